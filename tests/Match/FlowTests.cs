@@ -236,6 +236,29 @@ public sealed class FlowTests : IDisposable
     }
 
     [Fact]
+    public void The_banner_counts_a_scorers_goals_and_names_who_helped_him()
+    {
+        game.Choose().Open().KickOff();
+        Assert.Equal("Goals    1", BannerAfterGoal(game.Theirs));
+        Assert.Equal("Goals    2", BannerAfterGoal(game.Theirs));
+        Assert.Equal("HATTRICK!", BannerAfterGoal(game.Theirs));
+
+        var scorer = game.Mine.GetPlayer(game.Mine.PlayerCount - 1);
+        game.Await(() => game.Ball.Owner is { } helper && helper != scorer && helper.ParentTeam == game.Mine);
+        var (_, first, last) = TeamCustomizationProgress.NamesOf(game.Match.Goals.FindPlayer(game.Ball.Owner!.ID)!);
+        Assert.Equal($"Assist    {first} {last}", BannerAfterGoal(game.Mine), ignoreCase: true);
+
+        string BannerAfterGoal(Team scorers)
+        {
+            Moments.Goal(game.Match, scorers);
+            game.Await(() => game.Match.Flags.HasFlag(PhaseFlags.Goal | PhaseFlags.WaitingForTap));
+            string told = game.Match.goalScorerUi.flavourText.Text;
+            game.Driver.KickOff();
+            return told;
+        }
+    }
+
+    [Fact]
     public void The_computer_has_more_than_one_kick_off()
     {
         game.Choose().Open().KickOff();

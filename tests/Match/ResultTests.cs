@@ -70,6 +70,36 @@ public sealed class ResultTests : IDisposable
         return string.Join(", ", told);
     }
 
+    [Fact]
+    public void The_pause_tells_both_sides_figures_apart()
+    {
+        game.Choose().Open().KickOff();
+        Add(TeamSide.Home, onTarget: 5, wide: 3, completed: 20, lost: 7, possession: 6000);
+        Add(TeamSide.Away, onTarget: 1, wide: 9, completed: 11, lost: 2, possession: 4000);
+        game.Player.Strike(Key.Escape);
+        game.Frames(2);
+
+        var window = game.Match.uiGameResultWindow;
+        Assert.Equal(["8", "10"], window.attempts.Select(label => label.Text));
+        Assert.Equal(["5", "1"], window.onTarget.Select(label => label.Text));
+        Assert.Equal(["60%", "40%"], window.possession.Select(label => label.Text));
+        Assert.Equal(["20", "11"], window.passes.Select(label => label.Text));
+
+        void Add(TeamSide side, int onTarget, int wide, int completed, int lost, int possession)
+        {
+            var team = game.Match.Stats.Stats(side);
+            for (int i = 0; i < onTarget + wide; i++)
+            {
+                team.Shot(onTarget: i < onTarget);
+            }
+            for (int i = 0; i < completed + lost; i++)
+            {
+                team.Pass(completed: i < completed);
+            }
+            team.Posession(possession);
+        }
+    }
+
     [Theory]
     [InlineData("2:0", "", "56, 58, 66")] // Rio, sun, no special mode
     [InlineData("1:1", "101010", "56, 58, 66")]

@@ -47,6 +47,28 @@ public class ShootoutTests
         game.Await(() => game.IsInMenu);
     }
 
+    [Fact]
+    public void The_board_marks_every_goal_green_and_every_miss_red()
+    {
+        using var game = new RealMatch().Choose().Open().KickOff();
+        game.EndWith(0, 0);
+        game.Continue();
+        game.Await(() => game.Match.IsPenaltyShootout);
+        game.Kicks("1001");
+        game.Await(() => game.Match is { CanShootPenalty: true });
+
+        Assert.Equal(("10---", "01---"), (Marks(game.Score.HomePenalties), Marks(game.Score.AwayPenalties)));
+
+        static string Marks(PenaltyAttempts row) =>
+            string.Concat(
+                row.attemptIcons.Select(icon =>
+                    icon.Colour.G > icon.Colour.R ? '1'
+                    : icon.Colour.R > icon.Colour.G ? '0'
+                    : '-'
+                )
+            );
+    }
+
     /// <summary>The winners have run to the man who has won it for them, the camera sees him, and the others have sunk down.</summary>
     [Theory]
     [InlineData("1110101", true, false)] // by his goal

@@ -82,6 +82,15 @@ public class ChallengeMistakeTests
     }
 
     [Fact]
+    public void The_result_tells_the_seconds_that_were_ranked()
+    {
+        using var game = new GameDriver();
+        game.OpenLevel(LevelNode.Named("daily 7"));
+        Assert.True(game.PlayLevel(Skill.Good));
+        Assert.Contains($"{game.Level.Judge.JudgedValue}s", Sight.Texts);
+    }
+
+    [Fact]
     public void Left_alone_the_opponent_scores_in_the_duel()
     {
         using var game = new GameDriver();
