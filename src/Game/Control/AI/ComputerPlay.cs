@@ -8,13 +8,7 @@ public static class ComputerPlay
 {
     public static void Set(AI ai)
     {
-        ai.UpdateFrameTimeout = 1;
         ai.UseSkipUpdateBall = true;
-        // Else all whose areas meet at the ball stand round it in a knot.
-        ai.Chasers = 1;
-        ai.ChasersInDanger = 1;
-        // Else whoever gets the ball is tackled before he has seen a team-mate.
-        ai.CarrierFrames = 3;
         ai.DefaultSettings = new()
         {
             UseMovementBoundaryRegions = true,
@@ -59,7 +53,6 @@ public static class ComputerPlay
         rules.ControlTime /= 2;
         rules.Patience /= 2;
         ai.Chasers++;
-        ai.ChasersInDanger++;
         ai.DefaultSettings = ai.DefaultSettings with { CutOutWeight = 3 * ai.DefaultSettings.CutOutWeight };
     }
 }
