@@ -9,17 +9,7 @@ public static class ComputerPlay
     public static void Set(AI ai)
     {
         ai.UseSkipUpdateBall = true;
-        ai.DefaultSettings = new()
-        {
-            UseMovementBoundaryRegions = true,
-            ActualRegionWeight = 5, // else they never stand still
-            ShotColumns = 6, // who sees no shot from afar walks round the goalkeeper instead
-            HoldsLine = true, // else full backs are left on their own goal line
-            LaneWeight = 3,
-            CutOutWeight = 50, // else every third pass is a gift
-            KickAhead = 55, // else a goalkeeper's long kick finds his men alone
-            RunWeight = 120, // else the forwards wait outside the area while a team-mate shoots
-        };
+        ai.DefaultSettings = new() { UseMovementBoundaryRegions = true };
     }
 
     public static void Set(GameSettings rules)
@@ -53,6 +43,10 @@ public static class ComputerPlay
         rules.ControlTime /= 2;
         rules.Patience /= 2;
         ai.Chasers++;
-        ai.DefaultSettings = ai.DefaultSettings with { CutOutWeight = 3 * ai.DefaultSettings.CutOutWeight };
+        ai.DefaultSettings = ai.DefaultSettings with
+        {
+            CutOutWeight = 3 * ai.DefaultSettings.CutOutWeight,
+            CutOutWeightNearGoal = 3 * ai.DefaultSettings.CutOutWeightNearGoal,
+        };
     }
 }

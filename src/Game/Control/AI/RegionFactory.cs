@@ -20,6 +20,10 @@ public sealed class RegionFactory : Component
     public int HomeGoalRefPoint { get; set; } = 516;
     public int AwayGoalRefPoint { get; set; } = 558;
 
+    /// <summary>The cells of the goal that the team of this half attacks.</summary>
+    public int[] GoalAttackedFrom(FieldSide side) =>
+        side == FieldSide.Left ? AwayGoalRegionIndexes : HomeGoalRegionIndexes;
+
     /// <summary>Keeps, per cell, which source gave which weight. For the overlay; costs memory and time.</summary>
     public bool LogWeightTypeInfo { get; set; }
 

@@ -29,7 +29,9 @@ public sealed partial class Regions : Component
     }
 
     public RegionFactory Factory => _factory;
-    public Region this[int x, int y] => PosIsValid(x, y) ? new(this, x, y, x + y * _columns) : Region.InvalidRegion;
+    public Region this[int x, int y] => PosIsValid(x, y) ? At(x, y) : Region.InvalidRegion;
+
+    Region At(int x, int y) => new(this, x, y, x + y * _columns);
 
     public bool PosIsValid(int x, int y) => (uint)x < (uint)_columns && (uint)y < (uint)_rows;
 
@@ -102,7 +104,7 @@ public sealed partial class Regions : Component
     public Region WorldPosToRegion(Vector3 position)
     {
         var (x, y) = _factory.CellAt(position);
-        return x < 0 ? Region.InvalidRegion : new(this, x, y, x + y * _columns);
+        return x < 0 ? Region.InvalidRegion : At(x, y);
     }
 
     /// <summary>The cell under a world position or, outside the pitch, the one nearest to it.</summary>
@@ -132,9 +134,7 @@ public sealed partial class Regions : Component
     }
 
     /// <summary>Whether the cell is in the mouth of the goal that a team defending this half attacks.</summary>
-    public bool IsAwayGoal(FieldSide side, Region r) =>
-        Array.IndexOf(side == FieldSide.Left ? _factory.AwayGoalRegionIndexes : _factory.HomeGoalRegionIndexes, r.Index)
-        >= 0;
+    public bool IsAwayGoal(FieldSide side, Region r) => Array.IndexOf(_factory.GoalAttackedFrom(side), r.Index) >= 0;
 
     /// <summary>
     /// The heaviest cells that the player may choose, best first: those of his movement range and, for an attacker with the

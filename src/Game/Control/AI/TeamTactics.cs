@@ -25,20 +25,14 @@ public static class TeamTactics
     public static IPlayerView? GetClosestPlayer(ITeamView team, Vector3 point, IPlayerView? skipPlayer = null)
     {
         IPlayerView? closest = null;
-        var players = team.Players;
-        for (int i = 0; i < players.Length; i++)
+        float least = float.PositiveInfinity;
+        foreach (var player in team.Players)
         {
-            IPlayerView p = players[i];
-            if (p.IsGoalkeeper || p.IsTackled || p == skipPlayer)
+            float away = Vector3.DistanceSquared(player.Position, point);
+            if (away < least && !player.IsGoalkeeper && !player.IsTackled && player != skipPlayer)
             {
-                continue;
-            }
-            if (
-                closest == null
-                || Vector3.DistanceSquared(p.Position, point) < Vector3.DistanceSquared(closest.Position, point)
-            )
-            {
-                closest = p;
+                closest = player;
+                least = away;
             }
         }
         return closest;
@@ -60,89 +54,12 @@ public static class TeamTactics
         return false;
     }
 
-    /// <summary>
-    /// Where he awaits the ball that a team-mate brings before the goal; none while he keeps to his place. Of forwards and
-    /// central midfielders the two nearest to the goal run to its posts, and the next one to the edge of the area, for what
-    /// comes back. On the side of the ball the wide midfielder runs down the line.
-    /// </summary>
-    public static Vector3? RunBeforeGoal(IPlayerView player, IBallView ball)
-    {
-        const float begins = 150;
-        Vector3 play = WherePlayGoes(ball);
-        int forward = player.Team.FieldSide == FieldSide.Left ? 1 : -1;
-        if (Sheet.HalfLength - play.X * forward > begins)
-        {
-            return null;
-        }
-        Vector3 At(float fromGoalLine, float z) => new(forward * (Sheet.HalfLength - fromGoalLine), 0, z);
-
-        if (player.Role is { Position: PlayerRolePosition.Midfielder, Side: not PlayerRoleSide.Center })
-        {
-            return play.Z * player.Position.Z > 0 ? At(22, 34 * MathF.Sign(player.Position.Z)) : null;
-        }
-        if (!RunsThroughMiddle(player))
-        {
-            return null;
-        }
-        Vector3 goal = At(0, 0);
-        float mine = Vector3.DistanceSquared(player.Position, goal);
-        float nearest = float.MaxValue;
-        IPlayerView? partner = null;
-        int ahead = 0;
-        foreach (var mate in player.Team.Players)
-        {
-            if (mate == player || mate.HasBall || !RunsThroughMiddle(mate))
-            {
-                continue;
-            }
-            float theirs = Vector3.DistanceSquared(mate.Position, goal);
-            ahead += theirs < mine ? 1 : 0;
-            if (theirs < nearest)
-            {
-                nearest = theirs;
-                partner = mate;
-            }
-        }
-        return ahead switch
-        {
-            0 or 1 => At(10, Lane(play.Z, player.Position.Z > partner?.Position.Z)),
-            2 => At(30, 0),
-            _ => null,
-        };
-    }
-
-    /// <summary>One of two runs to each post. Who brings the ball through the middle has them on either side, not in his way.</summary>
-    static float Lane(float ball, bool isUpper)
-    {
-        const float post = 8;
-        const float room = 16;
-        float side = isUpper ? 1 : -1;
-        return side * (MathF.Abs(ball) > room ? post : MathF.Max(post, side * ball + room));
-    }
-
-    static bool RunsThroughMiddle(IPlayerView player) =>
-        player.Role.Position == PlayerRolePosition.Attacker
-        || player.Role is { Position: PlayerRolePosition.Midfielder, Side: PlayerRoleSide.Center };
-
     /// <summary>The column of the other side's deepest field player.</summary>
     public static int OffsideLineX(ITeamView team, RegionFactory grid)
     {
-        bool right = team.FieldSide == FieldSide.Right;
-        int line = right ? grid.NumRegionsX : 0;
-        var players = team.OtherTeam.Players;
-        for (int i = 0; i < players.Length; i++)
-        {
-            if (players[i].IsGoalkeeper)
-            {
-                continue;
-            }
-            int x = grid.CellAt(players[i].Position).X;
-            if (x >= 0)
-            {
-                line = right ? Math.Min(line, x) : Math.Max(line, x);
-            }
-        }
-        return line;
+        int line = Line(team.OtherTeam, null, false, grid);
+        int without = team.FieldSide == FieldSide.Right ? grid.NumRegionsX : 0;
+        return line >= 0 ? line : without;
     }
 
     /// <summary>An attacker who defends stays ahead of this column, that of the foremost midfielder; -1 is no bound.</summary>
@@ -165,19 +82,16 @@ public static class TeamTactics
             _ => -1,
         };
 
-    static int Line(ITeamView team, PlayerRolePosition position, bool foremost, RegionFactory grid)
+    /// <summary>The column of the foremost or hindmost player of a line, or of all field players; -1 without any.</summary>
+    static int Line(ITeamView team, PlayerRolePosition? position, bool foremost, RegionFactory grid)
     {
         bool largest = foremost == (team.FieldSide == FieldSide.Left);
         int line = -1;
-        var players = team.Players;
-        for (int i = 0; i < players.Length; i++)
+        foreach (var player in team.Players)
         {
-            if (players[i].IsGoalkeeper || players[i].Role.Position != position)
-            {
-                continue;
-            }
-            int x = grid.CellAt(players[i].Position).X;
-            if (x >= 0 && (line < 0 || (largest ? x > line : x < line)))
+            int x = grid.CellAt(player.Position).X;
+            bool counts = x >= 0 && !player.IsGoalkeeper && (position == null || player.Role.Position == position);
+            if (counts && (line < 0 || (largest ? x > line : x < line)))
             {
                 line = x;
             }

@@ -1,0 +1,141 @@
+using static Strikora.Control.RegionFlags;
+using static Strikora.Control.RegionWeightType;
+
+namespace Strikora.Control;
+
+// What he makes of the ball at his feet: whom to pass to, and when to shoot.
+partial class AIController
+{
+    void MarkOwnView()
+    {
+        MarkView(Regions.AngleToHeading(Regions.AngleBetweenPositions(default, ParentPlayer.Forward)));
+        if (_now.HasBall && _now.ToGoal <= NearGoal)
+        {
+            // Beside the goal he looks up for those who run before it.
+            MarkView(Towards(ParentPlayer, OpposingKeeper));
+        }
+    }
+
+    void MarkView(Heading heading)
+    {
+        foreach (Region e in _regions.GetRegionsInDirection(_now.Me, heading, _neighbouringRegions, 10, 10))
+        {
+            _regions.SetFlag(e.Index, MY_FOV);
+        }
+    }
+
+    IPlayerView OpposingKeeper => ParentPlayer.Team.OtherTeam.Players[0];
+
+    static Heading Towards(IPlayerView from, IPlayerView to) => Regions.AngleToHeading(AngleBetweenPlayers(from, to));
+
+    static float AngleBetweenPlayers(IPlayerView a, IPlayerView b) =>
+        Regions.AngleBetweenPositions(a.Position, b.Position);
+
+    /// <summary>From how many columns away he sees a chance to shoot. While nobody troubles him he goes on.</summary>
+    int Sight() =>
+        TeamTactics.IsTroubled(ParentPlayer)
+            ? Chance.Range(_aiSettings.LongestRun, _aiSettings.ShotColumns + 1)
+            : _aiSettings.SureShot;
+
+    /// <summary>A team-mate is worth a pass, and if he is in view, so are the cells he can run to on his way to goal.</summary>
+    void WeightReceiver(IPlayerView mate, Region t)
+    {
+        bool isDangerous = _now.FromOwnGoal < NearGoal && _now.Depth(t.X) < NearGoal;
+        int danger = isDangerous ? _aiSettings.DangerWeight : 0;
+        _regions.SetRegionWeight(TeamCurrentRegion, t, _aiSettings.ReceiverWeight - danger);
+        AvoidCutOut(mate, t, mate.Position.Flat());
+        if (!_regions.CheckFlag(t.Index, MY_FOV))
+        {
+            return;
+        }
+
+        var area = Regions.GetMovementBoundaries(mate.MoveAreaStart, mate.MoveAreaEnd);
+        int away = Regions.Manhattan(_now.Me, t);
+        Heading toGoal = Towards(mate, OpposingKeeper);
+        foreach (Region e in _regions.GetRegionsInDirection(t, toGoal, _neighbouringRegions, 5, 1))
+        {
+            if (e == _now.Me || e.X < area.MinX || e.X > area.MaxX || e.Y < area.MinY || e.Y > area.MaxY)
+            {
+                continue;
+            }
+            int lead = Math.Abs(t.X - e.X);
+            bool fits =
+                away <= 3 ? lead <= 2
+                : away <= 7 ? lead == 3
+                : lead >= 4;
+            int weight = _aiSettings.LeadWeight + (fits ? _aiSettings.FittingLeadWeight : 0);
+            _regions.SetFlag(e.Index, TEAMFOV_FLAG);
+            _regions.SetRegionWeight(TeamFovRegion, e, weight - danger);
+            AvoidCutOut(mate, e, _regions.RegionToWorldPos(e));
+        }
+    }
+
+    void AvoidCutOut(IPlayerView mate, Region r, Vector3 there)
+    {
+        if (IsCutOut(mate, there, isThrough: _now.IsInLastThird(r)))
+        {
+            int weight = _now.IsInLastThird(_now.Me) ? _aiSettings.CutOutWeightNearGoal : _aiSettings.CutOutWeight;
+            _regions.SetRegionWeight(EnemyOnTrajectory, r, -weight);
+        }
+    }
+
+    /// <summary>An opponent stands in the way of the kick, or gets to the place with the one who is meant.</summary>
+    bool IsCutOut(IPlayerView mate, Vector3 there, bool isThrough)
+    {
+        const float straight = .7f;
+        Vector3 from = ParentPlayer.Position.Flat();
+        Vector3 way = (there - from).Unit();
+        bool isOnHisWay = mate.IsMoving && mate.Faces(there) > straight;
+        float run = Vector3.Distance(mate.Position.Flat(), there);
+        float first = run + _aiSettings.Marks - (isOnHisWay ? _aiSettings.RunningStart : 0);
+        float watched = isThrough ? _aiSettings.BeforePasser : Vector3.Distance(from, there);
+        float stepsIn = isThrough ? 0 : _aiSettings.StepsIn;
+        foreach (var o in ParentPlayer.Team.OtherTeam.Players)
+        {
+            Vector3 at = o.Position.Flat();
+            float along = Vector3.Dot(at - from, way);
+            bool isInTheWay =
+                along > 0
+                && along < watched
+                && Vector3.Distance(at, from + way * along) < _aiSettings.LegReach + stepsIn * along;
+            if (isInTheWay || Vector3.Distance(at, there) < first)
+            {
+                return true;
+            }
+        }
+        return false;
+    }
+
+    void WeightGoal()
+    {
+        int mouth = _aiSettings.GoalWeight - _aiSettings.GoalDistanceWeight * _now.ToGoal;
+        foreach (int index in _regions.Factory.GoalAttackedFrom(_now.Side))
+        {
+            Region g = _regions.IndexToRegion(index, FieldSide.Left);
+            Region before = TowardsOwnGoal(g);
+            WeightGoalCell(g, mouth);
+            WeightGoalCell(before, _aiSettings.BeforeGoalWeight);
+            WeightGoalCell(TowardsOwnGoal(before), 2 * _aiSettings.BeforeGoalWeight);
+        }
+        Region k = _regions.WorldPosToRegion(OpposingKeeper.Position);
+        if (!k.IsValid)
+        {
+            return;
+        }
+        Avoid([k], ENEMYGOALKEEPER_FLAG, EnemyGoalkeeperRegion, _aiSettings.KeeperWeight);
+        foreach (Region e in _regions.GetNeighbouringRegionsRing(k, _neighbouringRegions, 1))
+        {
+            if (IsFree(e))
+            {
+                _regions.SetFlag(e.Index, ENEMYGOALKEEPER_FLAG);
+                _regions.SetRegionWeight(EnemyGoalkeeperRegion, e, -_aiSettings.BesideKeeperWeight);
+            }
+        }
+    }
+
+    void WeightGoalCell(Region r, int weight)
+    {
+        _regions.SetFlag(r.Index, GOAL_FLAG);
+        _regions.SetRegionWeight(GoalRegion, r, weight);
+    }
+}
