@@ -14,15 +14,12 @@ public static class ComputerPlay
 
     public static void Set(GameSettings rules)
     {
-        // Else half of all passes are lost, and nobody has the ball long enough to be tackled.
-        rules.DirectPassHasReceiver = true;
+        // Else nobody has the ball long enough to be tackled.
         rules.ControlTime = .3f;
         // Else the ball never rests at anybody's feet.
         rules.Patience = .8f;
         // Else whoever dances on the ball gets past, and never passing beats passing.
         rules.TackleTime = .25f;
-        // Else whoever runs straight at the goal gets there.
-        rules.CutsOffCarrier = true;
         // Else sliding at everybody is as good as defending.
         rules.SkipsSlides = .6f;
         // Else hardly a shot misses, and no ball goes behind for a corner.

@@ -16,7 +16,6 @@ public interface IPlayerBody : IPlayerView
     /// <summary>He minds his place while others see to the ball: without haste, and without following every change of mind.</summary>
     void KeepPlace(Vector3 position);
     void StopMovement();
-    void LookAt(Vector3 position);
 
     /// <summary>Turns to a point where he stands, as one turns who has time.</summary>
     void Watch(Vector3 position);

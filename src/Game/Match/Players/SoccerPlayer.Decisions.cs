@@ -190,6 +190,4 @@ partial class SoccerPlayer : IPlayerBody
     }
 
     void IPlayerBody.StopMovement() => StopMovement(force: false);
-
-    void IPlayerBody.LookAt(Vector3 position) => Controller.LookAt(position.WithY(DefaultY));
 }

@@ -27,9 +27,6 @@ public sealed class GameSettings : Component
 
     public bool AllowDirectPass { get; set; } = true;
 
-    /// <summary>Somebody is told to run onto a pass into space. Off, the ball is anybody's.</summary>
-    public bool DirectPassHasReceiver { get; set; }
-
     /// <summary>Seconds a player needs to bring the ball under control before he can pass it on.</summary>
     public float ControlTime { get; set; }
 
@@ -41,9 +38,6 @@ public sealed class GameSettings : Component
     /// <summary>Also whether somebody may take the ball from its holder by touching it.</summary>
     public bool AllowTackle { get; set; } = true;
 
-    /// <summary>A tackler turns to the ball first. Off, he lunges wherever he was running and mostly misses.</summary>
-    public bool TackleFacesBall { get; set; }
-
     /// <summary>
     /// Seconds for which a ball lies within his reach before a player surely tackles. At 0 he does when his thoughts happen
     /// to come to it, and whoever dances on the ball gets past.
@@ -52,9 +46,6 @@ public sealed class GameSettings : Component
 
     /// <summary>How often a computer player skips over a slide, in a match between equals.</summary>
     public float SkipsSlides { get; set; }
-
-    /// <summary>Whoever goes for an opponent on the ball runs to where he is going. Off, to where he was.</summary>
-    public bool CutsOffCarrier { get; set; }
 
     /// <summary>Goalkeepers push faster balls away, so that there are corners and rebounds.</summary>
     public float KeeperHolds { get; set; } = float.PositiveInfinity;
