@@ -6,24 +6,23 @@ namespace Strikora.Control;
 // What draws him to the ball and to opponents, and what keeps him away.
 partial class AIController
 {
-    /// <summary>Two who run to neighbouring cells would run shoulder to shoulder.</summary>
     void AvoidMate(IPlayerView mate, Region t)
     {
-        Avoid([t], None, TeamCurrentRegion, _aiSettings.MateWeight);
-        Avoid(
-            _regions.GetNeighbouringRegionsRing(t, _neighbouringRegions, 1),
-            TEAMNEIGHBOUR_FLAG,
-            TeamNeighbouringRegion,
-            _aiSettings.BesideMateWeight
-        );
+        AvoidAround(t, 1, TEAMNEIGHBOUR_FLAG, TeamCurrentRegion, TeamNeighbouringRegion, _aiSettings.MateWeight);
         if (mate is { IsPlayerControlled: false, HasBall: false, NextRegion.IsValid: true })
         {
-            Avoid(
-                _regions.GetNeighbouringRegions(mate.NextRegion, _neighbouringRegions, 2),
-                None,
-                TeamNeighbouringRegion,
-                _aiSettings.ApartWeight
-            );
+            var around = _regions.GetNeighbouringRegions(mate.NextRegion, distance: 2);
+            Avoid(around, None, TeamNeighbouringRegion, _aiSettings.ApartWeight);
+        }
+    }
+
+    /// <summary>The nearer to somebody's cell, the worse.</summary>
+    void AvoidAround(Region p, int rings, RegionFlags flag, RegionWeightType on, RegionWeightType beside, int weight)
+    {
+        Avoid([p], None, on, weight);
+        for (int ring = 1; ring <= rings; ring++)
+        {
+            Avoid(_regions.GetNeighbouringRegionsRing(p, ring), flag, beside, weight * (3 - ring) / 3);
         }
     }
 
@@ -48,7 +47,14 @@ partial class AIController
             _regions.SetFlag(p.Index, ENEMYON_FLAG);
             if (pressing)
             {
-                AvoidOpponent(p);
+                AvoidAround(
+                    p,
+                    2,
+                    ENEMYNEIGHBOUR_FLAG,
+                    EnemyCurrentRegion,
+                    EnemyNeighbouringRegion,
+                    _aiSettings.OpponentWeight
+                );
             }
             else if (o.HasBall)
             {
@@ -58,7 +64,7 @@ partial class AIController
             {
                 // The line from him to the ball, on the side of the own goal.
                 Seek(
-                    _regions.Trajectory(TowardsOwnGoal(p), TowardsOwnGoal(_now.Ball), _neighbouringRegions),
+                    _regions.Trajectory(TowardsOwnGoal(p), TowardsOwnGoal(_now.Ball)),
                     ENEMYTOBALL_FLAG,
                     EnemyToBallTrajectory,
                     _aiSettings.MarkWeight
@@ -77,54 +83,29 @@ partial class AIController
         _regions.SetRegionWeight(MovementBoundaryRegion, r, _aiSettings.FetchWeight);
     }
 
-    void AvoidOpponent(Region p)
-    {
-        Avoid([p], None, EnemyCurrentRegion, 3 * _aiSettings.NearOpponentWeight);
-        for (int ring = 1; ring <= 2; ring++)
-        {
-            Avoid(
-                _regions.GetNeighbouringRegionsRing(p, _neighbouringRegions, ring),
-                ENEMYNEIGHBOUR_FLAG,
-                EnemyNeighbouringRegion,
-                (3 - ring) * _aiSettings.NearOpponentWeight
-            );
-        }
-    }
-
     /// <summary>Near the opponent on the ball go for him and the way he wants to go; from afar step between him and the goal.</summary>
     void AttackHolder(IPlayerView o, Region p)
     {
-        _regions.SetFlag(p.Index, ENEMYWITHBALL_FLAG);
         IPlayerView keeper = ParentPlayer.Team.Players[0];
         bool close = Math.Abs(p.X - _now.Me.X) < 3 || _regions.CheckFlag(p.Index, MOVESUBRANGE_FLAG);
-        if (close && !IsFree(p))
-        {
-            return;
-        }
-        if (IsFree(p))
-        {
-            _regions.SetRegionWeight(
-                EnemyCurrentRegion,
-                p,
-                close ? _aiSettings.CarrierWeight : _aiSettings.FarCarrierWeight
-            );
-        }
-        if (close)
+        int weight = close ? _aiSettings.CarrierWeight : _aiSettings.FarCarrierWeight;
+        Seek([p], ENEMYWITHBALL_FLAG, EnemyCurrentRegion, weight);
+        if (!close)
         {
             Seek(
-                _regions.GetRegionsInDirection(p, Towards(o, keeper), _neighbouringRegions, 1, 1),
+                _regions.Trajectory(p, _regions.NearestRegion(keeper.Position)),
+                ENEMYTOGOALIE_FLAG,
+                EnemyToGoalieTrajectory,
+                _aiSettings.BlockWeight
+            );
+        }
+        else if (IsFree(p))
+        {
+            Seek(
+                _regions.GetRegionsInDirection(p, Towards(o, keeper), columns: 1, rows: 1),
                 ENEMYFOV_FLAG,
                 EnemyFovRegion,
                 _aiSettings.CarriersWayWeight
-            );
-        }
-        else
-        {
-            Seek(
-                _regions.Trajectory(p, _regions.NearestRegion(keeper.Position), _neighbouringRegions),
-                ENEMYTOGOALIE_FLAG,
-                EnemyToGoalieTrajectory,
-                _aiSettings.GoalLineWeight
             );
         }
     }
@@ -157,7 +138,7 @@ partial class AIController
             }
             return;
         }
-        foreach (Region e in _regions.Trajectory(_now.Ball, target, _neighbouringRegions))
+        foreach (Region e in _regions.Trajectory(_now.Ball, target))
         {
             bool isLast = e == target;
             _regions.SetFlag(e.Index, isLast ? BALL_TARGET : BALL_TRAJECTORY);
@@ -176,9 +157,7 @@ partial class AIController
     void GiveRoom()
     {
         int rings = (int)MathF.Ceiling(_aiSettings.Room / _regions.Factory.RegionHeight);
-        foreach (
-            Region e in _regions.GetNeighbouringRegions(_regions.NearestRegion(_now.Play), _neighbouringRegions, rings)
-        )
+        foreach (Region e in _regions.GetNeighbouringRegions(_regions.NearestRegion(_now.Play), rings))
         {
             if (CanReach(e))
             {

@@ -18,7 +18,7 @@ partial class AIController
 
     void MarkView(Heading heading)
     {
-        foreach (Region e in _regions.GetRegionsInDirection(_now.Me, heading, _neighbouringRegions, 10, 10))
+        foreach (Region e in _regions.GetRegionsInDirection(_now.Me, heading, columns: 10, rows: 10))
         {
             _regions.SetFlag(e.Index, MY_FOV);
         }
@@ -52,7 +52,7 @@ partial class AIController
         var area = Regions.GetMovementBoundaries(mate.MoveAreaStart, mate.MoveAreaEnd);
         int away = Regions.Manhattan(_now.Me, t);
         Heading toGoal = Towards(mate, OpposingKeeper);
-        foreach (Region e in _regions.GetRegionsInDirection(t, toGoal, _neighbouringRegions, 5, 1))
+        foreach (Region e in _regions.GetRegionsInDirection(t, toGoal, columns: 5, rows: 1))
         {
             if (e == _now.Me || e.X < area.MinX || e.X > area.MaxX || e.Y < area.MinY || e.Y > area.MaxY)
             {
@@ -123,7 +123,7 @@ partial class AIController
             return;
         }
         Avoid([k], ENEMYGOALKEEPER_FLAG, EnemyGoalkeeperRegion, _aiSettings.KeeperWeight);
-        foreach (Region e in _regions.GetNeighbouringRegionsRing(k, _neighbouringRegions, 1))
+        foreach (Region e in _regions.GetNeighbouringRegionsRing(k, 1))
         {
             if (IsFree(e))
             {

@@ -185,7 +185,7 @@ partial class AIController
             Region there = _regions.NearestRegion(place);
             target = _regions[_now.Depth(Math.Min(_now.Depth(there.X), _now.Offside)), there.Y];
         }
-        foreach (Region e in _regions.GetNeighbouringRegions(target, _neighbouringRegions, _aiSettings.PlaceRange))
+        foreach (Region e in _regions.GetNeighbouringRegions(target, _aiSettings.PlaceRange))
         {
             if (!CanReach(e))
             {

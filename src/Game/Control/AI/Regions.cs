@@ -13,6 +13,9 @@ public sealed partial class Regions : Component
     int[] _offsetTimers = [];
     RegionFlags[] _flags = [];
     int[]? _weightTypeInfo;
+
+    /// <summary>What the last query found.</summary>
+    Region[] _neighbouringRegions = [];
     int _runningOffsets;
 
     public void Setup(RegionFactory factory)
@@ -24,6 +27,7 @@ public sealed partial class Regions : Component
         _offsets = new int[factory.Count];
         _offsetTimers = new int[factory.Count];
         _flags = new RegionFlags[factory.Count];
+        _neighbouringRegions = new Region[factory.Count];
         _weightTypeInfo = factory.LogWeightTypeInfo ? new int[factory.Count * WeightTypes] : null;
         _runningOffsets = 0;
     }
