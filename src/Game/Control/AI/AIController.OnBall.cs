@@ -37,6 +37,10 @@ partial class AIController
             ? Chance.Range(_aiSettings.LongestRun, _aiSettings.ShotColumns + 1)
             : _aiSettings.SureShot;
 
+    /// <summary>Farther than he plans to run there is only the goal. On his own cell he would stand until somebody else moved.</summary>
+    bool IsRunOrShot(Region r, int away) =>
+        away <= _aiSettings.LongestRun ? r != _now.Me : _regions.IsAwayGoal(_now.Side, r);
+
     /// <summary>A team-mate is worth a pass, and if he is in view, so are the cells he can run to on his way to goal.</summary>
     void WeightReceiver(IPlayerView mate, Region t)
     {

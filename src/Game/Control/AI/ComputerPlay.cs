@@ -1,8 +1,9 @@
 namespace Strikora.Control;
 
 /// <summary>
-/// How the computer's players play: the values of a match between equals, which <see cref="TeamEdge"/> changes for a
-/// stronger or a weaker side. `stage matches --figures --set NAME=VALUE` tells what another value does.
+/// How quickly and how well the computer's players act: the values of a match between equals, which <see cref="TeamEdge"/>
+/// changes for a stronger or a weaker side. What they choose is weighed by <see cref="AISettings"/>. `stage matches --figures
+/// --set NAME=VALUE` tells what another value does.
 /// </summary>
 public static class ComputerPlay
 {

@@ -151,11 +151,14 @@ public sealed partial class Regions : Component
             | (isAttacking && hasBall ? RegionFlags.TEAMON_FLAG | RegionFlags.TEAMFOV_FLAG : 0);
         var queue = new RegionPriorityQueue(best, keys: stackalloc long[best.Length]);
         queue.SetParams(reference, isAttacking, side);
-        for (int i = 0; i < _weights.Length; i++)
+        for (int y = 0, i = 0; y < _rows; y++)
         {
-            if (_weights[i] != 0 && (_flags[i] & wanted) != 0)
+            for (int x = 0; x < _columns; x++, i++)
             {
-                queue.Enqueue(new(this, i % _columns, i / _columns, i), _weights[i]);
+                if (_weights[i] != 0 && (_flags[i] & wanted) != 0)
+                {
+                    queue.Enqueue(new(this, x, y, i), _weights[i]);
+                }
             }
         }
         return best[0].IsValid;
