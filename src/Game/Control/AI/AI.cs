@@ -10,7 +10,7 @@ public sealed class AI : Component
     public bool UseSkipUpdateBall { get; set; }
     public int SkipUpdateBallDistance { get; set; } = 7;
 
-    /// <summary>How many players of a team go for the ball at a time, and none the less the nearest.</summary>
+    /// <summary>How many players of a team go for the ball at a time: the nearest.</summary>
     public int Chasers { get; set; } = 1;
 
     /// <summary>Every so many thoughts it is the turn of whoever has the ball. Else he is tackled before he has seen a team-mate.</summary>

@@ -55,6 +55,7 @@ readonly struct Situation
 
     public bool IsInLastThird(Region r) => Depth(r.X) > AIController.AwayFieldDefenseBoundary;
 
+    /// <summary>A keeper who holds the ball begins an attack. In the middle third it depends on who has the ball.</summary>
     bool IsAttack(IPlayerView? owner, int depth) =>
         owner is { IsGoalkeeper: true }
             ? owner.BallInHands == TeamHasBall
