@@ -270,6 +270,22 @@ public sealed class KeeperTests : IDisposable
         Assert.InRange(keeper.Position.X, 92, 100);
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(3)]
+    public void A_shot_that_he_touches_on_its_way_past_the_post_gives_no_goal_kick(int seed)
+    {
+        const float pastPost = Sheet.GoalWidth / 2 + 1;
+        AttackFrom(new(70, 0, 0));
+        game.Ball.Owner!.GiveBall(null);
+        game.Match.ControlledPlayer!.SetPosition(default, useDefaultY: true);
+        Chance.Seed(seed);
+        game.Ball.PenaltyShoot(new(-MathF.Atan2(pastPost, 30) * Maths.ToDegrees, 8), .5f, left: false);
+        game.Await(() => game.Ball.HasOwner || !game.Match.IsPlaying, seconds: 4);
+
+        Assert.True(game.Ball.HasOwner || game.Match.State == GameState.Corner);
+    }
+
     [Fact]
     public void Whoever_stands_beside_him_as_he_catches_the_ball_steps_back()
     {
