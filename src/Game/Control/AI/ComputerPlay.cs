@@ -19,6 +19,8 @@ public static class ComputerPlay
         rules.ControlTime = .3f;
         // Else the ball never rests at anybody's feet.
         rules.Patience = .8f;
+        // Else it is lost in the moment in which it arrives, and won back in the next.
+        rules.FirstTouch = .8f;
         // Else whoever dances on the ball gets past, and never passing beats passing.
         rules.TackleTime = .25f;
         // Else sliding at everybody is as good as defending.
@@ -40,6 +42,7 @@ public static class ComputerPlay
         rules.TackleTime /= 4;
         rules.ControlTime /= 2;
         rules.Patience /= 2;
+        rules.FirstTouch /= 2;
         ai.Chasers++;
         ai.DefaultSettings = ai.DefaultSettings with
         {

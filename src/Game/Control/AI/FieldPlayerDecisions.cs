@@ -318,6 +318,7 @@ public sealed class FieldPlayerDecisions(IPlayerBody player, Regions regions, IM
         return settings.AllowTackle
             && player.CanTackle
             && game.Ball.Owner is { CanBeTackled: true } owner
+            && owner.TimeWithBall >= settings.FirstTouch
             && owner.Team != player.Team
             && !(owner.IsGoalkeeper && owner.BallInHands)
             && Vector3.Distance(Position, new(ball.X, Position.Y, ball.Z)) < regions.Factory.TackleSafeDistance;
