@@ -13,6 +13,9 @@ public sealed class Referee
     const float LongestStop = 40;
     const float OutAgain = .15f;
 
+    /// <summary>A ball that has flown so far was really played: a throw beside the flag may go straight over the goal line.</summary>
+    const float ReallyPlayed = 5;
+
     readonly List<string> breaches = [];
     readonly HashSet<string> noted = [];
     readonly Dictionary<string, double> since = [];
@@ -22,6 +25,7 @@ public sealed class Referee
     double now;
     double played;
     double resumed = -1;
+    Vector3 resumedAt;
     string? phase;
     double phaseBegan;
     bool wasPlaying;
@@ -200,6 +204,7 @@ public sealed class Referee
         if (!wasPlaying && played > 0)
         {
             resumed = now;
+            resumedAt = ballWas;
         }
         played += Time.Delta;
 
@@ -253,7 +258,7 @@ public sealed class Referee
             // Touched in the very frame in which it went out: he lets either side have it.
             restarts = LastTouch(ball) == touched ? match.OtherTeam(touched) : null;
             Expect(
-                now - resumed > OutAgain,
+                now - resumed > OutAgain || Vector3.Distance(resumedAt, wentOut) > ReallyPlayed,
                 "out as soon as it was back in play",
                 $"{match.Stoppage} at {wentOut:0.0}"
             );
