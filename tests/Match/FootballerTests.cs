@@ -117,6 +117,30 @@ public class FootballerTests : IDisposable
     }
 
     [Fact]
+    public void Who_sprints_to_a_pass_slows_down_only_when_he_has_it()
+    {
+        var receiver = Player(home, 2, default);
+        ground.Lay(new(50, 0, 0));
+        receiver.MovePlayerTo(ground.Ball.Position, allowSprint: true);
+        receiver.Controller.LockOnBall(true);
+        float before = 0;
+        float now = 0;
+        ground.Play(
+            () =>
+            {
+                receiver.Controller.UpdateSprint(true);
+                (before, now) = (now, receiver.Controller.Speed);
+                return receiver.HasBall || now < before;
+            },
+            6
+        );
+        Assert.True(
+            receiver.HasBall,
+            $"he slows down {Vector3.Distance(receiver.Position, ground.Ball.Position)} before it"
+        );
+    }
+
+    [Fact]
     public void A_ball_that_lies_at_his_feet_is_his_as_soon_as_it_may_be_taken()
     {
         var player = Player(home, 2, default);

@@ -61,7 +61,7 @@ partial class NewPlayerController
         if (Errand.Place is { } place)
         {
             float limit =
-                IsSprinting ? ArrivedSprinting
+                IsSprinting && !PassRun.IsOn ? ArrivedSprinting
                 : IsWalking ? ArrivedWalking
                 : ArrivedRunning;
             if ((place - Position).LengthSquared() < limit)
