@@ -299,10 +299,7 @@ partial class NewBrankarController
     {
         if (!_sprintIsAllowed)
         {
-            if (IsSprinting)
-            {
-                Sprint(false);
-            }
+            UpdateSprint(false);
         }
         else if (!UserControls && !HasBall)
         {

@@ -59,13 +59,8 @@ sealed class Breath(NewPlayerController man)
         }
         else if (man.CanSprint)
         {
-            float held = man.UserControls ? SprintTimeout : AiSprintTimeout;
-            if (sprintTimer >= held)
-            {
-                return; // used up until the button is let go
-            }
             sprintTimer += Time.Delta;
-            if (sprintTimer >= held)
+            if (sprintTimer >= (man.UserControls ? SprintTimeout : AiSprintTimeout))
             {
                 Sprint(true);
             }
