@@ -42,6 +42,21 @@ public sealed class ControlTests : IDisposable
         Assert.False(striker.Controller.IsSprinting);
     }
 
+    [Theory, InlineData(2, 1), InlineData(15, 0)]
+    public void A_trick_counts_only_near_an_opponent(float away, int counted)
+    {
+        var opponent = game.Theirs.GetPlayer(5)!;
+        opponent.Object.SetActive(true);
+        opponent.SetPosition(striker.Position + new Vector3(0, 0, away), true);
+        var achievements = game.Match.Counting.Achievements;
+        achievements.Create();
+        game.Hold("Special", 3);
+        game.Await(() => striker.Controller.IsSpecialMove, .5f);
+        game.Await(() => !striker.Controller.IsSpecialMove, 3);
+        Assert.True(achievements.GetProgressById(Core.AchievementGeneralTrickPlayersId, out var tricks));
+        Assert.Equal(counted, tricks.CurrentProgress);
+    }
+
     [Fact]
     public void A_standing_tackle_from_behind_reaches_a_slower_dribbler()
     {

@@ -12,6 +12,7 @@ public sealed class EveryPressTests : IDisposable
         he turns round with the ball                       | pass   | pass   | shot  | shot  | trick   | sprint
         an opponent stands beside him                      | pass   |        | shot  |       | trick   | sprint
         he is in a trick                                   | pass   | pass   | shot  | shot  | -       | sprint
+        he has just ended a trick                          | pass   | pass   | shot  | shot  | -       | sprint
         he has just received the ball                      | pass   | pass   | shot  | shot  | trick   | sprint
         he has just won the ball                           | pass   | pass   | -     | shot  | trick   | sprint
         he has just won the ball near the goal             | pass   | pass   | shot  | shot  | trick   | sprint
@@ -170,6 +171,11 @@ public sealed class EveryPressTests : IDisposable
                 Take(me, .5f);
                 me.SpecialMove();
                 game.Frames(10);
+                break;
+            case "he has just ended a trick":
+                Take(me, .5f);
+                me.SpecialMove();
+                game.Await(() => !me.Controller.IsSpecialMove, 3);
                 break;
             case "he has just received the ball":
                 SendBall(.3f);

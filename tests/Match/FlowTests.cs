@@ -533,6 +533,25 @@ public sealed class FlowTests : IDisposable
             );
     }
 
+    /// <summary>The taps stop them on the way to their places, where they would have stretched.</summary>
+    [Fact]
+    public void After_line_ups_tapped_away_nobody_stretches_in_play()
+    {
+        game.Choose().Open();
+        game.Frames(300);
+        game.Await(() =>
+        {
+            game.Tap();
+            return !game.Match.ShowsLineUps;
+        });
+        game.KickOff();
+        game.Frames(300);
+        Assert.DoesNotContain(
+            game.Mine.Players.Concat(game.Theirs.Players),
+            player => player!.Object.Get<Animator>()![Signals.Other] >= 0
+        );
+    }
+
     /// <summary>Data that is not there: a match of the two teams, or back to the menu, but never a screen that loads for ever.</summary>
     [Theory, InlineData(17, true), InlineData(9999, false)]
     public void A_missing_level_or_team_does_not_hang(int home, bool plays)
