@@ -90,6 +90,7 @@ public sealed class InterruptionTests : IDisposable
         OpenCareerMatch(startTime: 90);
         game.Open();
         game.Await(() => game.Match.CanShootPenalty);
+        game.Driver.AwaitAttention();
         game.Hold("Shoot", 10);
         game.Frames(60);
         Assert.True(game.Match is { CanShootPenalty: true, IsWaitingForTap: false });

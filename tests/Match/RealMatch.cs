@@ -53,6 +53,7 @@ sealed class RealMatch : IDisposable
     /// <summary>A finger somewhere on the pitch.</summary>
     public void Tap()
     {
+        Driver.AwaitAttention();
         Player.Tap(new(640, 250));
         Frames(2);
     }

@@ -11,9 +11,12 @@ public static class Input
     /// <summary>From this tilt on, the stick shows that the player uses the gamepad.</summary>
     const float DeliberateTilt = .5f;
 
+    /// <summary>Seconds until the player has seen what interrupts him. So long he goes on pressing for what was there before.</summary>
+    const float Reaction = .3f;
+
     static readonly List<Finger> fingers = [];
 
-    /// <summary>Fingers that came down while multi-touch was off, or time stood still. They are ignored until they are lifted.</summary>
+    /// <summary>Fingers that came down while multi-touch was off, or only the way back counted. They are ignored until they are lifted.</summary>
     static readonly List<int> ignored = [];
 
     /// <summary>As the source gave it last.</summary>
@@ -22,6 +25,7 @@ public static class Input
     static InputState before = new();
     static KeyStick keyStick = new();
     static Vector2 stick;
+    static float untilSeen;
 
     /// <summary>The buttons that can be asked for by name.</summary>
     public static VirtualButton[] Buttons { get; set; } = [];
@@ -72,6 +76,19 @@ public static class Input
     /// The player's gamepad is unplugged, or its battery is empty. True until he plugs one in, or presses anything.
     /// </summary>
     public static bool GamepadLost { get; private set; }
+
+    /// <summary>The player can't have seen yet what is there now: all that he presses is meant for what was there before.</summary>
+    public static bool HearsOnlyBack => Time.StandsStill || untilSeen > 0;
+
+    /// <summary>
+    /// What is pressed for play answers nothing that interrupts it. To be called by whatever comes up unasked and takes a press
+    /// for an answer, and by what must not be paid, chosen or wiped away by a double press.
+    /// </summary>
+    public static void Interrupt()
+    {
+        untilSeen = Reaction;
+        HearOnlyBack();
+    }
 
     /// <summary>Leaves or goes back: Escape, or the gamepad's small buttons.</summary>
     public static bool BackPressed => Pressed(Key.Escape) || Pressed(Key.PadStart) || Pressed(Key.PadSelect);
@@ -140,7 +157,8 @@ public static class Input
         }
         now.CopyFrom(read);
         read.ForgetEvents();
-        if (Time.StandsStill)
+        untilSeen -= Time.UnscaledDelta;
+        if (HearsOnlyBack)
         {
             HearOnlyBack();
         }
@@ -181,14 +199,16 @@ public static class Input
         GamepadLost = Means == InputMeans.Gamepad && (lost > 0 || (lost == 0 && GamepadLost && !AnyPressed));
     }
 
-    /// <summary>All else is meant for the screen that the player still sees.</summary>
+    /// <summary>Uses up all other presses. What is held stays held, so that a player who resumes at once runs on.</summary>
     static void HearOnlyBack()
     {
         for (var key = Key.None; key <= Key.PadStickRight; key++)
         {
-            if (key is not (Key.Escape or Key.PadStart or Key.PadSelect or Key.PadRight))
+            // The right one of the four buttons goes back in menus alone.
+            bool isBack = key is Key.Escape or Key.PadStart or Key.PadSelect || (key == Key.PadRight && untilSeen <= 0);
+            if (!isBack)
             {
-                before[key] = now[key];
+                before[key] |= now[key];
             }
         }
         now.Wheel = 0;
@@ -234,7 +254,7 @@ public static class Input
             {
                 continue;
             }
-            if ((MultiTouch || fingers.Count == 0) && !Time.StandsStill)
+            if ((MultiTouch || fingers.Count == 0) && !HearsOnlyBack)
             {
                 fingers.Add(new(id, place, default, FingerPhase.Began));
             }
@@ -275,6 +295,7 @@ public static class Input
         ignored.Clear();
         keyStick = new();
         stick = default;
+        untilSeen = 0;
         Pointer = default;
         AnyPressed = false;
         MultiTouch = true;

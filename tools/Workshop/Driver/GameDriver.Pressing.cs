@@ -42,6 +42,7 @@ partial class GameDriver
         Await(() =>
             Sight.IsUncovered(button) && (button.Canvas!.Modal || MainMenu.Instance is not { BlockButtons: true })
         );
+        AwaitAttention();
         AwaitRest(button);
         if (Means == InputMeans.Pointer)
         {
@@ -61,12 +62,16 @@ partial class GameDriver
     /// <summary>Answers "Tap to play" and the like.</summary>
     public void Tap()
     {
+        AwaitAttention();
         if (Means == InputMeans.Pointer)
         {
             Player.Move(Device.ScreenSize * new Vector2(.5f, .35f));
         }
         Strike(Means == InputMeans.Pointer ? Key.MouseLeft : AcceptKey);
     }
+
+    /// <summary>Nobody answers what he hasn't seen yet, and the game wouldn't hear him.</summary>
+    public void AwaitAttention() => Await(() => !Input.HearsOnlyBack);
 
     public void Strike(Key key)
     {

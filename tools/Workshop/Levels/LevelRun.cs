@@ -66,6 +66,7 @@ sealed class LevelRun
     public bool PlayAttempt()
     {
         host.Judged += Note;
+        game.AwaitAttention();
         for (int taps = 0; host.WaitForTap && taps < 3; taps++)
         {
             game.Player.Strike(skill.Means == InputMeans.Gamepad ? Key.PadDown : Key.Enter);

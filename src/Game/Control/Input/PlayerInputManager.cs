@@ -42,6 +42,8 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
     /// <param name="Dive">What it does instead while the user's goalkeeper faces a penalty: the buttons lie left and right.</param>
     sealed record Handlers(string Name, Action Down, Action Held, Action Up, Action Click, Action Dive)
     {
+        public bool WasDown { get; set; }
+
         /// <summary>It went down during a pause, perhaps to end it: this press is not meant for the players.</summary>
         public bool IsFromPause { get; set; }
     }
@@ -235,9 +237,11 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
     {
         foreach (var button in hardware)
         {
-            bool isDown = Engine.Input.Held(button.Name) || Engine.Input.Released(button.Name);
-            bool begins = isPaused && Engine.Input.Pressed(button.Name);
-            button.IsFromPause = isDown && (begins || button.IsFromPause);
+            // Not by its press, which may be used up: a button of the window has heard it first.
+            bool isDown = Engine.Input.Held(button.Name);
+            bool begins = isPaused && isDown && !button.WasDown;
+            button.IsFromPause = begins || (button.IsFromPause && (isDown || button.WasDown));
+            button.WasDown = isDown;
         }
     }
 

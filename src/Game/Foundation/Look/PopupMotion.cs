@@ -28,6 +28,7 @@ public static class PopupMotion
             ShowTime,
             at => Show(Math.Min(1, at * ShowTime / DimTime), Math.Min(1, at * 3), zoomCurve.At(at))
         );
+        coming.Entered = Input.Interrupt;
         if (shown != null)
         {
             coming.Call(1, shown);

@@ -38,6 +38,7 @@ public sealed class OnScreenKeyboard : Component
         Written();
         canvas.Main = keys[target.Rule == EntryRule.Digits ? 0 : Columns];
         Stage.Main.Focus.Set(canvas.Main);
+        Input.Interrupt();
     }
 
     /// <summary>Writes a letter; '\b' takes the last one away.</summary>

@@ -214,6 +214,7 @@ sealed class FullTime(Game match)
         }
         match.Phase.LiftTrophy();
         match.tapToContinueUi.Shown = true;
+        Input.Interrupt();
         PlayConfetti();
         return true;
     }

@@ -88,6 +88,7 @@ sealed class KickOff(Game match)
         if (match.Level.IsScripted && match.Level.Hint.Alive() is { ShowCounter: 0 } hint)
         {
             hint.Show();
+            Input.Interrupt();
         }
         else
         {

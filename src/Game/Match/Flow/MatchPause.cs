@@ -6,10 +6,6 @@ sealed class MatchPause(Game match)
     bool controlsWereHidden;
     bool hintWasShown;
     bool bannerWasShown;
-    long endedAt = -1;
-
-    /// <summary>The key that resumes must not count as a tap.</summary>
-    public bool HasJustEnded => Time.Frame == endedAt;
 
     public bool WindowIsUp => match.uiGameResultWindow is { IsHidden: false, IsPause: true };
 
@@ -47,7 +43,6 @@ sealed class MatchPause(Game match)
 
     public void End()
     {
-        endedAt = Time.Frame;
         if (IsBarred)
         {
             return;

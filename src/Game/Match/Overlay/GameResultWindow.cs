@@ -176,6 +176,7 @@ public sealed class GameResultWindow : GameWindow
     public override void Show()
     {
         base.Show();
+        Input.Interrupt();
         animator.Set(isPause ? "showInstant" : "show");
     }
 

@@ -97,6 +97,10 @@ public sealed class GoalScorerCopa : Component
     public void Show(bool waits = true)
     {
         prompt.Shown = waits;
+        if (waits)
+        {
+            Input.Interrupt();
+        }
         glowLimit = band.Size.X + scorerName.Paragraph.Wanted.X + glowImg.Size.X;
         animSpeed = 3;
         timer = 0;

@@ -168,6 +168,7 @@ public abstract class MapScreen : GameMode
         Mark(stop);
         Remember(stop.Id);
         Panel.Open();
+        Input.Interrupt(); // nobody pays for a level before he has seen which one it is
         Map.GlideTo(stop);
         FocusOn(Parts.PlayButton.Enabled && Parts.PlayButton.Shown ? Parts.PlayButton : stop);
     }

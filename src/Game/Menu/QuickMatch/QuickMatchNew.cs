@@ -287,6 +287,10 @@ public sealed partial class QuickMatchNew : GameMode
         SetTitle(Loc.Get("match_customization"));
         _customizationShown = true;
         ShowLayer(CustomizationShown);
+        if (_playCost > 0)
+        {
+            Input.Interrupt();
+        }
         if (!force)
         {
             AudioManager.Click();

@@ -5,7 +5,6 @@ partial class PratciseGame
 {
     const float ResultDelay = 1;
 
-    double phaseBegan;
     bool _showHint;
     bool _challengeSuccess;
 
@@ -65,7 +64,7 @@ partial class PratciseGame
         }
         else if (WaitForTap)
         {
-            if (resultUi.IsHidden && Time.Frame != resumeFrame && WasTapped())
+            if (resultUi.IsHidden && WasTapped())
             {
                 TakeTap();
             }
@@ -83,12 +82,7 @@ partial class PratciseGame
         {
             return IsPointerOnPitch(GameControls);
         }
-        if (Input.Pressed(Key.Enter) || Input.Pressed(Key.NumEnter) || Input.Pressed(Key.Space))
-        {
-            return true;
-        }
-        bool isButton = Input.Pressed("Pass") || Input.Pressed("Shoot") || Input.Pressed("Special");
-        return isButton && (Phase == LevelPhase.Description || Time.Now - phaseBegan > ButtonsCountAfter);
+        return Game.Tapped || Input.Pressed(Key.NumEnter) || Input.Pressed("Special");
     }
 
     void TakeTap()
@@ -115,8 +109,11 @@ partial class PratciseGame
     void Enter(LevelPhase phase)
     {
         Phase = phase;
-        phaseBegan = Time.Now;
         framing.ShowsCourse = phase == LevelPhase.Description;
+        if (WaitForTap)
+        {
+            Input.Interrupt();
+        }
         // The result comes by itself.
         bool asksForTap = WaitForTap && phase != LevelPhase.Over;
         tapToContinue.CanvasActive(asksForTap, beginsPlay: phase == LevelPhase.Description);

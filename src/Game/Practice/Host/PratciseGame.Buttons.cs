@@ -5,9 +5,6 @@ namespace Strikora.Practice;
 // Pause, retry and the ways out.
 partial class PratciseGame
 {
-    /// <summary>The press that resumes the game is not also a tap.</summary>
-    long resumeFrame;
-
     /// <summary>A button of the result has been accepted; the others no longer count.</summary>
     public bool IsResultClicked { get; set; }
 
@@ -43,7 +40,6 @@ partial class PratciseGame
             ShowPlayUi(true);
             AudioManager.Click();
         }
-        resumeFrame = Time.Frame;
         base.ResumeClicked();
     }
 
@@ -61,7 +57,7 @@ partial class PratciseGame
 
     public void ResultClicked(bool quit)
     {
-        if (IsResultClicked || !resultUi.TakesPresses)
+        if (IsResultClicked)
         {
             return;
         }
