@@ -259,4 +259,18 @@ public class TeamEditorTests
         Assert.Null(Sight.Button("label_ok"));
         game.Until("editor_surname", limit: 1);
     }
+
+    [Fact]
+    public void Whoever_types_writes_also_while_the_keys_on_the_screen_are_open()
+    {
+        using var game = new GameDriver();
+        ScreenTable.Rows["editor-keyboard"](game);
+        game.Settle();
+        game.Player.Type("\bxy");
+        game.Frames(2);
+        game.Strike(Key.Enter);
+        game.Settle();
+        Assert.Null(Sight.Button("label_ok"));
+        Assert.True(Sight.Shows("Etchebarnxy"));
+    }
 }

@@ -25,6 +25,7 @@ public sealed class OnScreenKeyboard : Component
 
     /// <summary>Alphabet, capitals and space: of no use to a number.</summary>
     public required Button[] letterCommands;
+    public required Button okButton;
 
     TextEntry? field;
     int page;
@@ -78,6 +79,12 @@ public sealed class OnScreenKeyboard : Component
         if (Input.Pressed(Key.PadLeft))
         {
             Type('\b');
+        }
+        foreach (char letter in Input.Typed)
+        {
+            // He has a keyboard of his own, and its Enter is to end the line.
+            Type(letter);
+            Stage.Main.Focus.Set(okButton);
         }
         bool isDone = Input.Pressed(Key.PadStart);
         // Back closes the keyboard and nothing behind it.
