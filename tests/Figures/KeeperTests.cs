@@ -283,16 +283,34 @@ public class KeeperTests : IDisposable
         Assert.True(Way(Controller.JumpRight) < -2);
     }
 
-    [Fact]
-    public void He_comes_out_and_takes_the_ball_off_an_attackers_feet()
+    SoccerPlayer Attacker(Vector3 at)
     {
         var others = new SceneObject("others").Add<Strikora.Match.Team>();
         others.Setup(2, TeamSide.Away, FieldSide.Right);
         var attacker = PlayerTemplates.FieldPlayer.Create<SoccerPlayer>(others.Transform);
         attacker.SetupDataPratcise(others, 9);
-        attacker.SetPosition(new(-78, 0, 6), true);
+        attacker.SetPosition(at, true);
         attacker.SetAngle(-90);
         ground.Step();
+        return attacker;
+    }
+
+    [Fact]
+    public void He_still_dives_after_a_shot_that_somebody_stopped_before_him()
+    {
+        var attacker = Attacker(new(-20, 0, 30));
+        Shoot(new(-45, 0, 0), 3, 2, 50);
+        ground.Play(() => false, .1f);
+        attacker.GiveBall(ground.Ball);
+        ground.Play(() => false, .5f);
+        attacker.GiveBall(null);
+        Assert.True(Try(new(-74, 0, 0), 3, 3, 60).saved);
+    }
+
+    [Fact]
+    public void He_comes_out_and_takes_the_ball_off_an_attackers_feet()
+    {
+        var attacker = Attacker(new(-78, 0, 6));
         ground.Lay(new(-60, 0, 6));
         ground.Step();
         ground.Lay(attacker.Position);

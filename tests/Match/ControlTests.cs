@@ -1,3 +1,4 @@
+using Engine.Animation;
 using Engine.Drawing;
 
 namespace Strikora.Tests.Match;
@@ -287,6 +288,46 @@ public sealed class ControlTests : IDisposable
         Assert.InRange(Maths.Angle(striker.Transform.Forward, new(right, 0, up)), 0, 6);
     }
 
+    [Theory, InlineData(0, 1), InlineData(0, -1), InlineData(-1, 0)]
+    public void A_short_push_at_the_stick_only_turns_him(float right, float up)
+    {
+        game.Frames(60);
+        var from = striker.Position;
+        game.Player.Stick(right, up);
+        game.Frames(4);
+        game.Player.Stick(0, 0);
+        game.Frames(40);
+        Assert.InRange(Maths.Angle(striker.Transform.Forward, new(right, 0, up)), 0, 5);
+        Assert.InRange(Vector3.Distance(from, striker.Position), 0, 1);
+    }
+
+    [Fact]
+    public void The_ball_at_his_feet_rolls_the_way_he_runs()
+    {
+        game.Player.Stick(1, 0);
+        game.Frames(60);
+        float rolled = 0;
+        float from = game.Ball.Position.X;
+        for (int i = 0; i < 60; i++)
+        {
+            var before = game.Ball.Transform.Rotation;
+            game.Frames();
+            var top = Vector3.Transform(Vector3.UnitY, game.Ball.Transform.Rotation * Quaternion.Inverse(before));
+            rolled += MathF.Atan2(top.X, top.Y) * Sheet.BallRadius;
+        }
+        float way = game.Ball.Position.X - from;
+        Assert.InRange(rolled, way * .9f, way * 1.1f);
+    }
+
+    [Theory, InlineData(25, false), InlineData(60, true)]
+    public void He_rests_his_hands_on_his_hips_only_far_from_the_ball(float away, bool rests)
+    {
+        mate.Controller.CatchBreath();
+        mate.SetPosition(striker.Position - new Vector3(away, 0, 0), true);
+        game.Frames(60);
+        Assert.Equal(rests ? 2 : 0, mate.Get<Animator>()![Signals.Habit], .1f);
+    }
+
     void SendTheOthersAway()
     {
         foreach (var other in game.Mine.Players)
@@ -520,19 +561,39 @@ public sealed class ControlTests : IDisposable
         }
     }
 
-    [Fact]
-    public void Whoever_awaits_a_pass_runs_to_it_until_the_stick_insists()
+    void AwaitPass(float right, float up)
     {
         striker.GiveBall(null);
         game.Ball.PassTo(new(85, 0, 0), 1, isThrow: false, updateMarker: false, updateStats: false);
-        game.Player.Stick(1, 0);
+        game.Player.Stick(right, up);
         striker.MovePlayerTo(game.Ball.Target, false);
         striker.Controller.LockOnBall(true);
+    }
+
+    [Fact]
+    public void Whoever_awaits_a_pass_runs_to_it_until_the_stick_insists()
+    {
+        AwaitPass(1, 0);
         game.Frames(20);
         game.Player.Stick(0, 1);
         game.Frames(30);
         Assert.InRange(Maths.Angle(striker.Transform.Forward, Vector3.UnitX), 0, 20);
         game.Frames(50);
         Assert.InRange(Maths.Angle(striker.Transform.Forward, Vector3.UnitZ), 0, 20);
+    }
+
+    /// <summary>At the second pass the stick points another way than at the first.</summary>
+    [Fact]
+    public void A_stick_still_held_as_at_the_pass_never_leads_him_away_from_it()
+    {
+        foreach (int up in new[] { 1, -1 })
+        {
+            striker.SetPosition(new(20, 0, 0), true);
+            striker.GiveBall(game.Ball);
+            game.Frames(10);
+            AwaitPass(0, up);
+            game.Frames(75);
+            Assert.InRange(Maths.Angle(striker.Transform.Forward, Vector3.UnitX), 0, 20);
+        }
     }
 }
