@@ -34,6 +34,14 @@ public class InputTests : IDisposable
         Assert.Equal([(true, true, false), (false, true, false), (false, false, true), (false, false, false)], seen);
     }
 
+    [Fact]
+    public void A_button_that_was_never_down_is_not_released_by_taking_its_key()
+    {
+        Frame();
+        Input.Take(Key.PadDown);
+        Assert.False(Input.Released("Pass"));
+    }
+
     sealed class Witness : Component
     {
         public readonly List<(float Seconds, bool IsPressed, float Wheel)> Seen = [];

@@ -56,7 +56,7 @@ public static class Input
     public static bool Pressed(Key key) => now[key] && !before[key];
 
     /// <summary>Consumes a key press: for the rest of this frame it no longer counts as pressed.</summary>
-    public static void Take(Key key) => before[key] = true;
+    public static void Take(Key key) => before[key] |= now[key];
 
     /// <summary>Makes a key count as pressed in this frame, for a button that does the same.</summary>
     public static void Simulate(Key key)

@@ -37,14 +37,9 @@ static class OnScreenKeyboardLayout
                 AddLetterCommand(Command(-3, 1), "up", iconSize: 40, board => board.Shift()),
                 AddLetterCommand(Command(-1, 3), "space", iconSize: 64, board => board.Type(' ')),
             ],
-            okButton = panel.AddButton(
-                Command(4, 3),
-                "label_ok",
-                ButtonStyle.Bright(Colours.Claim),
-                panel.ToWindow((OnScreenKeyboard board) => board.Close(keep: true))
-            ),
         };
         panel.AddIconButton(Command(1.5f, 2), "erase", iconSize: 52, () => keyboard.Type('\b'));
+        panel.AddButton(Command(4, 3), "label_ok", ButtonStyle.Bright(Colours.Claim), () => keyboard.Close(keep: true));
         return owner.Add(keyboard);
 
         Button AddLetterCommand(Place place, string icon, float iconSize, Action<OnScreenKeyboard> press) =>
