@@ -260,17 +260,41 @@ public class TeamEditorTests
         game.Until("editor_surname", limit: 1);
     }
 
+    /// <summary>His fingers overlap, and some letters are also directions.</summary>
     [Fact]
     public void Whoever_types_writes_also_while_the_keys_on_the_screen_are_open()
     {
         using var game = new GameDriver();
         ScreenTable.Rows["editor-keyboard"](game);
         game.Settle();
-        game.Player.Type("\bxy");
-        game.Frames(2);
+        game.Player.Type("\bd");
+        game.Player.Press(Key.D);
+        game.Frames(3);
+        game.Player.Type("a");
+        game.Player.Press(Key.A);
+        game.Frames(3);
+        game.Player.Release(Key.D);
+        game.Frames(3);
+        game.Player.Release(Key.A);
         game.Strike(Key.Enter);
         game.Settle();
         Assert.Null(Sight.Button("label_ok"));
-        Assert.True(Sight.Shows("Etchebarnxy"));
+        Assert.True(Sight.Shows("Etchebarnda"));
+    }
+
+    [Fact]
+    public void Whoever_has_written_by_gamepad_can_still_type()
+    {
+        using var game = new GameDriver(InputMeans.Gamepad);
+        ScreenTable.Rows["challenges-name"](game);
+        game.Strike(Key.PadDown);
+        game.Until("label_ok");
+        game.Press("d");
+        game.Press("label_ok");
+        game.Player.Type("a");
+        game.Frames(2);
+        game.Strike(Key.Enter);
+        game.Settle();
+        Assert.True(Sight.Shows("Da"));
     }
 }

@@ -89,6 +89,7 @@ public class TextEntry : Pressable
             return;
         }
         IsEditing = false;
+        IsWrittenFromOutside = false;
         if (!keep)
         {
             Text = textBeforeEdit;
@@ -113,7 +114,7 @@ public class TextEntry : Pressable
             : '\0';
 
     /// <summary>Something else writes into it just now, such as a keyboard on the screen, and needs the keys itself.</summary>
-    protected bool IsWrittenFromOutside { get; set; }
+    public bool IsWrittenFromOutside { get; set; }
 
     /// <summary>The first letter replaces the text that was there, as long as the caret hasn't been moved.</summary>
     bool isAllSelected;

@@ -25,7 +25,6 @@ public sealed class OnScreenKeyboard : Component
 
     /// <summary>Alphabet, capitals and space: of no use to a number.</summary>
     public required Button[] letterCommands;
-    public required Button okButton;
 
     TextEntry? field;
     int page;
@@ -80,17 +79,29 @@ public sealed class OnScreenKeyboard : Component
         {
             Type('\b');
         }
-        foreach (char letter in Input.Typed)
+        if (Input.Typed != "")
         {
-            // He has a keyboard of his own, and its Enter is to end the line.
-            Type(letter);
-            Stage.Main.Focus.Set(okButton);
+            GiveWay(field);
+            return;
         }
         bool isDone = Input.Pressed(Key.PadStart);
         // Back closes the keyboard and nothing behind it.
         if (Input.TakeBack() || !field.Visible)
         {
             Close(keep: isDone);
+        }
+    }
+
+    /// <summary>He has a keyboard of his own: from now on the field reads it.</summary>
+    void GiveWay(TextEntry written)
+    {
+        canvas.Shown = false;
+        field = null;
+        written.IsWrittenFromOutside = false;
+        Stage.Main.Focus.Set(written);
+        foreach (char letter in Input.Typed)
+        {
+            written.Type(letter);
         }
     }
 
