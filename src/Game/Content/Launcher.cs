@@ -61,8 +61,9 @@ sealed class Launcher
 
     void Play()
     {
-        var damage = Task.Run(FindDamageOrPrepare);
+        var search = Task.Run(() => ContentList.FindDamage(AppContext.BaseDirectory));
         Registration.Register();
+        var damage = PrepareUnlessDamaged(search);
         Host.Open(Device.ProductName);
         if (damage.Result is { } file)
         {
@@ -89,9 +90,9 @@ sealed class Launcher
     }
 
     /// <summary>Nothing is prepared from damaged files: to read a typeface that is cut off may end the whole process.</summary>
-    static string? FindDamageOrPrepare()
+    static async Task<string?> PrepareUnlessDamaged(Task<string?> search)
     {
-        string? file = ContentList.FindDamage(AppContext.BaseDirectory);
+        string? file = await search;
         if (file == null)
         {
             Preparation.Begin();
