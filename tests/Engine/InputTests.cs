@@ -35,6 +35,17 @@ public class InputTests : IDisposable
     }
 
     [Fact]
+    public void A_press_in_the_very_frame_of_an_interruption_is_no_answer_to_it()
+    {
+        player.Tap(new(300, 200));
+        player.Strike(Key.Enter);
+        Frame();
+        Assert.True(Input.PointerPressed && Input.AnyPressed && Input.Pressed(Key.Enter));
+        Input.Interrupt();
+        Assert.False(Input.PointerPressed || Input.AnyPressed || Input.Pressed(Key.Enter));
+    }
+
+    [Fact]
     public void A_button_that_was_never_down_is_not_released_by_taking_its_key()
     {
         Frame();

@@ -40,7 +40,7 @@ public static class Input
 
     /// <summary>Where the mouse is, also without a button, or the first finger.</summary>
     public static Vector2 Pointer { get; private set; }
-    public static bool PointerPressed => fingers.Count > 0 && fingers[0].Phase == FingerPhase.Began;
+    public static bool PointerPressed => fingers.Count > 0 && fingers[0].Phase == FingerPhase.Began && !HearsOnlyBack;
     public static bool PointerHeld => fingers.Count > 0 && fingers[0].Phase != FingerPhase.Ended;
     public static bool PointerReleased => fingers.Count > 0 && fingers[0].Phase == FingerPhase.Ended;
 
@@ -87,6 +87,7 @@ public static class Input
     public static void Interrupt()
     {
         untilSeen = Reaction;
+        AnyPressed = false;
         HearOnlyBack();
     }
 
