@@ -11,7 +11,7 @@ partial class NewPlayerController
     const float CarryDamping = .08f;
 
     /// <summary>Writes this frame's values into the animator's parameters.</summary>
-    protected virtual void UpdateAnimatorParameters()
+    void UpdateAnimatorParameters()
     {
         animator[Signals.Speed] = Stride.IsRunning ? Speed : 0;
         animator.Set(Signals.Defending, KeepsFacing());
