@@ -14,7 +14,7 @@ sealed class RunningLine(IPlayerBody player, IMatchView game)
         {
             player.MoveAndChangeState(StraightOn(there));
         }
-        else if (why.HasFlag(ENEMYWITHBALL_FLAG) && game.Ball.Owner is { } carrier && carrier.Team != player.Team)
+        else if ((why & ENEMYWITHBALL_FLAG) != 0 && game.Ball.Owner is { } carrier && carrier.Team != player.Team)
         {
             player.MoveAndChangeState(Ahead(carrier));
         }
