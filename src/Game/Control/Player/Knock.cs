@@ -24,7 +24,7 @@ sealed class Knock(NewPlayerController man)
         man.ToggleColliders(false);
     }
 
-    public void Update()
+    public void HandleIsTackled()
     {
         if (!IsOn)
         {
