@@ -69,6 +69,20 @@ public class ShootoutTests
             );
     }
 
+    [Fact]
+    public void A_goals_banner_asks_for_a_press_when_it_counts()
+    {
+        using var game = new RealMatch().Choose().Open().KickOff();
+        game.EndWith(0, 0);
+        game.Continue();
+        game.Await(() => game.Match is { CanShootPenalty: true, IsWaitingForTap: false });
+        game.Match.Goals.Goal(game.Mine, false);
+        var banner = game.Match.goalScorerUi;
+        game.Await(() => banner.prompt.Visible);
+        game.Tap();
+        Assert.False(banner.IsShown);
+    }
+
     /// <summary>The winners have run to the man who has won it for them, the camera sees him, and the others have sunk down.</summary>
     [Theory]
     [InlineData("1110101", true, false)] // by his goal

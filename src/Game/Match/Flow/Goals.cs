@@ -196,7 +196,7 @@ sealed class Goals(Game match)
         {
             match.goalScorerUi.SetScorer(logo, 9, Loc.Get("game_unknown_scorer", "Player"), wasOwnGoal);
         }
-        match.goalScorerUi.Show();
+        match.goalScorerUi.Show(waits: !match.IsPenaltyShootout);
     }
 
     /// <summary>A tap ends the celebration, and another wipe closes.</summary>

@@ -88,7 +88,12 @@ sealed class Shootout(Game match)
         }
         else if (match.Phase.Is(PhaseFlags.Goal))
         {
-            if (match.TappedPitch && !match.IsPaused && !match.goalScorerUi.IsShowing)
+            if (match.goalScorerUi.IsShowing)
+            {
+                return;
+            }
+            match.goalScorerUi.prompt.Shown = true; // not before a press counts
+            if (match.TappedPitch && !match.IsPaused)
             {
                 match.goalScorerUi.Hide();
                 ShootoutNext();
