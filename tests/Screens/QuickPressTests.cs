@@ -194,6 +194,17 @@ public class QuickPressTests
     }
 
     [Fact]
+    public void Quick_presses_on_a_team_choose_it_and_found_no_season()
+    {
+        using var game = new GameDriver(InputMeans.Gamepad);
+        ScreenTable.Rows["season-teams"](game);
+        game.AwaitAttention();
+        Press(game, Key.PadDown, times: 3);
+        game.Settle();
+        Assert.Same(Sight.Button("season_choose"), Stage.Main.Focus.On);
+    }
+
+    [Fact]
     public void A_double_press_on_a_name_writes_no_letter()
     {
         using var game = new GameDriver(InputMeans.Gamepad);

@@ -36,8 +36,15 @@ public sealed class TeamSelection : MenuWindow
         base.OnWake();
         grid.CanChoose = () => !playerModel.KitLoading;
         grid.Chosen += TeamChosen;
-        grid.Confirmed += () => Stage.Main.Focus.Set(acceptButton);
+        grid.Confirmed += LeadToAccept;
         acceptButton.Refused += playerModel.PlayLockedAnim;
+    }
+
+    /// <summary>A double press on a team means that team, and not yet to begin with it.</summary>
+    void LeadToAccept()
+    {
+        Stage.Main.Focus.Set(acceptButton);
+        Input.Interrupt();
     }
 
     public void SetupTeamSelect(SelectTeamContext context)
