@@ -102,11 +102,13 @@ public class GamepadTests
     }
 
     [Fact]
-    public void The_right_button_leaves_a_screen_that_has_nothing_to_press()
+    public void The_right_button_leaves_a_screen_that_has_nothing_to_press_and_is_named_there()
     {
         using var game = new GameDriver(InputMeans.Gamepad);
         game.OpenMenu();
         game.Press("help");
+        var header = Sight.Button("home")!.Canvas;
+        Assert.Single(Survey.Take().Texts, text => text.Element is KeyHint hint && hint.Canvas == header);
         game.Back();
         game.Until("label_career");
     }

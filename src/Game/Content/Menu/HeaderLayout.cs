@@ -37,6 +37,7 @@ static class HeaderLayout
             )
             .Hidden();
         back.Add(ActionHint.Back);
+        var homeHint = home.Add(ActionHint.Back).Hidden();
         var mark = home.Add(new Mark(Place.TopRight(-14, -6, 42, 42), "!")).Hidden();
         left.Add(new Element(Place.TopLeft(0, 0, 2, RowHeight))); // keeps the title clear of the mark
         var title = left.AddLabel(Place.TopLeft(0, 0, 900, RowHeight), TextStyle.Title);
@@ -56,6 +57,7 @@ static class HeaderLayout
                 mainTr = header,
                 homeButton = home,
                 backButton = back,
+                homeHint = homeHint,
                 headerText = title,
                 pointIndicator = mark,
                 energyText = energy,

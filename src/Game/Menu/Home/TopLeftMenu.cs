@@ -14,6 +14,9 @@ public sealed class TopLeftMenu : MenuWindow
     public required Element mainTr;
     public required Button homeButton;
     public required Button backButton;
+
+    /// <summary>Tells that back leads home, where there is no other way.</summary>
+    public required Element homeHint;
     public required Label headerText;
 
     /// <summary>Something new waits at home.</summary>
@@ -100,6 +103,7 @@ public sealed class TopLeftMenu : MenuWindow
 
     protected override void OnUpdate()
     {
+        homeHint.Shown = !backButton.Shown;
         if (_headerAnim)
         {
             Slide();
