@@ -146,6 +146,24 @@ public class QuickPressTests
                     $"{level.Phase}, ready {level.IsReady}, with buttons {level.resultUi.mainCanvas.TakesInput}",
             };
 
+    [Fact]
+    public void Whoever_presses_on_and_on_after_a_goal_still_reads_who_scored()
+    {
+        using var game = new GameDriver(InputMeans.Gamepad);
+        game.OpenMatch();
+        game.KickOff();
+        Moments.Goal(game.Match, game.Match.teamA);
+        var banner = game.Match.goalScorerUi;
+        game.Await(() => banner.IsShown);
+        float seen = 0;
+        while (banner.IsShown)
+        {
+            seen = banner.scorerName.Alpha;
+            Press(game, Key.PadDown, times: 1);
+        }
+        Assert.True(seen > .5f, $"The name shows by {seen:P0} only.");
+    }
+
     [Theory]
     [InlineData(InputMeans.Keys, Key.Escape)]
     [InlineData(InputMeans.Gamepad, Key.PadStart)]
