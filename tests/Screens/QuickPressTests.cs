@@ -181,6 +181,27 @@ public class QuickPressTests
         Assert.Equal(-1, game.Match.Controls.GetX());
     }
 
+    /// <summary>The ring has gone with the stick to "Quit", and his thumb goes on to the button as he runs on.</summary>
+    [Theory, InlineData("match-pause"), InlineData("level-pause")]
+    public void Whoever_sets_off_as_he_resumes_does_not_quit(string screen)
+    {
+        using var game = new GameDriver(InputMeans.Gamepad);
+        ScreenTable.Rows[screen](game);
+        game.Settle();
+        var host = GameBase.Current;
+        Run(game.Player, InputMeans.Gamepad, way: -1);
+        game.Frames(QuickFrames);
+        Press(game, Key.PadDown, times: 1);
+        game.Seconds(3);
+        Assert.Same(host, GameBase.Current);
+        Assert.Same(Sight.Button("pratcise_quit"), Stage.Main.Focus.On);
+
+        Run(game.Player, InputMeans.Gamepad, way: 0);
+        game.Frames(QuickFrames);
+        Press(game, Key.PadDown, times: 1);
+        game.Await(() => MainMenu.Instance != null);
+    }
+
     [Fact]
     public void Whoever_knows_his_way_is_in_a_quick_match_after_three_quick_presses()
     {

@@ -143,7 +143,14 @@ public sealed class Focus
         {
             // This press has done its work: what it brings back must not take it for a tap.
             Array.ForEach(acceptKeys, Input.Take);
-            pressed.Press();
+            if (pressed.EndsPlay && held != default)
+            {
+                pressed.Refuse();
+            }
+            else
+            {
+                pressed.Press();
+            }
         }
     }
 

@@ -32,6 +32,9 @@ public abstract class Pressable : Element
     /// <summary>It is still locked, but its padlock is drawn open.</summary>
     public bool IsUnlocking { get; set; }
 
+    /// <summary>It ends what is being played. Who still holds a direction as he presses wants to run on, so it refuses.</summary>
+    public bool EndsPlay { get; set; }
+
     /// <summary>Keys and gamepad can reach it.</summary>
     public bool TakesFocus { get; set; } = true;
 
@@ -71,8 +74,7 @@ public abstract class Pressable : Element
     {
         if (Locked)
         {
-            sinceRefusal = 0;
-            Refused?.Invoke();
+            Refuse();
         }
         else if (Enabled)
         {
@@ -82,6 +84,12 @@ public abstract class Pressable : Element
         {
             Refused?.Invoke();
         }
+    }
+
+    internal void Refuse()
+    {
+        sinceRefusal = 0;
+        Refused?.Invoke();
     }
 
     /// <summary>A direction key while it has the focus. Returns true to use the key and keep the focus.</summary>

@@ -69,12 +69,13 @@ static class LevelPauseLayout
     public static Button AddButtons(Panel panel, Colour modeColour)
     {
         const float side = (ListWidth - ButtonWidth) / 2;
-        panel.AddButton(
+        var quit = panel.AddButton(
             Place.Bottom(-side, Spacing.Inset, ButtonWidth, ButtonHeight),
             "pratcise_quit",
             ButtonStyle.Dark,
             () => Host.QuitClicked(finished: false)
         );
+        quit.EndsPlay = true;
         return panel.AddButton(
             Place.Bottom(side, Spacing.Inset, ButtonWidth, ButtonHeight),
             "button_resume",

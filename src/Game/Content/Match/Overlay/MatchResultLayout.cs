@@ -134,12 +134,13 @@ static class MatchResultLayout
     static Element AddPauseButtons(SceneObject owner, Element content)
     {
         var buttons = content.Add(new Element(Place.Bottom(0, ButtonBottom, 1500, ButtonHeight))).Hidden();
-        buttons.AddButton(
+        var quit = buttons.AddButton(
             PauseSlot(-1),
             "pratcise_quit",
             pauseStyle.With("home"),
             () => Game.Instance?.QuitClicked(finished: false)
         );
+        quit.EndsPlay = true;
         AddSoundSwitch(owner, buttons);
         return buttons;
     }
