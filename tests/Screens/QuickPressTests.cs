@@ -181,6 +181,21 @@ public class QuickPressTests
         Assert.Equal(-1, game.Match.Controls.GetX());
     }
 
+    [Fact]
+    public void A_pause_in_the_moment_in_which_a_goal_s_banner_comes_can_be_ended()
+    {
+        using var game = new GameDriver(InputMeans.Gamepad);
+        game.OpenMatch();
+        game.KickOff();
+        Moments.Goal(game.Match, game.Match.teamA);
+        game.Await(() => game.Match.goalScorerUi.IsShown);
+        Press(game, Key.PadStart, times: 1);
+        Assert.True(game.Match.IsPaused);
+        game.Seconds(1);
+        Press(game, Key.PadDown, times: 1);
+        Assert.False(game.Match.IsPaused);
+    }
+
     /// <summary>The ring has gone with the stick to "Quit", and his thumb goes on to the button as he runs on.</summary>
     [Theory, InlineData("match-pause"), InlineData("level-pause")]
     public void Whoever_sets_off_as_he_resumes_does_not_quit(string screen)

@@ -128,7 +128,7 @@ public sealed class GoalScorerCopa : Component
         {
             return;
         }
-        if (prompt.Shown && timer < NameStep)
+        if (IsShown && prompt.Shown && timer < NameStep)
         {
             Input.Interrupt(); // nobody goes on from a banner that is still empty
         }
