@@ -143,14 +143,7 @@ public sealed class Focus
         {
             // This press has done its work: what it brings back must not take it for a tap.
             Array.ForEach(acceptKeys, Input.Take);
-            if (pressed.EndsPlay && held != default)
-            {
-                pressed.Refuse();
-            }
-            else
-            {
-                pressed.Press();
-            }
+            pressed.Press();
         }
     }
 

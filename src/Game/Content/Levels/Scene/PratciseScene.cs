@@ -36,6 +36,7 @@ static class PratciseScene
                 achievementsPopup = AchievementPopupLayout.Template,
                 hud = LevelHudLayout.Build(ColourOf(gameType)),
                 resultUi = LevelResultLayout.Build(gameType, ColourOf(gameType)),
+                confirmWindow = ConfirmWindowLayout.Template.Create<ConfirmWindow>(),
                 successBlock = LevelBannerLayout.BuildSuccess(),
                 failBlock = LevelBannerLayout.BuildFailure(),
                 tapToContinue = LevelBannerLayout.BuildPrompt(),
