@@ -105,6 +105,7 @@ partial class Game
     internal static bool Tapped =>
         Input.PointerPressed
         || Input.Pressed(Key.Enter)
+        || Input.Pressed(Key.NumEnter)
         || Input.Pressed(Key.Space)
         || Input.Pressed("Pass")
         || Input.Pressed("Shoot");
