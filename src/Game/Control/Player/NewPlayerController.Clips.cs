@@ -5,8 +5,6 @@ namespace Strikora.Control;
 // What he tells his clips, and how they move him.
 partial class NewPlayerController
 {
-    const float ArmSwingSpeed = .7f;
-
     // Damping times, in seconds.
     const float CarryDamping = .08f;
 
@@ -23,13 +21,6 @@ partial class NewPlayerController
             animator[Signals.ZDot] = Vector3.Dot(step, Transform.Right);
         }
         animator.Damp(Signals.Carrying, Bearing, CarryDamping, Time.Delta);
-        animator.Set(
-            Signals.CanSwingArms,
-            IsInLocomotion
-                && !IsInLocomotionTransitionFrom
-                && !IsInLocomotionTransitionBack
-                && animator[Signals.Speed] > ArmSwingSpeed
-        );
         UpdateHabit();
     }
 
