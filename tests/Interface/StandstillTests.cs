@@ -1,3 +1,5 @@
+using Engine.Interface;
+
 namespace Strikora.Tests.Interface;
 
 /// <summary>What the player does while he still sees the last screen, because the next isn't ready to be shown.</summary>
@@ -29,6 +31,20 @@ public class StandstillTests : ScreenTest
         Click(20, 20);
         Strike(Key.Enter);
         Assert.Equal(2, clicks());
+    }
+
+    /// <summary>He knows where he goes next, and presses there once it shows.</summary>
+    [Fact]
+    public void A_direction_counts_at_any_time()
+    {
+        canvas.Main = Add(0, 0);
+        var next = Add(400, 0);
+        Frames(2);
+        Time.StandsStill = true;
+        Strike(Key.Right);
+        Time.StandsStill = false;
+        Frames();
+        Assert.Same(next, Stage.Main.Focus.On);
     }
 
     [Theory]

@@ -166,7 +166,7 @@ public static class Input
         }
         FollowFingers();
         Pointer = fingers.Count > 0 ? fingers[0].Position : now.Pointer;
-        stick = Time.StandsStill ? default : ReadStick();
+        stick = ReadStick();
         AnyPressed = PointerPressed;
         for (var key = Key.None; key <= Key.PadStickRight && !AnyPressed; key++)
         {

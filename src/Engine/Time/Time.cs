@@ -24,8 +24,8 @@ public static class Time
     internal static float Passed { get; private set; }
 
     /// <summary>
-    /// The player still sees the last screen, because the next isn't ready to be shown. Nothing moves until it is, and of
-    /// what he presses only the way back counts.
+    /// The player still sees the last screen, because the next isn't ready to be shown. Nothing moves until it is, and he can
+    /// press nothing but directions and the way back.
     /// </summary>
     public static bool StandsStill { get; internal set; }
 
