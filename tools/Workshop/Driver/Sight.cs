@@ -5,6 +5,9 @@ namespace Strikora.Workshop;
 /// <summary>Finds on the screen what a player would see. A name is a text key, a text as it shows, or a picture's name.</summary>
 public static class Sight
 {
+    /// <summary>Of a longer row of like buttons, such as teams or letters, the first, the second and the last will do.</summary>
+    const int LongestRow = 7;
+
     /// <summary>All texts, from the lowest canvas to the highest.</summary>
     public static string[] Texts => [.. Survey.Take().Texts.Select(text => text.Content)];
 
@@ -36,6 +39,23 @@ public static class Sight
             .OfType<Pressable>()
             .Where(button => button is { Enabled: true, Locked: false } && IsUncovered(button))
             .LastOrDefault(button => PointOn(button) != null || ScrollerOf(button) != null);
+
+    /// <summary>All kinds of buttons that can be pressed now.</summary>
+    public static IEnumerable<Pressable> Buttons =>
+        Survey
+            .Take()
+            .Elements.OfType<Pressable>()
+            .Distinct()
+            .Where(button => PointOn(button) != null)
+            .GroupBy(button => (button.GetType(), button.Parent))
+            .SelectMany(row => row.Count() > LongestRow ? [row.First(), row.ElementAt(1), row.Last()] : row.ToArray());
+
+    /// <summary>What a button is, says and shows.</summary>
+    public static string NameOf(Pressable button)
+    {
+        var pictures = Survey.Take().Pictures.Where(one => one.Element == button).Select(one => one.Content);
+        return string.Join(' ', TextsIn(button).Concat(pictures).Prepend(button.GetType().Name));
+    }
 
     /// <summary>A pixel at which the pointer meets the element, if there is one.</summary>
     public static Vector2? PointOn(Element element)

@@ -1,10 +1,10 @@
 using Engine.Interface;
 using Engine.Sound;
 
-namespace Strikora.Tests;
+namespace Strikora.Workshop;
 
 /// <summary>All that a press can change: what shows, what plays, what is saved, and what the next match is told.</summary>
-sealed class Traces
+public sealed class Traces
 {
     /// <summary>With more texts and pictures than these, another screen has opened.</summary>
     const int MostChanges = 8;

@@ -1,9 +1,9 @@
 using System.Text.Json.Nodes;
 
-namespace Strikora.Tests;
+namespace Strikora.Workshop;
 
 /// <summary>What the data folder holds, value by value.</summary>
-sealed class SavedValues
+public sealed class SavedValues
 {
     readonly SortedDictionary<string, byte[]> files = new(StringComparer.Ordinal);
 
