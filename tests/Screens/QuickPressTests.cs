@@ -146,6 +146,15 @@ public class QuickPressTests
                     $"{level.Phase}, ready {level.IsReady}, with buttons {level.resultUi.mainCanvas.TakesInput}",
             };
 
+    /// <summary>Only from the button on which the screen opens; <c>stage hurry</c> tries them all.</summary>
+    [Theory]
+    [MemberData(nameof(ScreenTableTests.Names), MemberType = typeof(ScreenTableTests))]
+    public void Quick_presses_in_the_menu_do_what_slow_ones_do_or_nothing(string screen)
+    {
+        string wrong = string.Join('\n', Hurry.On(screen, onlyMain: true).Where(hurry => !hurry.IsUnheard));
+        Assert.True(wrong == "", wrong);
+    }
+
     [Fact]
     public void Whoever_presses_on_and_on_after_a_goal_still_reads_who_scored()
     {

@@ -19,6 +19,7 @@ static class Commands
         "Prepared saves: fresh, basics (the career is won) or champion (all is won)."
     );
     static readonly Option output = Text("out", "The folder for pictures.");
+    static readonly Option onlyScreens = Text("only", "NAME,...: the screens whose names begin so.");
     static readonly Option changes = Text("set", "NAME=VALUE,...: other values for the computer's play.");
 
     public static RootCommand All =>
@@ -51,7 +52,13 @@ static class Commands
                 size,
                 language,
                 quality,
-                Text("only", "NAME,...: the screens whose names begin so.")
+                onlyScreens
+            ),
+            Command(
+                "hurry",
+                "Presses two or three keys quickly on every button of the menu, and tells where slow ones lead elsewhere.",
+                Hurries.Run,
+                onlyScreens
             ),
             Command(
                 "matches",

@@ -44,6 +44,23 @@ sealed class Options(ParseResult parsed)
         }
     }
 
+    /// <summary>The rows of the table of screens that --only names, or all.</summary>
+    public Dictionary<string, Action<GameDriver>> Screens
+    {
+        get
+        {
+            string[] beginnings = (this["only"] ?? "").Split(',');
+            var rows = ScreenTable
+                .Rows.Where(row => beginnings.Any(start => row.Key.StartsWith(start, StringComparison.Ordinal)))
+                .ToDictionary();
+            return rows.Count > 0
+                ? rows
+                : throw new UsageException(
+                    $"There is no such screen. There are: {string.Join(", ", ScreenTable.Rows.Keys)}."
+                );
+        }
+    }
+
     public (int Width, int Height) Size(string name, int width, int height)
     {
         if (this[name] is not { } text)

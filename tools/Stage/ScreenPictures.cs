@@ -14,16 +14,7 @@ static class ScreenPictures
     public static int Run(Options options)
     {
         var (width, height) = options.Size("size", 1280, 720);
-        string[] beginnings = (options["only"] ?? "").Split(',');
-        var rows = ScreenTable
-            .Rows.Where(row => beginnings.Any(start => row.Key.StartsWith(start, StringComparison.Ordinal)))
-            .ToArray();
-        if (rows.Length == 0)
-        {
-            throw new UsageException(
-                $"There is no such screen. There are: {string.Join(", ", ScreenTable.Rows.Keys)}."
-            );
-        }
+        var rows = options.Screens;
         string folder = Directory.CreateDirectory(options["out"] ?? "out").FullName;
 
         Host.Open("Strikora", width, height, hidden: true);
