@@ -48,30 +48,26 @@ public sealed record Hurry(string Slowly, string Quickly, string[] Changes, bool
         ButtonsOf(screen, onlyMain).SelectMany(button => From(screen, button));
 
     /// <summary>Their places in <see cref="Sight.Buttons"/>; null is the one on which the screen opens.</summary>
-    static int?[] ButtonsOf(string screen, bool onlyMain)
+    static IEnumerable<int?> ButtonsOf(string screen, bool onlyMain)
     {
-        using var game = Open(screen);
-        if (MainMenu.Instance == null)
+        int count;
+        using (Open(screen))
         {
-            return [];
+            if (MainMenu.Instance == null)
+            {
+                return [];
+            }
+            count = Sight.Buttons.Count();
         }
-        return onlyMain
-            ? [null]
-            :
-            [
-                .. Sight
-                    .Buttons.ToArray()
-                    .Index()
-                    .Where(one => CanReach(game, one.Item))
-                    .Select(one => (int?)one.Index),
-            ];
+        return onlyMain ? [null] : Enumerable.Range(0, count).Where(button => CanReach(screen, button)).Cast<int?>();
     }
 
-    static bool CanReach(GameDriver game, Pressable button)
+    static bool CanReach(string screen, int button)
     {
+        using var game = Open(screen);
         try
         {
-            game.Reach(button);
+            game.Reach(Sight.Buttons.ElementAt(button));
             return true;
         }
         catch (DriverException)
