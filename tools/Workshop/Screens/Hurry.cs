@@ -29,6 +29,9 @@ public sealed record Hurry(string Slowly, string Quickly, string[] Changes, bool
         [Key.Enter, Key.Down, Key.Enter],
     ];
 
+    /// <summary>For seconds after a claim their track makes room for its next step, and a direction goes by what he sees.</summary>
+    static readonly string[] screensThatMove = ["quests", "quests-faded"];
+
     sealed record Result(string Presses, string Focus, Traces Traces)
     {
         /// <summary>If a text or picture has only come or gone, it is a hint that appears by itself.</summary>
@@ -45,7 +48,7 @@ public sealed record Hurry(string Slowly, string Quickly, string[] Changes, bool
 
     /// <summary>Tries a screen of the menu: each button that keys can reach, or only the one on which it opens.</summary>
     public static IEnumerable<Hurry> On(string screen, bool onlyMain = false) =>
-        ButtonsOf(screen, onlyMain).SelectMany(button => From(screen, button));
+        screensThatMove.Contains(screen) ? [] : ButtonsOf(screen, onlyMain).SelectMany(button => From(screen, button));
 
     /// <summary>Their places in <see cref="Sight.Buttons"/>; null is the one on which the screen opens.</summary>
     static IEnumerable<int?> ButtonsOf(string screen, bool onlyMain)

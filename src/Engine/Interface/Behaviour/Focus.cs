@@ -200,6 +200,19 @@ public sealed class Focus
 
     Pressable? Neighbour(Vector2 direction)
     {
+        Element.LooksAhead = true;
+        try
+        {
+            return LeastCostly(direction);
+        }
+        finally
+        {
+            Element.LooksAhead = false;
+        }
+    }
+
+    Pressable? LeastCostly(Vector2 direction)
+    {
         Collect();
         Pressable? best = null;
         float lowestCost = float.MaxValue;
@@ -277,7 +290,7 @@ public sealed class Focus
 
     void Collect(Element element)
     {
-        if (!element.Shown)
+        if (!element.IsPresent)
         {
             return;
         }

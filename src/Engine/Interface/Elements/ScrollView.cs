@@ -104,6 +104,14 @@ public class ScrollView : Element, IReveals
     {
         speed = default;
         reveal = new(1);
+        Content.WayLeft = Vector2.Zero;
+    }
+
+    /// <summary>One step of a way that code takes it.</summary>
+    public void Glide(Vector2 from, Vector2 to, float share)
+    {
+        Offset = Vector2.Lerp(from, to, share);
+        Content.WayLeft = Offset - to;
     }
 
     protected virtual void BeginDrag()
@@ -164,7 +172,7 @@ public class ScrollView : Element, IReveals
         else if (reveal.Moves)
         {
             reveal.Advance(seconds);
-            Offset = Vector2.Lerp(revealFrom, revealTo, reveal.Value);
+            Glide(revealFrom, revealTo, reveal.Value);
         }
         else if (speed.LengthSquared() > RestSpeed * RestSpeed)
         {

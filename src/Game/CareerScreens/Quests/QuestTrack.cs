@@ -80,10 +80,7 @@ public sealed class QuestTrack : Component
         var scrollStartPos = rewardsScrollRect.Offset;
         rewardsScrollRect.ScrollToCenter(target, 0);
         var scrollEndPos = rewardsScrollRect.Offset;
-        return this.Phase(
-            ScrollSpeed,
-            t => rewardsScrollRect.Offset = Vector2.Lerp(scrollStartPos, scrollEndPos, Tween.Sine(t))
-        );
+        return this.Phase(ScrollSpeed, t => rewardsScrollRect.Glide(scrollStartPos, scrollEndPos, Tween.Sine(t)));
     }
 
     void Build(int count)

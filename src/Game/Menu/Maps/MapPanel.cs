@@ -55,6 +55,8 @@ public sealed class MapPanel : Panel
     {
         share = next;
         Shown = IsOpen || share > 0;
-        Place = openPlace with { Position = openPlace.Position + new Vector2(Travel * (1 - Pace.EaseOut(share)), 0) };
+        var way = new Vector2(Travel * (1 - Pace.EaseOut(share)), 0);
+        Place = openPlace with { Position = openPlace.Position + way };
+        WayLeft = IsOpen ? -way : null;
     }
 }

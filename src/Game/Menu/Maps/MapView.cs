@@ -122,7 +122,7 @@ public sealed class MapView : ScrollView, IReveals
         if (IsGliding)
         {
             glideShare = Math.Min(1, glideShare + glideSpeed * seconds);
-            Offset = Vector2.Lerp(glideFrom, glideTo, Maths.SmoothStep(0, 1, glideShare));
+            Glide(glideFrom, glideTo, Maths.SmoothStep(0, 1, glideShare));
         }
     }
 

@@ -317,7 +317,7 @@ public sealed class ModesUI : MenuWindow
         for (float t = 0; t < 1; )
         {
             t = Math.Min(1, t + Time.UnscaledDelta / ScrollTime);
-            scrollRect.Offset = Vector2.Lerp(from, to, Ease(t));
+            scrollRect.Glide(from, to, Ease(t));
             if (t < 1)
             {
                 yield return Wait.Frame;

@@ -8,7 +8,7 @@ public abstract class Celebration : GameWindow
 {
     const string Hidden = "hidden";
     const string Leaving = "hide";
-    const float FadeTime = .3f;
+    const float FadeTime = .15f;
 
     /// <summary>How far it fades: behind it may be nothing until the next screen has come.</summary>
     const float Faded = .6f;
@@ -55,6 +55,7 @@ public abstract class Celebration : GameWindow
         }
         AudioManager.Click();
         OnContinue();
+        Input.Interrupt(); // what comes to light behind it
         Animator.Play(Leaving);
     }
 

@@ -83,23 +83,23 @@ sealed class QuickMatchCanvas : ScreenCanvas
 
         void AddState(string name, float seconds, Vector3 to) =>
             machine
-                .State(name, seconds, at => Show(Vector3.Lerp(from, to, Math.Max(FirstShare, Pace.EaseOut(at)))))
+                .State(name, seconds, at => Show(Vector3.Lerp(from, to, Math.Max(FirstShare, Pace.EaseOut(at))), to))
                 .Left = () => from = shares;
     }
 
     protected override void Fitted() => ArrangeCaptains();
 
-    void Show(Vector3 wanted)
+    void Show(Vector3 wanted, Vector3 goal)
     {
         shares = wanted;
         ArrangeCaptains();
         foreach (var part in parts)
         {
-            part.Arrange(shares);
+            part.Arrange(shares, goal);
         }
         var main = MainButtons[
-            shares.Z > .5f ? 2
-            : shares.X > .5f ? 0
+            goal == Settings ? 2
+            : goal == Teams ? 0
             : 1
         ];
         if (main != Main)

@@ -207,7 +207,7 @@ public sealed class ShopUI : MenuWindow, IShop
         {
             yield return Wait.Frame;
             t += ScrollSpeed * Time.Delta;
-            shelf.Offset = Vector2.Lerp(scrollStartPos, scrollEndPos, Tween.Sine(t));
+            shelf.Glide(scrollStartPos, scrollEndPos, Tween.Sine(t));
         }
     }
 

@@ -10,12 +10,14 @@ namespace Strikora.Menu;
 sealed class LayerPart(float fromX, float fromY, Vector3 layers) : Element(Place.Fill())
 {
     /// <param name="shares">How much of each layer shows.</param>
-    public void Arrange(Vector3 shares)
+    /// <param name="goal">How much of each will.</param>
+    public void Arrange(Vector3 shares, Vector3 goal)
     {
         var own = layers * shares;
         float share = Math.Max(own.X, Math.Max(own.Y, own.Z));
         Shown = share > 0;
         Alpha = Shown ? share / (shares.X + shares.Y + shares.Z) : 0;
         Position = new Vector2(fromX, fromY) * (1 - share);
+        WayLeft = Vector3.Dot(layers, goal) > 0 ? -Position : null;
     }
 }

@@ -36,21 +36,21 @@ public sealed class Bracket : Element
     /// <summary>The cells of each round, from the top.</summary>
     public TournamentMatch[][] Rounds { get; }
 
-    /// <param name="page">0 to 2. The last page keeps the spacing of the one before it.</param>
-    public void UpdateStageProgress(float page)
+    public void UpdateStageProgress(int page) => UpdateStageProgress(page, page);
+
+    /// <param name="page">0 to 2.</param>
+    /// <param name="goal">The page to which it turns.</param>
+    public void UpdateStageProgress(float page, int goal)
     {
-        float turned = Math.Min(page, 1);
-        float pitch = Maths.Lerp(FirstRowPitch, RowPitch, turned) * MathF.Pow(2, -turned);
-        ChangeContainerSize(FirstTies * pitch);
-        float left = (Size.X - Width + TournamentMatch.Width) / 2;
+        ChangeContainerSize(FirstTies * PitchOn(page));
         foreach (var (stage, cells) in Rounds.Index())
         {
-            float column = stage - page;
-            float alpha = 1 - Maths.Clamp01(Math.Max(-column, column - 1));
+            float alpha = AlphaOf(stage, page);
             foreach (var (index, cell) in cells.Index())
             {
-                var middle = new Vector2(left + column * ColumnPitch, (index + .5f) * pitch * (1 << stage));
+                var middle = MiddleOf(stage, index, page);
                 cell.Place = MapStop.At(middle, cell.Place.Size);
+                cell.WayLeft = AlphaOf(stage, goal) > 0 ? MiddleOf(stage, index, goal) - middle : null;
                 cell.Alpha = alpha;
                 cell.Shown = alpha > 0;
             }
@@ -59,6 +59,21 @@ public sealed class Bracket : Element
         rotationGlow.Place = MapStop.At(final.Area.Middle, new(GlowSize));
         rotationGlow.Alpha = final.IsDecidedFinal ? final.Alpha : 0;
     }
+
+    /// <summary>Between two ties of the first round. The last page keeps the spacing of the one before it.</summary>
+    static float PitchOn(float page)
+    {
+        float turned = Math.Min(page, 1);
+        return Maths.Lerp(FirstRowPitch, RowPitch, turned) * MathF.Pow(2, -turned);
+    }
+
+    static float AlphaOf(int stage, float page) => 1 - Maths.Clamp01(Math.Max(page - stage, stage - page - 1));
+
+    Vector2 MiddleOf(int stage, int index, float page) =>
+        new(
+            (Size.X - Width + TournamentMatch.Width) / 2 + (stage - page) * ColumnPitch,
+            (index + .5f) * PitchOn(page) * (1 << stage)
+        );
 
     /// <summary>The rays behind a decided final breathe.</summary>
     protected override void OnUpdate(float seconds)

@@ -188,7 +188,7 @@ public sealed class PlayoffTree : FixtureScreen
         ShowPage(to);
         for (float time = 0; time < PageSeconds && Page == to; time += Time.Delta)
         {
-            bracket.UpdateStageProgress(Maths.SmoothStep(from, to, time / PageSeconds));
+            bracket.UpdateStageProgress(Maths.SmoothStep(from, to, time / PageSeconds), to);
             yield return Wait.Frame;
         }
         bracket.UpdateStageProgress(Page);

@@ -25,6 +25,7 @@ public sealed class Trophies3 : MenuWindow
             {
                 trophy.Claimed += TrophyShowComplete;
                 trophy.claimButton.Clicked += confetti.Throw;
+                trophy.claimButton.Clicked += FocusOnNextClaim;
             }
         }
         Menu.SetupTrophyRoom(this);
@@ -107,10 +108,6 @@ public sealed class Trophies3 : MenuWindow
         {
             node.Seen = true;
             progress.SaveProgress();
-        }
-        if (!IsHidden && Input.Means != InputMeans.Pointer)
-        {
-            FocusOnNextClaim();
         }
         UpdateMarks();
         Menu.Marks.SetTrophyMark(updateHome: true);

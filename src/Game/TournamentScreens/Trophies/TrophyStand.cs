@@ -24,7 +24,11 @@ public sealed class TrophyStand(float x) : Element(ColumnAt(x))
     /// <summary>How far right of its place it stands.</summary>
     public float Offset
     {
-        set => Place = ColumnAt(x + value);
+        set
+        {
+            Place = ColumnAt(x + value);
+            WayLeft = new(-value, 0);
+        }
     }
 
     public bool IsOnScreen =>
