@@ -66,7 +66,6 @@ public sealed class TeamSelection : MenuWindow
         acceptButton.Tint = ModeColours.Of(mode);
         grid.Show(context.TeamType, context.Group, remembered > 0 ? remembered : current);
         teamSelectCanvas.Main = grid.Selected;
-        Input.Interrupt();
     }
 
     public void SetupModeInfo(GameModeType competition, TeamRecord record)
