@@ -8,7 +8,7 @@ partial class Game
         GoalKicks.TurnCamera();
         if (IsWaitingForFinalTap)
         {
-            if (Tapped || (Input.BackPressed && !Input.HearsOnlyBack))
+            if (Tapped || Input.BackPressed)
             {
                 FullTime.ShowFinalResult();
             }
