@@ -147,6 +147,7 @@ static partial class QuickMatchLayout
         var group = lists.Add(new Element(Side(48, 282, 500, 68)));
         var previous = group.Add(Button.OfIcon(Place.Left(0, 0, 76, 64), "back", size: 32));
         var next = group.Add(Button.OfIcon(Place.Right(0, 0, 76, 64), "next", size: 32));
+        previous.PairWith(next);
         var groupText = group.AddLabel(Place.Fill(left: 86, right: 86), TextStyle.Row, TextAlign.Centre);
         var panel = lists.Add(new Panel(Column(48, 360, 140, 500), plain: true));
         var list = panel.Add(new TeamList(Place.Inset(10), modeColour));

@@ -25,6 +25,7 @@ public sealed class TeamGrid : Element
             this.AddIconButton(Place.TopLeft(0, 2, 76, 64), "back", 32, () => SwitchGroup(increase: false)),
             this.AddIconButton(Place.TopRight(0, 2, 76, 64), "next", 32, () => SwitchGroup(increase: true)),
         ];
+        arrows[0].PairWith(arrows[1]);
         var panel = Add(new Panel(Place.Fill(top: TitleHeight + 14), plain: true));
         list = panel.Add(new TeamList(Place.Inset(Gap), Colours.Career));
         list.TeamClicked += TeamClicked;
