@@ -15,6 +15,9 @@ partial class Game
     BallOwner? _controlledPlayer;
     float _unseen;
 
+    /// <summary>A pause was asked for during a wipe, and comes after that.</summary>
+    bool isPauseDue;
+
     public static event Action<BallOwner>? PlayerSwitched;
 
     // ---- the controlled player
@@ -205,6 +208,8 @@ partial class Game
 
     public override void PauseClicked()
     {
+        isPauseDue = !IsPaused && IsWiping;
+
         // Time would stop with no window to start it again.
         if (!IsPaused && Pause.IsBarred)
         {
@@ -252,7 +257,7 @@ partial class Game
         {
             LineUps.Tap();
         }
-        else if (!IsWiping || Pause.WindowIsUp)
+        else
         {
             base.DeviceBackClicked();
         }
