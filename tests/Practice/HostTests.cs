@@ -60,6 +60,19 @@ public class HostTests
     }
 
     [Fact]
+    public void A_level_that_is_over_is_left_without_a_question()
+    {
+        using var game = new GameDriver();
+        OpenCareerAt(passing);
+        game.OpenLevel(passing);
+        FailToTheEnd(game);
+        game.Pause();
+        Assert.True(game.Level.IsPaused);
+        game.Press("pratcise_quit");
+        game.AwaitMenu();
+    }
+
+    [Fact]
     public void Whoever_still_presses_for_the_next_attempt_gets_to_read_why_there_is_none()
     {
         using var game = new GameDriver(InputMeans.Keys);

@@ -83,7 +83,10 @@ sealed class Auditor
         {
             Fail("The question before leaving the game stands over another screen than home.");
         }
-        if (GameBase.Current is { IsPaused: true, IsLeaving: false } && !Sight.Shows("pause_title"))
+        if (
+            GameBase.Current is { IsPaused: true, IsLeaving: false, confirmWindow.IsUp: false }
+            && !Sight.Shows("pause_title")
+        )
         {
             Fail("The game is paused, and nothing says so.");
         }

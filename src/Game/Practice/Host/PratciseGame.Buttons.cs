@@ -80,6 +80,20 @@ partial class PratciseGame
         ShowPauseUi();
     }
 
+    /// <summary>Once the last attempt is over its result is saved, and there is nothing to warn of.</summary>
+    public override void AskToQuit(ConfirmWindowContext context)
+    {
+        if (HasEnded)
+        {
+            QuitClicked(finished: true);
+            return;
+        }
+        base.AskToQuit(context);
+        resultUi.pausePanel.Alpha = 0; // it would look out from under the question
+    }
+
+    public override void DialogCancel(ConfirmWindowContext context) => resultUi.pausePanel.Alpha = 1;
+
     public override void QuitClicked(bool finished)
     {
         resultUi.Hide();

@@ -38,6 +38,7 @@ public sealed class PracticeResultUI : GameWindow
 
     // The pause.
     public required Element pauseCanvas;
+    public required Element pausePanel;
     public required LevelSummary pauseSummary;
     public required PratciseResultRequirements resultReq;
     public required Button resumeButton;

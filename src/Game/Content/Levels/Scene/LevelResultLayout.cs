@@ -87,6 +87,7 @@ static class LevelResultLayout
                 form.Add(new Flow(Place.TopRight(Spacing.Edge, 36, 400, 64), 0, align: 1))
             ),
             pauseCanvas = pause,
+            pausePanel = pausePanel,
             pauseSummary = LevelPauseLayout.AddSummary(pausePanel),
             resultReq = LevelPauseLayout.AddRequirements(pausePanel, isChallenge),
             resumeButton = LevelPauseLayout.AddButtons(pausePanel, modeColour),
