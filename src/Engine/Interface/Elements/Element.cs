@@ -115,10 +115,11 @@ public class Element(Place place)
         fadesIn = Parent is { IsSeen: true } && !IsSeen;
     }
 
-    /// <summary>
-    /// How far it still moves in its parent; none when it is on its way out. Whoever slides an element by its place says so here.
-    /// </summary>
-    public Vector2? WayLeft { get; set; } = Vector2.Zero;
+    /// <summary>How far it still moves in its parent. Whoever slides an element by its place says so here.</summary>
+    public Vector2 WayLeft { get; set; }
+
+    /// <summary>It is on its way out.</summary>
+    public bool IsLeaving { get; set; }
 
     /// <summary>
     /// On while the focus looks for its way: everything lies where it will come to rest, and what is on its way out has gone.
@@ -126,14 +127,14 @@ public class Element(Place place)
     /// </summary>
     internal static bool LooksAhead { get; set; }
 
-    internal bool IsPresent => Shown && !(LooksAhead && WayLeft == null);
+    internal bool IsPresent => Shown && !(LooksAhead && IsLeaving);
 
     Matrix3x2 ToParent
     {
         get
         {
             var area = Area;
-            var way = LooksAhead ? WayLeft.GetValueOrDefault() : arrivesFrom * (1 - arrival.Value);
+            var way = LooksAhead ? WayLeft : arrivesFrom * (1 - arrival.Value);
             var corner = new Vector2(area.X, area.Y) + way;
             if (Zoom == Vector2.One && Turn == 0)
             {

@@ -136,6 +136,7 @@ public sealed class TopLeftMenu : MenuWindow
     {
         float shown = Height * GetCurvedValue(_animTimer);
         mainTr.Position = mainTr.Position with { Y = shown - Height / 2 };
-        mainTr.WayLeft = _showHeader ? new(0, Height - shown) : null;
+        mainTr.WayLeft = new(0, Height - shown);
+        mainTr.IsLeaving = !_showHeader;
     }
 }

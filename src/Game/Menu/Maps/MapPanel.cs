@@ -57,6 +57,7 @@ public sealed class MapPanel : Panel
         Shown = IsOpen || share > 0;
         var way = new Vector2(Travel * (1 - Pace.EaseOut(share)), 0);
         Place = openPlace with { Position = openPlace.Position + way };
-        WayLeft = IsOpen ? -way : null;
+        WayLeft = -way;
+        IsLeaving = !IsOpen;
     }
 }

@@ -18,6 +18,7 @@ sealed class LayerPart(float fromX, float fromY, Vector3 layers) : Element(Place
         Shown = share > 0;
         Alpha = Shown ? share / (shares.X + shares.Y + shares.Z) : 0;
         Position = new Vector2(fromX, fromY) * (1 - share);
-        WayLeft = Vector3.Dot(layers, goal) > 0 ? -Position : null;
+        WayLeft = -Position;
+        IsLeaving = Vector3.Dot(layers, goal) == 0;
     }
 }

@@ -50,7 +50,8 @@ public sealed class Bracket : Element
             {
                 var middle = MiddleOf(stage, index, page);
                 cell.Place = MapStop.At(middle, cell.Place.Size);
-                cell.WayLeft = AlphaOf(stage, goal) > 0 ? MiddleOf(stage, index, goal) - middle : null;
+                cell.WayLeft = MiddleOf(stage, index, goal) - middle;
+                cell.IsLeaving = AlphaOf(stage, goal) == 0;
                 cell.Alpha = alpha;
                 cell.Shown = alpha > 0;
             }
