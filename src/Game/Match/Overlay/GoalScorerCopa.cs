@@ -100,16 +100,12 @@ public sealed class GoalScorerCopa : Component
     public void Show(bool waits = true)
     {
         prompt.Shown = waits;
-        if (waits)
-        {
-            Input.Interrupt();
-        }
         glowLimit = band.Size.X + scorerName.Paragraph.Wanted.X + glowImg.Size.X;
         animSpeed = 3;
         timer = 0;
         IsShowing = true;
-        Reveal(0);
         ShowCanvas();
+        Reveal(0);
     }
 
     public void Hide() => SetShown(false);
@@ -128,10 +124,6 @@ public sealed class GoalScorerCopa : Component
         {
             return;
         }
-        if (IsShown && prompt.Shown && timer < NameStep)
-        {
-            Input.Interrupt(); // nobody goes on from a banner that is still empty
-        }
         timer += Time.Delta * animSpeed;
         if (timer >= 4)
         {
@@ -144,6 +136,10 @@ public sealed class GoalScorerCopa : Component
     /// <summary>Band, name, second line, crest and a glow, each in its step.</summary>
     void Reveal(float t)
     {
+        if (IsShown && prompt.Shown && t < NameStep)
+        {
+            Input.Interrupt(); // nobody goes on from a banner that is still empty
+        }
         float Step(int from) => Maths.Clamp01(t - from);
         band.Zoom = new(Step(0), 1);
         flavourBg.Zoom = new(1, Step(1));

@@ -61,6 +61,7 @@ public sealed class PracticeResultUI : GameWindow
             resultReq.SetRanks(challenge, resultData.doubleRewards);
         }
         Open(pauseCanvas, resumeButton, "showInstant");
+        Ask();
         Stage.Main.Focus.Set(resumeButton);
     }
 
@@ -119,8 +120,7 @@ public sealed class PracticeResultUI : GameWindow
     /// <summary>The result has come in: the rank bar fills and the buttons can be pressed.</summary>
     public void XpBarAnimEvent()
     {
-        mainCanvas.TakesInput = true;
-        Input.Interrupt();
+        Ask();
         if (challengeBar.Visible)
         {
             challengeBar.StartLerp();
@@ -168,9 +168,15 @@ public sealed class PracticeResultUI : GameWindow
         resultCanvas.Shown = form == resultCanvas;
         pauseCanvas.Shown = form == pauseCanvas;
         mainCanvas.Main = main;
-        mainCanvas.TakesInput = form == pauseCanvas;
+        mainCanvas.TakesInput = false;
         animator.Set(trigger);
         Show();
+    }
+
+    /// <summary>The buttons show, and can be pressed.</summary>
+    void Ask()
+    {
+        mainCanvas.TakesInput = true;
         Input.Interrupt();
     }
 
