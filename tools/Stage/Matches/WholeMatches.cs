@@ -214,6 +214,7 @@ static class WholeMatches
         static readonly JsonSerializerOptions format = new() { PropertyNamingPolicy = JsonNamingPolicy.CamelCase };
 
         readonly int[] goals = new int[2];
+        readonly int[] ownGoals = new int[2];
         readonly int[] shots = new int[2];
         readonly int[] onTarget = new int[2];
         readonly int[] saves = new int[2];
@@ -259,7 +260,12 @@ static class WholeMatches
             {
                 if (why == "goal")
                 {
-                    Play.Goal(match.Goals.LastScorers!.FieldSide);
+                    var scorers = match.Goals.LastScorers!;
+                    Play.Goal(scorers.FieldSide);
+                    if (match.Goals.WasOwnGoal)
+                    {
+                        ownGoals[1 - (int)scorers.TeamSide]++;
+                    }
                 }
                 else
                 {
@@ -374,6 +380,7 @@ static class WholeMatches
                 var (what, counts) in (ReadOnlySpan<(string, int[])>)
                     [
                         ("goals", goals),
+                        ("own goals", ownGoals),
                         ("shots", shots),
                         ("on target", onTarget),
                         ("passes played", passes),
@@ -396,6 +403,7 @@ static class WholeMatches
                     seed,
                     finished,
                     goals,
+                    ownGoals,
                     shots,
                     shotsOnTarget = onTarget,
                     saves,
