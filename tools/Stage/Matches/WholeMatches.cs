@@ -196,6 +196,8 @@ static class WholeMatches
         if (user != null)
         {
             record.Tell(notes, atHome ? 0 : 1);
+            notes.Add("own goals", referee.OwnGoals[atHome ? 1 : 0]);
+            notes.Add("own goals against", referee.OwnGoals[atHome ? 0 : 1]);
         }
         World.Clear();
         return record.Play;
@@ -214,7 +216,6 @@ static class WholeMatches
         static readonly JsonSerializerOptions format = new() { PropertyNamingPolicy = JsonNamingPolicy.CamelCase };
 
         readonly int[] goals = new int[2];
-        readonly int[] ownGoals = new int[2];
         readonly int[] shots = new int[2];
         readonly int[] onTarget = new int[2];
         readonly int[] saves = new int[2];
@@ -260,12 +261,7 @@ static class WholeMatches
             {
                 if (why == "goal")
                 {
-                    var scorers = match.Goals.LastScorers!;
-                    Play.Goal(scorers.FieldSide);
-                    if (match.Goals.WasOwnGoal)
-                    {
-                        ownGoals[1 - (int)scorers.TeamSide]++;
-                    }
+                    Play.Goal(match.Goals.LastScorers!.FieldSide);
                 }
                 else
                 {
@@ -380,7 +376,6 @@ static class WholeMatches
                 var (what, counts) in (ReadOnlySpan<(string, int[])>)
                     [
                         ("goals", goals),
-                        ("own goals", ownGoals),
                         ("shots", shots),
                         ("on target", onTarget),
                         ("passes played", passes),
@@ -403,7 +398,6 @@ static class WholeMatches
                     seed,
                     finished,
                     goals,
-                    ownGoals,
                     shots,
                     shotsOnTarget = onTarget,
                     saves,

@@ -42,6 +42,9 @@ public sealed class Referee
     /// <summary>What was wrong, and in which second of the match it was first seen.</summary>
     public IReadOnlyList<string> Breaches => breaches;
 
+    /// <summary>How many goals each side owes to an opponent's mishap, the home side's first.</summary>
+    public IReadOnlyList<int> OwnGoals => ownGoals;
+
     /// <summary>After every frame of a match.</summary>
     public void Watch(Game match)
     {

@@ -9,6 +9,7 @@ sealed class Goals(Game match)
     const float GoalMoment = .4f;
     const float ScorersMoment = .8f;
 
+    bool wasOwnGoal;
     BallOwner? scorer;
     int scorerId;
     int assisterId;
@@ -16,11 +17,8 @@ sealed class Goals(Game match)
     /// <summary>Who has scored in this match, and how often.</summary>
     public MatchStats Scorers { get; } = new();
 
-    /// <summary>The last goal was one.</summary>
-    public bool WasOwnGoal { get; private set; }
-
     /// <summary>The team that the last goal counts for.</summary>
-    public Team? LastScorers => WasOwnGoal ? match.OtherTeam(scorer?.ParentTeam) : scorer?.ParentTeam;
+    public Team? LastScorers => wasOwnGoal ? match.OtherTeam(scorer?.ParentTeam) : scorer?.ParentTeam;
 
     static GameInfo Info => GameInfo.Instance;
 
@@ -46,7 +44,7 @@ sealed class Goals(Game match)
             return;
         }
         match.Audio.PlayRandomSoundOfType(SoundType.GoalCheer, oneShot: true);
-        WasOwnGoal = ownGoal;
+        wasOwnGoal = ownGoal;
         if (scorerTeam.TeamSide == TeamSide.Away)
         {
             match.uiGameScore.IncAwayScore(updateValue: true);
@@ -162,7 +160,7 @@ sealed class Goals(Game match)
         if (scorerId > 0 && FindPlayer(scorerId) is { } player)
         {
             // Own goals and the kicks of a shoot-out don't count for their scorer.
-            bool counts = !WasOwnGoal && !match.IsPenaltyShootout;
+            bool counts = !wasOwnGoal && !match.IsPenaltyShootout;
             if (counts)
             {
                 Scorers.AddGoal(scorerId);
@@ -179,11 +177,11 @@ sealed class Goals(Game match)
             }
             else
             {
-                match.goalScorerUi.SetScorer(logo, player, goals, WasOwnGoal);
+                match.goalScorerUi.SetScorer(logo, player, goals, wasOwnGoal);
             }
             if (
                 !hattrick
-                && !WasOwnGoal
+                && !wasOwnGoal
                 && assisterId > 0
                 && match.State == GameState.Match
                 && FindPlayer(assisterId) is { } assister
@@ -196,7 +194,7 @@ sealed class Goals(Game match)
         }
         else
         {
-            match.goalScorerUi.SetScorer(logo, 9, Loc.Get("game_unknown_scorer", "Player"), WasOwnGoal);
+            match.goalScorerUi.SetScorer(logo, 9, Loc.Get("game_unknown_scorer", "Player"), wasOwnGoal);
         }
         match.goalScorerUi.Show(waits: !match.IsPenaltyShootout);
     }
@@ -239,7 +237,7 @@ sealed class Goals(Game match)
     /// <summary>A penalty of a shoot-out went in.</summary>
     public void Credit(SoccerPlayer taker)
     {
-        WasOwnGoal = false;
+        wasOwnGoal = false;
         scorer = taker;
         scorerId = taker.ID;
         assisterId = 0;
