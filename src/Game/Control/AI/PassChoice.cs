@@ -39,7 +39,7 @@ public readonly struct PassChoice(IPlayerView passer, Vector3 look, ITeamView? o
         {
             float ahead = Ahead(mate);
             bool isMeant = ahead >= MeantCosine;
-            if (ahead <= 0 || WhereHeGetsIt(mate, isMeant, goal) is not { } place)
+            if (mate.IsDummy || ahead <= 0 || WhereHeGetsIt(mate, isMeant, goal) is not { } place)
             {
                 continue;
             }

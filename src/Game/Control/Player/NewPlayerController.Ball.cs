@@ -1,8 +1,11 @@
 namespace Strikora.Control;
 
-// How he comes to the ball.
+// How he comes to the ball, and where he doesn't take it.
 partial class NewPlayerController
 {
+    /// <summary>So far before his own goal he stops with the ball at his feet, which is ahead of him.</summary>
+    const float StopsBeforeGoal = 8;
+
     static readonly int ballLayer = Physics.LayerOf("Ball");
 
     public override void GiveBall(bool b, bool inHands) => Stride.Stir();
@@ -70,5 +73,21 @@ partial class NewPlayerController
             ball.Owner?.GiveBall(null);
         }
         Player.GiveBall(ball);
+    }
+
+    /// <summary>
+    /// Nobody takes the ball into his own goal, though the stick may still point home from the way or the pass back: right
+    /// before it he only goes aside.
+    /// </summary>
+    Vector3 PastOwnGoal(Vector3 way)
+    {
+        if (Match is not { IsPlaying: true } || !HasBall || Player.BallInHands)
+        {
+            return way;
+        }
+        float forward = Player.ParentTeam.FieldSide.Forward();
+        bool isBeforeGoal =
+            MathF.Abs(Position.Z) < Sheet.GoalWidth / 2 && Position.X * forward < StopsBeforeGoal - Sheet.HalfLength;
+        return isBeforeGoal && way.X * forward < 0 ? way with { X = 0 } : way;
     }
 }

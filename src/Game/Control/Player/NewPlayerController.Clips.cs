@@ -63,7 +63,7 @@ partial class NewPlayerController
         way = KeepersRoom.Around(way);
         if (way != Vector3.Zero)
         {
-            Position = ClampPosition(Position + way);
+            Position = ClampPosition(Position + PastOwnGoal(way));
         }
     }
 

@@ -21,8 +21,14 @@ partial class NewPlayerController
             }
             LockOnBall(false);
         }
+        const float least = .3f;
+        var way = PastOwnGoal(-dest);
+        if (way.Length() < least)
+        {
+            return false;
+        }
         Errand.Steer();
-        return MovePlayerTo(dest, allowSprint, isDirection, callback);
+        return MovePlayerTo(-way, allowSprint, isDirection, callback);
     }
 
     public override bool MovePlayerTo(Vector3 dest, bool allowSprint, bool isDirection, Action? callback = null)

@@ -94,6 +94,7 @@ public partial class SoccerPlayer : BallOwner
 
     public override void GiveBall(Ball? b, bool toHands, bool changeParent, bool callback)
     {
+        timeSinceBall = 0;
         if (IsGoalkeeper)
         {
             GiveKeeperBall(b, toHands, changeParent, callback);
@@ -130,7 +131,6 @@ public partial class SoccerPlayer : BallOwner
 
     void GiveFieldPlayerBall(Ball? b, bool toHands, bool changeParent)
     {
-        timeSinceBall = 0;
         isThrowIn = false;
         canDoOneTimeShot = false;
         if (!IsPlayerControlled && b is not null)
