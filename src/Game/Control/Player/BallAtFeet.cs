@@ -52,6 +52,7 @@ sealed class BallAtFeet(NewPlayerController man)
         // The clip that lifts a trophy leads its anchor between the hands.
         man.trophyLocator.LocalPosition = Place;
         Anchor.LocalPosition = Place + Gap;
+        Anchor.Position = man.BeforeOwnGoal(Anchor.Position);
     }
 
     public void Update(float seconds)

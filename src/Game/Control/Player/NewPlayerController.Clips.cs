@@ -63,7 +63,7 @@ partial class NewPlayerController
         way = KeepersRoom.Around(way);
         if (way != Vector3.Zero)
         {
-            Position = ClampPosition(Position + PastOwnGoal(way));
+            Position = ClampPosition(Position + way);
         }
     }
 

@@ -156,7 +156,10 @@ partial class NewPlayerController
 
     // ---- stopping
 
-    /// <summary>Brakes as soon as neither the stick nor a place leads him. A short push at the stick has only turned him.</summary>
+    /// <summary>
+    /// Brakes as soon as neither the stick nor a place leads him. A short push at the stick has only turned him, unless he
+    /// has begun to do something meanwhile.
+    /// </summary>
     void SlowDown()
     {
         if (Tricks.IsOn)
@@ -179,7 +182,7 @@ partial class NewPlayerController
             return;
         }
         Stride.Brake();
-        if (!Errand.HasEnded && Stride.WasShortPush() && !KeepsToLine && !LockedMovement)
+        if (!Errand.HasEnded && Stride.WasShortPush() && !KeepsToLine && !LockedMovement && !Player.IsLocked)
         {
             Turning.To(Maths.YawOf(Turning.Wanted));
             animator[Signals.Angle] = 0;

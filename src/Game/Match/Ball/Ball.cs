@@ -125,8 +125,14 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
 
     // ---- who has it
 
-    /// <summary>Refuses everybody while a kick is being prepared, for a moment after it, and once it is out.</summary>
-    public bool CanCatch(BallOwner o) => !_locked && !IsOut && (!IsMoving || cannotCatchTimer >= CannotCatchTimeout);
+    /// <summary>
+    /// Refuses everybody while a kick is being prepared, for a moment after it, and once it is out. Only whom a pass is meant
+    /// for gets it at once: off a man who stands near it would bounce.
+    /// </summary>
+    public bool CanCatch(BallOwner o) =>
+        !_locked
+        && !IsOut
+        && (!IsMoving || cannotCatchTimer >= CannotCatchTimeout || o is SoccerPlayer { IsPasee: true });
 
     public void Lock(BallOwner? p)
     {
