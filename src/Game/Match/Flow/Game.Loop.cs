@@ -76,6 +76,10 @@ partial class Game
         {
             return;
         }
+        if (idler is SoccerPlayer { IsGoalkeeper: true } keeper)
+        {
+            GoalKicks.SaveIdler(keeper);
+        }
         if (idler.ParentTeam.NearestOpponent(idler.Position) is { IsLocked: false, IsFocusing: false } nearest)
         {
             nearest.SetFocusTarget(idler, false);

@@ -174,7 +174,20 @@ sealed class GoalKicks(Game match)
         }
         if (!keeper.IsPlayerControlled)
         {
-            keeper.ShootBall(PastOpponent(keeper, WhereToKick(keeper)), fromGround);
+            PlayOn(keeper, fromGround);
+        }
+    }
+
+    static void PlayOn(SoccerPlayer keeper, bool fromGround) =>
+        keeper.ShootBall(PastOpponent(keeper, WhereToKick(keeper)), fromGround);
+
+    /// <summary>The user leaves the ball at his goalkeeper's feet: before an opponent takes it there, he kicks it away himself.</summary>
+    public void SaveIdler(SoccerPlayer keeper)
+    {
+        bool isCharging = !match.PowerBooster.IsHidden;
+        if (IsPressed(keeper) && !isCharging)
+        {
+            PlayOn(keeper, fromGround: false);
         }
     }
 

@@ -84,7 +84,7 @@ partial class SoccerPlayer
         {
             return;
         }
-        if (HasBall && !BallInHands && !IsPlayerControlled)
+        if (HasBall && !BallInHands)
         {
             shotPower = 1;
             ShootBall(position);
