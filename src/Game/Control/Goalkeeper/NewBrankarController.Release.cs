@@ -180,6 +180,25 @@ partial class NewBrankarController
     protected override bool IsAction(int hash) =>
         hash == KeeperStates.Punt || hash == KeeperStates.HandPass || base.IsAction(hash);
 
+    protected override void OnContact()
+    {
+        base.OnContact();
+        if (!Player.IsDummy)
+        {
+            Run(GuardAgain());
+        }
+    }
+
+    /// <summary>His kick may come straight back off an opponent: it must not go through him while his leg still swings.</summary>
+    IEnumerator<Wait> GuardAgain()
+    {
+        yield return Wait.Seconds(Ball.CannotCatchTimeout);
+        if (!HasBall && !IsInJumpFull && !IsInVybehFull)
+        {
+            ToggleColliders(true);
+        }
+    }
+
     [ClipCall]
     public void ShootHands()
     {

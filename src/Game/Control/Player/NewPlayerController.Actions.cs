@@ -141,7 +141,7 @@ partial class NewPlayerController
     // ---- the moment of contact
 
     /// <summary>The ball is placed where foot or hand has it now.</summary>
-    protected void OnContact()
+    protected virtual void OnContact()
     {
         _openAction = 0;
         BallAtFeet.PlaceAnchor();

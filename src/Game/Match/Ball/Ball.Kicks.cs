@@ -4,7 +4,7 @@ namespace Strikora.Match;
 partial class Ball
 {
     /// <summary>Seconds after a kick in which nobody catches the ball: the kicker's own legs least of all.</summary>
-    const float CannotCatchTimeout = .15f;
+    internal const float CannotCatchTimeout = .15f;
 
     float cannotCatchTimer = CannotCatchTimeout;
 
