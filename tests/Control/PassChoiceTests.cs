@@ -36,6 +36,7 @@ public class PassChoiceTests
             float beside = float.Parse(words[1], CultureInfo.InvariantCulture);
             float away = float.Parse(words[2], CultureInfo.InvariantCulture);
             figure.Position = Vector3.Transform(Vector3.UnitX, Maths.Yaw(beside)) * away;
+            figure.IsDummy = words[^1] == "absent";
             figure.Velocity = words[^1] == "runs" ? Vector3.UnitX * Sheet.RunningPace : default;
             names[figure] = words[0];
         }
@@ -52,6 +53,7 @@ public class PassChoiceTests
     [InlineData("a 0 61", "nobody")]
     [InlineData("a 95 20", "nobody")] // behind his back
     [InlineData("keeper 0 20", "keeper")]
+    [InlineData("keeper 0 20 absent, a 40 30", "a")] // a match without goalkeepers
     [InlineData("a 0 20, b 12 22, x 0 15", "b")] // past an opponent
     [InlineData("a 0 20, b 12 22, x 0 25", "a")] // he stands beyond him
     [InlineData("a 0 20, b 12 22, goalie 0 15", "a")] // he is busy with his goal

@@ -94,8 +94,9 @@ partial class NewPlayerController
         EndangersOwnGoal(Position, StopsBeforeGoal) && Homewards(way) > 0 ? way with { X = 0 } : way;
 
     /// <summary>Turning with it on his own goal line he keeps it on this side.</summary>
-    internal Vector3 BeforeOwnGoal(Vector3 ball) =>
-        EndangersOwnGoal(ball, Sheet.BallRadius)
-            ? ball with { X = MathF.CopySign(Sheet.HalfLength - Sheet.BallRadius, ball.X) }
-            : ball;
+    internal Vector3 BeforeOwnGoal(Vector3 ball)
+    {
+        const float line = Sheet.HalfLength - Sheet.BallRadius;
+        return EndangersOwnGoal(ball, Sheet.BallRadius) ? ball with { X = MathF.CopySign(line, ball.X) } : ball;
+    }
 }
