@@ -52,7 +52,11 @@ sealed class BallAtFeet(NewPlayerController man)
         // The clip that lifts a trophy leads its anchor between the hands.
         man.trophyLocator.LocalPosition = Place;
         Anchor.LocalPosition = Place + Gap;
-        Anchor.Position = man.BeforeOwnGoal(Anchor.Position);
+        var place = man.BeforeOwnGoal(Anchor.Position);
+        if (place != Anchor.Position)
+        {
+            Anchor.Position = place;
+        }
     }
 
     public void Update(float seconds)

@@ -21,9 +21,9 @@ partial class NewPlayerController
             }
             LockOnBall(false);
         }
-        const float least = .3f;
+        const float goesAside = .3f; // with less of it he stands
         var way = PastOwnGoal(-dest);
-        if (way.Length() < least)
+        if (way.Length() < goesAside)
         {
             return false;
         }
