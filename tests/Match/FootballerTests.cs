@@ -105,6 +105,24 @@ public class FootballerTests : IDisposable
         Assert.False(receiver.IsPasee);
     }
 
+    /// <summary>Else his team-mates leave the ball to him, wherever it goes.</summary>
+    [Fact]
+    public void Whoever_plays_a_pass_on_at_once_awaits_it_no_longer()
+    {
+        var receiver = Player(home, 3, default);
+        ground.Ball.OwnerChanged += owner =>
+        {
+            if (owner == receiver)
+            {
+                receiver.PassBall(new Vector3(0, 0, 30));
+            }
+        };
+        receiver.SetIsPasee();
+        receiver.GiveBall(ground.Ball);
+        ground.Play(() => !receiver.HasBall, 2);
+        Assert.True(ground.Ball.IsMoving && !receiver.IsPasee);
+    }
+
     [Fact]
     public void A_receiver_goes_after_a_pass_that_bounces_past_him()
     {

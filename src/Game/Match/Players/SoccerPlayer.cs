@@ -95,6 +95,7 @@ public partial class SoccerPlayer : BallOwner
     public override void GiveBall(Ball? b, bool toHands, bool changeParent, bool callback)
     {
         timeSinceBall = 0;
+        IsPasee &= b is null;
         if (IsGoalkeeper)
         {
             GiveKeeperBall(b, toHands, changeParent, callback);
