@@ -13,7 +13,7 @@ static class PauseButtonsLayout
     const float QuitWidth = 400;
     const float SoundWidth = 340;
 
-    public static Element Add(Element parent, Place row, ConfirmWindowContext question)
+    public static void Add(Element parent, Place row, ConfirmWindowContext question)
     {
         var buttons = parent.Add(new Element(row));
         buttons.AddButton(
@@ -23,7 +23,6 @@ static class PauseButtonsLayout
             () => GameBase.Current?.AskToQuit(question)
         );
         AddSoundSwitch(buttons);
-        return buttons;
     }
 
     static void AddSoundSwitch(Element buttons)
