@@ -73,6 +73,18 @@ public class WindowTests : ScreenTest, IConfirmWindowClient, IHelpWindowClient
         Assert.Equal("cancel Season", log[^1]);
     }
 
+    [Fact]
+    public void The_way_back_from_a_question_counts_while_it_still_comes_in()
+    {
+        Ask(ConfirmWindowContext.Season);
+        popup.Cancel(button: true);
+        Frames(60);
+        Assert.Equal(["cancel Season", "hidden Season"], log);
+        Ask(ConfirmWindowContext.Season);
+        Frames(60);
+        Assert.True(popup.IsUp);
+    }
+
     void IHelpWindowClient.DialogHelpPopupHideCallback() => log.Add("help hidden");
 
     [Fact]
