@@ -18,7 +18,6 @@ public sealed class ConfirmWindow : GameWindow
     ConfirmWindowContext _context;
     bool _isAnimating;
     bool isUp;
-    bool isCancelDue;
 
     /// <summary>The popup counts as open until it begins to close.</summary>
     public bool IsUp => isUp;
@@ -37,7 +36,6 @@ public sealed class ConfirmWindow : GameWindow
         // Red warns of a loss; there is nothing to lose by going on.
         yesButton.Tint = context == ConfirmWindowContext.GDPRConsent ? Colours.Claim : Colours.Alert;
         mainCanvas.Main = apology ? middleButton : noButton;
-        isCancelDue = false;
         _isAnimating = true;
         animator.Set("show");
         isUp = true;
@@ -126,12 +124,11 @@ public sealed class ConfirmWindow : GameWindow
         Cancel(button: true);
     }
 
-    /// <summary>Answers no, and closes: as soon as it has come in, if the way back is pressed before.</summary>
+    /// <summary>Answers no, and closes, also while it still comes in.</summary>
     public void Cancel(bool button)
     {
-        if (_isAnimating)
+        if (!isUp)
         {
-            isCancelDue = isUp;
             return;
         }
         _client?.DialogCancel(_context);
@@ -143,14 +140,7 @@ public sealed class ConfirmWindow : GameWindow
 
     public void OpenUrl() => Device.OpenLink(Core.PrivacyPolicyUrl);
 
-    public void ShowFinished()
-    {
-        _isAnimating = false;
-        if (isCancelDue)
-        {
-            Cancel(button: true);
-        }
-    }
+    public void ShowFinished() => _isAnimating = false;
 
     public void HideFinished()
     {
