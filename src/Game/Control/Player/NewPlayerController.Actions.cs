@@ -81,21 +81,19 @@ partial class NewPlayerController
 
     public override void ThrowAnim(Vector3 target, bool start)
     {
-        if (!start)
-        {
-            if (
-                Ball.Instance is { Owner: SoccerPlayer { IsPlayerControlled: true } thrower } ball
-                && Match is { } match
-            )
-            {
-                thrower.SetAngle(match.ShootingAngle.X - (ball.Position.Z < 0 ? 0 : 180));
-            }
-            else
-            {
-                LookAt(target);
-            }
-        }
         Begin(Signals.ThrowIn);
+        if (start)
+        {
+            return;
+        }
+        if (Ball.Instance is { Owner: SoccerPlayer { IsPlayerControlled: true } thrower } ball && Match is { } match)
+        {
+            thrower.SetAngle(match.ShootingAngle.X - (ball.Position.Z < 0 ? 0 : 180));
+        }
+        else
+        {
+            TurnTo(target);
+        }
     }
 
     public override void PenaltyAnim()
