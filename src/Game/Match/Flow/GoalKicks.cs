@@ -202,14 +202,14 @@ sealed class GoalKicks(Game match)
     /// Beside whoever stands before him, or the ball would come back off his chest: on the side that is nearer to the middle
     /// of the pitch, and not over the touch line.
     /// </summary>
-    static Vector3 PastOpponent(SoccerPlayer keeper, Vector3 target)
+    public static Vector3 PastOpponent(SoccerPlayer kicker, Vector3 target)
     {
         const float isBefore = 12;
         const float clear = 30;
         const float inside = Sheet.HalfWidth - 8;
-        var place = keeper.Position;
+        var place = kicker.Position;
         if (
-            keeper.ParentTeam.NearestOpponent(place) is not { } opponent
+            kicker.ParentTeam.NearestOpponent(place) is not { } opponent
             || Vector3.Distance(opponent.Position, place) > isBefore
         )
         {
