@@ -168,9 +168,9 @@ public abstract class MapScreen : GameMode
         Mark(stop);
         Remember(stop.Id);
         Panel.Open();
-        if (Parts.PlayButton.Cost > 0)
+        if (IsBlocked || Parts.PlayButton.Cost > 0)
         {
-            Input.Interrupt(); // nobody pays for a level before he has seen which one it is
+            Input.Interrupt(); // a show has come to it, or it costs energy
         }
         Map.GlideTo(stop);
         FocusOn(Parts.PlayButton.Enabled && Parts.PlayButton.Shown ? Parts.PlayButton : stop);
