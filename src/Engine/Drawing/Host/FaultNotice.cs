@@ -10,6 +10,9 @@ public static class FaultNotice
     const int LineHeight = 30;
     const int Margin = 40;
     const int MostSeconds = 30;
+
+    /// <summary>It may come up in the midst of a match, when keys are pressed that don't answer it.</summary>
+    const int LeastSeconds = 2;
     const int FrameMilliseconds = 50;
 
     static readonly Color Background = new(10, 22, 48, 255);
@@ -17,9 +20,11 @@ public static class FaultNotice
     /// <summary>Returns when the player presses a key, closes the window or has had time to read.</summary>
     public static void Show(string sentence)
     {
-        double end = GetTime() + MostSeconds;
-        while (GetTime() < end && !Device.QuitAsked && !WindowShouldClose() && GetKeyPressed() == 0)
+        double start = GetTime();
+        bool isAnswered = false;
+        while (!isAnswered && GetTime() < start + MostSeconds && !Device.QuitAsked && !WindowShouldClose())
         {
+            isAnswered = GetKeyPressed() != 0 && GetTime() > start + LeastSeconds;
             BeginDrawing();
             ClearBackground(Background);
             int y = GetScreenHeight() / 3;
