@@ -70,6 +70,7 @@ static class SaveStress
                     break;
             }
             File.WriteAllBytes(file, bytes);
+            Caches.Reset();
             long before = GC.GetAllocatedBytesForCurrentThread();
             var watch = Stopwatch.StartNew();
             if (Core.Load(file, out _))
@@ -107,6 +108,7 @@ static class SaveStress
                 byte[] damaged = [.. saved];
                 damaged[bit / 8] ^= (byte)(1 << bit % 8);
                 File.WriteAllBytes(file, damaged);
+                Caches.Reset();
                 if (
                     !saved.SequenceEqual(SafeFile.Read(file))
                     || !damaged.SequenceEqual(File.ReadAllBytes(file + ".bad"))

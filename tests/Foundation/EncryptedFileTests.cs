@@ -114,9 +114,11 @@ public sealed class EncryptedFileTests : IDisposable
         )
         {
             File.WriteAllBytes(store.FilePath, content);
+            Start();
             Assert.Equal(response, Store().Load());
         }
         File.WriteAllBytes(store.FilePath, good);
+        Start();
         Device.Identifier = "device-2";
         var other = Store();
         Assert.Equal(DataEncryptorResponse.CryptoException, other.Load());

@@ -65,7 +65,11 @@ public sealed class SaveFileTests : IDisposable
 
     static SaveFileTests() => SavedTypes.Add(typeof(SaveFileTests).Assembly);
 
-    public void Dispose() => Directory.Delete(Path.GetDirectoryName(file)!, true);
+    public void Dispose()
+    {
+        Caches.Reset();
+        Directory.Delete(Path.GetDirectoryName(file)!, true);
+    }
 
     static Progress Sample()
     {
@@ -155,6 +159,7 @@ public sealed class SaveFileTests : IDisposable
         "Career2"u8.CopyTo(bytes.AsSpan(start));
         File.WriteAllBytes(file, bytes);
         File.Delete(Spare.PathOf(file));
+        Caches.Reset();
 
         Assert.True(Core.Load(file, out var root));
         var career = Assert.IsType<Career2>(root);
@@ -190,21 +195,23 @@ public sealed class SaveFileTests : IDisposable
         Assert.False(Core.Save(Path.Combine(file, "below a file.save"), Sample()));
     }
 
-    /// <summary>Its owner starts anew and saves that: the old progress must not go for good.</summary>
+    /// <summary>Its owner starts anew and saves that: the old progress must not go.</summary>
     [Fact]
-    public void A_file_that_another_program_holds_is_kept_aside()
+    public void A_file_that_another_program_holds_is_left_alone()
     {
         Core.Save(file, Sample());
         byte[] progress = File.ReadAllBytes(file);
         File.Delete(Spare.PathOf(file));
+        Caches.Reset();
         // Each can be moved but not read on its system.
         var held = OperatingSystem.IsWindows() ? FileShare.Delete : FileShare.None;
         using (new FileStream(file, FileMode.Open, FileAccess.Read, held))
         {
             Assert.False(Core.Load(file, out _));
         }
-        Assert.True(Core.Save(file, new Node(1)));
-        Assert.Equal(progress, File.ReadAllBytes(file + ".bad"));
+        Assert.False(Core.Save(file, new Node(1)));
+        Assert.Equal(progress, File.ReadAllBytes(file));
+        Assert.Contains(file, SafeFile.Fault, StringComparison.Ordinal);
     }
 
     /// <summary>Cut, flipped and foreign files; the same many times over runs in the benchmarks.</summary>
@@ -231,6 +238,7 @@ public sealed class SaveFileTests : IDisposable
             }
             File.Delete(file + ".bad");
             File.WriteAllBytes(file, bad);
+            Caches.Reset();
 
             bool read = Core.Load(file, out var root);
             Assert.Equal(read, root != null);

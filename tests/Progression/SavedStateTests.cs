@@ -144,6 +144,7 @@ public sealed class SavedStateTests : IDisposable
                 byte[] damaged = File.ReadAllBytes(victim);
                 damaged[random.Next(damaged.Length)] ^= (byte)(1 << random.Next(8));
                 File.WriteAllBytes(victim, damaged);
+                machine.Kill();
 
                 Assert.Equal(saved, SafeFile.Read(file));
                 Assert.Equal(saved, File.ReadAllBytes(file));

@@ -10,38 +10,32 @@ static class Journal
 {
     const string FileName = "together.journal";
 
-    /// <summary>Writes the files, and whatever the folder's journal still holds. Returns those that are not in place.</summary>
-    public static List<PendingFile> Commit(string folder, IReadOnlyList<PendingFile> files)
+    /// <summary>Returns those that the disk refuses.</summary>
+    /// <param name="files">All that is not in place, also what an earlier call has left.</param>
+    /// <param name="mark">See <see cref="Disk.Replace"/>.</param>
+    public static List<PendingFile> Commit(string folder, IReadOnlyList<PendingFile> files, string mark)
     {
         string path = Path.Combine(folder, FileName);
-        if (Read(folder) is not { } earlier)
+        bool isOpen = File.Exists(path);
+        if (files.Count <= 1 && !isOpen)
         {
-            // An unreadable journal would later be replayed over anything newer.
+            return [.. files.Where(file => !Spare.Replace(file, mark))];
+        }
+        if (files.Count > 0 && !Disk.Replace(new(path, Encode(files), OnlyOwner: true), mark))
+        {
             return [.. files];
         }
-        if (earlier.Count == 0 && files.Count <= 1)
-        {
-            return [.. files.Where(file => !Spare.Replace(file))];
-        }
-
-        List<PendingFile> all = [.. files.Concat(earlier).DistinctBy(file => file.Path)];
-        if (files.Count > 0 && !Disk.Replace(new(path, Encode(all), OnlyOwner: true)))
-        {
-            return all;
-        }
-        List<PendingFile> left = [.. all.Where(file => !Spare.Replace(file))];
+        List<PendingFile> left = [.. files.Where(file => !Spare.Replace(file, mark))];
         if (left.Count == 0)
         {
             Disk.Delete(path);
         }
-        else if (left.Count < all.Count)
+        else if (left.Count < files.Count)
         {
-            Disk.Replace(new(path, Encode(left), OnlyOwner: true));
+            Disk.Replace(new(path, Encode(left), OnlyOwner: true), mark);
         }
         return left;
     }
-
-    public static bool IsIn(string folder) => File.Exists(Path.Combine(folder, FileName));
 
     internal static byte[] Encode(IReadOnlyList<PendingFile> files)
     {
@@ -60,28 +54,32 @@ static class Journal
         return Digest.Append(journal.ToArray());
     }
 
-    /// <summary>Null when the disk refuses. A damaged journal is kept aside and holds nothing.</summary>
-    static List<PendingFile>? Read(string folder)
+    /// <summary>
+    /// What an earlier run had no more time to put in its place. False when the disk doesn't give it out. A damaged journal
+    /// is kept aside and holds nothing.
+    /// </summary>
+    public static bool Read(string folder, out List<PendingFile> files)
     {
-        if (!IsIn(folder))
-        {
-            return [];
-        }
+        files = [];
         string path = Path.Combine(folder, FileName);
-        if (Disk.Read(path) is not { } bytes)
+        if (!Disk.TryRead(path, out byte[]? bytes))
         {
-            return null;
+            return false;
+        }
+        if (bytes == null)
+        {
+            return true;
         }
         try
         {
-            return Decode(folder, Digest.Verify(bytes) ?? []);
+            files = Decode(folder, Digest.Verify(bytes) ?? []);
         }
         catch (Exception e) when (e is IOException or ArgumentException or FormatException)
         {
             Log.Warning($"{FileName} is damaged and kept aside.");
             Disk.SetAside(path);
-            return [];
         }
+        return true;
     }
 
     static List<PendingFile> Decode(string folder, byte[] entries)

@@ -71,10 +71,6 @@ public static class Preferences
         {
             if (SafeFile.Read(File) is not { } content)
             {
-                if (System.IO.File.Exists(File))
-                {
-                    throw new IOException();
-                }
                 return;
             }
             foreach (var (key, value) in JsonNode.Parse(content)!.AsObject())
@@ -85,9 +81,7 @@ public static class Preferences
         }
         catch (Exception e)
             when (e
-                    is IOException
-                        or UnauthorizedAccessException
-                        or JsonException
+                    is JsonException
                         or InvalidOperationException
                         or NullReferenceException
                         or FormatException

@@ -1,17 +1,16 @@
 namespace Engine;
 
 /// <summary>
-/// The newest content of every file that is not on the disk yet. All that is due in a folder is written as one, so the
-/// disk always holds a state that the game really had. What the disk refuses stays due and is tried again.
+/// What is not on the disk yet. All that is due in a folder is written as one, so the disk always holds a state that the
+/// game really had. What it refuses stays due and is tried again.
 /// </summary>
 static class WriteQueue
 {
     static readonly TimeSpan RetryInterval = TimeSpan.FromSeconds(3);
 
+    static readonly Dictionary<string, SaveFolder> folders = [];
     static readonly Dictionary<string, PendingFile> due = [];
-    static readonly Dictionary<string, PendingFile> keptWithOthers = [];
     static readonly HashSet<string> refused = [];
-    static readonly HashSet<string> recoveredFolders = [];
     static readonly Lock state = new();
     static readonly Lock writing = new();
     static readonly AutoResetEvent wakeUp = new(initialState: false);
@@ -30,9 +29,68 @@ static class WriteQueue
         }
     }
 
-    /// <summary>False when the disk refuses one of the files.</summary>
-    public static bool Add(PendingFile[] files)
+    /// <summary>Why a folder takes no more saves, as a sentence for the player.</summary>
+    public static string? Fault
     {
+        get
+        {
+            lock (state)
+            {
+                foreach (var folder in folders.Values)
+                {
+                    if (folder.Fault != null)
+                    {
+                        return folder.Fault;
+                    }
+                }
+                return null;
+            }
+        }
+    }
+
+    public static SaveFolder FolderOf(string path)
+    {
+        string name = Path.GetDirectoryName(path)!;
+        if (Find(name) is { } known)
+        {
+            return known;
+        }
+        lock (writing)
+        {
+            // Another thread may have been quicker.
+            if (Find(name) is { } opened)
+            {
+                return opened;
+            }
+            var folder = new SaveFolder(name);
+            lock (state)
+            {
+                folders[name] = folder;
+            }
+            if (folder.IsUnfinished)
+            {
+                Flush(folder);
+            }
+            return folder;
+        }
+    }
+
+    static SaveFolder? Find(string name)
+    {
+        lock (state)
+        {
+            return folders.GetValueOrDefault(name);
+        }
+    }
+
+    /// <summary>False when the disk refuses one of the files.</summary>
+    public static bool Add(IReadOnlyCollection<PendingFile> files)
+    {
+        var changes = files.GroupBy(file => FolderOf(file.Path)).ToArray();
+        foreach (var change in changes)
+        {
+            change.Key.Change([.. change]);
+        }
         bool wasRefused;
         lock (state)
         {
@@ -47,83 +105,46 @@ static class WriteQueue
             WakeWriter();
             return true;
         }
-        foreach (string folder in files.Select(file => file.Folder).Distinct())
+        foreach (var change in changes)
         {
-            Flush(folder);
-        }
-        return files.All(file => Find(file.Path) == null);
-    }
-
-    public static void KeepWithOthers(PendingFile file)
-    {
-        lock (state)
-        {
-            keptWithOthers[file.Path] = file;
-        }
-    }
-
-    public static byte[]? Find(string path)
-    {
-        lock (state)
-        {
-            return due.GetValueOrDefault(path)?.Content;
-        }
-    }
-
-    /// <summary>Finishes what an earlier run left in the folder's journal.</summary>
-    public static void Recover(string folder)
-    {
-        lock (state)
-        {
-            // Later journals are the background writer's own, and nobody should wait for those.
-            if (SafeFile.WritesInBackground && recoveredFolders.Contains(folder))
-            {
-                return;
-            }
-        }
-        Spare.RemoveLink(folder);
-        if (Journal.IsIn(folder))
-        {
-            Flush(folder);
+            Flush(change.Key);
         }
         lock (state)
         {
-            recoveredFolders.Add(folder);
+            return !files.Any(file => due.ContainsKey(file.Path));
         }
     }
 
-    /// <summary>Tries everything that is due, on the caller's thread.</summary>
+    /// <summary>Tries everything again that is not on the disk, on the caller's thread.</summary>
     public static void Flush()
-    {
-        string[] folders;
-        lock (state)
-        {
-            folders = [.. due.Values.Select(file => file.Folder).Distinct()];
-        }
-        foreach (string folder in folders)
-        {
-            Flush(folder);
-        }
-    }
-
-    static void Flush(string folder)
     {
         lock (writing)
         {
-            PendingFile[] files;
+            SaveFolder[] all;
             lock (state)
             {
-                files = [.. due.Values.Where(file => file.Folder == folder)];
-                if (files.Length > 0)
-                {
-                    var lost = keptWithOthers.Values.Where(file => file.Folder == folder && !File.Exists(file.Path));
-                    files = [.. files.UnionBy(lost, file => file.Path)];
-                }
+                all = [.. folders.Values];
             }
-            var left = Journal.Commit(folder, files);
+            foreach (var folder in all)
+            {
+                Flush(folder);
+            }
+        }
+    }
+
+    static void Flush(SaveFolder folder)
+    {
+        lock (writing)
+        {
+            PendingFile[] tried;
             lock (state)
             {
-                foreach (var file in files.Except(left))
+                tried = [.. due.Values.Where(file => file.Folder == folder.Path)];
+            }
+            IReadOnlyCollection<PendingFile> left = folder.Update() ?? tried;
+            lock (state)
+            {
+                foreach (var file in tried.Except(left))
                 {
                     refused.Remove(file.Path);
                     if (due.GetValueOrDefault(file.Path) == file)
@@ -148,7 +169,7 @@ static class WriteQueue
             {
                 writer = new Thread(WriteForever) { IsBackground = true, Name = "saves" };
                 writer.Start();
-                AppDomain.CurrentDomain.ProcessExit += (_, _) => FlushIfInBackground();
+                AppDomain.CurrentDomain.ProcessExit += (_, _) => FlushDueInBackground();
             }
         }
         wakeUp.Set();
@@ -159,13 +180,18 @@ static class WriteQueue
         while (true)
         {
             wakeUp.WaitOne(RetryInterval);
-            FlushIfInBackground();
+            FlushDueInBackground();
         }
     }
 
-    static void FlushIfInBackground()
+    static void FlushDueInBackground()
     {
-        if (SafeFile.WritesInBackground)
+        bool isDue;
+        lock (state)
+        {
+            isDue = due.Count > 0;
+        }
+        if (isDue && SafeFile.WritesInBackground)
         {
             Flush();
         }
@@ -173,13 +199,15 @@ static class WriteQueue
 
     static void Forget()
     {
-        FlushIfInBackground();
-        lock (state)
+        FlushDueInBackground();
+        lock (writing)
         {
-            due.Clear();
-            keptWithOthers.Clear();
-            refused.Clear();
-            recoveredFolders.Clear();
+            lock (state)
+            {
+                folders.Clear();
+                due.Clear();
+                refused.Clear();
+            }
         }
     }
 }

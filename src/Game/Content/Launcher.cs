@@ -30,6 +30,11 @@ sealed class Launcher
             return Fail($"{Device.ProductName} is already running.");
         }
 
+        if (FindMissingFolder() is { } missing)
+        {
+            return Fail($"Your saved progress lies in {missing}, which isn't there. Connect its disk first.");
+        }
+
         World.Forgives = Forgive;
         try
         {
@@ -53,6 +58,10 @@ sealed class Launcher
         Host.Close();
         if (!SafeFile.Settle())
         {
+            if (SafeFile.Fault != null)
+            {
+                return Fail(SafeFile.Fault);
+            }
             Log.Error($"The latest progress could not be saved in {Device.DataFolder}.");
             return 1;
         }
@@ -70,11 +79,6 @@ sealed class Launcher
             fatalFault = DescribeDamage(file);
             return;
         }
-        if (!InstallationSecret.IsReadable)
-        {
-            fatalFault = $"The game can't read {InstallationSecret.FilePath}, the key to your saved progress.";
-            return;
-        }
 
         var icon = Sprites.Bake("app-icon", IconSize).ToTexture();
         Host.SetIcon(icon.Width, icon.Height, icon.Pixels);
@@ -85,8 +89,36 @@ sealed class Launcher
         Host.Run(() =>
         {
             frames++;
+            fatalFault ??= SafeFile.Fault;
             return fatalFault == null;
         });
+    }
+
+    /// <summary>Where a link on the way to the data folder leads, when nothing is there. Players move their saves that way.</summary>
+    static string? FindMissingFolder()
+    {
+        for (var folder = new DirectoryInfo(Device.DataFolder); folder != null; folder = folder.Parent)
+        {
+            if (folder.LinkTarget is { } target && LeadsNowhere(folder))
+            {
+                return Path.GetFullPath(target, Path.GetDirectoryName(folder.FullName)!);
+            }
+        }
+        return null;
+    }
+
+    /// <summary>On Windows a link exists also when nothing is there.</summary>
+    static bool LeadsNowhere(DirectoryInfo link)
+    {
+        try
+        {
+            _ = link.EnumerateFileSystemInfos().Any();
+            return false;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return e is DirectoryNotFoundException;
+        }
     }
 
     /// <summary>Nothing is prepared from damaged files: to read a typeface that is cut off may end the whole process.</summary>

@@ -19,11 +19,6 @@ static class InstallationSecret
 
     static InstallationSecret() => Caches.Register(() => from = "");
 
-    public static string FilePath => Path.Combine(Core.DataPath, "key");
-
-    /// <summary>Also true on the first run, when there is none yet.</summary>
-    public static bool IsReadable => SafeFile.Read(FilePath) != null || !File.Exists(FilePath);
-
     public static string Password
     {
         get
@@ -43,18 +38,13 @@ static class InstallationSecret
 
     static void Load()
     {
-        string file = FilePath;
+        string file = Path.Combine(Core.DataPath, "key");
         if (from == file)
         {
             return;
         }
-        byte[]? bytes = SafeFile.Read(file);
-        // A key file that can't be read just now is never replaced: a new key would lose the coins for good.
-        if (bytes == null && File.Exists(file))
-        {
-            throw new IOException($"The game can't read its own file {file}.");
-        }
-        string text = Encoding.ASCII.GetString(bytes ?? []);
+        // Where the disk doesn't give it out, the new one is never written: see SafeFile.Fault.
+        string text = Encoding.ASCII.GetString(SafeFile.Read(file) ?? []);
         if (text.Length != PasswordLength + SaltLength)
         {
             SafeFile.SetAside(file, "it is no key.");

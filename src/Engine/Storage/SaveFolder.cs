@@ -1,0 +1,180 @@
+namespace Engine;
+
+/// <summary>
+/// A folder as the game knows it. It is read when somebody first asks for one of its files. From then on the disk only holds
+/// a copy, and may drop out and come back. Whatever turns up there later, and is nothing that the game has read or written,
+/// belongs to other saves: from a disk that was away before, or from another computer. Those are never written over.
+/// </summary>
+sealed class SaveFolder
+{
+    /// <summary>The newest content of each file, and null where there is none.</summary>
+    readonly Dictionary<string, PendingFile?> files = [];
+
+    /// <summary>Digests of all that the game has read or written here.</summary>
+    readonly HashSet<string> own = [];
+
+    public SaveFolder(string path)
+    {
+        Path = path;
+        Spare.RemoveLink(path);
+        if (!Journal.Read(path, out var unfinished))
+        {
+            Fault = Unreadable(path);
+            return;
+        }
+        IsUnfinished = unfinished.Count > 0;
+        Change(unfinished);
+        foreach (string file in Spare.FilesIn(path))
+        {
+            Read(file);
+        }
+    }
+
+    public string Path { get; }
+
+    /// <summary>An earlier run had no more time to write everything.</summary>
+    public bool IsUnfinished { get; }
+
+    /// <summary>Why nothing is written here any more, as a sentence for the player.</summary>
+    public string? Fault { get; private set; }
+
+    public byte[]? Read(string file)
+    {
+        lock (files)
+        {
+            if (files.TryGetValue(file, out var known))
+            {
+                return known?.Content;
+            }
+        }
+        bool isReadable = Disk.TryRead(file, out byte[]? found);
+        byte[]? saved = Spare.Restore(file, found);
+        if (!isReadable && saved == null)
+        {
+            Fault ??= Unreadable(file);
+        }
+        lock (files)
+        {
+            Own(found);
+            Own(saved);
+            files[file] = saved == null ? null : new(file, saved, OnlyOwner: true);
+        }
+        return saved;
+    }
+
+    /// <summary>Takes new contents for the next <see cref="Update"/>, which writes either all of them or none.</summary>
+    public void Change(IReadOnlyCollection<PendingFile> changed)
+    {
+        foreach (var file in changed)
+        {
+            Read(file.Path); // what lies there now is nobody else's
+        }
+        lock (files)
+        {
+            foreach (var file in changed)
+            {
+                Own(file.Content);
+                files[file.Path] = file;
+            }
+        }
+    }
+
+    /// <summary>Keeps a file that is of no use as ".bad", unless it is one that the game has never read.</summary>
+    public void SetAside(string file, string reason)
+    {
+        Read(file);
+        if (Fault != null || Disk.Read(file) is not { } found || !IsOwn(found))
+        {
+            return;
+        }
+        Log.Warning($"{Name(file)} is kept aside: {reason}");
+        lock (files)
+        {
+            files[file] = null;
+        }
+        if (Disk.SetAside(file))
+        {
+            Disk.Delete(Spare.PathOf(file)); // or it would come back
+        }
+    }
+
+    /// <summary>
+    /// Writes all that the disk lacks, or has an older state of. Returns what it refuses, and null when nothing could be
+    /// written.
+    /// </summary>
+    public IReadOnlyCollection<PendingFile>? Update()
+    {
+        KeyValuePair<string, PendingFile?>[] known;
+        lock (files)
+        {
+            known = [.. files];
+        }
+        var outdated = Fault == null ? FindOutdated(known) : null;
+        if (outdated is not { Count: > 0 })
+        {
+            return outdated;
+        }
+        // Another disk may come back before all is written. It has no such mark, and is looked at anew.
+        string mark = System.IO.Path.Combine(Path, "saving");
+        if (!Disk.WriteUnflushed(new(mark, [])))
+        {
+            return null;
+        }
+        outdated = FindOutdated(known);
+        var left = outdated == null ? null : Journal.Commit(Path, outdated, mark);
+        Disk.Delete(mark);
+        return left;
+    }
+
+    /// <summary>Null when other saves have appeared, or when there is a file that can't be read and might be one.</summary>
+    List<PendingFile>? FindOutdated(KeyValuePair<string, PendingFile?>[] known)
+    {
+        var outdated = new List<PendingFile>();
+        foreach (var (path, file) in known)
+        {
+            if (!Disk.TryRead(path, out byte[]? found))
+            {
+                return null;
+            }
+            // The copy counts as much: it may arrive first, and would take its file's place at the next start.
+            byte[]? copy = Spare.Read(path);
+            if (IsForeign(found) || IsForeign(copy))
+            {
+                Log.Warning($"Other saves have appeared in {Path}: the game has never read this {Name(path)}.");
+                Fault =
+                    "Other saved progress has arrived, from a disk that was away or from another computer. "
+                    + "Start the game again once all of it is there.";
+                return null;
+            }
+            if (file != null && (found == null || Differs(found, file) || (copy != null && Differs(copy, file))))
+            {
+                outdated.Add(file);
+            }
+        }
+        return outdated;
+    }
+
+    static string Name(string path) => System.IO.Path.GetFileName(path);
+
+    static string Unreadable(string path) => $"The game can't read {path}, which belongs to your saved progress.";
+
+    static bool Differs(byte[] found, PendingFile file) => !found.AsSpan().SequenceEqual(file.Content);
+
+    bool IsForeign(byte[]? found) => found is { Length: > 0 } && !IsOwn(found);
+
+    void Own(byte[]? content)
+    {
+        if (content != null)
+        {
+            own.Add(Digest.Of(content));
+        }
+    }
+
+    bool IsOwn(byte[] content)
+    {
+        lock (files)
+        {
+            return own.Contains(Digest.Of(content));
+        }
+    }
+}
