@@ -98,11 +98,6 @@ public sealed class CryptoPrefsFile(string fileName, string encryptionKey)
         return true;
     }
 
-    /// <summary>
-    /// At the end of the game: also when nothing changed, but never an empty store over a file that could not be read.
-    /// </summary>
-    internal bool SaveOnQuit() => (unreadable && !Dirty) || Save();
-
     public byte[] ToBytes(string key)
     {
         byte[] body = [.. Values.Values.SelectMany(r => r.ToBytes())];

@@ -13,5 +13,15 @@ public sealed class CryptoPrefsSaver : Component
 
     protected override void OnWake() => Object.Keep();
 
-    protected override void OnQuit() => CryptoPrefs.MainFile?.SaveOnQuit();
+    /// <summary>
+    /// Only what has changed: a new date alone would reach the other computers of a synced folder late, when somebody may
+    /// play there already, and pass for new progress.
+    /// </summary>
+    protected override void OnQuit()
+    {
+        if (CryptoPrefs.IsDirty)
+        {
+            CryptoPrefs.Save();
+        }
+    }
 }
