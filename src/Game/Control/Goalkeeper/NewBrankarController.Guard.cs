@@ -92,7 +92,15 @@ partial class NewBrankarController
 
     public void AddTarget()
     {
-        if (_hasFocus || _hasFocusPoint || NotPlaying || HasBall || MateHasBall || completeUpdateBlock)
+        if (
+            Player.IsDummy
+            || _hasFocus
+            || _hasFocusPoint
+            || NotPlaying
+            || HasBall
+            || MateHasBall
+            || completeUpdateBlock
+        )
         {
             return;
         }

@@ -35,6 +35,9 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
     bool _isPenaltyMode;
     bool _hasFocus;
 
+    /// <summary>His side has the ball in his area, or has had it there until now.</summary>
+    bool _isOurs;
+
     public override FieldObjectType Type => FieldObjectType.Goalkeeper;
     internal override bool KeepsToLine => _isPenaltyMode;
     internal override bool HasPivots => false;
@@ -95,6 +98,7 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
                 AddTarget();
             }
         }
+        GuardWhatIsLost();
         ChooseSprint();
         if (IsIdle && !Player.IsDummy && !NotPlaying)
         {
@@ -110,6 +114,32 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
 
     /// <summary>He waited for a shot that has been held, or that no longer counts.</summary>
     bool ShotIsOver => _hasFocusPoint && (Match is { IsPlaying: false } || Ball.Instance?.Owner is not null);
+
+    /// <summary>
+    /// He guards his goal against nobody while his side has the ball in his area. Once an opponent has won it there, or it lies
+    /// loose or rolls home, it is as if it had just come in.
+    /// </summary>
+    void GuardWhatIsLost()
+    {
+        if (Match is not { IsPlaying: true } || !BallIsInHisArea)
+        {
+            _isOurs = false;
+        }
+        else if (HasBall || MateHasBall)
+        {
+            _isOurs = true;
+        }
+        else if (_isOurs && !UserControls && !PassRun.IsOn && !IsPlayedAway)
+        {
+            _isOurs = false;
+            AddTarget();
+        }
+    }
+
+    /// <summary>A pass is meant for somebody, also when it goes home a little.</summary>
+    bool IsPlayedAway =>
+        Ball.Instance is { HasOwner: false, IsCreeping: false } ball
+        && (ball.IsPassed || Homewards(ball.Velocity) <= 0);
 
     bool BallIsInHisArea =>
         Ball.Instance is { } ball && Stadium.Instance is { } stadium && stadium.IsInPenaltyArea(ball.Position, Side);
