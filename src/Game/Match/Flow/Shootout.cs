@@ -122,14 +122,33 @@ sealed class Shootout(Game match)
     /// <summary>The arrow gives the kicker away while he runs up, so that a keen eye can save the ball.</summary>
     void BeginComputersPenalty()
     {
-        // He thinks of two places, and takes the one that is farther from the keeper, unless it lies outside the goal.
-        (Vector2 Angle, float Power)[] ideas = [SoccerPlayer.ComputerPenalty(), SoccerPlayer.ComputerPenalty()];
-        var (angle, power) = ideas.MaxBy(kick => GoesIn(kick.Angle) ? MathF.Abs(kick.Angle.X) : 0);
+        var (angle, power) = Info.SpecialMode == SpecialMode.NoGoalies ? AimAtEmptyGoal() : AimPastKeeper();
         match.PenaltyArrow.ResetConstraints();
         SetupShootingArrow(End);
         match.SetShootingArrow(angle.X, angle.Y);
         match.PenaltyArrow.Show();
         Taker?.ShootBall(power);
+    }
+
+    /// <summary>He thinks of two places, and takes the one that is farther from the keeper, unless it lies outside the goal.</summary>
+    (Vector2 Angle, float Power) AimPastKeeper()
+    {
+        (Vector2 Angle, float Power)[] ideas = [SoccerPlayer.ComputerPenalty(), SoccerPlayer.ComputerPenalty()];
+        return ideas.MaxBy(kick => GoesIn(kick.Angle) ? MathF.Abs(kick.Angle.X) : 0);
+    }
+
+    /// <summary>
+    /// Only his nerves can make him miss. They get worse with every round of sudden death, which would hardly end otherwise.
+    /// </summary>
+    (Vector2 Angle, float Power) AimAtEmptyGoal()
+    {
+        const int mostDoubts = 4; // then every second kick misses
+        var kick = SoccerPlayer.ComputerPenalty();
+        for (int doubts = Math.Min(round - 5, mostDoubts); doubts > 0 && GoesIn(kick.Angle); doubts--)
+        {
+            kick = SoccerPlayer.ComputerPenalty();
+        }
+        return kick;
     }
 
     bool GoesIn(Vector2 angle)
