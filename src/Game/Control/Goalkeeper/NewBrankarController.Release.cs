@@ -68,12 +68,15 @@ partial class NewBrankarController
             return;
         }
         inHandsTime = inHandsTimeout;
+        display.BrankarTimer = SecondsLeft;
         display.TimerEnable = true;
         display.ToggleTimer(true);
     }
 
     /// <summary>Whatever ball touches him is his save, of which the ball tells him.</summary>
     protected override void TakeLooseBall(Collider own, Collider other) { }
+
+    int SecondsLeft => (int)MathF.Ceiling(inHandsTime);
 
     /// <summary>Counts down the time for which the user's keeper may hold the ball.</summary>
     void CountDown()
@@ -86,10 +89,10 @@ partial class NewBrankarController
         {
             return;
         }
-        display.BrankarTimer = (int)inHandsTime + 1;
         inHandsTime -= Time.Delta;
-        if (inHandsTime >= 0)
+        if (inHandsTime > 0)
         {
+            display.BrankarTimer = SecondsLeft;
             return;
         }
         ForceBrankarHandShoot();
