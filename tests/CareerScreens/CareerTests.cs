@@ -106,6 +106,31 @@ public class CareerTests
         Assert.Equal((NodeState.Open, true, 1f), (next.State, next.Selected, link.Grown));
     }
 
+    [Fact]
+    public void The_career_is_marked_at_home_until_its_trophy_is_claimed()
+    {
+        using var game = new GameDriver();
+        SavedGames.WinCareerUpTo(FirstTrophy);
+        game.OpenCareer();
+        var mark = game.Menu.mainButtonsWindow.careerMarkObj;
+        LookAway();
+        Assert.True(mark.Shown);
+
+        game.PressStop(FirstTrophy);
+        game.RevealTrophy();
+        game.Press("label_continue");
+        game.Press("home");
+        Assert.False(mark.Shown);
+        LookAway();
+        Assert.False(mark.Shown);
+
+        static void LookAway()
+        {
+            World.Focus(false);
+            World.Focus(true);
+        }
+    }
+
     [Theory]
     [InlineData(new[] { 2, 3, 4 }, new[] { 0, 29, 35 })]
     [InlineData(new[] { 4, 3, 2 }, new[] { 0, 0, 29 + 35 })]

@@ -200,7 +200,7 @@ public sealed class Career : MapScreen
         }
         Map.GlideTo(first, LinkGrowTime);
         yield return Wait.For(Run(OpenStops(opened, node => ShowNode(node, StateOf(node)))));
-        Menu.Marks.SetCareerMark(Progress.HasNews, updateModesUI: true);
+        Menu.Marks.SetCareerMark(active: false, updateModesUI: true);
         if (offersFocusHint)
         {
             hints.OfferFocusHint();
@@ -278,7 +278,7 @@ public sealed class Career : MapScreen
             }
         }
         Menu.Marks.SetTrophyMark(updateHome: true);
-        Menu.Marks.SetCareerMark(Progress.HasNews, updateModesUI: true);
+        Menu.Marks.SetCareerMark(active: false, updateModesUI: true);
         Animate(CatchUp());
         ShowTrophy(trophy);
     }

@@ -43,7 +43,7 @@ partial class MainMenu
         if (Progress.Career is { } career)
         {
             mainButtonsWindow.Setup(career);
-            Marks.SetCareerMark(career.HasNews, updateModesUI: true);
+            Marks.SetCareerMark(active: false, updateModesUI: true);
         }
         InitModesUI();
         Tally.AchievementProgressSetup(achievementsPopup);
