@@ -75,6 +75,9 @@ partial class DailyChallengesUI
         bool inTime = (long)-left.TotalSeconds <= DoubleRewardsTimeLimit;
         using var together = SafeFile.Together();
         Menu.Tally.CheckDailyChallengeCycleTime();
+
+        // He has had it since he chose his name, unless his achievements were lost.
+        Menu.Tally.AchievementUpdate(Core.AchievementDailyChallengeProfileId, save: true);
         if (inTime)
         {
             Preferences.SetInt(MenuTally.ConsecutiveDaysKey, 1);
