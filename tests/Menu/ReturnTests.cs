@@ -147,6 +147,34 @@ public class ReturnTests
         Assert.Same(Sight.Button(way), Stage.Main.Focus.On);
     }
 
+    /// <summary>The menu reads all progress anew, and finds nothing where it lay.</summary>
+    [Fact]
+    public void A_champion_whose_disk_drops_out_in_a_match_stays_one()
+    {
+        using var game = new GameDriver();
+        PreparedState.Write("champion");
+        game.OpenMenu();
+        game.OpenMatch();
+        game.KickOff();
+        string disk = Device.DataFolder + "-disk";
+        Directory.Move(Device.DataFolder, disk);
+        File.WriteAllText(Device.DataFolder, "in the way");
+
+        game.EndMatch(2, 0);
+        game.LeaveMatch();
+        Assert.True(game.Menu.Progress.Career!.LastTrophyIsClaimed);
+        Assert.False(SafeFile.Settle());
+
+        File.Delete(Device.DataFolder);
+        Directory.Move(disk, Device.DataFolder);
+        Assert.True(SafeFile.Settle());
+        int coins = Currency.Instance.Coins;
+        game.Restart();
+        Assert.True(game.Menu.Progress.Career!.LastTrophyIsClaimed);
+        Assert.Equal(coins, Currency.Instance.Coins);
+        Assert.Empty(Directory.GetFiles(Device.DataFolder, "*.bad"));
+    }
+
     [Fact]
     public void A_cup_of_an_older_version_says_that_it_starts_afresh()
     {
