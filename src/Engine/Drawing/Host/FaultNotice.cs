@@ -9,22 +9,22 @@ public static class FaultNotice
     const int TextSize = 20;
     const int LineHeight = 30;
     const int Margin = 40;
+    const int FrameMilliseconds = 50;
     const int MostSeconds = 30;
 
     /// <summary>It may come up in the midst of a match, when keys are pressed that don't answer it.</summary>
     const int LeastSeconds = 2;
-    const int FrameMilliseconds = 50;
 
     static readonly Color Background = new(10, 22, 48, 255);
 
-    /// <summary>Returns when the player presses a key, closes the window or has had time to read.</summary>
+    /// <summary>Returns when the player presses something, closes the window or has had time to read.</summary>
     public static void Show(string sentence)
     {
         double start = GetTime();
         bool isAnswered = false;
         while (!isAnswered && GetTime() < start + MostSeconds && !Device.QuitAsked && !WindowShouldClose())
         {
-            isAnswered = GetKeyPressed() != 0 && GetTime() > start + LeastSeconds;
+            isAnswered = IsAnythingPressed() && GetTime() > start + LeastSeconds;
             BeginDrawing();
             ClearBackground(Background);
             int y = GetScreenHeight() / 3;
@@ -37,6 +37,14 @@ public static class FaultNotice
             Thread.Sleep(FrameMilliseconds);
         }
     }
+
+    /// <summary>In the whole screen a gamepad or a mouse has no other way out.</summary>
+    static bool IsAnythingPressed() =>
+        GetKeyPressed() != 0
+        || IsMouseButtonPressed(MouseButton.Left)
+        || Enumerable
+            .Range(0, DeviceInput.Gamepads)
+            .Any(gamepad => IsGamepadButtonPressed(gamepad, GamepadButton.RightFaceDown));
 
     static IEnumerable<string> Wrap(string text, int width)
     {
