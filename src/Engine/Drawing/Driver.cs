@@ -1,14 +1,27 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using Engine.Desktop;
 using Raylib_cs;
 
 namespace Engine.Drawing;
 
-/// <summary>What the window library doesn't pass on to the graphics driver.</summary>
+/// <summary>The graphics driver behind the window, and what the drawing library doesn't pass on to it.</summary>
 static unsafe class Driver
 {
-    static readonly delegate* unmanaged<void> flush = (delegate* unmanaged<void>)Find("glFlush");
-    static readonly delegate* unmanaged<int, int, int, int, int, int, int, int, byte*, void> setLevel =
-        (delegate* unmanaged<int, int, int, int, int, int, int, int, byte*, void>)Find("glTexImage2D");
+    static delegate* unmanaged<void> flush;
+    static delegate* unmanaged<int, int, int, int, int, int, int, int, byte*, void> setLevel;
+
+    /// <summary>To be called once the window is open.</summary>
+    public static void Open()
+    {
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        delegate* unmanaged[Cdecl]<byte*, nint> find = &Find;
+        Rlgl.LoadExtensions(find);
+        var window = Window.Size;
+        Rlgl.GlInit((int)window.X, (int)window.Y);
+        flush = (delegate* unmanaged<void>)Find("glFlush"u8);
+        setLevel = (delegate* unmanaged<int, int, int, int, int, int, int, int, byte*, void>)Find("glTexImage2D"u8);
+    }
 
     /// <summary>
     /// Has the driver begin on what was drawn so far. A software driver would leave all cores but this one idle until
@@ -57,10 +70,16 @@ static unsafe class Driver
         return texture;
     }
 
-    static nint Find(string name) =>
-        OperatingSystem.IsLinux()
-        && NativeLibrary.TryLoad("libGL.so.1", out nint library)
-        && NativeLibrary.TryGetExport(library, name, out nint function)
-            ? function
-            : 0;
+    public static void Close() => Rlgl.GlClose();
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static nint Find(byte* name) => Window.FindFunction(name);
+
+    static nint Find(ReadOnlySpan<byte> name)
+    {
+        fixed (byte* text = name)
+        {
+            return Window.FindFunction(text);
+        }
+    }
 }

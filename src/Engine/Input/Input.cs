@@ -1,3 +1,5 @@
+using Engine.Interface;
+
 namespace Engine;
 
 /// <summary>
@@ -49,6 +51,9 @@ public static class Input
 
     /// <summary>Characters typed in this frame; each step of the backspace key is a \b.</summary>
     public static string Typed => now.Typed;
+
+    /// <summary>The line that the player writes in with his keyboard, in pixels of the drawing surface.</summary>
+    public static Area? WritingPlace { get; internal set; }
 
     public static bool Held(Key key) => now[key];
 
@@ -303,6 +308,7 @@ public static class Input
         MultiTouch = true;
         Means = default;
         GamepadLost = false;
+        WritingPlace = null;
         Source = new ScriptedInput();
     }
 }

@@ -15,8 +15,8 @@ sealed class Pacer
     long last = Stopwatch.GetTimestamp();
     float difference;
 
-    /// <summary>Returns the seconds since its last return. What is called while waiting must be short.</summary>
-    public float Wait(int framesASecond, Action meanwhile)
+    /// <summary>Returns the seconds since its last return.</summary>
+    public float Wait(int framesASecond)
     {
         if (framesASecond > 0)
         {
@@ -26,7 +26,6 @@ sealed class Pacer
             while (Stopwatch.GetTimestamp() < due - inexact)
             {
                 Thread.Sleep(1);
-                meanwhile();
             }
             while (Stopwatch.GetTimestamp() < due)
             {

@@ -151,6 +151,7 @@ public sealed class Stage
         }
         top = now;
         Focus.ReadInput(Time.UnscaledDelta);
+        Input.WritingPlace = Focus.WritingPlace;
     }
 
     void Fit()

@@ -39,6 +39,12 @@ public sealed class Paragraph
         set => Set(ref plain, value);
     }
 
+    /// <summary>
+    /// It comes from the player's system, such as a path: its letters may be of any alphabet, and a word may be longer than
+    /// a line.
+    /// </summary>
+    public bool HoldsAnything { get; init; }
+
     Role role = Role.Label;
     public Role Role
     {
@@ -327,6 +333,11 @@ public sealed class Paragraph
             var face = markup.Bold ? role.Bold : role.Face;
             int letter = role.Capitals ? Rune.ToUpperInvariant(new(markup.Letter)).Value : markup.Letter;
             int glyph = face.Glyph(letter);
+            if (glyph == 0 && HoldsAnything && SystemTypefaces.With(letter) is { } other)
+            {
+                face = other;
+                glyph = face.Glyph(letter);
+            }
             float size = markup.Size * scale;
             if (previousGlyph >= 0 && face == previousFace)
             {
@@ -351,13 +362,15 @@ public sealed class Paragraph
                 continue;
             }
             lineWidth = penX;
-            if (lineWidth <= room || wordStart <= first)
+            bool breaksWord = HoldsAnything && wordStart <= first && first < letters.Count - 1;
+            if (lineWidth <= room || (wordStart <= first && !breaksWord))
             {
                 continue;
             }
-            float wordX = letters[wordStart].Pen.X; // the word goes to the next line
-            EndLine(wordStart, widthAtSpace);
-            for (int i = wordStart; i < letters.Count; i++)
+            int next = breaksWord ? letters.Count - 1 : wordStart;
+            float wordX = letters[next].Pen.X; // the word, or its last letter, goes to the next line
+            EndLine(next, breaksWord ? wordX : widthAtSpace);
+            for (int i = next; i < letters.Count; i++)
             {
                 letters[i] = letters[i] with { Pen = letters[i].Pen - new Vector2(wordX, 0) };
             }

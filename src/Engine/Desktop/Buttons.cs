@@ -1,0 +1,39 @@
+namespace Engine.Desktop;
+
+/// <summary>
+/// The buttons of one device, each with a number. Every press shows for at least one frame, and so does the pause between
+/// two, however short they are and however long a frame takes.
+/// </summary>
+sealed class Buttons(int count)
+{
+    /// <summary>Whoever hammers on a game that hangs doesn't mean what comes after it.</summary>
+    public const int MostWaiting = 3;
+
+    readonly bool[] held = new bool[count];
+    readonly int[] waiting = new int[count];
+    readonly bool[] shown = new bool[count];
+
+    public void Set(int button, bool isDown)
+    {
+        if (isDown && !held[button])
+        {
+            waiting[button] = Math.Min(waiting[button] + 1, MostWaiting);
+        }
+        held[button] = isDown;
+    }
+
+    public bool IsHeld(int button) => held[button];
+
+    public void LetGo() => Array.Clear(held);
+
+    /// <summary>Whether the button is down in the next frame. To be asked once a frame.</summary>
+    public bool Next(int button)
+    {
+        bool begins = waiting[button] > 0 && !shown[button];
+        if (begins)
+        {
+            waiting[button]--;
+        }
+        return shown[button] = begins || (held[button] && waiting[button] == 0);
+    }
+}

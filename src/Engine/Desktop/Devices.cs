@@ -1,0 +1,79 @@
+using SDL;
+
+namespace Engine.Desktop;
+
+/// <summary>Keyboard, mouse and gamepads of the game's window. Every press counts, however short.</summary>
+sealed class Devices : IInputSource
+{
+    readonly Keyboard keyboard = new();
+    readonly Mouse mouse = new();
+    readonly Dictionary<SDL_JoystickID, Gamepad> gamepads = [];
+
+    public void Note(in SDL_Event what)
+    {
+        switch (what.Type)
+        {
+            case SDL_EventType.SDL_EVENT_KEY_DOWN:
+            case SDL_EventType.SDL_EVENT_KEY_UP:
+                keyboard.Note(what.key);
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                keyboard.Write(what.text.GetText());
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING:
+                keyboard.Compose(what.edit.GetText());
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN:
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
+                mouse.Press(what.button);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                mouse.Move(what.motion);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                mouse.Turn(what.wheel);
+                break;
+            case SDL_EventType.SDL_EVENT_GAMEPAD_ADDED:
+                gamepads[what.gdevice.which] = new Gamepad(what.gdevice.which);
+                break;
+            case SDL_EventType.SDL_EVENT_GAMEPAD_REMOVED:
+                if (gamepads.Remove(what.gdevice.which, out var gone))
+                {
+                    gone.Dispose();
+                }
+                break;
+            case SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN:
+            case SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_UP:
+                gamepads.GetValueOrDefault(what.gbutton.which)?.Press(what.gbutton);
+                break;
+            case SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION:
+                gamepads.GetValueOrDefault(what.gaxis.which)?.Move(what.gaxis);
+                break;
+        }
+    }
+
+    /// <summary>The player turns to another window, which hears when he lets go.</summary>
+    public void LetGo()
+    {
+        keyboard.LetGo();
+        mouse.LetGo();
+        foreach (var gamepad in gamepads.Values)
+        {
+            gamepad.LetGo();
+        }
+    }
+
+    public void Read(InputState state)
+    {
+        keyboard.Read(state);
+        mouse.Read(state);
+        foreach (var gamepad in gamepads.Values)
+        {
+            gamepad.Read(state);
+        }
+        mouse.ShowOrHide(state);
+        state.Pointer -= Drawing.Letterbox.Bars;
+    }
+
+    public char Printed(char letter) => Keyboard.Printed(letter);
+}

@@ -1,0 +1,79 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Engine.Desktop;
+
+/// <summary>One gamepad, as long as it is plugged in.</summary>
+sealed unsafe class Gamepad(SDL_JoystickID id) : IDisposable
+{
+    // A trigger counts as a button. Worn ones don't come to rest exactly, and tremble.
+    const float Pulled = .15f;
+    const float LetLoose = .08f;
+
+    const int LeftTrigger = (int)SDL_GamepadButton.SDL_GAMEPAD_BUTTON_COUNT;
+    const int RightTrigger = LeftTrigger + 1;
+
+    static readonly (int Button, Key Key)[] keys =
+    [
+        ((int)SDL_GamepadButton.SDL_GAMEPAD_BUTTON_SOUTH, Key.PadDown),
+        ((int)SDL_GamepadButton.SDL_GAMEPAD_BUTTON_EAST, Key.PadRight),
+        ((int)SDL_GamepadButton.SDL_GAMEPAD_BUTTON_WEST, Key.PadLeft),
+        ((int)SDL_GamepadButton.SDL_GAMEPAD_BUTTON_NORTH, Key.PadUp),
+        ((int)SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_UP, Key.CrossUp),
+        ((int)SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_RIGHT, Key.CrossRight),
+        ((int)SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_DOWN, Key.CrossDown),
+        ((int)SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_LEFT, Key.CrossLeft),
+        ((int)SDL_GamepadButton.SDL_GAMEPAD_BUTTON_LEFT_SHOULDER, Key.PadShoulderLeft),
+        ((int)SDL_GamepadButton.SDL_GAMEPAD_BUTTON_RIGHT_SHOULDER, Key.PadShoulderRight),
+        ((int)SDL_GamepadButton.SDL_GAMEPAD_BUTTON_BACK, Key.PadSelect),
+        ((int)SDL_GamepadButton.SDL_GAMEPAD_BUTTON_START, Key.PadStart),
+        ((int)SDL_GamepadButton.SDL_GAMEPAD_BUTTON_LEFT_STICK, Key.PadStickLeft),
+        ((int)SDL_GamepadButton.SDL_GAMEPAD_BUTTON_RIGHT_STICK, Key.PadStickRight),
+        (LeftTrigger, Key.PadTriggerLeft),
+        (RightTrigger, Key.PadTriggerRight),
+    ];
+
+    readonly SDL_Gamepad* device = SDL_OpenGamepad(id);
+    readonly Buttons buttons = new(RightTrigger + 1);
+
+    public void Press(in SDL_GamepadButtonEvent press) => buttons.Set(press.button, press.down);
+
+    public void Move(in SDL_GamepadAxisEvent axis)
+    {
+        int trigger = axis.Axis switch
+        {
+            SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFT_TRIGGER => LeftTrigger,
+            SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHT_TRIGGER => RightTrigger,
+            _ => -1,
+        };
+        if (trigger >= 0)
+        {
+            float limit = buttons.IsHeld(trigger) ? LetLoose : Pulled;
+            buttons.Set(trigger, axis.value > limit * short.MaxValue);
+        }
+    }
+
+    public void LetGo() => buttons.LetGo();
+
+    /// <summary>Adds what it does to what others do: none lets go for another.</summary>
+    public void Read(InputState state)
+    {
+        foreach (var (button, key) in keys)
+        {
+            state[key] |= buttons.Next(button);
+        }
+        var stick = new Vector2(
+            Tilt(SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX),
+            -Tilt(SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY)
+        );
+        if (stick.LengthSquared() > state.Stick.LengthSquared())
+        {
+            state.Stick = stick;
+        }
+        state.Gamepads++;
+    }
+
+    float Tilt(SDL_GamepadAxis axis) => SDL_GetGamepadAxis(device, axis) / (float)short.MaxValue;
+
+    public void Dispose() => SDL_CloseGamepad(device);
+}

@@ -1,0 +1,137 @@
+using System.Text;
+using SDL;
+using static SDL.SDL3;
+
+namespace Engine.Desktop;
+
+/// <summary>The keys, by their place on the keyboard, and what the player writes with them.</summary>
+sealed unsafe class Keyboard
+{
+    static readonly (SDL_Scancode Place, Key Key)[] keys = [.. PairKeys()];
+
+    readonly Buttons buttons = new((int)SDL_Scancode.SDL_SCANCODE_COUNT);
+    readonly StringBuilder written = new();
+
+    /// <summary>An input method puts a word together, and the keys are its own.</summary>
+    bool isComposing;
+
+    static IEnumerable<(SDL_Scancode, Key)> PairKeys()
+    {
+        for (int i = 0; i < 26; i++)
+        {
+            yield return (SDL_Scancode.SDL_SCANCODE_A + i, Key.A + i);
+        }
+        for (int i = 0; i < 10; i++)
+        {
+            // Both rows begin with 1 and end with 0.
+            yield return (SDL_Scancode.SDL_SCANCODE_1 + i, Key.D0 + (i + 1) % 10);
+            yield return (SDL_Scancode.SDL_SCANCODE_KP_1 + i, Key.Num0 + (i + 1) % 10);
+        }
+        for (int i = 0; i < 12; i++)
+        {
+            yield return (SDL_Scancode.SDL_SCANCODE_F1 + i, Key.F1 + i);
+        }
+        (SDL_Scancode, Key)[] others =
+        [
+            (SDL_Scancode.SDL_SCANCODE_KP_PLUS, Key.NumPlus),
+            (SDL_Scancode.SDL_SCANCODE_KP_MINUS, Key.NumMinus),
+            (SDL_Scancode.SDL_SCANCODE_KP_ENTER, Key.NumEnter),
+            (SDL_Scancode.SDL_SCANCODE_LEFT, Key.Left),
+            (SDL_Scancode.SDL_SCANCODE_RIGHT, Key.Right),
+            (SDL_Scancode.SDL_SCANCODE_UP, Key.Up),
+            (SDL_Scancode.SDL_SCANCODE_DOWN, Key.Down),
+            (SDL_Scancode.SDL_SCANCODE_SPACE, Key.Space),
+            (SDL_Scancode.SDL_SCANCODE_RETURN, Key.Enter),
+            (SDL_Scancode.SDL_SCANCODE_ESCAPE, Key.Escape),
+            (SDL_Scancode.SDL_SCANCODE_TAB, Key.Tab),
+            (SDL_Scancode.SDL_SCANCODE_BACKSPACE, Key.Backspace),
+            (SDL_Scancode.SDL_SCANCODE_DELETE, Key.Delete),
+            (SDL_Scancode.SDL_SCANCODE_INSERT, Key.Insert),
+            (SDL_Scancode.SDL_SCANCODE_HOME, Key.Home),
+            (SDL_Scancode.SDL_SCANCODE_END, Key.End),
+            (SDL_Scancode.SDL_SCANCODE_PAGEUP, Key.PageUp),
+            (SDL_Scancode.SDL_SCANCODE_PAGEDOWN, Key.PageDown),
+            (SDL_Scancode.SDL_SCANCODE_LSHIFT, Key.Shift),
+            (SDL_Scancode.SDL_SCANCODE_RSHIFT, Key.Shift),
+            (SDL_Scancode.SDL_SCANCODE_LCTRL, Key.Control),
+            (SDL_Scancode.SDL_SCANCODE_RCTRL, Key.Control),
+            (SDL_Scancode.SDL_SCANCODE_LALT, Key.Alt),
+            (SDL_Scancode.SDL_SCANCODE_COMMA, Key.Comma),
+            (SDL_Scancode.SDL_SCANCODE_PERIOD, Key.Period),
+            (SDL_Scancode.SDL_SCANCODE_MINUS, Key.Minus),
+            (SDL_Scancode.SDL_SCANCODE_EQUALS, Key.Plus),
+        ];
+        foreach (var pair in others)
+        {
+            yield return pair;
+        }
+    }
+
+    public void Note(in SDL_KeyboardEvent key)
+    {
+        if (key.down && isComposing)
+        {
+            return;
+        }
+        buttons.Set((int)key.scancode, key.down);
+        if (!key.down)
+        {
+            return;
+        }
+        if (key.scancode == SDL_Scancode.SDL_SCANCODE_BACKSPACE)
+        {
+            written.Append('\b');
+        }
+        else if (!Window.TakesText)
+        {
+            WritePlainly(key);
+        }
+    }
+
+    /// <summary>The letter as it is printed on the key: it may begin a name, and input methods don't help with it yet.</summary>
+    void WritePlainly(in SDL_KeyboardEvent key)
+    {
+        const SDL_Keymod Commands = SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_LALT | SDL_Keymod.SDL_KMOD_GUI;
+        int letter = (int)SDL_GetKeyFromScancode(key.scancode, key.mod, key_event: false);
+        if ((key.mod & Commands) == 0 && Rune.IsValid(letter) && !Rune.IsControl(new(letter)))
+        {
+            written.Append(new Rune(letter).ToString());
+        }
+    }
+
+    public void Write(string? text)
+    {
+        isComposing = false;
+        written.Append(text);
+    }
+
+    public void Compose(string? unfinished) => isComposing = !string.IsNullOrEmpty(unfinished);
+
+    public void LetGo()
+    {
+        isComposing = false;
+        buttons.LetGo();
+    }
+
+    public void Read(InputState state)
+    {
+        foreach (var (place, key) in keys)
+        {
+            state[key] |= buttons.Next((int)place);
+        }
+        if (written.Length > 0)
+        {
+            state.Typed = written.ToString();
+            written.Clear();
+        }
+    }
+
+    /// <summary>What is printed on the key where an American keyboard has this letter.</summary>
+    public static char Printed(char letter)
+    {
+        var place = SDL_Scancode.SDL_SCANCODE_A + (letter - 'A');
+        var printed = (uint)SDL_GetKeyFromScancode(place, SDL_Keymod.SDL_KMOD_NONE, key_event: false);
+        // Keyboards for other scripts carry the American letters too.
+        return printed is > ' ' and <= 'ÿ' ? char.ToUpperInvariant((char)printed) : letter;
+    }
+}
