@@ -14,7 +14,9 @@ rem Compiled for this machine it starts at once; it runs without, too.
 dotnet build tools\Ahead "-p:Game=%folder%" -v q -nologo >nul 2>nul
 move /y "%folder%\building" "%stamp%" >nul
 :run
-dotnet "%folder%\Strikora.dll" %* || goto failed
+rem Started by dotnet, the game would bear its name in the task bar.
+for %%d in (dotnet.exe) do set "DOTNET_ROOT=%%~dp$PATH:d"
+"%folder%\Strikora.exe" %* || goto failed
 exit /b 0
 :failed
 rem After a double click the window would take the message with it.
