@@ -33,8 +33,8 @@ need_window() {
   [ "$(uname)" = Linux ] || return 0
   local library known
   known=$(PATH=$PATH:/sbin:/usr/sbin ldconfig -p)
-  for library in libGL.so.1 libX11.so.6 libXrandr.so.2 libXinerama.so.1 libXcursor.so.1 libXi.so.6; do
-    case $known in *"$library"*) ;; *) packages libgl1 libgl1-mesa-dri libx11-6 libxrandr2 libxinerama1 libxcursor1 libxi6; return ;; esac
+  for library in libGL.so.1 libX11.so.6 libXext.so.6; do
+    case $known in *"$library"*) ;; *) packages libgl1 libgl1-mesa-dri libx11-6 libxext6 libxrandr2 libxcursor1 libxi6 libxss1; return ;; esac
   done
 }
 
