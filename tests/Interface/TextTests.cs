@@ -36,6 +36,21 @@ public class TextTests
     }
 
     [Fact]
+    public void A_path_longer_than_a_line_is_whole()
+    {
+        const string Path = "/media/ana/An external disk/Games/Progress/Strikora";
+        var text = new Paragraph
+        {
+            Text = $"Your saves lie in {Path}, which isn't there.",
+            Plain = true,
+            HoldsAnything = true,
+            Width = 120,
+        };
+        Assert.Equal(text.Text, string.Concat(text.Letters.ToArray().Select(letter => (char)letter.Character)));
+        Assert.All(text.Letters.ToArray(), letter => Assert.InRange(letter.Pen.X + letter.Advance, 0, 130));
+    }
+
+    [Fact]
     public void Marks_change_colour_size_and_weight_but_take_no_room()
     {
         var text = new Paragraph

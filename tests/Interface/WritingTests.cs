@@ -25,7 +25,9 @@ public class WritingTests : ScreenTest
     {
         Drag((50, 20), (50, 400)); // pressed, but let go elsewhere
         Assert.False(field.IsEditing);
+        Assert.Null(Input.WritingPlace);
         Click(190, 20);
+        Assert.NotNull(Input.WritingPlace); // input methods help from here on
         Type("stasía\b");
         Strike(Key.Home);
         Type("Ю");
@@ -35,6 +37,7 @@ public class WritingTests : ScreenTest
         Assert.Equal("Юsasí", field.Text);
         Strike(Key.Enter);
         Assert.Equal(("Юsasí", false, 1), (field.Text, field.IsEditing, ends));
+        Assert.Null(Input.WritingPlace);
     }
 
     [Fact]

@@ -1,0 +1,44 @@
+using Engine.Desktop;
+
+namespace Strikora.Tests.Engine;
+
+public class DesktopTests
+{
+    /// <param name="hands">What a button does before each frame: down (d) and up (u).</param>
+    /// <param name="frames">Whether the game sees it down.</param>
+    [Theory]
+    [InlineData("d|||u|", "###..")]
+    [InlineData("du||", "#..")]
+    [InlineData("dudu|||", "#.#.")]
+    [InlineData("d|ud|||u", "#.##.")]
+    [InlineData("d|udu|||", "#.#..")]
+    [InlineData("dudududududu||||||||", "#.#.#....")]
+    public void Every_press_is_seen_however_slow_the_frames(string hands, string frames)
+    {
+        var buttons = new Buttons(1);
+        string seen = "";
+        foreach (string between in hands.Split('|'))
+        {
+            foreach (char what in between)
+            {
+                buttons.Set(0, isDown: what == 'd');
+            }
+            seen += buttons.Next(0) ? '#' : '.';
+        }
+        Assert.Equal(frames, seen);
+    }
+
+    [Theory]
+    [InlineData("1366 x 768, a panel", 1366, 768, 728, 1, 1100, 619)]
+    [InlineData("1920 x 1080", 1920, 1080, 1040, 1, 1280, 720)]
+    [InlineData("2560 x 1440 at 150 %", 2560, 1440, 1400, 1.5f, 1920, 1080)]
+    [InlineData("4K on a television", 3840, 2160, 2160, 1, 1920, 1080)]
+    [InlineData("4K at 200 %", 3840, 2160, 2080, 2, 2560, 1440)]
+    [InlineData("upright", 1080, 1920, 1880, 1, 918, 516)]
+    [InlineData("very wide", 3440, 1440, 1400, 1, 1280, 720)]
+    public void A_new_window_suits_the_screen(string _, int width, int height, int free, float scale, int x, int y)
+    {
+        float growth = WindowSize.Growth(scale, new(width, height));
+        Assert.Equal(new Vector2(x, y), WindowSize.Fit(new(1280, 720), growth, new(width, free)));
+    }
+}
