@@ -69,6 +69,7 @@ sealed unsafe class Keyboard
 
     public void Note(in SDL_KeyboardEvent key)
     {
+        isComposing &= Window.TakesText;
         if (key.down && isComposing)
         {
             return;
@@ -82,7 +83,7 @@ sealed unsafe class Keyboard
         {
             written.Append('\b');
         }
-        else if (!Window.TakesText)
+        else if (!Window.TakesText && !key.repeat)
         {
             WritePlainly(key);
         }

@@ -36,7 +36,7 @@ public static class Host
     public static void Open(string title)
     {
         QualityChooser.Begin();
-        Open(title, usualSize, growsWithScreen: true, resizable: true, QualityChooser.SmoothEdges);
+        Open(title, usualSize, growsWithScreen: true);
         Window.Show();
     }
 
@@ -47,15 +47,14 @@ public static class Host
         {
             QualityChooser.Begin();
         }
-        bool smoothEdges = !hidden && QualityChooser.SmoothEdges;
-        Open(title, new(width, height), growsWithScreen: false, resizable: !hidden, smoothEdges);
+        Open(title, new(width, height), growsWithScreen: false);
         if (!hidden)
         {
             Window.Show();
         }
     }
 
-    static void Open(string title, Vector2 size, bool growsWithScreen, bool resizable, bool smoothEdges)
+    static void Open(string title, Vector2 size, bool growsWithScreen)
     {
         if (wasOpened)
         {
@@ -65,7 +64,7 @@ public static class Host
         }
         wasOpened = true;
         NativeHeap.ReturnLargeBlocks();
-        OpenWindow(title, size, growsWithScreen, resizable, smoothEdges);
+        OpenWindow(title, size, growsWithScreen);
         IsOpen = true;
         Graphics.Ready = true;
         focused = true;
@@ -77,11 +76,11 @@ public static class Host
         Scenes.SceneLoaded += NoteScene;
     }
 
-    static void OpenWindow(string title, Vector2 size, bool growsWithScreen, bool resizable, bool smoothEdges)
+    static void OpenWindow(string title, Vector2 size, bool growsWithScreen)
     {
         try
         {
-            Window.Open(title, size, growsWithScreen, resizable, smoothEdges);
+            Window.Open(title, size, growsWithScreen, QualityChooser.SmoothEdges);
             Driver.Open();
         }
         catch (DllNotFoundException)
@@ -122,13 +121,7 @@ public static class Host
         {
             try
             {
-                OpenWindow(
-                    Device.ProductName,
-                    FaultNotice.Size,
-                    growsWithScreen: true,
-                    resizable: false,
-                    smoothEdges: false
-                );
+                OpenWindow(Device.ProductName, FaultNotice.Size, growsWithScreen: true);
             }
             catch (NoDisplayException)
             {
