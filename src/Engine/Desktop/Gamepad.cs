@@ -36,6 +36,9 @@ sealed unsafe class Gamepad(SDL_JoystickID id) : IDisposable
     readonly SDL_Gamepad* device = SDL_OpenGamepad(id);
     readonly Buttons buttons = new(RightTrigger + 1);
 
+    /// <summary>Kept apart from the buttons: whoever comes back to the window with a finger on the trigger hasn't pulled it anew.</summary>
+    readonly bool[] isPulled = new bool[RightTrigger + 1];
+
     public void Press(in SDL_GamepadButtonEvent press) => buttons.Set(press.button, press.down);
 
     public void Move(in SDL_GamepadAxisEvent axis)
@@ -46,10 +49,15 @@ sealed unsafe class Gamepad(SDL_JoystickID id) : IDisposable
             SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHT_TRIGGER => RightTrigger,
             _ => -1,
         };
-        if (trigger >= 0)
+        if (trigger < 0)
         {
-            float limit = buttons.IsHeld(trigger) ? LetLoose : Pulled;
-            buttons.Set(trigger, axis.value > limit * short.MaxValue);
+            return;
+        }
+        bool isDown = axis.value > (isPulled[trigger] ? LetLoose : Pulled) * short.MaxValue;
+        if (isDown != isPulled[trigger])
+        {
+            isPulled[trigger] = isDown;
+            buttons.Set(trigger, isDown);
         }
     }
 
