@@ -22,6 +22,8 @@ sealed class Buttons(int count)
         held[button] = isDown;
     }
 
+    public bool IsHeld(int button) => held[button];
+
     public void LetGo() => Array.Clear(held);
 
     /// <summary>Whether the button is down in the next frame. To be asked once a frame.</summary>

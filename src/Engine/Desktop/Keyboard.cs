@@ -93,8 +93,10 @@ sealed unsafe class Keyboard
     void WritePlainly(in SDL_KeyboardEvent key)
     {
         const SDL_Keymod Commands = SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_LALT | SDL_Keymod.SDL_KMOD_GUI;
+        // Windows takes the key for further letters for Control as well.
+        bool isCommand = (key.mod & Commands) != 0 && (key.mod & SDL_Keymod.SDL_KMOD_RALT) == 0;
         int letter = (int)SDL_GetKeyFromScancode(key.scancode, key.mod, key_event: false);
-        if ((key.mod & Commands) == 0 && Rune.IsValid(letter) && !Rune.IsControl(new(letter)))
+        if (!isCommand && Rune.IsValid(letter) && !Rune.IsControl(new(letter)))
         {
             written.Append(new Rune(letter).ToString());
         }

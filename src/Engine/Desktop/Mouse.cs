@@ -29,7 +29,9 @@ sealed class Mouse
     public void Press(in SDL_MouseButtonEvent press)
     {
         place = new Vector2(press.x, press.y) * Window.Density;
-        if (press.down && press.Button == SDLButton.SDL_BUTTON_LEFT && clicks.Count < Buttons.MostWaiting)
+        bool isClick = press.down && press.Button == SDLButton.SDL_BUTTON_LEFT;
+        // A finger on the screen may hold it already.
+        if (isClick && !buttons.IsHeld(press.button) && clicks.Count < Buttons.MostWaiting)
         {
             clicks.Enqueue(place);
         }

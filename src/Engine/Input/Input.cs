@@ -52,7 +52,7 @@ public static class Input
     /// <summary>Characters typed in this frame; each step of the backspace key is a \b.</summary>
     public static string Typed => now.Typed;
 
-    /// <summary>The line that the player writes in with his keyboard, in pixels of the drawing surface.</summary>
+    /// <summary>The line that the player writes in just now, in pixels of the drawing surface.</summary>
     public static Area? WritingPlace { get; internal set; }
 
     public static bool Held(Key key) => now[key];

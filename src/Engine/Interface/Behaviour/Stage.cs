@@ -151,7 +151,6 @@ public sealed class Stage
         }
         top = now;
         Focus.ReadInput(Time.UnscaledDelta);
-        Input.WritingPlace = Focus.WritingPlace;
     }
 
     void Fit()
@@ -245,6 +244,7 @@ public sealed class Stage
     /// <summary>Runs on unscaled time, so that screens respond while the game is paused.</summary>
     void Advance()
     {
+        Input.WritingPlace = null;
         for (int i = 0; i < canvases.Count; i++)
         {
             if (canvases[i].Visible)

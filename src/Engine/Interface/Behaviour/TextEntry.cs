@@ -244,6 +244,10 @@ public class TextEntry : Pressable
     {
         base.OnUpdate(seconds);
         age += seconds;
+        if (IsEditing)
+        {
+            Input.WritingPlace = Focus.Bounds(this);
+        }
     }
 
     /// <summary>Where the text begins; it moves aside so that the caret stays in sight.</summary>
