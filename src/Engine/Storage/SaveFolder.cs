@@ -110,7 +110,7 @@ sealed class SaveFolder
         }
         if (Disk.SetAside(file))
         {
-            Disk.Delete(Spare.PathOf(file)); // or it would come back
+            Disk.Empty(Spare.PathOf(file)); // or it would take the file's place
         }
     }
 
