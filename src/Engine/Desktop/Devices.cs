@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using SDL;
 
 namespace Engine.Desktop;
@@ -5,9 +6,18 @@ namespace Engine.Desktop;
 /// <summary>Keyboard, mouse and gamepads of the game's window. Every press counts, however short.</summary>
 sealed class Devices : IInputSource
 {
+    static readonly TimeSpan longestRest = TimeSpan.FromMinutes(1);
+
+    /// <summary>Worn sticks move a little by themselves.</summary>
+    const float DeliberateTilt = .5f;
+
     readonly Keyboard keyboard = new();
     readonly Mouse mouse = new();
     readonly Dictionary<SDL_JoystickID, Gamepad> gamepads = [];
+    long lastUseOfGamepad;
+
+    /// <summary>Somebody plays by gamepad, which systems don't take for a sign of life.</summary>
+    public bool IsGamepadInUse => lastUseOfGamepad != 0 && Stopwatch.GetElapsedTime(lastUseOfGamepad) < longestRest;
 
     public void Note(in SDL_Event what)
     {
@@ -45,6 +55,7 @@ sealed class Devices : IInputSource
             case SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN:
             case SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_UP:
                 gamepads.GetValueOrDefault(what.gbutton.which)?.Press(what.gbutton);
+                lastUseOfGamepad = Stopwatch.GetTimestamp();
                 break;
             case SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION:
                 gamepads.GetValueOrDefault(what.gaxis.which)?.Move(what.gaxis);
@@ -70,6 +81,10 @@ sealed class Devices : IInputSource
         foreach (var gamepad in gamepads.Values)
         {
             gamepad.Read(state);
+        }
+        if (state.Stick.Length() > DeliberateTilt)
+        {
+            lastUseOfGamepad = Stopwatch.GetTimestamp();
         }
         mouse.ShowOrHide(state);
         state.Pointer -= Drawing.Letterbox.Bars;

@@ -11,7 +11,8 @@ static unsafe class LinuxDesktop
 
     static readonly string shared = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData);
 
-    static bool isIntroduced;
+    /// <summary>The files that go when the game ends.</summary>
+    static readonly List<string> ownFiles = [];
 
     /// <summary>On Wayland a window can't bring its name and icon along: desktops look them up here.</summary>
     static string Entry => Path.Combine(shared, "applications", Device.ProductName + ".desktop");
@@ -68,7 +69,11 @@ static unsafe class LinuxDesktop
     /// <summary>Names the game to desktops as long as it runs.</summary>
     public static void Introduce(SDL_Surface* icon)
     {
-        isIntroduced = true;
+        if (File.Exists(Entry) || File.Exists(Icon))
+        {
+            return; // the player has made them
+        }
+        ownFiles.AddRange(Entry, Icon);
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(Entry)!);
@@ -95,14 +100,9 @@ static unsafe class LinuxDesktop
 
     public static void Leave()
     {
-        if (!isIntroduced)
-        {
-            return; // a copy that only says that the game runs already, which needs them
-        }
         try
         {
-            File.Delete(Entry);
-            File.Delete(Icon);
+            ownFiles.ForEach(File.Delete);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
