@@ -12,7 +12,7 @@ public class DesktopTests
     [InlineData("dudu|||", "#.#.")]
     [InlineData("d|ud|||u", "#.##.")]
     [InlineData("d|udu|||", "#.#..")]
-    [InlineData("dudududududu||||||||", "#.#.#....")]
+    [InlineData("dudududududududududu||||||||||||||||||", "#.#.#.#.#.#.#.#....")]
     public void Every_press_is_seen_however_slow_the_frames(string hands, string frames)
     {
         var buttons = new Buttons(1);

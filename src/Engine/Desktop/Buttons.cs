@@ -6,8 +6,8 @@ namespace Engine.Desktop;
 /// </summary>
 sealed class Buttons(int count)
 {
-    /// <summary>Whoever hammers on a game that hangs doesn't mean what comes after it.</summary>
-    public const int MostWaiting = 3;
+    /// <summary>They take a quarter of a second to be seen. Whoever hammers on in a game that hangs doesn't mean what comes after it.</summary>
+    public const int MostWaiting = 8;
 
     readonly bool[] held = new bool[count];
     readonly int[] waiting = new int[count];

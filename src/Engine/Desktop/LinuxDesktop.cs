@@ -98,6 +98,7 @@ static unsafe class LinuxDesktop
         }
     }
 
+    /// <summary>To be called when the window has closed.</summary>
     public static void Leave()
     {
         try

@@ -4,7 +4,7 @@ using SDL;
 namespace Engine.Desktop;
 
 /// <summary>Keyboard, mouse and gamepads of the game's window. Every press counts, however short.</summary>
-sealed class Devices : IInputSource
+sealed class InputDevices : IInputSource
 {
     static readonly TimeSpan longestRest = TimeSpan.FromMinutes(1);
 
