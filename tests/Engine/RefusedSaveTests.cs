@@ -30,6 +30,27 @@ public sealed class RefusedSaveTests : IDisposable
         Assert.Equal([5], File.ReadAllBytes(In("wallet")));
     }
 
+    sealed class FullTerminal : StringWriter
+    {
+        public override void WriteLine(string? value) => throw new IOException("No space left on device");
+    }
+
+    /// <summary>Desktops lead what a program says into a file, which the same disk refuses.</summary>
+    [Fact]
+    public void The_warning_of_a_full_disk_ends_nothing()
+    {
+        var terminal = Console.Error;
+        Console.SetError(new FullTerminal());
+        try
+        {
+            Log.Print("warning", "The disk is full.");
+        }
+        finally
+        {
+            Console.SetError(terminal);
+        }
+    }
+
     [Fact]
     public void A_stubborn_file_holds_up_no_other_and_outlives_a_restart()
     {

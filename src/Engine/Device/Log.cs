@@ -3,8 +3,19 @@ namespace Engine;
 /// <summary>The log, written to standard error.</summary>
 public static class Log
 {
-    public static Action<string, string> Writer { get; set; } =
-        (level, text) => Console.Error.WriteLine($"{level}: {text}");
+    public static Action<string, string> Writer { get; set; } = Print;
+
+    internal static void Print(string level, string text)
+    {
+        try
+        {
+            Console.Error.WriteLine($"{level}: {text}");
+        }
+        catch (IOException)
+        {
+            // Desktops lead it into a file, and the disk may be full.
+        }
+    }
 
     public static void Info(string text) => Writer("info", text);
 
