@@ -26,8 +26,6 @@ static unsafe class LinuxDesktop
         SDL_SetHint(SDL_HINT_VIDEO_DRIVER, DisplaySystems());
         // Some window managers hold a click back at first, and SDL would hear it twice.
         SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0");
-        // From here on, programs that the game starts get a copy of today's variables, without those set below.
-        _ = Environment.GetEnvironmentVariables();
         if (!HasMessageBus)
         {
             // SDL would start one, which takes time and outlives the game.
@@ -72,7 +70,10 @@ static unsafe class LinuxDesktop
         Environment.GetEnvironmentVariable("DBUS_SESSION_BUS_ADDRESS") != null
         || Path.Exists(Path.Combine(Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") ?? "", "bus"));
 
-    /// <summary>Sets a variable for the system's libraries, which don't hear of those that .NET sets.</summary>
+    /// <summary>
+    /// Sets a variable for the system's libraries, which don't hear of those that .NET sets. Programs that the game starts
+    /// don't hear of this one.
+    /// </summary>
     static void Tell(string name, string value) => _ = SDL_setenv_unsafe(name, value, overwrite: 1);
 
     /// <summary>Where no service of the desktop keeps the screen lit, SDL asks X11 for it, but never takes that back.</summary>

@@ -49,7 +49,7 @@ sealed class Mouse
             state[key] = buttons.Next(button);
         }
         bool isClicked = state[Key.MouseLeft];
-        state.Pointer = isClicked && !wasClicked ? clicks.Dequeue() : place;
+        state.Pointer = isClicked && !wasClicked && clicks.TryDequeue(out var click) ? click : place;
         wasClicked = isClicked;
         state.Wheel = wheel;
         wheel = 0;
