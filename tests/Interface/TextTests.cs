@@ -50,6 +50,27 @@ public class TextTests
         Assert.All(text.Letters.ToArray(), letter => Assert.InRange(letter.Pen.X + letter.Advance, 0, 130));
     }
 
+    /// <summary>Among the player's own there are damaged ones, and some made of coloured pictures.</summary>
+    [Fact]
+    public void A_typeface_that_cant_be_drawn_is_passed_over()
+    {
+        using var file = typeof(Typeface).Assembly.GetManifestResourceStream("OpenSans_SemiCondensed-Bold")!;
+        var sound = new byte[file.Length];
+        file.ReadExactly(sound);
+        byte[] withoutOutlines = [.. sound];
+        "none"u8.CopyTo(withoutOutlines.AsSpan(withoutOutlines.AsSpan().IndexOf("glyf"u8)));
+
+        Assert.NotEqual(0, SystemTypefaces.Load(sound)!.Glyph('a'));
+        Assert.All(
+            [
+                [],
+                sound[..100],
+                withoutOutlines,
+            ],
+            damaged => Assert.Null(SystemTypefaces.Load(damaged))
+        );
+    }
+
     [Fact]
     public void Marks_change_colour_size_and_weight_but_take_no_room()
     {

@@ -5,7 +5,8 @@ namespace Engine.Interface;
 /// </summary>
 static class SystemTypefaces
 {
-    static readonly List<Typeface> used = [];
+    /// <summary>Null where no typeface has the letter.</summary>
+    static readonly Dictionary<int, Typeface?> found = [];
 
     static IEnumerable<string> Folders =>
         OperatingSystem.IsWindows() ? [Environment.GetFolderPath(Environment.SpecialFolder.Fonts)]
@@ -15,27 +16,33 @@ static class SystemTypefaces
     /// <summary>The first that has this letter, or null.</summary>
     public static Typeface? With(int letter)
     {
-        var known = used.Find(face => face.Glyph(letter) != 0);
-        if (known != null)
+        if (!found.TryGetValue(letter, out var typeface))
         {
-            return known;
+            // The next letter is often of the same alphabet.
+            typeface = found
+                .Values.Concat(Folders.Where(Directory.Exists).SelectMany(Installed))
+                .FirstOrDefault(face => face != null && face.Glyph(letter) != 0);
+            found[letter] = typeface;
         }
-        var found = Folders
-            .Where(Directory.Exists)
-            .SelectMany(Installed)
-            .FirstOrDefault(face => face.Glyph(letter) != 0);
-        if (found != null)
-        {
-            used.Add(found);
-        }
-        return found;
+        return typeface;
     }
 
-    static IEnumerable<Typeface> Installed(string folder) =>
+    static IEnumerable<Typeface?> Installed(string folder) =>
         Directory
             .EnumerateFiles(folder, "*.?t?", new EnumerationOptions { RecurseSubdirectories = true })
             .Where(file => Path.GetExtension(file).ToLowerInvariant() is ".ttf" or ".otf" or ".ttc")
-            .Select(file => Disk.Read(file))
-            .OfType<byte[]>()
-            .Select(data => new Typeface(data));
+            .Select(file => Load(Disk.Read(file) ?? []));
+
+    /// <summary>Null when it is damaged, or made of coloured pictures.</summary>
+    internal static Typeface? Load(byte[] file)
+    {
+        try
+        {
+            return new(file);
+        }
+        catch (Exception)
+        {
+            return null; // the library throws nothing more exact
+        }
+    }
 }
