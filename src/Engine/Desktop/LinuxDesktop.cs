@@ -11,7 +11,10 @@ static unsafe class LinuxDesktop
     const string X11 = "libX11.so.6";
     const string ScreenSaver = "libXss.so.1";
 
-    static readonly string shared = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData);
+    static readonly string shared = Environment.GetFolderPath(
+        Environment.SpecialFolder.LocalApplicationData,
+        Environment.SpecialFolderOption.DoNotVerify
+    );
 
     /// <summary>The files that go when the game ends.</summary>
     static readonly List<string> ownFiles = [];
