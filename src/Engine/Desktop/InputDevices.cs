@@ -8,9 +8,6 @@ sealed class InputDevices : IInputSource
 {
     static readonly TimeSpan longestRest = TimeSpan.FromMinutes(1);
 
-    /// <summary>Worn sticks move a little by themselves.</summary>
-    const float DeliberateTilt = .5f;
-
     readonly Keyboard keyboard = new();
     readonly Mouse mouse = new();
     readonly Dictionary<SDL_JoystickID, Gamepad> gamepads = [];
@@ -82,7 +79,7 @@ sealed class InputDevices : IInputSource
         {
             gamepad.Read(state);
         }
-        if (state.Stick.Length() > DeliberateTilt)
+        if (state.Stick.Length() > Input.DeliberateTilt)
         {
             lastUseOfGamepad = Stopwatch.GetTimestamp();
         }

@@ -97,7 +97,7 @@ static unsafe class LinuxDesktop
     {
         if (File.Exists(Entry) || File.Exists(Icon))
         {
-            return; // the player has made them
+            return; // the player's own, or left by a game that was killed
         }
         ownFiles.AddRange(Entry, Icon);
         try

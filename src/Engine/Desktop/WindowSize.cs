@@ -7,7 +7,7 @@ static class WindowSize
     const float MostOfScreen = .85f;
 
     /// <summary>The game's window on a small screen.</summary>
-    static readonly Vector2 usual = new(1280, 720);
+    public static readonly Vector2 Usual = new(1280, 720);
 
     /// <summary>
     /// How much larger than usual everything is to be: as the player's system enlarges texts, and at least so that the game
@@ -15,7 +15,7 @@ static class WindowSize
     /// </summary>
     public static float Growth(float textScale, Vector2 screen)
     {
-        var half = screen / 2 / usual;
+        var half = screen / 2 / Usual;
         return MathF.Max(MathF.Max(1, textScale), MathF.Min(half.X, half.Y));
     }
 

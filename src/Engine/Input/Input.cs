@@ -11,7 +11,7 @@ public static class Input
     const float DeadZone = .2f;
 
     /// <summary>From this tilt on, the stick shows that the player uses the gamepad.</summary>
-    const float DeliberateTilt = .5f;
+    internal const float DeliberateTilt = .5f;
 
     /// <summary>Seconds until the player has seen what interrupts him. So long he goes on pressing for what was there before.</summary>
     const float Reaction = .3f;

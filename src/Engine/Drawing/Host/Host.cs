@@ -16,9 +16,6 @@ public static class Host
 
     const int FrameRateOutOfSight = 10;
 
-    /// <summary>On a small screen; on others it is larger.</summary>
-    static readonly Vector2 usualSize = new(1280, 720);
-
     static bool wasOpened;
     static int framesUntilCollection;
     static bool focused;
@@ -36,7 +33,7 @@ public static class Host
     public static void Open(string title)
     {
         QualityChooser.Begin();
-        Open(title, usualSize, growsWithScreen: true);
+        Open(title, WindowSize.Usual, growsWithScreen: true);
         Window.Show();
     }
 

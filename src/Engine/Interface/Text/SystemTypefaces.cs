@@ -31,6 +31,8 @@ static class SystemTypefaces
         Directory
             .EnumerateFiles(folder, "*.?t?", new EnumerationOptions { RecurseSubdirectories = true })
             .Where(file => Path.GetExtension(file).ToLowerInvariant() is ".ttf" or ".otf" or ".ttc")
+            // On a Mac this one has an empty box for every letter.
+            .Where(file => Path.GetFileName(file) != "LastResort.otf")
             .Select(file => Load(Disk.Read(file) ?? []));
 
     /// <summary>Null when it is damaged, or made of coloured pictures.</summary>
