@@ -29,7 +29,7 @@ public class MainMenuButton : Component
         {
             m.Unscaled = true;
             var unlock = m.Trigger("unlock");
-            m.State("still", 0, _ => button.Zoom = Vector2.One);
+            m.State("still");
             m.State("unlock", UnlockTime, at => button.Zoom = new(1 + .06f * MathF.Sin(at * MathF.PI)))
                 .Call(.25f, EventLockSprite)
                 .Call(.5f, EventParticles)
