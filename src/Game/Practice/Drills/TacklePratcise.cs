@@ -27,6 +27,7 @@ public sealed class TacklePratcise : PratciseWithEmotions
         ShowCourse(Player, Runner, targetZone);
         KeepInView(Player, Runner);
         Camera.Setup(Core.CameraModeDefaultNoTiltNoFocus);
+        _pratcise.PlayerSelector.Show(true);
     }
 
     public override void Restart(bool first)
