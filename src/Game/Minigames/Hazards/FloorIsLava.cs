@@ -122,7 +122,7 @@ public sealed class FloorIsLava : PratciseWithEmotions
 
     void Advance()
     {
-        NextTile.GreenColors(audio: true);
+        NextTile.GreenColors();
         if (NextTile == checkpoints[^1])
         {
             Success();
