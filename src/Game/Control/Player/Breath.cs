@@ -77,6 +77,7 @@ sealed class Breath(NewPlayerController man)
         if (stamina >= maxStamina)
         {
             Refill();
+            return;
         }
         Show();
     }
@@ -85,6 +86,7 @@ sealed class Breath(NewPlayerController man)
     {
         stamina = maxStamina;
         canRecharge = false;
+        Show();
     }
 
     void Show() => man.SmeroveSipky.Alive()?.StaminaIndication(stamina / maxStamina);
