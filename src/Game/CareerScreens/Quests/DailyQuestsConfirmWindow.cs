@@ -36,6 +36,7 @@ public sealed class DailyQuestsConfirmWindow : Component
         }
         animator.Set("hide");
         IsAnimating = true;
+        AudioManager.Click();
     }
 
     public void ShowEvent() => IsAnimating = false;

@@ -47,6 +47,10 @@ partial class MainMenu
         {
             return;
         }
+        if (audio)
+        {
+            AudioManager.Click();
+        }
         _gameInfo.IsModeFromHome = CurrentContext == MenuContext.None;
         Run(LoadGameMode(wrapper.Type, true, LoadingType.Overlay));
     }
