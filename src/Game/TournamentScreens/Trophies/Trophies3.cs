@@ -49,6 +49,7 @@ public sealed class Trophies3 : MenuWindow
     public override void Show()
     {
         base.Show();
+        AudioManager.Instance?.PlayRandomSoundOfType(SoundType.TrophyRoom, oneShot: true);
         confetti.Stop();
         int remembered = Menu.PreviousSelectedContext.id;
         int waiting = Array.FindIndex(shelves, shelf => shelf.FirstWaiting != null);
