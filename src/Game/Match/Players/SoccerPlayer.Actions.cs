@@ -292,7 +292,6 @@ partial class SoccerPlayer
         }
         var side = ParentTeam.FieldSide;
         Vector3 touchLine = stadium.FieldEntryPosition(side).Position;
-        Controller.LookAt(touchLine.WithY(DefaultY));
         Controller.MovePlayerOnPath([touchLine, stadium.StadiumEntryPosition(side).Position], false);
     }
 }
