@@ -127,7 +127,7 @@ public sealed class MainMenuButtonsWindow : MenuWindow
     {
         for (float t = 0; t < PopTime; t += Time.Delta)
         {
-            mark.Zoom = new(pop.At(t));
+            mark.Zoom *= pop.At(t);
             yield return Wait.Frame;
         }
     }
