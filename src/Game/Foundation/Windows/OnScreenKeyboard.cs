@@ -20,6 +20,7 @@ public sealed class OnScreenKeyboard : Component
     ];
 
     public required Canvas canvas;
+    public required StateMachine animator;
     public required Label line;
     public required Button[] keys;
 
@@ -35,6 +36,7 @@ public sealed class OnScreenKeyboard : Component
         field = target;
         page = target.Text.Any(letter => letter is >= 'А' and <= 'я') ? pages.Length - 1 : 0;
         canvas.Shown = true;
+        animator.Set("show");
         Written();
         canvas.Main = keys[target.Rule == EntryRule.Digits ? 0 : Columns];
         Stage.Main.Focus.Set(canvas.Main);
