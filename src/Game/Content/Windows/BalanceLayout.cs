@@ -22,6 +22,7 @@ static class BalanceLayout
         var plate = AddPlate(area, margin: 25, "colour-coin", Colour.White);
         var coins = new CurrencyText
         {
+            coin = plate.Children[0],
             group = area,
             clickAreaTr = area,
             text = AddNumber(plate),
