@@ -39,6 +39,7 @@ static class KitChooserLayout
                 mainMenu = menu,
                 canvas = canvas,
                 panelTr = panel,
+                dim = dim,
                 teamName = column.AddLabel(Place.TopRow(124, 40, 40, 72), TextStyle.PanelTitle, TextAlign.Centre),
                 playerModel = PlayerView.Build(stand, Place.Fill(), kits, shop, TeamSide.Home, yaw: 14),
             }
