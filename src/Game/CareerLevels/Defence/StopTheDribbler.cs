@@ -51,7 +51,7 @@ public abstract class StopTheDribbler : PratciseWithEmotions
     public override void Play()
     {
         base.Play();
-        Camera.SetTarget(Player.Transform);
+        GlideTo(Player);
         Run(Move());
     }
 

@@ -52,7 +52,7 @@ public sealed class TacklePratcise : PratciseWithEmotions
     public override void Play()
     {
         base.Play();
-        Camera.SetTarget(Player.Transform);
+        GlideTo(Player);
         Runner.MoveAndChangeState(targetZone.Position, allowSprint: false);
     }
 
