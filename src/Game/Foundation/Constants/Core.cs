@@ -75,7 +75,6 @@ public static partial class Core
 
     // Places in the match camera's list of presets.
     public const int CameraModeDefault = 2;
-    public const int CameraModeFulltime = 3;
     public const int CameraModeMatchKickoff = 7;
     public const int CameraModeMatchPreview = 8;
     public const int CameraModeMatchGoalHome = 10;

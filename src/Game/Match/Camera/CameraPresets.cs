@@ -19,7 +19,6 @@ public static class CameraPresets
         all[Core.CameraModeDefaultNoTilt] = Following(behindBall, focus: true);
         all[Core.CameraModeDefaultNoTiltWithOffset] = Following(behindBall + new Vector3(10, 0, 0), focus: true);
         all[Core.CameraModeHigherNoTiltWithOffset] = Following(new(10, 40, -58), focus: true);
-        all[Core.CameraModeFulltime] = Still(new(0, 20, -50), new(0, 3, 2), 50);
         all[Core.CameraModeTrophyCelebration] = Still(new(2.2f, 4.6f, -18), new(0, 3.5f, 0), 40);
         all[Core.CameraModeTrophyCelebration].LeastBreadth = 65; // all eleven
         all[Core.CameraModeMatchKickoff] = Flight(CameraFlights.Kickoff);
