@@ -12,6 +12,9 @@ static class MatchDayScene
     const float OpeningSeconds = .6f;
     const float StageSeconds = 2.1f;
 
+    /// <summary>The last one has twenty-two names to read, and before a final the cup to look at.</summary>
+    const float FormationSeconds = 4.6f;
+
     const float FadeOutSeconds = .15f;
     const float FadeInSeconds = .3f;
 
@@ -82,16 +85,18 @@ static class MatchDayScene
         {
             var (flightTime, now) = stages[i];
             Element[] before = i == 0 ? [] : stages[i - 1].Panels;
-            var state = machine.State($"stage {i + 1}", StageSeconds, at => Fade(all, before, now, at * StageSeconds));
+            bool isLast = i == stages.Length - 1;
+            float length = isLast ? FormationSeconds : StageSeconds;
+            var state = machine.State($"stage {i + 1}", length, at => Fade(all, before, now, at * length));
             state.Entered = () => intro.StageBegins(flightTime);
-            if (i < stages.Length - 1)
+            if (!isLast)
             {
                 state.Call(1, intro.IncStage);
             }
             else
             {
                 state
-                    .Call(1 - WipeSeconds / StageSeconds, intro.PreviewCloses)
+                    .Call(1 - WipeSeconds / length, intro.PreviewCloses)
                     .Call(.99f, intro.PreviewFinishedResetPlayers)
                     .Call(1, intro.PreviewFinished);
             }

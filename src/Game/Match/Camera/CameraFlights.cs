@@ -42,7 +42,7 @@ public static class CameraFlights
         new(AtAwayTeam, new(10, 7, -27), new(50, 0, 0)),
         new(13.6f, new(17, 7, -25), new(52, 0, 0)),
         new(AtCentre, new(3, 7, -28), new(0, 5, 20)),
-        new(21, new(0, 6, -20), new(0, 5, 40)),
+        new(21, new(0, 5.5f, -13), new(0, 3, 40)),
     ];
 
     /// <summary>From beside the ball back and up to where the match is seen from.</summary>
