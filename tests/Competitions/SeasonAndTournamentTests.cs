@@ -122,6 +122,19 @@ public sealed class SeasonAndTournamentTests : IDisposable
         Assert.Contains($"{TeamOf(Nation).ShortName}|2|1<size=26>p</size>", Lines<TieRow>());
     }
 
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(0, 3)]
+    [InlineData(1, 1)]
+    public void Any_tie_of_the_tree_leads_to_the_next_match(int round, int index)
+    {
+        SavedCompetitions.Tournament(Nation, legsWon: 0);
+        Open(GameModeType.Tournament);
+        game.Press(Tree.bracket.Rounds[round][index]);
+        game.Until("label_continue");
+        Assert.Contains(Nation, new[] { GameInfo.Instance.HomeTeamId, GameInfo.Instance.AwayTeamId });
+    }
+
     [Fact]
     public void A_swipe_turns_one_page_and_a_drag_downwards_none()
     {

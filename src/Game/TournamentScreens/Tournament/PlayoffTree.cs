@@ -115,13 +115,7 @@ public sealed class PlayoffTree : FixtureScreen
         swipeArea.Touch.Dragged += Swipe;
         foreach (var cell in bracket.Rounds.SelectMany(round => round))
         {
-            cell.Clicked += () =>
-            {
-                if (cell == myTie)
-                {
-                    PlayClicked();
-                }
-            };
+            cell.Clicked += PlayClicked;
         }
         base.OnWake();
     }
