@@ -97,6 +97,19 @@ static class Commands
                 Text("weather", "With --pictures: sunny, rain or snow.")
             ),
             Command(
+                "motion",
+                "Lists what doesn't move as it should in matches and levels, and films it from nearby.",
+                MotionCheck.Run,
+                seed,
+                count,
+                Text("user", "Who plays one side of the matches, such as beginner or good; without it the computer does."),
+                Number("seconds", "Of each match."),
+                Text("levels", "PRACTICE,... or all: levels in place of matches."),
+                Text("only", "KIND,...: these faults alone, such as ball-jumps."),
+                Number("film", "A sheet for each of so many finds of a kind, the worst first."),
+                output
+            ),
+            Command(
                 "playthrough",
                 "Plays the whole game by input alone, from an empty data folder; the last line is JSON.",
                 Playthrough.Run,

@@ -1,0 +1,22 @@
+namespace Strikora.Stage;
+
+/// <summary>The ball is somewhere else all at once, and neither kick nor bounce has sent it there.</summary>
+sealed class BallJumps : Judge
+{
+    /// <summary>Half a ball's width. Less can't be told from a kick.</summary>
+    const float Limit = Sheet.BallDrawnRadius;
+
+    public override string Kind => "ball-jumps";
+
+    public override void Watch(Footage seen)
+    {
+        var ball = seen.Ball;
+        if (ball.Jump > Limit && !seen.WasCut && Footage.Shows(ball.Before) && Footage.Shows(ball.Earlier))
+        {
+            string owner = Ball.Instance?.Owner is SoccerPlayer player
+                ? seen.Men.FirstOrDefault(man => man.Player == player) is { } man ? $"to {man.Name}, {man.Doing}" : ""
+                : "free";
+            Tell(seen, ball.Before, ball.Jump, $"the ball jumps {Length(ball.LastStep.Length())} {owner}");
+        }
+    }
+}

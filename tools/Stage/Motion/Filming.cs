@@ -1,0 +1,133 @@
+using Engine.Drawing;
+
+namespace Strikora.Stage;
+
+/// <summary>
+/// Plays a show once more and films finds on the pitch from nearby. The eye stands still, so that whatever jumps or
+/// slides does so in the picture too.
+/// </summary>
+sealed class Filming
+{
+    const int Width = 480;
+    const int Height = 360;
+
+    /// <summary>Pictures on a sheet.</summary>
+    const int Pictures = 20;
+    const int FramesBefore = 8;
+    const int FramesAfter = 8;
+
+    /// <summary>Figures that come into the picture are drawn some frames later.</summary>
+    const int Rehearsal = 12;
+
+    const float Away = 11;
+    const float Up = 4.5f;
+    const float View = 36;
+
+    /// <summary>About the middle of a man.</summary>
+    const float Aim = 2.2f;
+
+    readonly List<Film> films;
+    readonly string folder;
+    RenderTexture? picture;
+    SceneObject? eye;
+
+    /// <summary>The show has been filmed as far as anybody wants to see it.</summary>
+    sealed class EndOfFilm : Exception;
+
+    sealed class Film(Find find, string file)
+    {
+        public Find Find { get; } = find;
+        public string File { get; } = file;
+        public long First { get; } = find.From - FramesBefore;
+        public long Last { get; } = find.To + FramesAfter;
+        public long Every { get; } = 1 + (find.To - find.From + FramesBefore + FramesAfter) / Pictures;
+        public List<(Texture, string)> Taken { get; } = [];
+
+        public bool Wants(long frame) => frame >= First && frame <= Last && (frame - First) % Every == 0;
+    }
+
+    Filming(IEnumerable<Find> finds, string name, string folder)
+    {
+        this.folder = folder;
+        films = [.. finds.Select(find => new Film(find, $"{name} {find.Kind} {find.From}.png".Replace(' ', '-')))];
+    }
+
+    /// <summary>Before anything is played that will be filmed: the first round has to see the same window.</summary>
+    public static void Open()
+    {
+        Host.Open("Strikora", Width, Height, hidden: true);
+        Host.Paints = false;
+    }
+
+    public static void Take(Show show, IReadOnlyCollection<Find> finds, string folder)
+    {
+        if (finds.Count > 0)
+        {
+            new Filming(finds, show.Name, folder).Play(show);
+        }
+    }
+
+    void Play(Show show)
+    {
+        using var game = new GameDriver(seed: show.Seed);
+        long frame = 0;
+        game.BeforeFrame = () =>
+        {
+            frame++;
+            Look(frame);
+            Prepare(frame + 1);
+        };
+        try
+        {
+            show.Play(game);
+        }
+        catch (EndOfFilm) { }
+        Host.Paints = false;
+        foreach (var film in films.Where(film => film.Taken.Count > 0))
+        {
+            string file = Path.Combine(folder, film.File);
+            Snapshot.Sheet(film.Taken).Save(file);
+            Console.WriteLine($"{file}: {film.Find.Text}");
+        }
+    }
+
+    /// <summary>Before the frame is played: whether it is drawn, and from where.</summary>
+    void Prepare(long frame)
+    {
+        if (films.All(film => frame > film.Last))
+        {
+            throw new EndOfFilm();
+        }
+        var next = films.Where(film => frame >= film.First - Rehearsal && frame <= film.Last).MinBy(film => film.First);
+        Host.Paints = next != null;
+        if (next?.Find.Place is { } place)
+        {
+            Place(place.Flat());
+        }
+    }
+
+    void Place(Vector3 place)
+    {
+        if (eye is not { IsDestroyed: false })
+        {
+            eye = new("Close-up");
+            eye.Add(
+                new Engine.Drawing.Camera { FieldOfView = View, TargetTexture = picture ??= new(Width, Height) }
+            );
+        }
+        var from = place + new Vector3(0, Up, -Away);
+        eye.Transform.Place(from, Maths.Look(place + new Vector3(0, Aim, 0) - from));
+    }
+
+    /// <summary>After the frame was drawn.</summary>
+    void Look(long frame)
+    {
+        foreach (var film in films.Where(film => film.Wants(frame)))
+        {
+            var copy = new Texture(Width, Height);
+            picture!.CopyTo(copy, 0);
+            string mark = frame >= film.Find.From && frame <= film.Find.To ? " *" : "";
+            film.Taken.Add((copy, $"{frame - film.Find.From:+0;-0;0}{mark}"));
+        }
+    }
+}

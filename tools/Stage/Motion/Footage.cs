@@ -1,0 +1,114 @@
+using Engine.Animation;
+using Strikora.Practice;
+
+namespace Strikora.Stage;
+
+/// <summary>What has just been seen of a match or level: ball, men and camera, in this frame and in the last ones.</summary>
+sealed class Footage
+{
+    /// <summary>In units and degrees a frame. Nothing that follows the play is so quick.</summary>
+    const float CutWay = 4;
+    const float CutTurn = 6;
+
+    /// <summary>Somebody at the picture's edge is still seen.</summary>
+    const float Edge = .03f;
+
+    readonly Dictionary<SoccerPlayer, Man> followed = [];
+    readonly List<Man> men = [];
+    BallLook? drawnBall;
+
+    /// <summary>Counted from the beginning of what is played.</summary>
+    public long Frame { get; private set; }
+
+    /// <summary>For how many frames the picture has shown a pitch that lives.</summary>
+    public int Frames { get; private set; }
+
+    /// <summary>The frame before this was the first after a cut.</summary>
+    public bool WasCut { get; private set; }
+    public bool IsCut { get; private set; }
+    public IReadOnlyList<Man> Men => men;
+
+    /// <summary>The middle of the ball.</summary>
+    public Trail Ball;
+    public Trail Eye;
+    public Quaternion EyeTurn { get; private set; } = Quaternion.Identity;
+    public Quaternion EyeTurnBefore { get; private set; } = Quaternion.Identity;
+
+    public static string Phase => Game.Instance is { } match ? $"{match.State}" : "level";
+
+    /// <summary>To be called once after each frame. False while there is nothing to judge.</summary>
+    public bool Watch()
+    {
+        Frame++;
+        if (!ShowsPitch || Time.Delta <= 0 || Engine.Drawing.Camera.Main is not { } camera)
+        {
+            Frames = 0;
+            return false;
+        }
+        Frames++;
+        Eye.Add(camera.Transform.Position);
+        (EyeTurn, EyeTurnBefore) = (camera.Transform.Rotation, EyeTurn);
+        (IsCut, WasCut) = (Eye.Step.Length() > CutWay || Degrees(EyeTurn, EyeTurnBefore) > CutTurn, IsCut);
+        drawnBall = drawnBall.Alive() ?? World.Find<BallLook>();
+        Ball.Add(drawnBall?.Transform.Position ?? default);
+        FollowMen();
+        return Frames > 3;
+    }
+
+    /// <summary>No loading screen and no wipe covers it.</summary>
+    static bool ShowsPitch =>
+        Game.Instance is { } match
+            ? !match.bgCanvas.Shown && !IsWipedOver(match)
+            : PratciseGame.Instance is { IsReady: true };
+
+    static bool IsWipedOver(Game match) =>
+        match.IsWiping
+        && match.transitionScreen.canvas.Children.OfType<Wipe>().FirstOrDefault()
+            is { Progress: >= Wipe.Covered and <= Wipe.Opens };
+
+    void FollowMen()
+    {
+        men.Clear();
+        if (Game.Instance is { } match)
+        {
+            Follow(match.teamA.Players);
+            Follow(match.teamB.Players);
+        }
+        else
+        {
+            Follow(World.FindAll<SoccerPlayer>());
+        }
+    }
+
+    void Follow(IEnumerable<SoccerPlayer?> players)
+    {
+        foreach (var player in players)
+        {
+            if (player is not { IsActiveAndEnabled: true } || player.look.Alive() is not { IsActiveAndEnabled: true })
+            {
+                continue;
+            }
+            if (!followed.TryGetValue(player, out var man))
+            {
+                var figure = player.Object.Get<Animator>() ?? player.Object.GetInChildren<Animator>();
+                if (figure is not { Machine.Skeleton.IsBody: true })
+                {
+                    continue;
+                }
+                followed[player] = man = new(player, figure);
+            }
+            man.Follow(Frame);
+            men.Add(man);
+        }
+    }
+
+    /// <summary>Whether a place on the pitch is in the picture.</summary>
+    public static bool Shows(Vector3 place)
+    {
+        var seen = Engine.Drawing.Camera.Main!.WorldToViewport(place);
+        return seen.Z > 0 && seen.X is > -Edge and < 1 + Edge && seen.Y is > -Edge and < 1 + Edge;
+    }
+
+    public static float Degrees(Quaternion a, Quaternion b) =>
+        2 * MathF.Acos(Math.Clamp(MathF.Abs(Quaternion.Dot(a, b)), 0, 1)) * Maths.ToDegrees;
+}
