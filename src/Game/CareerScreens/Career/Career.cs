@@ -214,13 +214,13 @@ public sealed class Career : MapScreen
         var waiting = Waiting;
         if (waiting.Count == 0)
         {
-            Map.GlideTo(nodes.MaxBy(node => node.Area.X)!, byDistance: true);
+            Map.TravelTo(nodes.MaxBy(node => node.Area.X)!);
             return;
         }
         var next = waiting[(waiting.FindIndex(node => node == Selected) + 1) % waiting.Count];
         if (next == Selected)
         {
-            Map.GlideTo(next, byDistance: true);
+            Map.TravelTo(next);
         }
         else
         {

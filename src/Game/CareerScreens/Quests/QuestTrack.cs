@@ -1,5 +1,4 @@
 using Engine.Interface;
-using Strikora.Foundation.Look;
 
 namespace Strikora.CareerScreens;
 
@@ -8,7 +7,7 @@ public sealed class QuestTrack : Component
 {
     const int FirstCoins = 100;
     const int CoinsStep = 50;
-    const float ScrollSpeed = 3;
+    const float ScrollTime = .33f;
 
     public required ScrollView rewardsScrollRect;
     public required Flow rewardsLayoutGroup;
@@ -76,11 +75,9 @@ public sealed class QuestTrack : Component
     /// <summary>Glides until an element is in the middle.</summary>
     public Wait SetScrolling(Element target)
     {
-        rewardsScrollRect.Stop();
-        var scrollStartPos = rewardsScrollRect.Offset;
-        rewardsScrollRect.ScrollToCenter(target, 0);
-        var scrollEndPos = rewardsScrollRect.Offset;
-        return this.Phase(ScrollSpeed, t => rewardsScrollRect.Glide(scrollStartPos, scrollEndPos, Tween.Sine(t)));
+        float middle = target.TransformBoundsTo(rewardsScrollRect.Content).Middle.X;
+        rewardsScrollRect.GoTo(new(middle - rewardsScrollRect.Size.X / 2, 0), ScrollTime);
+        return Wait.Seconds(ScrollTime);
     }
 
     void Build(int count)

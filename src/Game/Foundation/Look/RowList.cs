@@ -21,9 +21,5 @@ public sealed class RowList(Place place, float step, float margin, Colour above,
         Offset = default;
     }
 
-    public void Centre(Element row)
-    {
-        Stop();
-        this.ScrollToCenter(row, 1);
-    }
+    public void Centre(Element row) => this.ScrollToCenter(row, 1);
 }

@@ -36,6 +36,7 @@ public static class UIExtensions
     /// </summary>
     public static void ScrollToCenter(this ScrollView scrollRect, Element target, int axis)
     {
+        scrollRect.Stop();
         var away = target.TransformBoundsTo(scrollRect).Middle - scrollRect.Size / 2;
         var now = scrollRect.Normalised;
         scrollRect.Normalised =

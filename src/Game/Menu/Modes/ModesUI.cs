@@ -220,7 +220,8 @@ public sealed class ModesUI : MenuWindow
             yield return Wait.For(Run(Move(null)));
             yield return Wait.RealSeconds(Pause);
         }
-        yield return Wait.For(Run(GlideTo(GetMode(due[0].Mode)!)));
+        scrollRect.GoTo(TargetOf(GetMode(due[0].Mode)!), ScrollTime);
+        yield return Wait.While(() => scrollRect.IsGliding && !IsHidden);
         foreach (var (mode, key) in due)
         {
             GetMode(mode)!.UnlockAnimation();
@@ -268,7 +269,8 @@ public sealed class ModesUI : MenuWindow
         yield return Wait.RealSeconds(Pause);
         yield return Wait.For(Run(Move(mover)));
         yield return Wait.RealSeconds(Pause);
-        yield return Wait.For(Run(GlideTo(currentOrder![0])));
+        scrollRect.GoTo(TargetOf(currentOrder![0]), ScrollTime);
+        yield return Wait.While(() => scrollRect.IsGliding && !IsHidden);
         SetBlockInput(false);
         Menu.Marks.SetCareerMark(active: true, updateModesUI: false);
         ShowTiles();
@@ -298,26 +300,6 @@ public sealed class ModesUI : MenuWindow
             {
                 ScrollTo(followed);
             }
-            if (t < 1)
-            {
-                yield return Wait.Frame;
-            }
-        }
-    }
-
-    IEnumerator<Wait> GlideTo(CareerMode mode)
-    {
-        scrollRect.Stop();
-        var from = scrollRect.Offset;
-        var to = Vector2.Clamp(TargetOf(mode), default, scrollRect.Room);
-        if (from == to)
-        {
-            yield break;
-        }
-        for (float t = 0; t < 1; )
-        {
-            t = Math.Min(1, t + Time.UnscaledDelta / ScrollTime);
-            scrollRect.Glide(from, to, Ease(t));
             if (t < 1)
             {
                 yield return Wait.Frame;

@@ -1,5 +1,4 @@
 using Engine.Interface;
-using Strikora.Foundation.Look;
 
 namespace Strikora.Menu;
 
@@ -11,7 +10,7 @@ public sealed class ShopUI : MenuWindow, IShop
 
     const float ShelfMargin = 80;
     const float ItemGap = 20;
-    const float ScrollSpeed = 4;
+    const float ScrollTime = .25f;
     const float HighlightSpeed = 2;
 
     /// <summary>The kits' tab lights up when the first kit has come this far from the left, as a share of the width.</summary>
@@ -28,12 +27,9 @@ public sealed class ShopUI : MenuWindow, IShop
     CosmeticProduct[] energyProducts = [];
     CosmeticProduct[] cosmeticProducts = [];
     CosmeticProduct[] exclusiveProducts = [];
-    Routine? scrolling;
     Routine? moveHighlight;
     int lastActiveTab;
     bool isInited;
-
-    bool IsScrolling => scrolling is { Done: false };
 
     /// <param name="inShop">The shop was already open.</param>
     public void OpenShop(int tab, bool inShop)
@@ -45,7 +41,6 @@ public sealed class ShopUI : MenuWindow, IShop
             TabClicked(tab);
             return;
         }
-        scrolling?.Stop();
         shelf.Stop();
         shelf.Offset = OffsetOf(tab);
         SetTab(tab, instantFocus: true);
@@ -55,12 +50,12 @@ public sealed class ShopUI : MenuWindow, IShop
 
     public void TabClicked(int num)
     {
-        if (num == lastActiveTab || IsScrolling)
+        if (num == lastActiveTab)
         {
             return;
         }
         SetTab(num, instantFocus: false);
-        scrolling = Run(FocusScroll(OffsetOf(num)));
+        shelf.GoTo(OffsetOf(num), ScrollTime);
         AudioManager.Click();
     }
 
@@ -188,26 +183,14 @@ public sealed class ShopUI : MenuWindow, IShop
 
     void HighlightCurrentTab()
     {
-        if (IsScrolling || IsHidden || FirstOf(KitsTab) is not { } firstKit)
+        if (IsHidden || FirstOf(KitsTab) is not { } firstKit)
         {
             return;
         }
-        int under = firstKit.root.Area.X - shelf.Offset.X <= shelf.Size.X * TabLine ? KitsTab : EnergyTab;
+        int under = firstKit.root.Area.X - shelf.Goal.X <= shelf.Size.X * TabLine ? KitsTab : EnergyTab;
         if (under != lastActiveTab)
         {
             SetTab(under, instantFocus: false);
-        }
-    }
-
-    IEnumerator<Wait> FocusScroll(Vector2 scrollEndPos)
-    {
-        shelf.Stop();
-        var scrollStartPos = shelf.Offset;
-        for (float t = 0; t < 1; )
-        {
-            yield return Wait.Frame;
-            t += ScrollSpeed * Time.Delta;
-            shelf.Glide(scrollStartPos, scrollEndPos, Tween.Sine(t));
         }
     }
 

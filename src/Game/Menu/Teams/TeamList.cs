@@ -73,11 +73,7 @@ public sealed class TeamList : ScrollWithGradients
         selector.Shown = true;
     }
 
-    public void CentreOn(QuickMatchTeam entry)
-    {
-        Stop();
-        this.ScrollToCenter(entry, 1);
-    }
+    public void CentreOn(QuickMatchTeam entry) => this.ScrollToCenter(entry, 1);
 
     /// <summary>Glides just far enough for an entry to show whole.</summary>
     public void ScrollToView(QuickMatchTeam entry)

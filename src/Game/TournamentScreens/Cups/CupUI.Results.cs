@@ -24,7 +24,7 @@ partial class CupUI
 
     protected IEnumerator<Wait> GlideTo(Element target)
     {
-        Map.GlideTo(target, byDistance: true);
+        Map.TravelTo(target);
         yield return Wait.While(() => Map.IsGliding && !IsHidden);
     }
 

@@ -57,7 +57,7 @@ public sealed class LoCUI : CupUI
     /// <summary>The dial stands on the map, so the map goes there for the count.</summary>
     protected override IEnumerator<Wait> CountStars(MapStop playedLevel, bool qualifies)
     {
-        Map.GlideToMiddle(finalNode);
+        Map.TravelToMiddle(finalNode);
         yield return Wait.While(() => Map.IsGliding && !IsHidden);
         yield return Wait.For(Run(finalNode.SliderAnimation()));
         if (!qualifies)
