@@ -49,6 +49,26 @@ public sealed class SeasonAndTournamentTests : IDisposable
         Assert.Equal((next.HomeTeamId, next.AwayTeamId), (GameInfo.Instance.HomeTeamId, GameInfo.Instance.AwayTeamId));
     }
 
+    [Fact]
+    public void The_tree_of_a_tournament_follows_the_finger_and_turns_its_page()
+    {
+        SavedCompetitions.Tournament(Nation, legsWon: 0);
+        Open(GameModeType.Tournament);
+        var tie = Tree.bracket.Rounds[1][1];
+        float scale = tie.Canvas!.Scale;
+        var finger = Sight.MiddleOf(tie);
+        foreach (float pushed in new[] { 0, 5, 60, 40, 240 })
+        {
+            var at = finger - new Vector2(pushed, 0);
+            game.Player.Touch(at);
+            game.Frames();
+            Assert.Equal(at.X, Sight.MiddleOf(tie).X, scale);
+        }
+        game.Player.Lift();
+        game.Settle();
+        Assert.Equal((1, false), (Tree.Page, Tree.IsHidden)); // no tie was pressed
+    }
+
     [Theory]
     [InlineData("menu_season")]
     [InlineData("menu_tournament")]

@@ -35,7 +35,7 @@ public sealed class OnScreenKeyboard : Component
     {
         field = target;
         page = target.Text.Any(letter => letter is >= 'А' and <= 'я') ? pages.Length - 1 : 0;
-        canvas.Shown = true;
+        canvas.Shown = canvas.TakesInput = true;
         animator.Set("show");
         Written();
         canvas.Main = keys[target.Rule == EntryRule.Digits ? 0 : Columns];
@@ -65,7 +65,7 @@ public sealed class OnScreenKeyboard : Component
 
     public void Close(bool keep)
     {
-        canvas.Shown = false;
+        Leave();
         Stage.Main.Focus.Set(field);
         field?.EndEdit(keep);
         field = null;
@@ -97,7 +97,7 @@ public sealed class OnScreenKeyboard : Component
     /// <summary>He has a keyboard of his own: from now on the field reads it.</summary>
     void GiveWay(TextEntry written)
     {
-        canvas.Shown = false;
+        Leave();
         field = null;
         written.IsWrittenFromOutside = false;
         Stage.Main.Focus.Set(written);
@@ -105,6 +105,13 @@ public sealed class OnScreenKeyboard : Component
         {
             written.Type(letter);
         }
+    }
+
+    /// <summary>While it fades, what lies behind it can be used already.</summary>
+    void Leave()
+    {
+        canvas.TakesInput = false;
+        animator.Set("hide");
     }
 
     void Written()

@@ -36,9 +36,7 @@ public sealed class Bracket : Element
     /// <summary>The cells of each round, from the top.</summary>
     public TournamentMatch[][] Rounds { get; }
 
-    public void UpdateStageProgress(int page) => UpdateStageProgress(page, page);
-
-    /// <param name="page">0 to 2.</param>
+    /// <param name="page">0 to 2, or a little beyond.</param>
     /// <param name="goal">The page to which it turns.</param>
     public void UpdateStageProgress(float page, int goal)
     {
@@ -64,7 +62,7 @@ public sealed class Bracket : Element
     /// <summary>Between two ties of the first round. The last page keeps the spacing of the one before it.</summary>
     static float PitchOn(float page)
     {
-        float turned = Math.Min(page, 1);
+        float turned = Maths.Clamp01(page);
         return Maths.Lerp(FirstRowPitch, RowPitch, turned) * MathF.Pow(2, -turned);
     }
 

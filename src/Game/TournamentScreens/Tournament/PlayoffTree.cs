@@ -9,10 +9,15 @@ namespace Strikora.TournamentScreens;
 public sealed class PlayoffTree : FixtureScreen
 {
     const int LastPage = 2;
-    const float PageSeconds = .5f;
 
-    /// <summary>How far a finger must go sideways to turn the page.</summary>
-    const float SwipeDistance = 216;
+    /// <summary>Seconds, roughly, that the tree lags behind its page.</summary>
+    const float FollowTime = .12f;
+
+    /// <summary>The part of a page that a finger must push it to turn it.</summary>
+    const float Turned = .15f;
+
+    /// <summary>How far the tree gives way beyond its first and last page.</summary>
+    const float MostGive = .15f;
 
     public required Bracket bracket;
     public required ScrollView matchParentScroll;
@@ -33,10 +38,17 @@ public sealed class PlayoffTree : FixtureScreen
 
     TournamentMatch? myTie;
     int myTeamStagePosition;
-    bool _isChanging;
-    float? swiped;
+
+    // What the tree shows, in pages: between two of them while it turns.
+    float shown;
+    float speed;
+
+    /// <summary>Where a finger holds it, also beyond its ends.</summary>
+    float? held;
 
     public int Page { get; private set; }
+
+    bool _isChanging => MathF.Abs(shown - Page) > .1f;
 
     public override CompetitionResult? Result =>
         NextMatch == null && Menu.Progress.GetTournamentProgress() is { } progress
@@ -111,8 +123,9 @@ public sealed class PlayoffTree : FixtureScreen
     protected override void OnWake()
     {
         swipeArea.Touch.Along = Vector2.UnitX;
-        swipeArea.Touch.DragStarted += _ => swiped = 0;
-        swipeArea.Touch.Dragged += Swipe;
+        swipeArea.Touch.DragStarted += _ => held = shown;
+        swipeArea.Touch.Dragged += by => held -= by.X / Bracket.ColumnPitch;
+        swipeArea.Touch.DragEnded += LetGo;
         foreach (var cell in bracket.Rounds.SelectMany(round => round))
         {
             cell.Clicked += PlayClicked;
@@ -122,10 +135,31 @@ public sealed class PlayoffTree : FixtureScreen
 
     protected override void OnUpdate()
     {
-        if (!IsHidden && Input.PointerPressed)
+        if (IsHidden)
+        {
+            return;
+        }
+        if (Input.PointerPressed)
         {
             bubble.BgRect.Shown = false;
         }
+        if (held is { } wanted)
+        {
+            float end = Math.Clamp(wanted, 0, LastPage);
+            float beyond = wanted - end;
+            ShowTree(end + beyond / (2 + MathF.Abs(beyond) / MostGive));
+        }
+        else if (shown != Page)
+        {
+            float next = Maths.SmoothDamp(shown, Page, ref speed, FollowTime, Time.Delta);
+            ShowTree(MathF.Abs(next - Page) < .001f ? Page : next);
+        }
+    }
+
+    void ShowTree(float page)
+    {
+        shown = page;
+        bracket.UpdateStageProgress(page, Page);
     }
 
     protected override void SetGame(GameInfo info, int round) =>
@@ -139,8 +173,10 @@ public sealed class PlayoffTree : FixtureScreen
 
     void FocusMyTeam()
     {
+        held = null;
+        speed = 0;
         ShowPage(myTeamStagePosition);
-        bracket.UpdateStageProgress(Page);
+        ShowTree(Page);
         matchParentScroll.Offset = default;
         if (myTie != null)
         {
@@ -148,13 +184,14 @@ public sealed class PlayoffTree : FixtureScreen
         }
     }
 
-    void Swipe(Vector2 by)
+    void LetGo()
     {
-        swiped += by.X;
-        if (swiped is { } distance && MathF.Abs(distance) > SwipeDistance)
+        float pushed = shown - Page;
+        held = null;
+        speed = 0;
+        if (MathF.Abs(pushed) > Turned)
         {
-            swiped = null;
-            TurnPage(-MathF.Sign(distance), audio: false);
+            GoTo(Page + MathF.Sign(pushed));
         }
     }
 
@@ -164,29 +201,21 @@ public sealed class PlayoffTree : FixtureScreen
         {
             return;
         }
-        int target = Math.Clamp(Page + direction, 0, LastPage);
-        if (target != Page)
-        {
-            Run(ChangeStageProgress(Page, target));
-        }
+        GoTo(Page + direction);
         if (audio)
         {
             AudioManager.Click();
         }
     }
 
-    IEnumerator<Wait> ChangeStageProgress(int from, int to)
+    void GoTo(int page)
     {
-        _isChanging = true;
-        bubble.BgRect.Shown = false;
-        ShowPage(to);
-        for (float time = 0; time < PageSeconds && Page == to; time += Time.Delta)
+        page = Math.Clamp(page, 0, LastPage);
+        if (page != Page)
         {
-            bracket.UpdateStageProgress(Maths.SmoothStep(from, to, time / PageSeconds), to);
-            yield return Wait.Frame;
+            bubble.BgRect.Shown = false;
+            ShowPage(page);
         }
-        bracket.UpdateStageProgress(Page);
-        _isChanging = false;
     }
 
     void ShowPage(int page)
