@@ -57,6 +57,68 @@ public class ControllerTests : IDisposable
         Assert.InRange(Maths.DeltaAngle(player.Transform.Angles.Y, 90), -5, 5);
     }
 
+    /// <summary>However quickly the game turns him, his body takes its time, and comes round.</summary>
+    [Theory]
+    [InlineData(true, 170), InlineData(true, -90), InlineData(false, 170), InlineData(false, -90)]
+    public void Nobody_snaps_round(bool runs, float yaw)
+    {
+        const float most = 14; // degrees within a frame
+        var way = Vector3.Transform(Vector3.UnitZ, Maths.Yaw(yaw));
+        Run(Vector3.UnitZ, runs ? 1 : 1 / 60f);
+        float before = SeenYaw;
+        Controller.SetRotation(yaw);
+        for (int i = 0; i < 30; i++)
+        {
+            if (runs)
+            {
+                Run(way, 1 / 60f);
+            }
+            else
+            {
+                ground.Step();
+            }
+            Assert.InRange(Maths.DeltaAngle(before, SeenYaw), -most, most);
+            before = SeenYaw;
+        }
+        Assert.InRange(Maths.DeltaAngle(yaw, before), -20, 20);
+    }
+
+    [Theory]
+    [InlineData(100), InlineData(-60), InlineData(175)]
+    public void Turning_on_the_spot_he_steps_and_one_foot_keeps_its_place(float yaw)
+    {
+        player.GiveBall(null);
+        ground.Lay(new(50, 0, 0));
+        ground.Play(() => false, .5f);
+        var (left, right) = Feet;
+        var first = (left, right);
+        float slid = 0;
+        player.SetIsPlayerControlled(false);
+        Controller.TurnTo(player.Position + Vector3.Transform(Vector3.UnitZ, Maths.Yaw(yaw)));
+        for (int i = 0; i < 90; i++)
+        {
+            ground.Step();
+            slid += MathF.Min(Vector3.Distance(left, Feet.Left), Vector3.Distance(right, Feet.Right));
+            (left, right) = Feet;
+        }
+        Assert.InRange(slid, 0, .25f);
+        Assert.InRange(Vector3.Distance(left, first.left) + Vector3.Distance(right, first.right), .4f, 4);
+        Assert.InRange(Maths.DeltaAngle(yaw, SeenYaw), -20, 20);
+    }
+
+    (Vector3 Left, Vector3 Right) Feet => (SeenAt("foot.L"), SeenAt("foot.R"));
+
+    float SeenYaw => Maths.YawOf(SeenAt("thigh.R") - SeenAt("thigh.L")) - 90;
+
+    /// <summary>Where a bone of his is drawn.</summary>
+    Vector3 SeenAt(string bone)
+    {
+        var bones = Figure.Machine.Skeleton;
+        var places = new Vector3[bones.Count];
+        Figure.Pose.Joints(places, new Quaternion[bones.Count]);
+        return player.look!.Transform.ToWorld(places[bones[bone]]);
+    }
+
     [Theory]
     [InlineData(true), InlineData(false)]
     public void With_the_ball_he_turns_back_whoever_steers_him(bool user)
@@ -144,12 +206,7 @@ public class ControllerTests : IDisposable
         );
         Assert.InRange(time, .15f, latest);
         // The nearer of his feet, at the moment of the kick.
-        var bones = Figure.Machine.Skeleton;
-        var places = new Vector3[bones.Count];
-        Figure.Pose.Joints(places, new Quaternion[bones.Count]);
-        float apart = new[] { "toes.L", "toes.R", "foot.L", "foot.R" }.Min(b =>
-            Vector3.Distance(player.look!.Transform.ToWorld(places[bones[b]]), last)
-        );
+        float apart = new[] { "toes.L", "toes.R", "foot.L", "foot.R" }.Min(b => Vector3.Distance(SeenAt(b), last));
         Assert.True(apart < 1, $"the ball leaves {apart:0.00} away from his feet");
         ground.Play(() => false, .1f);
         Assert.InRange(Maths.Angle((ground.Ball.Position - last).Flat(), (aim - last).Flat()), 0, 15);

@@ -1,0 +1,37 @@
+namespace Engine.Animation;
+
+/// <summary>
+/// Which way a figure is seen to face. Its root may turn within a frame, as the game decides; a body has weight, and comes
+/// round over a moment.
+/// </summary>
+sealed class Facing
+{
+    const float SecondsToFollow = .07f;
+
+    /// <summary>Degrees a second.</summary>
+    const float Fastest = 660;
+
+    /// <summary>Whoever covers more of the scene's units within a frame was put there, and turned.</summary>
+    const float Placed = 1;
+
+    float speed;
+    Vector3 place;
+
+    /// <summary>In degrees.</summary>
+    public float Yaw { get; private set; }
+
+    /// <param name="byClip">The part of the root's turn that his clip made: there his body turns already.</param>
+    public void Follow(Transform root, float byClip, float seconds)
+    {
+        float wanted = root.Angles.Y;
+        if (Vector3.Distance(root.Position, place) > Placed)
+        {
+            Yaw = wanted;
+            speed = 0;
+        }
+        place = root.Position;
+        Yaw += byClip;
+        float left = Math.Clamp(Maths.DeltaAngle(Yaw, wanted), -Fastest * SecondsToFollow, Fastest * SecondsToFollow);
+        Yaw += Maths.SmoothDamp(0, left, ref speed, SecondsToFollow, seconds);
+    }
+}
