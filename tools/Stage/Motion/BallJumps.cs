@@ -11,7 +11,7 @@ sealed class BallJumps : Judge
     public override void Watch(Footage seen)
     {
         var ball = seen.Ball;
-        if (ball.Jump > Limit && !seen.WasCut && Footage.Shows(ball.Before) && Footage.Shows(ball.Earlier))
+        if (seen.HasPast && ball.Jump > Limit && !seen.WasCut && Footage.Shows(ball.Before) && Footage.Shows(ball.Earlier))
         {
             string owner = Ball.Instance?.Owner is SoccerPlayer player
                 ? seen.Men.FirstOrDefault(man => man.Player == player) is { } man ? $"to {man.Name}, {man.Doing}" : ""

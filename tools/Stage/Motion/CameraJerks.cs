@@ -17,19 +17,21 @@ sealed class CameraJerks : Judge
     {
         float turn = Footage.Degrees(seen.EyeTurn, seen.EyeTurnBefore);
         float swing = MathF.Abs(turn - turnBefore);
+        float turnWas = turnBefore;
         turnBefore = seen.IsCut ? 0 : turn;
-        if (seen.IsCut || seen.WasCut)
+        if (seen.IsCut || seen.WasCut || !seen.HasPast)
         {
             return;
         }
         float jerk = Vector3.Distance(seen.Eye.Step, seen.Eye.LastStep);
-        if (jerk > Limit)
+        if (jerk > Limit && Begins("way", seen))
         {
-            Tell(seen, seen.Ball.Now, jerk, FormattableString.Invariant($"the camera goes {seen.Eye.Step.Length():0.00} units a frame after {seen.Eye.LastStep.Length():0.00}"));
+            var (now, before) = (seen.Eye.Step.Length(), seen.Eye.LastStep.Length());
+            Tell(seen, null, jerk, $"the camera goes {now:0.00} units a frame after {before:0.00}");
         }
-        else if (swing > TurnLimit)
+        else if (swing > TurnLimit && Begins("turn", seen))
         {
-            Tell(seen, seen.Ball.Now, swing, FormattableString.Invariant($"the camera swings by {turn:0.0}° after {turn - swing:0.0}°"));
+            Tell(seen, null, swing, $"the camera turns by {turn:0.0}° a frame after {turnWas:0.0}°");
         }
     }
 }

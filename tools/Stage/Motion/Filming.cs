@@ -3,12 +3,12 @@ using Engine.Drawing;
 namespace Strikora.Stage;
 
 /// <summary>
-/// Plays a show once more and films finds on the pitch from nearby. The eye stands still, so that whatever jumps or
-/// slides does so in the picture too.
+/// Plays a show once more and films its finds: those on the pitch from nearby, with an eye that stands still, so that
+/// whatever jumps or slides does so in the picture too; all others as the player sees them.
 /// </summary>
 sealed class Filming
 {
-    const int Width = 480;
+    const int Width = 640;
     const int Height = 360;
 
     /// <summary>Pictures on a sheet.</summary>
@@ -30,6 +30,9 @@ sealed class Filming
     readonly string folder;
     RenderTexture? picture;
     SceneObject? eye;
+
+    /// <summary>As the judges count, who first look before anything is drawn.</summary>
+    long frame = 1;
 
     /// <summary>The show has been filmed as far as anybody wants to see it.</summary>
     sealed class EndOfFilm : Exception;
@@ -70,19 +73,19 @@ sealed class Filming
     void Play(Show show)
     {
         using var game = new GameDriver(seed: show.Seed);
-        long frame = 0;
-        game.BeforeFrame = () =>
-        {
-            frame++;
-            Look(frame);
-            Prepare(frame + 1);
-        };
+        show.Begin(game);
+        game.BeforeFrame = Prepare;
+        Screen.Finished += Look;
         try
         {
             show.Play(game);
         }
         catch (EndOfFilm) { }
-        Host.Paints = false;
+        finally
+        {
+            Screen.Finished -= Look;
+            Host.Paints = false;
+        }
         foreach (var film in films.Where(film => film.Taken.Count > 0))
         {
             string file = Path.Combine(folder, film.File);
@@ -92,8 +95,9 @@ sealed class Filming
     }
 
     /// <summary>Before the frame is played: whether it is drawn, and from where.</summary>
-    void Prepare(long frame)
+    void Prepare()
     {
+        frame++;
         if (films.All(film => frame > film.Last))
         {
             throw new EndOfFilm();
@@ -119,15 +123,21 @@ sealed class Filming
         eye.Transform.Place(from, Maths.Look(place + new Vector3(0, Aim, 0) - from));
     }
 
-    /// <summary>After the frame was drawn.</summary>
-    void Look(long frame)
+    /// <summary>When the frame has been drawn.</summary>
+    void Look()
     {
         foreach (var film in films.Where(film => film.Wants(frame)))
         {
-            var copy = new Texture(Width, Height);
-            picture!.CopyTo(copy, 0);
+            var copy = film.Find.Place == null ? Snapshot.Take() : CloseUp();
             string mark = frame >= film.Find.From && frame <= film.Find.To ? " *" : "";
             film.Taken.Add((copy, $"{frame - film.Find.From:+0;-0;0}{mark}"));
         }
+    }
+
+    Texture CloseUp()
+    {
+        var copy = new Texture(Width, Height);
+        picture!.CopyTo(copy, 0);
+        return copy;
     }
 }

@@ -23,9 +23,9 @@ sealed class Footage
     /// <summary>For how many frames the picture has shown a pitch that lives.</summary>
     public int Frames { get; private set; }
 
-    /// <summary>The frame before this was the first after a cut.</summary>
-    public bool WasCut { get; private set; }
+    /// <summary>This frame is the first after a cut, or the last one was.</summary>
     public bool IsCut { get; private set; }
+    public bool WasCut { get; private set; }
     public IReadOnlyList<Man> Men => men;
 
     /// <summary>The middle of the ball.</summary>
@@ -36,7 +36,10 @@ sealed class Footage
 
     public static string Phase => Game.Instance is { } match ? $"{match.State}" : "level";
 
-    /// <summary>To be called once after each frame. False while there is nothing to judge.</summary>
+    /// <summary>It has been seen for long enough to tell a jump from a beginning.</summary>
+    public bool HasPast => Frames > 3;
+
+    /// <summary>To be called once after each frame. False while the picture shows no pitch.</summary>
     public bool Watch()
     {
         Frame++;
@@ -52,7 +55,7 @@ sealed class Footage
         drawnBall = drawnBall.Alive() ?? World.Find<BallLook>();
         Ball.Add(drawnBall?.Transform.Position ?? default);
         FollowMen();
-        return Frames > 3;
+        return true;
     }
 
     /// <summary>No loading screen and no wipe covers it.</summary>

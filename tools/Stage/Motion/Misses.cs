@@ -16,7 +16,7 @@ sealed class Misses : Judge
     public override void Watch(Footage seen)
     {
         var now = Ball.Instance?.Owner;
-        if (now is null && owner is SoccerPlayer kicker && !seen.IsCut && !seen.WasCut)
+        if (now is null && owner is SoccerPlayer kicker && seen.HasPast && !seen.IsCut && !seen.WasCut)
         {
             JudgeTouch(seen, kicker);
         }

@@ -7,11 +7,13 @@ static class MotionCheck
         [
             new BallJumps(),
             new Misses(),
+            new Strays(),
             new Spins(),
             new Hops(),
             new Twitches(),
             new FootSlides(),
             new CameraJerks(),
+            new Cuts(),
         ];
 
     public static int Run(Options options)
@@ -86,6 +88,7 @@ static class MotionCheck
         var judges = Judges;
         var footage = new Footage();
         using var game = new GameDriver(seed: show.Seed);
+        show.Begin(game);
         game.BeforeFrame = () =>
         {
             if (footage.Watch())

@@ -20,8 +20,6 @@ sealed class Spins : Judge
         "cheer",
     ];
 
-    readonly Dictionary<Man, (long Last, float Degrees)> turning = [];
-
     public override string Kind => "spins";
 
     public override void Watch(Footage seen)
@@ -39,10 +37,7 @@ sealed class Spins : Judge
             {
                 continue;
             }
-            // A turn over several frames is told once.
-            bool goesOn = turning.TryGetValue(man, out var last) && last.Last >= seen.Frame - 3;
-            turning[man] = (seen.Frame, turn);
-            if (!goesOn)
+            if (Begins(man, seen))
             {
                 Tell(seen, man.Place.Now, turn, $"{man.Name} turns {turn:0}° in a frame, {man.Doing}");
             }

@@ -1,0 +1,55 @@
+namespace Strikora.Stage;
+
+/// <summary>Something to watch that plays itself, always in the same way: a screen, a level or a match.</summary>
+/// <param name="Open">Up to the moment from which it is watched.</param>
+sealed record Show(string Name, int Seed, Action<GameDriver> Open, Action<GameDriver> Play)
+{
+    const int Home = 17;
+
+    /// <summary>Longer than any match of the shortest length.</summary>
+    const int MostSeconds = 60 * 10;
+
+    /// <summary>Between two taps of a patient onlooker.</summary>
+    const int TapFrames = 20;
+
+    /// <summary>Loading takes more frames in a window than without; the same play must follow all the same.</summary>
+    public void Begin(GameDriver game)
+    {
+        Open(game);
+        Chance.Seed(Seed);
+    }
+
+    /// <param name="userName">Who plays the home side through stick and buttons; none for the computer.</param>
+    public static Show Match(int seed, string? userName = null, int seconds = MostSeconds) =>
+        new(
+            $"match {seed}",
+            seed,
+            game =>
+                game.OpenMatch(info =>
+                {
+                    info.SetHomeTeamId(Home, userName != null, KitType.Home, 0);
+                    info.SetGameParams(seed % 2 + 1, 0, 1, SpecialMode.None);
+                }),
+            game => PlayMatch(game, userName == null ? null : User.Named(userName, game.Player), seconds)
+        );
+
+    static void PlayMatch(GameDriver game, User? user, int seconds)
+    {
+        int last = (int)(Math.Min(seconds, MostSeconds) / GameDriver.FrameSeconds);
+        for (int frame = 0; frame < last && Game.Instance is { } match; frame++)
+        {
+            if (user != null)
+            {
+                user.Play(match, GameDriver.FrameSeconds);
+            }
+            else if (frame % TapFrames == 0)
+            {
+                game.Player.Strike(Key.Enter);
+            }
+            game.Frames();
+        }
+    }
+
+    public static Show Level(LevelNode node, Skill skill, int seed) =>
+        new($"{node}", seed, game => game.OpenLevel(node), game => new LevelRun(game, skill).Play());
+}
