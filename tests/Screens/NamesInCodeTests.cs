@@ -44,6 +44,24 @@ public class NamesInCodeTests
         AssertNone(icons.Where(name => Record.Exception(() => Sprites.Bake(name.Text, 16)) != null));
     }
 
+    /// <summary>Data names an icon by its file, as in "Icons/ball".</summary>
+    [Fact]
+    public void No_model_or_icon_is_shipped_that_nothing_shows()
+    {
+        string data = string.Concat(
+            Directory.GetFiles(Path.Combine(Device.ContentFolder, "databases"), "*.json").Select(File.ReadAllText)
+        );
+        var named = code.All.Select(one => one.Text).ToHashSet();
+        var models = PropModels.Names.Where(name => !name.EndsWith("_light", StringComparison.Ordinal));
+        var icons = Directory
+            .GetFiles(Path.Combine(Device.ContentFolder, "icons"))
+            .Select(file => Path.GetFileNameWithoutExtension(file));
+        var unnamed = models
+            .Concat(icons)
+            .Where(name => !named.Contains(name) && !data.Contains($"/{name}\"") && !data.Contains($"\"{name}\""));
+        Assert.Equal("", string.Join(' ', unnamed));
+    }
+
     static void AssertNone(IEnumerable<LiteralFlow.Literal> unknown)
     {
         string report = string.Join('\n', unknown.Select(one => $"unknown \"{one.Text}\" in {one.Where}"));

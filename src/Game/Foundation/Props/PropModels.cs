@@ -2,7 +2,7 @@ using Engine.Drawing;
 
 namespace Strikora.Foundation;
 
-/// <summary>The models of props by name: balls, trophies, what stands on the training ground and in the shop.</summary>
+/// <summary>The models of props by name: balls, trophies and what stands on the training ground.</summary>
 public static class PropModels
 {
     public const string Dummy = "dummy";
