@@ -102,7 +102,10 @@ static class Commands
                 MotionCheck.Run,
                 seed,
                 count,
-                Text("user", "Who plays one side of the matches, such as beginner or good; without it the computer does."),
+                Text(
+                    "user",
+                    "Who plays one side of the matches, such as beginner or good; without it the computer does."
+                ),
                 Number("seconds", "Of each match."),
                 Text("levels", "PRACTICE,... or all: levels in place of matches."),
                 Text("only", "KIND,...: these faults alone, such as ball-jumps."),

@@ -11,10 +11,18 @@ sealed class BallJumps : Judge
     public override void Watch(Footage seen)
     {
         var ball = seen.Ball;
-        if (seen.HasPast && ball.Jump > Limit && !seen.WasCut && Footage.Shows(ball.Before) && Footage.Shows(ball.Earlier))
+        if (
+            seen.HasPast
+            && ball.Jump > Limit
+            && !seen.WasCut
+            && Footage.Shows(ball.Before)
+            && Footage.Shows(ball.Earlier)
+        )
         {
             string owner = Ball.Instance?.Owner is SoccerPlayer player
-                ? seen.Men.FirstOrDefault(man => man.Player == player) is { } man ? $"to {man.Name}, {man.Doing}" : ""
+                ? seen.Men.FirstOrDefault(man => man.Player == player) is { } man
+                    ? $"to {man.Name}, {man.Doing}"
+                    : ""
                 : "free";
             Tell(seen, ball.Before, ball.Jump, $"the ball jumps {Length(ball.LastStep.Length())} {owner}");
         }

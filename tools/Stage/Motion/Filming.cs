@@ -115,9 +115,7 @@ sealed class Filming
         if (eye is not { IsDestroyed: false })
         {
             eye = new("Close-up");
-            eye.Add(
-                new Engine.Drawing.Camera { FieldOfView = View, TargetTexture = picture ??= new(Width, Height) }
-            );
+            eye.Add(new Engine.Drawing.Camera { FieldOfView = View, TargetTexture = picture ??= new(Width, Height) });
         }
         var from = place + new Vector3(0, Up, -Away);
         eye.Transform.Place(from, Maths.Look(place + new Vector3(0, Aim, 0) - from));

@@ -40,7 +40,13 @@ sealed class FootSlides : Judge
                 }
                 if (way > Limit && Footage.Shows(man.Place.Now))
                 {
-                    Tell(seen, man.Place.Now, way, $"{man.Name} slides {Length(way)} on a standing foot, {man.Doing}", frames);
+                    Tell(
+                        seen,
+                        man.Place.Now,
+                        way,
+                        $"{man.Name} slides {Length(way)} on a standing foot, {man.Doing}",
+                        frames
+                    );
                 }
                 sliding.Remove((man, foot));
             }

@@ -20,7 +20,12 @@ sealed class Hops : Judge
                 && Footage.Shows(man.Place.Earlier)
             )
             {
-                Tell(seen, man.Place.Before, man.Place.Jump, $"{man.Name} hops {Length(man.Place.LastStep.Length())}, {man.Doing}");
+                Tell(
+                    seen,
+                    man.Place.Before,
+                    man.Place.Jump,
+                    $"{man.Name} hops {Length(man.Place.LastStep.Length())}, {man.Doing}"
+                );
             }
         }
     }

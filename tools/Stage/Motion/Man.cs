@@ -69,7 +69,8 @@ sealed class Man
     public int Frames { get; private set; }
     public long LastFrame { get; private set; }
 
-    public string Name => $"{Player.ParentTeam?.TeamSide} {(Player.IsGoalkeeper ? "keeper" : Player.PlayerNumber)}".Trim();
+    public string Name =>
+        $"{Player.ParentTeam?.TeamSide} {(Player.IsGoalkeeper ? "keeper" : Player.PlayerNumber)}".Trim();
 
     public Vector3 Joint(int index) => joints[index];
 

@@ -44,7 +44,12 @@ sealed class Misses : Judge
         var (gap, limb) = toucher.GapTo(seen.Ball.Before, seen.Ball.Now);
         if (gap > Limit)
         {
-            Tell(seen, seen.Ball.Before, gap, $"the ball leaves {toucher.Name} {Length(gap)} from his {limb.ToString().ToLowerInvariant()}, {toucher.Doing}");
+            Tell(
+                seen,
+                seen.Ball.Before,
+                gap,
+                $"the ball leaves {toucher.Name} {Length(gap)} from his {limb.ToString().ToLowerInvariant()}, {toucher.Doing}"
+            );
         }
     }
 }

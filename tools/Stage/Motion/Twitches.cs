@@ -31,7 +31,13 @@ sealed class Twitches : Judge
             turned[man] = (seen.Frame, way);
             if (twitches && !man.Player.HasBall && man.Place.Step.Length() > Moves && Footage.Shows(man.Place.Now))
             {
-                Tell(seen, man.Place.Now, MathF.Abs(turn), $"{man.Name} twitches by {MathF.Abs(turn):0}°, {man.Doing}", WithinFrames);
+                Tell(
+                    seen,
+                    man.Place.Now,
+                    MathF.Abs(turn),
+                    $"{man.Name} twitches by {MathF.Abs(turn):0}°, {man.Doing}",
+                    WithinFrames
+                );
             }
         }
     }

@@ -33,7 +33,9 @@ sealed class BallLook : Component
     {
         var place = ball.Position;
         Fall(place);
-        var feet = Ball.Instance is { Parent: not null, Owner.look.Figure: { } figure } ? figure.BesideBody(place) : place;
+        var feet = Ball.Instance is { Parent: not null, Owner.look.Figure: { } figure }
+            ? figure.BesideBody(place)
+            : place;
         beside = Vector3.Lerp(beside, feet - place, 1 - MathF.Exp(-Joins * Time.Delta));
         was = place;
         var seen = place + beside + new Vector3(0, above, 0);
