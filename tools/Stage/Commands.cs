@@ -113,6 +113,15 @@ static class Commands
                 output
             ),
             Command(
+                "effects",
+                "Plays screens, levels and matches without a window, and names each effect that doesn't arrive at the player.",
+                Effects.Run,
+                count,
+                seed,
+                Text("only", "NAME,...: the shows whose names begin so: a screen's, \"daily 4\" or match."),
+                Switch("quick", "Only those on which most kinds of effects meet.")
+            ),
+            Command(
                 "playthrough",
                 "Plays the whole game by input alone, from an empty data folder; the last line is JSON.",
                 Playthrough.Run,

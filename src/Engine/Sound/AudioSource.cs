@@ -17,17 +17,23 @@ public sealed class AudioSource : Component
     public void Play()
     {
         Mixer.Stop(this, onlyMain: true);
-        if (Clip != null && IsActiveAndEnabled)
+        if (Clip != null)
         {
-            Mixer.Play(this, Clip, volume: 1, main: true, Loops);
+            Start(Clip, volume: 1, main: true, Loops);
         }
     }
 
-    public void PlayOneShot(SoundClip clip, float volume = 1)
+    public void PlayOneShot(SoundClip clip, float volume = 1) => Start(clip, volume, main: false, loops: false);
+
+    void Start(SoundClip clip, float volume, bool main, bool loops)
     {
         if (IsActiveAndEnabled)
         {
-            Mixer.Play(this, clip, volume, main: false, loops: false);
+            Mixer.Play(this, clip, volume, main, loops);
+        }
+        else
+        {
+            Mixer.Refuse(clip);
         }
     }
 

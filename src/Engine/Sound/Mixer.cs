@@ -19,6 +19,11 @@ static class Mixer
     /// <summary>A sound begins, with or without speakers.</summary>
     public static event Action<SoundClip>? Started;
 
+    /// <summary>Somebody asked a source that is switched off for a sound, which nobody hears.</summary>
+    public static event Action<SoundClip>? Refused;
+
+    public static ReadOnlySpan<Voice> Voices => voices;
+
     /// <summary>Sounds go on, but nothing is heard.</summary>
     public static bool IsMuted { get; set; }
 
@@ -60,6 +65,8 @@ static class Mixer
             }
         }
     }
+
+    public static void Refuse(SoundClip clip) => Refused?.Invoke(clip);
 
     public static bool IsHeard(AudioSource source)
     {

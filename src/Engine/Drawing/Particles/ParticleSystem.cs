@@ -94,6 +94,9 @@ public sealed class ParticleSystem : Renderer
 
     public int Count { get; private set; }
 
+    /// <summary>Those that fly now.</summary>
+    internal ReadOnlySpan<Particle> Particles => grains.AsSpan(0, Count);
+
     protected override void OnWake()
     {
         if (PlaysOnWake)

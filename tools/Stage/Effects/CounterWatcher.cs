@@ -1,0 +1,67 @@
+using Engine.Interface;
+using Strikora.Foundation.Look;
+using Strikora.Menu;
+using Strikora.Practice;
+using Strikora.Progression;
+
+namespace Strikora.Stage;
+
+/// <summary>What counters show must agree with what was done, and with what the saves keep of it.</summary>
+sealed class CounterWatcher(LevelNews news) : Watcher
+{
+    /// <summary>A number may roll or fly for so long until it stands right.</summary>
+    const int MostFrames = 240;
+
+    readonly Dictionary<string, int> wrongFrames = [];
+
+    public override void Look()
+    {
+        if (news.Level is { IsReady: true } level)
+        {
+            Watch(level);
+        }
+        if (Game.Instance is { } match)
+        {
+            string score = $"{match.UIGameScore.HomeScore}-{match.UIGameScore.AwayScore}";
+            Compare("the score over the match", match.UIGameScore.scoreValue.Text, score, MostFrames);
+        }
+        foreach (var coins in World.FindAll<CurrencyText>())
+        {
+            if (coins.text.Visible)
+            {
+                string saved = Currency.Instance.Coins.ToString("n0", CultureInfo.InvariantCulture);
+                Compare("the number of coins in the header", coins.text.Text, saved, MostFrames);
+            }
+        }
+    }
+
+    void Watch(PratciseGame level)
+    {
+        var judge = level.Judge;
+        bool isOver = level.Phase == LevelPhase.Over;
+        if (isOver && level.ChallengeDef() != null)
+        {
+            int lit = level.hud.challengeStars.Children.OfType<Image>().Count(star => star.Colour == Colours.Shop);
+            Compare("the number of stars over the level", $"{lit}", $"{judge.Stars}", 2);
+        }
+        if (level.hud.score.Shown)
+        {
+            Compare("the points over the level", level.hud.score.Number.Text, $"{judge.ActualScore}", 2);
+        }
+        if (isOver && news.Verdict == Verdict.Won && level.GameType == GameType.Pratcise)
+        {
+            Compare("what is saved of the level", level.IsLevelCompleted() ? "won" : "not won", "won", 2);
+        }
+    }
+
+    /// <param name="frames">So long both may differ.</param>
+    void Compare(string what, string shown, string right, int frames)
+    {
+        int wrong = shown == right ? 0 : wrongFrames.GetValueOrDefault(what) + 1;
+        wrongFrames[what] = wrong;
+        if (wrong == frames)
+        {
+            Tell($"{what} says {shown}, and {right} would be right");
+        }
+    }
+}

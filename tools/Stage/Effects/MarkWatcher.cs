@@ -1,0 +1,97 @@
+using Engine.Drawing;
+using Engine.Interface;
+using Strikora.Practice;
+
+namespace Strikora.Stage;
+
+/// <summary>Whatever a level switches on, such as zones, arrows, cones and dummies, must come into the picture at some time.</summary>
+sealed class MarkWatcher : Watcher
+{
+    const int FramesBetweenLooks = 10;
+
+    /// <summary>What is on for a shorter time may have been on its way.</summary>
+    const int FewestLooks = 12;
+    const int Points = 5;
+
+    readonly Dictionary<string, Mark> marks = [];
+    int frame;
+    bool wasPlayedOut;
+
+    public override void Look()
+    {
+        wasPlayedOut |= PratciseGame.Instance is { Phase: LevelPhase.Over };
+        if (
+            frame++ % FramesBetweenLooks != 0
+            || PratciseGame.Instance is not { Phase: LevelPhase.Playing, Data: { } level }
+        )
+        {
+            return;
+        }
+        foreach (var renderer in level.Object.AllInChildren<Renderer>())
+        {
+            if (renderer is ParticleSystem or SkinnedRenderer or { IsActiveAndEnabled: false } || IsClear(renderer))
+            {
+                continue;
+            }
+            string name = Names.Of(renderer);
+            if (!marks.TryGetValue(name, out var mark))
+            {
+                marks[name] = mark = new();
+            }
+            mark.Looks++;
+            mark.WasSeen = mark.WasSeen || PlacesOf(renderer).Any(Picture.Frames);
+            mark.Place = renderer.Transform.Position;
+        }
+    }
+
+    public override void End()
+    {
+        foreach (var (name, mark) in marks)
+        {
+            if (wasPlayedOut && mark is { Looks: >= FewestLooks, WasSeen: false })
+            {
+                Tell($"{name} is never in the picture, at {mark.Place:0}");
+            }
+        }
+    }
+
+    static bool IsClear(Renderer renderer) =>
+        renderer switch
+        {
+            ZoneRenderer zone => (zone.OutlineAlpha == 0 || !zone.ShowsOutline)
+                && (zone.FillAlpha == 0 || !zone.ShowsFill),
+            WorldText { Text: "" } => true,
+            SpriteRenderer sprite => sprite.Colour.A == 0,
+            _ => false,
+        };
+
+    /// <summary>Of large marks several places: one of them in the picture will do.</summary>
+    static IEnumerable<Vector3> PlacesOf(Renderer renderer)
+    {
+        if (renderer is LineRenderer line)
+        {
+            return line.Points;
+        }
+        if (renderer is not ZoneRenderer zone)
+        {
+            return [renderer.Transform.Position];
+        }
+        var shares = Enumerable.Range(0, Points).Select(i => i / (Points - 1f) - .5f).ToArray();
+        return shares.SelectMany(x =>
+            shares.Select(y =>
+                zone.Transform.ToWorld(
+                    zone.IsUpright
+                        ? new(0, (y + .5f) * zone.Size.Y, x * zone.Size.X)
+                        : new(x * zone.Size.X, 0, y * zone.Size.Y)
+                )
+            )
+        );
+    }
+
+    sealed class Mark
+    {
+        public int Looks;
+        public bool WasSeen;
+        public Vector3 Place;
+    }
+}

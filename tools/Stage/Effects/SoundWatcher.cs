@@ -1,0 +1,27 @@
+using Engine.Sound;
+
+namespace Strikora.Stage;
+
+/// <summary>A sound that was called for must be heard: not stopped as it begins, and not asked of a source that is off.</summary>
+sealed class SoundWatcher : Watcher, IDisposable
+{
+    /// <summary>Whatever is stopped sooner has not reached the speakers, or only as a click.</summary>
+    const double ShortestHeard = .03;
+
+    public SoundWatcher() => Mixer.Refused += NoteRefused;
+
+    public void Dispose() => Mixer.Refused -= NoteRefused;
+
+    public override void Look()
+    {
+        foreach (var voice in Mixer.Voices)
+        {
+            if (voice is { Source: not null, Stopped: true, At: < ShortestHeard })
+            {
+                Tell($"the sound {voice.Clip.Name} is stopped in the frame in which it begins");
+            }
+        }
+    }
+
+    void NoteRefused(SoundClip clip) => Tell($"the sound {clip.Name} is played by a source that is switched off");
+}

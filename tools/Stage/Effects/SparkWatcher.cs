@@ -1,0 +1,114 @@
+using Engine.Drawing;
+
+namespace Strikora.Stage;
+
+/// <summary>Sparks, confetti and smoke must fly where the player can see them, and not be gone at once.</summary>
+sealed class SparkWatcher(Picture picture) : Watcher
+{
+    /// <summary>So much of a burst must be in the picture at one time.</summary>
+    const float EnoughOfIt = .25f;
+
+    /// <summary>A shorter flash isn't noticed.</summary>
+    const int FewestFrames = 10;
+
+    readonly Dictionary<ParticleSystem, string> names = [];
+
+    /// <summary>Several that go off together are one effect, of which the player must see some part.</summary>
+    readonly Dictionary<string, Burst> bursts = [];
+
+    public override void Look()
+    {
+        foreach (var burst in bursts.Values)
+        {
+            burst.BeginFrame();
+        }
+        foreach (var system in World.FindAll<ParticleSystem>())
+        {
+            if (system.Count > 0)
+            {
+                Watch(system, BurstOf(system));
+            }
+        }
+        foreach (var (name, burst) in bursts)
+        {
+            if (!burst.IsOn)
+            {
+                Judge(burst);
+                bursts.Remove(name);
+            }
+        }
+    }
+
+    Burst BurstOf(ParticleSystem system)
+    {
+        if (!names.TryGetValue(system, out string? name))
+        {
+            names[system] = name = Names.Of(system);
+        }
+        if (!bursts.TryGetValue(name, out var burst))
+        {
+            bursts[name] = burst = new(name);
+        }
+        return burst;
+    }
+
+    void Watch(ParticleSystem system, Burst burst)
+    {
+        int framed = 0;
+        int seen = 0;
+        foreach (var particle in system.Particles)
+        {
+            bool isFramed = Picture.Frames(particle.Place);
+            framed += isFramed ? 1 : 0;
+            seen += isFramed && picture.Shows(particle.Place) ? 1 : 0;
+        }
+        float enough = EnoughOfIt * system.Count;
+        burst.Note(framed >= enough, seen >= enough);
+        burst.Place = system.Transform.Position;
+    }
+
+    void Judge(Burst burst)
+    {
+        if (burst.Seen >= FewestFrames)
+        {
+            return;
+        }
+        string why =
+            burst.Frames < FewestFrames ? $"are gone after {Seconds(burst.Frames)}"
+            : burst.Framed < FewestFrames ? $"fly out of sight, at {burst.Place:0}"
+            : "fly behind what lies over the pitch";
+        Tell($"the sparks of {burst.Name} {why}");
+    }
+
+    /// <summary>From the first particle to the last.</summary>
+    sealed class Burst(string name)
+    {
+        bool isFramed;
+        bool isSeen;
+
+        public string Name => name;
+        public Vector3 Place { get; set; }
+
+        /// <summary>Some particle has flown in the last frame.</summary>
+        public bool IsOn { get; private set; }
+        public int Frames { get; private set; }
+
+        /// <summary>Frames in which enough of it was in the picture.</summary>
+        public int Framed { get; private set; }
+
+        /// <summary>Frames in which, besides, nothing lay over it.</summary>
+        public int Seen { get; private set; }
+
+        public void BeginFrame() => IsOn = isFramed = isSeen = false;
+
+        public void Note(bool framed, bool seen)
+        {
+            Frames += IsOn ? 0 : 1;
+            Framed += framed && !isFramed ? 1 : 0;
+            Seen += seen && !isSeen ? 1 : 0;
+            IsOn = true;
+            isFramed |= framed;
+            isSeen |= seen;
+        }
+    }
+}
