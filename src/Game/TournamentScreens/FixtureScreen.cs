@@ -67,6 +67,7 @@ public abstract class FixtureScreen : CompetitionScreen, IHelpWindowClient
     public override void OpenTeamHub()
     {
         Menu.PreviousSelectedContext.id = HubId;
+        Stage.Main.Dissolve();
         overview.Shown = false;
         hub.SetTeams(this);
         hub.Show();

@@ -93,6 +93,13 @@ public sealed class Focus
         );
     }
 
+    /// <summary>Something may be pressed in this frame, or the way back.</summary>
+    internal static bool IsPress =>
+        Input.PointerReleased
+        || Input.BackPressed
+        || Input.Pressed(Key.PadRight)
+        || Array.Exists(acceptKeys, Input.Pressed);
+
     internal void ReadInput(float seconds)
     {
         glide.Advance(seconds);

@@ -6,6 +6,9 @@ public static class Pace
     public const float Press = .06f;
     public const float Release = .12f;
     public const float Arrival = .25f;
+
+    /// <summary>How long the last screen fades over the next one.</summary>
+    public const float Dissolve = .15f;
     public const float RowDelay = .02f;
     public const float Focus = .12f;
     public const float Shake = .3f;

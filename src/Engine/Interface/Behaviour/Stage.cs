@@ -22,6 +22,7 @@ public sealed class Stage
     /// <summary>The frame of the last picture. Not every frame has one.</summary>
     long drawnIn;
     Brush? brush;
+    readonly Farewell farewell = new();
 
     public Focus Focus { get; }
 
@@ -42,6 +43,7 @@ public sealed class Stage
             if (scene == Scenes.Active)
             {
                 stage.brush?.TidyUp();
+                stage.farewell.Forget();
             }
         };
         return stage;
@@ -142,6 +144,10 @@ public sealed class Stage
     void ReadInput()
     {
         Fit();
+        if (brush != null && top is { TakesFocus: true } && Focus.IsPress)
+        {
+            farewell.Keep(brush, DrawAgain);
+        }
         FollowFingers();
         var now = Topmost();
         // A popup's buttons may show some frames after their canvas.
@@ -292,6 +298,7 @@ public sealed class Stage
                 Draw(canvases[i], isCovered: i < lowest);
             }
             Focus.Draw(brush);
+            farewell.Draw(brush);
         }
         finally
         {
@@ -299,6 +306,23 @@ public sealed class Stage
         }
         Time.StandsStill = KeepsLastScreen();
     }
+
+    /// <summary>What the last picture showed.</summary>
+    void DrawAgain()
+    {
+        for (int i = 0; i < canvases.Count; i++)
+        {
+            if (canvases[i] is { Visible: true, IsCovered: false } canvas)
+            {
+                brush!.Scale(canvas.Scale);
+                canvas.Paint(brush);
+            }
+        }
+        Focus.Draw(brush!);
+    }
+
+    /// <summary>What a press has just replaced fades over what comes in its place.</summary>
+    public void Dissolve() => farewell.Begin();
 
     /// <summary>The player turns to another screen, and not all of it is there yet. Play itself never waits for a picture.</summary>
     bool KeepsLastScreen()

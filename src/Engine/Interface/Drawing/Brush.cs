@@ -165,12 +165,36 @@ public sealed partial class Brush
         {
             Scissor();
         }
-        batch.Use(layer.Handle);
+        Cover(layer, opacity);
+    }
+
+    /// <summary>A picture of the whole window, as <see cref="Draw(RenderTexture, Action)"/> makes it.</summary>
+    internal void Cover(RenderTexture picture, float opacity)
+    {
+        batch.Use(picture.Handle);
         var colour = Colour.White.Fade(opacity);
         batch.Vertex(default, 0, 0, colour);
         batch.Vertex(new(0, window.Y), 0, 1, colour);
         batch.Vertex(window, 1, 1, colour);
         batch.Vertex(new(window.X, 0), 1, 0, colour);
+    }
+
+    /// <summary>Draws into a picture instead of to the screen, between two frames.</summary>
+    internal void Draw(RenderTexture picture, Action draw)
+    {
+        Begin(new(picture.Width, picture.Height));
+        batch.Pause();
+        picture.Begin(Colour.Clear);
+        batch.Resume();
+        try
+        {
+            draw();
+        }
+        finally
+        {
+            End();
+            picture.End();
+        }
     }
 
     RenderTexture NewLayer() => new((int)window.X, (int)window.Y, depth: false);

@@ -87,6 +87,7 @@ public sealed class AchievementUI : MenuWindow
         {
             return;
         }
+        Stage.Main.Dissolve();
         _activeCategory?.UpdateProgress(isUpdate: false);
         _activeCategory?.SetState(active: false);
         _activeCategory = tab;

@@ -28,7 +28,8 @@ static class TournamentLayout
         var scroll = swipeArea.Add(new ScrollWithGradients(Place.Fill(), new(0, 1), aboveTree, belowTree));
         var bracket = scroll.Content.Add(new Bracket(scroll));
 
-        var bubble = PratciseBubbleLayout.Build(owner, canvas, scroll.Content);
+        var hint = scroll.Content.Add(new Element(Place.Fill()));
+        var bubble = PratciseBubbleLayout.Build(owner, canvas, hint);
         bubble.verticalPadding = 30;
         bubble.horizontalPadding = 40;
 
@@ -45,6 +46,7 @@ static class TournamentLayout
                 bracket = bracket,
                 matchParentScroll = scroll,
                 swipeArea = swipeArea,
+                hint = hint,
                 lavyStlpec = AddTitle(overview, side: -1),
                 pravyStlpec = AddTitle(overview, side: 1),
                 leftButton = AddArrow(overview, side: -1, "back", tree => tree.LeftClicked(audio: true)),

@@ -15,7 +15,18 @@ public sealed class Switch : Pressable
     public bool On
     {
         get => knob.Target == 1;
-        set => knob.Go(value ? 1 : 0, Pace.Release);
+        set
+        {
+            float to = value ? 1 : 0;
+            if (IsSeen)
+            {
+                knob.Go(to, Pace.Release);
+            }
+            else
+            {
+                knob = new(to);
+            }
+        }
     }
 
     public Switch(Place place)

@@ -144,6 +144,7 @@ public sealed partial class TeamCustomization : MenuWindow, IConfirmWindowClient
     void SetCanvases(bool selection)
     {
         _teamCustomization = !selection;
+        Stage.Main.Dissolve();
         teamSelectCanvas.Shown = selection;
         teamCustomizationCanvas.Shown = !selection;
         placeModel(!selection);

@@ -143,6 +143,7 @@ public sealed class UserProfileDetail : MenuWindow
 
     void ShowView(bool detailed)
     {
+        Stage.Main.Dissolve();
         normalWindow.Shown = !detailed;
         detailedWindow.Shown = detailed;
     }

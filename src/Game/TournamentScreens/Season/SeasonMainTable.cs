@@ -116,6 +116,7 @@ public sealed class SeasonMainTable : FixtureScreen
 
     void ShowView(bool detailed, Button focus)
     {
+        Stage.Main.Dissolve();
         mainTableCanvas.Shown = !detailed;
         tableDetailCanvas.Shown = detailed;
         foreach (var (index, row) in (detailed ? tableDetailRowContainer : tableRowContainer).Children.Index())

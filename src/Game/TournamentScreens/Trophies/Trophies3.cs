@@ -61,6 +61,7 @@ public sealed class Trophies3 : MenuWindow
         if (!shelves[index].Tab.Selected)
         {
             AudioManager.Click();
+            Stage.Main.Dissolve();
             ShowTrophies(index);
         }
     }
