@@ -157,7 +157,7 @@ public sealed class InterruptionTests : IDisposable
     {
         game.Choose().Open().KickOff();
         game.Player.Strike(Key.C);
-        game.Frames(3);
+        game.Frames(90);
         Assert.Equal(90, Camera.Transform.Angles.Y, .1f);
         Assert.True(game.Match.playerSelector.canvas.Shown);
 
@@ -194,7 +194,7 @@ public sealed class InterruptionTests : IDisposable
     {
         game.Choose(atHome: atHome).Open().KickOff();
         game.Player.Strike(Key.C);
-        game.Frames(3);
+        game.Frames(90);
         AssertLooksAtTheirGoal();
 
         game.EndHalf();

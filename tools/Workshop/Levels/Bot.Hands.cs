@@ -90,7 +90,7 @@ partial class Bot
         float baseYaw = arrow.Transform.Angles.Y;
         yield return TurnArrow(
             arrow.ClampX(Maths.DeltaAngle(baseYaw, yaw) + Error(Skill.AimError)),
-            Vector2.UnitX,
+            arrow.PointsAtViewer ? -Vector2.UnitX : Vector2.UnitX,
             ArrowYaw
         );
         yield return TurnArrow(

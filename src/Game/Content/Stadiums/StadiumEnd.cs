@@ -94,11 +94,14 @@ sealed class StadiumEnd(StadiumLayout stadium, FieldSide side)
     StadiumCorner Corner(string name, int z)
     {
         var ball = Spot(name + " ball", GoalLine + 1, z * (Sheet.HalfWidth - .5f), y: Core.BallZeroY);
-        return new(
-            Spot(name + " camera", GoalLine - 4.5f, z * 70, z < 0 ? 23 : 157),
-            Taker(name + " taker", ball, -end * (z < 0 ? CornerYaw : 180 - CornerYaw)),
-            ball
-        );
+        var behind = Spot(name + " from behind the goal", GoalLine - 4.5f, z * 70, z < 0 ? 23 : 157);
+        // The far flag is seen across the pitch, or the picture would turn about when play goes on.
+        var side = z < 0 ? behind : Spot(name + " across the pitch", GoalLine + 31, -50, -17);
+        return new(side, Taker(name + " taker", ball, -end * (z < 0 ? CornerYaw : 180 - CornerYaw)), ball)
+        {
+            AttackersView = Spot(name + " from the pitch", GoalLine + 26, z * 61, z < 0 ? -33 : 213),
+            DefendersView = behind,
+        };
     }
 
     /// <summary>As for the left end: x grows towards the other goal, and yaw 90 looks there.</summary>

@@ -86,6 +86,7 @@ public static partial class Core
     public const int CameraModeCorner = 16;
     public const int CameraModeDefaultNoTilt = 17;
     public const int CameraModeFreeKick = 18;
+    public const int CameraModeFarLine = 19;
     public const int CameraModeDefaultNoTiltWithOffset = 20;
     public const int CameraModeTrophyCelebration = 21;
     public const int CameraModeHigherNoTiltWithOffset = 22;

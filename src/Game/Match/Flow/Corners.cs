@@ -58,12 +58,7 @@ sealed class Corners(Game match)
         }
         var end = match.SetPieces.StandardSide;
         var corner = match.Stadium.Corner(end, CornerSide);
-        match.CameraFollow.SwitchCameraMode(Core.CameraModeCorner);
-        match.CameraFollow.SetPositionAndRotation(corner.CameraPosition.Position, corner.CameraPosition.Angles.Y);
-        if (CornerSide == StadiumCornerSide.Top)
-        {
-            match.Stadium.SetLightRotation(180);
-        }
+        match.CameraFollow.ShowCorner(corner);
         var ballPlace = corner.BallPosition.Position;
         match.SetPieces.SetupBallForSpecialMode(ballPlace);
 
@@ -125,8 +120,7 @@ sealed class Corners(Game match)
         {
             match.SetPieces.FollowKick();
         }
-        match.Stadium.SetLightRotation(0);
-        match.CameraFollow.SwitchCameraMode(Core.CameraModeDefault);
+        match.CameraFollow.GlideTo(Core.CameraModeDefault);
         match.SetPieces.StopStandard();
     }
 }

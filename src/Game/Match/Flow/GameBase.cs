@@ -64,10 +64,11 @@ public abstract class GameBase : Component, IConfirmWindowClient
         PenaltyArrow.SetValues(_shootingArrowX, _shootingArrowY);
     }
 
-    /// <summary>Turns the aim arrow for one frame by the stick's deflection.</summary>
+    /// <summary>Turns the aim arrow for one frame by the stick's deflection. On the screen its tip goes where the stick points.</summary>
     public virtual void UpdateShootingArrow(float x, float y)
     {
         float turn = Time.Delta * Core.ShootingArrowMovementSpeed;
+        x = PenaltyArrow.PointsAtViewer ? -x : x;
         SetShootingArrow(_shootingArrowX + turn * x, _shootingArrowY + turn * y);
     }
 

@@ -116,7 +116,7 @@ sealed class GoalKicks(Game match)
             return;
         }
         match.SetPieces.FollowKick();
-        match.CameraFollow.SwitchCameraMode(Core.CameraModeDefault);
+        match.CameraFollow.GlideTo(Core.CameraModeDefault);
         match.ToggleBrankaEnabled(isLeft: true, t: true);
         match.ToggleBrankaEnabled(isLeft: false, t: true);
         match.SetPieces.StopStandard();

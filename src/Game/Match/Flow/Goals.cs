@@ -137,7 +137,6 @@ sealed class Goals(Game match)
         else
         {
             match.CameraFollow.SwitchCameraMode(Core.CameraModeMatchGoalAway);
-            match.Stadium.SetLightRotation(180);
         }
         match.CameraFollow.SetTarget(scorer.Transform);
         if (scorer is SoccerPlayer player)
@@ -229,7 +228,6 @@ sealed class Goals(Game match)
             scorer.Controller.StandStill(scorer.Transform.Angles.Y);
             scorer = null;
         }
-        match.Stadium.SetLightRotation(0);
     }
 
     // ---- who scored

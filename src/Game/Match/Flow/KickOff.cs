@@ -117,7 +117,7 @@ sealed class KickOff(Game match)
         {
             match.SwitchControlledPlayer(own, ignoreTimer: true, force: true);
         }
-        match.CameraFollow.SwitchCameraMode(Core.CameraModeDefault);
+        match.CameraFollow.GlideTo(Core.CameraModeDefault);
         match.Weather.SetNightLights(false);
     }
 

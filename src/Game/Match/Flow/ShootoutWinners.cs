@@ -41,7 +41,6 @@ sealed class ShootoutWinners(Game match)
         match.CameraFollow.BlurEffect(false);
         match.CameraFollow.SwitchCameraMode(attacksLeft ? Core.CameraModeMatchGoalHome : Core.CameraModeMatchGoalAway);
         match.CameraFollow.SetTarget(spot);
-        match.Stadium.SetLightRotation(attacksLeft ? 0 : 180);
         match.Audio.PlayRandomSoundOfType(SoundType.GoalCheer, oneShot: true);
         match.Crowd.Alive()?.PlayParticles(smoke: false, konfety: true, flash: true);
     }

@@ -1,4 +1,16 @@
 namespace Strikora.Match;
 
 /// <summary>One corner flag: where everybody and everything is when a corner is taken there.</summary>
-public sealed record StadiumCorner(Transform CameraPosition, Transform PlayerPosition, Transform BallPosition);
+/// <param name="CameraPosition">For whoever sees the match from the side.</param>
+public sealed record StadiumCorner(Transform CameraPosition, Transform PlayerPosition, Transform BallPosition)
+{
+    // For whoever looks along the pitch: towards this goal, or away from it.
+    public required Transform AttackersView { get; init; }
+    public required Transform DefendersView { get; init; }
+
+    /// <param name="yaw">The way one looks while play is on: left stays left when it goes on.</param>
+    public Transform SeenFrom(float yaw) =>
+        yaw == 0 ? CameraPosition
+        : MathF.Sign(yaw) == MathF.Sign(BallPosition.Position.X) ? AttackersView
+        : DefendersView;
+}

@@ -65,7 +65,7 @@ public sealed class CornerPratcise : PratciseWithEmotions
         RestartPlayerPositions();
         UpdateCornerInfo();
         UpdateShootingArrow();
-        UpdateCamera();
+        Camera.ShowCorner(CurrentCorner);
     }
 
     public override void Next()
@@ -152,13 +152,6 @@ public sealed class CornerPratcise : PratciseWithEmotions
         _pratcise.ShootingArrow.Setup(Ball.Position, CornerSubSide == StadiumCornerSide.Top ? -yaw : yaw);
         _pratcise.ShootingArrow.Show(b: true, showAimLine: true);
         _pratcise.SetShootingArrow(0, GameBase.UsualElevation);
-    }
-
-    void UpdateCamera()
-    {
-        var mark = CurrentCorner.CameraPosition;
-        Camera.SwitchCameraMode(Core.CameraModeCorner);
-        Camera.SetPositionAndRotation(mark.Position, mark.Angles.Y);
     }
 
     void RestartPlayerPositions()

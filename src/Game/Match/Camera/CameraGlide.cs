@@ -1,0 +1,46 @@
+namespace Strikora.Match;
+
+/// <summary>
+/// What is left of the way from the last view to this one. It shrinks gently, so that the picture swings over where a cut
+/// would tear the play apart.
+/// </summary>
+sealed class CameraGlide
+{
+    const float SmoothTime = .3f;
+
+    /// <summary>Less than this share of the way can't be seen.</summary>
+    const float Arrived = .0005f;
+
+    Vector3 way;
+    Vector3 turn;
+    float share;
+    float speed;
+
+    /// <summary>How far the picture is still from where the view has its place.</summary>
+    public Vector3 Gap => way * share;
+
+    /// <summary>Degrees by which it is still turned away.</summary>
+    public Vector3 Turn => turn * share;
+
+    /// <param name="way">From the place of the new view back to that of the old one.</param>
+    /// <param name="from">The old view's angles.</param>
+    /// <param name="to">The new view's angles.</param>
+    public void Begin(Vector3 way, Vector3 from, Vector3 to)
+    {
+        this.way = way;
+        turn = new(Maths.DeltaAngle(to.X, from.X), Maths.DeltaAngle(to.Y, from.Y), 0);
+        share = 1;
+        speed = 0;
+    }
+
+    public void Update(float seconds)
+    {
+        if (share > 0)
+        {
+            share = Maths.SmoothDamp(share, 0, ref speed, SmoothTime, seconds);
+            share = share < Arrived ? 0 : share;
+        }
+    }
+
+    public void End() => share = 0;
+}

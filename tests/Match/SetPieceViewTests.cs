@@ -1,0 +1,85 @@
+using Engine.Drawing;
+
+namespace Strikora.Tests.Match;
+
+/// <summary>What the user sees of his set pieces, from the side and along the pitch.</summary>
+public sealed class SetPieceViewTests : IDisposable
+{
+    readonly RealMatch game = new();
+
+    static Transform Eye => Camera.Main!.Transform;
+
+    public void Dispose() => game.Dispose();
+
+    public static TheoryData<string, bool, bool, bool> Kinds
+    {
+        get
+        {
+            var all = new TheoryData<string, bool, bool, bool>();
+            foreach (string kind in (string[])["corner", "throw-in", "goal kick"])
+            {
+                for (int i = 0; i < 8; i++)
+                {
+                    all.Add(kind, (i & 1) != 0, (i & 2) != 0, (i & 4) != 0);
+                }
+            }
+            return all;
+        }
+    }
+
+    [Theory, MemberData(nameof(Kinds))]
+    public void Left_stays_left_and_the_ball_in_the_picture(string kind, bool isFar, bool alongPitch, bool atHome)
+    {
+        game.Choose(atHome: atHome).Open().KickOff();
+        if (alongPitch)
+        {
+            game.Match.ChangeViewClicked();
+        }
+        game.Frames(60);
+        var right = Eye.Right;
+        switch (kind)
+        {
+            case "corner":
+                Moments.Corner(game.Match, game.Mine, isFar);
+                break;
+            case "throw-in":
+                Moments.ThrowIn(game.Match, game.Mine, isFar);
+                break;
+            default:
+                Moments.GoalKick(game.Match, game.Mine);
+                break;
+        }
+        game.Await(() => game.Match.IsWiping);
+        game.Await(() => !game.Match.IsWiping);
+        Assert.True(Vector3.Dot(right, Eye.Right) > -.1f, $"{right} became {Eye.Right}.");
+        Assert.True(SeesBall);
+
+        float tip = TipOfArrow;
+        game.Player.Stick(1, 0);
+        game.Frames(12);
+        game.Player.Stick(0, 0);
+        Assert.True(TipOfArrow > tip, "Pushed to the right, the arrow went left.");
+
+        game.Hold("Shoot", 20);
+        game.Await(() => !game.Ball.HasOwner && game.Match.IsPlaying, 5);
+        for (int frame = 0; frame < 60; frame++)
+        {
+            var before = Eye.Rotation;
+            game.Frames();
+            Assert.InRange(Maths.Angle(Vector3.Transform(Vector3.UnitZ, before), Eye.Forward), 0, 8);
+            Assert.True(SeesBall, $"Frame {frame} has lost the ball.");
+        }
+    }
+
+    bool SeesBall => game.Match.CameraFollow.Shows(game.Ball.Position);
+
+    /// <summary>Its place across the picture.</summary>
+    float TipOfArrow
+    {
+        get
+        {
+            var arrow = game.Match.PenaltyArrow.arrow;
+            return Camera.Main!.WorldToViewport(arrow.Position + arrow.Right * 8).X;
+        }
+    }
+}
