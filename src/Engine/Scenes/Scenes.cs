@@ -26,6 +26,9 @@ public static class Scenes
         Nowhere == null ? loaded.Prepend(Kept) : loaded.Prepend(Nowhere).Prepend(Kept);
 
     public static event Action<Scene>? SceneLoaded;
+
+    /// <summary>All scenes are about to end, since a new one takes their place.</summary>
+    internal static event Action? Leaving;
     public static event Action<Scene>? SceneUnloaded;
 
     /// <summary>Defines a scene that is built over several frames: a frame is drawn at each wait of the builder.</summary>
@@ -156,6 +159,7 @@ public static class Scenes
     {
         if (load.Alone)
         {
+            Leaving.Raise();
             foreach (var scene in loaded.ToArray())
             {
                 End(scene);

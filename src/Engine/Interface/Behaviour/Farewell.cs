@@ -17,6 +17,10 @@ sealed class Farewell
 
     public void Keep(Brush brush, Action draw)
     {
+        if (opacity.Moves)
+        {
+            return; // it has yet to fade
+        }
         var size = Device.ScreenSize;
         if (picture == null || picture.Width != (int)size.X || picture.Height != (int)size.Y)
         {
@@ -25,7 +29,6 @@ sealed class Farewell
         }
         brush.Draw(picture, draw);
         age = 0;
-        opacity = new(0);
     }
 
     public void Begin()
@@ -37,7 +40,8 @@ sealed class Farewell
         }
     }
 
-    public void Draw(Brush brush)
+    /// <param name="isWanted">Off while nobody can turn to another screen: the picture is as large as the window.</param>
+    public void Draw(Brush brush, bool isWanted)
     {
         if (!Time.StandsStill)
         {
@@ -48,12 +52,10 @@ sealed class Farewell
         {
             brush.Cover(picture, opacity.Value);
         }
-    }
-
-    /// <summary>A match has no use for it, and it is as large as the window.</summary>
-    public void Forget()
-    {
-        picture?.Dispose();
-        picture = null;
+        else if (!isWanted)
+        {
+            picture?.Dispose();
+            picture = null;
+        }
     }
 }

@@ -43,8 +43,12 @@ public sealed class Stage
             if (scene == Scenes.Active)
             {
                 stage.brush?.TidyUp();
-                stage.farewell.Forget();
             }
+        };
+        Scenes.Leaving += () =>
+        {
+            stage.KeepPicture();
+            stage.Dissolve();
         };
         return stage;
     }
@@ -144,9 +148,9 @@ public sealed class Stage
     void ReadInput()
     {
         Fit();
-        if (brush != null && top is { TakesFocus: true } && Focus.IsPress)
+        if (top is { TakesFocus: true } && Focus.IsPress)
         {
-            farewell.Keep(brush, DrawAgain);
+            KeepPicture();
         }
         FollowFingers();
         var now = Topmost();
@@ -298,7 +302,7 @@ public sealed class Stage
                 Draw(canvases[i], isCovered: i < lowest);
             }
             Focus.Draw(brush);
-            farewell.Draw(brush);
+            farewell.Draw(brush, isWanted: top is { TakesFocus: true });
         }
         finally
         {
@@ -321,8 +325,27 @@ public sealed class Stage
         Focus.Draw(brush!);
     }
 
+    void KeepPicture()
+    {
+        if (brush != null)
+        {
+            farewell.Keep(brush, DrawAgain);
+        }
+    }
+
     /// <summary>What a press has just replaced fades over what comes in its place.</summary>
     public void Dissolve() => farewell.Begin();
+
+    /// <summary>Hides a canvas that nobody has pressed away. It, too, fades over what it has hidden.</summary>
+    internal void Dissolve(Canvas canvas)
+    {
+        if (canvas.Visible)
+        {
+            KeepPicture();
+            Dissolve();
+        }
+        canvas.Shown = false;
+    }
 
     /// <summary>The player turns to another screen, and not all of it is there yet. Play itself never waits for a picture.</summary>
     bool KeepsLastScreen()

@@ -91,6 +91,19 @@ public class Canvas() : Element(Place.Fill())
         Fitted();
     }
 
+    /// <summary>Hides it. What it covered comes up gently.</summary>
+    public void Lift()
+    {
+        if (Stage is { } stage)
+        {
+            stage.Dissolve(this);
+        }
+        else
+        {
+            Shown = false;
+        }
+    }
+
     /// <summary>Called when the size has changed, for layout that anchors cannot express.</summary>
     protected virtual void Fitted() { }
 }

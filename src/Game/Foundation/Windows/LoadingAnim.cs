@@ -41,6 +41,14 @@ public sealed class LoadingAnim : LoadingAnimBase
         UpdateRotation();
     }
 
+    public override void Show()
+    {
+        Stage.Main.Dissolve();
+        base.Show();
+    }
+
+    public override void Hide() => loadingCanvas.Lift();
+
     /// <summary>Centre and middle ring turn anticlockwise, inner and outer ring clockwise.</summary>
     public override void UpdateRotation()
     {

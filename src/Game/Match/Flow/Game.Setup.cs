@@ -160,8 +160,8 @@ partial class Game
             yield return Wait.FrameEnd;
         }
         yield return Wait.For(Run(LoadPicture()));
+        bgCanvas.Lift();
         bgEffect.Shown = false;
-        bgCanvas.Shown = false;
     }
 
     void PlaceAchievementPopup()

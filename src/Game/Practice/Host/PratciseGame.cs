@@ -199,7 +199,7 @@ public sealed partial class PratciseGame : GameBase
         yield return Wait.For(Run(LoadPicture()));
 
         AchievementPopup.Require(achievementsPopup);
-        bgCanvas.Shown = false;
+        bgCanvas.Lift();
         ShowPlayUi(true);
         IsReady = true;
     }
