@@ -108,6 +108,7 @@ static class Commands
                 ),
                 Number("seconds", "Of each match."),
                 Text("levels", "PRACTICE,... or all: levels in place of matches."),
+                Text("screens", "NAME,... or all: screens in place of matches, by the beginnings of their names."),
                 Text("only", "KIND,...: these faults alone, such as ball-jumps."),
                 Number("film", "A sheet for each of so many finds of a kind, the worst first."),
                 output

@@ -9,6 +9,8 @@ sealed record Show(string Name, int Seed, Action<GameDriver> Open, Action<GameDr
     /// <summary>Longer than any match of the shortest length.</summary>
     const int MostSeconds = 60 * 10;
 
+    const float LookSeconds = 2;
+
     /// <summary>Between two taps of a patient onlooker.</summary>
     const int TapFrames = 20;
 
@@ -52,4 +54,19 @@ sealed record Show(string Name, int Seed, Action<GameDriver> Open, Action<GameDr
 
     public static Show Level(LevelNode node, Skill skill, int seed) =>
         new($"{node}", seed, game => game.OpenLevel(node), game => new LevelRun(game, skill).Play());
+
+    /// <summary>The way there, a look at it and the way back.</summary>
+    public static Show Screen(string name, Action<GameDriver> open, int seed) =>
+        new(
+            name,
+            seed,
+            _ => { },
+            game =>
+            {
+                open(game);
+                game.Seconds(LookSeconds);
+                game.Strike(Key.Escape);
+                game.Seconds(LookSeconds);
+            }
+        );
 }

@@ -1,7 +1,7 @@
 namespace Strikora.Stage;
 
 /// <summary>The ball is somewhere else all at once, and neither kick nor bounce has sent it there.</summary>
-sealed class BallJumps : Judge
+sealed class BallJumps : PitchJudge
 {
     /// <summary>Half a ball's width. Less can't be told from a kick.</summary>
     const float Limit = Sheet.BallDrawnRadius;

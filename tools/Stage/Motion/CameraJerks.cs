@@ -1,7 +1,7 @@
 namespace Strikora.Stage;
 
 /// <summary>The camera starts, stops or swings at once, as no arm could move it.</summary>
-sealed class CameraJerks : Judge
+sealed class CameraJerks : PitchJudge
 {
     /// <summary>The change of its step from one frame to the next.</summary>
     const float Limit = .25f;

@@ -4,7 +4,7 @@ namespace Strikora.Stage;
 /// After a cut one doesn't see at once what it is about, left and right have changed places, or it comes so soon after the
 /// last one that a picture only flashes by.
 /// </summary>
-sealed class Cuts : Judge
+sealed class Cuts : PitchJudge
 {
     /// <summary>Within this time one has to find the ball, or the man it is about.</summary>
     const int FramesToFind = 15;

@@ -7,4 +7,5 @@ namespace Strikora.Stage;
 /// <param name="Place">Where on the pitch; none for what is on the screen.</param>
 /// <param name="Size">How bad it is, to compare it with others of its kind.</param>
 /// <param name="Text">Who did what.</param>
-sealed record Find(string Kind, long From, long To, Vector3? Place, float Size, string Text);
+/// <param name="Element">The way to an element of the interface, if it is one. Many screens share it.</param>
+sealed record Find(string Kind, long From, long To, Vector3? Place, float Size, string Text, string? Element = null);

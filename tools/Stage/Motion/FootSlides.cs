@@ -1,7 +1,7 @@
 namespace Strikora.Stage;
 
 /// <summary>A foot that stands on the grass is pushed across it.</summary>
-sealed class FootSlides : Judge
+sealed class FootSlides : PitchJudge
 {
     /// <summary>Sole and heel are down when their joints are so low.</summary>
     const float ToesDown = .16f;

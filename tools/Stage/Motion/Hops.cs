@@ -1,7 +1,7 @@
 namespace Strikora.Stage;
 
 /// <summary>Somebody stands elsewhere all at once.</summary>
-sealed class Hops : Judge
+sealed class Hops : PitchJudge
 {
     /// <summary>As far as he sprints in a frame, on top of what he goes in those around it.</summary>
     const float Limit = .25f;

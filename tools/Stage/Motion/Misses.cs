@@ -1,7 +1,7 @@
 namespace Strikora.Stage;
 
 /// <summary>The ball leaves by somebody who doesn't touch it.</summary>
-sealed class Misses : Judge
+sealed class Misses : PitchJudge
 {
     /// <summary>A hand's breadth.</summary>
     const float Limit = .3f;

@@ -14,6 +14,9 @@ static class MotionCheck
             new FootSlides(),
             new CameraJerks(),
             new Cuts(),
+            new ElementJumps(),
+            new ElementSnaps(),
+            new ElementPops(),
         ];
 
     public static int Run(Options options)
@@ -32,10 +35,18 @@ static class MotionCheck
         }
         var all = new List<Find>();
         int shows = 0;
+
+        // Most screens lie on the way to others: their elements are told once.
+        var told = new HashSet<string>();
         foreach (var show in Shows(options))
         {
             shows++;
-            var finds = Watch(show).Where(find => kinds.Contains(find.Kind)).OrderBy(find => find.From).ToArray();
+            var finds = Watch(show)
+                .Where(find =>
+                    kinds.Contains(find.Kind) && (find.Element == null || told.Add(find.Kind + find.Element))
+                )
+                .OrderBy(find => find.From)
+                .ToArray();
             foreach (var find in finds)
             {
                 Console.WriteLine(
@@ -74,6 +85,12 @@ static class MotionCheck
     {
         int seed = options.Number("seed", 1);
         int count = options.Number("count", 1);
+        if (options["screens"] is { } screens)
+        {
+            return ScreenTable
+                .Rows.Where(row => screens == "all" || screens.Split(',').Any(row.Key.StartsWith))
+                .Select(row => Show.Screen(row.Key, row.Value, seed));
+        }
         if (options["levels"] is { } levels)
         {
             string[] names = levels.Split(',');
@@ -91,16 +108,22 @@ static class MotionCheck
     {
         var judges = Judges;
         var footage = new Footage();
+        var glass = new Glass();
         using var game = new GameDriver(seed: show.Seed);
         show.Begin(game);
         game.BeforeFrame = () =>
         {
             if (footage.Watch())
             {
-                foreach (var judge in judges)
+                foreach (var judge in judges.OfType<PitchJudge>())
                 {
                     judge.Watch(footage);
                 }
+            }
+            glass.Watch();
+            foreach (var judge in judges.OfType<ScreenJudge>())
+            {
+                judge.Watch(glass);
             }
         };
         show.Play(game);

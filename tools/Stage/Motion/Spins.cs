@@ -1,7 +1,7 @@
 namespace Strikora.Stage;
 
 /// <summary>Somebody snaps round.</summary>
-sealed class Spins : Judge
+sealed class Spins : PitchJudge
 {
     /// <summary>In degrees a frame: a half turn in a quarter of a second, which only dancers can do.</summary>
     const float Limit = 12;

@@ -1,7 +1,7 @@
 namespace Strikora.Stage;
 
 /// <summary>The ball changes its way although nobody and nothing touches it.</summary>
-sealed class Strays : Judge
+sealed class Strays : PitchJudge
 {
     /// <summary>In units a frame, some five metres a second. Grass and air take less from the fastest ball.</summary>
     const float Limit = .25f;

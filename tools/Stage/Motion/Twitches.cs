@@ -1,7 +1,7 @@
 namespace Strikora.Stage;
 
 /// <summary>Somebody without the ball turns to and fro as if he couldn't decide.</summary>
-sealed class Twitches : Judge
+sealed class Twitches : PitchJudge
 {
     /// <summary>In degrees a frame. Slower swaying belongs to running.</summary>
     const float Limit = 3;

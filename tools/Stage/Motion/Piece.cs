@@ -1,0 +1,78 @@
+using System.Reflection;
+using Engine.Interface;
+
+namespace Strikora.Stage;
+
+/// <summary>An element of a screen, as it shows in this frame and in the last ones.</summary>
+sealed class Piece(Element element)
+{
+    static readonly Dictionary<Type, bool> drawing = [];
+
+    public Element Element { get; } = element;
+
+    /// <summary>Its middle in what holds it, so that a window which slides in moves alone.</summary>
+    public Trail Middle;
+
+    /// <summary>Its width and height against those it is laid out with.</summary>
+    public Trail Zoom;
+
+    /// <summary>Its turn in degrees, its opacity in what holds it, and its area.</summary>
+    public Trail Look;
+
+    /// <summary>Width and height before it is zoomed; they change when it is laid out anew.</summary>
+    public Trail Size;
+
+    public float Opacity { get; private set; }
+
+    /// <summary>In canvas units, of which a screen has 1920 by 1080.</summary>
+    public float Area => Look.Now.Z;
+
+    /// <summary>Its middle on the canvas.</summary>
+    public Vector2 OnCanvas { get; private set; }
+    public bool IsOnCanvas { get; private set; }
+
+    /// <summary>The frames in which it was first and last seen without a break.</summary>
+    public long FirstFrame { get; private set; }
+    public long LastFrame { get; private set; } = -1;
+
+    public int Frames => (int)(LastFrame - FirstFrame) + 1;
+
+    /// <summary>Others only hold what they are made of.</summary>
+    public bool IsDrawn { get; } = Draws(element.GetType());
+
+    static bool Draws(Type type)
+    {
+        if (!drawing.TryGetValue(type, out bool draws))
+        {
+            const BindingFlags Own = BindingFlags.Instance | BindingFlags.NonPublic;
+            drawing[type] = draws = type.GetMethod("Draw", Own, [typeof(Brush)])!.DeclaringType != typeof(Element);
+        }
+        return draws;
+    }
+
+    public void Follow(long frame, float opacity)
+    {
+        FirstFrame = LastFrame == frame - 1 ? FirstFrame : frame;
+        LastFrame = frame;
+        var size = Element.Size;
+        var toCanvas = Element.World;
+        var toParent = Matrix3x2.Invert(Element.Parent!.World, out var back) ? toCanvas * back : toCanvas;
+        var right = new Vector2(toParent.M11, toParent.M12);
+        var down = new Vector2(toParent.M21, toParent.M22);
+        var middle = Vector2.Transform(size / 2, toParent);
+        Middle.Add(new(middle, 0));
+        Zoom.Add(new(right.Length(), down.Length(), 0));
+        Size.Add(new(size, 0));
+        Opacity = opacity;
+        Look.Add(
+            new(
+                MathF.Atan2(right.Y, right.X) * Maths.ToDegrees,
+                opacity / Element.Parent.Opacity,
+                size.X * size.Y * MathF.Abs(toCanvas.GetDeterminant())
+            )
+        );
+        OnCanvas = Vector2.Transform(size / 2, toCanvas);
+        var canvas = Element.Canvas!.Size;
+        IsOnCanvas = OnCanvas.X > 0 && OnCanvas.Y > 0 && OnCanvas.X < canvas.X && OnCanvas.Y < canvas.Y;
+    }
+}
