@@ -30,6 +30,9 @@ public static class Maths
         return length - MathF.Abs(t - length);
     }
 
+    /// <summary>The same way in the same time, but it slows down before each end, as a swing does.</summary>
+    public static float Swing(float t, float length) => length * (1 - MathF.Cos(t / length * MathF.PI)) / 2;
+
     public static float Repeat(float t, float length) => Math.Clamp(t - MathF.Floor(t / length) * length, 0, length);
 
     public static float MoveTowards(float from, float to, float most) =>

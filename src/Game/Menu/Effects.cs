@@ -149,7 +149,7 @@ public sealed class Effects : Component
         Spin();
         if (scalePingPong)
         {
-            Size(scaleFrom + Maths.PingPong((float)(Time.Now - pingPongTimeElapsed) * scaleSpeed, scaleTo - scaleFrom));
+            Size(scaleFrom + Maths.Swing((float)(Time.Now - pingPongTimeElapsed) * scaleSpeed, scaleTo - scaleFrom));
         }
         if (scale && scaleTimes >= 1)
         {
@@ -157,7 +157,7 @@ public sealed class Effects : Component
         }
         if (alphaPingPong && element is Label text)
         {
-            text.Colour = _c.WithAlpha(alphaFrom + Maths.PingPong((float)Time.Now * alphaSpeed, alphaTo - alphaFrom));
+            text.Colour = _c.WithAlpha(alphaFrom + Maths.Swing((float)Time.Now * alphaSpeed, alphaTo - alphaFrom));
         }
         if (!alphaLerpActive)
         {

@@ -41,7 +41,7 @@ public sealed class DailyQuestsMenuButton : MainMenuButton
 
     void AnimateQuestCircles()
     {
-        float weight = Maths.PingPong((float)Time.Now * 1.5f, .8f) + .2f;
+        float weight = Maths.Swing((float)Time.Now * 1.5f, .8f) + .2f;
         foreach (var circle in pulsing)
         {
             circle.Colour = inProgressColor.Towards(completedColor, weight);

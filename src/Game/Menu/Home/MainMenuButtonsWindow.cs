@@ -138,7 +138,7 @@ public sealed class MainMenuButtonsWindow : MenuWindow
         {
             return;
         }
-        float markScale = Maths.Lerp(.9f, 1.15f, Maths.PingPong((float)Time.Now * 1.5f, .8f));
+        float markScale = Maths.Lerp(.9f, 1.15f, Maths.Swing((float)Time.Now * 1.5f, .8f));
         foreach (var mark in marksTr)
         {
             mark.Zoom = new(markScale);

@@ -65,7 +65,7 @@ public sealed class RewardScreen : Celebration
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        fullGlow.Zoom = new(.7f + Maths.PingPong((float)Time.UnscaledNow * .25f, .3f));
+        fullGlow.Zoom = new(.7f + Maths.Swing((float)Time.UnscaledNow * .25f, .3f));
         if (waitForTap && Input.AnyPressed)
         {
             TriggerTap();

@@ -12,19 +12,27 @@ public sealed class PratciseTapToContinue : Component
     public required Label text;
 
     float timer;
+    Glide shown = new(0);
 
     protected override void OnWake() => effectTr.Add(Foundation.Look.ActionHint.Accept);
 
     public void CanvasActive(bool active, bool beginsPlay)
     {
-        canvas.Shown = active;
-        text.Text = Loc.Get(beginsPlay ? "tap_play" : "tap_continue");
-        timer = 0;
+        shown.Go(active ? 1 : 0, Pace.Release);
+        if (active)
+        {
+            canvas.Shown = true;
+            text.Text = Loc.Get(beginsPlay ? "tap_play" : "tap_continue");
+            timer = 0;
+        }
     }
 
     protected override void OnUpdate()
     {
+        shown.Advance(Time.UnscaledDelta);
+        canvas.Alpha = shown.Value;
+        canvas.Shown = canvas.Alpha > 0 || shown.Moves;
         timer += 2 * Time.Delta;
-        effectTr.Zoom = new(1 + Growth * Maths.PingPong(timer, 1));
+        effectTr.Zoom = new(1 + Growth * Maths.Swing(timer, 1));
     }
 }

@@ -38,7 +38,7 @@ public sealed class NodeMarks(MarkStyle style, Colour colour)
 
     public void DrawSelector(Brush brush, Outline outline, float alpha = 1, float width = LineWidth)
     {
-        float growth = SelectorSize * Maths.PingPong(Age * style.PulseSpeed, style.PulseSize);
+        float growth = SelectorSize * Maths.Swing(Age * style.PulseSpeed, style.PulseSize);
         Draw(brush, outline, growth, (style.SelectorColour ?? colour).Fade(alpha), width);
     }
 
