@@ -33,6 +33,9 @@ partial class NewPlayerController
         && transitions[WithBall] == 0
         && transitions[WithoutBall] == 0
         && !ActionIsPending;
+
+    /// <summary>He neither plays the ball nor goes for a man.</summary>
+    internal bool HasFreeHands => IsEmpty(states[WithBall]) && IsEmpty(states[WithoutBall]) && !ActionIsPending;
     public bool IsInLocomotion => states[Base] == FigureStates.Locomotion;
     public bool IsInDefending => states[Base] == FigureStates.Defending;
     public virtual bool IsInStrafing => states[Base] == FigureStates.Strafing;

@@ -1,0 +1,152 @@
+using Engine.Animation;
+
+namespace Strikora.Control;
+
+/// <summary>
+/// How he meets a ball that comes through the air: with his chest, or with his head, if need be in a leap. That is all for the
+/// eye. He goes on running below it, and for the game the ball is at his feet at once.
+/// </summary>
+sealed class HighBall(NewPlayerController man)
+{
+    // Heights of the ball's middle as it gets to him. Below the first he takes it with a foot.
+    const float ToTrunk = 2.3f;
+    const float ToHead = 4.5f;
+    const float Leaps = 5.5f;
+    const float HighestLeap = 7.2f;
+
+    /// <summary>From the middle of his trunk to that of a ball that touches it.</summary>
+    const float TrunkAndBall = .75f;
+
+    /// <summary>A ball that passes farther from him isn't his.</summary>
+    const float Reach = 2;
+
+    /// <summary>The cosine of the widest angle at which he still sees it come.</summary>
+    const float Sees = -.1f;
+
+    /// <summary>Seconds for which he has touched it: so late it may still become his.</summary>
+    const float Late = .08f;
+
+    // From the spine and from the head's joint to the middle of a ball that touches him, in metres of the model.
+    static readonly Vector3 beforeTrunk = new(0, 0, .25f);
+    static readonly Vector3 onForehead = new(0, .23f, .26f);
+
+    static readonly Clip chest = FootballerModel.Clips["chest"];
+    static readonly Clip header = FootballerModel.Clips["header"];
+    static readonly Clip hop = FootballerModel.Clips["header_hop"];
+    static readonly Clip leap = FootballerModel.Clips["header_leap"];
+    static readonly int hipsBone = FootballerModel.Clips.Skeleton["hips"];
+    static readonly int chestBone = FootballerModel.Clips.Skeleton["chest"];
+    static readonly int neckBone = FootballerModel.Clips.Skeleton["neck"];
+    static readonly int headBone = FootballerModel.Clips.Skeleton["head"];
+
+    readonly Vector3[] joints = new Vector3[FootballerModel.Clips.Skeleton.Count];
+    readonly Quaternion[] turns = new Quaternion[FootballerModel.Clips.Skeleton.Count];
+    float touch;
+    bool withHead;
+
+    /// <summary>Of the ball's middle when it touches him.</summary>
+    float height;
+
+    Gesture Gesture => man.animator.Gesture;
+
+    /// <summary>Seconds until chest or forehead has the ball.</summary>
+    public float SecondsToTouch => touch - Gesture.Time;
+
+    /// <summary>He is about to touch it, or just has.</summary>
+    public bool IsOn => Gesture.Left > 0 && SecondsToTouch > -Late;
+
+    /// <summary>The middle of a ball that he touches now.</summary>
+    public Vector3 Contact
+    {
+        get
+        {
+            man.animator.Pose.Joints(joints, turns);
+            Vector3 place;
+            if (withHead)
+            {
+                place = joints[headBone] + Vector3.Transform(onForehead, turns[headBone]);
+            }
+            else
+            {
+                var (low, high) = (joints[hipsBone], joints[neckBone]);
+                float share = Math.Clamp((height / Sheet.UnitsPerMetre - low.Y) / (high.Y - low.Y), .1f, .8f);
+                place = Vector3.Lerp(low, high, share) + Vector3.Transform(beforeTrunk, turns[chestBone]);
+            }
+            return (man.Player.look?.Transform ?? man.Transform).ToWorld(place);
+        }
+    }
+
+    public void Update()
+    {
+        bool isMeeting = IsOn;
+        if (
+            (Gesture.Left > 0 && !isMeeting)
+            || man.Player is { IsGoalkeeper: true } or { IsDummy: true }
+            || !man.HasFreeHands
+        )
+        {
+            return;
+        }
+        if (
+            Ball.Instance is not { HasOwner: false, IsMoving: true } ball
+            || !Foresee(ball, out float seconds, out float high)
+        )
+        {
+            return;
+        }
+        if (isMeeting)
+        {
+            Expect(seconds);
+        }
+        else if (high is > ToTrunk and < HighestLeap + 1.5f)
+        {
+            Meet(high, seconds);
+        }
+    }
+
+    /// <summary>The ball gets there in so many seconds: neither before him nor after him.</summary>
+    public void Expect(float seconds)
+    {
+        const float slowest = .5f;
+        const float fastest = 2.5f;
+        Gesture.Pace = SecondsToTouch > 0 ? Math.Clamp(SecondsToTouch / MathF.Max(.01f, seconds), slowest, fastest) : 1;
+    }
+
+    /// <summary>When and how high the ball gets to his trunk, if it does.</summary>
+    bool Foresee(Ball ball, out float seconds, out float high)
+    {
+        var way = (ball.Position - man.Position).Flat();
+        var pace = (ball.Velocity - man.Transform.Forward * man.Speed * Sheet.RunningPace).Flat();
+        float speed = MathF.Max(1, pace.Length());
+        float nearest = -Vector3.Dot(way, pace) / (speed * speed);
+        float aside = (way + pace * nearest).Length();
+        seconds = MathF.Max(0, nearest - MathF.Sqrt(MathF.Max(0, TrunkAndBall * TrunkAndBall - aside * aside)) / speed);
+        high = ball.Position.Y + (ball.Velocity.Y + Physics.Gravity.Y / 2 * seconds) * seconds;
+        return nearest > 0 && aside < Reach && Vector3.Dot(way.Unit(), man.Transform.Forward) > Sees;
+    }
+
+    void Meet(float high, float seconds)
+    {
+        var clip =
+            high < ToHead ? chest
+            : high < Leaps ? header
+            : leap;
+        float begins = clip.Events[0].Time;
+        if (seconds > begins)
+        {
+            return;
+        }
+        touch = begins;
+        height = high;
+        withHead = clip != chest;
+        if (clip == leap)
+        {
+            float share = Maths.Clamp01((high - Leaps) / (HighestLeap - Leaps));
+            Gesture.Play(hop, leap, share, begins - seconds, withLegs: true);
+        }
+        else
+        {
+            Gesture.Play(clip, begins - seconds, withLegs: false);
+        }
+    }
+}

@@ -1,0 +1,83 @@
+using Engine.Animation;
+using Strikora.Content;
+
+namespace Strikora.Tests.Figures;
+
+/// <summary>What is seen when somebody gets the ball. For the game it is at his feet at once.</summary>
+public sealed class FirstTouchTests : IDisposable
+{
+    const float Frame = 1 / 60f;
+
+    /// <summary>No ball is that fast, in units within a frame.</summary>
+    const float Jump = 1;
+
+    readonly Ground ground = new();
+    readonly SoccerPlayer player;
+    readonly Transform seen;
+
+    public FirstTouchTests()
+    {
+        ground.Lay(new(0, 0, 40));
+        var team = new SceneObject("team").Add<Strikora.Match.Team>();
+        team.Setup(1, TeamSide.Home, FieldSide.Left);
+        player = PlayerTemplates.FieldPlayer.Create<SoccerPlayer>(team.Transform);
+        player.SetupDataPratcise(team, 9);
+        player.SetPosition(default, true);
+        ground.Step();
+        seen = World.Find<BallLook>()!.Transform;
+    }
+
+    public void Dispose() => ground.Dispose();
+
+    /// <summary>Sends him a ball from the front that without the air would pass him at a height.</summary>
+    void Serve(float height)
+    {
+        const float from = 20;
+        const float pace = 25;
+        float seconds = from / pace;
+        ground.Ball.SetPosition(new(0, 1, from), useDefaultY: false);
+        ground.Ball.PassTo(default, 1, isThrow: false, updateMarker: false, updateStats: false);
+        ground.Step();
+        ground.Ball.Get<RigidBody>()!.Velocity = new(
+            0,
+            (height - 1) / seconds - Physics.Gravity.Y / 2 * seconds,
+            -pace
+        );
+    }
+
+    /// <summary>From the surface of the seen ball to one of his bones.</summary>
+    float Gap(string bone)
+    {
+        var figure = player.Get<Animator>()!;
+        var joints = new Vector3[figure.Machine.Skeleton.Count];
+        figure.Pose.Joints(joints, new Quaternion[joints.Length]);
+        var place = player.look!.Transform.ToWorld(joints[figure.Machine.Skeleton[bone]]);
+        return Vector3.Distance(place, seen.Position) - Sheet.BallDrawnRadius;
+    }
+
+    [Theory]
+    [InlineData(5f, "chest"), InlineData(6f, "head"), InlineData(7.5f, "head")]
+    public void A_high_ball_meets_chest_or_head_and_falls_to_his_feet(float height, string bone)
+    {
+        const float nearBone = .9f; // chest and forehead are so far before the joints
+        Serve(height);
+        float least = float.PositiveInfinity;
+        int had = 0;
+        for (int i = 0; i < 120; i++)
+        {
+            var before = seen.Position;
+            ground.Step();
+            Assert.InRange(Vector3.Distance(before, seen.Position), 0, Jump);
+            had += player.HasBall ? 1 : 0;
+            least = had > 0 ? MathF.Min(least, Gap(bone)) : least;
+            if (had == 4)
+            {
+                Assert.InRange(ground.Ball.Position.Y, 0, 4);
+            }
+        }
+        Assert.InRange(least, 0, nearBone);
+        Assert.True(had * Frame > .6f, "He didn't get it.");
+        Assert.InRange(seen.Position.Y, 0, 1);
+        Assert.InRange(Vector3.Distance(seen.Position, ground.Ball.Position), 0, .2f);
+    }
+}
