@@ -35,6 +35,15 @@ public class CameraTests : IDisposable
         Assert.Equal((Core.CameraModeDefault, .25f), (eye.CurrentIndex, eye.smoothTime));
     }
 
+    [Theory, InlineData(-99, 0), InlineData(-99, 49), InlineData(99, -49)]
+    public void Along_the_pitch_too_the_ball_is_in_sight_wherever_it_is(float x, float z)
+    {
+        eye.ForceChangeCamera();
+        ground.Ball.SetPosition(new(x, 0, z), true);
+        ground.Play(() => false, 2);
+        Assert.True(eye.Shows(ground.Ball.Position));
+    }
+
     [Theory]
     [InlineData(50, 12.5f)]
     [InlineData(-150, -20)]
