@@ -199,7 +199,9 @@ public sealed partial class DailyChallengesUI : MapScreen
         {
             return;
         }
-        ladder.root.Shown = !Panel.IsOpen;
+        // The panel slides over it.
+        ladder.root.Shown = !Panel.IsOpen || Panel.IsSliding;
+        ladder.root.IsLeaving = Panel.IsOpen;
         UpdateTimerText();
     }
 
