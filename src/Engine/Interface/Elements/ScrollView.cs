@@ -15,7 +15,7 @@ public class ScrollView : Element, IReveals
     // Units a second. Slower than the first it has come to rest; slower than the second it seems to lie still, and a press
     // counts for what it hits.
     const float RestSpeed = 8;
-    const float CatchSpeed = 120;
+    const float CatchSpeed = 60;
 
     // Seconds, roughly: how long it remembers the speed of a finger, lags behind where it is sent, and takes to spring back.
     const float SpeedMemory = .025f;

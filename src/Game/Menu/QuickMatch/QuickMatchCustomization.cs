@@ -136,6 +136,7 @@ public sealed class QuickMatchCustomization : Component
     void Step(int type, int by)
     {
         static int Around(int value, int by, int count) => (value + by + count) % count;
+        Stage.Main.Dissolve();
         switch (type)
         {
             case LocationRow:

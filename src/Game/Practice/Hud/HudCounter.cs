@@ -23,6 +23,7 @@ public sealed class HudCounter(Place place, Colour colour) : Shape(place, colour
         age = shownValue == null ? SwellSeconds : 0;
         shownValue = value;
         Number.Text = of == null ? $"{value}" : $"{value}/{of}";
+        Number.Place = Number.Place.About(Number.Paragraph.Wanted.X / Number.Size.X / 2, .5f);
     }
 
     protected override void OnUpdate(float seconds)

@@ -29,7 +29,7 @@ public sealed class PratciseChallengeIcon(Place place, float speed = 2) : Elemen
             return;
         }
         float flown = Maths.SmoothStep(0, 1, timer - FlightBegins);
-        float pulse = timer is > 0 and < PulsesEnd ? Maths.PingPong(timer * 2, 1) : 0;
+        float pulse = timer is > 0 and < PulsesEnd ? Maths.Swing(timer * 2, 1) : 0;
         float size = Size.X * Largest;
         var middle = Vector2.Lerp(ToLocal(Canvas!.Size / 2), Size / 2, flown);
         var before = brush.Transform;

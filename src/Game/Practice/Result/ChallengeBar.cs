@@ -127,7 +127,10 @@ public sealed class ChallengeBar : Element
     /// <summary>A medal with its points above it, or a star with its number in it; below stands the threshold.</summary>
     sealed class Marker : Element
     {
-        const float GrowSpeed = 6;
+        const float GrowSpeed = 3;
+        const float LightSpeed = 6;
+        const float BurstSeconds = .3f;
+        const float BurstZoom = .3f;
 
         readonly Element face;
         readonly Image icon;
@@ -135,6 +138,9 @@ public sealed class ChallengeBar : Element
         readonly Label thresholdText;
         Sparks? burst;
         float zoom = 1;
+        float grown = 1;
+        float light = Dim;
+        float sinceBurst = BurstSeconds;
 
         public Marker(Place place)
             : base(place)
@@ -160,7 +166,7 @@ public sealed class ChallengeBar : Element
 
         public void Light(bool isLit, float size)
         {
-            face.Alpha = isLit || IsPassed ? 1 : Dim;
+            light = isLit || IsPassed ? 1 : Dim;
             thresholdText.Alpha = isLit ? 1 : Dim;
             zoom = size;
         }
@@ -172,11 +178,16 @@ public sealed class ChallengeBar : Element
                 Remove(burst);
             }
             burst = Add(new Sparks(Colours.Reward, 170));
-            face.Zoom = new(zoom + .3f);
+            sinceBurst = 0;
         }
 
-        protected override void OnUpdate(float seconds) =>
-            face.Zoom = new(Maths.MoveTowards(face.Zoom.X, zoom, GrowSpeed * seconds / 2));
+        protected override void OnUpdate(float seconds)
+        {
+            sinceBurst = MathF.Min(BurstSeconds, sinceBurst + seconds);
+            grown = Maths.MoveTowards(grown, zoom, GrowSpeed * seconds);
+            face.Zoom = new(grown + BurstZoom * MathF.Sin(sinceBurst / BurstSeconds * MathF.PI));
+            face.Alpha = Maths.MoveTowards(face.Alpha, light, LightSpeed * seconds);
+        }
 
         protected override void Draw(Brush brush) => brush.Disc(Size / 2, Size.X, Colours.Ink);
     }
