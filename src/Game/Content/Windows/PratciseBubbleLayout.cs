@@ -48,6 +48,9 @@ static class PratciseBubbleLayout
             .Call(1, bubble.AnimationEventEnd);
         machine.State("up");
         machine.State("hide", HideTime, at => Pose(1 - at, 1)).Call(1, bubble.AnimationEventHide);
+        machine.State("fade", Pace.Dissolve, at => Pose(1 - at, 1)).Call(1, bubble.Faded);
+        machine.FromAny("fade", machine.Trigger("fade"));
+        machine.End("fade", "default");
         machine.FromAny("default", start);
         machine.FromAny("show", show);
         machine.End("show", "up");

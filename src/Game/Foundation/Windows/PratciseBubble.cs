@@ -35,6 +35,9 @@ public sealed class PratciseBubble : GameWindow
     bool _autoTurn = true;
     bool _preSetupDone;
     bool animating;
+
+    /// <summary>Nothing is left of it but its picture, which fades.</summary>
+    bool fades;
     PratciseBubbleDirection _dir;
     (float Across, float Upright) _baseTextAnchor;
     PratciseGame? pratcise;
@@ -44,6 +47,7 @@ public sealed class PratciseBubble : GameWindow
     /// <summary>How often it was shown since its last text; 0: not read yet.</summary>
     public int ShowCounter => _showCounter;
     public bool Animating => animating;
+    public override bool IsHidden => fades || base.IsHidden;
 
     protected override void OnStart()
     {
@@ -155,6 +159,11 @@ public sealed class PratciseBubble : GameWindow
     public override void Show()
     {
         _showCounter++;
+        if (fades)
+        {
+            fades = false;
+            animator?.Set("default");
+        }
         base.Show();
     }
 
@@ -181,19 +190,36 @@ public sealed class PratciseBubble : GameWindow
     public void AnimationEventHide()
     {
         animating = false;
-        Hide();
+        if (!fades)
+        {
+            Hide();
+        }
         Time.Scale = Core.BaseTimeScale;
         (pratcise = pratcise.Alive() ?? PratciseGame.Instance)?.HintBubbleDefaultText();
     }
 
     public void AnimationEventEnd() => animating = false;
 
-    /// <summary>Hidden at once, whatever it was doing. The game's time stays as it is.</summary>
+    /// <summary>Counts as hidden at once, whatever it was doing. The game's time stays as it is.</summary>
     public void DefaultState()
     {
         animating = false;
+        if (fades)
+        {
+            return;
+        }
+        fades = animator != null && !IsHidden;
+        if (!fades)
+        {
+            Hide();
+        }
+        animator?.Set(fades ? "fade" : "default");
+    }
+
+    public void Faded()
+    {
+        fades = false;
         Hide();
-        animator?.Set("default");
     }
 
     /// <summary>The bubble's colour; its text takes whichever of dark and white can be read on it.</summary>
