@@ -55,7 +55,7 @@ sealed record Show(string Name, int Seed, Action<GameDriver> Open, Action<GameDr
     public static Show Level(LevelNode node, Skill skill, int seed) =>
         new($"{node}", seed, game => game.OpenLevel(node), game => new LevelRun(game, skill).Play());
 
-    /// <summary>The way there, a look at it and the way back.</summary>
+    /// <summary>The way there, a look at it, a finger on its lists, and the way back.</summary>
     public static Show Screen(string name, Action<GameDriver> open, int seed) =>
         new(
             name,
@@ -65,6 +65,7 @@ sealed record Show(string Name, int Seed, Action<GameDriver> Open, Action<GameDr
             {
                 open(game);
                 game.Seconds(LookSeconds);
+                new ListPlayer(game).PlayAll();
                 game.Strike(Key.Escape);
                 game.Seconds(LookSeconds);
             }

@@ -67,6 +67,8 @@ sealed class Glass
         }
     }
 
+    public Piece? Find(Element element) => pieces.GetValueOrDefault(element);
+
     /// <summary>Nothing that it lies on came or went with it, and its screen stood there before and stands there still.</summary>
     public bool IsAlone(Piece piece)
     {

@@ -17,6 +17,7 @@ static class MotionCheck
             new ElementJumps(),
             new ElementSnaps(),
             new ElementPops(),
+            new Lists(),
         ];
 
     public static int Run(Options options)
