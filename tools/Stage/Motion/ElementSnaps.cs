@@ -20,42 +20,26 @@ sealed class ElementSnaps : ScreenJudge
             {
                 continue;
             }
+            var (look, before) = (piece.Look.Before, piece.Look.Earlier);
+            float turn = Jump(piece.Look, (from, to) => MathF.Abs(Maths.DeltaAngle(from.X, to.X)));
+            float fade = Jump(piece.Look, (from, to) => MathF.Abs(to.Y - from.Y));
             if (piece.Zoom.Jump > ZoomLimit)
             {
-                Tell(
-                    seen,
-                    piece,
-                    piece.Zoom.Jump,
-                    $"is {piece.Zoom.Before.X:0.00} times as wide after {piece.Zoom.Earlier.X:0.00}"
-                );
+                var (now, was) = (piece.Zoom.Before.X, piece.Zoom.Earlier.X);
+                Tell(seen, piece, piece.Zoom.Jump, $"is {now:0.00} times as wide after {was:0.00}");
             }
-            else if (Jump(look => look.X) is > TurnLimit and < 180)
+            else if (turn > TurnLimit)
             {
-                Tell(
-                    seen,
-                    piece,
-                    Jump(look => look.X),
-                    $"is turned by {piece.Look.Before.X:0}° after {piece.Look.Earlier.X:0}°"
-                );
+                Tell(seen, piece, turn, $"is turned by {look.X:0}° after {before.X:0}°");
             }
-            else if (Jump(look => look.Y) > OpacityLimit)
+            else if (fade > OpacityLimit)
             {
-                Tell(
-                    seen,
-                    piece,
-                    Jump(look => look.Y),
-                    $"has an opacity of {piece.Look.Before.Y:0.00} after {piece.Look.Earlier.Y:0.00}"
-                );
-            }
-
-            float Jump(Func<Vector3, float> part)
-            {
-                var look = piece.Look;
-                float step = Step(look.Earlier, look.Before);
-                return step - MathF.Max(Step(look.First, look.Earlier), Step(look.Before, look.Now));
-
-                float Step(Vector3 from, Vector3 to) => MathF.Abs(part(to) - part(from));
+                Tell(seen, piece, fade, $"has an opacity of {look.Y:0.00} after {before.Y:0.00}");
             }
         }
     }
+
+    /// <summary>How much more it changed in the last frame than in those around it.</summary>
+    static float Jump(Trail look, Func<Vector3, Vector3, float> step) =>
+        step(look.Earlier, look.Before) - MathF.Max(step(look.First, look.Earlier), step(look.Before, look.Now));
 }
