@@ -6,7 +6,7 @@ namespace Strikora.Stage;
 /// <summary>What has just been seen of a match or level: ball, men and camera, in this frame and in the last ones.</summary>
 sealed class Footage
 {
-    /// <summary>In units and degrees a frame. Nothing that follows the play is so quick.</summary>
+    /// <summary>In units and degrees a frame. No camera that moves gains so much from one frame to the next.</summary>
     const float CutWay = 4;
     const float CutTurn = 6;
 
@@ -16,6 +16,8 @@ sealed class Footage
     readonly Dictionary<SoccerPlayer, Man> followed = [];
     readonly List<Man> men = [];
     BallLook? drawnBall;
+    float turnBefore;
+    LevelPhase levelPhase;
 
     /// <summary>Counted from the beginning of what is played.</summary>
     public long Frame { get; private set; }
@@ -51,12 +53,27 @@ sealed class Footage
         Frames++;
         Eye.Add(camera.Transform.Position);
         (EyeTurn, EyeTurnBefore) = (camera.Transform.Rotation, EyeTurn);
-        (IsCut, WasCut) = (Eye.Step.Length() > CutWay || Degrees(EyeTurn, EyeTurnBefore) > CutTurn, IsCut);
+        float turn = Degrees(EyeTurn, EyeTurnBefore);
+        bool isCut = BeginsAttempt() || Gains(Eye.Step, Eye.LastStep, CutWay) || Gains(new(turn), new(turnBefore), CutTurn);
+        (IsCut, WasCut) = (isCut, IsCut);
+        turnBefore = turn;
         drawnBall = drawnBall.Alive() ?? World.Find<BallLook>();
         Ball.Add(drawnBall?.Transform.Position ?? default);
         FollowMen();
         return true;
     }
+
+    /// <summary>Between two attempts at a level everybody is put back to his place, as on a cut.</summary>
+    bool BeginsAttempt()
+    {
+        var before = levelPhase;
+        levelPhase = PratciseGame.Instance?.Phase ?? LevelPhase.Loading;
+        return levelPhase == LevelPhase.Playing && before != LevelPhase.Playing;
+    }
+
+    /// <summary>After a cut the camera may stand as well as glide on.</summary>
+    bool Gains(Vector3 step, Vector3 before, float limit) =>
+        Vector3.Distance(step, before) > limit && (!IsCut || step.Length() > limit);
 
     /// <summary>No loading screen and no wipe covers it.</summary>
     static bool ShowsPitch =>

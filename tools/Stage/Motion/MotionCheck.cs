@@ -45,9 +45,8 @@ static partial class MotionCheck
         {
             shows++;
             var finds = Watch(show)
-                .Where(find =>
-                    kinds.Contains(find.Kind) && (find.Element == null || told.Add(find.Kind + find.Element))
-                )
+                .Where(find => kinds.Contains(find.Kind) && !Meant.Is(show.Name, find))
+                .Where(find => find.Element == null || told.Add(find.Kind + Texts().Replace(find.Element, "")))
                 .OrderBy(find => find.From)
                 .ToArray();
             foreach (var find in finds)
