@@ -3,7 +3,7 @@ namespace Strikora.Stage;
 /// <summary>The camera starts, stops or swings at once, as no arm could move it.</summary>
 sealed class CameraJerks : PitchJudge
 {
-    /// <summary>The change of its step from one frame to the next.</summary>
+    /// <summary>By how much its step changes more than in the frame before. It follows the quickest ball more gently.</summary>
     const float Limit = .25f;
 
     /// <summary>Likewise in degrees.</summary>
@@ -19,11 +19,11 @@ sealed class CameraJerks : PitchJudge
         float swing = MathF.Abs(turn - turnBefore);
         float turnWas = turnBefore;
         turnBefore = seen.IsCut ? 0 : turn;
-        if (seen.IsCut || seen.WasCut || !seen.HasPast)
+        if (seen.SinceCut < 3)
         {
             return;
         }
-        float jerk = Vector3.Distance(seen.Eye.Step, seen.Eye.LastStep);
+        float jerk = seen.Eye.Jerk;
         if (jerk > Limit && Begins("way", seen))
         {
             var (now, before) = (seen.Eye.Step.Length(), seen.Eye.LastStep.Length());

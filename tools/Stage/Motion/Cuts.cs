@@ -18,7 +18,7 @@ sealed class Cuts : PitchJudge
     /// <summary>A picture along the pitch has no left and right to lose.</summary>
     const float Sideways = .3f;
 
-    int shot;
+    int lastShot;
     bool looksForBall;
     float rightBefore;
 
@@ -26,23 +26,22 @@ sealed class Cuts : PitchJudge
 
     public override void Watch(Footage seen)
     {
-        shot = seen.Frames == 1 ? 0 : shot + 1;
         float right = Vector3.Transform(Vector3.UnitX, seen.EyeTurn).X;
         if (seen.IsCut && seen.Frames > 1)
         {
-            if (shot < ShortestShot)
+            if (lastShot < ShortestShot)
             {
-                Tell(seen, null, ShortestShot - shot, $"a picture stands for {shot} frames only", shot);
+                Tell(seen, null, ShortestShot - lastShot, $"a picture stands for {lastShot} frames only", lastShot);
             }
             if (right * rightBefore < 0 && MathF.Min(MathF.Abs(right), MathF.Abs(rightBefore)) > Sideways)
             {
                 Tell(seen, null, MathF.Abs(right - rightBefore), $"a cut crosses the line of action");
             }
-            shot = 0;
         }
         rightBefore = right;
-        looksForBall = shot == 0 || (looksForBall && !ShowsSubject(seen));
-        if (looksForBall && shot == FramesToFind)
+        lastShot = seen.SinceCut + 1;
+        looksForBall = seen.IsCut || (looksForBall && !ShowsSubject(seen));
+        if (looksForBall && seen.SinceCut == FramesToFind)
         {
             looksForBall = false;
             Tell(
@@ -55,8 +54,10 @@ sealed class Cuts : PitchJudge
         }
     }
 
+    /// <summary>A level may be about a man without a ball, seen from afar.</summary>
     static bool ShowsSubject(Footage seen) =>
-        Footage.Shows(seen.Ball.Now) || seen.Men.Any(man => HeightOf(man) > CloseUp && Footage.Shows(man.Place.Now));
+        Footage.Shows(seen.Ball.Now)
+        || seen.Men.Any(man => Footage.Shows(man.Place.Now) && (Game.Instance == null || HeightOf(man) > CloseUp));
 
     /// <summary>As a share of the picture's.</summary>
     static float HeightOf(Man man)

@@ -25,9 +25,10 @@ sealed class Footage
     /// <summary>For how many frames the picture has shown a pitch that lives.</summary>
     public int Frames { get; private set; }
 
-    /// <summary>This frame is the first after a cut, or the last one was.</summary>
-    public bool IsCut { get; private set; }
-    public bool WasCut { get; private set; }
+    /// <summary>The frames since the last cut; 0 for the first picture after it.</summary>
+    public int SinceCut { get; private set; }
+    public bool IsCut => SinceCut == 0;
+    public bool WasCut => SinceCut == 1;
     public IReadOnlyList<Man> Men => men;
 
     /// <summary>The middle of the ball.</summary>
@@ -54,8 +55,9 @@ sealed class Footage
         Eye.Add(camera.Transform.Position);
         (EyeTurn, EyeTurnBefore) = (camera.Transform.Rotation, EyeTurn);
         float turn = Degrees(EyeTurn, EyeTurnBefore);
-        bool isCut = BeginsAttempt() || Gains(Eye.Step, Eye.LastStep, CutWay) || Gains(new(turn), new(turnBefore), CutTurn);
-        (IsCut, WasCut) = (isCut, IsCut);
+        bool isCut =
+            BeginsAttempt() || Gains(Eye.Step, Eye.LastStep, CutWay) || Gains(new(turn), new(turnBefore), CutTurn);
+        SinceCut = isCut || Frames == 1 ? 0 : SinceCut + 1;
         turnBefore = turn;
         drawnBall = drawnBall.Alive() ?? World.Find<BallLook>();
         Ball.Add(drawnBall?.Transform.Position ?? default);
@@ -68,7 +70,7 @@ sealed class Footage
     {
         var before = levelPhase;
         levelPhase = PratciseGame.Instance?.Phase ?? LevelPhase.Loading;
-        return levelPhase == LevelPhase.Playing && before != LevelPhase.Playing;
+        return levelPhase == LevelPhase.Playing && before == LevelPhase.BetweenAttempts;
     }
 
     /// <summary>After a cut the camera may stand as well as glide on.</summary>

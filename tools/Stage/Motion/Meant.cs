@@ -6,10 +6,16 @@ static class Meant
     /// <summary>The kind, the beginning of the show's name, a part of what is told, and why it is no fault.</summary>
     static readonly (string Kind, string Show, string Text, string Reason)[] all =
     [
+        ("ball-jumps", "daily 10", "free", "The ball is drawn by lot between those who may bring it."),
         ("element-jumps", "", "Names/Label", "The name goes to another man."),
         ("element-jumps", "", "Player mark/", "The arrow goes to another man."),
         ("element-jumps", "", "Controls/DiscButton/ActionHint", "The button's key changes with the player's device."),
-        ("element-pops", "", "Controls/Element/StickRing", "Whoever takes up keys or a gamepad needs no stick on the screen."),
+        (
+            "element-pops",
+            "",
+            "Controls/Element/StickRing",
+            "Whoever takes up keys or a gamepad needs no stick on the screen."
+        ),
         ("element-jumps", "cup-loc-dial", "League of champions/", "The check itself turns to the map's end."),
         ("element-pops", "", "Reward screen/", "The cup comes in a white flash."),
         ("element-snaps", "", "ChallengeBar/Marker", "A star that is won springs out of the bar."),

@@ -16,6 +16,9 @@ struct Trail
     /// <summary>The step of the frame before.</summary>
     public readonly Vector3 LastStep => Before - Earlier;
 
+    /// <summary>How suddenly it gains or loses speed. Whatever starts and stops gently stays near zero.</summary>
+    public readonly float Jerk => ((Step - LastStep) - (LastStep - (Earlier - First))).Length();
+
     /// <summary>
     /// How much farther it went in the last frame than in those around it. Whatever is kicked, falls or brakes stays at zero.
     /// </summary>
