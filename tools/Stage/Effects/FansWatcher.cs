@@ -12,7 +12,7 @@ sealed class FansWatcher(LevelNews news) : Watcher
 
     public override void Look()
     {
-        fans = fans.Alive() ?? World.Find<SpectatorsRenderer>();
+        fans = fans.Alive() ?? World.Find<CrowdMood>()?.Get<SpectatorsRenderer>();
         if (fans == null || MathF.Abs(fans.Cheer.X - fans.Cheer.Y) < Clear || ShouldHomeJump() is not { } homeScored)
         {
             return;

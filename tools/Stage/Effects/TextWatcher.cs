@@ -26,7 +26,7 @@ sealed partial class TextWatcher : Watcher
 
     public override void Look()
     {
-        if (Input.AnyPressed || Input.PointerPressed)
+        if (Input.AnyPressed || Input.PointerPressed || Input.Held(Key.Escape))
         {
             pressed = frame;
         }
@@ -50,15 +50,16 @@ sealed partial class TextWatcher : Watcher
         }
     }
 
-    /// <summary>He has pressed something, or turned to another screen of the menu.</summary>
+    /// <summary>He has pressed something, turned to another screen of the menu, or the text has only been scrolled away.</summary>
     bool IsPlayersAffair(Element text, Reading reading) =>
         frame - pressed < AnswerFrames
+        || (text.Visible && Sight.ScrollerOf(text) != null)
         || (GameBase.Current == null && (pressed >= reading.FirstFrame || text.Canvas is not { Visible: true }));
 
     void Note(Survey.Item text, Survey survey, (int Index, Element Item)[] covers)
     {
         string wording = Wording(text.Content);
-        if (!Words().IsMatch(wording) || Sight.ScrollerOf(text.Element) != null)
+        if (!Words().IsMatch(wording))
         {
             return;
         }
@@ -67,7 +68,7 @@ sealed partial class TextWatcher : Watcher
             readings[(text.Element, wording)] = reading = new(text.Content, Names.Of(text.Element), frame);
         }
         reading.LastFrame = frame;
-        if (text.Element.Opacity < LeastOpacity || !IsInWindow(text.Pixels))
+        if (text.Element.Opacity < LeastOpacity || !IsInSight(text))
         {
             return;
         }
@@ -94,8 +95,9 @@ sealed partial class TextWatcher : Watcher
         }
     }
 
-    static bool IsInWindow(Area pixels) =>
-        new Area(0, 0, Device.ScreenSize.X, Device.ScreenSize.Y).Contains(pixels.Middle);
+    static bool IsInSight(Survey.Item text) =>
+        new Area(0, 0, Device.ScreenSize.X, Device.ScreenSize.Y).Contains(text.Pixels.Middle)
+        && (Sight.ScrollerOf(text.Element) is not { } list || Picture.PixelsOf(list).Contains(text.Pixels.Middle));
 
     static bool FillsWindow(Area cover) =>
         cover.Cut(new(0, 0, Device.ScreenSize.X, Device.ScreenSize.Y)).Size.LengthSquared()

@@ -12,6 +12,12 @@ public static partial class SavedGames
         career.AddMissingStops();
         career.UpdateVersion();
         WinBefore(stop);
+        if (career.GetProgressById(stop, out var last) && !last.Open)
+        {
+            // What the player's level opens has nothing before it.
+            last.Open = true;
+            career.SaveProgress();
+        }
         GameData.SetInt(Core.CareerVersionKey, career.CurrentVersion);
         GameData.SetInt(Core.SelectedCareerTeamIDKey, team);
         GameData.ApplyChanges();

@@ -52,21 +52,15 @@ static class CrowdScene
                 flashParticles = [Flashes(stands, end: -1), Flashes(stands, end: 0), Flashes(stands, end: 1)],
             }
         );
+        root.Add(new SpectatorsRenderer { Material = material });
+        var mood = root.Add(new CrowdMood { Crowd = crowd, Cheering = cheering });
         if (!Graphics.Ready)
         {
             yield break;
         }
 
         var picture = new CrowdPicture(Supporters(homeTeam), Supporters(guestTeam), Quality.Current.CrowdCell);
-        root.Add(new SpectatorsRenderer { Material = material });
-        root.Add(
-            new CrowdMood
-            {
-                Picture = picture,
-                Crowd = crowd,
-                Cheering = cheering,
-            }
-        );
+        mood.Picture = picture;
         yield return Wait.For(picture.Painting);
         while (!picture.IsReady)
         {

@@ -10,6 +10,9 @@ public abstract class KnockDownGame : KickingGame
     const float LeastSeconds = 1.5f;
     const int TextSize = 80;
 
+    /// <summary>A number that began higher would float out of the picture.</summary>
+    const float HighestText = 10;
+
     public required Target[] targets;
 
     /// <summary>Rise where a target is knocked.</summary>
@@ -96,7 +99,8 @@ public abstract class KnockDownGame : KickingGame
     {
         _score += value;
         _pratcise.UpdateScore(_score);
-        _pratcise.CreateScoreText(position + Vector3.UnitY, value, PratciseCheckpoint.green, TextSize);
+        var above = position.WithY(MathF.Min(position.Y + 1, HighestText));
+        _pratcise.CreateScoreText(above, value, PratciseCheckpoint.green, TextSize);
         hitSparks.Transform.Position = position;
         hitSparks.Play();
         GameSounds.Hit();

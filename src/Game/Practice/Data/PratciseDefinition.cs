@@ -8,6 +8,7 @@ public sealed class PratciseDefinition
     public string Name { get; init; } = "";
     public int Id { get; init; }
     public int CategoryId { get; init; }
+    public PratciseDifficulty Difficulty { get; init; }
 
     /// <summary>0 for a level.</summary>
     public int MatchId { get; init; }

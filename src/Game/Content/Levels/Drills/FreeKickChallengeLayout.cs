@@ -20,6 +20,7 @@ static class FreeKickChallengeLayout
                 panaciPosition = root.AddWall(WallX, 0),
                 panaciLine = AddRail(root),
                 pc = AddMouth(root),
+                sparks = root.AddSparks(Sheet.HalfLength),
                 gkPanak = root.AddDummy(97, 0, model: "dummy_blue").Transform,
             }
         );
@@ -32,6 +33,7 @@ static class FreeKickChallengeLayout
                 panaciPosition = root.AddWall(RealKeeperWallX, 0),
                 panaciLine = AddRail(root),
                 pc = AddMouth(root),
+                sparks = root.AddSparks(Sheet.HalfLength),
             }
         );
 

@@ -6,6 +6,6 @@ static class FreeKickPratciseLayout
     public static void Build(SceneObject root)
     {
         root.AddWall(80, 5);
-        root.Add(new FreeKickPratcise { station = root.AddStation(55, 14) });
+        root.Add(new FreeKickPratcise { station = root.AddStation(55, 14), sparks = root.AddSparks(Sheet.HalfLength) });
     }
 }

@@ -37,7 +37,6 @@ static class DribblingCourseLayouts
                         ),
                     root.AddFinishLine(ObstacleRunCareer.Finish, FinishX, 0, 2 * ObstacleRunCareer.Edge),
                 ],
-                sparks = root.AddSparks(FinishX + 4),
             }
         );
     }

@@ -44,7 +44,6 @@ static class DuelLayouts
                 enemyPos = root.AddSpot(22, 0, yaw: -90),
                 playerGoal = root.AddSpot(-GoalX, -GoalZ),
                 zoneCheckpoint = AddPlayZone(root, OneOnOneCareer.PlayZone, 2 * GoalX + 10, 44),
-                sparks = root.AddSparks(GoalX, apart: 18),
             }
         );
     }
