@@ -35,6 +35,25 @@ public sealed class SoundTests : IDisposable
         Assert.False(player.IsPlaying);
     }
 
+    /// <summary>As in a menu that somebody reaches at once on a slow machine.</summary>
+    [Fact]
+    public void What_begins_before_the_speakers_open_is_heard()
+    {
+        var clip = Sounds.Effects.First(s => s.Type == SoundType.PlayClick).Clips[0];
+        clip.Release();
+        player.PlaySoundOfType(SoundType.PlayClick, 0);
+        Assert.Null(clip.Samples);
+        Speakers.Open();
+        try
+        {
+            Assert.True(SpinWait.SpinUntil(() => clip.Samples != null, TimeSpan.FromMinutes(1)));
+        }
+        finally
+        {
+            Speakers.Close();
+        }
+    }
+
     [Fact]
     public void One_kind_does_not_pile_up_and_the_switch_silences_all()
     {

@@ -68,6 +68,18 @@ static class Mixer
 
     public static void Refuse(SoundClip clip) => Refused?.Invoke(clip);
 
+    /// <summary>To be called when the speakers open: what has begun before them goes on to be heard.</summary>
+    public static void Prepare()
+    {
+        foreach (var voice in voices)
+        {
+            if (voice.Source != null)
+            {
+                voice.Clip.Prepare();
+            }
+        }
+    }
+
     public static bool IsHeard(AudioSource source)
     {
         foreach (var voice in voices)
