@@ -23,6 +23,9 @@ public static class Time
     /// <summary>Seconds that the whole frame took, also while time stands still.</summary>
     internal static float Passed { get; private set; }
 
+    /// <summary>The shorter of this frame and the last: one long frame doesn't make a slow machine.</summary>
+    internal static float PassedAtLeast { get; private set; }
+
     /// <summary>
     /// The player still sees the last screen, because the next isn't ready to be shown. Nothing moves until it is, and he can
     /// press nothing but directions and the way back.
@@ -60,7 +63,9 @@ public static class Time
         FrameBegan = Frame + 1;
         began = Now;
         unscaledBegan = UnscaledNow;
+        float last = Passed;
         Passed = Math.Clamp(seconds, 0, LongestFrame);
+        PassedAtLeast = MathF.Min(last, Passed);
         return StandsStill ? 1 : Math.Max(1, (int)MathF.Round(Passed / PartSeconds));
     }
 
@@ -86,6 +91,7 @@ public static class Time
         scale = 1;
         Delta = 0;
         UnscaledDelta = 0;
+        Passed = 0;
         StandsStill = false;
         Now = 0;
         UnscaledNow = 0;
