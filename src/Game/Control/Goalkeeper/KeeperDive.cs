@@ -8,22 +8,29 @@ sealed class KeeperDive(NewBrankarController keeper)
     const float TurnSpeed = 14;
     const float LongestStretch = 2.6f;
 
+    /// <summary>How many times as fast he dives when he has little time.</summary>
+    const float QuickestDive = 1.3f;
+
     ProceduralAnimation? record;
 
     /// <summary>How many times as far as recorded it carries him aside.</summary>
     float stretch = 1;
 
-    /// <summary>Where the ball really comes, for his hands. None if he goes for it in the wrong way.</summary>
-    Vector3? ball;
+    /// <summary>Where his hands go: to the ball, or short of it. None if he dives for another place.</summary>
+    Vector3? aim;
     float untilContact = -1;
+    float haste = 1;
     float? yaw;
 
     /// <summary>Where he expects the shot.</summary>
     public Vector3 Point { get; private set; }
     public bool IsMirrored { get; private set; }
 
+    /// <summary>How many times as fast as recorded he dives, until his hands are there.</summary>
+    public float Haste => untilContact > 0 ? haste : 1;
+
     /// <summary>He goes for the shot in the wrong way.</summary>
-    public bool IsBeaten => ball is null;
+    public bool IsBeaten { get; private set; }
 
     /// <summary>He need not leave his feet: only his chest has to be there.</summary>
     public bool IsCatch => record is { BaseDistanceUnit: 0 };
@@ -31,23 +38,36 @@ sealed class KeeperDive(NewBrankarController keeper)
     public void Expect(Vector3 shot)
     {
         Point = shot.WithY(keeper.DefaultY);
-        ball = shot;
+        aim = shot;
     }
 
+    /// <param name="seconds">Until the shot passes him.</param>
     /// <param name="aside">The way to cover. His arms do the rest: only what lies beyond them is left to the body.</param>
-    public void Choose(ProceduralAnimation dive, float aside, bool isRight)
+    /// <param name="isRight">He dives for where the shot comes.</param>
+    /// <param name="lacks">The way that he lacks to get there.</param>
+    public void Choose(ProceduralAnimation dive, float seconds, float aside, bool isRight, float lacks = 0)
     {
         record = dive;
+        haste = Math.Clamp(dive.EventTime / MathF.Max(.01f, seconds), 1, QuickestDive);
+        aside -= lacks;
+        IsBeaten = !isRight || lacks > 0;
         stretch =
             dive.BaseDistanceUnit > 0 ? Math.Clamp((aside - dive.Reach) / dive.BaseDistanceUnit, 0, LongestStretch) : 1;
-        ball = isRight ? ball : null;
+        if (!isRight && lacks == 0)
+        {
+            aim = null;
+        }
+        else if (aim is { } shot)
+        {
+            aim = shot - (Point - keeper.Position).Flat().Unit() * lacks;
+        }
     }
 
     /// <param name="turns">His diving side turns to the ball.</param>
     public void Begin(bool mirror, bool turns)
     {
         IsMirrored = mirror;
-        untilContact = record?.EventTime ?? -1;
+        untilContact = record?.EventTime / haste ?? -1;
         yaw = turns ? YawTo(Point) : null;
     }
 
@@ -89,7 +109,7 @@ sealed class KeeperDive(NewBrankarController keeper)
         const float settled = .05f;
         const float longest = 3;
         var off = keeper.HasBall ? keeper.BallAtFeet.Gap : Vector3.Zero;
-        if (untilContact > 0 && (untilContact -= Time.Delta) < early && figure.HasAnchor && ball is { } place)
+        if (untilContact > 0 && (untilContact -= Time.Delta) < early && figure.HasAnchor && aim is { } place)
         {
             float share = 1 - MathF.Max(0, untilContact - settled) / (early - settled);
             off = keeper.Transform.ToLocal(place) - (figure.Anchor - new Vector3(0, keeper.defaultY, 0));

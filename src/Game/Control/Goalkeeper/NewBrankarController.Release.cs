@@ -106,7 +106,7 @@ partial class NewBrankarController
         const float landed = .45f;
         const float hurried = 1.6f;
         bool isDue = HasBall && Player.IsLocked;
-        animator[Signals.RisingSpeed] = isDue && animator.Progress(FigureLayer.Keeper) > landed ? hurried : 1;
+        animator[Signals.RisingSpeed] = isDue && animator.Progress(FigureLayer.Keeper) > landed ? hurried : Dive.Haste;
     }
 
     void ForceBrankarHandShoot()

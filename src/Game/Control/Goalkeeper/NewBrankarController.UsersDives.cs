@@ -35,7 +35,7 @@ partial class NewBrankarController
             return;
         }
         float reach = Match == null ? UsersReach : ShootoutReach;
-        Dive.Choose(record, isThere ? MathF.Min(MathF.Abs(aside), reach) : reach, isRight: false);
+        Dive.Choose(record, record.EventTime, isThere ? MathF.Min(MathF.Abs(aside), reach) : reach, isRight: false);
         StopCharacter();
         JumpAnimation(record.TypeParam, mirror, turnToFocus: false);
         if (isThere && !_isNoticed)
