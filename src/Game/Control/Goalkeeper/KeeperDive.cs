@@ -8,6 +8,9 @@ sealed class KeeperDive(NewBrankarController keeper)
     const float TurnSpeed = 14;
     const float LongestStretch = 2.6f;
 
+    /// <summary>What beats him from this height on passes over his hands, if he could reach so far.</summary>
+    const float PassesOver = 2.7f;
+
     /// <summary>How many times as fast he dives when he has little time.</summary>
     const float QuickestDive = 1.3f;
 
@@ -49,17 +52,20 @@ sealed class KeeperDive(NewBrankarController keeper)
     {
         record = dive;
         haste = Math.Clamp(dive.EventTime / MathF.Max(.01f, seconds), 1, QuickestDive);
-        aside -= lacks;
+        float body = aside - lacks - dive.Reach;
+        stretch = dive.BaseDistanceUnit > 0 ? Math.Clamp(body / dive.BaseDistanceUnit, 0, LongestStretch) : 1;
         IsBeaten = !isRight || lacks > 0;
-        stretch =
-            dive.BaseDistanceUnit > 0 ? Math.Clamp((aside - dive.Reach) / dive.BaseDistanceUnit, 0, LongestStretch) : 1;
         if (!isRight && lacks == 0)
         {
             aim = null;
         }
-        else if (aim is { } shot)
+        else if (aim is { } shot && lacks > 0)
         {
-            aim = shot - (Point - keeper.Position).Flat().Unit() * lacks;
+            // His arms are too long to fall short of what passes near him: it goes over or under them.
+            aim =
+                body > 0
+                    ? shot - (Point - keeper.Position).Flat().Unit() * lacks
+                    : shot + new Vector3(0, shot.Y > PassesOver ? -lacks : lacks, 0);
         }
     }
 
