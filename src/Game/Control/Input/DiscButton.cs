@@ -23,15 +23,18 @@ sealed class DiscButton : ControlButton
     readonly List<(Label OnDisc, Label Above)> words = [];
     bool isLarge = true;
 
+    /// <summary>Between its two sizes.</summary>
+    Glide growth = new(1);
+
     /// <param name="column">Its place when it is small, from the right.</param>
     public DiscButton(Place place, Colour colour, string icon, int column, ActionHint hint)
-        : base(place)
+        : base(place.About(.5f, .5f))
     {
-        large = place;
+        large = Place;
         this.colour = colour;
         this.icon = icon;
         FadesAsOne = true;
-        small = Place.BottomRight(Edge + column * (Small + Gap), Edge, Small, Small);
+        small = Place.BottomRight(Edge + column * (Small + Gap), Edge, Small, Small).About(.5f, .5f);
         Add(hint);
     }
 
@@ -57,13 +60,23 @@ sealed class DiscButton : ControlButton
         if (!IsDown && isLarge != (Input.Means == InputMeans.Pointer))
         {
             isLarge = !isLarge;
+            var before = Area;
             Place = isLarge ? large : small;
+            if (IsSeen)
+            {
+                var way = before.Middle - Area.Middle;
+                Arrive(way.X, way.Y);
+                growth = new(before.Width / Area.Width);
+                growth.Go(1, Pace.Arrival);
+            }
             foreach (var (onDisc, above) in words)
             {
                 onDisc.Shown = isLarge;
                 above.Shown = !isLarge;
             }
         }
+        growth.Advance(seconds);
+        Zoom = new(growth.Value);
         base.OnUpdate(seconds);
     }
 

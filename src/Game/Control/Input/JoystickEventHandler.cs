@@ -117,7 +117,8 @@ public sealed class JoystickEventHandler : Component
             }
         }
         // Unseen it still catches the finger with which the player comes back to it.
-        ring.Alpha = Engine.Input.Means == InputMeans.Pointer ? 1 : 0;
+        float seen = Engine.Input.Means == InputMeans.Pointer ? 1 : 0;
+        ring.Alpha = Maths.MoveTowards(ring.Alpha, seen, Time.UnscaledDelta / Pace.Dissolve);
         if (!inputEnabled)
         {
             return;
