@@ -2,6 +2,9 @@ namespace Strikora.Tests.Competitions;
 
 public sealed class OlderPartsTests : IDisposable
 {
+    /// <summary>In seconds. A match presents its teams first.</summary>
+    const float LongestWay = 30;
+
     readonly GameDriver game = new();
 
     public void Dispose() => game.Dispose();
@@ -16,6 +19,6 @@ public sealed class OlderPartsTests : IDisposable
         DevelopmentScenes.Load(scene);
         game.Until(shown);
         game.Press(button);
-        game.Until(follows);
+        game.Until(follows, LongestWay);
     }
 }
