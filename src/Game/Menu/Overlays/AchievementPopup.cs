@@ -40,7 +40,8 @@ public sealed class AchievementPopup : Component
     float timer;
     float usualX;
     float hiddenY;
-    float finalY = NoHeaderY;
+    Glide finalY = new(NoHeaderY);
+    Glide aside = new(0);
     float sinceCelebration = Calm;
     bool isLast;
 
@@ -89,13 +90,16 @@ public sealed class AchievementPopup : Component
     public void SetupProgress(AchievementProgress progress) => Progress = progress;
 
     /// <summary>Below a header, or at the screen's edge.</summary>
-    public void SetHeaderPosition(bool header) => finalY = header ? WithHeaderY : NoHeaderY;
+    public void SetHeaderPosition(bool header) => Move(ref finalY, header ? WithHeaderY : NoHeaderY);
 
     /// <summary>Whether it keeps clear of a title in the middle, as results and the pause have one.</summary>
     public bool IsAside
     {
-        set => popupTr.Position = popupTr.Position with { X = usualX + (value ? Aside : 0) };
+        set => Move(ref aside, value ? Aside : 0);
     }
+
+    /// <summary>Whoever reads it sees where it goes.</summary>
+    void Move(ref Glide place, float to) => place.Go(to, IsShowing ? Pace.Arrival : 0);
 
     /// <summary>Announces the stage that an achievement's count is in.</summary>
     public void AddAchievement(AchievementDefinition? def, AchievementProgressItem? item)
@@ -170,9 +174,12 @@ public sealed class AchievementPopup : Component
             return;
         }
         timer += Time.UnscaledDelta * timerSpeed;
+        finalY.Advance(Time.UnscaledDelta);
+        aside.Advance(Time.UnscaledDelta);
+        popupTr.Position = popupTr.Position with { X = usualX + aside.Value };
         if (timer < timerMax)
         {
-            Y = Maths.Lerp(hiddenY, finalY, Ease(2 * timer));
+            Y = Maths.Lerp(hiddenY, finalY.Value, Ease(2 * timer));
             return;
         }
         if (isLast)
@@ -180,7 +187,7 @@ public sealed class AchievementPopup : Component
             isLast = false;
             PopupHidden.Raise();
         }
-        Y = Maths.Lerp(finalY, hiddenY, Ease(2 * (timer - timerMax)));
+        Y = Maths.Lerp(finalY.Value, hiddenY, Ease(2 * (timer - timerMax)));
         if (timer >= timerMax + timerCheck)
         {
             RemoveAndCheckNext();
