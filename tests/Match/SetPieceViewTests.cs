@@ -2,7 +2,7 @@ using Engine.Drawing;
 
 namespace Strikora.Tests.Match;
 
-/// <summary>What the user sees of his set pieces, from the side and along the pitch.</summary>
+/// <summary>What the user sees of set pieces and goals, from the side and along the pitch.</summary>
 public sealed class SetPieceViewTests : IDisposable
 {
     readonly RealMatch game = new();
@@ -70,6 +70,31 @@ public sealed class SetPieceViewTests : IDisposable
             Assert.True(SeesBall, $"Frame {frame} has lost the ball.");
         }
     }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void After_a_goal_the_picture_goes_to_whoever_has_scored(bool alongPitch)
+    {
+        game.Choose().Open().KickOff();
+        if (alongPitch)
+        {
+            game.Match.ChangeViewClicked();
+        }
+        Moments.ChanceToScore(game.Match, game.Mine);
+        var keeper = game.Theirs.Brankar!;
+        keeper.Object.SetActive(false);
+        var striker = (SoccerPlayer)game.Ball.Owner!;
+        striker.SetPosition(new(Goal.X * .85f, 0, -22), true);
+        game.Frames(30);
+        striker.SetShotPower(.9f);
+        striker.ShootBall(Goal);
+        game.Await(() => game.Match.Phase.Is(PhaseFlags.Goal), 5);
+        game.Frames(70);
+        var place = Camera.Main!.WorldToViewport(striker.Position);
+        Assert.InRange(place.X, .35f, .65f);
+        Assert.InRange(place.Y, .2f, .8f);
+    }
+
+    Vector3 Goal => game.Theirs.Branka!.BrankarSpot;
 
     bool SeesBall => game.Match.CameraFollow.Shows(game.Ball.Position);
 

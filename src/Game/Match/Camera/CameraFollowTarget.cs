@@ -481,7 +481,7 @@ public sealed class CameraFollowTarget : Component
     /// <summary>The ball that the picture follows through the air in a match.</summary>
     Ball? HighBall(CameraMode mode) =>
         mode is { Type: CameraFollowType.Moving, BallFocus: true }
-        && _game.Alive() != null
+        && _game.Alive() is { IsPlaying: true }
         && _ball.Alive() is { IsMoving: true, CanBeFocused: false } ball
             ? ball
             : null;
