@@ -33,6 +33,8 @@ sealed class Footage
 
     /// <summary>The middle of the ball.</summary>
     public Trail Ball;
+    public Quaternion BallTurn { get; private set; } = Quaternion.Identity;
+    public Quaternion BallTurnBefore { get; private set; } = Quaternion.Identity;
     public Trail Eye;
     public Quaternion EyeTurn { get; private set; } = Quaternion.Identity;
     public Quaternion EyeTurnBefore { get; private set; } = Quaternion.Identity;
@@ -61,6 +63,7 @@ sealed class Footage
         turnBefore = turn;
         drawnBall = drawnBall.Alive() ?? World.Find<BallLook>();
         Ball.Add(drawnBall?.Transform.Position ?? default);
+        (BallTurn, BallTurnBefore) = (drawnBall?.Transform.Rotation ?? Quaternion.Identity, BallTurn);
         FollowMen();
         return true;
     }

@@ -1,15 +1,12 @@
 namespace Strikora.Control;
 
-/// <summary>The ball that he has: it follows his feet or hands, and rolls as far as it goes.</summary>
+/// <summary>The ball that he has: it follows his feet or hands.</summary>
 sealed class BallAtFeet(NewPlayerController man)
 {
     const float Glide = 14;
-    const float RollsBelow = .7f;
 
     /// <summary>From farther away it was placed there, not played there.</summary>
     const float FarthestTouch = 4;
-
-    Vector3 was;
 
     /// <summary>How far the ball is still from where his clip has it. That shrinks, so the ball glides to his feet.</summary>
     public Vector3 Gap { get; private set; }
@@ -47,7 +44,6 @@ sealed class BallAtFeet(NewPlayerController man)
         }
         PlaceAnchor();
         ball.Parent = anchor;
-        was = anchor.Position;
     }
 
     public void PlaceAnchor()
@@ -66,17 +62,5 @@ sealed class BallAtFeet(NewPlayerController man)
     {
         Gap *= MathF.Exp(-Glide * seconds);
         PlaceAnchor();
-        if (!man.HasBall)
-        {
-            return;
-        }
-        var way = (Anchor.Position - was).Flat();
-        was = Anchor.Position;
-        if (Anchor.LocalPosition.Y > RollsBelow || way.LengthSquared() < 1e-8f)
-        {
-            return;
-        }
-        var roll = Maths.Turn(way.Length() / Sheet.BallRadius * Maths.ToDegrees, new Vector3(way.Z, 0, -way.X));
-        Anchor.Rotation = Quaternion.Normalize(roll * Anchor.Rotation);
     }
 }
