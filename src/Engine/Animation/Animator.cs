@@ -140,6 +140,15 @@ public sealed class Animator : Component
     /// <summary>How far the seen state has got, in cycles of its clip.</summary>
     public float Progress(int layer) => tracks[layer].Seen.Time;
 
+    /// <summary>Seconds until the last event of the seen state; 0 once it is over.</summary>
+    public float SecondsToEvent(int layer)
+    {
+        var playhead = tracks[layer].Seen;
+        return playhead is { State.Events: [.., var last], Rate: > 0 }
+            ? MathF.Max(0, (last.Time - playhead.Time) / playhead.Rate)
+            : 0;
+    }
+
     /// <summary>Puts a layer into a state at a cycle of its clip.</summary>
     public void Play(int layer, string state, float time = 0, float fade = 0) =>
         tracks[layer].Go(Machine.Layers[layer][state], time, fade);

@@ -116,7 +116,7 @@ sealed class HighBall(NewPlayerController man)
     bool Foresee(Ball ball, out float seconds, out float high)
     {
         var way = (ball.Position - man.Position).Flat();
-        var pace = (ball.Velocity - man.Transform.Forward * man.Speed * Sheet.RunningPace).Flat();
+        var pace = (ball.Velocity - man.Velocity).Flat();
         float speed = MathF.Max(1, pace.Length());
         float nearest = -Vector3.Dot(way, pace) / (speed * speed);
         float aside = (way + pace * nearest).Length();

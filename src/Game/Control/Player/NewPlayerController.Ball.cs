@@ -30,8 +30,10 @@ partial class NewPlayerController
     public void OnTriggerStay(Collider own, Collider other)
     {
         const float ownKick = .5f; // he may run behind it, and doesn't take it back
-        var run = Transform.Forward * Speed * Sheet.RunningPace;
-        if (Ball.Instance is { } ball && (ball.IsCreeping || (Player.TimeWithBall >= ownKick && ball.KeepsUpWith(run))))
+        if (
+            Ball.Instance is { } ball
+            && (ball.IsCreeping || (Player.TimeWithBall >= ownKick && ball.KeepsUpWith(Velocity)))
+        )
         {
             TakeLooseBall(own, other);
         }

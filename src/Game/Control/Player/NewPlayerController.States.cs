@@ -36,6 +36,13 @@ partial class NewPlayerController
 
     /// <summary>He neither plays the ball nor goes for a man.</summary>
     internal bool HasFreeHands => IsEmpty(states[WithBall]) && IsEmpty(states[WithoutBall]) && !ActionIsPending;
+
+    /// <summary>Seconds until his foot meets the ball; without a pass or shot under way, infinite.</summary>
+    internal float SecondsToKick =>
+        IsPassing(animator.Seen(WithBall).Hash) || IsShooting(animator.Seen(WithBall).Hash)
+            ? animator.SecondsToEvent(WithBall)
+            : float.PositiveInfinity;
+
     public bool IsInLocomotion => states[Base] == FigureStates.Locomotion;
     public bool IsInDefending => states[Base] == FigureStates.Defending;
     public virtual bool IsInStrafing => states[Base] == FigureStates.Strafing;

@@ -75,6 +75,9 @@ public partial class NewPlayerController
     public virtual float animSpeed => animator[Signals.AnimationSpeed];
     public override float DefaultY => defaultY;
     public override float Speed => Stride.Speed;
+
+    /// <summary>How he runs, in units a second.</summary>
+    internal Vector3 Velocity => Transform.Forward * Speed * Sheet.RunningPace;
     public override bool IsMoving => Stride.IsMoving;
     public override bool IsWalking => Stride.IsWalking;
     public override bool IsInactive => Stride.IsInactive;

@@ -12,7 +12,7 @@ sealed class BallLook : Component
     const float Placed = 9;
 
     /// <summary>No limb changes the ball's way by more within a frame.</summary>
-    const float Hop = .5f;
+    const float Hop = .3f;
 
     /// <summary>How quickly what is left of a hop dies away, per second.</summary>
     const float Glide = 14;
@@ -27,10 +27,10 @@ sealed class BallLook : Component
     BallOwner? owner;
     Vector3 before;
 
-    /// <summary>Its last speed in free flight.</summary>
-    float pace;
+    /// <summary>How it flies or rolls while nobody has it, in units a second.</summary>
+    Vector3 flight;
 
-    /// <summary>Of the game's ball, from whoever has it.</summary>
+    /// <summary>Of the game's ball, from whoever has it, and how that last changed.</summary>
     Vector3 place;
     Vector3 step;
 
@@ -54,8 +54,6 @@ sealed class BallLook : Component
         var holder = Ball.Instance is { Parent: not null, Owner: { } man } ? man : null;
         var now = BesideBody(holder, ball.Position);
         bool isNew = holder is not null && holder != owner;
-        bool isFreed = holder is null && owner is not null;
-        owner = holder;
         if (Vector3.Distance(now, seen) > Placed || !IsInPlay)
         {
             off = Vector3.Zero;
@@ -63,34 +61,25 @@ sealed class BallLook : Component
         }
         else if (isNew)
         {
-            off = seen - now;
-            touch.Begin(holder!, seen, pace);
+            off = Vector3.Zero;
+            touch.Begin(holder!, seen, flight);
         }
-        else if (isFreed)
+        else if (holder is null && owner is not null)
         {
             off = seen - before;
             touch.End();
         }
-        else if (holder is not null)
-        {
-            SmoothHops(now - holder.Position);
-        }
-        off *= MathF.Exp(-Glide * Time.Delta);
-        if (holder is not null)
-        {
-            var here = now - holder.Position;
-            step = isNew ? Vector3.Zero : here - place;
-            place = here;
-            if (touch.IsOn)
-            {
-                off = touch.Follow(now, raise) - now;
-            }
-        }
         if (holder is null)
         {
-            pace = Vector3.Distance(ball.Position, before) / Time.Delta;
+            flight = (ball.Position - before) / Time.Delta;
         }
-        seen = now + off;
+        else
+        {
+            SmoothHops((touch.IsOn ? touch.Goal : now) - holder.Position, isNew);
+        }
+        off *= MathF.Exp(-Glide * Time.Delta);
+        seen = (touch.IsOn ? touch.Follow(now, raise) : now) + off;
+        owner = holder;
         before = ball.Position;
     }
 
@@ -98,14 +87,20 @@ sealed class BallLook : Component
     internal static Vector3 BesideBody(BallOwner? man, Vector3 place) =>
         man?.look.Alive()?.Figure is { } figure ? figure.BesideBody(place) : place;
 
-    static bool IsInPlay => Game.Instance is not { IsPlaying: false };
+    static bool IsInPlay => Game.Instance is not { IsPlaying: false, IsPenaltyShootout: false };
 
-    void SmoothHops(Vector3 now)
+    /// <summary>Each of his clips has its own place for the ball.</summary>
+    void SmoothHops(Vector3 now, bool isNew)
     {
         var hop = now - place - step;
-        if (hop.Length() > Hop)
+        if (!isNew && hop.Length() > Hop)
         {
             off -= hop;
         }
+        else
+        {
+            step = isNew ? Vector3.Zero : now - place;
+        }
+        place = now;
     }
 }

@@ -1,64 +1,68 @@
 namespace Strikora.Match;
 
-/// <summary>The way that the seen ball takes to the feet of whoever has just got it, by his chest or his head if it comes high.</summary>
+/// <summary>
+/// The way that the seen ball takes to the feet or hands of whoever has just got it, by his chest or his head if it comes high.
+/// It goes on as it came, and slows down on the way.
+/// </summary>
 sealed class FirstTouch
 {
-    /// <summary>Seconds in which it rolls to his feet. Out of the air it takes as long as it falls.</summary>
-    const float RollsIn = .22f;
+    // Seconds that its way to him takes. Out of the air it takes at least as long as it falls.
+    const float Quickest = .1f;
+    const float Slowest = .32f;
 
-    /// <summary>Units a second downwards with which it leaves whatever has stopped it.</summary>
+    /// <summary>Units a second downwards with which it leaves his chest or head.</summary>
     const float Cushioned = 4;
-
-    /// <summary>Seconds after which it is down, when he is about to play it.</summary>
-    const float Hurried = .14f;
 
     // Seconds in which it gets to his chest or head.
     const float Soonest = .03f;
     const float Latest = .12f;
 
-    /// <summary>From the middle of his trunk to that of a ball that touches it; and from where on it has to pass him.</summary>
+    // From the middle of his trunk to that of a ball that touches it, and the height from which on it has to pass him.
     const float Trunk = .95f;
     const float Hips = 1.5f;
 
     NewPlayerController? man;
+    Vector3 seen;
 
-    /// <summary>Where it began, from him, and later from his feet.</summary>
+    /// <summary>It still flies to his chest or head.</summary>
+    bool isHigh;
+
+    /// <summary>It comes past him: on his right with 1, on his left with -1.</summary>
+    float side;
+
+    // Where the present part of its way began; its velocity there; the share that is done, and the seconds for all.
     Vector3 from;
-
-    /// <summary>The share of its way that is done, and the seconds that all of it takes.</summary>
+    Vector3 pace;
     float done;
     float seconds;
-    bool isAtBody;
-    bool passesBody;
-
-    /// <summary>On which side it passes him: 1 is his right.</summary>
-    float side;
-    Vector3 seen;
 
     public bool IsOn => man != null;
 
-    /// <param name="pace">How fast the ball came to him, in units a second.</param>
-    public void Begin(BallOwner owner, Vector3 ball, float pace)
+    /// <param name="ball">Where it is seen.</param>
+    /// <param name="flight">How it came to him, in units a second.</param>
+    public void Begin(BallOwner owner, Vector3 ball, Vector3 flight)
     {
-        man = owner.BallInHands ? null : owner.Controller as NewPlayerController;
-        seen = ball;
-        side = 0;
-        passesBody = !man?.HighBall.IsOn ?? false;
+        man = owner.Controller as NewPlayerController;
         if (man == null)
         {
             return;
         }
-        if (man.HighBall.IsOn)
+        seen = ball;
+        side = 0;
+        isHigh = man.HighBall.IsOn;
+        if (isHigh)
         {
-            isAtBody = false;
             from = ball - man.Position;
             done = 0;
-            seconds = Math.Clamp(Vector3.Distance(ball, man.HighBall.Contact) / MathF.Max(1, pace), Soonest, Latest);
+            seconds = Vector3.Distance(ball, man.HighBall.Contact) / MathF.Max(1, (flight - man.Velocity).Length());
+            seconds = Math.Clamp(seconds, Soonest, Latest);
             man.HighBall.Expect(seconds);
         }
         else
         {
-            LeaveBody();
+            GoOn(flight);
+            var way = man.Transform.ToLocal(ball);
+            side = way.Z < 0 ? MathF.CopySign(1, way.X) : 0;
         }
     }
 
@@ -67,26 +71,30 @@ sealed class FirstTouch
     /// <summary>Where the ball is seen now, which is there for the game.</summary>
     public Vector3 Follow(Vector3 there, Vector3 raise)
     {
-        if (!isAtBody)
+        float left = (1 - done) * seconds;
+        float haste = isHigh ? 1 : MathF.Max(1, left / MathF.Max(Time.Delta, man!.SecondsToKick - Time.Delta));
+        done = MathF.Min(1, done + Time.Delta * haste / seconds);
+        if (isHigh)
         {
-            done = MathF.Min(1, done + Time.Delta / seconds);
             seen = Vector3.Lerp(man!.Position + from, man.HighBall.Contact - raise, done);
             if (done == 1)
             {
-                LeaveBody();
+                isHigh = false;
+                GoOn(man.Velocity - new Vector3(0, Cushioned, 0));
             }
             return seen;
         }
-        float haste = man!.Player.IsLocked ? MathF.Max(1, (1 - done) * seconds / Hurried) : 1;
-        done = MathF.Min(1, done + Time.Delta * haste / seconds);
+        // Left alone it would be here; over the way he takes it over.
         float time = done * seconds;
-        float height = from.Y - (Cushioned - Physics.Gravity.Y / 2 * time) * time;
-        var way = from * (1 - done) * (1 - done);
-        seen = Vector3.Lerp(Feet, there, done) + way with { Y = MathF.Max(0, height) };
-        if (passesBody)
+        var free = from + pace.Flat() * time * (1 - done / 2);
+        float height = from.Y + (pace.Y + Physics.Gravity.Y / 2 * time) * time;
+        var goal = Vector3.Lerp(Goal, there, done);
+        seen = Vector3.Lerp(free, goal, done * done * (3 - 2 * done));
+        if (!man.Player.BallInHands)
         {
-            seen += PastBody();
+            seen.Y = MathF.Max(goal.Y, height);
         }
+        seen += side != 0 ? PastBody() : Vector3.Zero;
         if (done == 1)
         {
             End();
@@ -94,24 +102,32 @@ sealed class FirstTouch
         return seen;
     }
 
+    /// <summary>From here it goes to his feet or hands.</summary>
+    void GoOn(Vector3 velocity)
+    {
+        from = seen;
+        pace = velocity;
+        done = 0;
+        var left = Vector3.Abs(seen - Goal);
+        // Braking evenly it takes twice as long as if it went on.
+        float closing = (velocity - man!.Velocity).Flat().Length();
+        seconds = Math.Clamp(2 * left.Flat().Length() / MathF.Max(1, closing), Quickest, Slowest);
+        if (!man.Player.BallInHands)
+        {
+            float gravity = -Physics.Gravity.Y;
+            float falls = (velocity.Y + MathF.Sqrt(velocity.Y * velocity.Y + 2 * gravity * left.Y)) / gravity;
+            seconds = MathF.Max(seconds, falls);
+        }
+    }
+
     /// <summary>What comes from behind goes by his shoulder, not through him.</summary>
     Vector3 PastBody()
     {
         var way = Vector3.Transform((seen - man!.Position).Flat(), Maths.Yaw(-man.Transform.Angles.Y));
         float least = MathF.Sqrt(MathF.Max(0, Trunk * Trunk - way.Z * way.Z)) * Maths.Clamp01(seen.Y - Hips);
-        side = side == 0 ? MathF.CopySign(1, way.X) : side;
         return man.Transform.Right * (side * MathF.Max(0, least - side * way.X));
     }
 
-    void LeaveBody()
-    {
-        float gravity = -Physics.Gravity.Y;
-        isAtBody = true;
-        from = seen - Feet;
-        done = 0;
-        float falls = MathF.Sqrt(Cushioned * Cushioned + 2 * gravity * MathF.Max(0, from.Y)) - Cushioned;
-        seconds = MathF.Max(RollsIn, falls / gravity);
-    }
-
-    Vector3 Feet => BallLook.BesideBody(man!.Player, man.BallAtFeet.Goal);
+    /// <summary>Where he is going to have it.</summary>
+    public Vector3 Goal => BallLook.BesideBody(man!.Player, man.BallAtFeet.Goal);
 }
