@@ -12,7 +12,7 @@ sealed class HighBall(NewPlayerController man)
     const float ToTrunk = 2.3f;
     const float ToHead = 4.5f;
     const float Leaps = 5.5f;
-    const float HighestLeap = 7.2f;
+    const float HighestLeap = 6.9f;
 
     /// <summary>From the middle of his trunk to that of a ball that touches it.</summary>
     const float TrunkAndBall = .75f;
@@ -43,6 +43,7 @@ sealed class HighBall(NewPlayerController man)
     readonly Quaternion[] turns = new Quaternion[FootballerModel.Clips.Skeleton.Count];
     float touch;
     bool withHead;
+    bool hasJumped;
 
     /// <summary>Of the ball's middle when it touches him.</summary>
     float height;
@@ -53,7 +54,19 @@ sealed class HighBall(NewPlayerController man)
     public float SecondsToTouch => touch - Gesture.Time;
 
     /// <summary>He is about to touch it, or just has.</summary>
-    public bool IsOn => Gesture.Left > 0 && SecondsToTouch > -Late;
+    bool IsOn => Gesture.Left > 0 && SecondsToTouch > -Late;
+
+    /// <summary>A ball that is there now comes to his chest or head. One that has bounced otherwise than he thought doesn't.</summary>
+    public bool Takes(Vector3 ball)
+    {
+        const float amiss = 1.2f;
+        if (IsOn && ball.Y > height - amiss)
+        {
+            return true;
+        }
+        Gesture.Stop();
+        return false;
+    }
 
     /// <summary>The middle of a ball that he touches now.</summary>
     public Vector3 Contact
@@ -98,7 +111,7 @@ sealed class HighBall(NewPlayerController man)
         {
             Expect(seconds);
         }
-        else if (high is > ToTrunk and < HighestLeap + 1.5f)
+        else if (high > ToTrunk)
         {
             Meet(high, seconds);
         }
@@ -107,8 +120,8 @@ sealed class HighBall(NewPlayerController man)
     /// <summary>The ball gets there in so many seconds: neither before him nor after him.</summary>
     public void Expect(float seconds)
     {
-        const float slowest = .5f;
         const float fastest = 2.5f;
+        float slowest = hasJumped ? .85f : .5f; // nobody hangs in the air
         Gesture.Pace = SecondsToTouch > 0 ? Math.Clamp(SecondsToTouch / MathF.Max(.01f, seconds), slowest, fastest) : 1;
     }
 
@@ -121,7 +134,17 @@ sealed class HighBall(NewPlayerController man)
         float nearest = -Vector3.Dot(way, pace) / (speed * speed);
         float aside = (way + pace * nearest).Length();
         seconds = MathF.Max(0, nearest - MathF.Sqrt(MathF.Max(0, TrunkAndBall * TrunkAndBall - aside * aside)) / speed);
-        high = ball.Position.Y + (ball.Velocity.Y + Physics.Gravity.Y / 2 * seconds) * seconds;
+        seconds *= 1 + Sheet.BallDrag * seconds / 2;
+        float fall = ball.Velocity.Y;
+        high = ball.Position.Y + (fall + Physics.Gravity.Y / 2 * seconds) * seconds;
+        if (high > HighestLeap)
+        {
+            // It comes down on him from above.
+            float gravity = -Physics.Gravity.Y;
+            high = HighestLeap;
+            seconds = (fall + MathF.Sqrt(MathF.Max(0, fall * fall + 2 * gravity * (ball.Position.Y - high)))) / gravity;
+            aside = (way + pace * seconds).Length();
+        }
         return nearest > 0 && aside < Reach && Vector3.Dot(way.Unit(), man.Transform.Forward) > Sees;
     }
 
@@ -139,6 +162,7 @@ sealed class HighBall(NewPlayerController man)
         touch = begins;
         height = high;
         withHead = clip != chest;
+        hasJumped = clip == leap;
         if (clip == leap)
         {
             float share = Maths.Clamp01((high - Leaps) / (HighestLeap - Leaps));

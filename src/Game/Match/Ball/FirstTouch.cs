@@ -10,7 +10,7 @@ sealed class FirstTouch
     const float Quickest = .1f;
     const float Slowest = .32f;
 
-    /// <summary>Units a second downwards with which it leaves his chest or head.</summary>
+    /// <summary>Units a second with which it leaves his chest or head, as much forwards as down.</summary>
     const float Cushioned = 4;
 
     // Seconds in which it gets to his chest or head.
@@ -18,8 +18,9 @@ sealed class FirstTouch
     const float Latest = .12f;
 
     // From the middle of his trunk to that of a ball that touches it, and the height from which on it has to pass him.
-    const float Trunk = .95f;
+    const float Trunk = .72f;
     const float Hips = 1.5f;
+    const float SecondsToSwerve = .05f;
 
     NewPlayerController? man;
     Vector3 seen;
@@ -27,8 +28,10 @@ sealed class FirstTouch
     /// <summary>It still flies to his chest or head.</summary>
     bool isHigh;
 
-    /// <summary>It comes past him: on his right with 1, on his left with -1.</summary>
-    float side;
+    /// <summary>Where it passes him: on his right with 1, on his left with -1.</summary>
+    float side = 1;
+    Vector3 around;
+    Vector3 swerve;
 
     // Where the present part of its way began; its velocity there; the share that is done, and the seconds for all.
     Vector3 from;
@@ -48,8 +51,7 @@ sealed class FirstTouch
             return;
         }
         seen = ball;
-        side = 0;
-        isHigh = man.HighBall.IsOn;
+        isHigh = man.HighBall.Takes(ball);
         if (isHigh)
         {
             from = ball - man.Position;
@@ -61,8 +63,6 @@ sealed class FirstTouch
         else
         {
             GoOn(flight);
-            var way = man.Transform.ToLocal(ball);
-            side = way.Z < 0 ? MathF.CopySign(1, way.X) : 0;
         }
     }
 
@@ -71,16 +71,20 @@ sealed class FirstTouch
     /// <summary>Where the ball is seen now, which is there for the game.</summary>
     public Vector3 Follow(Vector3 there, Vector3 raise)
     {
+        if (man == null)
+        {
+            return there;
+        }
         float left = (1 - done) * seconds;
-        float haste = isHigh ? 1 : MathF.Max(1, left / MathF.Max(Time.Delta, man!.SecondsToKick - Time.Delta));
+        float haste = isHigh ? 1 : MathF.Max(1, left / MathF.Max(Time.Delta, man.SecondsToKick - Time.Delta));
         done = MathF.Min(1, done + Time.Delta * haste / seconds);
         if (isHigh)
         {
-            seen = Vector3.Lerp(man!.Position + from, man.HighBall.Contact - raise, done);
+            seen = Vector3.Lerp(man.Position + from, man.HighBall.Contact - raise, done);
             if (done == 1)
             {
                 isHigh = false;
-                GoOn(man.Velocity - new Vector3(0, Cushioned, 0));
+                GoOn(man.Velocity + man.Transform.Forward * Cushioned - new Vector3(0, Cushioned, 0));
             }
             return seen;
         }
@@ -94,7 +98,8 @@ sealed class FirstTouch
         {
             seen.Y = MathF.Max(goal.Y, height);
         }
-        seen += side != 0 ? PastBody() : Vector3.Zero;
+        around = Maths.SmoothDamp(around, PastBody(), ref swerve, SecondsToSwerve, Time.Delta);
+        seen += around;
         if (done == 1)
         {
             End();
@@ -107,6 +112,7 @@ sealed class FirstTouch
     {
         from = seen;
         pace = velocity;
+        around = swerve = Vector3.Zero;
         done = 0;
         var left = Vector3.Abs(seen - Goal);
         // Braking evenly it takes twice as long as if it went on.
@@ -120,12 +126,17 @@ sealed class FirstTouch
         }
     }
 
-    /// <summary>What comes from behind goes by his shoulder, not through him.</summary>
+    /// <summary>What comes from behind, or falls as he turns, goes by his shoulder and not through him.</summary>
     Vector3 PastBody()
     {
         var way = Vector3.Transform((seen - man!.Position).Flat(), Maths.Yaw(-man.Transform.Angles.Y));
         float least = MathF.Sqrt(MathF.Max(0, Trunk * Trunk - way.Z * way.Z)) * Maths.Clamp01(seen.Y - Hips);
-        return man.Transform.Right * (side * MathF.Max(0, least - side * way.X));
+        if (MathF.Abs(way.X) >= least)
+        {
+            side = MathF.CopySign(1, way.X);
+            return Vector3.Zero;
+        }
+        return man.Transform.Right * (side * least - way.X);
     }
 
     /// <summary>Where he is going to have it.</summary>
