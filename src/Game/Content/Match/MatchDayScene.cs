@@ -12,8 +12,8 @@ static class MatchDayScene
     const float OpeningSeconds = .6f;
     const float StageSeconds = 2.1f;
 
-    /// <summary>The last one has twenty-two names to read, and before a final the cup to look at.</summary>
-    const float FormationSeconds = 4.6f;
+    /// <summary>The last one, when there is a cup to look at.</summary>
+    const float CupSeconds = 4.6f;
 
     const float FadeOutSeconds = .15f;
     const float FadeInSeconds = .3f;
@@ -77,6 +77,7 @@ static class MatchDayScene
         var start = machine.Trigger("start");
         var tap = machine.Trigger("tap");
         Element[] all = [.. stages.SelectMany(stage => stage.Panels).Distinct()];
+        float lastSeconds = Match.Game.Instance is { trophyHolder.HasTrophy: true } ? CupSeconds : StageSeconds;
 
         machine.State("empty");
         machine.State("backdrop", .5f);
@@ -86,7 +87,7 @@ static class MatchDayScene
             var (flightTime, now) = stages[i];
             Element[] before = i == 0 ? [] : stages[i - 1].Panels;
             bool isLast = i == stages.Length - 1;
-            float length = isLast ? FormationSeconds : StageSeconds;
+            float length = isLast ? lastSeconds : StageSeconds;
             var state = machine.State($"stage {i + 1}", length, at => Fade(all, before, now, at * length));
             state.Entered = () => intro.StageBegins(flightTime);
             if (!isLast)

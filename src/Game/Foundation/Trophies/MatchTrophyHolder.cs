@@ -7,6 +7,8 @@ public sealed class MatchTrophyHolder : Component
     public required Transform ballParent;
     SceneObject? trophy;
 
+    public bool HasTrophy => trophy.Alive() != null;
+
     public void SetTrophy(SceneObject t, Vector3 localPos)
     {
         trophy = t;
