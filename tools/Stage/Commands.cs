@@ -120,7 +120,7 @@ static class Commands
                 count,
                 seed,
                 Text("only", "NAME,...: the shows whose names begin so: a screen's, \"daily 4\" or match."),
-                Switch("quick", "Only those on which most kinds of effects meet.")
+                Switch("quick", "Only a few, which together have every kind of effect.")
             ),
             Command(
                 "playthrough",

@@ -16,9 +16,30 @@ static class Effects
     /// <summary>Long enough to see what a banner would hide.</summary>
     const float BannerSeconds = 1.2f;
 
-    /// <summary>With --quick: those on which most kinds of effects meet.</summary>
-    static readonly string[] quickScreens = ["home"];
-    static readonly string[] quickLevels = ["career 44"];
+    /// <summary>With --quick: together they have every kind of effect.</summary>
+    static readonly string[] quickShows =
+    [
+        "home",
+        "home-at-first",
+        "career-complete",
+        "cup-euro-trophy",
+        "career-trophies-to-claim",
+        "shop-question",
+        "match",
+        "match-shoot-out-result",
+        "career 2",
+        "career 25",
+        "career 38",
+        "career 44",
+        "daily 1",
+        "daily 3",
+        "daily 6",
+        "daily 11",
+        "daily 12",
+        "daily 16",
+        "daily 21",
+        "daily 22",
+    ];
 
     public static int Run(Options options)
     {
@@ -58,8 +79,11 @@ static class Effects
 
     static bool IsWanted(string name, Options options)
     {
-        string[]? only = options.Has("quick") ? [.. quickScreens, .. quickLevels] : options["only"]?.Split(',');
-        return only == null || only.Any(start => name.StartsWith(start, StringComparison.Ordinal));
+        if (options.Has("quick"))
+        {
+            return quickShows.Contains(name);
+        }
+        return options["only"]?.Split(',').Any(start => name.StartsWith(start, StringComparison.Ordinal)) ?? true;
     }
 
     /// <returns>The number of faults.</returns>

@@ -8,19 +8,25 @@ sealed class FansWatcher(LevelNews news) : Watcher
     /// <summary>By so much one side jumps more than the other.</summary>
     const float Clear = .4f;
 
+    /// <summary>So long those who have jumped before may take to sit down.</summary>
+    const int MostFrames = 45;
+
     SpectatorsRenderer? fans;
+    int wrongFrames;
 
     public override void Look()
     {
-        fans = fans.Alive() ?? World.Find<CrowdMood>()?.Get<SpectatorsRenderer>();
-        if (fans == null || MathF.Abs(fans.Cheer.X - fans.Cheer.Y) < Clear || ShouldHomeJump() is not { } homeScored)
+        fans = fans.Alive() ?? World.Find<SpectatorsRenderer>();
+        if (fans == null || ShouldHomeJump() is not { } homeScored)
         {
+            wrongFrames = 0;
             return;
         }
-        bool homeJumps = fans.Cheer.X > fans.Cheer.Y;
-        if (homeJumps != homeScored)
+        float joy = homeScored ? fans.Cheer.Y - fans.Cheer.X : fans.Cheer.X - fans.Cheer.Y;
+        wrongFrames = joy < Clear ? 0 : wrongFrames + 1;
+        if (wrongFrames == MostFrames)
         {
-            Tell($"{(homeJumps ? "the home fans jump" : "the guests' fans jump")} for joy when the other side scores");
+            Tell($"{(homeScored ? "the guests' fans jump" : "the home fans jump")} for joy when the other side scores");
         }
     }
 

@@ -16,11 +16,24 @@ sealed class SoundWatcher : Watcher, IDisposable
     {
         foreach (var voice in Mixer.Voices)
         {
-            if (voice is { Source: not null, Stopped: true, At: < ShortestHeard })
+            if (voice is { Source: not null, Stopped: true, At: < ShortestHeard } && !IsHeard(voice.Clip))
             {
                 Tell($"the sound {voice.Clip.Name} is stopped in the frame in which it begins");
             }
         }
+    }
+
+    /// <summary>It may have begun anew.</summary>
+    static bool IsHeard(SoundClip clip)
+    {
+        foreach (var voice in Mixer.Voices)
+        {
+            if (voice.IsHeard && voice.Clip == clip)
+            {
+                return true;
+            }
+        }
+        return false;
     }
 
     void NoteRefused(SoundClip clip) => Tell($"the sound {clip.Name} is played by a source that is switched off");

@@ -11,6 +11,9 @@ sealed class SparkWatcher(Picture picture) : Watcher
     /// <summary>A shorter flash isn't noticed.</summary>
     const int FewestFrames = 10;
 
+    /// <summary>What is older when it shows has only been hidden for a while.</summary>
+    const float Youth = .1f;
+
     readonly Dictionary<ParticleSystem, string> names = [];
 
     /// <summary>Several that go off together are one effect, of which the player must see some part.</summary>
@@ -24,28 +27,31 @@ sealed class SparkWatcher(Picture picture) : Watcher
         }
         foreach (var system in World.FindAll<ParticleSystem>())
         {
-            if (system.Count > 0)
+            if (system.Count > 0 && BurstOf(system) is { } burst)
             {
-                Watch(system, BurstOf(system));
+                Watch(system, burst);
             }
         }
         foreach (var (name, burst) in bursts)
         {
             if (!burst.IsOn)
             {
-                Judge(burst);
+                if (!burst.HasLeft)
+                {
+                    Judge(burst);
+                }
                 bursts.Remove(name);
             }
         }
     }
 
-    Burst BurstOf(ParticleSystem system)
+    Burst? BurstOf(ParticleSystem system)
     {
         if (!names.TryGetValue(system, out string? name))
         {
             names[system] = name = Names.Of(system);
         }
-        if (!bursts.TryGetValue(name, out var burst))
+        if (!bursts.TryGetValue(name, out var burst) && system.Particles[^1].Age < Youth)
         {
             bursts[name] = burst = new(name);
         }
@@ -64,7 +70,7 @@ sealed class SparkWatcher(Picture picture) : Watcher
         }
         float enough = EnoughOfIt * system.Count;
         burst.Note(framed >= enough, seen >= enough);
-        burst.Place = system.Transform.Position;
+        burst.Last = system;
     }
 
     void Judge(Burst burst)
@@ -87,7 +93,11 @@ sealed class SparkWatcher(Picture picture) : Watcher
         bool isSeen;
 
         public string Name => name;
-        public Vector3 Place { get; set; }
+        public ParticleSystem? Last { get; set; }
+        public Vector3 Place => Last?.Transform.Position ?? default;
+
+        /// <summary>It was switched off or has gone with its scene.</summary>
+        public bool HasLeft => Last is { Count: > 0 } or { IsDestroyed: true };
 
         /// <summary>Some particle has flown in the last frame.</summary>
         public bool IsOn { get; private set; }
