@@ -58,7 +58,7 @@ sealed class Man
     public float Facing { get; private set; }
     public float FacingBefore { get; private set; }
 
-    /// <summary>The way he is led, from which his hips may sway.</summary>
+    /// <summary>The way his body faces, from which his hips may sway.</summary>
     public float Heading { get; private set; }
     public float HeadingBefore { get; private set; }
 
@@ -92,7 +92,7 @@ sealed class Man
         Place.Add(drawn.Position);
         var ahead = Vector3.TransformNormal(Vector3.Transform(Vector3.UnitZ, turns[Hips]), toWorld);
         (Facing, FacingBefore) = (Maths.YawOf(ahead), Facing);
-        (Heading, HeadingBefore) = (Player.Transform.Angles.Y, Heading);
+        (Heading, HeadingBefore) = (figure.Heading, Heading);
         Doing = string.Join(", ", States());
     }
 

@@ -44,7 +44,7 @@ public static class Footballer
                         clips["guard_forward"],
                         clips["guard_back"],
                         clips["guard_left"],
-                        clips["guard_right"]
+                        clips["guard_right"].From(.5f)
                     )
                 )
             ),

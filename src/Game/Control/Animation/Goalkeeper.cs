@@ -43,7 +43,7 @@ public static class Goalkeeper
             clips["keeper_guard_forward"],
             clips["keeper_guard_back"],
             clips["keeper_side_left"],
-            clips["keeper_side_right"]
+            clips["keeper_side_right"].From(.5f)
         );
         move.State(
             "Idle",

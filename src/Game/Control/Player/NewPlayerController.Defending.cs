@@ -13,6 +13,9 @@ partial class NewPlayerController
     /// <summary>Seconds in which his steps change their way.</summary>
     const float StrafeDamping = .1f;
 
+    /// <summary>So many times as fast as he runs he comes to his full steps aside.</summary>
+    const float SideSteps = 3;
+
     BallOwner? _defenseTarget;
     bool _wasFocusing;
 
@@ -49,7 +52,10 @@ partial class NewPlayerController
     protected virtual void UpdateSteps()
     {
         var steps = StepsAside
-            ? new(Speed * Vector3.Dot(Transform.Forward, Turning.Wanted), Vector3.Dot(Transform.Right, Turning.Wanted))
+            ? new(
+                Speed * Vector3.Dot(Transform.Forward, Turning.Wanted),
+                MathF.Min(1, Speed * SideSteps) * Vector3.Dot(Transform.Right, Turning.Wanted)
+            )
             : Vector2.Zero;
         animator.Damp(Signals.XDot, steps.X, StrafeDamping, Time.Delta);
         animator.Damp(Signals.ZDot, steps.Y, StrafeDamping, Time.Delta);
