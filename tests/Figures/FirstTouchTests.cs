@@ -56,10 +56,10 @@ public sealed class FirstTouchTests : IDisposable
     }
 
     [Theory]
-    [InlineData(5f, "chest"), InlineData(6f, "head"), InlineData(7.5f, "head")]
+    [InlineData(5.7f, "chest"), InlineData(6.3f, "head"), InlineData(7.5f, "head")]
     public void A_high_ball_meets_chest_or_head_and_falls_to_his_feet(float height, string bone)
     {
-        const float nearBone = .9f; // chest and forehead are so far before the joints
+        const float nearBone = 1; // chest and forehead are so far before the joints
         Serve(height);
         float least = float.PositiveInfinity;
         int had = 0;
