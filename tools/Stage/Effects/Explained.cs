@@ -7,14 +7,14 @@ static class Explained
     static readonly (string Place, string Fault, string Reason)[] all =
     [
         ("", "Crowd/Flashes", "A camera flashes for a moment, anywhere in the stands."),
-        ("match-hint", "Crowd/Confetti", "The supporters throw it on every side, also behind the viewer."),
+        ("", "Crowd/Confetti", "The supporters throw it on every side, also behind the viewer."),
         ("match-kick-off-after-goal", "Goal shower", "Whoever taps at once doesn't wait for it."),
-        ("career-complete", "Finish <", "The cards' locks are known. Here they open."),
+        ("", "Finish <color=white><b>the basic", "The cards' locks are known. Here they open."),
         ("level-won", "what is saved", "Nobody has come there by a career."),
         ("daily 19", "the arrow", "The gallery's kicker has done his part."),
         ("copa 19", "the arrow", "The gallery's kicker has done his part."),
         ("", "Controls/DiscButton", "What a button does changes as quickly as the ball its owner."),
-        ("match", "Names/Label", "Names follow the ball, and give way to each other."),
+        ("", "Names/Label", "Names follow the ball, and give way to each other."),
     ];
 
     public static bool Is(string place, string fault) =>

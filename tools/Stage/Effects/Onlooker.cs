@@ -23,7 +23,7 @@ sealed class Onlooker : IDisposable
             new TextWatcher(),
         ];
         this.game = game;
-        game.BeforeFrame = Look;
+        game.BeforeFrame += Look;
     }
 
     /// <summary>What didn't arrive at the player.</summary>
@@ -31,7 +31,7 @@ sealed class Onlooker : IDisposable
 
     public void Dispose()
     {
-        game.BeforeFrame = null;
+        game.BeforeFrame -= Look;
         foreach (var watcher in watchers)
         {
             watcher.End();

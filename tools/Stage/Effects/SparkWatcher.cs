@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Engine.Drawing;
 
 namespace Strikora.Stage;
@@ -14,7 +15,7 @@ sealed class SparkWatcher(Picture picture) : Watcher
     /// <summary>What is older when it shows has only been hidden for a while.</summary>
     const float Youth = .1f;
 
-    readonly Dictionary<ParticleSystem, string> names = [];
+    readonly ConditionalWeakTable<ParticleSystem, string> names = [];
 
     /// <summary>Several that go off together are one effect, of which the player must see some part.</summary>
     readonly Dictionary<string, Burst> bursts = [];
@@ -47,10 +48,7 @@ sealed class SparkWatcher(Picture picture) : Watcher
 
     Burst? BurstOf(ParticleSystem system)
     {
-        if (!names.TryGetValue(system, out string? name))
-        {
-            names[system] = name = Names.Of(system);
-        }
+        string name = names.GetValue(system, Names.Of);
         if (!bursts.TryGetValue(name, out var burst) && system.Particles[^1].Age < Youth)
         {
             bursts[name] = burst = new(name);

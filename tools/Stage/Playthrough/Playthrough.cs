@@ -56,7 +56,13 @@ static class Playthrough
         using (var game = new GameDriver(means, options["language"] ?? "en", tally.Seed, data))
         {
             var inspector = new Inspector(game, tally, pictures, isDrawn ? new() : null);
+            var onlooker = isDrawn ? null : new Onlooker(game);
             Play(new Visitor(game, inspector, tally) { LeavesGameOpen = isDrawn }, playsAll);
+            onlooker?.Dispose();
+            foreach (string fault in onlooker?.Faults.Where(fault => !Explained.Is("playthrough", fault)) ?? [])
+            {
+                inspector.Fail(fault);
+            }
         }
         Host.Close();
         Console.WriteLine(JsonSerializer.Serialize(tally, Format));
