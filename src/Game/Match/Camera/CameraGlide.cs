@@ -6,21 +6,19 @@ namespace Strikora.Match;
 /// </summary>
 sealed class CameraGlide
 {
-    const float SmoothTime = .3f;
-
-    /// <summary>Less than this share of the way can't be seen.</summary>
-    const float Arrived = .0005f;
+    const float Seconds = .9f;
 
     Vector3 way;
     Vector3 turn;
-    float share;
-    float speed;
+    float time = Seconds;
 
     /// <summary>How far the picture is still from where the view has its place.</summary>
-    public Vector3 Gap => way * share;
+    public Vector3 Gap => way * Share;
 
     /// <summary>Degrees by which it is still turned away.</summary>
-    public Vector3 Turn => turn * share;
+    public Vector3 Turn => turn * Share;
+
+    float Share => 1 - Maths.SmoothStep(0, 1, time / Seconds);
 
     /// <param name="way">From the place of the new view back to that of the old one.</param>
     /// <param name="from">The old view's angles.</param>
@@ -29,18 +27,10 @@ sealed class CameraGlide
     {
         this.way = way;
         turn = new(Maths.DeltaAngle(to.X, from.X), Maths.DeltaAngle(to.Y, from.Y), 0);
-        share = 1;
-        speed = 0;
+        time = 0;
     }
 
-    public void Update(float seconds)
-    {
-        if (share > 0)
-        {
-            share = Maths.SmoothDamp(share, 0, ref speed, SmoothTime, seconds);
-            share = share < Arrived ? 0 : share;
-        }
-    }
+    public void Update(float seconds) => time = MathF.Min(time + seconds, Seconds);
 
-    public void End() => share = 0;
+    public void End() => time = Seconds;
 }
