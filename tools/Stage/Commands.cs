@@ -98,7 +98,7 @@ static class Commands
             ),
             Command(
                 "motion",
-                "Lists what doesn't move as it should in matches and levels, and films it from nearby.",
+                "Lists whatever doesn't move as it should in matches, levels or screens, and films it from nearby.",
                 MotionCheck.Run,
                 seed,
                 count,
@@ -109,8 +109,8 @@ static class Commands
                 Number("seconds", "Of each match."),
                 Text("levels", "PRACTICE,... or all: levels in place of matches."),
                 Text("screens", "NAME,... or all: screens in place of matches, by the beginnings of their names."),
-                Text("only", "KIND,...: these faults alone, such as ball-jumps."),
-                Number("film", "A sheet for each of so many finds of a kind, the worst first."),
+                Text("only", "KIND,...: these faults alone. With hops=2 two of them are let pass."),
+                Number("film", "A sheet for each of so many finds of a kind in a show, the worst first. Needs a display."),
                 output
             ),
             Command(
