@@ -6,15 +6,29 @@ sealed class Misses : PitchJudge
     /// <summary>A hand's breadth.</summary>
     const float Limit = .3f;
 
-    /// <summary>A tackler wins the ball within this distance.</summary>
-    const float TackleReach = 5;
+    /// <summary>Whoever does one of these has lost the ball to somebody who does one of those.</summary>
+    static readonly string[] loses = ["stagger", "fall"];
+    static readonly string[] wins = ["tackle", "slide"];
+
+    /// <summary>In units a frame. A slower ball was left lying.</summary>
+    const float Leaves = .1f;
 
     BallOwner? owner;
+
+    /// <summary>Who let it go in the last frame without touching it. The next one tells whether it leaves.</summary>
+    (Man Man, float Gap, Limb Limb)? missed;
 
     public override string Kind => "misses";
 
     public override void Watch(Footage seen)
     {
+        if (missed is { } last && seen.Ball.Step.Length() > Leaves)
+        {
+            var (man, gap, limb) = last;
+            string part = $"{limb}".ToLowerInvariant();
+            Tell(seen, seen.Ball.Before, gap, $"the ball leaves {man.Name} {Length(gap)} from his {part}, {man.Doing}");
+        }
+        missed = null;
         var now = Ball.Instance?.Owner;
         if (now is null && owner is SoccerPlayer kicker && seen.HasPast && !seen.IsCut && !seen.WasCut)
         {
@@ -26,16 +40,11 @@ sealed class Misses : PitchJudge
     void JudgeTouch(Footage seen, SoccerPlayer kicker)
     {
         var toucher = seen.Men.FirstOrDefault(man => man.Player == kicker);
-        if (kicker.State is not (PlayerState.Passing or PlayerState.Shooting))
+        if (toucher is not null && loses.Any(toucher.Doing.Contains))
         {
             toucher =
-                seen.Men.Where(man =>
-                        (man.Doing.Contains("tackle") || man.Doing.Contains("slide"))
-                        && man.Player.ParentTeam != kicker.ParentTeam
-                        && Vector3.Distance(man.Place.Now, seen.Ball.Before) < TackleReach
-                    )
-                    .MinBy(man => Vector3.Distance(man.Place.Now, seen.Ball.Before))
-                ?? toucher;
+                seen.Men.Where(man => man.Player.ParentTeam != kicker.ParentTeam && wins.Any(man.Doing.Contains))
+                    .MinBy(man => Vector3.Distance(man.Place.Now, seen.Ball.Before)) ?? toucher;
         }
         if (toucher is null || !Footage.Shows(seen.Ball.Before))
         {
@@ -44,12 +53,7 @@ sealed class Misses : PitchJudge
         var (gap, limb) = toucher.GapTo(seen.Ball.Before, seen.Ball.Now);
         if (gap > Limit)
         {
-            Tell(
-                seen,
-                seen.Ball.Before,
-                gap,
-                $"the ball leaves {toucher.Name} {Length(gap)} from his {limb.ToString().ToLowerInvariant()}, {toucher.Doing}"
-            );
+            missed = (toucher, gap, limb);
         }
     }
 }
