@@ -110,7 +110,10 @@ static class Commands
                 Text("levels", "PRACTICE,... or all: levels in place of matches."),
                 Text("screens", "NAME,... or all: screens in place of matches, by the beginnings of their names."),
                 Text("only", "KIND,...: these faults alone. With hops=2 two of them are let pass."),
-                Number("film", "A sheet for each of so many finds of a kind in a show, the worst first. Needs a display."),
+                Number(
+                    "film",
+                    "A sheet for each of so many finds of a kind in a show, the worst first. Needs a display."
+                ),
                 output
             ),
             Command(

@@ -44,7 +44,8 @@ sealed class Misses : PitchJudge
         {
             toucher =
                 seen.Men.Where(man => man.Player.ParentTeam != kicker.ParentTeam && wins.Any(man.Doing.Contains))
-                    .MinBy(man => Vector3.Distance(man.Place.Now, seen.Ball.Before)) ?? toucher;
+                    .MinBy(man => Vector3.Distance(man.Place.Now, seen.Ball.Before))
+                ?? toucher;
         }
         if (toucher is null || !Footage.Shows(seen.Ball.Before))
         {

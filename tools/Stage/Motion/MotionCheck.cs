@@ -103,9 +103,7 @@ sealed partial class MotionCheck
         foreach (var find in finds)
         {
             float second = find.From * GameDriver.FrameSeconds;
-            Console.WriteLine(
-                FormattableString.Invariant($"{show.Name}, {second:0.0} s, {find.Kind}: {find.Text}")
-            );
+            Console.WriteLine(FormattableString.Invariant($"{show.Name}, {second:0.0} s, {find.Kind}: {find.Text}"));
         }
         all.AddRange(finds);
         var worst = finds
@@ -157,7 +155,9 @@ sealed partial class MotionCheck
         {
             int count = all.Count(find => find.Kind == kind);
             isSound &= count <= most;
-            Console.WriteLine(FormattableString.Invariant($"{kind, -14} {count, 5} {(float)count / shows, 7:0.0} each"));
+            Console.WriteLine(
+                FormattableString.Invariant($"{kind, -14} {count, 5} {(float)count / shows, 7:0.0} each")
+            );
         }
         return isSound;
     }
