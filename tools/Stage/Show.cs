@@ -35,7 +35,8 @@ sealed record Show(string Name, int Seed, Action<GameDriver> Open, Action<GameDr
             game => PlayMatch(game, userName == null ? null : User.Named(userName, game.Player), seconds)
         );
 
-    static void PlayMatch(GameDriver game, User? user, int seconds)
+    /// <summary>The open match, until the menu has come or the time is over.</summary>
+    public static void PlayMatch(GameDriver game, User? user, int seconds = MostSeconds)
     {
         int last = (int)(Math.Min(seconds, MostSeconds) / GameDriver.FrameSeconds);
         for (int frame = 0; frame < last && Game.Instance is { } match; frame++)

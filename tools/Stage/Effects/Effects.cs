@@ -11,7 +11,6 @@ static class Effects
     /// <summary>So long each screen stands. The home screen's buttons hop every few seconds.</summary>
     const float ScreenSeconds = 8;
     const float LeavingSeconds = 2;
-    const float MatchSeconds = 60 * 10;
 
     /// <summary>Long enough to see what a banner would hide.</summary>
     const float BannerSeconds = 1.2f;
@@ -139,12 +138,6 @@ static class Effects
     static void PlayMatch(GameDriver game)
     {
         game.OpenMatch();
-        var match = game.Match;
-        var user = User.With(Skill.Good, game.Player);
-        for (float seconds = 0; Game.Instance == match && seconds < MatchSeconds; seconds += GameDriver.FrameSeconds)
-        {
-            user.Play(match, GameDriver.FrameSeconds);
-            game.Frames();
-        }
+        Show.PlayMatch(game, User.With(Skill.Good, game.Player));
     }
 }
