@@ -81,3 +81,29 @@ public sealed class FirstTouchTests : IDisposable
         Assert.InRange(Vector3.Distance(seen.Position, ground.Ball.Position), 0, .2f);
     }
 }
+
+/// <summary>Through a whole stretch of play the seen ball never parts from the game's for long.</summary>
+public sealed class SeenBallTests : IDisposable
+{
+    readonly RealMatch game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Whoever_has_the_ball_is_soon_seen_with_it()
+    {
+        const float near = .5f;
+        const int moment = 40; // frames
+        Chance.Seed(4);
+        game.Choose().Open().KickOff();
+        var seen = World.Find<BallLook>()!.Transform;
+        int apart = 0;
+        for (int i = 0; i < 60 * 60; i++)
+        {
+            game.Frames();
+            bool isApart = Vector3.Distance(seen.Position, game.Ball.Position) > near;
+            apart = isApart && game.Ball.HasOwner ? apart + 1 : 0;
+            Assert.InRange(apart, 0, moment);
+        }
+    }
+}

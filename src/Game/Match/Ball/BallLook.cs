@@ -34,6 +34,7 @@ sealed class BallLook : Component
     /// <summary>Of the game's ball, from whoever has it, and how that last changed.</summary>
     Vector3 place;
     Vector3 step;
+    bool hasHopped;
 
     /// <summary>From the game's ball to the seen one.</summary>
     Vector3 off;
@@ -94,7 +95,9 @@ sealed class BallLook : Component
     void SmoothHops(Vector3 now, bool isNew)
     {
         var hop = now - place - step;
-        if (!isNew && hop.Length() > Hop)
+        // It hops once. What goes on after that is its new pace.
+        hasHopped = !isNew && !hasHopped && hop.Length() > Hop;
+        if (hasHopped)
         {
             off -= hop;
         }

@@ -97,9 +97,9 @@ sealed class FirstTouch
         if (!man.Player.BallInHands)
         {
             seen.Y = MathF.Max(goal.Y, height);
+            around = Maths.SmoothDamp(around, PastBody(), ref swerve, SecondsToSwerve, Time.Delta);
+            seen += around;
         }
-        around = Maths.SmoothDamp(around, PastBody(), ref swerve, SecondsToSwerve, Time.Delta);
-        seen += around;
         if (done == 1)
         {
             End();
@@ -124,6 +124,10 @@ sealed class FirstTouch
             float falls = (velocity.Y + MathF.Sqrt(velocity.Y * velocity.Y + 2 * gravity * left.Y)) / gravity;
             seconds = MathF.Max(seconds, falls);
         }
+        // However hard it was shot, it doesn't get past him.
+        var most = 2 * left.Flat().Length() / seconds + man.Velocity.Length();
+        float share = MathF.Min(1, most / MathF.Max(1, pace.Flat().Length()));
+        pace = new(pace.X * share, pace.Y, pace.Z * share);
     }
 
     /// <summary>What comes from behind, or falls as he turns, goes by his shoulder and not through him.</summary>
