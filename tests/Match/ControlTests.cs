@@ -322,16 +322,17 @@ public sealed class ControlTests : IDisposable
     {
         game.Player.Stick(1, 0);
         game.Frames(60);
+        var seen = game.Ball.Object.GetInChildren<BallLook>()!.Transform;
         float rolled = 0;
-        float from = game.Ball.Position.X;
+        float from = seen.Position.X;
         for (int i = 0; i < 60; i++)
         {
-            var before = game.Ball.Transform.Rotation;
+            var before = seen.Rotation;
             game.Frames();
-            var top = Vector3.Transform(Vector3.UnitY, game.Ball.Transform.Rotation * Quaternion.Inverse(before));
-            rolled += MathF.Atan2(top.X, top.Y) * Sheet.BallRadius;
+            var top = Vector3.Transform(Vector3.UnitY, seen.Rotation * Quaternion.Inverse(before));
+            rolled += MathF.Atan2(top.X, top.Y) * Sheet.BallDrawnRadius;
         }
-        float way = game.Ball.Position.X - from;
+        float way = seen.Position.X - from;
         Assert.InRange(rolled, way * .9f, way * 1.1f);
     }
 
