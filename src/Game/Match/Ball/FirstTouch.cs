@@ -110,6 +110,7 @@ sealed class FirstTouch
     /// <summary>From here it goes to his feet or hands.</summary>
     void GoOn(Vector3 velocity)
     {
+        velocity.Y = MathF.Min(0, velocity.Y); // he keeps it down
         from = seen;
         pace = velocity;
         around = swerve = Vector3.Zero;
