@@ -56,7 +56,8 @@ static class Playthrough
         using (var game = new GameDriver(means, options["language"] ?? "en", tally.Seed, data))
         {
             var inspector = new Inspector(game, tally, pictures, isDrawn ? new() : null);
-            var onlooker = isDrawn ? null : new Onlooker(game);
+            // He looks at every frame, which would make the long way much longer.
+            var onlooker = playsAll || isDrawn ? null : new Onlooker(game);
             Play(new Visitor(game, inspector, tally) { LeavesGameOpen = isDrawn }, playsAll);
             onlooker?.Dispose();
             foreach (string fault in onlooker?.Faults.Where(fault => !Explained.Is("playthrough", fault)) ?? [])
