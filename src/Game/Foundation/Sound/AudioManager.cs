@@ -113,7 +113,15 @@ public sealed class AudioManager : Component
         }
     }
 
-    public void ToggleSounds(bool t) => _useSounds = t;
+    /// <summary>Switched off, it also breaks off what still sounds: the roar after a goal lasts for eight seconds.</summary>
+    public void ToggleSounds(bool t)
+    {
+        _useSounds = t;
+        if (!t)
+        {
+            Stop();
+        }
+    }
 
     protected override void OnWake()
     {
