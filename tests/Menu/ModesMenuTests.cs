@@ -58,6 +58,24 @@ public class ModesMenuTests : MenuTest
         Assert.False(Modes.BlockInput);
     }
 
+    /// <summary>Some levels lead to no trophy, so most players leave them out.</summary>
+    [Fact]
+    public void The_last_trophy_completes_the_basics_though_levels_are_left()
+    {
+        SavedGames.WinCareerUpTo(Core.BasicsLastTrophyNodeId);
+        var career = new CareerProgress();
+        career.LoadProgress(force: true);
+        career.ClaimTrophy(Database.Trophies.GetTrophyById(Core.LastBasicsTrophyId)!);
+        ModesUI.AnnounceUnlocks();
+        game.OpenMenu();
+        game.Press("label_career");
+        Await(() => !((ModesUI)game.Menu.gamemodesWindow).BlockInput);
+        Assert.Contains(
+            Loc.Get("label_completed"),
+            Sight.TextsIn(((ModesUI)game.Menu.gamemodesWindow).GetMode(GameModeType.Career_Basics)!.tile)
+        );
+    }
+
     [Theory]
     [InlineData(GameType.Unknown, GameModeType.DailyChallenges)]
     [InlineData(GameType.QuickMatch, GameModeType.DailyChallenges)]

@@ -52,7 +52,7 @@ public sealed class BasicsCareerMode : CareerMode
         }
         else
         {
-            _lastTrophyClaimed = completed && career.GetStats(out _, out _);
+            _lastTrophyClaimed = completed && career.LastTrophyIsClaimed;
             BottomText(career);
         }
     }
