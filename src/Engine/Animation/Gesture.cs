@@ -65,7 +65,7 @@ public sealed class Gesture(Skeleton skeleton)
             own.Add(other, part, Time / other.Length, mirrored: false);
         }
         own.Normalise();
-        float share = weight * weight * (3 - 2 * weight);
+        float share = Maths.SmoothStep(0, 1, weight);
         for (int i = Skeleton.HipsBone; i < pose.Turns.Length; i++)
         {
             bool isAbove = i > Skeleton.HipsBone && !skeleton.Legs[i];

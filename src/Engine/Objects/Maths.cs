@@ -33,6 +33,9 @@ public static class Maths
     /// <summary>The same way in the same time, but it slows down before each end, as a swing does.</summary>
     public static float Swing(float t, float length) => length * (1 - MathF.Cos(t / length * MathF.PI)) / 2;
 
+    /// <summary>How far something gives way to a pull past its end: half as far at first, then less, and never beyond the most.</summary>
+    public static float GiveWay(float pull, float most) => pull / (2 + MathF.Abs(pull) / most);
+
     public static float Repeat(float t, float length) => Math.Clamp(t - MathF.Floor(t / length) * length, 0, length);
 
     public static float MoveTowards(float from, float to, float most) =>

@@ -119,7 +119,7 @@ sealed class KeeperDive(NewBrankarController keeper)
         {
             float share = 1 - MathF.Max(0, untilContact - settled) / (early - settled);
             off = keeper.Transform.ToLocal(place) - (figure.Anchor - new Vector3(0, keeper.defaultY, 0));
-            off *= share * share * (3 - 2 * share);
+            off *= Maths.SmoothStep(0, 1, share);
 
             // The farther aside his hands reach, the less far in front of him they can be.
             off.Z = 0;

@@ -11,11 +11,7 @@ public static class Tween
     public static float Sine(float t) => MathF.Sin(Maths.Clamp01(t) * MathF.PI / 2);
 
     /// <summary>Soft at both ends.</summary>
-    public static float Eased(float t)
-    {
-        float s = Sine(t);
-        return s * s * (3 - 2 * s);
-    }
+    public static float Eased(float t) => Maths.SmoothStep(0, 1, Sine(t));
 
     /// <summary>Up to 1 in the middle and down again.</summary>
     public static float Triangle(float t) => Maths.PingPong(2 * Maths.Clamp01(t), 1);

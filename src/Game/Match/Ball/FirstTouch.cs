@@ -93,7 +93,7 @@ sealed class FirstTouch
         var free = from + pace.Flat() * time * (1 - done / 2);
         float height = from.Y + (pace.Y + Physics.Gravity.Y / 2 * time) * time;
         var goal = Vector3.Lerp(Goal, there, done);
-        seen = Vector3.Lerp(free, goal, done * done * (3 - 2 * done));
+        seen = Vector3.Lerp(free, goal, Maths.SmoothStep(0, 1, done));
         if (!man.Player.BallInHands)
         {
             seen.Y = MathF.Max(goal.Y, height);

@@ -1,4 +1,5 @@
 using Engine.Interface;
+using Strikora.Foundation.Look;
 
 namespace Strikora.Menu;
 
@@ -220,8 +221,7 @@ public sealed class ModesUI : MenuWindow
             yield return Wait.For(Run(Move(null)));
             yield return Wait.RealSeconds(Pause);
         }
-        scrollRect.GoTo(TargetOf(GetMode(due[0].Mode)!), ScrollTime);
-        yield return Wait.While(() => scrollRect.IsGliding && !IsHidden);
+        yield return GlideTo(GetMode(due[0].Mode)!);
         foreach (var (mode, key) in due)
         {
             GetMode(mode)!.UnlockAnimation();
@@ -269,11 +269,16 @@ public sealed class ModesUI : MenuWindow
         yield return Wait.RealSeconds(Pause);
         yield return Wait.For(Run(Move(mover)));
         yield return Wait.RealSeconds(Pause);
-        scrollRect.GoTo(TargetOf(currentOrder![0]), ScrollTime);
-        yield return Wait.While(() => scrollRect.IsGliding && !IsHidden);
+        yield return GlideTo(currentOrder![0]);
         SetBlockInput(false);
         Menu.Marks.SetCareerMark(active: true, updateModesUI: false);
         ShowTiles();
+    }
+
+    Wait GlideTo(CareerMode mode)
+    {
+        scrollRect.GoTo(TargetOf(mode), ScrollTime);
+        return Wait.While(() => scrollRect.IsGliding && !IsHidden);
     }
 
     /// <summary>All tiles to their places in the new order; the view follows one of them.</summary>
@@ -294,7 +299,7 @@ public sealed class ModesUI : MenuWindow
             t = Math.Min(1, t + Time.UnscaledDelta / MoveTime);
             for (int i = 0; i < order.Length; i++)
             {
-                Put(order[i], Vector2.Lerp(from[i], modesLocalPos[i], Ease(t)));
+                Put(order[i], Vector2.Lerp(from[i], modesLocalPos[i], Tween.Eased(t)));
             }
             if (followed != null)
             {
@@ -306,6 +311,4 @@ public sealed class ModesUI : MenuWindow
             }
         }
     }
-
-    static float Ease(float t) => Maths.SmoothStep(0, 1, MathF.Sin(t * MathF.PI / 2));
 }

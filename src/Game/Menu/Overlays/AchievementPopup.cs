@@ -1,4 +1,5 @@
 using Engine.Interface;
+using Strikora.Foundation.Look;
 
 namespace Strikora.Menu;
 
@@ -179,7 +180,7 @@ public sealed class AchievementPopup : Component
         popupTr.Position = popupTr.Position with { X = usualX + aside.Value };
         if (timer < timerMax)
         {
-            Y = Maths.Lerp(hiddenY, finalY.Value, Ease(2 * timer));
+            Y = Maths.Lerp(hiddenY, finalY.Value, Tween.Eased(2 * timer));
             return;
         }
         if (isLast)
@@ -187,21 +188,11 @@ public sealed class AchievementPopup : Component
             isLast = false;
             PopupHidden.Raise();
         }
-        Y = Maths.Lerp(finalY.Value, hiddenY, Ease(2 * (timer - timerMax)));
+        Y = Maths.Lerp(finalY.Value, hiddenY, Tween.Eased(2 * (timer - timerMax)));
         if (timer >= timerMax + timerCheck)
         {
             RemoveAndCheckNext();
         }
-    }
-
-    static float Ease(float t)
-    {
-        if (t >= 1)
-        {
-            return 1;
-        }
-        float w = MathF.Sin(t * MathF.PI / 2);
-        return w * w * (3 - 2 * w);
     }
 
     /// <summary>Also what a tap on the banner does.</summary>

@@ -52,7 +52,7 @@ public sealed class PlayoffTree : FixtureScreen
 
     public int Page { get; private set; }
 
-    bool _isChanging => MathF.Abs(shown - Page) > .1f;
+    bool IsTurning => MathF.Abs(shown - Page) > .1f;
 
     public override CompetitionResult? Result =>
         NextMatch == null && Menu.Progress.GetTournamentProgress() is { } progress
@@ -148,8 +148,7 @@ public sealed class PlayoffTree : FixtureScreen
         if (held is { } wanted)
         {
             float end = Math.Clamp(wanted, 0, LastPage);
-            float beyond = wanted - end;
-            ShowTree(end + beyond / (2 + MathF.Abs(beyond) / MostGive));
+            ShowTree(end + Maths.GiveWay(wanted - end, MostGive));
         }
         else if (shown != Page)
         {
@@ -202,7 +201,7 @@ public sealed class PlayoffTree : FixtureScreen
 
     void TurnPage(int direction, bool audio)
     {
-        if (_isChanging)
+        if (IsTurning)
         {
             return;
         }
