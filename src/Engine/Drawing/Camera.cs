@@ -84,6 +84,15 @@ public sealed class Camera : Component
         );
     }
 
+    /// <summary>The place lies in its picture, or no farther beyond the edge than this share of it.</summary>
+    public bool Shows(Vector3 place, float beyond = 0)
+    {
+        var seen = WorldToViewport(place);
+        return seen.Z > 0 && IsWithin(seen.X) && IsWithin(seen.Y);
+
+        bool IsWithin(float share) => share > -beyond && share < 1 + beyond;
+    }
+
     public Vector3 ViewportToWorld(Vector3 at)
     {
         float high = Orthographic ? OrthographicSize : MathF.Tan(FieldOfView * Maths.ToRadians / 2) * at.Z;

@@ -128,11 +128,7 @@ sealed class Footage
     }
 
     /// <summary>Whether a place on the pitch is in the picture.</summary>
-    public static bool Shows(Vector3 place)
-    {
-        var seen = Engine.Drawing.Camera.Main!.WorldToViewport(place);
-        return seen.Z > 0 && seen.X is > -Edge and < 1 + Edge && seen.Y is > -Edge and < 1 + Edge;
-    }
+    public static bool Shows(Vector3 place) => Engine.Drawing.Camera.Main!.Shows(place, Edge);
 
     public static float Degrees(Quaternion a, Quaternion b) =>
         2 * MathF.Acos(Math.Clamp(MathF.Abs(Quaternion.Dot(a, b)), 0, 1)) * Maths.ToDegrees;

@@ -3,8 +3,8 @@ using Engine.Animation;
 namespace Strikora.Control;
 
 /// <summary>
-/// How he meets a ball that comes through the air: with his chest, or with his head, if need be in a leap. That is all for the
-/// eye. He goes on running below it, and for the game the ball is at his feet at once.
+/// How he meets a ball that comes through the air: with his chest, or with his head, if need be in a leap. That is all for
+/// the eye. He goes on running below it, and for the game the ball is at his feet at once.
 /// </summary>
 sealed class HighBall(NewPlayerController man)
 {
@@ -39,8 +39,6 @@ sealed class HighBall(NewPlayerController man)
     static readonly int neckBone = FootballerModel.Clips.Skeleton["neck"];
     static readonly int headBone = FootballerModel.Clips.Skeleton["head"];
 
-    readonly Vector3[] joints = new Vector3[FootballerModel.Clips.Skeleton.Count];
-    readonly Quaternion[] turns = new Quaternion[FootballerModel.Clips.Skeleton.Count];
     float touch;
     bool withHead;
     bool hasJumped;
@@ -73,7 +71,10 @@ sealed class HighBall(NewPlayerController man)
     {
         get
         {
-            man.animator.Pose.Joints(joints, turns);
+            var pose = man.animator.Pose;
+            Span<Vector3> joints = stackalloc Vector3[pose.Turns.Length];
+            Span<Quaternion> turns = stackalloc Quaternion[joints.Length];
+            pose.Joints(joints, turns);
             Vector3 place;
             if (withHead)
             {

@@ -44,8 +44,7 @@ public sealed partial class CameraFollowTarget : Component
     /// <summary>The usual view, or the side view that stands in for it.</summary>
     public bool ShowsPlay => CurrentIndex == _defaultCameraMode;
 
-    public bool Shows(Vector3 place) =>
-        _c != null && _c.WorldToViewport(place) is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 };
+    public bool Shows(Vector3 place) => _c != null && _c.Shows(place);
 
     /// <summary>The way one looks while play is on.</summary>
     public float PlayYaw => modes[DefaultMode].RotationOffset.Y;
