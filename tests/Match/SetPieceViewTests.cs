@@ -53,6 +53,7 @@ public sealed class SetPieceViewTests : IDisposable
         game.Await(() => !game.Match.IsWiping);
         Assert.True(Vector3.Dot(right, Eye.Right) > -.1f, $"{right} became {Eye.Right}.");
         Assert.True(SeesBall);
+        Assert.True(SeesWholly(game.Ball.Owner!), "The taker is cut off by the edge of the picture.");
 
         float tip = TipOfArrow;
         game.Player.Stick(1, 0);
@@ -68,6 +69,7 @@ public sealed class SetPieceViewTests : IDisposable
             game.Frames();
             Assert.InRange(Maths.Angle(Vector3.Transform(Vector3.UnitZ, before), Eye.Forward), 0, 8);
             Assert.True(SeesBall, $"Frame {frame} has lost the ball.");
+            Assert.False(LooksThroughGoal, $"In frame {frame} a goal stands before the camera.");
         }
     }
 
@@ -97,6 +99,27 @@ public sealed class SetPieceViewTests : IDisposable
     Vector3 Goal => game.Theirs.Branka!.BrankarSpot;
 
     bool SeesBall => game.Match.CameraFollow.Shows(game.Ball.Position);
+
+    bool SeesWholly(BallOwner man) =>
+        game.Match.CameraFollow.Shows(man.Position)
+        && game.Match.CameraFollow.Shows(man.Position + new Vector3(0, Sheet.FigureHeight, 0));
+
+    /// <summary>Whether the way from the eye to the ball leads from behind through a goal that is there.</summary>
+    bool LooksThroughGoal
+    {
+        get
+        {
+            var (eye, ball) = (Eye.Position, game.Ball.Position);
+            float line = MathF.CopySign(Sheet.HalfLength, eye.X);
+            var goal = eye.X < 0 ? game.Match.brankaL : game.Match.brankaR;
+            if (goal is not { IsActive: true } || MathF.Abs(eye.X) < Sheet.HalfLength)
+            {
+                return false;
+            }
+            var through = Vector3.Lerp(eye, ball, (line - eye.X) / (ball.X - eye.X));
+            return MathF.Abs(through.Z) < Sheet.GoalWidth / 2 && through.Y < Sheet.GoalHeight;
+        }
+    }
 
     /// <summary>Its place across the picture.</summary>
     float TipOfArrow

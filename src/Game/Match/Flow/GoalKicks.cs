@@ -6,12 +6,19 @@ sealed class GoalKicks(Game match)
     const float UserKeeperPatience = 4;
     const float ComputerKeeperPatience = 1;
     const float ArrowLength = 1.65f;
+
+    /// <summary>So high the camera is clear of a goal that it flies over.</summary>
+    const float AboveGoal = 2 * Sheet.GoalHeight;
+
     const float AimRange = 42;
 
     /// <summary>A punt lands so many times as far away as it is aimed.</summary>
     const float CarriesFarther = 1.33f;
 
     float heldFor;
+
+    /// <summary>The goal behind the kicker stands before the camera, and isn't there until that has passed it.</summary>
+    FieldSide? hiddenGoal;
 
     /// <summary>Kto rozohráva: who restarts play.</summary>
     public SoccerPlayer? KtoRozohrava { get; set; }
@@ -79,7 +86,7 @@ sealed class GoalKicks(Game match)
         match.SwitchControlledPlayer(keeper, ignoreTimer: true, force: true);
         Game.HideMarksOf(keeper);
         match.CameraFollow.SwitchCameraMode(Core.CameraModeGoalkeeperKickIn);
-        match.ToggleBrankaEnabled(!right, false);
+        HideGoal(side);
         match.PenaltyArrow.SetLength(ArrowLength);
         match.PenaltyArrow.SetConstraintsX(-AimRange, AimRange);
         match.PenaltyArrow.Show(b: true, showAimLine: false);
@@ -96,9 +103,26 @@ sealed class GoalKicks(Game match)
         match.Controls.SwitchByState(GameState.Corner, false);
     }
 
+    void HideGoal(FieldSide side)
+    {
+        hiddenGoal = side;
+        match.ToggleBrankaEnabled(side == FieldSide.Left, false);
+    }
+
+    void ShowGoalOnceClear()
+    {
+        var camera = match.CameraFollow.Transform.Position;
+        if (hiddenGoal is { } side && (MathF.Abs(camera.X) < Sheet.HalfLength || camera.Y > AboveGoal))
+        {
+            hiddenGoal = null;
+            match.ToggleBrankaEnabled(side == FieldSide.Left, true);
+        }
+    }
+
     /// <summary>The camera turns with the aim.</summary>
     public void TurnCamera()
     {
+        ShowGoalOnceClear();
         if (match.IsKickIn && match.Ball.Owner is { } kicker)
         {
             float goal = match.ShootingAngle.X * .8f + (kicker.ParentTeam.FieldSide == FieldSide.Left ? 90 : 270);
@@ -117,8 +141,6 @@ sealed class GoalKicks(Game match)
         }
         match.SetPieces.FollowKick();
         match.CameraFollow.GlideTo(Core.CameraModeDefault);
-        match.ToggleBrankaEnabled(isLeft: true, t: true);
-        match.ToggleBrankaEnabled(isLeft: false, t: true);
         match.SetPieces.StopStandard();
     }
 
