@@ -99,7 +99,7 @@ sealed class StadiumEnd(StadiumLayout stadium, FieldSide side)
         var side = z < 0 ? behind : Spot(name + " across the pitch", GoalLine + 31, -50, -17);
         return new(side, Taker(name + " taker", ball, -end * (z < 0 ? CornerYaw : 180 - CornerYaw)), ball)
         {
-            AttackersView = Spot(name + " from the pitch", GoalLine + 26, z * 61, z < 0 ? -33 : 213),
+            AttackersView = Spot(name + " from the pitch", GoalLine + 32, z * 71, z < 0 ? -34 : 214),
             DefendersView = behind,
         };
     }
