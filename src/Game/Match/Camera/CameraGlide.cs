@@ -6,11 +6,15 @@ namespace Strikora.Match;
 /// </summary>
 sealed class CameraGlide
 {
-    const float Seconds = .9f;
+    const float ShortestSeconds = .9f;
+
+    /// <summary>Degrees a second, on average. From a quicker swing one looks away.</summary>
+    const float QuickestTurn = 70;
 
     Vector3 way;
     Vector3 turn;
-    float time = Seconds;
+    float length = ShortestSeconds;
+    float time = ShortestSeconds;
 
     /// <summary>How far the picture is still from where the view has its place.</summary>
     public Vector3 Gap => way * Share;
@@ -18,7 +22,7 @@ sealed class CameraGlide
     /// <summary>Degrees by which it is still turned away.</summary>
     public Vector3 Turn => turn * Share;
 
-    float Share => 1 - Maths.SmoothStep(0, 1, time / Seconds);
+    float Share => 1 - Maths.SmoothStep(0, 1, time / length);
 
     /// <param name="way">From the place of the new view back to that of the old one.</param>
     /// <param name="from">The old view's angles.</param>
@@ -27,10 +31,11 @@ sealed class CameraGlide
     {
         this.way = way;
         turn = new(Maths.DeltaAngle(to.X, from.X), Maths.DeltaAngle(to.Y, from.Y), 0);
+        length = MathF.Max(ShortestSeconds, MathF.Abs(turn.Y) / QuickestTurn);
         time = 0;
     }
 
-    public void Update(float seconds) => time = MathF.Min(time + seconds, Seconds);
+    public void Update(float seconds) => time = MathF.Min(time + seconds, length);
 
-    public void End() => time = Seconds;
+    public void End() => time = length;
 }
