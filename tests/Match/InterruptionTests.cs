@@ -61,6 +61,23 @@ public sealed class InterruptionTests : IDisposable
         Assert.False(World.Find<PratciseBubble>()!.IsHidden);
     }
 
+    [Fact]
+    public void Score_and_clock_wait_for_the_end_of_the_flight_to_the_kick_off_also_after_a_pause()
+    {
+        game.Choose().Open();
+        game.Match.LineUps.MatchPreviewFinished(true);
+        game.Await(() => game.Match.State == GameState.Kickoff);
+        game.Frames(30);
+        game.Player.Strike(Key.Escape);
+        game.Frames(30);
+        Assert.True(game.Match.IsPaused);
+        game.Player.Strike(Key.Escape);
+        game.Frames(2);
+        Assert.False(game.Match.IsPaused || game.Match.horneUi.Shown);
+        game.Await(() => game.Match.State == GameState.Match);
+        Assert.True(game.Match.horneUi.Shown);
+    }
+
     [Theory]
     [InlineData("stick", true)]
     [InlineData("shoot", true)]

@@ -198,6 +198,22 @@ public class HostTests
         Assert.False(game.Level.HintBubble.IsHidden);
     }
 
+    /// <summary>The penalty has been taken: there is nothing more to press.</summary>
+    [Fact]
+    public void Resuming_brings_back_no_buttons_that_were_gone()
+    {
+        using var game = new GameDriver(InputMeans.Keys);
+        game.OpenLevel(LevelNode.All.First(node => node.Practice.Data == "KicksCareer2_attacking"));
+        game.Tap();
+        Assert.False(game.Level.GameControls.IsHidden);
+        game.Level.Data!.Fail();
+        game.Pause();
+        game.Press("button_resume");
+        Assert.True(game.Level.GameControls.IsHidden);
+        game.Tap();
+        Assert.False(game.Level.GameControls.IsHidden);
+    }
+
     [Fact]
     public void A_new_player_is_welcomed_once()
     {

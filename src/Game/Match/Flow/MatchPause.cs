@@ -4,6 +4,7 @@ namespace Strikora.Match;
 sealed class MatchPause(Game match)
 {
     bool controlsWereHidden;
+    bool headerWasShown;
     bool hintWasShown;
     bool bannerWasShown;
 
@@ -27,6 +28,7 @@ sealed class MatchPause(Game match)
         }
         controlsWereHidden = match.Controls.IsHidden;
         match.Controls.Hide();
+        headerWasShown = match.horneUi.Shown;
         match.horneUi.Shown = false;
         match.AchievementPopup.SetHeaderPosition(false);
         match.AchievementPopup.IsAside = true;
@@ -57,6 +59,7 @@ sealed class MatchPause(Game match)
             match.Level.Hint.Alive()?.Show();
         }
         ToggleGameUi(true);
+        match.horneUi.Shown = headerWasShown; // it slides in only when the camera has come down to the kick-off
         AudioManager.Click();
     }
 

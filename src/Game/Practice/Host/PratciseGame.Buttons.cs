@@ -5,6 +5,9 @@ namespace Strikora.Practice;
 // Pause, retry and the ways out.
 partial class PratciseGame
 {
+    /// <summary>Before the pause: the user could do no more.</summary>
+    bool controlsWereHidden;
+
     /// <summary>A button of the result has been accepted; the others no longer count.</summary>
     public bool IsResultClicked { get; set; }
 
@@ -25,6 +28,7 @@ partial class PratciseGame
         {
             return;
         }
+        controlsWereHidden = GameControls.IsHidden;
         ShowPlayUi(false);
         HintBubble.DefaultState();
         GameControls.CanPressButtons(true);
@@ -39,6 +43,10 @@ partial class PratciseGame
             resultUi.mainCanvas.Lift();
             resultUi.Hide();
             ShowPlayUi(true);
+            if (controlsWereHidden)
+            {
+                GameControls.Hide();
+            }
             AudioManager.Click();
         }
         base.ResumeClicked();
