@@ -32,6 +32,7 @@ partial class DailyChallengesUI
         {
             return;
         }
+        AudioManager.Click();
         using var together = SafeFile.Together();
         if (Menu.Wallet.UseCoins(Core.DCCycleCost, checkOnly: false))
         {

@@ -53,6 +53,7 @@ public sealed class MenuWallet(MainMenu menu)
     {
         menu.notEnoughMoneyWindow.SetState(noCoins);
         menu.notEnoughMoneyWindow.Show();
+        AudioManager.Click(); // of the button that is answered with it
         return false;
     }
 
