@@ -18,7 +18,7 @@ sealed class Pointer
     Vector2 grip;
     Vector2 last;
 
-    /// <summary>It has gone too far for a click, or has caught a flying list: whoever does that means nothing in it.</summary>
+    /// <summary>It has gone too far for a click, or has stopped a flying list and presses nothing in it.</summary>
     bool isPull;
 
     public int Id { get; private set; }

@@ -169,7 +169,11 @@ partial class NewBrankarController
     }
 
     /// <summary>A ball along the ground that passes near him goes under his body: lying down he would stop it.</summary>
-    static int BeatenDive(float d, float y) => DiveAt(d < PassesUnder ? MathF.Max(y, GoalHeight / 4 + .1f) : y);
+    static int BeatenDive(float d, float y)
+    {
+        int dive = DiveAt(y);
+        return dive == KeeperStates.GroundDive && d < PassesUnder ? KeeperStates.MediumDive : dive;
+    }
 
     static int DiveAt(float height) =>
         height > GoalHeight / 2 ? KeeperStates.HighDive

@@ -15,7 +15,7 @@ sealed class HighBall(NewPlayerController man)
     const float HighestLeap = 6.9f;
 
     /// <summary>From the middle of his trunk to that of a ball that touches it.</summary>
-    const float TrunkAndBall = .75f;
+    public const float TrunkToBall = .75f;
 
     /// <summary>A ball that passes farther from him isn't his.</summary>
     const float Reach = 2;
@@ -96,7 +96,7 @@ sealed class HighBall(NewPlayerController man)
         if (
             (Gesture.Left > 0 && !isMeeting)
             || man.Player is { IsGoalkeeper: true } or { IsDummy: true }
-            || !man.HasFreeHands
+            || !man.IsFree
         )
         {
             return;
@@ -134,7 +134,7 @@ sealed class HighBall(NewPlayerController man)
         float speed = MathF.Max(1, pace.Length());
         float nearest = -Vector3.Dot(way, pace) / (speed * speed);
         float aside = (way + pace * nearest).Length();
-        seconds = MathF.Max(0, nearest - MathF.Sqrt(MathF.Max(0, TrunkAndBall * TrunkAndBall - aside * aside)) / speed);
+        seconds = MathF.Max(0, nearest - MathF.Sqrt(MathF.Max(0, TrunkToBall * TrunkToBall - aside * aside)) / speed);
         seconds *= 1 + Sheet.BallDrag * seconds / 2;
         float fall = ball.Velocity.Y;
         high = ball.Position.Y + (fall + Physics.Gravity.Y / 2 * seconds) * seconds;

@@ -27,15 +27,10 @@ partial class NewPlayerController
 
     /// <summary>Standing, with no action under way nor about to begin.</summary>
     public virtual bool IsInIdleFull =>
-        IsInIdle
-        && IsEmpty(states[WithBall])
-        && IsEmpty(states[WithoutBall])
-        && transitions[WithBall] == 0
-        && transitions[WithoutBall] == 0
-        && !ActionIsPending;
+        IsInIdle && IsFree && transitions[WithBall] == 0 && transitions[WithoutBall] == 0;
 
-    /// <summary>He neither plays the ball nor goes for a man.</summary>
-    internal bool HasFreeHands => IsEmpty(states[WithBall]) && IsEmpty(states[WithoutBall]) && !ActionIsPending;
+    /// <summary>No pass, shot, trick or tackle is under way or about to begin.</summary>
+    internal bool IsFree => IsEmpty(states[WithBall]) && IsEmpty(states[WithoutBall]) && !ActionIsPending;
 
     /// <summary>Seconds until his foot meets the ball; without a pass or shot under way, infinite.</summary>
     internal float SecondsToKick =>

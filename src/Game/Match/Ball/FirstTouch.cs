@@ -17,8 +17,8 @@ sealed class FirstTouch
     const float Soonest = .03f;
     const float Latest = .12f;
 
-    // From the middle of his trunk to that of a ball that touches it, and the height from which on it has to pass him.
-    const float Trunk = .72f;
+    /// <summary>Nearer to the middle of his trunk it would be in him, if it comes higher than his hips.</summary>
+    const float Trunk = HighBall.TrunkToBall;
     const float Hips = 1.5f;
     const float SecondsToSwerve = .05f;
 

@@ -62,16 +62,7 @@ public sealed class LevelFraming : Component
         if (isCutDue)
         {
             isCutDue = false;
-            var wanted = OffsetInPlay();
-            offset = BeforeRoof(wanted);
-            velocity = Vector3.Zero;
-            tiltVelocity = Vector3.Zero;
-            // If the roof hides somebody, it glides from the overview, as after the description.
-            if (offset == wanted || Course.Length == 0 || !ShowCourse())
-            {
-                offset = BeforeRoof(wanted);
-                tilt = Vector3.Zero;
-            }
+            CutToPlay();
         }
 
         if (ShowsCourse && Course.Length > 0)
@@ -87,6 +78,19 @@ public sealed class LevelFraming : Component
 
         Transform.Position = Follower.Position + offset;
         Transform.LocalRotation = Maths.Turn(tilt);
+    }
+
+    /// <summary>If the roof would hide somebody, it glides there from the overview, as after the description.</summary>
+    void CutToPlay()
+    {
+        var wanted = OffsetInPlay();
+        var possible = BeforeRoof(wanted);
+        velocity = tiltVelocity = Vector3.Zero;
+        if (possible == wanted || Course.Length == 0 || !ShowCourse())
+        {
+            offset = possible;
+            tilt = Vector3.Zero;
+        }
     }
 
     /// <summary>Where there is no room to step back, it rises and looks down. False if it has to leave the stadium for that.</summary>
