@@ -45,11 +45,7 @@ public sealed class Stage
                 stage.brush?.TidyUp();
             }
         };
-        Scenes.Leaving += () =>
-        {
-            stage.KeepPicture();
-            stage.Dissolve();
-        };
+        Scenes.Leaving += stage.DissolveUnasked;
         return stage;
     }
 
@@ -61,6 +57,9 @@ public sealed class Stage
 
     /// <summary>The number of the last picture.</summary>
     internal int PictureNumber => brush?.PictureNumber ?? 0;
+
+    /// <summary>The player is at a screen and may turn to another, even if nothing on it can be pressed.</summary>
+    bool IsAtScreen => canvases.Exists(static c => c is { Visible: true, TakesInput: true, TakesFocus: true });
 
     /// <summary>The draw calls of the last frame.</summary>
     public int Draws => brush?.Draws ?? 0;
@@ -148,7 +147,7 @@ public sealed class Stage
     void ReadInput()
     {
         Fit();
-        if (top is { TakesFocus: true } && Focus.IsPress)
+        if (IsAtScreen && Focus.IsPress)
         {
             KeepPicture();
         }
@@ -302,7 +301,7 @@ public sealed class Stage
                 Draw(canvases[i], isCovered: i < lowest);
             }
             Focus.Draw(brush);
-            farewell.Draw(brush, isWanted: top is { TakesFocus: true });
+            farewell.Draw(brush, isWanted: IsAtScreen);
         }
         finally
         {
@@ -336,13 +335,19 @@ public sealed class Stage
     /// <summary>What a press has just replaced fades over what comes in its place.</summary>
     public void Dissolve() => farewell.Begin();
 
+    /// <summary>The same for what goes by itself: whatever shows now fades over what comes in its place.</summary>
+    public void DissolveUnasked()
+    {
+        KeepPicture();
+        Dissolve();
+    }
+
     /// <summary>Hides a canvas that nobody has pressed away. It, too, fades over what it has hidden.</summary>
     internal void Dissolve(Canvas canvas)
     {
         if (canvas.Visible)
         {
-            KeepPicture();
-            Dissolve();
+            DissolveUnasked();
         }
         canvas.Shown = false;
     }

@@ -76,6 +76,7 @@ public sealed class DailyChallengeLadder : Component
 
     void ShowTab(bool ladderMode)
     {
+        Stage.Main.Dissolve();
         leaderboardsObj.Shown = ladderMode;
         leaderboardsButton.Selected = ladderMode;
         rewardsObj.Shown = !ladderMode;

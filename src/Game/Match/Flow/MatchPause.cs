@@ -1,3 +1,5 @@
+using Engine.Interface;
+
 namespace Strikora.Match;
 
 /// <summary>The user's pause, and the overlay that makes way for it, for the line-ups and for the result.</summary>
@@ -26,6 +28,7 @@ sealed class MatchPause(Game match)
         {
             return;
         }
+        Stage.Main.DissolveUnasked();
         controlsWereHidden = match.Controls.IsHidden;
         match.Controls.Hide();
         headerWasShown = match.horneUi.Shown;

@@ -180,6 +180,7 @@ partial class MainMenu
 
     void ToggleMainCanvases(bool on)
     {
+        Stage.Main.DissolveUnasked();
         ToggleHeader(on);
         if (on)
         {

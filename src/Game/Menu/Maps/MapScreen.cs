@@ -160,6 +160,10 @@ public abstract class MapScreen : GameMode
     /// <summary>Opens the panel on a stop and brings the stop beside it.</summary>
     protected void Select(MapStop stop)
     {
+        if (Panel.IsOpen)
+        {
+            Stage.Main.Dissolve(); // the panel stays, and tells about another stop
+        }
         if (!Describe(stop))
         {
             return;

@@ -41,7 +41,7 @@ public abstract class Celebration : GameWindow
         content.FadesAsOne = true;
         continueButton.Clicked += TriggerHide;
         Animator.State(Hidden);
-        Animator.State(Leaving, FadeTime, at => content.Alpha = 1 - Faded * at).Call(1, EventOut);
+        Animator.State(Leaving, FadeTime, at => content.Alpha = 1 - Faded * at).Call(1, Leave);
         Animator.End(Leaving, Hidden);
         BuildShow();
         Object.Add(Animator);
@@ -57,6 +57,12 @@ public abstract class Celebration : GameWindow
         AudioManager.Click();
         Input.Interrupt(); // what comes to light behind it
         Animator.Play(Leaving);
+    }
+
+    void Leave()
+    {
+        Stage.Main.DissolveUnasked();
+        EventOut();
     }
 
     protected override void OnUpdate()

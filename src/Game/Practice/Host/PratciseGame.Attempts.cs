@@ -1,3 +1,5 @@
+using Engine.Interface;
+
 namespace Strikora.Practice;
 
 // The loop of a run: description, tap, attempt, banner, tap, and at last the result.
@@ -252,6 +254,7 @@ partial class PratciseGame
     void PratciseFinished()
     {
         Enter(LevelPhase.Result);
+        Stage.Main.DissolveUnasked();
         HideBanners();
         ShowPlayUi(false);
         IsResultClicked = false;

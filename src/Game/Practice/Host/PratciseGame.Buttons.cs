@@ -1,3 +1,4 @@
+using Engine.Interface;
 using Strikora.Menu;
 
 namespace Strikora.Practice;
@@ -29,6 +30,7 @@ partial class PratciseGame
             return;
         }
         controlsWereHidden = GameControls.IsHidden;
+        Stage.Main.DissolveUnasked();
         ShowPlayUi(false);
         HintBubble.DefaultState();
         GameControls.CanPressButtons(true);
