@@ -11,36 +11,37 @@ sealed class Farewell
     /// <summary>Seconds after a press in which what follows from it may still begin.</summary>
     const float Patience = .1f;
 
-    RenderTexture? picture;
+    RenderTexture? kept;
     float age = float.MaxValue;
+
+    /// <summary>What fades now. The next one may be kept meanwhile, with this one on it.</summary>
+    RenderTexture? fading;
     Glide opacity = new(0);
 
     public void Keep(Brush brush, Action draw)
     {
-        if (opacity.Moves)
-        {
-            return; // it has yet to fade
-        }
         var size = Device.ScreenSize;
-        if (picture == null || picture.Width != (int)size.X || picture.Height != (int)size.Y)
+        if (kept == null || kept.Width != (int)size.X || kept.Height != (int)size.Y)
         {
-            picture?.Dispose();
-            picture = new((int)size.X, (int)size.Y, depth: false);
+            kept?.Dispose();
+            kept = new((int)size.X, (int)size.Y, depth: false);
         }
-        brush.Draw(picture, draw);
+        brush.Draw(kept, draw);
         age = 0;
     }
 
     public void Begin()
     {
-        if (age < Patience && !opacity.Moves)
+        if (age < Patience && kept != null)
         {
+            (kept, fading) = (fading, kept);
+            age = float.MaxValue;
             opacity = new(1);
             opacity.Go(0, Pace.Dissolve);
         }
     }
 
-    /// <param name="isWanted">Off while nobody can turn to another screen: the picture is as large as the window.</param>
+    /// <param name="isWanted">Off while nobody can turn to another screen: the pictures are as large as the window.</param>
     public void Draw(Brush brush, bool isWanted)
     {
         if (!Time.StandsStill)
@@ -48,14 +49,31 @@ sealed class Farewell
             age += Time.Passed;
             opacity.Advance(Time.Passed);
         }
-        if (picture != null && opacity.Value > 0)
+        Cover(brush);
+        if (opacity.Value <= 0)
         {
-            brush.Cover(picture, opacity.Value);
+            // One is enough until the next screen goes.
+            (kept, fading) = (kept ?? fading, kept == null ? null : fading);
+            Free(ref fading);
+            if (!isWanted)
+            {
+                Free(ref kept);
+            }
         }
-        else if (!isWanted)
+    }
+
+    /// <summary>As it shows now.</summary>
+    public void Cover(Brush brush)
+    {
+        if (fading != null && opacity.Value > 0)
         {
-            picture?.Dispose();
-            picture = null;
+            brush.Cover(fading, opacity.Value);
         }
+    }
+
+    static void Free(ref RenderTexture? picture)
+    {
+        picture?.Dispose();
+        picture = null;
     }
 }
