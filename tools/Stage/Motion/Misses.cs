@@ -6,9 +6,8 @@ sealed class Misses : PitchJudge
     /// <summary>A hand's breadth.</summary>
     const float Limit = .3f;
 
-    /// <summary>Whoever does one of these has lost the ball to somebody who does one of those.</summary>
+    /// <summary>Whoever does one of these has lost the ball to an opponent.</summary>
     static readonly string[] loses = ["stagger", "fall"];
-    static readonly string[] wins = ["tackle", "slide"];
 
     /// <summary>In units a frame. A slower ball was left lying.</summary>
     const float Leaves = .1f;
@@ -43,8 +42,8 @@ sealed class Misses : PitchJudge
         if (toucher is not null && loses.Any(toucher.Doing.Contains))
         {
             toucher =
-                seen.Men.Where(man => man.Player.ParentTeam != kicker.ParentTeam && wins.Any(man.Doing.Contains))
-                    .MinBy(man => Vector3.Distance(man.Place.Now, seen.Ball.Before))
+                seen.Men.Where(man => man.Player.ParentTeam != kicker.ParentTeam)
+                    .MinBy(man => man.GapTo(seen.Ball.Before, seen.Ball.Now).Gap)
                 ?? toucher;
         }
         if (toucher is null || !Footage.Shows(seen.Ball.Before))
