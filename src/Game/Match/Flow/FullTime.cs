@@ -89,12 +89,13 @@ sealed class FullTime(Game match)
         bool wasShootout = match.IsPenaltyShootout;
         match.Phase.ShowResult();
         AddedTime.Reset();
+        bool fullTime = match.uiGameTime.IsFullTime;
         foreach (var team in match.BothTeams)
         {
-            team.Brankar?.StopAll(force: true);
+            // After the second half he may be cheering, and goes on.
+            team.Brankar?.StopAll(force: !fullTime);
         }
 
-        bool fullTime = match.uiGameTime.IsFullTime;
         bool shootoutFollows = fullTime && !wasShootout && NeedsShootout;
         if (fullTime)
         {
