@@ -80,6 +80,35 @@ public sealed class FirstTouchTests : IDisposable
         Assert.InRange(seen.Position.Y, 0, 1);
         Assert.InRange(Vector3.Distance(seen.Position, ground.Ball.Position), 0, .2f);
     }
+
+    [Fact]
+    public void A_flying_ball_that_is_laid_down_falls()
+    {
+        Serve(12);
+        for (int i = 0; i < 20; i++)
+        {
+            ground.Step();
+        }
+        float height = seen.Position.Y;
+        Assert.InRange(height, 5, 12);
+        ground.Ball.Stop();
+        ground.Ball.SetPosition(ground.Ball.Position, useDefaultY: true);
+        for (int i = 0; i < 40; i++)
+        {
+            ground.Step();
+            Assert.InRange(height - seen.Position.Y, 0, Jump);
+            height = seen.Position.Y;
+        }
+        Assert.InRange(height, 0, 1);
+    }
+
+    [Fact]
+    public void Whoever_is_put_elsewhere_faces_his_new_way_at_once()
+    {
+        player.SetPosition(new(5, 0, 5), useDefaultY: true);
+        player.SetAngle(180);
+        Assert.Equal(0, Maths.DeltaAngle(180, player.Get<Animator>()!.Heading), .1f);
+    }
 }
 
 /// <summary>Through a whole stretch of play the seen ball never parts from the game's for long.</summary>

@@ -20,7 +20,7 @@ partial class Animator
     public float Heading => Transform.Angles.Y - Behind;
 
     /// <summary>How far his body has still to come round to where his root faces, in degrees.</summary>
-    float Behind => mover != null ? Maths.DeltaAngle(facing.Yaw, Transform.Angles.Y) : 0;
+    float Behind => mover != null ? facing.Behind(Transform) : 0;
 
     /// <summary>Where something at his feet is drawn, so that it comes round with his body.</summary>
     public Vector3 BesideBody(Vector3 place) =>
@@ -49,7 +49,7 @@ partial class Animator
             {
                 // The model counts angles to its own left.
                 pose.Turns[0] = Maths.Yaw(Behind) * pose.Turns[0];
-                footwork.Apply(pose, facing.Yaw, lastDelta, stands: !seen.Walks && !seen.Turns, isNew);
+                footwork.Apply(pose, Heading, lastDelta, stands: !seen.Walks && !seen.Turns, isNew);
             }
             Gaze.Apply(pose);
             Gesture.Apply(pose);

@@ -20,11 +20,16 @@ sealed class Facing
     /// <summary>In degrees.</summary>
     public float Yaw { get; private set; }
 
+    /// <summary>How far his body has still to come round to where his root faces, in degrees. Nothing once he was put elsewhere.</summary>
+    public float Behind(Transform root) => IsPlaced(root) ? 0 : Maths.DeltaAngle(Yaw, root.Angles.Y);
+
+    bool IsPlaced(Transform root) => Vector3.Distance(root.Position, place) > Placed;
+
     /// <param name="byClip">The part of the root's turn that his clip made: there his body turns already.</param>
     public void Follow(Transform root, float byClip, float seconds)
     {
         float wanted = root.Angles.Y;
-        if (Vector3.Distance(root.Position, place) > Placed)
+        if (IsPlaced(root))
         {
             Yaw = wanted;
             speed = 0;

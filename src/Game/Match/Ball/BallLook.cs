@@ -8,15 +8,17 @@ namespace Strikora.Match;
 [Order(UpdateOrder.Default, UpdateOrder.LateBallLook)]
 sealed class BallLook : Component
 {
-    // Whatever goes farther within a frame was put there, in play and after the whistle.
+    /// <summary>Whatever goes farther within a frame was put there, out of the picture or behind a wipe.</summary>
     const float Placed = 9;
-    const float PlacedAtRest = 1.5f;
 
     /// <summary>No limb changes the ball's way by more within a frame.</summary>
     const float Hop = .3f;
 
     /// <summary>How quickly what is left of a hop dies away, per second.</summary>
     const float Glide = 14;
+
+    /// <summary>In units a second, as fast as a ball falls that is let go high above the grass.</summary>
+    const float Fastest = 30;
 
     static readonly Vector3 raise = new(0, Sheet.BallDrawnRadius - Sheet.BallRadius, 0);
 
@@ -56,7 +58,8 @@ sealed class BallLook : Component
         var holder = Ball.Instance is { Parent: not null, Owner: { } man } ? man : null;
         var now = BesideBody(holder, ball.Position);
         bool isNew = holder is not null && holder != owner;
-        if (Vector3.Distance(ball.Position, before) > (IsInPlay ? Placed : PlacedAtRest))
+        float way = Vector3.Distance(ball.Position, before);
+        if (way > Placed)
         {
             off = Vector3.Zero;
             touch.End();
@@ -65,6 +68,12 @@ sealed class BallLook : Component
         {
             off = Vector3.Zero;
             touch.Begin(holder!, seen, flight);
+        }
+        else if (holder is null && way > Hop && Ball.Instance is { IsMoving: false })
+        {
+            // The whistle has stopped it in the air or in somebody's hands, and it was laid down.
+            off = seen - ball.Position;
+            touch.End();
         }
         else if (holder is null && owner is not null)
         {
@@ -79,7 +88,8 @@ sealed class BallLook : Component
         {
             SmoothHops((touch.IsOn ? touch.Goal : now) - holder.Position, isNew);
         }
-        off *= MathF.Exp(-Glide * Time.Delta);
+        float least = 1 - Fastest * Time.Delta / MathF.Max(1e-6f, off.Length());
+        off *= MathF.Max(least, MathF.Exp(-Glide * Time.Delta));
         seen = (touch.IsOn ? touch.Follow(now, raise) : now) + off;
         owner = holder;
         before = ball.Position;
@@ -88,8 +98,6 @@ sealed class BallLook : Component
     /// <summary>His body may still be coming round to where he faces, and the ball at his feet comes with it.</summary>
     internal static Vector3 BesideBody(BallOwner? man, Vector3 place) =>
         man?.look.Alive()?.Figure is { } figure ? figure.BesideBody(place) : place;
-
-    static bool IsInPlay => Game.Instance is not { IsPlaying: false, IsPenaltyShootout: false };
 
     /// <summary>Each of his clips has its own place for the ball.</summary>
     void SmoothHops(Vector3 now, bool isNew)
