@@ -6,7 +6,7 @@ sealed class Misses : PitchJudge
     /// <summary>A hand's breadth.</summary>
     const float Limit = .3f;
 
-    /// <summary>Whoever does one of these has lost the ball to an opponent.</summary>
+    /// <summary>Whoever does one of these has been tackled.</summary>
     static readonly string[] loses = ["stagger", "fall"];
 
     /// <summary>In units a frame. A slower ball was left lying.</summary>
@@ -14,16 +14,18 @@ sealed class Misses : PitchJudge
 
     BallOwner? owner;
 
-    /// <summary>Who let it go in the last frame without touching it. The next one tells whether it leaves.</summary>
-    (Man Man, float Gap, Limb Limb)? missed;
+    /// <summary>
+    /// Who let it go in the last frame without touching it, and whether an opponent did. The next one tells whether it leaves,
+    /// and whether he was tackled.
+    /// </summary>
+    (Man Man, float Gap, Limb Limb, bool IsWon)? missed;
 
     public override string Kind => "misses";
 
     public override void Watch(Footage seen)
     {
-        if (missed is { } last && seen.Ball.Step.Length() > Leaves)
+        if (missed is var (man, gap, limb, isWon) && seen.Ball.Step.Length() > Leaves && !(isWon && HasLost(man)))
         {
-            var (man, gap, limb) = last;
             string part = $"{limb}".ToLowerInvariant();
             Tell(seen, seen.Ball.Before, gap, $"the ball leaves {man.Name} {Length(gap)} from his {part}, {man.Doing}");
         }
@@ -36,24 +38,23 @@ sealed class Misses : PitchJudge
         owner = now;
     }
 
+    static bool HasLost(Man man) => loses.Any(man.Doing.Contains);
+
     void JudgeTouch(Footage seen, SoccerPlayer kicker)
     {
-        var toucher = seen.Men.FirstOrDefault(man => man.Player == kicker);
-        if (toucher is not null && loses.Any(toucher.Doing.Contains))
-        {
-            toucher =
-                seen.Men.Where(man => man.Player.ParentTeam != kicker.ParentTeam)
-                    .MinBy(man => man.GapTo(seen.Ball.Before, seen.Ball.Now).Gap)
-                ?? toucher;
-        }
-        if (toucher is null || !Footage.Shows(seen.Ball.Before))
+        if (seen.Men.FirstOrDefault(man => man.Player == kicker) is not { } man || !Footage.Shows(seen.Ball.Before))
         {
             return;
         }
-        var (gap, limb) = toucher.GapTo(seen.Ball.Before, seen.Ball.Now);
+        var (gap, limb) = Touch(man);
         if (gap > Limit)
         {
-            missed = (toucher, gap, limb);
+            bool isWon = seen.Men.Any(other =>
+                other.Player.ParentTeam != kicker.ParentTeam && Touch(other).Gap <= Limit
+            );
+            missed = (man, gap, limb, isWon);
         }
+
+        (float Gap, Limb Limb) Touch(Man man) => man.GapTo(seen.Ball.Before, seen.Ball.Now);
     }
 }
