@@ -53,12 +53,8 @@ public class ShopTests
     {
         using var game = new GameDriver();
         PreparedState.Write("basics");
-        Currency.Instance.UpdateByValue(500);
         game.OpenCareer();
-        game.Press("plus");
-        game.Press(FirstKit);
-        game.Press("label_yes");
-        game.Back();
+        BuyFirstKit(game);
         Assert.Equal(
             (MenuContext.GameMode, GameModeType.Career_Basics),
             (game.Menu.CurrentContext, game.Menu.CurrentGameMode)

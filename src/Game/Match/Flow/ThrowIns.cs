@@ -8,6 +8,12 @@ sealed class ThrowIns(Game match)
 
     /// <summary>Degrees by which the picture may turn when play goes on: left stays left.</summary>
     const float WidestTurn = 45;
+
+    /// <summary>Whoever would have to turn it farther throws towards the viewer.</summary>
+    const float AtViewer = 135;
+
+    /// <summary>The share of the user's aim by which the camera turns.</summary>
+    const float AimShare = .83f;
     const float ArrowBeforeThrower = .2f;
 
     /// <summary>From nearer to the flag the ball would leave his hands behind the goal line.</summary>
@@ -145,14 +151,14 @@ sealed class ThrowIns(Game match)
             float play = match.CameraFollow.PlayYaw;
             return ThrowsAtViewer
                 ? play
-                : play + Math.Clamp(Turn, -WidestTurn, WidestTurn) + match.ShootingAngle.X * .83f;
+                : play + Math.Clamp(Turn, -WidestTurn, WidestTurn) + match.ShootingAngle.X * AimShare;
         }
     }
 
     /// <summary>From the way one looks while play is on to the way he throws, in degrees.</summary>
     float Turn => Maths.DeltaAngle(match.CameraFollow.PlayYaw, match.Ball.Position.Z < 0 ? 0 : 180);
 
-    bool ThrowsAtViewer => MathF.Abs(Turn) > 135;
+    bool ThrowsAtViewer => MathF.Abs(Turn) > AtViewer;
 
     /// <summary>The camera turns with the user's aim.</summary>
     public void TurnCamera()
