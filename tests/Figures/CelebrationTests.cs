@@ -60,8 +60,10 @@ public sealed class CelebrationTests : IDisposable
         }
     }
 
-    [Fact]
-    public void The_crowd_cheers_until_the_player_goes_on()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_crowd_cheers_until_the_player_goes_on_or_leaves(bool goesOn)
     {
         game.Choose().Open().KickOff();
         var cheering = new SceneObject("Cheering").Add(
@@ -84,8 +86,16 @@ public sealed class CelebrationTests : IDisposable
         Assert.True(cheering.IsPlaying);
         Assert.InRange(cheering.Volume, .5f, 1);
 
-        game.Tap();
-        game.Await(() => game.Match.IsWaitingForTap);
+        if (goesOn)
+        {
+            game.Tap();
+            game.Await(() => game.Match.IsWaitingForTap);
+        }
+        else
+        {
+            // The menu may take its time to load.
+            World.Find<BaseCrowd>()!.ToggleSounds(false);
+        }
         game.Frames(60);
         Assert.False(cheering.IsPlaying);
     }

@@ -78,7 +78,7 @@ sealed class CrowdMood : Component
 
     void Cheer(bool celebrates)
     {
-        bool on = celebrates && SoundSettings.Sounds && !Crowd.SoundPaused;
+        bool on = celebrates && Crowd.IsHeard;
         if (on && !Cheering.IsPlaying)
         {
             Cheering.Play();
