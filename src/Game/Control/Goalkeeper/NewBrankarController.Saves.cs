@@ -117,7 +117,8 @@ partial class NewBrankarController
             bool leavesMiddle = _isPenaltyMode && miss && d < LeavesMiddle;
             d = leavesMiddle || (wrongSide && !miss) ? record.MaxDistance : MathF.Min(record.MaxDistance, d);
         }
-        float seconds = _isPenaltyMode ? record.EventTime : timeToImpact;
+        // He doesn't hurry after a shot that goes wide: he would only keep it in play.
+        float seconds = isGoal && !_isPenaltyMode ? timeToImpact : record.EventTime;
         Dive.Choose(record, seconds, d, isRight: !miss && !wrongSide, beaten ? FallsShort : 0);
         if (wrongSide)
         {
