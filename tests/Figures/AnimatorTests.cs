@@ -284,7 +284,7 @@ public class AnimatorTests
             }
             seen.Advance(Frame);
             unseen.Advance(Frame);
-            _ = seen.Bones;
+            _ = seen.BonesAt(seen.Transform);
             Assert.Equal((seen.Anchor, seen.Travelled), (unseen.Anchor, unseen.Travelled));
         }
     }

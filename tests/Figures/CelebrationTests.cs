@@ -197,7 +197,10 @@ public sealed class CelebrationTests : IDisposable
             var skeleton = figure.Machine.Skeleton;
             int bone = skeleton[name];
             return captain.look!.Transform.ToWorld(
-                Vector3.Transform(skeleton.Rest[bone], Matrix4x4.Transpose(figure.Bones[bone]))
+                Vector3.Transform(
+                    skeleton.Rest[bone],
+                    Matrix4x4.Transpose(figure.BonesAt(captain.look!.Transform)[bone])
+                )
             );
         }
     }

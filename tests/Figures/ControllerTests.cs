@@ -115,8 +115,9 @@ public class ControllerTests : IDisposable
     {
         var bones = Figure.Machine.Skeleton;
         var places = new Vector3[bones.Count];
-        Figure.Pose.Joints(places, new Quaternion[bones.Count]);
-        return player.look!.Transform.ToWorld(places[bones[bone]]);
+        var picture = player.look!.Transform;
+        Figure.PoseAt(picture).Joints(places, new Quaternion[bones.Count]);
+        return picture.ToWorld(places[bones[bone]]);
     }
 
     [Theory]

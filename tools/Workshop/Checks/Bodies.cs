@@ -43,7 +43,10 @@ public sealed class Bodies
         var figure = player.look!.Figure!;
         var skeleton = figure.Machine.Skeleton;
         int bone = skeleton[name];
-        var place = Vector3.Transform(skeleton.Rest[bone], Matrix4x4.Transpose(figure.Bones[bone]));
+        var place = Vector3.Transform(
+            skeleton.Rest[bone],
+            Matrix4x4.Transpose(figure.BonesAt(player.look.Transform)[bone])
+        );
         return player.look.Transform.ToWorld(place).Flat();
     }
 

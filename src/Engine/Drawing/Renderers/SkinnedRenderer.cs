@@ -29,7 +29,7 @@ public class SkinnedRenderer : Renderer
         var effect = Material.Use(view);
         effect.Set("here", view.LightAt(place));
         Prepare(effect);
-        effect.Draw(mesh, Transform.ToWorldMatrix, Figure.Bones);
+        effect.Draw(mesh, Transform.ToWorldMatrix, Figure.BonesAt(Transform));
     }
 
     /// <summary>What its shader reads beyond the material.</summary>
@@ -44,7 +44,7 @@ public class SkinnedRenderer : Renderer
             && (FarMesh ?? Mesh) is { } mesh
         )
         {
-            caster.Draw(mesh, Transform.ToWorldMatrix, Figure.Bones);
+            caster.Draw(mesh, Transform.ToWorldMatrix, Figure.BonesAt(Transform));
         }
     }
 }

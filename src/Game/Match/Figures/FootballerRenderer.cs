@@ -82,7 +82,7 @@ public sealed class FootballerRenderer : SkinnedRenderer
         var kit = Use(Quality.Current.IsRich ? "CLOSE RIM" : "CLOSE");
         foreach (var part in closeParts.Kit)
         {
-            kit.Draw(part, place, Figure.Bones);
+            kit.Draw(part, place, Figure.BonesAt(Transform));
         }
         if (shaders < 2)
         {
@@ -93,7 +93,7 @@ public sealed class FootballerRenderer : SkinnedRenderer
         Face.Show(skin, looks, Figure);
         foreach (var part in closeParts.Skin)
         {
-            skin.Draw(part, place, Figure.Bones);
+            skin.Draw(part, place, Figure.BonesAt(Transform));
         }
         if (shaders < 3)
         {
@@ -102,7 +102,7 @@ public sealed class FootballerRenderer : SkinnedRenderer
 
         var face = Use("CLOSE SKIN FACE");
         Face.Show(face, looks, Figure);
-        face.Draw(closeParts.Face, place, Figure.Bones);
+        face.Draw(closeParts.Face, place, Figure.BonesAt(Transform));
 
         Effect Use(string variant)
         {

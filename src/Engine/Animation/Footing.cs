@@ -1,0 +1,54 @@
+namespace Engine.Animation;
+
+/// <summary>Finds when a clip has its feet on the ground: a foot stands while it is low and the ground moves with it.</summary>
+sealed class Footing(Skeleton skeleton, float scale)
+{
+    // Metres of the model, and metres a second.
+    const float Low = .05f;
+    const float Slow = .6f;
+
+    readonly int[] toes = skeleton.IsBody ? [skeleton["toes.L"], skeleton["toes.R"]] : [];
+
+    /// <summary>For each frame whether the left foot stands, then whether the right one does.</summary>
+    public bool[] Of(Clip clip)
+    {
+        int frames = clip.Hips.Length;
+        var stands = new bool[frames * toes.Length];
+        float fastest = Slow * clip.Length / (frames - 1);
+        for (int side = 0; side < toes.Length; side++)
+        {
+            var place = Toes(clip, 0, side);
+            bool comesSlowly = true;
+            for (int i = 0; i < frames; i++)
+            {
+                bool goesSlowly = true;
+                var next = place;
+                if (i < frames - 1)
+                {
+                    next = Toes(clip, i + 1, side);
+                    var step = clip.Travel(i / (frames - 1f), (i + 1) / (frames - 1f));
+                    var ground = new Vector3(-step.Right, 0, step.Forward) / scale;
+                    var moved = Vector3.Transform(next, Maths.Yaw(-step.Yaw)) + ground - place;
+                    goesSlowly = moved.Flat().Length() < fastest;
+                }
+                stands[i * toes.Length + side] = place.Y < Low && comesSlowly && goesSlowly;
+                (place, comesSlowly) = (next, goesSlowly);
+            }
+        }
+        return stands;
+    }
+
+    Vector3 Toes(Clip clip, int frame, int side)
+    {
+        var place = skeleton.Offsets[toes[side]];
+        for (int bone = skeleton.Parents[toes[side]]; bone >= 0; bone = skeleton.Parents[bone])
+        {
+            place = Vector3.Transform(place, clip.Turns[frame * skeleton.Count + bone]) + skeleton.Offsets[bone];
+            if (bone == Skeleton.HipsBone)
+            {
+                place += clip.Hips[frame];
+            }
+        }
+        return place;
+    }
+}
