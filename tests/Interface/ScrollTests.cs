@@ -55,6 +55,17 @@ public class ScrollTests : ScreenTest
         player.Lift();
     }
 
+    /// <summary>As in the trophy room, when somebody presses down as soon as it opens.</summary>
+    [Fact]
+    public void The_focus_on_a_row_that_still_slides_in_leaves_the_list_where_the_row_will_be()
+    {
+        rows[1].Place = rows[1].Place with { Position = rows[1].Place.Position + new Vector2(0, 1500) };
+        rows[1].WayLeft = new(0, -1500);
+        Stage.Main.Focus.Set(rows[1]);
+        Frames(60);
+        Assert.Equal(0, list.Offset.Y);
+    }
+
     [Fact]
     public void A_list_goes_where_the_finger_goes()
     {
