@@ -147,6 +147,24 @@ public sealed class ResultTests : IDisposable
         return (match.MyScore, match.TheirScore, match.WasShootout, match.Completed);
     }
 
+    [Fact]
+    public void Who_taps_on_behind_the_wipe_sees_the_cup_all_the_same()
+    {
+        var final = Cup<CopaProgress>(CopaTeam, Core.SelectedCopaTeamIDKey, 7).Save!.Matches.ElementAt(7);
+        Play(info => info.SetCopaGame(final.LevelId, 0, 7), CopaTeam, final.EnemyTeamId, "2:1");
+        Assert.True(game.Match.IsWiping);
+        while (game.Match.IsWiping)
+        {
+            game.Player.Strike(Key.Enter);
+            game.Frames();
+        }
+        Assert.True(game.Match.IsWaitingForFinalTap);
+        game.Frames(60);
+        game.Player.Strike(Key.Enter);
+        game.Frames();
+        Assert.False(game.Match.IsWaitingForFinalTap);
+    }
+
     [Theory]
     [InlineData(0, "2:1", "", "map moves", 2, 1, true)] // group matches know no shoot-out
     [InlineData(0, "1:1", "", "lost, copaMatchLost 1", 1, 1, false)]

@@ -8,7 +8,7 @@ partial class Game
         GoalKicks.TurnCamera();
         if (IsWaitingForFinalTap)
         {
-            if (Tapped || Input.BackPressed)
+            if (!IsWiping && (Tapped || Input.BackPressed))
             {
                 FullTime.ShowFinalResult();
             }
