@@ -5,7 +5,7 @@ partial class Game
 {
     protected override void OnUpdate()
     {
-        GoalKicks.TurnCamera();
+        GoalKicks.UpdateView();
         if (IsWaitingForFinalTap)
         {
             if (!IsWiping && (Tapped || Input.BackPressed))

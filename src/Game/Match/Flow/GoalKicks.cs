@@ -6,11 +6,10 @@ sealed class GoalKicks(Game match)
     const float UserKeeperPatience = 4;
     const float ComputerKeeperPatience = 1;
     const float ArrowLength = 1.65f;
+    const float AimRange = 42;
 
     /// <summary>So high the camera is clear of a goal that it flies over.</summary>
     const float AboveGoal = 2 * Sheet.GoalHeight;
-
-    const float AimRange = 42;
 
     /// <summary>A punt lands so many times as far away as it is aimed.</summary>
     const float CarriesFarther = 1.33f;
@@ -119,10 +118,16 @@ sealed class GoalKicks(Game match)
         }
     }
 
-    /// <summary>The camera turns with the aim.</summary>
-    public void TurnCamera()
+    /// <summary>In every frame, also when play is on again.</summary>
+    public void UpdateView()
     {
         ShowGoalOnceClear();
+        TurnCamera();
+    }
+
+    /// <summary>It turns with the aim.</summary>
+    void TurnCamera()
+    {
         if (match.IsKickIn && match.Ball.Owner is { } kicker)
         {
             float goal = match.ShootingAngle.X * .8f + (kicker.ParentTeam.FieldSide == FieldSide.Left ? 90 : 270);
