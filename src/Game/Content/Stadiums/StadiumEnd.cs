@@ -9,7 +9,7 @@ sealed class StadiumEnd(StadiumLayout stadium, FieldSide side)
     const float GoalLine = -Sheet.HalfLength;
 
     /// <summary>How far before the taker of a set piece his clip expects the ball.</summary>
-    const float RunUp = 4;
+    public const float RunUp = 4;
 
     /// <summary>Degrees by which he comes from the left of the ball's way, so that he hides it from nobody behind him.</summary>
     const float RunUpAngle = 35;

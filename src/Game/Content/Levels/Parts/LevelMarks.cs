@@ -16,6 +16,9 @@ static class LevelMarks
     const float MouthDepth = 1;
     const float CameraDistance = 24;
 
+    /// <summary>A free kick's taker comes from the right of the ball's way.</summary>
+    const float KickerYaw = -8;
+
     static readonly Lazy<Texture> chevrons = new(() => Raster.Paint(128, 256, PaintChevrons));
 
     public static Transform AddSpot(this SceneObject parent, float x, float z, float yaw = 90)
@@ -136,10 +139,11 @@ static class LevelMarks
     )
     {
         var spot = parent.AddSpot(x, z, yaw);
+        var toBall = Vector3.Transform(Vector3.UnitZ, Maths.Yaw(KickerYaw)) * StadiumEnd.RunUp;
         return new()
         {
             ballPosition = spot,
-            playerPosition = spot.Object.AddSpot(1, -5.5f, -8),
+            playerPosition = spot.Object.AddSpot(-toBall.X, -toBall.Z, KickerYaw),
             cameraPosition = spot.Object.AddSpot(-3, -CameraDistance, 2),
             StartsWide = startsWide,
         };
