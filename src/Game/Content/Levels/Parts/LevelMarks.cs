@@ -17,7 +17,7 @@ static class LevelMarks
     const float CameraDistance = 24;
 
     /// <summary>A free kick's taker comes from the right of the ball's way.</summary>
-    const float KickerYaw = -8;
+    const float KickerYaw = -18;
 
     static readonly Lazy<Texture> chevrons = new(() => Raster.Paint(128, 256, PaintChevrons));
 
