@@ -315,7 +315,7 @@ public sealed class Stage
     {
         for (int i = 0; i < canvases.Count; i++)
         {
-            if (canvases[i] is { Visible: true, IsCovered: false } canvas)
+            if (canvases[i] is { Visible: true, WasSeen: true, IsCovered: false } canvas)
             {
                 brush!.Scale(canvas.Scale);
                 canvas.Paint(brush);
