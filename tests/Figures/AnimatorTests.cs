@@ -289,6 +289,31 @@ public class AnimatorTests
         }
     }
 
+    /// <summary>At 30 pictures a second a frame is played in two parts, and drawn once.</summary>
+    [Fact]
+    public void One_clip_passes_into_another_alike_however_often_he_is_drawn()
+    {
+        var often = Figure(FootballerModel.Field);
+        var seldom = Figure(FootballerModel.Field);
+        var places = new Vector3[often.Machine.Skeleton.Count];
+        var others = new Vector3[places.Length];
+        var turns = new Quaternion[places.Length];
+        for (int i = 0; i < 120; i++)
+        {
+            foreach (var figure in new[] { often, seldom })
+            {
+                figure[Speed] = i is > 30 and < 80 ? 1 : 0;
+                figure.Advance(Frame);
+            }
+            often.Pose.Joints(places, turns);
+            if (i % 2 == 1)
+            {
+                seldom.Pose.Joints(others, turns);
+                Assert.InRange(places.Zip(others, Vector3.Distance).Max(), 0, .25f);
+            }
+        }
+    }
+
     [Theory]
     [InlineData(60, 40, 62), InlineData(-30, -32, -20), InlineData(170, -12, 12)]
     public void The_head_follows_a_point_and_lets_go_of_one_behind_him(float yaw, float least, float most)

@@ -106,6 +106,34 @@ public class ControllerTests : IDisposable
         Assert.InRange(Maths.DeltaAngle(yaw, SeenYaw), -20, 20);
     }
 
+    /// <summary>Wherever the stick leads him, he runs over feet that stand.</summary>
+    [Theory]
+    [InlineData(0), InlineData(60), InlineData(-90), InlineData(120)]
+    public void No_foot_slides_while_he_runs_a_bend(float bend)
+    {
+        const float down = .14f;
+        Run(Vector3.UnitX, .8f);
+        string[] toes = ["toes.L", "toes.R"];
+        var way = Vector3.Transform(Vector3.UnitX, Maths.Yaw(bend));
+        float slid = 0;
+        int stood = 0;
+        for (int i = 0; i < 60; i++)
+        {
+            Vector3[] before = [.. toes.Select(SeenAt)];
+            Run(way, 1 / 60f);
+            foreach (var (one, other) in before.Zip(toes.Select(SeenAt)))
+            {
+                if (one.Y < down && other.Y < down)
+                {
+                    slid += Vector3.Distance(one.Flat(), other.Flat());
+                    stood++;
+                }
+            }
+        }
+        Assert.True(stood > 15, $"{stood} frames on the ground");
+        Assert.InRange(slid / stood, 0, .02f);
+    }
+
     (Vector3 Left, Vector3 Right) Feet => (SeenAt("foot.L"), SeenAt("foot.R"));
 
     float SeenYaw => Maths.YawOf(SeenAt("thigh.R") - SeenAt("thigh.L")) - 90;

@@ -78,8 +78,8 @@ partial class Animator
         {
             drawn.CopyFrom(Pose);
             int top = TopLayer;
-            var playhead = top == 0 ? tracks[top].Seen : null;
-            footwork.Apply(drawn, picture.ToWorldMatrix, playhead, sinceDrawn, sinceDrawn >= LongestUnseen);
+            var playhead = tracks[top].Seen;
+            footwork.Apply(drawn, picture.ToWorldMatrix, playhead, top > 0, sinceDrawn, sinceDrawn >= LongestUnseen);
             sinceDrawn = 0;
             drawnFrame = frame;
         }
