@@ -254,6 +254,7 @@ public sealed class Stage
     void Advance()
     {
         Input.WritingPlace = null;
+        farewell.Advance(Time.UnscaledDelta);
         for (int i = 0; i < canvases.Count; i++)
         {
             if (canvases[i].Visible)
