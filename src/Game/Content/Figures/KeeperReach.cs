@@ -11,11 +11,14 @@ static class KeeperReach
     const float Depth = 1.5f;
     const float Top = Sheet.GoalHeight;
 
+    /// <summary>Along the ground he stops with his legs what his hands have gone away from.</summary>
+    const float Legs = 2.8f;
+
     public static Collider AddHighDive(SceneObject keeper) => AddBand(keeper, from: -.6f, to: 4, Top / 2, Top);
 
     public static Collider AddMediumDive(SceneObject keeper) => AddBand(keeper, from: -.6f, to: 4, Top / 4, Top / 2);
 
-    public static Collider AddGroundDive(SceneObject keeper) => AddBand(keeper, from: -4, to: 4, low: 0, Top / 4);
+    public static Collider AddGroundDive(SceneObject keeper) => AddBand(keeper, from: -Legs, to: 4, low: 0, Top / 4);
 
     public static Collider AddJump(SceneObject keeper) => AddBand(keeper, from: -1, to: 1, Top / 2, Top);
 

@@ -42,6 +42,13 @@ partial class NewBrankarController
     /// <summary>The ball is passing his hands, however near they seem.</summary>
     public bool IsTooLate => Time.Now < _lateUntil;
 
+    public bool CanHold(Vector3 ball)
+    {
+        const float tall = 6;
+        var hands = Transform.ToWorld(animator.Anchor - new Vector3(0, defaultY, 0));
+        return !animator.HasAnchor || Vector3.Distance(ball, hands) < tall;
+    }
+
     internal KeeperDive Dive => field ??= new(this);
 
     static float GoalWidth => Sheet.GoalWidth;

@@ -144,12 +144,13 @@ partial class Ball : ITriggerListener, IContactListener
         {
             Stats?.ShotOnTarget(team.TeamSide);
         }
-        if (
+        bool isTooHard =
             !IsPenalty
             && Match?.GameSettings is { } rules
             && body.Velocity.Length() > rules.KeeperHolds
-            && MathF.Abs(Position.Z - keeper.Position.Z) > AtHisChest
-        )
+            && MathF.Abs(Position.Z - keeper.Position.Z) > AtHisChest;
+        bool isOutOfHands = IsPenalty && keeper.Controller is IBrankarController hands && !hands.CanHold(Position);
+        if (isTooHard || isOutOfHands)
         {
             PushAside(keeper);
             return;
