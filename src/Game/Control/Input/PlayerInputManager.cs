@@ -1,3 +1,5 @@
+using Engine.Interface;
+
 namespace Strikora.Control;
 
 /// <summary>
@@ -51,6 +53,9 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
     Handlers[] hardware = [];
 
     public AbstractController? CurrentController => _currentController.Alive();
+
+    /// <summary>While they fade away nobody can press them any more.</summary>
+    public override bool IsHidden => mainCanvas is not { Shown: true, TakesInput: true };
 
     /// <summary>Set while a level waits behind a banner, its hint or its pause: keys and gamepad reach nobody.</summary>
     public bool BlockInput { get; set; }
@@ -128,6 +133,31 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
         {
             controller.LockOnBall(false);
         }
+    }
+
+    // ---- coming and going
+
+    /// <summary>They fade in, but count at once.</summary>
+    public override void Show()
+    {
+        if (!mainCanvas.Shown)
+        {
+            mainCanvas.Alpha = 0;
+        }
+        mainCanvas.TakesInput = true;
+        base.Show();
+    }
+
+    public override void Hide() => mainCanvas.TakesInput = false;
+
+    void Fade()
+    {
+        bool comes = mainCanvas.TakesInput;
+
+        // A pause lets the whole picture fade, and they would stay on top of it.
+        float step = comes || Time.Delta > 0 ? Time.UnscaledDelta / Pace.Dissolve : 1;
+        mainCanvas.Alpha = Maths.MoveTowards(mainCanvas.Alpha, comes ? 1 : 0, step);
+        mainCanvas.Shown &= comes || mainCanvas.Alpha > 0;
     }
 
     // ---- what the match and the levels set
@@ -209,6 +239,7 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
 
     protected override void OnUpdate()
     {
+        Fade();
         bool isPaused = Match is { IsPaused: true };
         MarkPressesOfPause(isPaused || _wasPaused);
         _wasPaused = isPaused;
