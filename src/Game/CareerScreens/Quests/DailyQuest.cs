@@ -96,8 +96,13 @@ public sealed class DailyQuest : Component
     {
         _animationRunning = true;
         yield return this.Phase(6, t => FadeControls(1 - t));
-        yield return this.Phase(3, t => heading.Alpha = Maths.Lerp(1, ClaimedAlpha, t));
-        yield return doneCanvasGroup.StampOn(this, growSpeed: 2, settleSpeed: 6);
+        this.Phase(3, t => heading.Alpha = Maths.Lerp(1, ClaimedAlpha, t));
+        yield return doneCanvasGroup.StampOn(
+            this,
+            growSpeed: 2,
+            settleSpeed: 6,
+            settled: () => _animationRunning = false
+        );
         _parent!.SetupCard(this);
     }
 

@@ -122,7 +122,7 @@ public sealed class DailyQuestReward : Component
         yield return this.Phase(OpenSpeed, t => Pose(Tween.Sine(isOpening ? t : 1 - t)));
         if (!isOpening)
         {
-            yield return doneCanvasGroup.StampOn(this, growSpeed: 2, settleSpeed: 6);
+            yield return doneCanvasGroup.StampOn(this, growSpeed: 2, settleSpeed: 6, settled: () => IsUpdating = false);
         }
         Draw();
     }

@@ -162,10 +162,13 @@ public sealed class DailyQuestsUI : MenuWindow
         Block(on: true);
         try
         {
-            yield return Wait.While(() => quest?.IsClaimingAndCompleted() == true || step.IsUpdating);
+            yield return Wait.While(() => step.IsUpdating);
             var arrows = track.ArrowsAfter(step);
+
+            // The track turns to the full step while the card still gets its tick.
             yield return track.SetScrolling(step.root);
             yield return Wait.Seconds(StepPause);
+            yield return Wait.While(() => quest?.IsClaimingAndCompleted() == true);
             step.ClaimReward();
             yield return Wait.While(() => step.IsUpdating);
             if (step.CosmeticDef is { } kit)

@@ -36,10 +36,11 @@ public sealed class DoneBadge : Element
     }
 
     /// <summary>Grows, settles and sends out its wave, as a routine of the component that shows it.</summary>
-    public Wait StampOn(Component owner, float growSpeed, float settleSpeed) =>
-        Wait.For(owner.Run(Stamping(owner, growSpeed, settleSpeed)));
+    /// <param name="settled">Called once the tick is on: whatever follows needn't wait until the wave has gone.</param>
+    public Wait StampOn(Component owner, float growSpeed, float settleSpeed, Action? settled = null) =>
+        Wait.For(owner.Run(Stamping(owner, growSpeed, settleSpeed, settled)));
 
-    IEnumerator<Wait> Stamping(Component owner, float growSpeed, float settleSpeed)
+    IEnumerator<Wait> Stamping(Component owner, float growSpeed, float settleSpeed, Action? settled)
     {
         Set(done: true);
         yield return owner.Phase(
@@ -58,6 +59,7 @@ public sealed class DoneBadge : Element
                 doneCheckMark.Zoom = new(Maths.Lerp(LargestZoom, 1, Tween.Eased(t)));
             }
         );
+        settled?.Invoke();
         yield return owner.Phase(
             1,
             t =>
