@@ -1,3 +1,5 @@
+using Engine.Interface;
+
 namespace Strikora.Match;
 
 /// <summary>
@@ -127,6 +129,7 @@ sealed class FullTime(Game match)
             match.Run(GoToCup());
             return;
         }
+        Stage.Main.DissolveUnasked();
         HideOverlays();
         match.uiGameResultWindow.Show();
     }
