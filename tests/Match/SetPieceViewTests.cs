@@ -73,6 +73,25 @@ public sealed class SetPieceViewTests : IDisposable
         }
     }
 
+    [Theory, InlineData(1), InlineData(2), InlineData(3)]
+    public void Along_the_pitch_the_users_man_stays_in_the_picture_when_the_others_kick_off(int seed)
+    {
+        Chance.Seed(seed);
+        game.Choose(atHome: false).Open().KickOff();
+        game.Match.ChangeViewClicked();
+        game.Frames(60);
+        game.Match.KickOff.RestartInTheMiddle(game.Theirs);
+        game.Match.SwitchControlledPlayer(game.Mine.GetKickoffPlayer()!, ignoreTimer: true, force: true);
+        game.Match.CameraFollow.ForceUpdate();
+        game.Player.Stick(0, 1);
+        for (int frame = 0; frame < 120; frame++)
+        {
+            game.Frames();
+            Assert.True(SeesBall, $"Frame {frame} has lost the ball.");
+            Assert.True(SeesWholly(game.Match.ControlledPlayer!), $"Frame {frame} has lost the user's man.");
+        }
+    }
+
     [Theory, InlineData(false), InlineData(true)]
     public void After_a_goal_the_picture_goes_to_whoever_has_scored(bool alongPitch)
     {
