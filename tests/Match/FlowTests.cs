@@ -1,4 +1,5 @@
 using Engine.Animation;
+using Engine.Interface;
 
 namespace Strikora.Tests.Match;
 
@@ -404,6 +405,25 @@ public sealed class FlowTests : IDisposable
         game.KickOff();
         Assert.Equal(45, game.Time.GameMinutes);
         Assert.False(match.Controls.IsHidden);
+    }
+
+    [Fact]
+    public void A_finger_reaches_the_buttons_before_they_have_faded_in()
+    {
+        game.Choose().Open().KickOff();
+        var controls = game.Match.Controls;
+        var canvas = controls.mainCanvas;
+        var button = controls.shootButton;
+        controls.Hide();
+        Assert.NotSame(button, UnderFinger());
+        game.Await(() => !canvas.Shown);
+
+        controls.Show();
+        Assert.Equal(0, canvas.Alpha);
+        Assert.Same(button, UnderFinger());
+        game.Await(() => canvas.Alpha == 1);
+
+        Element? UnderFinger() => Stage.Main.Find(Vector2.Transform(button.Size / 2, button.World) * canvas.Scale);
     }
 
     /// <summary>A level that begins in the middle of a match shows it everywhere.</summary>
