@@ -179,16 +179,18 @@ sealed class Goals(Game match)
                 match.goalScorerUi.SetScorer(logo, player, goals, wasOwnGoal);
             }
             if (
-                !hattrick
-                && !wasOwnGoal
+                !wasOwnGoal
                 && assisterId > 0
                 && match.State == GameState.Match
                 && FindPlayer(assisterId) is { } assister
                 && team?.GetPlayerByID(assisterId) is not null
             )
             {
-                match.goalScorerUi.SetAssister(logo, assister);
                 Scorers.AddAssist(assisterId);
+                if (!hattrick)
+                {
+                    match.goalScorerUi.SetAssister(logo, assister);
+                }
             }
         }
         else
