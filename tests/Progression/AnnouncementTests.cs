@@ -78,6 +78,8 @@ public sealed class AnnouncementTests : IDisposable
         coins.UpdateCurrencyAnim(1500);
         Wait(.2);
         Assert.Equal(("0", "+1,500"), (coins.text.Text, coins.animText.Text));
+        coins.UpdateCurrency(); // another screen opens meanwhile
+        Assert.Equal("0", coins.text.Text);
         Wait(.2);
         Assert.NotEqual("0", coins.text.Text);
         Wait(.5);

@@ -40,9 +40,14 @@ public abstract class BalanceText : Component
 
     public void SetState(bool enabled) => group.Shown = enabled;
 
+    /// <summary>Also when another screen takes over the header. A change that is on its way still rolls in.</summary>
     protected void ShowBalance()
     {
-        UpdateCurrencyText(Balance);
+        to = Balance;
+        if (!isChanging)
+        {
+            UpdateCurrencyText(to);
+        }
         Fit(text.Paragraph.Wanted.X);
     }
 
