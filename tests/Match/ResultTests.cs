@@ -243,6 +243,10 @@ public sealed class ResultTests : IDisposable
                 Written<LoCProgress>(node.LevelId).Done
             )
         );
+        if (match == 1)
+        {
+            Assert.Equal((done, !done), (IsCheering(game.Mine), IsCheering(game.Theirs)));
+        }
     }
 
     [Theory]
@@ -290,7 +294,13 @@ public sealed class ResultTests : IDisposable
             Play(i => i.SetTournamentGame(Core.TournamentStagePlayOff, 0), me, nations[1].ID, "2:1")
         );
         Assert.False(game.Match.IsWaitingForFinalTap);
+        Assert.Equal((false, true), (IsCheering(game.Mine), IsCheering(game.Theirs)));
     }
+
+    static bool IsCheering(Team team) =>
+        team.Players.Any(player =>
+            player?.Controller is NewPlayerController { animator: { } body } && body.Is(Signals.Celebration)
+        );
 
     [Theory]
     [InlineData("2:0", "105, 106", 3)]

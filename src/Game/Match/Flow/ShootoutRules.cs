@@ -17,45 +17,58 @@ public static class ShootoutRules
             GameType.Copa => isDraw && level is CopaDefinition { CopaLevelType: not CopaNodeType.GroupMatch },
             GameType.Euro => isDraw && level is EuroDefinition { EuroLevelType: not EuroNodeType.GroupMatch },
             GameType.LoC when Info.Stage == 6 => isDraw,
-            GameType.LoC => Info.Stage % 2 != 0 && IsChampionsTieLevel(home, away),
-            GameType.Tournament when Info.Stage != Core.TournamentStagePlayOff => false,
-            GameType.Tournament => Info.Round == 3 ? isDraw : IsTournamentTieLevel(home, away),
-            _ => false,
+            GameType.Tournament when IsPlayOff && Info.Round == 3 => isDraw,
+            _ => FirstLeg is var (homeBefore, awayBefore) && home + homeBefore == away + awayBefore,
         };
     }
 
-    static bool IsChampionsTieLevel(int home, int away)
-    {
-        var progress = new LoCProgress();
-        if (
-            !GameData.GetInt(Core.SelectedLoCTeamIDKey, out int team)
-            || team < 1
-            || !progress.LoadProgress(false)
-            || progress.Save?.GetMatch(Info.Stage - 1) is not LoCMatchProgressNode first
-        )
+    static bool IsPlayOff => Info.Stage == Core.TournamentStagePlayOff;
+
+    /// <summary>The goals that today's home and away team bring from the first leg, if this is the second.</summary>
+    public static (int Home, int Away)? FirstLeg =>
+        Info.GameType switch
         {
-            return false;
+            GameType.LoC when Info.Stage % 2 != 0 => FirstChampionsLeg,
+            GameType.Tournament when IsPlayOff && Info.Round < 3 => FirstTournamentLeg,
+            _ => null,
+        };
+
+    static (int, int)? FirstChampionsLeg
+    {
+        get
+        {
+            var progress = new LoCProgress();
+            if (
+                !GameData.GetInt(Core.SelectedLoCTeamIDKey, out int team)
+                || team < 1
+                || !progress.LoadProgress(false)
+                || progress.Save?.GetMatch(Info.Stage - 1) is not LoCMatchProgressNode first
+            )
+            {
+                return null;
+            }
+            return Info.HomeTeamId == team ? (first.MyScore, first.TheirScore) : (first.TheirScore, first.MyScore);
         }
-        var (homeBefore, awayBefore) =
-            Info.HomeTeamId == team ? (first.MyScore, first.TheirScore) : (first.TheirScore, first.MyScore);
-        return home + homeBefore == away + awayBefore;
     }
 
-    static bool IsTournamentTieLevel(int home, int away)
+    static (int, int)? FirstTournamentLeg
     {
-        var progress = new TournamentProgress();
-        if (
-            !GameData.GetInt(Core.SelectedTournamentTeamIDKey, out int team)
-            || team < 1
-            || !progress.LoadProgress()
-            || progress.GetMatch(Info.Round, team, true) is not { FirstGame: { } first } tie
-        )
+        get
         {
-            return false;
+            var progress = new TournamentProgress();
+            if (
+                !GameData.GetInt(Core.SelectedTournamentTeamIDKey, out int team)
+                || team < 1
+                || !progress.LoadProgress()
+                || progress.GetMatch(Info.Round, team, true) is not { FirstGame: { } first } tie
+            )
+            {
+                return null;
+            }
+            return tie.HomeTeamId == Info.HomeTeamId
+                ? (first.HomeGoals, first.AwayGoals)
+                : (first.AwayGoals, first.HomeGoals);
         }
-        var (homeBefore, awayBefore) =
-            tie.HomeTeamId == Info.HomeTeamId ? (first.HomeGoals, first.AwayGoals) : (first.AwayGoals, first.HomeGoals);
-        return home + homeBefore == away + awayBefore;
     }
 
     /// <param name="round">From 1; the home team kicks first.</param>
