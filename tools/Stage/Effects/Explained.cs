@@ -8,6 +8,7 @@ static class Explained
     [
         ("", "Crowd/Flashes", "A camera flashes for a moment, anywhere in the stands."),
         ("", "Crowd/Confetti", "The supporters throw it on every side, also behind the viewer."),
+        ("", "AchievementPopup closes", "A banner goes by itself, also while one presses something else."),
         ("", "goal/Chips fly behind", "Once a kick is decided, the banner may hang over the post that it hits."),
         ("match-kick-off-after-goal", "Goal shower", "Whoever taps at once doesn't wait for it."),
         ("", "Finish <color=white><b>the basic", "The cards' locks are known. Here they open."),

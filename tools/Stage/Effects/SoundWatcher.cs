@@ -8,15 +8,27 @@ sealed class SoundWatcher : Watcher, IDisposable
     /// <summary>Whatever is stopped sooner has not reached the speakers, or only as a click.</summary>
     const double ShortestHeard = .03;
 
-    public SoundWatcher() => Mixer.Refused += NoteRefused;
+    readonly HashSet<SoundClip> begun = [];
 
-    public void Dispose() => Mixer.Refused -= NoteRefused;
+    public SoundWatcher()
+    {
+        Mixer.Started += NoteStarted;
+        Mixer.Refused += NoteRefused;
+    }
+
+    public void Dispose()
+    {
+        Mixer.Started -= NoteStarted;
+        Mixer.Refused -= NoteRefused;
+    }
 
     public override void Look()
     {
         foreach (var voice in Mixer.Voices)
         {
-            if (voice is { Source: not null, Stopped: true, At: < ShortestHeard } && !IsHeard(voice.Clip))
+            if (voice is { Source: not null, Stopped: true, At: < ShortestHeard }
+                && begun.Contains(voice.Clip)
+                && !IsHeard(voice.Clip))
             {
                 Tell($"the sound {voice.Clip.Name} is stopped in the frame in which it begins");
             }
@@ -35,6 +47,8 @@ sealed class SoundWatcher : Watcher, IDisposable
         }
         return false;
     }
+
+    void NoteStarted(SoundClip clip) => begun.Add(clip);
 
     void NoteRefused(SoundClip clip) => Tell($"the sound {clip.Name} is played by a source that is switched off");
 }

@@ -20,7 +20,16 @@ sealed partial class TextWatcher : Watcher
     const float LetterSeconds = .02f;
     const float LongestReading = 2;
 
+    /// <summary>Who doesn't know that a text is coming has to notice it first.</summary>
+    const float NoticeSeconds = .5f;
+
+    /// <summary>A text that changes is gone for so long at most.</summary>
+    const int ChangeFrames = 30;
+
     readonly Dictionary<(Element, string), Reading> readings = [];
+
+    /// <summary>What each element said last, and in which frame.</summary>
+    readonly Dictionary<Element, (string Wording, int Frame)> lastWordings = [];
     int frame;
     int pressed = -AnswerFrames;
 
@@ -53,7 +62,7 @@ sealed partial class TextWatcher : Watcher
     /// <summary>He has pressed something, turned to another screen of the menu, or the text has only been scrolled away.</summary>
     bool IsPlayersAffair(Element text, Reading reading) =>
         frame - pressed < AnswerFrames
-        || (text.Visible && Sight.ScrollerOf(text) != null)
+        || (text.Visible && !reading.IsNews && Sight.ScrollerOf(text) != null)
         || (GameBase.Current == null && (pressed >= reading.FirstFrame || text.Canvas is not { Visible: true }));
 
     void Note(Survey.Item text, Survey survey, (int Index, Element Item)[] covers)
@@ -65,8 +74,12 @@ sealed partial class TextWatcher : Watcher
         }
         if (!readings.TryGetValue((text.Element, wording), out var reading))
         {
-            readings[(text.Element, wording)] = reading = new(text.Content, Names.Of(text.Element), frame);
+            readings[(text.Element, wording)] = reading = new(text.Content, Names.Of(text.Element), frame)
+            {
+                IsNews = IsNews(text, survey),
+            };
         }
+        lastWordings[text.Element] = (wording, frame);
         reading.LastFrame = frame;
         if (text.Element.Opacity < LeastOpacity || !IsInSight(text))
         {
@@ -82,9 +95,17 @@ sealed partial class TextWatcher : Watcher
         }
     }
 
+    /// <summary>Another text has made room for it before the player's eyes.</summary>
+    bool IsNews(Survey.Item text, Survey survey) =>
+        IsInSight(text)
+        && lastWordings.TryGetValue(text.Element, out var last)
+        && frame - last.Frame <= ChangeFrames
+        && !survey.Texts.Any(other => other.Element == text.Element && Wording(other.Content) == last.Wording);
+
     void Judge(Reading reading)
     {
         float needed = MathF.Min(LongestReading, WordSeconds + LetterSeconds * reading.Text.Length);
+        needed += reading.IsNews ? NoticeSeconds : 0;
         if (reading is { Shown: > 0, IsBehindScreen: false } && reading.Seen * GameDriver.FrameSeconds < needed)
         {
             string why =
@@ -120,6 +141,7 @@ sealed partial class TextWatcher : Watcher
         public string Text => text;
         public string Place => place;
         public int FirstFrame => frame;
+        public bool IsNews { get; init; }
 
         /// <summary>Another screen has come before this one, as after a press.</summary>
         public bool IsBehindScreen;

@@ -118,6 +118,19 @@ static class CupScreens
         game.AwaitBanners();
     }
 
+    /// <summary>Back from the last level, whose stars are enough.</summary>
+    [Screen("cup-euro-qualified")]
+    static void Qualified(GameDriver game)
+    {
+        SavedGames.FinishCareer();
+        int nation = SavedCompetitions.LongestNamedTeam(GameModeType.Euro);
+        var cup = SavedCompetitions.Cup(GameModeType.Euro, nation, qualified[..^1]);
+        int last = cup.Save!.Items.First(item => item.IsWaiting).LevelId;
+        SavedCompetitions.WinLevel(cup, nation, last, stars: 3);
+        game.OpenMenu();
+        game.Until("copa_qualified");
+    }
+
     [Screen("achievement-banner")]
     static void Banner(GameDriver game) => LoseLeg(game);
 

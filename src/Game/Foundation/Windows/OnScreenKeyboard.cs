@@ -69,6 +69,7 @@ public sealed class OnScreenKeyboard : Component
         Stage.Main.Focus.Set(field);
         field?.EndEdit(keep);
         field = null;
+        AudioManager.Click();
     }
 
     protected override void OnUpdate()
