@@ -1,5 +1,3 @@
-using Strikora.Match;
-
 namespace Strikora.Stage;
 
 /// <summary>Before a match the men behind a team's line-up must be its own.</summary>

@@ -26,9 +26,11 @@ sealed class SoundWatcher : Watcher, IDisposable
     {
         foreach (var voice in Mixer.Voices)
         {
-            if (voice is { Source: not null, Stopped: true, At: < ShortestHeard }
+            if (
+                voice is { Source: not null, Stopped: true, At: < ShortestHeard }
                 && begun.Contains(voice.Clip)
-                && !IsHeard(voice.Clip))
+                && !IsHeard(voice.Clip)
+            )
             {
                 Tell($"the sound {voice.Clip.Name} is stopped in the frame in which it begins");
             }
