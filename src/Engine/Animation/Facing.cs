@@ -6,10 +6,10 @@ namespace Engine.Animation;
 /// </summary>
 sealed class Facing
 {
-    const float SecondsToFollow = .045f;
+    const float SecondsToFollow = .1f;
 
     /// <summary>Degrees a second.</summary>
-    const float Fastest = 600;
+    const float Fastest = 480;
 
     /// <summary>Whoever covers more of the scene's units within a frame was put there, and turned.</summary>
     const float Placed = 1;
