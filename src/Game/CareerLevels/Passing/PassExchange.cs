@@ -19,7 +19,7 @@ public abstract class PassExchange : PratciseWithEmotions
         base.Init(def);
         AddPlayer();
         AddPlayer();
-        UseButtons(LevelButtons.Pass);
+        UseButtons(LevelButtons.Pass | LevelButtons.Unopposed);
         FreezeCamera(Transform.Position);
         KeepInView(playersPos);
     }

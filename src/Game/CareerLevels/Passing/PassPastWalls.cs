@@ -21,7 +21,7 @@ public abstract class PassPastWalls : PassExchange
     public override void Init(PratciseDefinition def)
     {
         base.Init(def);
-        UseButtons(LevelButtons.Pass | LevelButtons.NoStick);
+        UseButtons(LevelButtons.Pass | LevelButtons.NoStick | LevelButtons.Unopposed);
     }
 
     public override void Restart(bool first)

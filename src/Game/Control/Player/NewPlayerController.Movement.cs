@@ -232,12 +232,23 @@ partial class NewPlayerController
         // No step of his last run dies away.
         animator.Reset(Signals.ForceStop);
         animator.Play(FigureLayer.Base, "Idle");
+        CutOff(FigureLayer.WithBall);
+        CutOff(FigureLayer.WithoutBall);
         Errand.Cancel();
         Errand.Settle();
         Stride.Halt();
         Breath.Update(false);
         Knock.End();
         SetRotation(yaw);
+    }
+
+    /// <summary>Whoever lies on the grass after a tackle is on his feet again at once.</summary>
+    void CutOff(int layer)
+    {
+        if (!IsEmpty(animator.Seen(layer).Hash))
+        {
+            animator.Play(layer, "None");
+        }
     }
 
     /// <summary>Whoever is placed for a set piece forgets the turn that he was about to make.</summary>

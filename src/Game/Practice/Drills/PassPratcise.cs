@@ -21,7 +21,7 @@ public sealed class PassPratcise : PratciseWithEmotions
         {
             AddPlayer();
         }
-        UseButtons(LevelButtons.Pass);
+        UseButtons(LevelButtons.Pass | LevelButtons.Unopposed);
         FreezeCamera(Centre);
     }
 
