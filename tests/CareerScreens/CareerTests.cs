@@ -288,6 +288,21 @@ public class CareerTests
         Assert.Equal(KitType.Away, GameInfo.Instance.HomeTeamKitType);
     }
 
+    [Fact]
+    public void Whoever_chooses_his_club_again_in_another_kit_wears_that_kit()
+    {
+        using var game = new GameDriver();
+        ChooseClub(game);
+        int club = game.Menu.Progress.SelectedCareerTeamID;
+        game.PressStop(1);
+        game.Press("season_choose");
+        game.Press(game.Menu.selectTeamWindow!.playerModel.switchKitButton);
+        game.Press("season_choose");
+        game.AwaitMenu();
+        game.Menu.Progress.GetCurrentModeKit(GameModeType.Career_Basics, out int worn, out var kit, out _);
+        Assert.Equal((club, KitType.Away), (worn, kit));
+    }
+
     [Theory]
     [InlineData(InputMeans.Pointer)]
     [InlineData(InputMeans.Gamepad)]

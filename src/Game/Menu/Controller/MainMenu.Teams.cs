@@ -104,11 +104,8 @@ partial class MainMenu
     void SelectCareerTeamByID(int teamId, KitType kitType, int kitId)
     {
         const GameModeType Mode = GameModeType.Career_Basics;
-        if (teamId != Progress.SelectedCareerTeamID)
-        {
-            Progress.StoreTeam(Mode, teamId);
-            Progress.SetCurrentModeKit(Mode, kitType, kitId);
-        }
+        Progress.StoreTeam(Mode, teamId);
+        Progress.SetCurrentModeKit(Mode, kitType, kitId);
         Tally.AchievementUpdate(Core.AchievementBasicsPickClubId, save: true);
         ShowMapWithTeam(Mode);
     }
