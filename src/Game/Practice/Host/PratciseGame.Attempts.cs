@@ -141,6 +141,7 @@ partial class PratciseGame
         Enter(first ? LevelPhase.Description : LevelPhase.Playing);
         hud.Refresh();
         HideBanners();
+        openTask = null;
         Data!.StopEmocie();
         Data.Restart(first);
         Data.ResetSprint();

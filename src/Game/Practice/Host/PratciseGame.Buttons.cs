@@ -52,6 +52,10 @@ partial class PratciseGame
             AudioManager.Click();
         }
         base.ResumeClicked();
+        if (openTask != null)
+        {
+            ShowHint(openTask);
+        }
     }
 
     public override void DeviceBackClicked()
