@@ -12,7 +12,8 @@ static class TwoAgainstTwoLayout
             new AttackingPratcise
             {
                 positions = [root.AddSpot(42, 13), root.AddSpot(50, -15)],
-                enemyPositions = [root.AddSpot(72, 16, yaw: -90), root.AddSpot(54, 32, yaw: 180)],
+                // Far enough that whoever looks round first still has the ball.
+                enemyPositions = [root.AddSpot(72, 16, yaw: -90), root.AddSpot(66, 40, yaw: 180)],
                 pratciseCheckpoint = root.AddZone(1, ZoneX, 0, ZoneLength, ZoneWidth),
             }
         );
