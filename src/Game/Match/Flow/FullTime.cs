@@ -163,7 +163,8 @@ sealed class FullTime(Game match)
         }
     }
 
-    void ShowScore(bool wasShootout)
+    /// <summary>During a shoot-out and after it, the end of play stands below the kicks.</summary>
+    public void ShowScore(bool wasShootout)
     {
         var (home, away) = (wasShootout ? match.Shootout.Before : null) ?? (0, 0);
         match.uiGameResultWindow.SetScore(

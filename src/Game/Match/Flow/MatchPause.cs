@@ -36,8 +36,7 @@ sealed class MatchPause(Game match)
         match.AchievementPopup.SetHeaderPosition(false);
         match.AchievementPopup.IsAside = true;
         match.Stats.AddPossessionOnPause();
-        var (home, away) = (match.uiGameScore.HomeScore, match.uiGameScore.AwayScore);
-        match.uiGameResultWindow.SetScore(home, away, 0, 0, wasShootout: false, wasScripted: false);
+        match.FullTime.ShowScore(match.IsPenaltyShootout);
         match.uiGameResultWindow.SetValues(pause: true);
         match.uiGameResultWindow.Show();
         bannerWasShown = match.goalScorerUi.IsShown;
@@ -79,6 +78,6 @@ sealed class MatchPause(Game match)
         controlsWereHidden = false;
         match.horneUi.Shown = t;
         match.AchievementPopup.SetHeaderPosition(t && match.IsPenaltyShootout);
-        match.AchievementPopup.IsAside = !t;
+        match.AchievementPopup.IsAside = !t || match.IsPenaltyShootout; // whose board has the middle
     }
 }
