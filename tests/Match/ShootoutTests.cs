@@ -47,6 +47,22 @@ public class ShootoutTests
         game.Await(() => game.IsInMenu);
     }
 
+    /// <summary>Else a drawn match would seem to stand at 0-0 again.</summary>
+    [Fact]
+    public void A_pause_tells_the_kicks_and_the_end_of_play()
+    {
+        using var game = new RealMatch().Choose().Open().KickOff();
+        game.EndWith(2, 2);
+        game.Continue();
+        game.Await(() => game.Match.IsPenaltyShootout);
+        game.Kicks("1");
+        game.Await(() => game.Match.CanShootPenalty);
+        game.Player.Strike(Key.Escape);
+        game.Frames(10);
+        Assert.True(Sight.Shows("1-0p"));
+        Assert.True(Sight.Shows("(2 - 2)"));
+    }
+
     [Fact]
     public void The_board_marks_every_goal_green_and_every_miss_red()
     {
@@ -105,6 +121,11 @@ public class ShootoutTests
         Assert.InRange(place.X, .3f, .7f);
         Assert.InRange(place.Y, .1f, .7f);
         Assert.All(losers.Players, player => Assert.True(Vector3.Distance(player!.Position, hero.Position) > 25));
+        Assert.All(
+            World.Find<Crowd>()!.konfetyParticles,
+            confetti =>
+                Assert.Equal(winners.TeamDefinition!.FlagColor.WithAlpha(1), confetti.Get<ParticleSystem>()!.StartColour)
+        );
         Assert.True(game.Match.uiGameResultWindow.IsHidden);
         game.Await(() => !game.Match.uiGameResultWindow.IsHidden, 8);
     }

@@ -106,9 +106,8 @@ sealed class Goals(Game match)
         match.OtherTeam(scorerTeam).Cry(true);
         if (scorerTeam.TeamDefinition is { } scorers)
         {
-            match.Crowd.Alive()?.ShowerScorers(scorers, spot);
+            match.Crowd.Alive()?.Celebrate(scorers, spot);
         }
-        match.Crowd.Alive()?.PlayParticles(smoke: false, konfety: true, flash: true);
         match.Run(LookAtTheNet());
     }
 

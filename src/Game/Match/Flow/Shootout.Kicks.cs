@@ -29,6 +29,7 @@ partial class Shootout
         }
         if (IsDecided)
         {
+            Winners.ThrowConfetti();
             match.Run(LeaveDecidingKick());
         }
         if (!taker.ParentTeam.IsPlayerControlled)
@@ -106,6 +107,10 @@ partial class Shootout
         var keeper = match.OtherTeam(Taker!.ParentTeam).Brankar;
         yield return Wait.While(() => keeper is { Controller.IsAnimating: true });
         keeper?.Controller.Celebrate(c: true, run: false, 0);
+        if (IsDecided)
+        {
+            Winners.ThrowConfetti();
+        }
         yield return Wait.Seconds(IsDecided ? DecidingMoment : SecondsAfterMiss);
         ShootoutNext();
     }

@@ -9,6 +9,19 @@ sealed class ShootoutWinners(Game match)
     /// <summary>Until the whistle. They go on until the result shows.</summary>
     const float SecondsToWhistle = 2.5f;
 
+    Team Winners => match.uiGameScore.HomeScore > match.uiGameScore.AwayScore ? match.HomeTeam : match.AwayTeam;
+
+    Transform SpotOf(Team winners) => match.Stadium.CelebrationSpot(winners.FieldSide.Opposite());
+
+    /// <summary>As soon as it is decided: until the picture goes to the winners, it has come down on them.</summary>
+    public void ThrowConfetti()
+    {
+        if (Winners is { TeamDefinition: { } team } winners)
+        {
+            match.Crowd.Alive()?.Celebrate(team, SpotOf(winners).Position);
+        }
+    }
+
     public void Celebrate()
     {
         if (match.Phase.CelebrateShootout())
@@ -29,10 +42,10 @@ sealed class ShootoutWinners(Game match)
 
     void Place()
     {
-        var winners = match.uiGameScore.HomeScore > match.uiGameScore.AwayScore ? match.HomeTeam : match.AwayTeam;
+        var winners = Winners;
         var taker = match.SetPieces.Taker;
         var hero = taker?.ParentTeam == winners ? taker : winners.Brankar;
-        var spot = match.Stadium.CelebrationSpot(winners.FieldSide.Opposite());
+        var spot = SpotOf(winners);
         match.EndControl();
         winners.RunToHero(hero, spot);
         match.OtherTeam(winners).SinkDown(taker, spot);
@@ -42,7 +55,6 @@ sealed class ShootoutWinners(Game match)
         match.CameraFollow.SwitchCameraMode(attacksLeft ? Core.CameraModeMatchGoalHome : Core.CameraModeMatchGoalAway);
         match.CameraFollow.SetTarget(spot);
         match.Audio.PlayRandomSoundOfType(SoundType.GoalCheer, oneShot: true);
-        match.Crowd.Alive()?.PlayParticles(smoke: false, konfety: true, flash: true);
     }
 
     /// <summary>The wipe is gone. The whistle follows after some seconds, or as soon as the player has seen enough.</summary>

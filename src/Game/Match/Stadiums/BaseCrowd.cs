@@ -121,10 +121,12 @@ public abstract class BaseCrowd : Component
         }
     }
 
-    /// <summary>All confetti takes the scorers' colours, and a shower of it falls at the end where they celebrate.</summary>
-    public void ShowerScorers(TeamDefinition scorers, Vector3 spot)
+    /// <summary>
+    /// Confetti in the colours of those who celebrate, with a shower of it at the end where they do, and camera flashes.
+    /// </summary>
+    public void Celebrate(TeamDefinition team, Vector3 spot)
     {
-        var colour = scorers.FlagColor.WithAlpha(1);
+        var colour = team.FlagColor.WithAlpha(1);
         foreach (var p in konfetyParticles)
         {
             p.Setup(colour, colour);
@@ -134,6 +136,7 @@ public abstract class BaseCrowd : Component
             nearest.StartColours = [colour, colour, Colour.White];
             nearest.Play();
         }
+        PlayParticles(smoke: false, konfety: true, flash: true);
     }
 
     public void PlayParticles(bool smoke, bool konfety, bool flash)
