@@ -391,7 +391,7 @@ public sealed class InterruptionTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Without_keepers_a_goal_kick_after_a_goal_is_taken(bool byTheUsersTeam)
+    public void Without_keepers_a_defender_has_the_ball_after_a_goal_kick(bool byTheUsersTeam)
     {
         var driver = game.Driver;
         game.Choose(info => info.SetGameParams(1, 1, 1, SpecialMode.NoGoalies)).Open().KickOff();
@@ -403,7 +403,10 @@ public sealed class InterruptionTests : IDisposable
 
         match.GoalKicks.GoalkeeperKickin(team.Brankar);
         driver.Await(() => match.IsKickIn);
-        driver.Await(() => match.IsPlaying && game.Ball.IsMoving);
+        driver.Await(() => match.IsPlaying);
+        var defender = game.Ball.Owner!;
+        Assert.Equal((FieldObjectType.FieldPlayer, team), (defender.Type, defender.ParentTeam));
+        Assert.Equal(byTheUsersTeam, defender.IsPlayerControlled);
     }
 
     [Theory]

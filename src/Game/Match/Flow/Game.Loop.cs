@@ -206,7 +206,7 @@ partial class Game
         }
         else if (IsKickIn && State == GameState.Match)
         {
-            GoalKicks.SetGoalKeeperHasBall();
+            GoalKicks.Begin();
         }
         else if (IsThrowIn)
         {

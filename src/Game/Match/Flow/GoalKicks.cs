@@ -46,22 +46,50 @@ sealed class GoalKicks(Game match)
             team.ResetAllPlayers();
         }
         var side = keeper.ParentTeam.FieldSide;
+        var ballPlace = match.Stadium.KickinPositionBall(side).Position;
+        if (keeper.IsDummy)
+        {
+            LeaveToDefender(keeper.ParentTeam, ballPlace);
+            return;
+        }
         match.Ball.UpdateOwnership(keeper, force: true);
         (keeper.Controller as IBrankarController)?.KickinFromGround();
-        match.Ball.SetPosition(match.Stadium.KickinPositionBall(side).Position, useDefaultY: true);
+        match.Ball.SetPosition(ballPlace, useDefaultY: true);
         match.Ball.Parent = null;
-        if (!keeper.IsDummy)
-        {
-            var spot = match.Stadium.KickinPositionGoalie(side);
-            keeper.SetPosition(spot.Position, useDefaultY: true);
-            keeper.SetAngle(spot.LocalAngles.Y);
-        }
-        bool isAimed = keeper.ParentTeam.IsPlayerControlled && !keeper.IsDummy;
+        var spot = match.Stadium.KickinPositionGoalie(side);
+        keeper.SetPosition(spot.Position, useDefaultY: true);
+        keeper.SetAngle(spot.LocalAngles.Y);
+        bool isAimed = keeper.ParentTeam.IsPlayerControlled;
         match.Phase.GoalKickIsPlaced(isAimed);
         if (isAimed)
         {
             Aim(keeper, side);
         }
+    }
+
+    /// <summary>Without goalkeepers a defender has the ball before the goal, and plays on from there.</summary>
+    void LeaveToDefender(Team team, Vector3 ballPlace)
+    {
+        match.Phase.GoalKickIsPlaced(isAimed: false);
+        if (team.GetClosestPlayer(ballPlace, null, includeGoalkeeper: false) is { } defender)
+        {
+            defender.SetPosition(ballPlace, useDefaultY: true);
+            defender.Controller.StandStill(team.FieldSide == FieldSide.Right ? 270 : 90);
+            defender.GiveBall(match.Ball);
+        }
+    }
+
+    /// <summary>The wipe is gone, and everybody sees who has the ball.</summary>
+    public void Begin()
+    {
+        if (match.Ball.Owner is { Type: FieldObjectType.Goalkeeper })
+        {
+            SetGoalKeeperHasBall();
+            return;
+        }
+        match.ValidateOwnerChange();
+        match.Phase.SetPieceTaken();
+        match.SetPieces.StartPlaying();
     }
 
     void Aim(SoccerPlayer keeper, FieldSide side)
