@@ -188,7 +188,14 @@ partial class Game
 
     // ---- the overlay
 
-    void DimScore() => uiGameScore.SetAlpha(.3f, instant: false);
+    /// <summary>For an achievement beside it. A shoot-out's marks stay in sight: there it stands in the corner.</summary>
+    void DimScore()
+    {
+        if (!IsPenaltyShootout)
+        {
+            uiGameScore.SetAlpha(.3f, instant: false);
+        }
+    }
 
     public void ScoreFullAlpha() => uiGameScore.SetAlpha(1, instant: false);
 
