@@ -124,7 +124,10 @@ public class ShootoutTests
         Assert.All(
             World.Find<Crowd>()!.konfetyParticles,
             confetti =>
-                Assert.Equal(winners.TeamDefinition!.FlagColor.WithAlpha(1), confetti.Get<ParticleSystem>()!.StartColour)
+                Assert.Equal(
+                    winners.TeamDefinition!.FlagColor.WithAlpha(1),
+                    confetti.Get<ParticleSystem>()!.StartColour
+                )
         );
         Assert.True(game.Match.uiGameResultWindow.IsHidden);
         game.Await(() => !game.Match.uiGameResultWindow.IsHidden, 8);
