@@ -177,8 +177,8 @@ public class ScrollTests : ScreenTest
             }
             steps.AddRange(Steps(8));
         }
-        var moving = steps.SkipWhile(step => step == 0).Skip(8).ToArray();
+        var moving = steps.SkipWhile(step => step == 0).Skip(16).ToArray();
         Assert.True(moving.Length > 20);
-        Assert.All(moving, step => Assert.InRange(-step, 1, 12)); // never stands between two rows, never hops
+        Assert.InRange(moving.Min() / moving.Max(), 1, 1.3f); // it doesn't surge with each row
     }
 }

@@ -14,9 +14,8 @@ public sealed class Focus
     const float PulseGrowth = .015f;
     const float PulseSeconds = 1.2f;
 
-    // Seconds until a held direction moves the focus again.
+    /// <summary>Seconds until a held direction moves the focus again.</summary>
     const float FirstRepeat = .4f;
-    const float NextRepeat = .12f;
 
     const float StickThreshold = .5f;
 
@@ -36,8 +35,14 @@ public sealed class Focus
 
     readonly Stage stage;
     readonly List<Pressable> candidates = [];
-    Area from;
+
+    /// <summary>What the outline comes from. It may move on with its list.</summary>
+    Pressable? before;
+
     Glide glide = new(1);
+
+    /// <summary>A direction is held: from step to step the outline goes evenly, as its list does.</summary>
+    bool runs;
 
     /// <summary>How much of the outline shows.</summary>
     Glide opacity = new(1);
@@ -65,10 +70,7 @@ public sealed class Focus
         }
         // From a screen that has gone, or from where nobody saw it, the outline would fly across the next one.
         bool glides = Shown && On is { Visible: true };
-        if (glides)
-        {
-            from = Bounds(On!, On!.FocusArea);
-        }
+        before = glides ? On : null;
         glide = new(glides ? 0 : 1);
         glide.Go(1, Pace.Focus);
         opacity = new(1);
@@ -112,9 +114,16 @@ public sealed class Focus
         || Input.Pressed(Key.PadRight)
         || Array.Exists(acceptKeys, Input.Pressed);
 
+    /// <summary>The pixel that the press is meant for. The way back lies in the first corner.</summary>
+    internal Vector2 PressedAt =>
+        Input.PointerReleased ? Input.Pointer
+        : On is { Visible: true } && Array.Exists(acceptKeys, Input.Pressed) ? Bounds(On).Middle
+        : default;
+
     internal void ReadInput(float seconds)
     {
         glide.Advance(seconds);
+        before = glide.Moves ? before : null;
         opacity.Advance(seconds);
         age += seconds;
         if (Input.PointerPressed)
@@ -182,7 +191,8 @@ public sealed class Focus
         {
             return default;
         }
-        untilRepeat = now == held ? NextRepeat : FirstRepeat;
+        runs = now == held;
+        untilRepeat = runs ? Math.Max(0, untilRepeat + Pace.Repeat) : FirstRepeat;
         return held = now;
     }
 
@@ -384,6 +394,8 @@ public sealed class Focus
         brush.Scale(canvas.Scale);
         float scale = canvas.Scale;
         Area to = Bounds(On, On.FocusArea);
+        Area from = before is { Visible: true } ? Bounds(before, before.FocusArea) : to;
+        float share = runs ? Math.Min(1, age / Pace.Repeat) : glide.Value;
         Area now = new(Mix(from.X, to.X), Mix(from.Y, to.Y), Mix(from.Width, to.Width), Mix(from.Height, to.Height));
         float pulse = glide.Moves ? 0 : (1 - MathF.Cos(age * MathF.Tau / PulseSeconds)) / 2 * PulseGrowth;
         now = Area.Around(
@@ -393,7 +405,7 @@ public sealed class Focus
         );
         brush.Line(now, Colour.White.Fade(On.Opacity * opacity.Value), OutlineWidth, On.Radius + 8, On.Lean);
 
-        float Mix(float a, float b) => (a + (b - a) * glide.Value) / scale;
+        float Mix(float a, float b) => (a + (b - a) * share) / scale;
     }
 
     /// <summary>In pixels, so that elements of different canvases can be compared.</summary>

@@ -149,7 +149,7 @@ public sealed class Stage
         Fit();
         if (IsAtScreen && Focus.IsPress)
         {
-            KeepPicture();
+            KeepPicture(Focus.PressedAt);
         }
         FollowFingers();
         var now = Topmost();
@@ -326,21 +326,23 @@ public sealed class Stage
         farewell.Cover(brush!);
     }
 
-    void KeepPicture()
+    /// <param name="from">Where the player has pressed, if he has.</param>
+    void KeepPicture(Vector2 from)
     {
         if (brush != null)
         {
-            farewell.Keep(brush, DrawAgain);
+            bool isWhole = canvases.Exists(static c => c is { Visible: true, WasSeen: true } && c.Hides(c.Area));
+            farewell.Keep(brush, DrawAgain, isWhole, from);
         }
     }
 
-    /// <summary>What a press has just replaced fades over what comes in its place.</summary>
+    /// <summary>What a press has just replaced goes gently from over what comes in its place.</summary>
     public void Dissolve() => farewell.Begin();
 
     /// <summary>The same for what goes by itself: whatever shows now fades over what comes in its place.</summary>
     public void DissolveUnasked()
     {
-        KeepPicture();
+        KeepPicture(default);
         Dissolve();
     }
 
