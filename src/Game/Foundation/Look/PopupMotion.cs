@@ -3,12 +3,16 @@ using Engine.Interface;
 
 namespace Strikora.Foundation.Look;
 
-/// <summary>How popups come and go: the screen darkens, the panel springs in; then both fade.</summary>
+/// <summary>
+/// How popups come and go: the screen darkens, the panel springs in; then that shrinks away, and the screen lights up. The
+/// panel is half transparent for some frames only, since its texts and those behind it can't be read through each other.
+/// </summary>
 public static class PopupMotion
 {
     const float ShowTime = .25f;
     const float HideTime = .2f;
     const float DimTime = .15f;
+    const float FadeTime = .06f;
 
     static readonly Curve zoomCurve = new((0, .85f), (.65f, 1.04f), (1, 1));
 
@@ -26,7 +30,7 @@ public static class PopupMotion
         var coming = machine.State(
             "show",
             ShowTime,
-            at => Show(Math.Min(1, at * ShowTime / DimTime), Math.Min(1, at * 3), zoomCurve.At(at))
+            at => Show(Math.Min(1, at * ShowTime / DimTime), Math.Min(1, at * ShowTime / FadeTime), zoomCurve.At(at))
         );
         coming.Entered = Input.Interrupt;
         if (shown != null)
@@ -34,7 +38,9 @@ public static class PopupMotion
             coming.Call(1, shown);
         }
         machine.State("up");
-        machine.State("hide", HideTime, at => Show(1 - at, 1 - at, 1 - .06f * at)).Call(1, hidden);
+        machine
+            .State("hide", HideTime, at => Show(1 - at, Math.Max(0, 1 - at * HideTime / FadeTime), 1 - .3f * at))
+            .Call(1, hidden);
         machine.FromAny("show", show);
         machine.End("show", "up");
         machine.Go("show", "hide", hide);
@@ -47,7 +53,8 @@ public static class PopupMotion
             dim.Alpha = dark;
             panel.Alpha = alpha;
             panel.Zoom = new(zoom);
-            panel.Shown = dim.Shown = alpha > 0;
+            panel.Shown = alpha > 0;
+            dim.Shown = dark > 0;
         }
     }
 }
