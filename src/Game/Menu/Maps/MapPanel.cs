@@ -13,11 +13,11 @@ public sealed class MapPanel : Panel
     const float Margin = 50;
     const float Travel = 800;
 
-    /// <summary>A slide takes a third of a second.</summary>
-    const float Speed = 3;
+    const float ComingSeconds = .33f;
+    const float GoingSeconds = .25f;
 
     readonly Place openPlace;
-    float share;
+    Glide share;
 
     public MapPanel()
         : base(Place.Right(Margin, (Spacing.Top - Spacing.Bottom) / 2, Width, Height))
@@ -32,30 +32,38 @@ public sealed class MapPanel : Panel
     /// <summary>It is in, or on its way in.</summary>
     public bool IsOpen { get; private set; }
 
-    public bool IsSliding => share != (IsOpen ? 1 : 0);
+    public bool IsSliding => share.Moves;
 
     public void Open()
     {
         IsOpen = true;
         Shown = true;
+        share.Go(1, ComingSeconds);
     }
 
-    public void Close() => IsOpen = false;
+    public void Close()
+    {
+        IsOpen = false;
+        share.Go(0, GoingSeconds);
+    }
 
     public void ForceCloseDescription()
     {
         IsOpen = false;
-        MoveTo(0);
+        share = new(0);
+        Move();
     }
 
-    protected override void OnUpdate(float seconds) =>
-        MoveTo(Maths.MoveTowards(share, IsOpen ? 1 : 0, Speed * seconds));
-
-    void MoveTo(float next)
+    protected override void OnUpdate(float seconds)
     {
-        share = next;
-        Shown = IsOpen || share > 0;
-        var way = new Vector2(Travel * (1 - Pace.EaseOut(share)), 0);
+        share.Advance(seconds);
+        Move();
+    }
+
+    void Move()
+    {
+        Shown = IsOpen || share.Moves;
+        var way = new Vector2(Travel * (1 - share.Value), 0);
         Place = openPlace with { Position = openPlace.Position + way };
         WayLeft = -way;
         IsLeaving = !IsOpen;

@@ -49,6 +49,9 @@ public sealed partial class QuickMatchPlayerModel : Component
     int _currentKitIndex;
     int _allKitsCount = 2;
     int _update;
+
+    /// <summary>He stands there in another kit, which the new one takes the place of.</summary>
+    bool changesKit;
     bool _canBuyKit;
     bool _isGoalkeeper;
     bool _hidden = true;
@@ -206,6 +209,7 @@ public sealed partial class QuickMatchPlayerModel : Component
             _currentKitType = (KitType)Math.Min(_currentKitIndex, (int)KitType.Alternative);
             _alternativeKitsIndex = _currentKitIndex - (int)_currentKitType;
         }
+        changesKit = true;
         UpdateTexture();
         AudioManager.Click();
         parent?.KitChanged();
@@ -302,6 +306,11 @@ public sealed partial class QuickMatchPlayerModel : Component
             yield break;
         }
 
+        if (changesKit)
+        {
+            changesKit = false;
+            Stage.Main.DissolveUnasked();
+        }
         var shirt = dress.Material!;
         shirt.MainTexture = kitLoad?.Result ?? jersey?.Texture;
         shirt.SetColour("_TextColor", isKeeper ? Colour.Black : jersey?.NameColor ?? Colour.White);

@@ -74,6 +74,7 @@ public sealed class Trophy : Component
 
     void Complete()
     {
+        Stage.Main.Dissolve();
         claimButton.Shown = false;
         AudioManager.Instance?.PlaySoundOfType(SoundType.TrophyComplete, 0);
         stand.Add(new Sparks(Colours.Reward, 320));
