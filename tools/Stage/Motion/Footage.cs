@@ -82,12 +82,11 @@ sealed class Footage
 
     /// <summary>No loading screen and no wipe covers it.</summary>
     static bool ShowsPitch =>
-        Game.Instance is { } match
-            ? !match.bgCanvas.Shown && !IsWipedOver(match)
-            : PratciseGame.Instance is { IsReady: true };
+        Game.Instance is { } match ? !match.bgCanvas.Shown && !IsWipedOver : PratciseGame.Instance is { IsReady: true };
 
-    static bool IsWipedOver(Game match) =>
-        match.IsWiping
+    /// <summary>Between two pictures of a match bands cover everything for some frames.</summary>
+    public static bool IsWipedOver =>
+        Game.Instance is { IsWiping: true } match
         && match.transitionScreen.canvas.Children.OfType<Wipe>().FirstOrDefault()
             is { Progress: >= Wipe.Covered and <= Wipe.Opens };
 

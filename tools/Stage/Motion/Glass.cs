@@ -25,7 +25,7 @@ sealed class Glass
         Frame++;
         (shown, shownBefore) = (shownBefore, shown);
         shown.Clear();
-        var visible = VisibleCanvases().ToArray();
+        Canvas[] visible = Footage.IsWipedOver ? [] : [.. VisibleCanvases()];
         foreach (var canvas in canvases.Keys.Except(visible).ToArray())
         {
             canvases.Remove(canvas);
