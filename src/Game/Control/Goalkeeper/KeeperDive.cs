@@ -14,6 +14,9 @@ sealed class KeeperDive(NewBrankarController keeper)
     /// <summary>How many times as fast he dives when he has little time.</summary>
     const float QuickestDive = 1.3f;
 
+    /// <summary>How quickly his hands come back, per second.</summary>
+    const float Returns = 10;
+
     ProceduralAnimation? record;
 
     /// <summary>How many times as far as recorded it carries him aside.</summary>
@@ -21,16 +24,23 @@ sealed class KeeperDive(NewBrankarController keeper)
 
     /// <summary>Where his hands go: to the ball, or short of it. None if he dives for another place.</summary>
     Vector3? aim;
-    float untilContact = -1;
     float haste = 1;
     float? yaw;
+    bool hasMet;
+
+    /// <summary>What he does, and when in it his hands meet the ball.</summary>
+    Clip? clip;
+    float contact;
 
     /// <summary>Where he expects the shot.</summary>
     public Vector3 Point { get; private set; }
     public bool IsMirrored { get; private set; }
 
+    /// <summary>Until his clip has his hands at the ball; less than 0 once they have been there.</summary>
+    public float SecondsToContact { get; private set; } = -1;
+
     /// <summary>How many times as fast as recorded he dives, until his hands are there.</summary>
-    public float Haste => untilContact > 0 ? haste : 1;
+    public float Haste => SecondsToContact > 0 ? haste : 1;
 
     /// <summary>He goes for the shot in the wrong way.</summary>
     public bool IsBeaten { get; private set; }
@@ -51,6 +61,8 @@ sealed class KeeperDive(NewBrankarController keeper)
     public void Choose(ProceduralAnimation dive, float seconds, float aside, bool isRight, float lacks = 0)
     {
         record = dive;
+        clip = FootballerModel.Clips[dive.ClipName];
+        contact = ProceduralAnimation.ContactTime(clip, 1) / clip.Length;
         haste = Math.Clamp(dive.EventTime / MathF.Max(.01f, seconds), 1, QuickestDive);
         float body = aside - lacks - dive.Reach;
         stretch = dive.BaseDistanceUnit > 0 ? Math.Clamp(body / dive.BaseDistanceUnit, 0, LongestStretch) : 1;
@@ -73,7 +85,8 @@ sealed class KeeperDive(NewBrankarController keeper)
     public void Begin(bool mirror, bool turns)
     {
         IsMirrored = mirror;
-        untilContact = record?.EventTime / haste ?? -1;
+        hasMet = false;
+        SecondsToContact = record?.EventTime / haste ?? -1;
         yaw = turns ? YawTo(Point) : null;
     }
 
@@ -88,9 +101,11 @@ sealed class KeeperDive(NewBrankarController keeper)
     /// <summary>His hands have met the ball.</summary>
     public void Meet()
     {
-        stretch = 1;
-        untilContact = -1;
+        SecondsToContact = -1;
+        hasMet = true;
     }
+
+    public void CountDown() => SecondsToContact -= Time.Delta;
 
     /// <summary>He is on his feet again.</summary>
     public void End() => yaw = null;
@@ -99,36 +114,62 @@ sealed class KeeperDive(NewBrankarController keeper)
     public Vector3 Move(Step step)
     {
         float now = keeper.Transform.Angles.Y;
-        float scale = record?.PositionScale ?? 1;
-        var way = Vector3.Transform(new(step.Right * scale * stretch, 0, step.Forward * scale), Maths.Yaw(yaw ?? now));
+        var way = Way(step, now);
+        if (hasMet)
+        {
+            stretch = 1; // the step in which his hands met the ball still belonged to the dive
+        }
         if (yaw is { } to)
         {
             keeper.Turning.By(Maths.DeltaAngle(now, to) * MathF.Min(1, TurnSpeed * Time.Delta));
         }
+        return way;
+    }
+
+    /// <summary>How far a step of his clip carries him.</summary>
+    Vector3 Way(Step step, float now)
+    {
+        float scale = record?.PositionScale ?? 1;
+        var way = Vector3.Transform(new(step.Right * scale * stretch, 0, step.Forward * scale), Maths.Yaw(yaw ?? now));
         return keeper.KeepsToLine ? way with { X = 0 } : way;
     }
 
-    /// <summary>In the last moments his hands go to where the ball will be; then they bring it in.</summary>
-    public void ReachForBall(Animator figure)
+    /// <summary>In the last moments his hands go to where the ball will be; once it has passed they come back.</summary>
+    /// <param name="flight">Which way the ball goes. How deep his hands meet it is left to his clip.</param>
+    public void ReachForBall(Animator figure, Vector3 flight)
     {
         const float early = .26f;
-        const float settled = .05f;
-        const float longest = 3;
-        var off = keeper.HasBall ? keeper.BallAtFeet.Gap : Vector3.Zero;
-        if (untilContact > 0 && (untilContact -= Time.Delta) < early && figure.HasAnchor && aim is { } place)
+        const float farthest = 3;
+        if (SecondsToContact is > 0 and < early && aim is { } place)
         {
-            float share = 1 - MathF.Max(0, untilContact - settled) / (early - settled);
-            off = keeper.Transform.ToLocal(place) - (figure.Anchor - new Vector3(0, keeper.defaultY, 0));
-            off *= Maths.SmoothStep(0, 1, share);
+            var way = place - HandsAtContact(figure);
+            way -= flight * Vector3.Dot(way, flight);
+            if (way.Length() < farthest)
+            {
+                Reach(figure, way, SecondsToContact);
+                return;
+            }
+        }
+        figure.Hands.Off *= MathF.Exp(-Returns * Time.Delta);
+    }
 
-            // The farther aside his hands reach, the less far in front of him they can be.
-            off.Z = 0;
-            off.Z = -Math.Clamp(off.Length() * .9f, 0, 1.3f);
-        }
-        if (off.Length() > longest)
-        {
-            off = Vector3.Zero; // no arm is that long
-        }
-        figure.Hands.Off = Vector3.Lerp(figure.Hands.Off, off / Sheet.UnitsPerMetre, MathF.Min(1, 22 * Time.Delta));
+    /// <summary>His hands get so far from where his clip has them, in so many seconds.</summary>
+    public void Reach(Animator figure, Vector3 way, float seconds)
+    {
+        var off = Vector3.Transform(way, Quaternion.Conjugate(keeper.Transform.Rotation)) / Sheet.UnitsPerMetre;
+        figure.Hands.Off = Vector3.Lerp(figure.Hands.Off, off, Time.Delta / MathF.Max(Time.Delta, seconds + Time.Delta));
+    }
+
+    /// <summary>Where his clip and his dive will have them when they meet the ball.</summary>
+    Vector3 HandsAtContact(Animator figure)
+    {
+        bool hasBegun = figure.Seen(FigureLayer.Keeper).Hash == record!.StateHash;
+        var travel = clip!.Travel(hasBegun ? figure.Progress(FigureLayer.Keeper) : 0, contact);
+        var side = new Vector3(IsMirrored ? -1 : 1, 1, 1);
+        var hands = clip.AnchorAt(contact) * side - new Vector3(0, keeper.defaultY, 0);
+        float now = keeper.Transform.Angles.Y;
+        return keeper.Position
+            + Way(new(travel.Right * side.X, travel.Forward, 0), now)
+            + Vector3.Transform(hands, Maths.Yaw(yaw ?? now));
     }
 }

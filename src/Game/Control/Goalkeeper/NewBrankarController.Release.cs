@@ -40,6 +40,10 @@ partial class NewBrankarController
             return;
         }
         RemoveTarget();
+        if (inHands && Match is { IsPlaying: true } && !IsAnimating && Ball.Instance is { IsInAir: false })
+        {
+            PickUp();
+        }
         if (Errand.Place is null || UserControls)
         {
             return;

@@ -50,6 +50,10 @@ partial class NewBrankarController
     }
 
     internal KeeperDive Dive => field ??= new(this);
+    internal Grasp Grasp => field ??= new(this);
+
+    /// <summary>The ball has touched him, and bounces off.</summary>
+    internal void Parry() => Grasp.Parry(animator);
 
     static float GoalWidth => Sheet.GoalWidth;
     static float GoalHeight => Sheet.GoalHeight;
@@ -229,6 +233,16 @@ partial class NewBrankarController
         animator[Signals.JumpNum] = num;
     }
 
+    /// <summary>Bends down for a ball that lies at his feet.</summary>
+    void PickUp()
+    {
+        if (GetAnimationByHash(KeeperStates.PickUp) is { } record)
+        {
+            Dive.Choose(record, record.EventTime, aside: 0, isRight: true);
+            JumpAnimation(record.TypeParam, m: false, turnToFocus: false);
+        }
+    }
+
     /// <summary>Looks after a ball that goes past.</summary>
     void Obzretie(bool toLeft)
     {
@@ -258,7 +272,11 @@ partial class NewBrankarController
         Position = KeepWithin(next, Sheet.HalfLength - StaysBeforeLine, Sheet.HalfWidth);
     }
 
-    protected override void AfterRootMotion(Animator figure) => Dive.ReachForBall(figure);
+    protected override void AfterRootMotion(Animator figure)
+    {
+        Dive.CountDown();
+        Grasp.Follow(figure);
+    }
 
     // ---- contact times
 

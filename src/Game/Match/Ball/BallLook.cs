@@ -20,6 +20,8 @@ sealed class BallLook : Component
     /// <summary>In units a second, as fast as a ball falls that is let go high above the grass.</summary>
     const float Fastest = 30;
 
+    const int FramesUntilFree = 2;
+
     static readonly Vector3 raise = new(0, Sheet.BallDrawnRadius - Sheet.BallRadius, 0);
 
     public required Transform ball;
@@ -28,6 +30,12 @@ sealed class BallLook : Component
     readonly FirstTouch touch = new();
     readonly BallRoll roll = new();
     BallOwner? owner;
+
+    /// <summary>A goalkeeper has it in his hands, or is about to touch it.</summary>
+    bool isGrasped;
+
+    /// <summary>Frames in which it has left his foot or hand, and the game's ball has yet to get going.</summary>
+    int untilFree;
     Vector3 before;
 
     /// <summary>How it flies or rolls while nobody has it, in units a second.</summary>
@@ -59,9 +67,19 @@ sealed class BallLook : Component
         var now = BesideBody(holder, ball.Position);
         bool isNew = holder is not null && holder != owner;
         float way = Vector3.Distance(ball.Position, before);
+        var grasp = Grasp;
         if (way > Placed)
         {
             off = Vector3.Zero;
+            touch.End();
+        }
+        else if (isGrasped && grasp is null)
+        {
+            off = seen - before;
+            untilFree = holder is null && owner is not null ? FramesUntilFree : 0;
+        }
+        else if (grasp is not null)
+        {
             touch.End();
         }
         else if (isNew)
@@ -80,20 +98,35 @@ sealed class BallLook : Component
             off = seen - before;
             touch.End();
         }
+        if (untilFree > 0)
+        {
+            // The foot has met it within this frame.
+            float share = untilFree == FramesUntilFree ? .5f : 1;
+            off += Ball.Instance!.Velocity * (Time.Delta * share) - (ball.Position - before);
+            untilFree--;
+        }
         if (holder is null)
         {
             flight = (ball.Position - before) / Time.Delta;
         }
         else
         {
-            SmoothHops((touch.IsOn ? touch.Goal : now) - holder.Position, isNew);
+            SmoothHops((touch.IsOn ? touch.Goal : now) - holder.Position, isNew || grasp is not null);
         }
         float least = 1 - Fastest * Time.Delta / MathF.Max(1e-6f, off.Length());
         off *= MathF.Max(least, MathF.Exp(-Glide * Time.Delta));
-        seen = (touch.IsOn ? touch.Follow(now, raise) : now) + off;
+        seen = (grasp?.Place ?? (touch.IsOn ? touch.Follow(now, raise) : now)) + off;
+        isGrasped = grasp is not null;
         owner = holder;
         before = ball.Position;
     }
+
+    /// <summary>Of the goalkeeper who has the ball in his hands, or is about to touch it.</summary>
+    static Grasp? Grasp =>
+        Ball.Instance is { } ball
+        && (ball.Owner ?? ball.PreviousOwner)?.Controller is NewBrankarController { Grasp: { IsOn: true } grasp }
+            ? grasp
+            : null;
 
     /// <summary>His body may still be coming round to where he faces, and the ball at his feet comes with it.</summary>
     internal static Vector3 BesideBody(BallOwner? man, Vector3 place) =>
