@@ -79,14 +79,20 @@ partial class Shootout
         }
     }
 
-    /// <summary>The ball rests or has left the pitch: during a shoot-out that kick has missed.</summary>
+    /// <summary>The ball rests or has left the pitch: during a shoot-out that kick has missed, or bounced off the goalkeeper.</summary>
     public void BallStopped()
     {
-        if (match.IsPenaltyShootout && !KickIsDecided)
+        if (!match.IsPenaltyShootout || KickIsDecided)
         {
-            ShowFailedKick("penalty_missed");
-            match.Run(EndFailedKick());
+            return;
         }
+        if (match.Ball.PreviousOwner is { Type: FieldObjectType.Goalkeeper })
+        {
+            Save();
+            return;
+        }
+        ShowFailedKick("penalty_missed");
+        match.Run(EndFailedKick());
     }
 
     /// <summary>Nothing that the ball does now counts any more.</summary>
