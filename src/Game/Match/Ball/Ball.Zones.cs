@@ -169,9 +169,16 @@ partial class Ball : ITriggerListener, IContactListener
         float end = MathF.CopySign(1, Position.X);
         float side = MathF.CopySign(1, Position.Z);
         bool roundPost = Chance.Value < .6f && MathF.Abs(Position.X) < nearLine;
+        if (IsPenalty && (keeper.Position.Z - Position.Z) * side > 0)
+        {
+            // Off his legs: the rest of him lies on that side.
+            roundPost = false;
+            side = -side;
+        }
         var to = roundPost
             ? new Vector3(end * Sheet.HalfLength, 3, side * (pastPost + Chance.Range(0, 5f)))
             : new(end * (Sheet.HalfLength - 20), 3, side * Chance.Range(0, 25f));
+        (keeper.Controller as NewBrankarController)?.Parry();
         UpdateOwnership(keeper, force: true);
         UpdateOwnership(null, force: true);
         cannotCatchTimer = 0;
