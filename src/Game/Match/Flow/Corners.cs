@@ -28,7 +28,7 @@ sealed class Corners(Game match)
             }
         }
         match.PowerBooster.SetMode(PratciseGameMode.Unknown, GameState.Corner);
-        match.SetPieces.StopPlay(includeGoalkeeper: false);
+        match.SetPieces.StopPlay();
     }
 
     public void UpdateGameStateCorner()

@@ -26,7 +26,7 @@ sealed class GoalKicks(Game match)
     {
         if (goalkeeper is not null && match.IsPlaying && match.Phase.BallOutForGoalKick())
         {
-            match.SetPieces.StopPlay(includeGoalkeeper: true);
+            match.SetPieces.StopPlay();
             KtoRozohrava = goalkeeper;
         }
     }

@@ -41,15 +41,18 @@ sealed class SetPieces(Game match)
         }
     }
 
-    /// <summary>Everybody and the clock stand, and a wipe hides how the players get to their places.</summary>
-    public void StopPlay(bool includeGoalkeeper)
+    /// <summary>
+    /// Everybody and the clock stand, and a wipe hides how the players get to their places. A goalkeeper who flies after the
+    /// ball still comes down.
+    /// </summary>
+    public void StopPlay()
     {
         match.UIGameTime.PausePlaying();
         match.Stats.ResetPassFlag();
         match.transitionScreen.Play();
         foreach (var team in match.BothTeams)
         {
-            team.StopAllPlayers(force: true, includeGoalkeeper);
+            team.StopAllPlayers(force: true, includeGoalkeeper: false);
         }
     }
 

@@ -38,7 +38,7 @@ sealed class ThrowIns(Game match)
             return;
         }
         match.FullTime.AddedTime.Reset();
-        match.SetPieces.StopPlay(includeGoalkeeper: true);
+        match.SetPieces.StopPlay();
         var ball = match.Ball;
         place = ball.Position;
 
