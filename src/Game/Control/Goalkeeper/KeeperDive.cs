@@ -92,6 +92,10 @@ sealed class KeeperDive(NewBrankarController keeper)
 
     float YawTo(Vector3 point)
     {
+        if (IsCatch && !keeper.KeepsToLine && Ball.Instance is { } ball)
+        {
+            return Maths.YawOf(ball.Position - keeper.Position);
+        }
         var side = (point - keeper.Position).Flat().Unit() * (IsMirrored ? -1 : 1);
         return keeper.KeepsToLine || side == Vector3.Zero
             ? keeper.Transform.Angles.Y
@@ -157,7 +161,11 @@ sealed class KeeperDive(NewBrankarController keeper)
     public void Reach(Animator figure, Vector3 way, float seconds)
     {
         var off = Vector3.Transform(way, Quaternion.Conjugate(keeper.Transform.Rotation)) / Sheet.UnitsPerMetre;
-        figure.Hands.Off = Vector3.Lerp(figure.Hands.Off, off, Time.Delta / MathF.Max(Time.Delta, seconds + Time.Delta));
+        figure.Hands.Off = Vector3.Lerp(
+            figure.Hands.Off,
+            off,
+            Time.Delta / MathF.Max(Time.Delta, seconds + Time.Delta)
+        );
     }
 
     /// <summary>Where his clip and his dive will have them when they meet the ball.</summary>
