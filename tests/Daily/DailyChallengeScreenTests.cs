@@ -157,6 +157,32 @@ public class DailyChallengeScreenTests
     }
 
     [Fact]
+    public void The_special_match_keeps_its_teams_over_a_visit_to_the_shop()
+    {
+        using var game = new GameDriver();
+        SavedGames.FinishCareer();
+        SavedGames.PlayChallenges(roundsWon: 5, Best);
+        game.OpenChallenges();
+        game.Press(game.ChallengeStop(Special));
+        game.RevealTrophy();
+        game.Press("label_continue");
+        game.Press("pratcise_play");
+        game.Press("quickmatch_nations");
+        game.Press("label_continue");
+        var teams = Teams();
+
+        game.Press("plus");
+        game.Until("menu_shop");
+        game.Back();
+        game.Until("quickmatch_nations");
+        Assert.Equal(teams, Teams());
+        game.PlayPreview();
+        Assert.Equal(teams, (GameInfo.Instance.HomeTeamId, GameInfo.Instance.AwayTeamId));
+
+        (int, int) Teams() => (game.Menu.Preview!.home.TeamId, game.Menu.Preview!.away.TeamId);
+    }
+
+    [Fact]
     public void The_rivals_begin_a_cycle_no_earlier_than_the_player()
     {
         using var game = new GameDriver();

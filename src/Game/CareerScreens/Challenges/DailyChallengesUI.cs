@@ -246,7 +246,9 @@ public sealed partial class DailyChallengesUI : MapScreen
             Map.AddLink(nodes[i], nodes[(i + 1) % nodes.Count], open: rounds[i].Completed && i != justWon);
         }
         bool wonLast = justWon == nodes.Count - 1;
-        var special = Map.AddStop(new DailyChallengeSpecialNode(specialPlace));
+        var special = Map.AddStop(
+            new DailyChallengeSpecialNode(specialPlace) { Id = SpecialDefinition?.UniqueID ?? 0 }
+        );
         special.Setup(cycle.SpecialMode, cycle.IsComplete && !wonLast, forceClose: wonLast);
         _specialNode = special;
         finishCycleButton.Shown = cycle.IsComplete;

@@ -164,11 +164,15 @@ public sealed partial class QuickMatchNew : GameMode
         SetTitle(titleText);
         SetCaptions(IsPlayerHome);
         var teams = gameType is GameType.Tournament or GameType.Copa or GameType.Euro ? TeamType.Nation : TeamType.Club;
-        SetTeamsByID(homeID, homeKitType, homeKitId, awayID, KitType.Away, 0, teams, Info.HomeTeamIsPc);
         isDailyChallenge = gameType == GameType.DailyChallenge;
         buttonsParent.Shown = isDailyChallenge;
 
         // On the way back from the shop the player finds what he had set.
+        if (isDailyChallenge && Layer != 0)
+        {
+            (homeID, awayID, teams) = (home.TeamId, away.TeamId, _teamType);
+        }
+        SetTeamsByID(homeID, homeKitType, homeKitId, awayID, KitType.Away, 0, teams, Info.HomeTeamIsPc);
         if (Layer == 0)
         {
             qmCustomization.Settings = new() { Stadium = stadiumID };
