@@ -47,8 +47,9 @@ public sealed class AnnouncementTests : IDisposable
         Announce(Core.AchievementGeneralGoalsId);
         Wait(.5);
         Assert.Equal((true, 10), (popup.IsShowing, popup.popupTr.Position.Y));
+        Wait(2); // long enough to be read by somebody who is playing
         Assert.Contains("1\u00A0km", popup.description!.Text);
-        Wait(2);
+        Wait(1.5);
         Assert.Equal((true, 0), (popup.IsShowing, hidden));
         Assert.Contains("5", popup.description.Text);
 
@@ -57,7 +58,7 @@ public sealed class AnnouncementTests : IDisposable
         Wait(1);
         Assert.Same(popup, AchievementPopup.Instance);
         Assert.True(popup.IsShowing);
-        Wait(2);
+        Wait(3);
         Assert.Equal((false, 2), (popup.IsShowing, hidden)); // as the last one leaves, and when it has gone
 
         Announce(Core.AchievementGeneralGoalsId);

@@ -40,6 +40,7 @@ static class AchievementPopupLayout
             icon = banner.Add(new Image(Place.Left(18, 0, 46, 46))),
             description = banner.AddLabel(Place.Fill(left: 88, right: 112), TextStyle.Caption, lines: 2),
             reward = banner.AddLabel(Place.Right(56, 0, 64, 60), TextStyle.RowNumber, TextAlign.Right),
+            timerMax = 5, // a good three seconds: whoever reads it may be playing
         };
         banner.Touch.Clicked += popup.RemoveAndCheckNext;
         owner.Add(popup);
