@@ -79,7 +79,10 @@ partial class Animator
             drawn.CopyFrom(Pose);
             int top = TopLayer;
             var playhead = tracks[top].Seen;
-            footwork.Apply(drawn, picture.ToWorldMatrix, playhead, top > 0, sinceDrawn, sinceDrawn >= LongestUnseen);
+            bool isNew = sinceDrawn >= LongestUnseen;
+            var place = picture.ToWorldMatrix;
+            footwork.Apply(drawn, place, playhead, top > 0, sinceDrawn, isNew);
+            Foot.Apply(drawn, place, sinceDrawn, isNew);
             sinceDrawn = 0;
             drawnFrame = frame;
         }

@@ -74,6 +74,7 @@ public static class BallTemplate
     static void AddVisuals(Ball ball)
     {
         var leather = new SceneObject("Leather", ball.Transform);
+        ball.look = leather.Transform;
         leather.Add(
             new BallLook { ball = ball.Transform, renderer = leather.Add(new PropRenderer { Model = "ball_match" }) }
         );

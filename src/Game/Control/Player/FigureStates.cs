@@ -53,6 +53,14 @@ static class FigureStates
     public static readonly int[] Tricks = Hashes(trickNames);
     public static readonly int[] Tackles = Hashes("tackle_L_move_R", "tackle_R_move_L", "slide");
     public static readonly int[] Down = Hashes("stagger", "fall");
+
+    /// <summary>The events of their clips at which a foot meets the ball.</summary>
+    public static readonly int[] Contacts = Hashes(
+        "PassingBall",
+        "ShootingDoneEvent",
+        "TackleDoneEvent",
+        "SlideDoneEvent"
+    );
     public static readonly int[] PassTransitions = ToAndFromNone(passNames);
     public static readonly int[] KickTransitions = ToAndFromNone(kickNames);
     public static readonly int[] TrickTransitions = ToAndFromNone(trickNames);

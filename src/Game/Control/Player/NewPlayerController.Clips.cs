@@ -30,6 +30,16 @@ partial class NewPlayerController
     /// <summary>Which way he steps without turning, at full pace with a length of 1. None while he stands or runs.</summary>
     protected virtual Vector3? QuickStep() => KeepersRoom.StepBack();
 
+    /// <summary>A tackler's foot meets the ball that is seen, wherever it lies by then.</summary>
+    void LeadFoot()
+    {
+        const float seconds = .12f;
+        const float radius = Sheet.BallDrawnRadius / Sheet.UnitsPerMetre;
+        var foot = animator.Foot;
+        (foot.Goal, foot.Radius) = (Ball.Instance?.look, radius);
+        foot.Share = Lunge.IsOn ? Maths.SmoothStep(1, 0, Lunge.SecondsLeft / seconds) : 0;
+    }
+
     // ---- root motion
 
     void IMovedByClips.MovedByClips(Animator figure)

@@ -35,7 +35,7 @@ partial class NewPlayerController
     /// <summary>Seconds until his foot meets the ball; without a pass or shot under way, infinite.</summary>
     internal float SecondsToKick =>
         IsPassing(animator.Seen(WithBall).Hash) || IsShooting(animator.Seen(WithBall).Hash)
-            ? animator.SecondsToEvent(WithBall)
+            ? animator.SecondsToEvent(WithBall, FigureStates.Contacts)
             : float.PositiveInfinity;
 
     public bool IsInLocomotion => states[Base] == FigureStates.Locomotion;

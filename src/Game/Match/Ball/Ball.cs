@@ -32,6 +32,9 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
     public SceneObject? koliesko;
     public Transform? ballTargetMarker;
 
+    /// <summary>The ball that is seen.</summary>
+    public Transform? look;
+
     /// <summary>Recorded penalties, from which the goals know where one goes.</summary>
     public required TrajectorySampleData TrajectoryData { get; set; }
 

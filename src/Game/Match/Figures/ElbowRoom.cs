@@ -170,7 +170,7 @@ sealed class ElbowRoom : Component
         const float secondsToAdjust = .2f;
         const float beforeContact = .03f; // by then he is there
         float left = MathF.Max(0, lunge.SecondsLeft - beforeContact);
-        return MathF.Max(.1f, Maths.Lerp(lunge.Leg, now, left / secondsToAdjust));
+        return MathF.Max(.1f, Maths.Lerp(lunge.Reach, now, left / secondsToAdjust));
     }
 
     void FollowPlayer()
