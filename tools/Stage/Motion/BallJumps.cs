@@ -6,13 +6,20 @@ sealed class BallJumps : PitchJudge
     /// <summary>Half a ball's width. Less can't be told from a kick.</summary>
     const float Limit = Sheet.BallDrawnRadius;
 
+    /// <summary>How far it flew by itself in the frame before, and in the one before that.</summary>
+    float flies;
+    float flew;
+
     public override string Kind => "ball-jumps";
 
     public override void Watch(Footage seen)
     {
         var ball = seen.Ball;
+        (flies, flew) = (Ball.Instance is { HasOwner: false } free ? free.Velocity.Length() * Time.Delta : 0, flies);
+        bool isKicked = ball.LastStep.Length() < flew + Limit / 2; // into legs, off which it bounces at once
         if (
             seen.HasPast
+            && !isKicked
             && ball.Jump > Limit
             && !seen.WasCut
             && Footage.Shows(ball.Before)

@@ -1,6 +1,9 @@
 namespace Strikora.Stage;
 
-/// <summary>The ball leaves by somebody who doesn't touch it: by whoever has played it, or has won it from another.</summary>
+/// <summary>
+/// The ball leaves by somebody who doesn't touch it: by whoever has played it, or has won it from another. What a whistle
+/// takes from a man only rolls out.
+/// </summary>
 sealed class Misses : PitchJudge
 {
     /// <summary>A hand's breadth.</summary>
@@ -18,7 +21,8 @@ sealed class Misses : PitchJudge
 
     public override void Watch(Footage seen)
     {
-        if (missed is var (man, gap, limb) && seen.Ball.Step.Length() > Leaves)
+        bool isStruck = Ball.Instance is { IsMoving: true };
+        if (missed is var (man, gap, limb) && isStruck && seen.Ball.Step.Length() > Leaves)
         {
             string part = $"{limb}".ToLowerInvariant();
             Tell(seen, seen.Ball.Before, gap, $"the ball leaves {man.Name} {Length(gap)} from his {part}, {man.Doing}");

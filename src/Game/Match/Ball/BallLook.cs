@@ -50,6 +50,9 @@ sealed class BallLook : Component
     Vector3 off;
     Vector3 seen;
 
+    /// <summary>How far it went in the last frame. A man who gets it only slows it down.</summary>
+    float lastWay;
+
     protected override void OnLateUpdate()
     {
         if (Time.Delta > 0)
@@ -95,8 +98,13 @@ sealed class BallLook : Component
         }
         else if (holder is null && owner is not null)
         {
-            off = seen - before;
+            // It sets off from where it is seen, also if somebody's legs have pushed it out.
+            off = seen - ball.Position;
             touch.End();
+        }
+        else if (holder is null && untilFree == 0)
+        {
+            MakeUpWay();
         }
         if (untilFree > 0)
         {
@@ -107,7 +115,7 @@ sealed class BallLook : Component
         }
         if (holder is null)
         {
-            flight = (ball.Position - before) / Time.Delta;
+            flight = Ball.Instance?.Velocity ?? default;
         }
         else
         {
@@ -115,7 +123,17 @@ sealed class BallLook : Component
         }
         float least = 1 - Fastest * Time.Delta / MathF.Max(1e-6f, off.Length());
         off *= MathF.Max(least, MathF.Exp(-Glide * Time.Delta));
-        seen = (grasp?.Place ?? (touch.IsOn ? touch.Follow(now, raise) : now)) + off;
+        var wanted = grasp?.Place ?? (touch.IsOn ? touch.Follow(now, raise) : now);
+        var next = wanted + off;
+        if (holder is not null && grasp is null && !isNew && way <= Placed)
+        {
+            // However suddenly his clips bring it elsewhere, a ball at his feet only rolls there.
+            float most = MathF.Max(Fastest * Time.Delta, lastWay);
+            next = Vector3.Lerp(seen, next, MathF.Min(1, most / MathF.Max(1e-6f, Vector3.Distance(next, seen))));
+            off = next - wanted;
+        }
+        lastWay = Vector3.Distance(next, seen);
+        seen = next;
         isGrasped = grasp is not null;
         owner = holder;
         before = ball.Position;
@@ -127,6 +145,26 @@ sealed class BallLook : Component
         && (ball.Owner ?? ball.PreviousOwner)?.Controller is NewBrankarController { Grasp: { IsOn: true } grasp }
             ? grasp
             : null;
+
+    /// <summary>
+    /// On the first part of its way, and whenever it touches the grass or brushes somebody, the game's ball is held up for a
+    /// moment. The seen one flies on.
+    /// </summary>
+    void MakeUpWay()
+    {
+        const float least = .05f;
+        const float sameWay = .97f;
+        var pace = (Ball.Instance?.Velocity ?? default).Flat();
+        var missing = pace * Time.Delta - (ball.Position - before).Flat();
+        if (
+            missing.Length() > least
+            && Vector3.Dot(missing, pace) > 0
+            && Vector3.Dot(pace.Unit(), flight.Flat().Unit()) > sameWay
+        )
+        {
+            off += missing;
+        }
+    }
 
     /// <summary>His body may still be coming round to where he faces, and the ball at his feet comes with it.</summary>
     internal static Vector3 BesideBody(BallOwner? man, Vector3 place) =>

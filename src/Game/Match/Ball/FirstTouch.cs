@@ -28,6 +28,9 @@ sealed class FirstTouch
     /// <summary>It still flies to his chest or head.</summary>
     bool isHigh;
 
+    /// <summary>In units a second. He may leap to it quicker than it comes.</summary>
+    float fastest;
+
     /// <summary>Where it passes him: on his right with 1, on his left with -1.</summary>
     float side = 1;
     Vector3 around;
@@ -56,6 +59,7 @@ sealed class FirstTouch
         {
             from = ball - man.Position;
             done = 0;
+            fastest = flight.Length() + man.Velocity.Length();
             seconds = Vector3.Distance(ball, man.HighBall.Contact) / MathF.Max(1, (flight - man.Velocity).Length());
             seconds = Math.Clamp(seconds, Soonest, Latest);
             man.HighBall.Expect(seconds);
@@ -80,8 +84,11 @@ sealed class FirstTouch
         done = MathF.Min(1, done + Time.Delta * haste / seconds);
         if (isHigh)
         {
-            seen = Vector3.Lerp(man.Position + from, man.HighBall.Contact - raise, done);
-            if (done == 1)
+            var way = Vector3.Lerp(man.Position + from, man.HighBall.Contact - raise, done) - seen;
+            float most = fastest * Time.Delta;
+            bool isThere = way.Length() <= most;
+            seen += isThere ? way : way.Unit() * most;
+            if (done == 1 && isThere)
             {
                 isHigh = false;
                 GoOn(man.Velocity + man.Transform.Forward * Cushioned - new Vector3(0, Cushioned, 0));
