@@ -6,8 +6,7 @@ sealed class BallJumps : PitchJudge
     /// <summary>Half a ball's width. Less can't be told from a kick.</summary>
     const float Limit = Sheet.BallDrawnRadius;
 
-    /// <summary>How far it flew by itself in the frame before, and in the one before that.</summary>
-    float flies;
+    /// <summary>How far it flew by itself in the frame before.</summary>
     float flew;
 
     public override string Kind => "ball-jumps";
@@ -15,8 +14,8 @@ sealed class BallJumps : PitchJudge
     public override void Watch(Footage seen)
     {
         var ball = seen.Ball;
-        (flies, flew) = (Ball.Instance is { HasOwner: false } free ? free.Velocity.Length() * Time.Delta : 0, flies);
         bool isKicked = ball.LastStep.Length() < flew + Limit / 2; // into legs, off which it bounces at once
+        flew = Ball.Instance is { HasOwner: false } free ? free.Velocity.Length() * Time.Delta : 0;
         if (
             seen.HasPast
             && !isKicked

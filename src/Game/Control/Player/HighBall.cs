@@ -126,6 +126,16 @@ sealed class HighBall(NewPlayerController man)
         Gesture.Pace = SecondsToTouch > 0 ? Math.Clamp(SecondsToTouch / MathF.Max(.01f, seconds), slowest, fastest) : 1;
     }
 
+    /// <summary>He plays on with his head in so many seconds, whatever his clip does with his feet.</summary>
+    public void Head(float seconds)
+    {
+        touch = hop.Events[0].Time;
+        height = ToHead;
+        withHead = hasJumped = true;
+        Gesture.Play(hop, MathF.Max(0, touch - seconds), withLegs: true);
+        Expect(seconds);
+    }
+
     /// <summary>When and how high the ball gets to his trunk, if it does.</summary>
     bool Foresee(Ball ball, out float seconds, out float high)
     {

@@ -25,8 +25,17 @@ sealed class FirstTouch
     NewPlayerController? man;
     Vector3 seen;
 
+    /// <summary>Higher than this no foot plays it on: he heads it.</summary>
+    const float HighestVolley = 2.3f;
+
+    /// <summary>Seconds in which a foot goes up to a ball that he plays on out of the air.</summary>
+    const float SecondsToVolley = .12f;
+
     /// <summary>It still flies to his chest or head.</summary>
     bool isHigh;
+
+    /// <summary>He plays it on with his head.</summary>
+    bool isHeaded;
 
     /// <summary>In units a second. He may leap to it quicker than it comes.</summary>
     float fastest;
@@ -42,6 +51,9 @@ sealed class FirstTouch
     float done;
     float seconds;
 
+    /// <summary>Seconds since that beginning.</summary>
+    float passed;
+
     public bool IsOn => man != null;
 
     /// <param name="ball">Where it is seen.</param>
@@ -54,6 +66,7 @@ sealed class FirstTouch
             return;
         }
         seen = ball;
+        isHeaded = false;
         isHigh = man.HighBall.Takes(ball);
         if (isHigh)
         {
@@ -79,6 +92,10 @@ sealed class FirstTouch
         {
             return there;
         }
+        if (PlaysOn(raise))
+        {
+            return seen;
+        }
         float left = (1 - done) * seconds;
         float haste = isHigh ? 1 : MathF.Max(1, left / MathF.Max(Time.Delta, man.SecondsToKick - Time.Delta));
         done = MathF.Min(1, done + Time.Delta * haste / seconds);
@@ -98,7 +115,8 @@ sealed class FirstTouch
         // Left alone it would be here; over the way he takes it over.
         float time = done * seconds;
         var free = from + pace.Flat() * time * (1 - done / 2);
-        float height = from.Y + (pace.Y + Physics.Gravity.Y / 2 * time) * time;
+        passed += Time.Delta;
+        float height = from.Y + (pace.Y + Physics.Gravity.Y / 2 * passed) * passed;
         var goal = Vector3.Lerp(Goal, there, done);
         seen = Vector3.Lerp(free, goal, Maths.SmoothStep(0, 1, done));
         if (!man.Player.BallInHands)
@@ -107,11 +125,46 @@ sealed class FirstTouch
             around = Maths.SmoothDamp(around, PastBody(), ref swerve, SecondsToSwerve, Time.Delta);
             seen += around;
         }
-        if (done == 1)
+        if (done == 1 && seen.Y <= goal.Y)
         {
             End();
         }
         return seen;
+    }
+
+    /// <summary>
+    /// Who passes or shoots at once may do so before it is down: a foot goes up to it, or he heads it. True while it comes to
+    /// his head.
+    /// </summary>
+    bool PlaysOn(Vector3 raise)
+    {
+        float left = man!.SecondsToKick;
+        if (float.IsInfinity(left) || man.Player.IsGoalkeeper)
+        {
+            if (isHeaded)
+            {
+                isHeaded = false;
+                GoOn(man.Velocity);
+            }
+            return false;
+        }
+        if (!isHeaded)
+        {
+            float falls = isHigh ? 0 : pace.Y + Physics.Gravity.Y * passed;
+            if (seen.Y + (falls + Physics.Gravity.Y / 2 * left) * left <= HighestVolley)
+            {
+                man.animator.Foot.Share = Maths.SmoothStep(1, 0, left / SecondsToVolley);
+                return false;
+            }
+            (isHeaded, isHigh) = (true, false);
+            from = seen - man.Position;
+            done = 0;
+            seconds = MathF.Max(left, Time.Delta);
+            man.HighBall.Head(left);
+        }
+        done = MathF.Min(1, done + Time.Delta / seconds);
+        seen = Vector3.Lerp(man.Position + from, man.HighBall.Contact - raise, Maths.SmoothStep(0, 1, done));
+        return true;
     }
 
     /// <summary>From here it goes to his feet or hands.</summary>
@@ -121,7 +174,7 @@ sealed class FirstTouch
         from = seen;
         pace = velocity;
         around = swerve = Vector3.Zero;
-        done = 0;
+        done = passed = 0;
         var left = Vector3.Abs(seen - Goal);
         // Braking evenly it takes twice as long as if it went on.
         float closing = (velocity - man!.Velocity).Flat().Length();

@@ -105,7 +105,12 @@ partial class CameraFollowTarget
             Time.Delta,
             smoothMaxSpeed
         );
-        Transform.Position = staticY ? next.WithY(at.Y) : next;
+        if (staticY)
+        {
+            next.Y = at.Y;
+            _smoothVelocity.Y = 0; // or it would shoot up once it comes to rest
+        }
+        Transform.Position = next;
         Widen(mode);
         LookUp(mode);
     }

@@ -45,6 +45,7 @@ sealed class ElbowRoom : Component
 
     readonly List<ElbowRoom> neighbours = new(32);
     Vector3 aside;
+    Vector3 shown;
     Vector3 drift;
     Vector3 place;
     Vector3 velocity;
@@ -105,7 +106,8 @@ sealed class ElbowRoom : Component
     void StepAside()
     {
         // In a crowd two may rather touch for a moment than jump apart.
-        aside = Within(MostAside, aside);
+        aside = shown + Within(FastestLunge * Time.Delta, Within(MostAside, aside) - shown);
+        shown = aside;
         Transform.LocalPosition = Vector3.Transform(aside, Quaternion.Inverse(Player.Transform.Rotation));
         SwingRound(FromTackledBall is { } way ? Maths.YawOf(-way - aside) : null);
         Look.Transform.LocalRotation = Maths.Yaw(swing);
@@ -182,7 +184,7 @@ sealed class ElbowRoom : Component
         velocity = Vector3.Lerp(now, velocity, MathF.Exp(-Time.Delta / SteadyPace));
         if (now.LengthSquared() > FastestRun * FastestRun)
         {
-            velocity = drift = aside = Vector3.Zero;
+            velocity = drift = aside = shown = Vector3.Zero;
         }
     }
 
