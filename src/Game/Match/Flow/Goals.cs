@@ -205,7 +205,7 @@ sealed class Goals(Game match)
         if (!match.IsWiping && match.Phase.BackToTheMiddle())
         {
             match.Audio.Stop();
-            match.goalScorerUi.Hide();
+            match.goalScorerUi.Leave();
             match.transitionScreen.Play();
         }
     }

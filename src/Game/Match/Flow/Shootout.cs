@@ -96,7 +96,7 @@ sealed partial class Shootout(Game match)
             match.goalScorerUi.prompt.Shown = true; // not before a press counts
             if (match.TappedPitch && !match.IsPaused)
             {
-                match.goalScorerUi.Hide();
+                match.goalScorerUi.Leave();
                 ShootoutNext();
             }
         }
@@ -252,7 +252,7 @@ sealed partial class Shootout(Game match)
         {
             match.Audio.PlayRandomSoundOfType(SoundType.PratciseCheckpointFail, oneShot: true);
         }
-        match.goalScorerUi.Hide();
+        match.goalScorerUi.Leave();
         var next = Taker;
         if (Taker is { } last)
         {

@@ -26,7 +26,7 @@ sealed class ShootoutWinners(Game match)
     {
         if (match.Phase.CelebrateShootout())
         {
-            match.goalScorerUi.Hide();
+            match.goalScorerUi.Leave();
             match.transitionScreen.Play();
         }
     }

@@ -110,6 +110,16 @@ public sealed class GoalScorerCopa : Component
 
     public void Hide() => SetShown(false);
 
+    /// <summary>Hides it while nothing covers it yet.</summary>
+    public void Leave()
+    {
+        if (IsShown)
+        {
+            Stage.Main.DissolveUnasked();
+        }
+        Hide();
+    }
+
     public void ShowCanvas() => SetShown(true);
 
     void SetShown(bool on)
