@@ -13,11 +13,17 @@ public sealed class MapPanel : Panel
     const float Margin = 50;
     const float Travel = 800;
 
-    const float ComingSeconds = .33f;
-    const float GoingSeconds = .25f;
+    /// <summary>Seconds, roughly, that it lags behind where it is going.</summary>
+    const float SlideTime = .07f;
+
+    /// <summary>From so near it is put in its place, which nobody sees.</summary>
+    const float Near = .002f;
 
     readonly Place openPlace;
-    Glide share;
+
+    /// <summary>How much of it is in, and what that gains in a second.</summary>
+    float share;
+    float speed;
 
     public MapPanel()
         : base(Place.Right(Margin, (Spacing.Top - Spacing.Bottom) / 2, Width, Height))
@@ -32,38 +38,36 @@ public sealed class MapPanel : Panel
     /// <summary>It is in, or on its way in.</summary>
     public bool IsOpen { get; private set; }
 
-    public bool IsSliding => share.Moves;
+    public bool IsSliding => share != Goal;
+
+    float Goal => IsOpen ? 1 : 0;
 
     public void Open()
     {
         IsOpen = true;
         Shown = true;
-        share.Go(1, ComingSeconds);
     }
 
-    public void Close()
-    {
-        IsOpen = false;
-        share.Go(0, GoingSeconds);
-    }
+    public void Close() => IsOpen = false;
 
     public void ForceCloseDescription()
     {
         IsOpen = false;
-        share = new(0);
-        Move();
+        MoveTo(0);
     }
 
     protected override void OnUpdate(float seconds)
     {
-        share.Advance(seconds);
-        Move();
+        float next = Maths.SmoothDamp(share, Goal, ref speed, SlideTime, seconds);
+        MoveTo(MathF.Abs(next - Goal) < Near ? Goal : next);
     }
 
-    void Move()
+    void MoveTo(float next)
     {
-        Shown = IsOpen || share.Moves;
-        var way = new Vector2(Travel * (1 - share.Value), 0);
+        share = next;
+        speed = IsSliding ? speed : 0;
+        Shown = IsOpen || share > 0;
+        var way = new Vector2(Travel * (1 - share), 0);
         Place = openPlace with { Position = openPlace.Position + way };
         WayLeft = -way;
         IsLeaving = !IsOpen;

@@ -247,6 +247,7 @@ public abstract class MapScreen : GameMode
     /// <summary>The reward screen takes the map's place. Animations wait until the player is back.</summary>
     protected void ShowTrophy(TrophyDefinition trophy)
     {
+        Stage.Main.Dissolve();
         ClearSelectedLevel();
         BlockAnimation = true;
         Menu.RewardScreen(trophy.ID, loadCallback: Hide);

@@ -104,10 +104,10 @@ partial class PratciseGame
             return;
         }
         base.AskToQuit(context);
-        resultUi.pausePanel.Alpha = 0; // it would look out from under the question
+        resultUi.animator.Set("ask");
     }
 
-    public override void DialogCancel(ConfirmWindowContext context) => resultUi.pausePanel.Alpha = 1;
+    public override void DialogCancel(ConfirmWindowContext context) => resultUi.animator.Set("answer");
 
     public override void QuitClicked(bool finished)
     {
