@@ -10,6 +10,10 @@ sealed class ElementJumps : ScreenJudge
 
     public override void Watch(Glass seen)
     {
+        if (Engine.Interface.Stage.Main.IsChanging)
+        {
+            return;
+        }
         foreach (var piece in seen.Shown)
         {
             bool wasLaidOut = piece.Size.Before != piece.Size.Earlier;

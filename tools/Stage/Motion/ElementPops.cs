@@ -15,6 +15,10 @@ sealed class ElementPops : ScreenJudge
 
     public override void Watch(Glass seen)
     {
+        if (Engine.Interface.Stage.Main.IsChanging)
+        {
+            return;
+        }
         foreach (var piece in seen.Shown.Where(piece => piece.Frames == 1 && IsPlain(piece) && seen.IsAlone(piece)))
         {
             Tell(seen, piece, piece.Area, $"comes within a frame");

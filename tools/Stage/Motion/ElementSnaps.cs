@@ -14,6 +14,10 @@ sealed class ElementSnaps : ScreenJudge
 
     public override void Watch(Glass seen)
     {
+        if (Engine.Interface.Stage.Main.IsChanging)
+        {
+            return;
+        }
         foreach (var piece in seen.Shown)
         {
             if (piece.Frames <= 3 || !piece.IsOnCanvas || piece.Area < Small)

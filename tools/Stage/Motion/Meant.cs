@@ -18,6 +18,10 @@ static class Meant
         ),
         ("element-jumps", "cup-loc-dial", "League of champions/", "The check itself turns to the map's end."),
         ("element-pops", "", "Reward screen/", "The cup comes in a white flash."),
+        ("element-pops", "", "Goal banner/Element/Stripes", "It opens from a thin band."),
+        ("element-pops", "title", "Poster/Image", "It flies in."),
+        ("element-pops", "challenges-round", "Daily challenges/Element/Panel", "The map's panel lies over it."),
+        ("element-pops", "challenges-name", "TextField/Label", "The check itself empties the line."),
         ("element-snaps", "", "ChallengeBar/Marker", "A star that is won springs out of the bar."),
         ("element-snaps", "quests-faded", "", "The check itself fades the screen."),
     ];

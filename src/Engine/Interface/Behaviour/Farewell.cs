@@ -26,10 +26,19 @@ sealed class Farewell
     /// <summary>How much of it is gone.</summary>
     Glide gone = new(1);
 
+    /// <summary>It still covers most of the next screen, and whatever comes or goes there does so behind it.</summary>
+    public bool Covers => gone.Value < .7f;
+
     /// <param name="isWhole">No world shows through it.</param>
     /// <param name="from">The pixel from which it opens.</param>
-    public void Keep(Brush brush, Action draw, bool isWhole, Vector2 from)
+    public void Keep(Brush? brush, Action draw, bool isWhole, Vector2 from)
     {
+        keptAs = (isWhole, from);
+        age = 0;
+        if (brush == null)
+        {
+            return;
+        }
         var size = Device.ScreenSize;
         if (kept == null || kept.Width != (int)size.X || kept.Height != (int)size.Y)
         {
@@ -37,13 +46,11 @@ sealed class Farewell
             kept = new((int)size.X, (int)size.Y, depth: false);
         }
         brush.Draw(kept, draw);
-        keptAs = (isWhole, from);
-        age = 0;
     }
 
     public void Begin()
     {
-        if (age < Patience && kept != null)
+        if (age < Patience)
         {
             (kept, going) = (going, kept);
             age = float.MaxValue;

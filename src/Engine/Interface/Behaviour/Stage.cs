@@ -329,12 +329,12 @@ public sealed class Stage
     /// <param name="from">Where the player has pressed, if he has.</param>
     void KeepPicture(Vector2 from)
     {
-        if (brush != null)
-        {
-            bool isWhole = canvases.Exists(static c => c is { Visible: true, WasSeen: true } && c.Hides(c.Area));
-            farewell.Keep(brush, DrawAgain, isWhole, from);
-        }
+        bool isWhole = canvases.Exists(static c => c is { Visible: true, WasSeen: true } && c.Hides(c.Area));
+        farewell.Keep(brush, DrawAgain, isWhole, from);
     }
+
+    /// <summary>The last screen still goes from over this one.</summary>
+    internal bool IsChanging => farewell.Covers;
 
     /// <summary>What a press has just replaced goes gently from over what comes in its place.</summary>
     public void Dissolve() => farewell.Begin();
