@@ -10,11 +10,14 @@ sealed class Footing(Skeleton skeleton, float scale)
     readonly int[] toes = skeleton.IsBody ? [skeleton["toes.L"], skeleton["toes.R"]] : [];
 
     /// <summary>For each frame whether the left foot stands, then whether the right one does.</summary>
-    public bool[] Of(Clip clip)
+    /// <param name="pace">Metres of the model a second at which he runs on while he plays a clip that has no way of its own.</param>
+    public bool[] Of(Clip clip, float pace)
     {
         int frames = clip.Hips.Length;
         var stands = new bool[frames * toes.Length];
-        float fastest = Slow * clip.Length / (frames - 1);
+        float seconds = clip.Length / (frames - 1);
+        float fastest = Slow * seconds;
+        float runsOn = clip.Path == null ? pace * seconds : 0;
         for (int side = 0; side < toes.Length; side++)
         {
             var place = Toes(clip, 0, side);
@@ -27,7 +30,7 @@ sealed class Footing(Skeleton skeleton, float scale)
                 {
                     next = Toes(clip, i + 1, side);
                     var step = clip.Travel(i / (frames - 1f), (i + 1) / (frames - 1f));
-                    var ground = new Vector3(-step.Right, 0, step.Forward) / scale;
+                    var ground = new Vector3(-step.Right, 0, step.Forward) / scale + new Vector3(0, 0, runsOn);
                     var moved = Vector3.Transform(next, Maths.Yaw(-step.Yaw)) + ground - place;
                     goesSlowly = moved.Flat().Length() < fastest;
                 }
