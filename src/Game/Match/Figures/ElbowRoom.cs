@@ -22,7 +22,7 @@ sealed class ElbowRoom : Component
     const float SecondsToSwing = .05f;
 
     /// <summary>Degrees a second that he is seen to turn at most while he swings, all in all.</summary>
-    const float FastestTurn = 540;
+    const float FastestTurn = 480;
     const float FastestStep = 12;
     const float FastestLunge = 18;
 
