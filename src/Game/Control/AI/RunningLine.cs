@@ -5,10 +5,6 @@ namespace Strikora.Control;
 /// <summary>How a computer player gets to the cell that he has chosen: which way, and whether he hurries.</summary>
 sealed class RunningLine(IPlayerBody player, IMatchView game)
 {
-    /// <summary>Where he ran last, and when he turned round for it.</summary>
-    Vector3 place;
-    double turnedAt = double.NegativeInfinity;
-
     /// <param name="there">The cell's place.</param>
     /// <param name="why">The cell's flags.</param>
     public void Take(Vector3 there, RegionFlags why)
@@ -24,7 +20,7 @@ sealed class RunningLine(IPlayerBody player, IMatchView game)
         }
         else if (goesForBall || Hurries(there))
         {
-            player.MoveAndChangeState(WithoutSwaying(ApartFromMate(there, goesForBall)));
+            player.MoveAndChangeState(ApartFromMate(there, goesForBall));
         }
         else
         {
@@ -60,28 +56,6 @@ sealed class RunningLine(IPlayerBody player, IMatchView game)
         bool isOurHalf = TeamTactics.WherePlayGoes(game.Ball).X < 0 == (player.Team.FieldSide == FieldSide.Left);
         return (attacks != isOurHalf || TeamTactics.AwaitsKick(player.Team, game.Ball))
             && Vector3.Distance(player.Position, there) > inPlace;
-    }
-
-    /// <summary>
-    /// The team's wishes for him change several times a second. Far from the ball he has time: who has just turned round
-    /// first runs on.
-    /// </summary>
-    Vector3 WithoutSwaying(Vector3 there)
-    {
-        const float farFromBall = 20;
-        const float runsOn = 1;
-        if (player.IsMoving && player.Faces(there) < 0)
-        {
-            if (
-                Time.Now - turnedAt < runsOn
-                && Vector3.Distance(player.Position, TeamTactics.WherePlayGoes(game.Ball)) > farFromBall
-            )
-            {
-                return place;
-            }
-            turnedAt = Time.Now;
-        }
-        return place = there;
     }
 
     /// <summary>

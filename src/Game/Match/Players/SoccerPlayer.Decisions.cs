@@ -185,8 +185,16 @@ partial class SoccerPlayer : IPlayerBody
 
     void IPlayerBody.MoveAndChangeState(Vector3 position)
     {
-        haste = 1;
-        MoveAndChangeState(position.WithY(DefaultY), AllowSprint);
+        const float inDuel = 10;
+        bool isInDuel =
+            Ball.Instance!.Owner is SoccerPlayer carrier
+            && carrier.ParentTeam != ParentTeam
+            && Vector3.Distance(carrier.Position, Position) < inDuel;
+        if (!KeepsWay(position, isInDuel))
+        {
+            haste = 1;
+            MoveAndChangeState(position.WithY(DefaultY), AllowSprint);
+        }
     }
 
     void IPlayerBody.StopMovement() => StopMovement(force: false);

@@ -17,6 +17,9 @@ partial class SoccerPlayer
     const float OutOfPlace = 4;
     const float FarFromPlace = 15;
 
+    /// <summary>The cosine up to which a place lies on his way.</summary>
+    const float NearlyAhead = .7f;
+
     // The room that he leaves to others where he waits.
     const float FromMates = 9;
     const float FromCarrier = 20;
@@ -31,6 +34,10 @@ partial class SoccerPlayer
     Vector3 post;
     double postedAt = double.NegativeInfinity;
     double looksUntil;
+
+    /// <summary>Where he wanted to go last, and when he turned off for it.</summary>
+    Vector3 runsTo;
+    double turnedAt = double.NegativeInfinity;
     float haste = 1;
 
     /// <summary>The share of his full pace at which he runs: all of it whenever the ball is his business.</summary>
@@ -53,13 +60,18 @@ partial class SoccerPlayer
         {
             looksUntil = Time.Now + SecondsToLook;
         }
+        // For a few steps aside he doesn't turn off: he stops where he is.
+        bool runsOn = moves && Vector3.Dot(way.Unit(), Transform.Forward) > NearlyAhead;
         if (
-            away > (moves || hurries ? InPlace : OutOfPlace)
+            away > (runsOn || hurries ? InPlace : OutOfPlace)
             && (hurries || Time.Now >= looksUntil || away > FarFromPlace)
         )
         {
-            haste = hurries ? 1 : Maths.Lerp(Stroll, 1, Maths.InverseLerp(OutOfPlace, FarFromPlace, away));
-            MoveAndChangeState(post, allowSprint: false);
+            if (!KeepsWay(post, isUrgent: false))
+            {
+                haste = hurries ? 1 : Maths.Lerp(Stroll, 1, Maths.InverseLerp(OutOfPlace, FarFromPlace, away));
+                MoveAndChangeState(post, allowSprint: false);
+            }
         }
         else if (moves)
         {
@@ -69,6 +81,31 @@ partial class SoccerPlayer
         {
             Controller.TurnTo(Ball.Instance!.Position);
         }
+    }
+
+    /// <summary>
+    /// Who has just turned off for one place first runs on before he turns off for the next, or he would twitch. Far from the
+    /// ball he has more time.
+    /// </summary>
+    /// <param name="isUrgent">He turns at once.</param>
+    bool KeepsWay(Vector3 next, bool isUrgent)
+    {
+        const float farFromBall = 20;
+        const float farSeconds = 1;
+        const float nearSeconds = .4f;
+        var way = (next - Position).Flat().Unit();
+        var last = Controller.IsMoving ? (runsTo - Position).Flat().Unit() : Transform.Forward;
+        if (!HasBall && Vector3.Dot(way, last) < NearlyAhead)
+        {
+            bool isFar = Vector3.Distance(Position, TeamTactics.WherePlayGoes(Ball.Instance!)) > farFromBall;
+            if (Controller.IsMoving && !isUrgent && Time.Now - turnedAt < (isFar ? farSeconds : nearSeconds))
+            {
+                return true;
+            }
+            turnedAt = Time.Now;
+        }
+        runsTo = next;
+        return false;
     }
 
     bool IsInCarriersWay =>
