@@ -150,6 +150,12 @@ partial class Game
         {
             ThrowIns.StopThrower();
         }
+        if (Phase.Is(PhaseFlags.ThrowIn) || GoalKicks.KtoRozohrava is not null)
+        {
+            // One may still lie where he dived.
+            teamA.Brankar?.StopAll(force: true);
+            teamB.Brankar?.StopAll(force: true);
+        }
     }
 
     public void TransitionPeaked()
