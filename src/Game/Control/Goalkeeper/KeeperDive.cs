@@ -14,6 +14,9 @@ sealed class KeeperDive(NewBrankarController keeper)
     /// <summary>How many times as fast he dives when he has little time.</summary>
     const float QuickestDive = 1.3f;
 
+    /// <summary>What passes farther from the middle of his body than so gets by.</summary>
+    const float Covers = 5.2f;
+
     /// <summary>How quickly his hands come back, per second.</summary>
     const float Returns = 10;
 
@@ -117,24 +120,23 @@ sealed class KeeperDive(NewBrankarController keeper)
     /// <summary>Turns him, and gives the way that the clip carries him.</summary>
     public Vector3 Move(Step step)
     {
-        float now = keeper.Transform.Angles.Y;
-        var way = Way(step, now);
+        var way = Way(step);
         if (hasMet)
         {
             stretch = 1; // the step in which his hands met the ball still belonged to the dive
         }
         if (yaw is { } to)
         {
-            keeper.Turning.By(Maths.DeltaAngle(now, to) * MathF.Min(1, TurnSpeed * Time.Delta));
+            keeper.Turning.By(Maths.DeltaAngle(keeper.Transform.Angles.Y, to) * MathF.Min(1, TurnSpeed * Time.Delta));
         }
         return way;
     }
 
     /// <summary>How far a step of his clip carries him.</summary>
-    Vector3 Way(Step step, float now)
+    Vector3 Way(Step step)
     {
         float scale = record?.PositionScale ?? 1;
-        var way = Vector3.Transform(new(step.Right * scale * stretch, 0, step.Forward * scale), Maths.Yaw(yaw ?? now));
+        var way = Vector3.Transform(new(step.Right * scale * stretch, 0, step.Forward * scale), Facing);
         return keeper.KeepsToLine ? way with { X = 0 } : way;
     }
 
@@ -146,7 +148,13 @@ sealed class KeeperDive(NewBrankarController keeper)
         const float farthest = 3;
         if (SecondsToContact is > 0 and < early && aim is { } place)
         {
-            var way = place - HandsAtContact(figure);
+            var body = BodyAtContact(figure);
+            var way = place - body - HandsAtContact;
+            var side = Vector3.Transform(Vector3.UnitX * (IsMirrored ? -1 : 1), Facing);
+            if (!IsBeaten && Vector3.Dot(place - body, side) > Covers)
+            {
+                way -= side * NewBrankarController.FallsShort; // he can't get to that one
+            }
             way -= flight * Vector3.Dot(way, flight);
             if (way.Length() < farthest)
             {
@@ -168,16 +176,22 @@ sealed class KeeperDive(NewBrankarController keeper)
         );
     }
 
-    /// <summary>Where his clip and his dive will have them when they meet the ball.</summary>
-    Vector3 HandsAtContact(Animator figure)
+    /// <summary>Where he will be when his hands meet the ball.</summary>
+    Vector3 BodyAtContact(Animator figure)
     {
         bool hasBegun = figure.Seen(FigureLayer.Keeper).Hash == record!.StateHash;
         var travel = clip!.Travel(hasBegun ? figure.Progress(FigureLayer.Keeper) : 0, contact);
-        var side = new Vector3(IsMirrored ? -1 : 1, 1, 1);
-        var hands = clip.AnchorAt(contact) * side - new Vector3(0, keeper.defaultY, 0);
-        float now = keeper.Transform.Angles.Y;
-        return keeper.Position
-            + Way(new(travel.Right * side.X, travel.Forward, 0), now)
-            + Vector3.Transform(hands, Maths.Yaw(yaw ?? now));
+        float right = travel.Right * (IsMirrored ? -1 : 1);
+        return keeper.Position + Way(new(right, travel.Forward, 0));
     }
+
+    /// <summary>Where his clip will have them then, from his place.</summary>
+    Vector3 HandsAtContact =>
+        Vector3.Transform(
+            clip!.AnchorAt(contact) * new Vector3(IsMirrored ? -1 : 1, 1, 1) - new Vector3(0, keeper.defaultY, 0),
+            Facing
+        );
+
+    /// <summary>The way he is going to face.</summary>
+    Quaternion Facing => Maths.Yaw(yaw ?? keeper.Transform.Angles.Y);
 }

@@ -16,7 +16,7 @@ partial class NewBrankarController
     const float SideStep = 5;
 
     /// <summary>The way that his hands lack to a shot that beats him.</summary>
-    const float FallsShort = 1.2f;
+    internal const float FallsShort = 1.2f;
 
     /// <summary>So far aside a low one that beats him goes under him.</summary>
     const float PassesUnder = 5.5f;
