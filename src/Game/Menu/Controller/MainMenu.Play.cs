@@ -1,3 +1,5 @@
+using Engine.Interface;
+
 namespace Strikora.Menu;
 
 // Leaving for a match or a level, and the match preview.
@@ -19,6 +21,7 @@ partial class MainMenu
             return;
         }
         _isLeaving = true;
+        Stage.Main.DissolveUnasked(); // the press was a moment ago, while the energy was paid
         GameInfo.Instance.EnergyPaid = Wallet.EnergyPaid;
         ResetContext();
         ToggleHeader(on: false);
