@@ -8,6 +8,7 @@ static class Meant
     [
         ("ball-jumps", "daily 10", "free", "The ball is drawn by lot between those who may bring it."),
         ("foot-slides", "", "cheer slide", "The scorer slides across the grass on his knees."),
+        ("foot-slides", "", ", slide,", "He goes down for a sliding tackle."),
         ("element-jumps", "", "Names/Label", "The name goes to another man."),
         ("element-jumps", "", "Player mark/", "The arrow goes to another man."),
         ("element-jumps", "", "Controls/DiscButton/ActionHint", "The button's key changes with the player's device."),
