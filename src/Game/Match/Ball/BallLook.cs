@@ -50,6 +50,10 @@ sealed class BallLook : Component
     Vector3 off;
     Vector3 seen;
 
+    /// <summary>It was still on its way to him in the last frame, and his clips had it there.</summary>
+    bool comes;
+    Vector3 there;
+
     /// <summary>How far it went in the last frame. A man who gets it only slows it down.</summary>
     float lastWay;
 
@@ -119,10 +123,16 @@ sealed class BallLook : Component
         }
         else
         {
-            SmoothHops((touch.IsOn ? touch.Goal : now) - holder.Position, isNew || grasp is not null);
+            if (comes && !touch.IsOn)
+            {
+                place = there; // it has come, and from now on it is where his clips have it
+            }
+            there = now - holder.Position;
+            SmoothHops(touch.IsOn ? touch.Goal - holder.Position : there, isNew || grasp is not null);
         }
         float least = 1 - Fastest * Time.Delta / MathF.Max(1e-6f, off.Length());
         off *= MathF.Max(least, MathF.Exp(-Glide * Time.Delta));
+        comes = touch.IsOn;
         var wanted = grasp?.Place ?? (touch.IsOn ? touch.Follow(now, raise) : now);
         var next = wanted + off;
         if (holder is not null && grasp is null && !isNew && way <= Placed)
