@@ -130,6 +130,7 @@ public sealed record Hurry(string Slowly, string Quickly, string[] Changes, bool
             game.Seconds(seconds - PressSeconds);
         }
         game.Seconds(2 * SlowSeconds);
+        game.AwaitBanners();
         return new(string.Join(", ", pressed), PlaceOf(Stage.Main.Focus.On), new());
     }
 
