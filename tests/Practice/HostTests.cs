@@ -127,6 +127,20 @@ public class HostTests
         game.Until("tap_play");
     }
 
+    [Theory]
+    [InlineData("copa 9", false)] // its race begins with points enough for all stars
+    [InlineData("daily 2", true)]
+    public void A_lost_level_tells_the_points_only_if_they_were_too_few(string level, bool tells)
+    {
+        using var game = new GameDriver();
+        SavedGames.FinishCareer();
+        game.OpenLevel(LevelNode.Named(level));
+        game.Tap();
+        game.Player.Stick(0, -1);
+        game.Until("pratcise_retry");
+        Assert.Equal(tells, game.Level.resultUi.resultSummary.resultTexts.Any(text => text.Line.Shown));
+    }
+
     [Fact]
     public void The_retry_of_a_completed_level_costs_twice_as_much()
     {

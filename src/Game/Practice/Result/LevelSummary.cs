@@ -16,8 +16,8 @@ public sealed class LevelSummary
 
     int _usedResultTexts;
 
-    /// <param name="showsTime">False after a loss, which has no time to tell.</param>
-    public void Fill(BaseCareerDefinition? cd, ResultUIData figures, bool paused, bool showsTime)
+    /// <param name="showsValue">False after a loss whose time or points would else have earned a star.</param>
+    public void Fill(BaseCareerDefinition? cd, ResultUIData figures, bool paused, bool showsValue)
     {
         WriteTitle(cd);
         _usedResultTexts = 0;
@@ -47,11 +47,11 @@ public sealed class LevelSummary
         {
             AddResultText("pratcise_attempts", $"{figures.attempts}/{figures.allAttempts}");
         }
-        if (challenge?.Type == LevelChallengeType.Score)
+        if (challenge?.Type == LevelChallengeType.Score && showsValue)
         {
             AddResultText("challenge_type_score", $"{figures.score}");
         }
-        else if (challenge?.Type == LevelChallengeType.Time && showsTime)
+        else if (challenge?.Type == LevelChallengeType.Time && showsValue)
         {
             AddResultText(
                 "challenge_result_time",

@@ -55,7 +55,7 @@ public sealed class PracticeResultUI : GameWindow
 
     public void ShowPause(BaseCareerDefinition? cd, ResultUIData resultData)
     {
-        pauseSummary.Fill(cd, resultData, paused: true, showsTime: true);
+        pauseSummary.Fill(cd, resultData, paused: true, showsValue: true);
         if (cd is BaseChallengeDefinition challenge)
         {
             resultReq.SetRanks(challenge, resultData.doubleRewards);
@@ -68,7 +68,10 @@ public sealed class PracticeResultUI : GameWindow
     public void ShowResult(BaseCareerDefinition? cd, ResultUIData resultData, bool win, int oldRank, int newRank)
     {
         isWon = win;
-        resultSummary.Fill(cd, resultData, paused: false, showsTime: win);
+        bool fellShort =
+            cd is BaseChallengeDefinition { Type: LevelChallengeType.Score } challenge
+            && resultData.score < challenge.GetRank(0)?.Threshold;
+        resultSummary.Fill(cd, resultData, paused: false, showsValue: win || fellShort);
         SetChallengeBar(cd, resultData, oldRank, newRank);
         result.Text = Loc.Get(win ? "pratcise_success" : "pratcise_failed");
         result.Colour = win ? Colours.Ink : Colour.White;
