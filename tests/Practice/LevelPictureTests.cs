@@ -27,9 +27,49 @@ public class LevelPictureTests
             seen => Assert.True(seen is { X: > .05f and < .95f, Y: > .05f and < .9f, Z: > 0 })
         );
         Assert.False(
+            Camera.Main!.WorldToViewport(host.ControlledPlayer!.Position) is { X: < .25f, Y: < .37f },
+            "The stick on the screen hides the player."
+        );
+        Assert.False(
             Camera.Main!.Transform.Position is { Y: > 30, Z: < LevelFraming.RoofEdge },
             "The stand's roof hides the pitch."
         );
+    }
+
+    /// <summary>The defenders begin so near the stand that its roof is in the camera's way.</summary>
+    [Theory]
+    [InlineData(7)]
+    [InlineData(22)]
+    [InlineData(33)]
+    public void Whom_the_player_steers_is_in_the_picture_as_long_as_he_plays(int practice)
+    {
+        using var game = new GameDriver(seed: 4);
+        game.OpenLevel(LevelNode.Of(practice));
+        var host = game.Level;
+        game.BeforeFrame = () =>
+        {
+            if (host.Phase == LevelPhase.Playing)
+            {
+                var chest = host.ControlledPlayer!.Position.WithY(2.7f);
+                Assert.True(Camera.Main!.Shows(chest), $"The player can't see his man at {chest:0}.");
+            }
+        };
+        Assert.True(new LevelRun(game, Skill.Good).Play().Won);
+    }
+
+    [Theory]
+    [InlineData(25)]
+    [InlineData(30)]
+    public void Before_the_banner_comes_the_player_sees_who_has_got_his_pass(int practice)
+    {
+        using var game = new GameDriver();
+        game.OpenLevel(LevelNode.Of(practice));
+        new LevelRun(game, Skill.Good) { BannerSeconds = .5f }.PlayAttempt();
+
+        string banner = game.Level.successBlock.Text;
+        Assert.False(Sight.Shows(banner));
+        game.Seconds(.8f);
+        Assert.True(Sight.Shows(banner));
     }
 
     [Theory]

@@ -25,7 +25,20 @@ public sealed class LevelFraming : Component
 
     /// <summary>Kept free above the user's figure, who mostly starts on the side where the description hangs.</summary>
     const float DescriptionRoom = 16;
+
+    /// <summary>Likewise to his left, if he would stand under the stick on the screen.</summary>
+    const float StickRoom = 30;
     const float SteepestTilt = 50;
+
+    /// <summary>From a sight to the upper or lower edge of the picture, at least, in degrees.</summary>
+    const float SightMargin = 5;
+
+    /// <summary>It hurries only after somebody who is about to leave the picture.</summary>
+    const float LateNodSeconds = .08f;
+
+    /// <summary>In degrees a second.</summary>
+    const float WideningSpeed = 60;
+
     const float TiltStep = 2;
 
     /// <summary>Within this distance of the roof's edge the camera gives up rising.</summary>
@@ -40,9 +53,10 @@ public sealed class LevelFraming : Component
     Vector3 offset;
     Vector3 velocity;
 
-    /// <summary>Degrees by which it looks down more steeply than the follower, in x.</summary>
-    Vector3 tilt;
-    Vector3 tiltVelocity;
+    /// <summary>Degrees by which it looks down more steeply than the follower.</summary>
+    float tilt;
+    float tiltVelocity;
+    float roomLeftOfMan;
     bool isCutDue;
     float sinceRest;
 
@@ -85,12 +99,11 @@ public sealed class LevelFraming : Component
             float seconds = Maths.Lerp(FirstSmoothSeconds, SmoothSeconds, sinceRest / SettingOffSeconds);
             offset = Maths.SmoothDamp(offset, OffsetInPlay(), ref velocity, seconds, Time.Delta, FastestSpeed);
             offset = BeforeRoof(offset);
-            seconds *= TiltSeconds / SmoothSeconds;
-            tilt = Maths.SmoothDamp(tilt, Vector3.Zero, ref tiltVelocity, seconds, Time.Delta, FastestSpeed);
+            Nod(seconds * TiltSeconds / SmoothSeconds);
         }
 
         Transform.Position = Follower.Position + offset;
-        Transform.LocalRotation = Maths.Turn(tilt);
+        Transform.LocalRotation = Maths.Turn(tilt, 0, 0);
     }
 
     /// <summary>If the roof would hide somebody, it glides there from the overview, as after the description.</summary>
@@ -98,31 +111,56 @@ public sealed class LevelFraming : Component
     {
         var wanted = OffsetInPlay();
         var possible = BeforeRoof(wanted);
-        velocity = tiltVelocity = Vector3.Zero;
+        velocity = Vector3.Zero;
+        tiltVelocity = 0;
         sinceRest = 0;
         if (possible == wanted || Course.Length == 0 || !ShowCourse())
         {
             offset = possible;
-            tilt = Vector3.Zero;
+            var (least, most) = NodsToSights();
+            tilt = Math.Clamp(0, least, most);
         }
     }
 
-    /// <summary>Where there is no room to step back, it rises and looks down. False if it has to leave the stadium for that.</summary>
+    /// <summary>False if it has to leave the stadium for that.</summary>
     bool ShowCourse()
     {
+        bool isInside = ShowCourse(roomForStick: 0);
+        return IsStickOverMan() ? ShowCourse(StickRoom) : isInside;
+    }
+
+    /// <summary>Where there is no room to step back, it rises and looks down.</summary>
+    bool ShowCourse(float roomForStick)
+    {
+        roomLeftOfMan = roomForStick;
         for (float degrees = 0; degrees <= SteepestTilt; degrees += TiltStep)
         {
-            tilt.X = degrees;
-            Transform.LocalRotation = Maths.Turn(tilt);
+            tilt = degrees;
+            Transform.LocalRotation = Maths.Turn(tilt, 0, 0);
             var (least, most, back) = Fit(Course, Transform, besideDescription);
             offset = Vector3.Transform(new Vector3((least + most) / 2, -back), Transform.Rotation);
-            if (Follower.Position.Z + offset.Z >= RoofEdge)
+            Transform.Position = Follower.Position + offset;
+            if (Transform.Position.Z >= RoofEdge)
             {
                 return true;
             }
         }
         return false;
     }
+
+    bool IsStickOverMan()
+    {
+        foreach (var thing in Course)
+        {
+            if (IsMan(thing) && lens.WorldToViewport(thing.Transform.Position) is { X: < .25f, Y: < .37f })
+            {
+                return true;
+            }
+        }
+        return false;
+    }
+
+    static bool IsMan(Component thing) => thing is SoccerPlayer { IsPlayerControlled: true };
 
     /// <summary>The smallest step from which the sights are seen, as far as the roof allows it.</summary>
     Vector3 OffsetInPlay()
@@ -136,6 +174,53 @@ public sealed class LevelFraming : Component
         var aside = Vector2.Min(Vector2.Max(Vector2.Zero, least), most);
         float room = Maths.Clamp01((Follower.Position.Z - RoofEdge) / RoofMargin);
         return Vector3.Transform(new Vector3(aside.X, aside.Y * room, -back * room), Follower.Rotation);
+    }
+
+    /// <summary>Back to the follower's look, or as near to it as the sights allow.</summary>
+    void Nod(float seconds)
+    {
+        var (least, most) = NodsToSights();
+        bool isLate = tilt < least || tilt > most;
+        tilt = Maths.SmoothDamp(
+            tilt,
+            Math.Clamp(0, least, most),
+            ref tiltVelocity,
+            isLate ? LateNodSeconds : seconds,
+            Time.Delta
+        );
+    }
+
+    /// <summary>
+    /// Where it can't step back in time, or not at all, it has to look down at least and at most so far to see all sights from
+    /// head to foot. The view widens if they stand too far apart for that.
+    /// </summary>
+    (float Least, float Most) NodsToSights()
+    {
+        var eye = Follower.Position + offset;
+        float reach = lens.FieldOfView / 2 - SightMargin;
+        float least = float.NegativeInfinity;
+        float most = float.PositiveInfinity;
+        for (int i = 0; i < Sights.Count; i++)
+        {
+            var foot = Sights[i].Transform.Position.Flat();
+            least = MathF.Max(least, DegreesDown(foot) - reach);
+            most = MathF.Min(most, DegreesDown(foot.WithY(FigureHeight)) + reach);
+        }
+        if (least <= most)
+        {
+            return (least, most);
+        }
+
+        // The follower narrows it again.
+        lens.FieldOfView += MathF.Min(least - most, WideningSpeed * Time.Delta);
+        float middle = (least + most) / 2;
+        return (middle, middle);
+
+        float DegreesDown(Vector3 place)
+        {
+            var way = place - eye;
+            return -MathF.Atan2(Vector3.Dot(way, Follower.Up), Vector3.Dot(way, Follower.Forward)) / Maths.ToRadians;
+        }
     }
 
     /// <summary>Shortens a step back that would end behind the roof's edge.</summary>
@@ -162,9 +247,10 @@ public sealed class LevelFraming : Component
             Include(foot + new Vector3(-half.X, 0, half.Z));
             Include(foot + new Vector3(-half.X, 0, -half.Z));
             Include(foot.WithY(FigureHeight));
-            if (ShowsCourse && things[i] is SoccerPlayer { IsPlayerControlled: true })
+            if (ShowsCourse && IsMan(things[i]))
             {
                 Include(foot + eye.Up * DescriptionRoom);
+                Include(foot - eye.Right * roomLeftOfMan);
             }
         }
 
