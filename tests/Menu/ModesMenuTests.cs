@@ -1,3 +1,4 @@
+using Engine.Interface;
 using Strikora.Menu;
 
 namespace Strikora.Tests.Menu;
@@ -107,5 +108,39 @@ public class ModesMenuTests : MenuTest
         trophy.Completed = true;
         Visit();
         Assert.Equal("DailyChallenges Euro Copa Tournament Season LOC Career_Basics", Order);
+    }
+
+    [Fact]
+    public void Tiles_come_in_without_running_into_each_other()
+    {
+        Open(unlocksAreDue: false);
+        game.Reach(Sight.Button("label_career")!);
+        Strike(Key.MouseLeft);
+        Element[] row = [.. Modes.careerModes.Select(m => m.tile).OrderBy(tile => tile.Position.X)];
+        for (int frame = 0; frame < 30; frame++)
+        {
+            Frames();
+            foreach (var (left, right) in row.Zip(row.Skip(1)))
+            {
+                float gapAtRest = right.Position.X - left.Position.X;
+                Assert.InRange(right.World.M31 - left.World.M31, gapAtRest - 1, float.MaxValue);
+            }
+        }
+    }
+
+    /// <summary>Both modes share the list. The focus once led it back to where the other mode's team had stood.</summary>
+    [Fact]
+    public void The_list_of_teams_shows_the_chosen_one_also_after_another_mode()
+    {
+        OpenMenu();
+        foreach (string mode in (string[])["menu_season", "menu_tournament"])
+        {
+            game.Press(mode);
+            game.Until("season_choose");
+            Frames(60);
+            Assert.NotNull(Sight.PointOn(World.Find<TeamSelection>()!.grid.Selected!));
+            Strike(Key.Escape);
+            Frames(30);
+        }
     }
 }

@@ -45,6 +45,13 @@ public class Canvas() : Element(Place.Fill())
     public Pressable? Main { get; set; }
     internal Pressable? LastFocus { get; set; }
 
+    /// <summary>The focus comes in here next time, wherever the player left it.</summary>
+    public void BeginAt(Pressable? main)
+    {
+        Main = main;
+        LastFocus = null;
+    }
+
     /// <summary>False while the object that holds it is switched off.</summary>
     public bool Present { get; set; } = true;
     public override bool Visible => Shown && Present;

@@ -66,9 +66,11 @@ static class ModesLayout
         canvas.Main = ui.careerModes[0].tile;
         ui.arrival = () =>
         {
-            foreach (var (i, mode) in ui.careerModes.Index())
+            // One after another from the left, as they lie now: else they would run into each other.
+            foreach (var mode in ui.careerModes)
             {
-                mode.tile.Arrive(220, 0, .05f * i);
+                float column = (mode.tile.Position.X - Edge - list.Offset.X) / Pitch;
+                mode.tile.Arrive(220, 0, .05f * Math.Max(0, column));
             }
         };
 

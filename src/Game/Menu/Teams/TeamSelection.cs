@@ -70,7 +70,7 @@ public sealed class TeamSelection : MenuWindow
         grid.Colour = ModeColours.Of(mode);
         acceptButton.Tint = ModeColours.Of(mode);
         grid.Show(context.TeamType, context.Group, remembered > 0 ? remembered : current);
-        teamSelectCanvas.Main = grid.Selected;
+        teamSelectCanvas.BeginAt(grid.Selected);
     }
 
     public void SetupModeInfo(GameModeType competition, TeamRecord record)
