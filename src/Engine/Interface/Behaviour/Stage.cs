@@ -302,7 +302,7 @@ public sealed class Stage
                 Draw(canvases[i], isCovered: i < lowest);
             }
             Focus.Draw(brush);
-            farewell.Draw(brush, isWanted: IsAtScreen);
+            farewell.Draw(brush, IsAtScreen);
         }
         finally
         {
@@ -334,7 +334,7 @@ public sealed class Stage
     }
 
     /// <summary>The last screen still goes from over this one.</summary>
-    internal bool IsChanging => farewell.Covers;
+    public bool IsChanging => farewell.Covers;
 
     /// <summary>What a press has just replaced goes gently from over what comes in its place.</summary>
     public void Dissolve() => farewell.Begin();

@@ -121,7 +121,9 @@ public sealed class TopLeftMenu : MenuWindow
 
     void Slide()
     {
-        _animTimer = Maths.MoveTowards(_animTimer, _showHeader ? 1 : 0, Time.UnscaledDelta * SlideSpeed);
+        // The last screen takes its header along. Another one would slide out over the next screen's title.
+        bool isGone = !_showHeader && Stage.Main.IsChanging;
+        _animTimer = isGone ? 0 : Maths.MoveTowards(_animTimer, _showHeader ? 1 : 0, Time.UnscaledDelta * SlideSpeed);
         _headerAnim = _animTimer != (_showHeader ? 1 : 0);
         if (_animTimer == 0 && !_showHeader)
         {
