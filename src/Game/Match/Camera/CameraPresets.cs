@@ -31,7 +31,7 @@ public static class CameraPresets
         all[Core.CameraModeMatchGoalAway] = Celebration(-1);
         all[Core.CameraModePenaltyHome] = Penalty(-1);
         all[Core.CameraModePenaltyAway] = Penalty(1);
-        all[Core.CameraModeCorner] = SetPiece(14, 23);
+        all[Core.CameraModeCorner] = SetPiece(14, 19); // the goal that one aims at stays clear of the score
         all[Core.CameraModeFarLine] = SetPiece(30, 21.5f, fieldOfView: 28);
         all[Core.CameraModeFreeKick] = SetPiece(12, 18);
         all[Core.CameraModeGoalkeeperKickIn] = SetPiece(8, 22, fieldOfView: 52); // down to the keeper's feet

@@ -4,7 +4,7 @@ namespace Strikora.Match;
 sealed class ThrowIns(Game match)
 {
     const float CameraBehindThrower = 20;
-    const float CameraBeforeThrower = 125;
+    const float CameraBeforeThrower = 105;
 
     /// <summary>Degrees by which the picture may turn when play goes on: left stays left.</summary>
     const float WidestTurn = 45;
