@@ -136,7 +136,6 @@ sealed class KickOff(Game match)
         if (taker is { HasBall: false })
         {
             taker.GiveBall(match.Ball);
-            match.CameraFollow.ForceUpdate();
         }
         match.Stadium.ApplyKickOffPositions(kicking, isAttacker: true);
         match.Stadium.ApplyKickOffPositions(scorers, isAttacker: false);
@@ -145,6 +144,7 @@ sealed class KickOff(Game match)
         {
             match.SwitchControlledPlayer(own, ignoreTimer: true, force: true);
         }
+        match.CameraFollow.ForceUpdate(); // the picture is about the ball and the user's man
     }
 
     /// <summary>Each board shows the team that defends its side.</summary>
