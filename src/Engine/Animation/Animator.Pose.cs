@@ -28,6 +28,12 @@ partial class Animator
     /// <summary>The yaw that his body has, in degrees.</summary>
     public float Heading => Transform.Angles.Y - Behind;
 
+    /// <summary>
+    /// So far to the right of where his root faces his body turns, in degrees: he stands as he likes, and for the game he still
+    /// looks ahead.
+    /// </summary>
+    public float Aside { get; set; }
+
     /// <summary>How far his body has still to come round to where his root faces, in degrees.</summary>
     float Behind => mover != null ? facing.Behind(Transform) : 0;
 

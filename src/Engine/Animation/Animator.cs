@@ -92,7 +92,8 @@ public sealed partial class Animator : Component
                 mover.MovedByClips(this);
             }
             float turned = Maths.DeltaAngle(yaw, Transform.Angles.Y);
-            facing.Follow(Transform, MathF.Abs(turned - Travelled.Yaw) < .01f ? turned : 0, seconds);
+            facing.Follow(Transform, MathF.Abs(turned - Travelled.Yaw) < .01f ? turned : 0, Aside, seconds);
+            Gaze.Body = -Behind;
         }
         watcher?.Watch(this);
     }

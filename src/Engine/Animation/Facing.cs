@@ -26,9 +26,10 @@ sealed class Facing
     bool IsPlaced(Transform root) => Vector3.Distance(root.Position, place) > Placed;
 
     /// <param name="byClip">The part of the root's turn that his clip made: there his body turns already.</param>
-    public void Follow(Transform root, float byClip, float seconds)
+    /// <param name="aside">So far to the right of where his root faces he wants to stand, in degrees.</param>
+    public void Follow(Transform root, float byClip, float aside, float seconds)
     {
-        float wanted = root.Angles.Y;
+        float wanted = root.Angles.Y + aside;
         if (IsPlaced(root))
         {
             Yaw = wanted;
@@ -37,6 +38,11 @@ sealed class Facing
         place = root.Position;
         Yaw += byClip;
         float left = Math.Clamp(Maths.DeltaAngle(Yaw, wanted), -Fastest * SecondsToFollow, Fastest * SecondsToFollow);
-        Yaw += Maths.SmoothDamp(0, left, ref speed, SecondsToFollow, seconds);
+        float step = Maths.SmoothDamp(0, left, ref speed, SecondsToFollow, seconds);
+        if (step * byClip > 0)
+        {
+            step = MathF.CopySign(MathF.Min(MathF.Abs(step), MathF.Max(0, Fastest * seconds - MathF.Abs(byClip))), step);
+        }
+        Yaw += step;
     }
 }

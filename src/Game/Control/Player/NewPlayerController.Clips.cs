@@ -30,6 +30,28 @@ partial class NewPlayerController
     /// <summary>Which way he steps without turning, at full pace with a length of 1. None while he stands or runs.</summary>
     protected virtual Vector3? QuickStep() => KeepersRoom.StepBack();
 
+    /// <summary>Whoever has got to where a pass comes down awaits it half turned to the ball, whichever way he ran there.</summary>
+    void AwaitPass()
+    {
+        const float halfTurned = 80;
+        const float degreesASecond = 300;
+        const float fastest = .35f;
+        const float rightBehind = 150;
+        if (!PassRun.IsOn || Speed > fastest || !IsFree || Ball.Instance is not { } ball)
+        {
+            animator.Aside = 0;
+            return;
+        }
+        float off = Turning.Off(Maths.YawOf(ball.Position - Position));
+        if (MathF.Abs(off) > rightBehind && off * animator.Aside < 0)
+        {
+            off -= MathF.CopySign(360, off); // he has begun to turn the other way round
+        }
+        float wanted = MathF.CopySign(MathF.Max(0, MathF.Abs(off) - halfTurned), off);
+        float most = degreesASecond * Time.Delta;
+        animator.Aside += Math.Clamp(wanted - animator.Aside, -most, most);
+    }
+
     /// <summary>A tackler's foot meets the ball that is seen, wherever it lies by then.</summary>
     void LeadFoot()
     {
