@@ -41,7 +41,10 @@ sealed class Facing
         float step = Maths.SmoothDamp(0, left, ref speed, SecondsToFollow, seconds);
         if (step * byClip > 0)
         {
-            step = MathF.CopySign(MathF.Min(MathF.Abs(step), MathF.Max(0, Fastest * seconds - MathF.Abs(byClip))), step);
+            step = MathF.CopySign(
+                MathF.Min(MathF.Abs(step), MathF.Max(0, Fastest * seconds - MathF.Abs(byClip))),
+                step
+            );
         }
         Yaw += step;
     }

@@ -14,6 +14,9 @@ public static class Footballer
     const float Calm = .22f; // seconds in which an old pose dies away
     const float Sinking = .9f; // it takes a moment until he believes it
 
+    /// <summary>Below this value of <see cref="Signals.Habit"/> his hands have left his hips, and don't go up behind his back.</summary>
+    const float FreeHands = 1.2f;
+
     public const int FlourishCount = 4;
 
     /// <summary>What he does while he stands about, by the value of <see cref="Signals.Other"/>.</summary>
@@ -133,7 +136,7 @@ public static class Footballer
         for (int i = 0; i < Moods.Length; i++)
         {
             float fade = Moods[i].StartsWith("sad", StringComparison.Ordinal) ? Sinking : Calm;
-            move.Go("Idle", Moods[i], fade, Other.Is(i));
+            move.Go("Idle", Moods[i], fade, Other.Is(i), Habit < FreeHands);
             move.Go("locomotion", Moods[i], fade, Other.Is(i), Speed < Turning.LeastSpeed);
             move.Go(Moods[i], "Idle", Calm, Other < i);
             move.Go(Moods[i], "Idle", Calm, Other > i);

@@ -25,7 +25,8 @@ partial class NewPlayerController
             Match is { IsPlaying: true }
             && Ball.Instance is { } ball
             && (ball.Position - Position).Flat().Length() < ReadyWithin;
-        animator.Damp(Signals.Habit, ballIsNear ? 0 : _habit, HabitDamping, Time.Delta);
+        bool needsHands = animator[Signals.Other] >= 0;
+        animator.Damp(Signals.Habit, ballIsNear || needsHands ? 0 : _habit, HabitDamping, Time.Delta);
     }
 
     public override void PlayUpperBodyAnim(int animId)
