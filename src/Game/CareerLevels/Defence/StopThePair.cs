@@ -11,6 +11,9 @@ public abstract class StopThePair : DefendingPratcise
     {
         base.Init(def);
         UseButtons(Buttons | LevelButtons.Defending);
+
+        // The user can't switch to the other defender, who may stand far away.
+        KeepInView(Player, Ball);
     }
 
     public override void Restart(bool first)

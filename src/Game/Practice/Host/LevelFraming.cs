@@ -102,42 +102,59 @@ public sealed class LevelFraming : Component
             Nod(seconds * TiltSeconds / SmoothSeconds);
         }
 
+        Pose();
+    }
+
+    /// <summary>If somebody would be out of the picture, it glides there from a view of them all.</summary>
+    void CutToPlay()
+    {
+        velocity = Vector3.Zero;
+        tiltVelocity = 0;
+        sinceRest = SettingOffSeconds;
+        offset = BeforeRoof(OffsetInPlay());
+        var (least, most) = NodsToSights();
+        tilt = Math.Clamp(0, least, most);
+        Pose();
+        if (Sights.TrueForAll(thing => lens.Shows(thing.Transform.Position, beyond: -.06f)))
+        {
+            return;
+        }
+        var (step, nod) = (offset, tilt);
+        if (ShowFromAbove(Sights, duringPlay))
+        {
+            sinceRest = 0;
+        }
+        else
+        {
+            (offset, tilt) = (step, nod);
+        }
+    }
+
+    void Pose()
+    {
         Transform.Position = Follower.Position + offset;
         Transform.LocalRotation = Maths.Turn(tilt, 0, 0);
     }
 
-    /// <summary>If the roof would hide somebody, it glides there from the overview, as after the description.</summary>
-    void CutToPlay()
+    void ShowCourse()
     {
-        var wanted = OffsetInPlay();
-        var possible = BeforeRoof(wanted);
-        velocity = Vector3.Zero;
-        tiltVelocity = 0;
-        sinceRest = 0;
-        if (possible == wanted || Course.Length == 0 || !ShowCourse())
+        roomLeftOfMan = 0;
+        ShowFromAbove(Course, besideDescription);
+        if (IsStickOverMan())
         {
-            offset = possible;
-            var (least, most) = NodsToSights();
-            tilt = Math.Clamp(0, least, most);
+            roomLeftOfMan = StickRoom;
+            ShowFromAbove(Course, besideDescription);
         }
     }
 
-    /// <summary>False if it has to leave the stadium for that.</summary>
-    bool ShowCourse()
+    /// <summary>Where there is no room to step back, it rises and looks down. False if it has to leave the stadium for that.</summary>
+    bool ShowFromAbove(IReadOnlyList<Component> things, FreeArea free)
     {
-        bool isInside = ShowCourse(roomForStick: 0);
-        return IsStickOverMan() ? ShowCourse(StickRoom) : isInside;
-    }
-
-    /// <summary>Where there is no room to step back, it rises and looks down.</summary>
-    bool ShowCourse(float roomForStick)
-    {
-        roomLeftOfMan = roomForStick;
         for (float degrees = 0; degrees <= SteepestTilt; degrees += TiltStep)
         {
             tilt = degrees;
             Transform.LocalRotation = Maths.Turn(tilt, 0, 0);
-            var (least, most, back) = Fit(Course, Transform, besideDescription);
+            var (least, most, back) = Fit(things, Transform, free);
             offset = Vector3.Transform(new Vector3((least + most) / 2, -back), Transform.Rotation);
             Transform.Position = Follower.Position + offset;
             if (Transform.Position.Z >= RoofEdge)
@@ -170,10 +187,12 @@ public sealed class LevelFraming : Component
             return Vector3.Zero;
         }
 
-        var (least, most, back) = Fit(Sights, Follower, duringPlay);
-        var aside = Vector2.Min(Vector2.Max(Vector2.Zero, least), most);
+        float farthest = MathF.Max(0, Follower.Position.Z - RoofEdge) / Follower.Forward.Z;
+        var (least, most, back) = Fit(Sights, Follower, duringPlay, farthest);
+        var middle = (least + most) / 2;
+        var aside = Vector2.Clamp(Vector2.Zero, Vector2.Min(least, middle), Vector2.Max(most, middle));
         float room = Maths.Clamp01((Follower.Position.Z - RoofEdge) / RoofMargin);
-        return Vector3.Transform(new Vector3(aside.X, aside.Y * room, -back * room), Follower.Rotation);
+        return Vector3.Transform(new Vector3(aside.X, aside.Y * room, -back), Follower.Rotation);
     }
 
     /// <summary>Back to the follower's look, or as near to it as the sights allow.</summary>
@@ -231,7 +250,13 @@ public sealed class LevelFraming : Component
     }
 
     /// <summary>How far an eye that faces this way must step back from the follower, and how far right and up it may then stand.</summary>
-    (Vector2 Least, Vector2 Most, float Back) Fit(IReadOnlyList<Component> things, Transform eye, FreeArea free)
+    /// <param name="farthest">It can't step back any more; then the least may be above the most.</param>
+    (Vector2 Least, Vector2 Most, float Back) Fit(
+        IReadOnlyList<Component> things,
+        Transform eye,
+        FreeArea free,
+        float farthest = float.PositiveInfinity
+    )
     {
         float slope = MathF.Tan(lens.FieldOfView * Maths.ToRadians / 2);
         var rightAndUp = slope * new Vector2(lens.Aspect * free.Aside, free.Above);
@@ -255,7 +280,7 @@ public sealed class LevelFraming : Component
         }
 
         var needed = (least - most) / (rightAndUp + leftAndDown);
-        float back = MathF.Max(0, MathF.Max(needed.X, needed.Y));
+        float back = Math.Clamp(MathF.Max(needed.X, needed.Y), 0, farthest);
         return (least - rightAndUp * back, most + leftAndDown * back, back);
 
         void Include(Vector3 point)
