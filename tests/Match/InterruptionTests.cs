@@ -186,6 +186,25 @@ public sealed class InterruptionTests : IDisposable
     }
 
     [Fact]
+    public void The_view_that_he_has_chosen_is_there_again_in_his_next_match()
+    {
+        foreach (int view in (int[])[CameraFollowTarget.SideFirstHalf, Core.CameraModeDefault])
+        {
+            game.Choose().Open().KickOff();
+            game.Player.Strike(Key.C);
+            game.Frames(90);
+            game.Choose().Open().KickOff();
+            Assert.Equal(view, Camera.CurrentIndex);
+        }
+        game.Player.Strike(Key.C);
+        game.Frames(2);
+        OpenCareerMatch(startTime: 60);
+        game.Open().KickOff();
+        Assert.Equal(CameraFollowTarget.SideSecondHalf, Camera.CurrentIndex);
+        Assert.True(game.Match.playerSelector.canvas.Shown);
+    }
+
+    [Fact]
     public void The_second_half_never_opens_with_the_camera_on_the_grass()
     {
         float lowest = float.MaxValue;

@@ -11,6 +11,7 @@ public sealed partial class CameraFollowTarget : Component
     public const int SideFirstHalf = 24;
     public const int SideSecondHalf = 25;
 
+    const string SideViewKey = "matchSideView";
     const float SideSmoothTime = .1f;
     const float UsualSmoothTime = .25f;
 
@@ -70,7 +71,8 @@ public sealed partial class CameraFollowTarget : Component
     protected override void OnStart()
     {
         _game = Game.Instance;
-        _defaultCameraMode = Core.CameraModeDefault;
+        // Whoever likes the side view finds it again in his next match. Levels have only the usual one.
+        ChooseView(toSide: _game != null && Preferences.GetInt(SideViewKey) == 1);
         Setup(Core.CameraModeDefault);
     }
 
@@ -133,9 +135,15 @@ public sealed partial class CameraFollowTarget : Component
     public void ForceChangeCamera()
     {
         bool toSide = _defaultCameraMode == Core.CameraModeDefault;
+        Preferences.SetInt(SideViewKey, toSide ? 1 : 0);
+        ChooseView(toSide);
+        GlideTo(_defaultCameraMode);
+    }
+
+    void ChooseView(bool toSide)
+    {
         _defaultCameraMode = toSide ? SideView : Core.CameraModeDefault;
         smoothTime = toSide ? SideSmoothTime : UsualSmoothTime;
-        GlideTo(_defaultCameraMode);
     }
 
     void SetupCamera()
