@@ -14,6 +14,9 @@ public static class PopupMotion
     const float DimTime = .15f;
     const float FadeTime = .06f;
 
+    /// <summary>From the first picture on, so that the popup comes when all pictures on it are there, and not without them.</summary>
+    const float LeastAlpha = .01f;
+
     static readonly Curve zoomCurve = new((0, .85f), (.65f, 1.04f), (1, 1));
 
     /// <summary>
@@ -30,7 +33,12 @@ public static class PopupMotion
         var coming = machine.State(
             "show",
             ShowTime,
-            at => Show(Math.Min(1, at * ShowTime / DimTime), Math.Min(1, at * ShowTime / FadeTime), zoomCurve.At(at))
+            at =>
+                Show(
+                    Math.Min(1, at * ShowTime / DimTime),
+                    Math.Clamp(at * ShowTime / FadeTime, LeastAlpha, 1),
+                    zoomCurve.At(at)
+                )
         );
         coming.Entered = Input.Interrupt;
         if (shown != null)
