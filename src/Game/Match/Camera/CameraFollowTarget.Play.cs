@@ -47,9 +47,20 @@ partial class CameraFollowTarget
     /// <summary>The user may get another man at once. The picture goes over to him gently.</summary>
     const float OtherManTime = .45f;
 
+    /// <summary>From the left or right edge of the picture to the ball, at least, when it gives way to a man far away.</summary>
+    const float RoomAside = 10;
+
     float _tilt;
     float _tiltSpeed;
+
+    /// <summary>Follows <see cref="ToMan"/>.</summary>
+    float _toMan;
+    float _toManSpeed;
     Vector3 _lead;
+
+    /// <summary>From what the picture follows back to what it followed before.</summary>
+    Vector3 _farewell;
+    Vector3 _farewellSpeed;
     Vector3 _leadSpeed;
     float _wideningSpeed;
     float _lift;
@@ -93,12 +104,16 @@ partial class CameraFollowTarget
             return;
         }
         _lead = Maths.SmoothDamp(_lead, Lead(mode), ref _leadSpeed, LeadTime, Time.Delta);
+        _farewell = Maths.SmoothDamp(_farewell, Vector3.Zero, ref _farewellSpeed, OtherManTime, Time.Delta);
         var point =
             _lead
+            + _farewell
             + (mode.BallFocus && _ball.Alive()?.Owner is { } holder ? holder.CameraAnchorPosition : followed.Position);
         var at = Transform.Position;
         _tilt = Maths.SmoothDamp(_tilt, Tilt(mode, at.X), ref _tiltSpeed, TiltTime, Time.Delta);
         point.X += _tilt;
+        _toMan = Maths.SmoothDamp(_toMan, ToMan(mode, point.X), ref _toManSpeed, OtherManTime, Time.Delta);
+        point.X += _toMan;
         _manAt = Maths.SmoothDamp(_manAt, ManAt(mode, followed.Position), ref _manSpeed, OtherManTime, Time.Delta);
         var next = Maths.SmoothDamp(
             at,
@@ -161,6 +176,34 @@ partial class CameraFollowTarget
     float ManAt(CameraMode mode, Vector3 followed) =>
         Vector3.Dot(_game.Alive()?.ControlledPlayer?.Position ?? followed, Away(mode));
 
+    /// <summary>The user's man, while the other goalkeeper has the ball or has just kicked it, far away from everybody.</summary>
+    BallOwner? ManWhoWaits =>
+        _game.Alive() is { ControlledPlayer: { } man } game
+        && (game.IsPlaying || game.IsKickIn)
+        && (_ball.Alive() is { } ball ? ball.Owner ?? ball.PreviousOwner : null)
+            is { Type: FieldObjectType.Goalkeeper, ParentTeam.IsPlayerControlled: false }
+            ? man
+            : null;
+
+    /// <summary>From the side: how far the picture goes to meet the man who waits. The ball stays in it.</summary>
+    float ToMan(CameraMode mode, float x)
+    {
+        if (!mode.UseTilt || ManWhoWaits is not { } man)
+        {
+            return 0;
+        }
+        return With(_ball!.Position, With(man.Position, x)) - x;
+
+        // The middle of the picture, moved no farther than this place needs.
+        float With(Vector3 place, float middle)
+        {
+            float depth = Vector3.Dot(place - Transform.Position, Transform.Forward);
+            float half = depth * MathF.Tan(_c!.FieldOfView * Maths.ToRadians / 2) * _c.Aspect;
+            float reach = MathF.Max(half - RoomAside, 0);
+            return Math.Clamp(middle, place.X - reach, place.X + reach);
+        }
+    }
+
     /// <summary>When the ball leaves the user's man behind, the picture stays with him as long as it can.</summary>
     Vector3 StepBack(CameraMode mode, Vector3 place)
     {
@@ -191,13 +234,15 @@ partial class CameraFollowTarget
     float ViewFor(CameraMode mode)
     {
         float usual = UsualView(mode);
-        if (HighBall(mode) is not { } ball)
+        float drop = 0;
+        float widest = mode.UseTilt && ManWhoWaits is { } man ? Farthest(man.Position) : 0;
+        if (HighBall(mode) is { } ball)
         {
-            return usual;
+            drop = Drop(mode, ball);
+            widest = MathF.Max(widest, MathF.Max(Farthest(ball.Position), Farthest(ball.Target)));
         }
-        float drop = Drop(mode, ball);
-        float widest = MathF.Max(Farthest(ball.Position), Farthest(ball.Target));
         return Math.Clamp(2 * (widest + Margin), usual, WidestView);
+
         float Farthest(Vector3 place)
         {
             var (aside, high) = Seen(mode, place);
@@ -211,7 +256,7 @@ partial class CameraFollowTarget
     /// </summary>
     float Drop(CameraMode mode, Ball ball)
     {
-        float top = Seen(mode, ball.Position).High + HiddenByScore;
+        float top = TopFor(mode, ball);
         float bottom = Seen(mode, ball.Target).High - Margin;
         return Math.Clamp(MathF.Max(bottom + UsualView(mode) / 2, (top + bottom) / 2), -MostDrop, 0);
     }
@@ -236,7 +281,7 @@ partial class CameraFollowTarget
         {
             return 0;
         }
-        float top = Seen(mode, ball.Position + ball.Velocity * Foresight).High + HiddenByScore;
+        float top = TopFor(mode, ball);
         float up = top - WidestView / 2;
         if (up > 0)
         {
@@ -244,9 +289,13 @@ partial class CameraFollowTarget
         }
         // A wider view is to show more of the pitch, not of the stands above it.
         float view = ViewFor(mode);
-        float level = MathF.Max((UsualView(mode) - view) / 2, top - view / 2);
-        return MathF.Min(Drop(mode, ball), level);
+        float down = MathF.Min(Drop(mode, ball), (UsualView(mode) - view) / 2);
+        return MathF.Min(MathF.Max(down, top - view / 2), 0);
     }
+
+    /// <summary>So high the picture has to reach for a ball that may still rise, in degrees.</summary>
+    float TopFor(CameraMode mode, Ball ball) =>
+        Seen(mode, ball.Position + ball.Velocity * Foresight).High + HiddenByScore;
 
     /// <summary>Where a place lies from the middle of the usual view, in degrees of its height.</summary>
     (float Aside, float High) Seen(CameraMode mode, Vector3 place)

@@ -159,6 +159,10 @@ public sealed partial class CameraFollowTarget : Component
         _smoothVelocity = Vector3.Zero;
         _tilt = 0;
         _tiltSpeed = 0;
+        _farewell = Vector3.Zero;
+        _farewellSpeed = Vector3.Zero;
+        _toMan = 0;
+        _toManSpeed = 0;
         _leadSpeed = Vector3.Zero;
         _wideningSpeed = 0;
         _lift = 0;
@@ -271,6 +275,16 @@ public sealed partial class CameraFollowTarget : Component
     }
 
     public void SetTarget(Transform? t) => target = t;
+
+    /// <summary>The same in sight of the player: the picture goes over gently, however far away that is.</summary>
+    public void GoOverTo(Transform t)
+    {
+        if (target.Alive() is { } before)
+        {
+            _farewell += before.Position - t.Position;
+        }
+        target = t;
+    }
 
     public void ForceUpdate() => UpdatePosition(instant: true);
 

@@ -115,7 +115,10 @@ sealed class Goals(Game match)
     IEnumerator<Wait> LookAtTheNet()
     {
         yield return Wait.Seconds(GoalMoment);
-        match.CameraFollow.SetTarget(scorer?.Transform);
+        if (scorer is not null)
+        {
+            match.CameraFollow.GoOverTo(scorer.Transform);
+        }
         yield return Wait.Seconds(ScorersMoment);
         match.Phase.CloseWipe();
         match.transitionScreen.Play();
