@@ -68,13 +68,15 @@ static class TrophyRoomLayout
             {
                 continue;
             }
-            if (index == EventsTab && definition.Type != trophies.LastOrDefault()?.definition.Type)
+            bool isFirstOfMode = index == EventsTab && definition.Type != trophies.LastOrDefault()?.definition.Type;
+            x += isFirstOfMode ? SeparatorWidth : 0;
+            var trophy = AddTrophy(list, x, definition);
+            trophies.Add(trophy);
+            if (isFirstOfMode)
             {
-                var separator = list.Content.Add(new TrophySeparator(x - TrophyStand.Width / 2 + SeparatorWidth / 2));
-                separator.SetText(definition.Type);
-                x += SeparatorWidth;
+                // It slides in with the trophy. Standing there before, it would lie across those that pass.
+                trophy.stand.Add(new TrophySeparator(-SeparatorWidth / 2)).SetText(definition.Type);
             }
-            trophies.Add(AddTrophy(list, x, definition));
             x += TrophyStand.Width;
         }
         list.Content.Place = list.Content.Place with { Size = new(x - TrophyStand.Width + Margin, 0) };
