@@ -58,7 +58,9 @@ partial class PratciseGame
         CanShoot = true;
         powerBooster.SetMode(mode, GameState.Unknown);
         GameControls.SwitchByState(SetPiece, hasBall: false);
-        UseButtons(mode == PratciseGameMode.PenaltyDefending ? LevelButtons.Dive : LevelButtons.Shoot);
+        UseButtons(
+            mode == PratciseGameMode.PenaltyDefending ? LevelButtons.Dive : LevelButtons.Shoot | LevelButtons.Unopposed
+        );
         SwitchControlledPlayer(steered, ignoreTimer: true, force: true);
     }
 
