@@ -103,6 +103,15 @@ static class CompetitionScreens
         game.EndMatch(mine: 2, theirs: 0);
     }
 
+    [Screen("match-second-leg")]
+    static void SecondLeg(GameDriver game)
+    {
+        ReturnLeg(game);
+        game.Press("pratcise_play");
+        game.PlayPreview();
+        game.EndMatch(mine: 1, theirs: 0);
+    }
+
     static void OpenSeason(GameDriver game, int played)
     {
         SavedGames.FinishCareer();

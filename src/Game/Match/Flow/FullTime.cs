@@ -163,7 +163,9 @@ sealed class FullTime(Game match)
         }
     }
 
-    /// <summary>During a shoot-out and after it, the end of play stands below the kicks.</summary>
+    /// <summary>
+    /// During a shoot-out and after it, the end of play stands below the kicks; in a second leg, what both legs come to.
+    /// </summary>
     public void ShowScore(bool wasShootout)
     {
         var (home, away) = (wasShootout ? match.Shootout.Before : null) ?? (0, 0);
@@ -175,6 +177,13 @@ sealed class FullTime(Game match)
             wasShootout,
             match.Level.IsShootout
         );
+        if (!wasShootout && ShootoutRules.FirstLeg is var (homeBefore, awayBefore))
+        {
+            match.uiGameResultWindow.SetBothLegs(
+                match.uiGameScore.HomeScore + homeBefore,
+                match.uiGameScore.AwayScore + awayBefore
+            );
+        }
     }
 
     /// <summary>Ends the trophy celebration and shows the result.</summary>

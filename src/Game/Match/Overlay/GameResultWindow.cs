@@ -12,11 +12,13 @@ public sealed class GameResultWindow : GameWindow
     const string OriginalScoreFormat = "({0} - {1})";
     const float ShortestBar = 15;
 
-    /// <summary>Leaves room for the letter behind the score and the line below it.</summary>
-    const float ShootoutScoreZoom = .76f;
+    /// <summary>Leaves room for the letter behind a shoot-out's score, and for the line below.</summary>
+    const float ScoreZoomAboveLine = .76f;
 
     public required Label header;
     public required Label scoreValue;
+
+    /// <summary>The line below the score: the end of play after a shoot-out, both legs together in a second leg.</summary>
     public required Label penaltyScoreValue;
     public required Foundation.Team homeTeam;
     public required Foundation.Team awayTeam;
@@ -74,7 +76,7 @@ public sealed class GameResultWindow : GameWindow
             home,
             away
         );
-        scoreValue.Zoom = new(wasShootout ? ShootoutScoreZoom : 1);
+        scoreValue.Zoom = new(wasShootout ? ScoreZoomAboveLine : 1);
         penaltyScoreValue.Shown = wasShootout && !wasScripted;
         penaltyScoreValue.Text = string.Format(
             CultureInfo.InvariantCulture,
@@ -82,6 +84,14 @@ public sealed class GameResultWindow : GameWindow
             originalHome,
             originalAway
         );
+    }
+
+    /// <summary>Says how a tie stands in its second leg, whose own score doesn't decide it.</summary>
+    public void SetBothLegs(int home, int away)
+    {
+        scoreValue.Zoom = new(ScoreZoomAboveLine);
+        penaltyScoreValue.Shown = true;
+        penaltyScoreValue.Text = Loc.Filled("game_both_legs", home, away);
     }
 
     public void SetHalfTime()
