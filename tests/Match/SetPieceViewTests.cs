@@ -115,6 +115,45 @@ public sealed class SetPieceViewTests : IDisposable
         Assert.InRange(place.Y, .2f, .8f);
     }
 
+    [Theory, InlineData(false, false), InlineData(false, true), InlineData(true, false), InlineData(true, true)]
+    public void Left_stays_left_at_a_celebration(bool alongPitch, bool isUsers)
+    {
+        game.Choose().Open().KickOff();
+        if (alongPitch)
+        {
+            game.Match.ChangeViewClicked();
+        }
+        game.Frames(60);
+        var right = Eye.Right;
+        Moments.Goal(game.Match, isUsers ? game.Mine : game.Theirs);
+        game.Await(() => game.Match.IsWaitingForTap);
+        Assert.True(Vector3.Dot(right, Eye.Right) > 0, $"{right} became {Eye.Right}.");
+        Assert.True(SeesWholly(game.Match.Goals.LastScorers!.GetPlayer(10)!), "The scorer is not in the picture.");
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_users_man_and_the_ball_are_in_the_picture_at_the_others_goal_kick(bool alongPitch)
+    {
+        game.Choose().Open().KickOff();
+        if (alongPitch)
+        {
+            game.Match.ChangeViewClicked();
+        }
+        game.Frames(60);
+        Moments.GoalKick(game.Match, game.Theirs);
+        game.Await(() => game.Match.IsWiping);
+        game.Await(() => !game.Match.IsWiping);
+        game.Match.SwitchControlledPlayer(game.Mine.GetKickoffPlayer()!, ignoreTimer: true, force: true);
+        game.Await(() => game.Match.IsPlaying);
+        game.Frames(60);
+        for (int frame = 0; frame < 60; frame++)
+        {
+            game.Frames();
+            Assert.True(SeesBall, $"Frame {frame} has lost the ball.");
+            Assert.True(SeesWholly(game.Match.ControlledPlayer!), $"Frame {frame} has lost the user's man.");
+        }
+    }
+
     Vector3 Goal => game.Theirs.Branka!.BrankarSpot;
 
     bool SeesBall => game.Match.CameraFollow.Shows(game.Ball.Position);

@@ -38,6 +38,12 @@ sealed class StadiumEnd(StadiumLayout stadium, FieldSide side)
                 Sheet.CelebrationSpot.Z,
                 Sheet.CelebrationYaw
             ),
+            CelebrationBeforeGoal = Spot(
+                "celebration before the goal",
+                -Sheet.CelebrationSpot.X,
+                Sheet.CelebrationSpot.Z,
+                -Sheet.CelebrationYaw
+            ),
             BallPenaltyPoint = penaltySpot,
             PlayerPenaltyPoint = Taker("penalty taker", penaltySpot, end * 90 + RunUpAngle),
             StartRotation = -end * 90 + (end > 0 ? 360 : 0),

@@ -267,6 +267,17 @@ public sealed partial class CameraFollowTarget : Component
         SetPositionAndRotation(mark.Position, mark.Angles.Y);
     }
 
+    /// <summary>From before the spot, where the scorer faces the camera.</summary>
+    public void ShowCelebration(int index, Transform spot)
+    {
+        var mode = modes[index];
+        var way = spot.Forward * mode.DistanceOffset.Flat().Length();
+        mode.DistanceOffset = way.WithY(mode.DistanceOffset.Y);
+        mode.RotationOffset = mode.RotationOffset with { Y = spot.Angles.Y + 180 };
+        mode.ClampMin = mode.ClampMax = spot.Position + mode.DistanceOffset;
+        SwitchCameraMode(index);
+    }
+
     void PlaceRelative()
     {
         var mode = CurrentMode;

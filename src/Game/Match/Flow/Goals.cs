@@ -132,18 +132,15 @@ sealed class Goals(Game match)
         {
             return;
         }
-        if (scorer.ParentTeam.FieldSide == FieldSide.Right)
-        {
-            match.CameraFollow.SwitchCameraMode(Core.CameraModeMatchGoalHome);
-        }
-        else
-        {
-            match.CameraFollow.SwitchCameraMode(Core.CameraModeMatchGoalAway);
-        }
+        var side = scorer.ParentTeam.FieldSide;
+        var spot = match.Stadium.CelebrationSpot(side.Opposite(), match.CameraFollow.PlayYaw);
+        match.CameraFollow.ShowCelebration(
+            side == FieldSide.Right ? Core.CameraModeMatchGoalHome : Core.CameraModeMatchGoalAway,
+            spot
+        );
         match.CameraFollow.SetTarget(scorer.Transform);
         if (scorer is SoccerPlayer player)
         {
-            var spot = match.Stadium.CelebrationSpot(player.ParentTeam.FieldSide.Opposite());
             player.ParentTeam.MeetCamera(player, spot);
             player.ParentTeam.Join(player, spot);
             foreach (var team in match.BothTeams)

@@ -52,7 +52,10 @@ sealed class ShootoutWinners(Game match)
 
         bool attacksLeft = winners.FieldSide == FieldSide.Right;
         match.CameraFollow.BlurEffect(false);
-        match.CameraFollow.SwitchCameraMode(attacksLeft ? Core.CameraModeMatchGoalHome : Core.CameraModeMatchGoalAway);
+        match.CameraFollow.ShowCelebration(
+            attacksLeft ? Core.CameraModeMatchGoalHome : Core.CameraModeMatchGoalAway,
+            spot
+        );
         match.CameraFollow.SetTarget(spot);
         match.Audio.PlayRandomSoundOfType(SoundType.GoalCheer, oneShot: true);
     }

@@ -52,7 +52,9 @@ public sealed class Stadium : Component
 
     public Transform FieldEntryPosition(FieldSide s) => Side(s).FieldEntryPosition;
 
-    public Transform CelebrationSpot(FieldSide s) => Side(s).CelebrationSpot;
+    /// <param name="yaw">The way one looks while play is on: left stays left.</param>
+    public Transform CelebrationSpot(FieldSide s, float yaw = 0) =>
+        MathF.Sign(yaw) == (s == FieldSide.Right ? 1 : -1) ? Side(s).CelebrationBeforeGoal : Side(s).CelebrationSpot;
 
     public Transform BallPenaltyPoint(FieldSide s) => Side(s).BallPenaltyPoint;
 
