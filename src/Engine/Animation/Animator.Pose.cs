@@ -41,6 +41,13 @@ partial class Animator
     public Vector3 BesideBody(Vector3 place) =>
         Transform.Position + Vector3.Transform(place - Transform.Position, Maths.Yaw(-Behind));
 
+    /// <summary>After a cut he is seen at once as his clips have him: nothing of the pose before it dies away.</summary>
+    public void AppearAnew()
+    {
+        sincePose = sinceDrawn = LongestUnseen;
+        poseFrame = drawnFrame = bonesFrame = -1;
+    }
+
     /// <summary>This frame's pose as his clips have it, evaluated on demand.</summary>
     public Pose Pose
     {
