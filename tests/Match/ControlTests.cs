@@ -579,8 +579,8 @@ public sealed class ControlTests : IDisposable
     public void Whoever_awaits_a_long_ball_is_soon_in_the_picture(float x, float z)
     {
         striker.SetPosition(new(0, 0, 10), true);
-        mate.SetPosition(new(x, 0, z), true);
         game.Frames(90);
+        mate.SetPosition(new(x, 0, z), true); // not before: he would run on meanwhile
         striker.SetShotPower(1);
         striker.PassBall(mate, false, default);
         game.Await(() => Controlled == mate, 1);

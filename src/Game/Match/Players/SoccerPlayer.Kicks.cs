@@ -180,6 +180,11 @@ partial class SoccerPlayer
     {
         LetGo(ball);
         shootPosition = Strayed(shootPosition);
+        if (IsGoalkeeper)
+        {
+            // While he turned to the ball, an opponent may have come into its way.
+            shootPosition = GoalKicks.PastOpponent(this, shootPosition).WithY(shootPosition.Y);
+        }
         ball.ShootTo(shootPosition, shotPower);
         if (Match is not { } match || shotPower < LeastPowerToSwitch || !ParentTeam.IsPlayerControlled)
         {
