@@ -14,6 +14,9 @@ sealed partial class Shootout(Game match)
     bool showsBoard;
     int round;
 
+    /// <summary>Whoever took the last kick. He and the keeper cheer or mourn until the wipe covers them.</summary>
+    SoccerPlayer? lastTaker;
+
     /// <summary>The goals of the match itself, or none where a level is nothing but a shoot-out.</summary>
     public (int Home, int Away)? Before { get; private set; }
 
@@ -161,6 +164,7 @@ sealed partial class Shootout(Game match)
 
     void PlacePenalty()
     {
+        CalmDown();
         foreach (var team in match.BothTeams)
         {
             team.Brankar?.Stop(true);
@@ -190,6 +194,17 @@ sealed partial class Shootout(Game match)
         if (match.Level.IsShootout && !match.transitionScreen.IsAnimating)
         {
             match.TransitionEnded();
+        }
+    }
+
+    void CalmDown()
+    {
+        if (lastTaker is { } last)
+        {
+            last.Controller.Celebrate(c: false, run: false, 0);
+            last.Controller.Cry(c: false, rootMotion: false, 0);
+            match.OtherTeam(last.ParentTeam).Brankar?.Controller.Celebrate(c: false, run: false, 0);
+            lastTaker = null;
         }
     }
 
@@ -256,10 +271,8 @@ sealed partial class Shootout(Game match)
         var next = Taker;
         if (Taker is { } last)
         {
-            last.Controller.Celebrate(c: false, run: false, 0);
-            last.Controller.Cry(c: false, rootMotion: false, 0);
+            lastTaker = last;
             last.ParentTeam.Brankar?.Controller.ResetPosition(true);
-            match.OtherTeam(last.ParentTeam).Brankar?.Controller.Celebrate(c: false, run: false, 0);
             next = match.OtherTeam(last.ParentTeam).GetPenaltyShooter();
         }
         match.Phase.NextPenalty(isUsers: next is { ParentTeam.IsPlayerControlled: true });
