@@ -11,6 +11,9 @@ public abstract class ModePicture(Place place, Colour colour) : Pressable(place.
     /// <summary>The figure: a picture, or whatever a camera sees.</summary>
     public Texture? Art { get; set; }
 
+    /// <summary>The picture is the pale one of a locked card, of which only a shape may show.</summary>
+    public bool IsArtPale { get; set; }
+
     /// <summary>Where the figure stands. It may reach beyond the upper edge.</summary>
     public Area Figure { get; set; }
 
@@ -34,7 +37,7 @@ public abstract class ModePicture(Place place, Colour colour) : Pressable(place.
             brush.Picture(
                 art,
                 new(Figure.X, Figure.Y + body.Y, Figure.Width, Figure.Height * shown),
-                Locked ? Colours.LockedShape : Colour.White,
+                Locked || IsArtPale ? Colours.LockedShape : Colour.White,
                 radius: 0,
                 lean: 0,
                 new Area(0, 0, 1, shown)

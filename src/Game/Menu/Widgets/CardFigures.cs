@@ -13,6 +13,7 @@ sealed class CardFigures : Component
         /// <summary>As it was when its picture was last chosen.</summary>
         public bool? Locked;
         public Task<Texture> Picture => Photographs.Get(Photographs.NameOf(Figure, Button.Locked));
+        public bool IsOpening => Button.Locked && (Button.IsUnlocking || Button is ModeTile { Flash: > 0 });
     }
 
     public bool IsReady => !Graphics.Ready || cards.TrueForAll(c => c.Picture.IsCompleted);
@@ -27,12 +28,18 @@ sealed class CardFigures : Component
         }
         foreach (var card in cards)
         {
+            if (card.IsOpening)
+            {
+                // Read while the lock still shows, the figure is there when it goes.
+                _ = Photographs.Get(Photographs.NameOf(card.Figure, locked: false));
+            }
             if (card.Locked == card.Button.Locked || card.Picture is not { IsCompletedSuccessfully: true } picture)
             {
                 continue;
             }
             card.Locked = card.Button.Locked;
             card.Button.Art = picture.Result;
+            card.Button.IsArtPale = card.Button.Locked;
         }
     }
 }
