@@ -32,6 +32,9 @@ sealed class Grasp(NewBrankarController keeper)
     /// <summary>The part of what his arms lack that the ball comes nearer to his hands within a frame.</summary>
     const float Slips = .5f;
 
+    /// <summary>In units a second, as fast as it may do so.</summary>
+    const float Fastest = 15;
+
     /// <summary>From the middle of his body to that of a ball that touches it.</summary>
     const float Body = HighBall.TrunkToBall;
 
@@ -119,7 +122,8 @@ sealed class Grasp(NewBrankarController keeper)
         else
         {
             off = Maths.SmoothDamp(off, Vector3.Zero, ref drift, SecondsToBringIn, Time.Delta);
-            off -= Vector3.Transform(figure.Hands.Lacks, keeper.Transform.Rotation) * (Sheet.UnitsPerMetre * Slips);
+            var lacks = Vector3.Transform(figure.Hands.Lacks, keeper.Transform.Rotation) * Sheet.UnitsPerMetre;
+            off -= Within(Fastest * Time.Delta, lacks * Slips);
         }
         Place = hands + off;
         if (meetsBody)

@@ -20,6 +20,10 @@ sealed class BallLook : Component
     /// <summary>In units a second, as fast as a ball falls that is let go high above the grass.</summary>
     const float Fastest = 30;
 
+    /// <summary>In units a second, as fast as hands lift a ball that lies still, and by how much they quicken within a frame.</summary>
+    const float Lifted = 18;
+    const float GathersPace = 1.5f;
+
     const int FramesUntilFree = 2;
 
     static readonly Vector3 raise = new(0, Sheet.BallDrawnRadius - Sheet.BallRadius, 0);
@@ -88,6 +92,11 @@ sealed class BallLook : Component
         else if (grasp is not null)
         {
             touch.End();
+            if (!isGrasped)
+            {
+                // He may have taken it off somebody's feet, where the game's ball was elsewhere.
+                off = seen + (owner is null ? flight * Time.Delta : Vector3.Zero) - grasp.Place;
+            }
         }
         else if (isNew)
         {
@@ -135,10 +144,12 @@ sealed class BallLook : Component
         comes = touch.IsOn;
         var wanted = grasp?.Place ?? (touch.IsOn ? touch.Follow(now, raise) : now);
         var next = wanted + off;
-        if (holder is not null && grasp is null && !isNew && way <= Placed)
+        if (holder is not null && (grasp is not null || !isNew) && way <= Placed)
         {
-            // However suddenly his clips bring it elsewhere, a ball at his feet only rolls there.
-            float most = MathF.Max(Fastest * Time.Delta, lastWay);
+            // However suddenly his clips bring it elsewhere, it only rolls there, or goes with his hands.
+            float most = grasp is null
+                ? MathF.Max(Fastest * Time.Delta, lastWay)
+                : MathF.Max(Lifted * Time.Delta, lastWay * GathersPace);
             next = Vector3.Lerp(seen, next, MathF.Min(1, most / MathF.Max(1e-6f, Vector3.Distance(next, seen))));
             off = next - wanted;
         }
