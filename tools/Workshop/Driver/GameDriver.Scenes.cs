@@ -111,7 +111,18 @@ partial class GameDriver
             match.UIGameTime.SetHalfTime();
         }
         Moments.EndHalf(match);
-        Await(() => !match.uiGameResultWindow.IsHidden || match.IsWaitingForFinalTap, MatchLimit);
+        int frame = 0;
+        Await(
+            () =>
+            {
+                if (match.IsKickIn && ++frame % 30 == 0)
+                {
+                    Player.Strike(Key.K); // until he takes his goal kick, nobody whistles
+                }
+                return !match.uiGameResultWindow.IsHidden || match.IsWaitingForFinalTap;
+            },
+            MatchLimit
+        );
         Settle();
     }
 

@@ -105,7 +105,7 @@ sealed class StadiumEnd(StadiumLayout stadium, FieldSide side)
         var side = z < 0 ? behind : Spot(name + " across the pitch", GoalLine + 31, -50, -17);
         return new(side, Taker(name + " taker", ball, -end * (z < 0 ? CornerYaw : 180 - CornerYaw)), ball)
         {
-            AttackersView = Spot(name + " from the pitch", GoalLine + 50, z * 60, z < 0 ? -53 : 233),
+            AttackersView = Spot(name + " from the pitch", GoalLine + 46, z * 68, z < 0 ? -42 : 222),
             DefendersView = behind,
         };
     }
