@@ -114,6 +114,7 @@ public sealed partial class DailyChallengesUI : MapScreen
             Progress.SaveProgress(saveTimeout: true);
             Menu.Tally.AchievementUpdate(Core.AchievementDailyChallengeProfileId, save: true);
         }
+        Stage.Main.DissolveUnasked(); // Enter in the text field ends it, too, and that is no press on a button
         SetupView();
         Menu.Marks.SetCareerMark(active: false, updateModesUI: true);
         AudioManager.Click();
