@@ -194,6 +194,9 @@ public static class Maths
 
     public static Vector3 WithY(this Vector3 v, float y) => new(v.X, y, v.Z);
 
+    /// <summary>The way itself, or as much of it as is allowed.</summary>
+    public static Vector3 Within(float most, Vector3 way) => way.Length() > most ? way.Unit() * most : way;
+
     public static Vector3 Unit(this Vector3 v)
     {
         float length = v.Length();

@@ -123,7 +123,7 @@ sealed class Grasp(NewBrankarController keeper)
         {
             off = Maths.SmoothDamp(off, Vector3.Zero, ref drift, SecondsToBringIn, Time.Delta);
             var lacks = Vector3.Transform(figure.Hands.Lacks, keeper.Transform.Rotation) * Sheet.UnitsPerMetre;
-            off -= Within(Fastest * Time.Delta, lacks * Slips);
+            off -= Maths.Within(Fastest * Time.Delta, lacks * Slips);
         }
         Place = hands + off;
         if (meetsBody)
@@ -198,7 +198,7 @@ sealed class Grasp(NewBrankarController keeper)
         var meeting = Place + pace * (isFetched ? left / 2 : left);
         if (!meetsBody)
         {
-            meeting = hands + Within(Farthest, meeting - hands);
+            meeting = hands + Maths.Within(Farthest, meeting - hands);
             keeper.Dive.Reach(figure, meeting - hands, left - step);
         }
         if (left <= Time.Delta)
@@ -224,6 +224,4 @@ sealed class Grasp(NewBrankarController keeper)
         }
         left -= step;
     }
-
-    static Vector3 Within(float most, Vector3 way) => way.Length() > most ? way.Unit() * most : way;
 }

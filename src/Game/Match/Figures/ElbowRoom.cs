@@ -107,7 +107,7 @@ sealed class ElbowRoom : Component
     void StepAside()
     {
         // In a crowd two may rather touch for a moment than jump apart.
-        aside = shown + Within(FastestLunge * Time.Delta, Within(MostAside, aside) - shown);
+        aside = shown + Maths.Within(FastestLunge * Time.Delta, Maths.Within(MostAside, aside) - shown);
         shown = aside;
         Transform.LocalPosition = Vector3.Transform(aside, Quaternion.Inverse(Player.Transform.Rotation));
         SwingRound(FromTackledBall is { } way ? Maths.YawOf(-way - aside) : null);
@@ -242,7 +242,7 @@ sealed class ElbowRoom : Component
                 }
             }
         }
-        wanted = Within(MostAside, wanted);
+        wanted = Maths.Within(MostAside, wanted);
         var lunge = Lunge;
         if (FromTackledBall is { } way)
         {
@@ -336,8 +336,6 @@ sealed class ElbowRoom : Component
         var own = apart + Nearest(hips, head, his - apart);
         return own - Nearest(other.hips, other.head, own);
     }
-
-    static Vector3 Within(float most, Vector3 way) => way.Length() > most ? way.Unit() * most : way;
 
     static Vector3 Nearest(Vector3 from, Vector3 to, Vector3 point)
     {
