@@ -154,6 +154,38 @@ public sealed class SetPieceViewTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void At_the_others_corner_one_sees_ones_own_men_and_goal(bool alongPitch, bool isFar)
+    {
+        game.Choose().Open().KickOff();
+        if (alongPitch)
+        {
+            game.Match.ChangeViewClicked();
+        }
+        game.Frames(60);
+        var right = Eye.Right;
+        Moments.Corner(game.Match, game.Theirs, isFar);
+        game.Await(() => game.Match.IsWiping);
+        game.Await(() => !game.Match.IsWiping);
+        Assert.True(Vector3.Dot(right, Eye.Right) > .7f, $"{right} became {Eye.Right}.");
+        Assert.True(SeesWholly(game.Ball.Owner!), "The taker is cut off by the edge of the picture.");
+        Assert.True(SeesWholly(game.Mine.Brankar!), "The goalkeeper is not in the picture.");
+
+        game.Await(() => !game.Ball.HasOwner && game.Match.IsPlaying, 8);
+        for (int frame = 0; frame < 60; frame++)
+        {
+            var before = Eye.Forward;
+            game.Frames();
+            Assert.InRange(Maths.Angle(before, Eye.Forward), 0, 1.5f);
+            Assert.True(SeesBall, $"Frame {frame} has lost the ball.");
+            Assert.True(SeesWholly(game.Match.ControlledPlayer!), $"Frame {frame} has lost the user's man.");
+        }
+    }
+
     Vector3 Goal => game.Theirs.Branka!.BrankarSpot;
 
     bool SeesBall => game.Match.CameraFollow.Shows(game.Ball.Position);

@@ -100,13 +100,15 @@ sealed class StadiumEnd(StadiumLayout stadium, FieldSide side)
     StadiumCorner Corner(string name, int z)
     {
         var ball = Spot(name + " ball", GoalLine + 1, z * (Sheet.HalfWidth - .5f), y: Core.BallZeroY);
-        var behind = Spot(name + " from behind the goal", GoalLine - 4.5f, z * 70, z < 0 ? 23 : 157);
         // The far flag is seen across the pitch, or the picture would turn about when play goes on.
-        var side = z < 0 ? behind : Spot(name + " across the pitch", GoalLine + 31, -50, -17);
+        var side =
+            z < 0
+                ? Spot(name + " from beside the goal", GoalLine - 4.5f, -70, 23)
+                : Spot(name + " across the pitch", GoalLine + 31, -50, -17);
         return new(side, Taker(name + " taker", ball, -end * (z < 0 ? CornerYaw : 180 - CornerYaw)), ball)
         {
             AttackersView = Spot(name + " from the pitch", GoalLine + 46, z * 68, z < 0 ? -42 : 222),
-            DefendersView = behind,
+            DefendersView = Spot(name + " from the stand", GoalLine - 60, z * 40, 90 + z * 13.2f),
         };
     }
 

@@ -77,6 +77,7 @@ public static partial class Core
     public const int CameraModeDefault = 2;
     public const int CameraModeMatchKickoff = 7;
     public const int CameraModeMatchPreview = 8;
+    public const int CameraModeBehindOwnGoal = 9;
     public const int CameraModeMatchGoalHome = 10;
     public const int CameraModeMatchGoalAway = 11;
     public const int CameraModeMatchPreviewInit = 12;

@@ -261,9 +261,8 @@ public sealed partial class CameraFollowTarget : Component
 
     public void ShowCorner(StadiumCorner corner)
     {
-        bool isFar = PlayYaw == 0 && corner.BallPosition.Position.Z > 0;
-        var mark = corner.SeenFrom(PlayYaw);
-        SwitchCameraMode(isFar ? Core.CameraModeFarLine : Core.CameraModeCorner);
+        var (mark, index) = corner.SeenFrom(PlayYaw);
+        SwitchCameraMode(index);
         SetPositionAndRotation(mark.Position, mark.Angles.Y);
     }
 

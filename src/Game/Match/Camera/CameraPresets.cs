@@ -33,6 +33,8 @@ public static class CameraPresets
         all[Core.CameraModePenaltyAway] = Penalty(1);
         all[Core.CameraModeCorner] = SetPiece(14, 19); // the goal that one aims at stays clear of the score
         all[Core.CameraModeFarLine] = SetPiece(30, 21.5f, fieldOfView: 28);
+        all[Core.CameraModeBehindOwnGoal] = SetPiece(30, 14, fieldOfView: 34);
+        all[Core.CameraModeBehindOwnGoal].LeastBreadth = 57; // from the goal to the flag
         all[Core.CameraModeFreeKick] = SetPiece(12, 18);
         all[Core.CameraModeGoalkeeperKickIn] = SetPiece(8, 22, fieldOfView: 52); // down to the keeper's feet
         float firstHalfYaw = userIsHome ? 90 : -90;

@@ -8,9 +8,17 @@ public sealed record StadiumCorner(Transform CameraPosition, Transform PlayerPos
     public required Transform AttackersView { get; init; }
     public required Transform DefendersView { get; init; }
 
+    /// <summary>The place for the camera, and the number of its preset.</summary>
     /// <param name="yaw">The way one looks while play is on: left stays left when it goes on.</param>
-    public Transform SeenFrom(float yaw) =>
-        yaw == 0 ? CameraPosition
-        : MathF.Sign(yaw) == MathF.Sign(BallPosition.Position.X) ? AttackersView
-        : DefendersView;
+    public (Transform Mark, int Index) SeenFrom(float yaw)
+    {
+        var flag = BallPosition.Position;
+        if (yaw == 0)
+        {
+            return (CameraPosition, flag.Z > 0 ? Core.CameraModeFarLine : Core.CameraModeCorner);
+        }
+        return MathF.Sign(yaw) == MathF.Sign(flag.X)
+            ? (AttackersView, Core.CameraModeCorner)
+            : (DefendersView, Core.CameraModeBehindOwnGoal);
+    }
 }
