@@ -176,7 +176,8 @@ public sealed class SetPieceViewTests : IDisposable
         Assert.True(SeesWholly(game.Mine.Brankar!), "The goalkeeper is not in the picture.");
 
         game.Await(() => !game.Ball.HasOwner && game.Match.IsPlaying, 8);
-        for (int frame = 0; frame < 60; frame++)
+        int frames = alongPitch ? 120 : 60;
+        for (int frame = 0; frame < frames; frame++)
         {
             var before = Eye.Forward;
             game.Frames();

@@ -67,8 +67,8 @@ partial class CameraFollowTarget
     float _liftSpeed;
 
     /// <summary>Follows <see cref="ManAt"/>.</summary>
-    float _manAt;
-    float _manSpeed;
+    Vector3 _manAt;
+    Vector3 _manSpeed;
 
     /// <summary>Where it comes to rest once it is frozen.</summary>
     Vector3 _rest;
@@ -96,9 +96,9 @@ partial class CameraFollowTarget
         if (instant || !smooth)
         {
             _lead = Lead(mode);
-            _manAt = ManAt(mode, followed.Position);
-            _manSpeed = 0;
-            var place = Clamp(mode, StepBack(mode, followed.Position + _lead + mode.DistanceOffset));
+            _manAt = ManAt(followed.Position);
+            _manSpeed = Vector3.Zero;
+            var place = Clamp(mode, StayWithMan(mode, followed.Position + _lead + mode.DistanceOffset));
             // The height stays until the next preset: a ball in the air must not raise it.
             Transform.Position = staticY ? place.WithY(mode.DistanceOffset.Y) : place;
             return;
@@ -114,10 +114,10 @@ partial class CameraFollowTarget
         point.X += _tilt;
         _toMan = Maths.SmoothDamp(_toMan, ToMan(mode, point.X), ref _toManSpeed, OtherManTime, Time.Delta);
         point.X += _toMan;
-        _manAt = Maths.SmoothDamp(_manAt, ManAt(mode, followed.Position), ref _manSpeed, OtherManTime, Time.Delta);
+        _manAt = Maths.SmoothDamp(_manAt, ManAt(followed.Position), ref _manSpeed, OtherManTime, Time.Delta);
         var next = Maths.SmoothDamp(
             at,
-            Clamp(mode, StepBack(mode, point + mode.DistanceOffset)),
+            Clamp(mode, StayWithMan(mode, point + mode.DistanceOffset)),
             ref _smoothVelocity,
             smoothTime,
             Time.Delta,
@@ -160,7 +160,7 @@ partial class CameraFollowTarget
             return default;
         }
         var way = (ball.Target - ball.Position).Flat();
-        var aside = Vector3.Transform(Vector3.UnitX, Maths.Yaw(mode.RotationOffset.Y));
+        var aside = Aside(mode);
         var away = Away(mode);
         float sideways = Math.Clamp(Vector3.Dot(way, aside) * LeadAside, -MostLeadAside, MostLeadAside);
         // The tilt towards the goal may have gone part of that way already.
@@ -172,9 +172,12 @@ partial class CameraFollowTarget
     /// <summary>The way one looks, level with the grass.</summary>
     static Vector3 Away(CameraMode mode) => Vector3.Transform(Vector3.UnitZ, Maths.Yaw(mode.RotationOffset.Y));
 
-    /// <summary>How far away the man is whom the user steers. Without one it is what the picture follows.</summary>
-    float ManAt(CameraMode mode, Vector3 followed) =>
-        Vector3.Dot(_game.Alive()?.ControlledPlayer?.Position ?? followed, Away(mode));
+    /// <summary>From left to right in the picture.</summary>
+    static Vector3 Aside(CameraMode mode) => Vector3.Transform(Vector3.UnitX, Maths.Yaw(mode.RotationOffset.Y));
+
+    /// <summary>The place of the man whom the user steers. Without one it is what the picture follows.</summary>
+    Vector3 ManAt(Vector3 followed) =>
+        _game.Alive() is { IsPlaying: true, ControlledPlayer: { } man } ? man.Position : followed;
 
     /// <summary>The user's man, while the other goalkeeper has the ball or has just kicked it, far away from everybody.</summary>
     BallOwner? ManWhoWaits =>
@@ -192,31 +195,41 @@ partial class CameraFollowTarget
         {
             return 0;
         }
-        return With(_ball!.Position, With(man.Position, x)) - x;
+        return MiddleWith(man.Position, mode, Transform.Position, x) - x;
+    }
 
-        // The middle of the picture, moved no farther than this place needs.
+    /// <summary>The middle of the picture from left to right, moved no farther than this man needs. The ball stays in it.</summary>
+    float MiddleWith(Vector3 man, CameraMode mode, Vector3 eye, float middle)
+    {
+        var aside = Aside(mode);
+        return With(_ball!.Position, With(man, middle));
+
         float With(Vector3 place, float middle)
         {
-            float depth = Vector3.Dot(place - Transform.Position, Transform.Forward);
+            float depth = Vector3.Dot(place - eye, Transform.Forward);
             float half = depth * MathF.Tan(_c!.FieldOfView * Maths.ToRadians / 2) * _c.Aspect;
             float reach = MathF.Max(half - RoomAside, 0);
-            return Math.Clamp(middle, place.X - reach, place.X + reach);
+            float at = Vector3.Dot(place, aside);
+            return Math.Clamp(middle, at - reach, at + reach);
         }
     }
 
     /// <summary>When the ball leaves the user's man behind, the picture stays with him as long as it can.</summary>
-    Vector3 StepBack(CameraMode mode, Vector3 place)
+    Vector3 StayWithMan(CameraMode mode, Vector3 place)
     {
-        if (mode.FarthestBack <= 0)
+        if (mode.FarthestBack <= 0 || _ball.Alive() == null)
         {
             return place;
         }
         var away = Away(mode);
+        var aside = Aside(mode);
         // Ahead of a long ball it may have gone part of that way already.
         float farthest = MathF.Max(mode.FarthestBack + MathF.Min(Vector3.Dot(_lead, away), 0), 0);
         float lowest = mode.RotationOffset.X + UsualView(mode) / 2;
         float nearest = place.Y / MathF.Tan(lowest * Maths.ToRadians) + RoomBelow;
-        return place - away * Math.Clamp(Vector3.Dot(place, away) + nearest - _manAt, 0, farthest);
+        place -= away * Math.Clamp(Vector3.Dot(place, away) + nearest - Vector3.Dot(_manAt, away), 0, farthest);
+        float middle = Vector3.Dot(place, aside);
+        return place + aside * (MiddleWith(_manAt, mode, place, middle) - middle);
     }
 
     /// <summary>The ball that the picture follows through the air in a match.</summary>
