@@ -122,6 +122,26 @@ public sealed class KeeperTests : IDisposable
         Assert.Equal("goal kick", game.Match.Stoppage);
     }
 
+    [Fact]
+    public void He_who_still_lies_after_his_dive_gets_up_unseen_and_meets_the_ball_at_his_goal_kick()
+    {
+        const float pastPost = Sheet.GoalWidth / 2 + 4;
+        AttackFrom(new(70, 0, 0));
+        var keeper = game.Theirs.Brankar!;
+        game.Ball.Owner!.GiveBall(null);
+        game.Match.ControlledPlayer!.SetPosition(default, useDefaultY: true);
+        game.Ball.PenaltyShoot(new(-MathF.Atan2(pastPost, 30) * Maths.ToDegrees, 8), .5f, left: false);
+        game.Await(() => game.Match.IsWiping && keeper.Controller.IsAnimating, seconds: 3);
+        while (!game.Match.transitionScreen.HasPeaked)
+        {
+            Assert.True(keeper.Controller.IsAnimating, "He has jumped up.");
+            game.Frames();
+        }
+        game.Await(() => game.Match is { IsKickIn: true, IsWiping: false });
+        game.Await(() => game.Ball.IsMoving, seconds: 8);
+        Assert.InRange(Vector3.Distance(keeper.Position, game.Ball.Position), 0, 2);
+    }
+
     [Theory]
     [InlineData("throw")]
     [InlineData("punt")]

@@ -227,6 +227,14 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
         }
     }
 
+    /// <summary>Whoever is placed no longer turns as he meant to when he lay elsewhere.</summary>
+    public override void SetRotation(float angleY)
+    {
+        base.SetRotation(angleY);
+        _doCheckBaseRotation = false;
+        _turnWithBackToGoal = false;
+    }
+
     /// <summary>While the ball is elsewhere he walks home backwards, with his face to the play.</summary>
     bool BacksHome()
     {

@@ -232,8 +232,10 @@ partial class NewPlayerController
         // No step of his last run dies away.
         animator.Reset(Signals.ForceStop);
         animator.Play(FigureLayer.Base, "Idle");
-        CutOff(FigureLayer.WithBall);
-        CutOff(FigureLayer.WithoutBall);
+        for (int layer = FigureLayer.WithBall; layer < animator.Machine.Layers.Count; layer++)
+        {
+            CutOff(layer);
+        }
         Errand.Cancel();
         Errand.Settle();
         Stride.Halt();
@@ -242,7 +244,7 @@ partial class NewPlayerController
         SetRotation(yaw);
     }
 
-    /// <summary>Whoever lies on the grass after a tackle is on his feet again at once.</summary>
+    /// <summary>Whoever lies on the grass after a tackle or a dive is on his feet again at once.</summary>
     void CutOff(int layer)
     {
         if (!IsEmpty(animator.Seen(layer).Hash))

@@ -150,12 +150,6 @@ partial class Game
         {
             ThrowIns.StopThrower();
         }
-        if (Phase.Is(PhaseFlags.ThrowIn) || GoalKicks.KtoRozohrava is not null)
-        {
-            // One may still lie where he dived.
-            teamA.Brankar?.StopAll(force: true);
-            teamB.Brankar?.StopAll(force: true);
-        }
     }
 
     public void TransitionPeaked()
@@ -179,11 +173,26 @@ partial class Game
         }
         else if (Phase.Is(PhaseFlags.GoalKick))
         {
+            RaiseKeepers();
             GoalKicks.UpdateTransitionPeakKickIn();
         }
         else if (Phase.Is(PhaseFlags.ThrowIn))
         {
+            RaiseKeepers();
             ThrowIns.UpdateTransitionPeakThrowin();
+        }
+    }
+
+    /// <summary>One may still lie where he dived.</summary>
+    void RaiseKeepers()
+    {
+        foreach (var team in BothTeams)
+        {
+            if (team.Brankar is { IsDummy: false } keeper)
+            {
+                keeper.StopAll(force: true);
+                keeper.Controller.StandStill(keeper.Transform.Angles.Y);
+            }
         }
     }
 
