@@ -99,7 +99,7 @@ public sealed class TopLeftMenu : MenuWindow
 
     public void ExclamationPoint(bool active) => pointIndicator.Shown = active;
 
-    public static float GetCurvedValue(float t) => t >= 1 ? 1 : MathF.Sin(t * MathF.PI / 2);
+    public static float GetCurvedValue(float t) => Tween.Sine(t);
 
     protected override void OnUpdate()
     {

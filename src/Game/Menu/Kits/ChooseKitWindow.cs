@@ -1,4 +1,5 @@
 using Engine.Interface;
+using Strikora.Foundation.Look;
 
 namespace Strikora.Menu;
 
@@ -98,7 +99,7 @@ public sealed class ChooseKitWindow : Component
             return;
         }
         _timer = Math.Min(1, _timer + Speed * Time.Delta);
-        X = Maths.Lerp(_startPos, _endPos, MathF.Sin(_timer * MathF.PI / 2));
+        X = Maths.Lerp(_startPos, _endPos, Tween.Sine(_timer));
         if (_timer < 1)
         {
             return;
