@@ -52,7 +52,6 @@ sealed class OverlayScene<T>(int sceneNumber)
     {
         if (Window is { } shown)
         {
-            shown.mainCanvas.Lift();
             shown.Hide();
             window = null;
             unloading = Scenes.Unload(sceneNumber);
