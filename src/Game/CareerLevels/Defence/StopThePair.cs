@@ -10,7 +10,6 @@ public abstract class StopThePair : DefendingPratcise
     public override void Init(PratciseDefinition def)
     {
         base.Init(def);
-        UseButtons(Buttons | LevelButtons.Defending);
 
         // The user can't switch to the other defender, who may stand far away.
         KeepInView(Player, Ball);
