@@ -28,10 +28,18 @@ public sealed class LevelFraming : Component
 
     /// <summary>Likewise to his left, if he would stand under the stick on the screen.</summary>
     const float StickRoom = 30;
+
+    // The lower left corner of the picture that it covers, as shares of the picture.
+    const float StickRight = .25f;
+    const float StickTop = .37f;
+
     const float SteepestTilt = 50;
 
     /// <summary>From a sight to the upper or lower edge of the picture, at least, in degrees.</summary>
     const float SightMargin = 5;
+
+    /// <summary>After a cut every sight is at least so far inside the picture, as a share of it.</summary>
+    const float LeastInside = .06f;
 
     /// <summary>It hurries only after somebody who is about to leave the picture.</summary>
     const float LateNodSeconds = .08f;
@@ -115,7 +123,7 @@ public sealed class LevelFraming : Component
         var (least, most) = NodsToSights();
         tilt = Math.Clamp(0, least, most);
         Pose();
-        if (Sights.TrueForAll(thing => lens.Shows(thing.Transform.Position, beyond: -.06f)))
+        if (Sights.TrueForAll(thing => lens.Shows(thing.Transform.Position, beyond: -LeastInside)))
         {
             return;
         }
@@ -169,7 +177,7 @@ public sealed class LevelFraming : Component
     {
         foreach (var thing in Course)
         {
-            if (IsMan(thing) && lens.WorldToViewport(thing.Transform.Position) is { X: < .25f, Y: < .37f })
+            if (IsMan(thing) && lens.WorldToViewport(thing.Transform.Position) is { X: < StickRight, Y: < StickTop })
             {
                 return true;
             }
