@@ -187,21 +187,9 @@ public sealed class CelebrationTests : IDisposable
         for (int moment = 0; moment < 6; moment++)
         {
             game.Frames(10);
-            var hands = (PlaceOf("fingers.L") + PlaceOf("fingers.R")) / 2;
+            var hands = (Bodies.Joint(captain, "fingers.L") + Bodies.Joint(captain, "fingers.R")) / 2;
             Assert.InRange(Vector3.Distance(hands, cup.Position), 0, .2f);
             Assert.InRange(cup.Up.Y, .99f, 1.01f);
-        }
-
-        Vector3 PlaceOf(string name)
-        {
-            var skeleton = figure.Machine.Skeleton;
-            int bone = skeleton[name];
-            return captain.look!.Transform.ToWorld(
-                Vector3.Transform(
-                    skeleton.Rest[bone],
-                    Matrix4x4.Transpose(figure.BonesAt(captain.look!.Transform)[bone])
-                )
-            );
         }
     }
 }

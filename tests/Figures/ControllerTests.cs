@@ -138,15 +138,7 @@ public class ControllerTests : IDisposable
 
     float SeenYaw => Maths.YawOf(SeenAt("thigh.R") - SeenAt("thigh.L")) - 90;
 
-    /// <summary>Where a bone of his is drawn.</summary>
-    Vector3 SeenAt(string bone)
-    {
-        var bones = Figure.Machine.Skeleton;
-        var places = new Vector3[bones.Count];
-        var picture = player.look!.Transform;
-        Figure.PoseAt(picture).Joints(places, new Quaternion[bones.Count]);
-        return picture.ToWorld(places[bones[bone]]);
-    }
+    Vector3 SeenAt(string joint) => Bodies.Joint(player, joint);
 
     [Theory]
     [InlineData(true), InlineData(false)]

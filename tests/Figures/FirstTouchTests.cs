@@ -45,15 +45,8 @@ public sealed class FirstTouchTests : IDisposable
         );
     }
 
-    /// <summary>From the surface of the seen ball to one of his bones.</summary>
-    float Gap(string bone)
-    {
-        var figure = player.Get<Animator>()!;
-        var joints = new Vector3[figure.Machine.Skeleton.Count];
-        figure.Pose.Joints(joints, new Quaternion[joints.Length]);
-        var place = player.look!.Transform.ToWorld(joints[figure.Machine.Skeleton[bone]]);
-        return Vector3.Distance(place, seen.Position) - Sheet.BallDrawnRadius;
-    }
+    /// <summary>From the surface of the seen ball to one of his joints.</summary>
+    float Gap(string joint) => Vector3.Distance(Bodies.Joint(player, joint), seen.Position) - Sheet.BallDrawnRadius;
 
     [Theory]
     [InlineData(5.7f, "chest"), InlineData(6.3f, "head"), InlineData(7.5f, "head")]

@@ -38,7 +38,8 @@ public sealed class Bodies
         Shared += other.Shared;
     }
 
-    static Vector3 Joint(SoccerPlayer player, string name)
+    /// <summary>Where a joint of a player is drawn.</summary>
+    public static Vector3 Joint(SoccerPlayer player, string name)
     {
         var figure = player.look!.Figure!;
         var skeleton = figure.Machine.Skeleton;
@@ -47,7 +48,7 @@ public sealed class Bodies
             skeleton.Rest[bone],
             Matrix4x4.Transpose(figure.BonesAt(player.look.Transform)[bone])
         );
-        return player.look.Transform.ToWorld(place).Flat();
+        return player.look.Transform.ToWorld(place);
     }
 
     bool AnyShareAPlace()
@@ -67,8 +68,8 @@ public sealed class Bodies
 
     static float Distance(SoccerPlayer one, SoccerPlayer other)
     {
-        var (hips, neck) = (Joint(one, "hips"), Joint(one, "neck"));
-        var (otherHips, otherNeck) = (Joint(other, "hips"), Joint(other, "neck"));
+        var (hips, neck) = Trunk(one);
+        var (otherHips, otherNeck) = Trunk(other);
         float least = float.MaxValue;
         for (int i = 0; i <= StepsAlongTrunk; i++)
         {
@@ -81,4 +82,7 @@ public sealed class Bodies
         }
         return least;
     }
+
+    static (Vector3 Hips, Vector3 Neck) Trunk(SoccerPlayer player) =>
+        (Joint(player, "hips").Flat(), Joint(player, "neck").Flat());
 }
