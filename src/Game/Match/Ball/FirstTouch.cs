@@ -22,14 +22,14 @@ sealed class FirstTouch
     const float Hips = 1.5f;
     const float SecondsToSwerve = .05f;
 
-    NewPlayerController? man;
-    Vector3 seen;
-
     /// <summary>Higher than this no foot plays it on: he heads it.</summary>
     const float HighestVolley = 2.3f;
 
     /// <summary>Seconds in which a foot goes up to a ball that he plays on out of the air.</summary>
     const float SecondsToVolley = .12f;
+
+    NewPlayerController? man;
+    Vector3 seen;
 
     /// <summary>It still flies to his chest or head.</summary>
     bool isHigh;
@@ -86,33 +86,48 @@ sealed class FirstTouch
     public void End() => man = null;
 
     /// <summary>Where the ball is seen now, which is there for the game.</summary>
-    public Vector3 Follow(Vector3 there, Vector3 raise)
+    public Vector3 Follow(Vector3 there)
     {
         if (man == null)
         {
             return there;
         }
-        if (PlaysOn(raise))
+        if (PlaysOn())
         {
             return seen;
         }
-        float left = (1 - done) * seconds;
-        float haste = isHigh ? 1 : MathF.Max(1, left / MathF.Max(Time.Delta, man.SecondsToKick - Time.Delta));
-        done = MathF.Min(1, done + Time.Delta * haste / seconds);
         if (isHigh)
         {
-            var way = Vector3.Lerp(man.Position + from, man.HighBall.Contact - raise, done) - seen;
-            float most = fastest * Time.Delta;
-            bool isThere = way.Length() <= most;
-            seen += isThere ? way : way.Unit() * most;
-            if (done == 1 && isThere)
-            {
-                isHigh = false;
-                GoOn(man.Velocity + man.Transform.Forward * Cushioned - new Vector3(0, Cushioned, 0));
-            }
-            return seen;
+            FlyToBody();
         }
-        // Left alone it would be here; over the way he takes it over.
+        else
+        {
+            ComeToFeet(there);
+        }
+        return seen;
+    }
+
+    /// <summary>To his chest or head, off which it falls.</summary>
+    void FlyToBody()
+    {
+        done = MathF.Min(1, done + Time.Delta / seconds);
+        var way = Vector3.Lerp(man!.Position + from, man.HighBall.Contact - BallLook.Raise, done) - seen;
+        float most = fastest * Time.Delta;
+        bool isThere = way.Length() <= most;
+        seen += Maths.Within(most, way);
+        if (done == 1 && isThere)
+        {
+            isHigh = false;
+            GoOn(man.Velocity + man.Transform.Forward * Cushioned - new Vector3(0, Cushioned, 0));
+        }
+    }
+
+    void ComeToFeet(Vector3 there)
+    {
+        float left = (1 - done) * seconds;
+        float haste = MathF.Max(1, left / MathF.Max(Time.Delta, man!.SecondsToKick - Time.Delta));
+        done = MathF.Min(1, done + Time.Delta * haste / seconds);
+        // Left alone it would be here; on the way he takes it over.
         float time = done * seconds;
         var free = from + pace.Flat() * time * (1 - done / 2);
         passed += Time.Delta;
@@ -129,14 +144,13 @@ sealed class FirstTouch
         {
             End();
         }
-        return seen;
     }
 
     /// <summary>
     /// Who passes or shoots at once may do so before it is down: a foot goes up to it, or he heads it. True while it comes to
     /// his head.
     /// </summary>
-    bool PlaysOn(Vector3 raise)
+    bool PlaysOn()
     {
         float left = man!.SecondsToKick;
         if (float.IsInfinity(left) || man.Player.IsGoalkeeper)
@@ -163,7 +177,7 @@ sealed class FirstTouch
             man.HighBall.Head(left);
         }
         done = MathF.Min(1, done + Time.Delta / seconds);
-        seen = Vector3.Lerp(man.Position + from, man.HighBall.Contact - raise, Maths.SmoothStep(0, 1, done));
+        seen = Vector3.Lerp(man.Position + from, man.HighBall.Contact - BallLook.Raise, Maths.SmoothStep(0, 1, done));
         return true;
     }
 
