@@ -244,13 +244,7 @@ public sealed class ControlTests : IDisposable
     [Theory, InlineData("goal kick"), InlineData("corner"), InlineData("throw-in")]
     public void After_a_set_piece_the_buttons_speak_of_a_free_ball(string kind)
     {
-        Action bringAbout = kind switch
-        {
-            "goal kick" => () => Moments.GoalKick(game.Match, game.Mine),
-            "corner" => () => Moments.Corner(game.Match, game.Mine, top: true),
-            _ => () => Moments.ThrowIn(game.Match, game.Mine, top: true),
-        };
-        bringAbout();
+        game.Stop(kind, game.Mine);
         game.Await(() => !game.Match.IsPlaying || game.Match.IsThrowIn);
         game.TakeSetPiece();
         var controls = game.Match.Controls;

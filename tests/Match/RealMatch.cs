@@ -84,6 +84,29 @@ sealed class RealMatch : IDisposable
         }
     }
 
+    /// <summary>Stops the play with a goal, corner, throw-in or goal kick for the team.</summary>
+    /// <param name="top">At the far touch line.</param>
+    public void Stop(string what, Team team, bool top = true)
+    {
+        switch (what)
+        {
+            case "goal":
+                Moments.Goal(Match, team);
+                break;
+            case "corner":
+                Moments.Corner(Match, team, top);
+                break;
+            case "throw-in":
+                Moments.ThrowIn(Match, team, top);
+                break;
+            case "goal kick":
+                Moments.GoalKick(Match, team);
+                break;
+            default:
+                throw new ArgumentException($"Nothing stops the play with a {what}.");
+        }
+    }
+
     /// <summary>The half is over, and its result shows.</summary>
     public void EndHalf()
     {

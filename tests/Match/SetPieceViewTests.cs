@@ -30,27 +30,11 @@ public sealed class SetPieceViewTests : IDisposable
     [Theory, MemberData(nameof(Kinds))]
     public void Left_stays_left_and_the_ball_in_the_picture(string kind, bool isFar, bool alongPitch, bool atHome)
     {
-        game.Choose(atHome: atHome).Open().KickOff();
-        if (alongPitch)
-        {
-            game.Match.ChangeViewClicked();
-        }
+        Open(alongPitch, atHome);
         game.Frames(60);
         var right = Eye.Right;
-        switch (kind)
-        {
-            case "corner":
-                Moments.Corner(game.Match, game.Mine, isFar);
-                break;
-            case "throw-in":
-                Moments.ThrowIn(game.Match, game.Mine, isFar);
-                break;
-            default:
-                Moments.GoalKick(game.Match, game.Mine);
-                break;
-        }
-        game.Await(() => game.Match.IsWiping);
-        game.Await(() => !game.Match.IsWiping);
+        game.Stop(kind, game.Mine, isFar);
+        AwaitWipe();
         Assert.True(Vector3.Dot(right, Eye.Right) > -.1f, $"{right} became {Eye.Right}.");
         Assert.True(SeesBall);
         Assert.True(SeesWholly(game.Ball.Owner!), "The taker is cut off by the edge of the picture.");
@@ -77,8 +61,7 @@ public sealed class SetPieceViewTests : IDisposable
     public void Along_the_pitch_the_users_man_stays_in_the_picture_when_the_others_kick_off(int seed)
     {
         Chance.Seed(seed);
-        game.Choose(atHome: false).Open().KickOff();
-        game.Match.ChangeViewClicked();
+        Open(alongPitch: true, atHome: false);
         game.Frames(60);
         game.Match.KickOff.RestartInTheMiddle(game.Theirs);
         game.Match.SwitchControlledPlayer(game.Mine.GetKickoffPlayer()!, ignoreTimer: true, force: true);
@@ -95,11 +78,7 @@ public sealed class SetPieceViewTests : IDisposable
     [Theory, InlineData(false), InlineData(true)]
     public void After_a_goal_the_picture_goes_to_whoever_has_scored(bool alongPitch)
     {
-        game.Choose().Open().KickOff();
-        if (alongPitch)
-        {
-            game.Match.ChangeViewClicked();
-        }
+        Open(alongPitch);
         Moments.ChanceToScore(game.Match, game.Mine);
         var keeper = game.Theirs.Brankar!;
         keeper.Object.SetActive(false);
@@ -118,11 +97,7 @@ public sealed class SetPieceViewTests : IDisposable
     [Theory, InlineData(false, false), InlineData(false, true), InlineData(true, false), InlineData(true, true)]
     public void Left_stays_left_at_a_celebration(bool alongPitch, bool isUsers)
     {
-        game.Choose().Open().KickOff();
-        if (alongPitch)
-        {
-            game.Match.ChangeViewClicked();
-        }
+        Open(alongPitch);
         game.Frames(60);
         var right = Eye.Right;
         Moments.Goal(game.Match, isUsers ? game.Mine : game.Theirs);
@@ -134,15 +109,10 @@ public sealed class SetPieceViewTests : IDisposable
     [Theory, InlineData(false), InlineData(true)]
     public void The_users_man_and_the_ball_are_in_the_picture_at_the_others_goal_kick(bool alongPitch)
     {
-        game.Choose().Open().KickOff();
-        if (alongPitch)
-        {
-            game.Match.ChangeViewClicked();
-        }
+        Open(alongPitch);
         game.Frames(60);
         Moments.GoalKick(game.Match, game.Theirs);
-        game.Await(() => game.Match.IsWiping);
-        game.Await(() => !game.Match.IsWiping);
+        AwaitWipe();
         game.Match.SwitchControlledPlayer(game.Mine.GetKickoffPlayer()!, ignoreTimer: true, force: true);
         game.Await(() => game.Match.IsPlaying);
         game.Frames(60);
@@ -161,16 +131,11 @@ public sealed class SetPieceViewTests : IDisposable
     [InlineData(true, true)]
     public void At_the_others_corner_one_sees_ones_own_men_and_goal(bool alongPitch, bool isFar)
     {
-        game.Choose().Open().KickOff();
-        if (alongPitch)
-        {
-            game.Match.ChangeViewClicked();
-        }
+        Open(alongPitch);
         game.Frames(60);
         var right = Eye.Right;
         Moments.Corner(game.Match, game.Theirs, isFar);
-        game.Await(() => game.Match.IsWiping);
-        game.Await(() => !game.Match.IsWiping);
+        AwaitWipe();
         Assert.True(Vector3.Dot(right, Eye.Right) > .7f, $"{right} became {Eye.Right}.");
         Assert.True(SeesWholly(game.Ball.Owner!), "The taker is cut off by the edge of the picture.");
         Assert.True(SeesWholly(game.Mine.Brankar!), "The goalkeeper is not in the picture.");
@@ -185,6 +150,21 @@ public sealed class SetPieceViewTests : IDisposable
             Assert.True(SeesBall, $"Frame {frame} has lost the ball.");
             Assert.True(SeesWholly(game.Match.ControlledPlayer!), $"Frame {frame} has lost the user's man.");
         }
+    }
+
+    void Open(bool alongPitch, bool atHome = true)
+    {
+        game.Choose(atHome: atHome).Open().KickOff();
+        if (alongPitch)
+        {
+            game.Match.ChangeViewClicked();
+        }
+    }
+
+    void AwaitWipe()
+    {
+        game.Await(() => game.Match.IsWiping);
+        game.Await(() => !game.Match.IsWiping);
     }
 
     Vector3 Goal => game.Theirs.Branka!.BrankarSpot;
