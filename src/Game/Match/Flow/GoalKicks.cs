@@ -7,8 +7,12 @@ sealed class GoalKicks(Game match)
     const float ComputerKeeperPatience = 1;
     const float ArrowLength = 1.65f;
     const float AimRange = 42;
+    const float CameraBehindKeeper = 8.5f;
 
-    /// <summary>So high the camera is clear of a goal that it flies over.</summary>
+    /// <summary>The share of the user's aim by which the camera turns.</summary>
+    const float AimShare = .8f;
+
+    /// <summary>From this height on the camera is clear of the goal that it flies over.</summary>
     const float AboveGoal = 2 * Sheet.GoalHeight;
 
     /// <summary>A punt lands so many times as far away as it is aimed.</summary>
@@ -16,7 +20,7 @@ sealed class GoalKicks(Game match)
 
     float heldFor;
 
-    /// <summary>The goal behind the kicker stands before the camera, and isn't there until that has passed it.</summary>
+    /// <summary>The goal behind the kicker. It would stand before the camera, so it is hidden until that has passed it.</summary>
     FieldSide? hiddenGoal;
 
     /// <summary>Kto rozohráva: who restarts play.</summary>
@@ -74,7 +78,7 @@ sealed class GoalKicks(Game match)
         if (team.GetClosestPlayer(ballPlace, null, includeGoalkeeper: false) is { } defender)
         {
             defender.SetPosition(ballPlace, useDefaultY: true);
-            defender.Controller.StandStill(team.FieldSide == FieldSide.Right ? 270 : 90);
+            defender.Controller.StandStill(match.Stadium.StartRotation(team.FieldSide));
             defender.GiveBall(match.Ball);
         }
     }
@@ -94,22 +98,8 @@ sealed class GoalKicks(Game match)
 
     void Aim(SoccerPlayer keeper, FieldSide side)
     {
-        float y = keeper.Controller.DefaultY;
-        float x = keeper.Position.X;
         bool right = side == FieldSide.Right;
-        var farKeeper = match.OtherTeam(keeper.ParentTeam).Brankar;
-        foreach (var player in match.BothTeams.SelectMany(team => team.Players))
-        {
-            if (player is null || player == keeper)
-            {
-                continue;
-            }
-            float ahead = right ? x - player.Position.X : player.Position.X - x;
-            if ((ahead <= 20 ? farKeeper : keeper) is { } watched && watched != player)
-            {
-                player.Controller.LookAt(watched.Position.WithY(y));
-            }
-        }
+        AwaitKick(keeper, right);
         match.SwitchControlledPlayer(keeper, ignoreTimer: true, force: true);
         Game.HideMarksOf(keeper);
         match.CameraFollow.SwitchCameraMode(Core.CameraModeGoalkeeperKickIn);
@@ -119,8 +109,8 @@ sealed class GoalKicks(Game match)
         match.PenaltyArrow.Show(b: true, showAimLine: false);
         match.PlaceArrow(match.Ball.Position, right ? 180 : 0);
         match.CameraFollow.SetPositionAndRotation(
-            new(x + (right ? 8.5f : -8.5f), keeper.Position.Y, 0),
-            right ? 270 : 90
+            new(keeper.Position.X + (right ? CameraBehindKeeper : -CameraBehindKeeper), keeper.Position.Y, 0),
+            match.Stadium.StartRotation(side)
         );
         keeper.Controller.ForceStopAnimations();
         keeper.Controller.LookAt(match.Ball.Position);
@@ -128,6 +118,27 @@ sealed class GoalKicks(Game match)
         match.PowerBooster.SetMode(PratciseGameMode.Unknown, GameState.BrankarKickIn);
         match.Controls.Show();
         match.Controls.SwitchByState(GameState.Corner, false);
+    }
+
+    /// <summary>All look at the kicker, but those beside him look where the ball will go.</summary>
+    void AwaitKick(SoccerPlayer keeper, bool right)
+    {
+        const float beside = 20;
+        float y = keeper.Controller.DefaultY;
+        float x = keeper.Position.X;
+        var farKeeper = match.OtherTeam(keeper.ParentTeam).Brankar;
+        foreach (var player in match.BothTeams.SelectMany(team => team.Players))
+        {
+            if (player is null || player == keeper)
+            {
+                continue;
+            }
+            float ahead = right ? x - player.Position.X : player.Position.X - x;
+            if ((ahead <= beside ? farKeeper : keeper) is { } watched && watched != player)
+            {
+                player.Controller.LookAt(watched.Position.WithY(y));
+            }
+        }
     }
 
     void HideGoal(FieldSide side)
@@ -158,10 +169,8 @@ sealed class GoalKicks(Game match)
     {
         if (match.IsKickIn && match.Ball.Owner is { } kicker)
         {
-            float goal = match.ShootingAngle.X * .8f + (kicker.ParentTeam.FieldSide == FieldSide.Left ? 90 : 270);
-            var camera = match.CameraFollow.Transform;
-            float yaw = Maths.Lerp(camera.Angles.Y, goal, SetPieces.AimFollow);
-            match.CameraFollow.SetPositionAndRotation(camera.Position, yaw);
+            float ahead = match.Stadium.StartRotation(kicker.ParentTeam.FieldSide);
+            match.SetPieces.TurnCamera(ahead + match.ShootingAngle.X * AimShare);
         }
     }
 

@@ -4,7 +4,7 @@ namespace Strikora.Match;
 sealed class SetPieces(Game match)
 {
     /// <summary>Share of the way by which the camera follows the aim, each frame.</summary>
-    public const float AimFollow = .032f;
+    const float AimFollow = .032f;
 
     float waited;
 
@@ -87,6 +87,13 @@ sealed class SetPieces(Game match)
         match.Phase.Is(PhaseFlags.WaitingForComputer)
         && (waited += Time.Delta) >= patience
         && match.Phase.ComputerRunsUp();
+
+    /// <summary>Turns the camera a little of the way to where it looks along the aim.</summary>
+    public void TurnCamera(float yaw)
+    {
+        var camera = match.CameraFollow.Transform;
+        match.CameraFollow.SetPositionAndRotation(camera.Position, Maths.LerpAngle(camera.Angles.Y, yaw, AimFollow));
+    }
 
     // ---- the ball has been played
 

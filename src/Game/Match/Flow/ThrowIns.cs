@@ -6,10 +6,10 @@ sealed class ThrowIns(Game match)
     const float CameraBehindThrower = 20;
     const float CameraBeforeThrower = 105;
 
-    /// <summary>Degrees by which the picture may turn when play goes on: left stays left.</summary>
+    /// <summary>Degrees by which the picture turns at most to look along the throw, so that left stays left.</summary>
     const float WidestTurn = 45;
 
-    /// <summary>Whoever would have to turn it farther throws towards the viewer.</summary>
+    /// <summary>If it would have to turn farther than this, he throws towards the viewer.</summary>
     const float AtViewer = 135;
 
     /// <summary>The share of the user's aim by which the camera turns.</summary>
@@ -165,9 +165,7 @@ sealed class ThrowIns(Game match)
     {
         if (match.Ball.Owner is { ParentTeam.IsPlayerControlled: true })
         {
-            var camera = match.CameraFollow.Transform;
-            float yaw = Maths.LerpAngle(camera.Angles.Y, CameraYaw, SetPieces.AimFollow);
-            match.CameraFollow.SetPositionAndRotation(camera.Position, yaw);
+            match.SetPieces.TurnCamera(CameraYaw);
         }
     }
 
