@@ -29,7 +29,7 @@ partial class Animator
     public float Heading => Transform.Angles.Y - Behind;
 
     /// <summary>
-    /// So far to the right of where his root faces his body turns, in degrees: he stands as he likes, and for the game he still
+    /// How far his body turns to the right of where his root faces, in degrees: he stands as he likes, and for the game he still
     /// looks ahead.
     /// </summary>
     public float Aside { get; set; }

@@ -11,7 +11,7 @@ sealed class Facing
     /// <summary>Degrees a second.</summary>
     const float Fastest = 480;
 
-    /// <summary>Whoever covers more of the scene's units within a frame was put there, and turned.</summary>
+    /// <summary>In the scene's units. Whoever covers more within a frame was put there, and turned.</summary>
     const float Placed = 1;
 
     float speed;
@@ -26,7 +26,7 @@ sealed class Facing
     bool IsPlaced(Transform root) => Vector3.Distance(root.Position, place) > Placed;
 
     /// <param name="byClip">The part of the root's turn that his clip made: there his body turns already.</param>
-    /// <param name="aside">So far to the right of where his root faces he wants to stand, in degrees.</param>
+    /// <param name="aside">How far to the right of where his root faces he wants to stand, in degrees.</param>
     public void Follow(Transform root, float byClip, float aside, float seconds)
     {
         float wanted = root.Angles.Y + aside;

@@ -166,9 +166,10 @@ partial class Ball : ITriggerListener, IContactListener
         const float pastPost = Sheet.GoalWidth / 2 + 2;
         const float share = .5f;
         const float nearLine = Sheet.HalfLength - 2;
+        const float oftenRoundPost = .6f;
         float end = MathF.CopySign(1, Position.X);
         float side = MathF.CopySign(1, Position.Z);
-        bool roundPost = Chance.Value < .6f && MathF.Abs(Position.X) < nearLine;
+        bool roundPost = Chance.Value < oftenRoundPost && MathF.Abs(Position.X) < nearLine;
         if (IsPenalty && (keeper.Position.Z - Position.Z) * side > 0)
         {
             // Off his legs: the rest of him lies on that side.

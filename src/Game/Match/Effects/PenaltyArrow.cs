@@ -5,6 +5,11 @@ namespace Strikora.Match;
 /// <summary>The aim arrow of every set piece: it stands at the ball and turns by a yaw and an elevation, within limits.</summary>
 public sealed class PenaltyArrow : Component
 {
+    // The usual limits of the aim, in degrees.
+    const float UsualTurn = 30;
+    const float UsualLowest = 5;
+    const float UsualHighest = 40;
+
     // The arrow turns; what it hangs in is placed at the ball.
     public required Transform arrow;
     public required Transform arrowSprite;
@@ -15,10 +20,10 @@ public sealed class PenaltyArrow : Component
 
     /// <summary>0 for none.</summary>
     public float aimLineLength = 50;
-    public float minX = -30;
-    public float maxX = 30;
-    public float minY = 5;
-    public float maxY = 40;
+    public float minX = -UsualTurn;
+    public float maxX = UsualTurn;
+    public float minY = UsualLowest;
+    public float maxY = UsualHighest;
 
     /// <summary>Under the bar however hard the kick is.</summary>
     public const float PenaltyElevation = 13;
@@ -32,14 +37,13 @@ public sealed class PenaltyArrow : Component
     /// <summary>Degrees between the way it points and the way the viewer looks.</summary>
     const float AtViewer = 110;
 
-    /// <summary>So many times as long and as wide it lies on the grass, by its elevation.</summary>
+    // How much longer and wider it is when it lies on the grass, at the lowest and at the highest elevation.
     static readonly Vector3 flatLow = new(1.4f, 1, 1.5f);
     static readonly Vector3 flatHigh = new(2.2f, 1, 1.5f);
 
     Vector2 aim;
     float sag;
     float length = 1;
-    bool _showAimLine;
 
     /// <summary>The length of the arrow's picture.</summary>
     public required float pictureLength;
@@ -135,8 +139,8 @@ public sealed class PenaltyArrow : Component
     public void ResetConstraints()
     {
         sag = 0;
-        SetConstraintsX(-30, 30);
-        SetConstraintsY(5, 40);
+        SetConstraintsX(-UsualTurn, UsualTurn);
+        SetConstraintsY(UsualLowest, UsualHighest);
     }
 
     public void SetScale(float s) => arrowSprite.LocalScale = arrowShadowSprite.LocalScale = new(s);
@@ -157,13 +161,9 @@ public sealed class PenaltyArrow : Component
     {
         arrow.Object.SetActive(b);
         arrowShadow.Object.SetActive(b);
-        if (b)
-        {
-            _showAimLine = showAimLine;
-        }
         if (aimLineLength > 0)
         {
-            aimLine.Show(b && _showAimLine);
+            aimLine.Show(b && showAimLine);
         }
     }
 }

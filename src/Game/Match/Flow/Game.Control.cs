@@ -9,7 +9,7 @@ partial class Game
     /// <summary>Whoever is out of the picture for so long is no help against an attack.</summary>
     const float LongestUnseen = 1;
 
-    /// <summary>So far on the own goal's side of the ball a defender is best placed.</summary>
+    /// <summary>How far on his own goal's side of the ball a defender is best placed.</summary>
     const float GoalSide = 8;
 
     BallOwner? _controlledPlayer;
@@ -32,8 +32,7 @@ partial class Game
         }
         player.ClearFocus();
         player.SetIsPlayerControlled(false);
-        player.Controller.EnableArrow(false);
-        player.Controller.Indicators?.Hide();
+        HideMarksOf(player);
         playerSelector.SetAnchor(null);
     }
 
@@ -188,12 +187,15 @@ partial class Game
 
     // ---- the overlay
 
+    void DimScore() => DimScore(instant: false);
+
     /// <summary>For an achievement beside it. A shoot-out's marks stay in sight: there it stands in the corner.</summary>
-    void DimScore()
+    void DimScore(bool instant)
     {
+        const float dimmed = .3f;
         if (!IsPenaltyShootout)
         {
-            uiGameScore.SetAlpha(.3f, instant: false);
+            uiGameScore.SetAlpha(dimmed, instant);
         }
     }
 

@@ -169,7 +169,7 @@ partial class Game
         AchievementPopup.SetHeaderPosition(false);
         if (AchievementPopup.IsShowing)
         {
-            uiGameScore.SetAlpha(.3f, instant: true);
+            DimScore(instant: true);
         }
     }
 

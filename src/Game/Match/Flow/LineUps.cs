@@ -3,6 +3,10 @@ namespace Strikora.Match;
 /// <summary>Before a match the teams are presented. A tap skips it.</summary>
 sealed class LineUps(Game match)
 {
+    // From the window's loading on.
+    const float SecondsToRunOut = .5f;
+    const float SecondsToWindow = 3.2f;
+
     MatchDay? window;
 
     public bool AreShown => match.State == GameState.MatchPreview && window.Alive() != null;
@@ -22,8 +26,8 @@ sealed class LineUps(Game match)
         md.SetTeams(teams.Home, teams.Away, teams.HomeCaptain, teams.AwayCaptain);
         window = md;
         md.Init();
-        match.Run(WaitAndVybeh(.5f));
-        match.Run(ShowMatchDay(3.2f));
+        match.Run(WaitAndVybeh(SecondsToRunOut));
+        match.Run(ShowMatchDay(SecondsToWindow));
     }
 
     public IEnumerator<Wait> WaitAndVybeh(float seconds)

@@ -13,7 +13,7 @@ sealed class ShootoutWinners(Game match)
 
     Transform SpotOf(Team winners) => match.Stadium.CelebrationSpot(winners.FieldSide.Opposite());
 
-    /// <summary>As soon as it is decided: until the picture goes to the winners, it has come down on them.</summary>
+    /// <summary>As soon as it is decided: by the time the picture goes to the winners, it comes down on them.</summary>
     public void ThrowConfetti()
     {
         if (Winners is { TeamDefinition: { } team } winners)

@@ -52,15 +52,14 @@ public sealed class GoalScorerCopa : Component
     public void SetKicker(Texture? logo, TeamPlayerDefinition playerDef, string whatHappened)
     {
         var (number, name) = NameOf(playerDef);
-        scorerName.Text = Line(number, name);
-        scorerName.Paragraph.Type = ($"{number}    {name}".Length < LongLine ? LargeType : SmallType) * typeScale;
+        SetName(number, name);
         SetFlavour(whatHappened);
         SetLogo(logo);
     }
 
     public void SetScorer(Texture? logo, int jersey, string name, bool ownGoal)
     {
-        scorerName.Text = Line(jersey, name.ToUpperInvariant());
+        SetName(jersey, name.ToUpperInvariant());
         SetFlavour(ownGoal ? Loc.Get("own_goal", Loc.NotTranslated) : "");
         SetLogo(logo);
     }
@@ -77,7 +76,11 @@ public sealed class GoalScorerCopa : Component
         logoTr.Shown = false;
     }
 
-    static string Line(int number, string name) => $"<color=#d0ff00>{number}</color>    {name}";
+    void SetName(int number, string name)
+    {
+        scorerName.Text = $"<color=#d0ff00>{number}</color>    {name}";
+        scorerName.Paragraph.Type = ($"{number}    {name}".Length < LongLine ? LargeType : SmallType) * typeScale;
+    }
 
     static (int Number, string Name) NameOf(TeamPlayerDefinition player)
     {

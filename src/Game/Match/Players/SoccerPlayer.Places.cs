@@ -84,8 +84,8 @@ partial class SoccerPlayer
     }
 
     /// <summary>
-    /// Who has just turned off for one place first runs on before he turns off for the next, or he would twitch. Far from the
-    /// ball he has more time.
+    /// True while he still runs on to his last place, because he has only just turned off for it: else he would twitch. Far from
+    /// the ball that takes longer.
     /// </summary>
     /// <param name="isUrgent">He turns at once.</param>
     bool KeepsWay(Vector3 next, bool isUrgent)
