@@ -58,6 +58,22 @@ public class LevelPictureTests
     }
 
     [Theory]
+    [InlineData("career 22")]
+    [InlineData("career 48")]
+    public void In_a_narrow_window_too_a_player_who_stands_still_sees_his_man(string level)
+    {
+        using var game = new GameDriver();
+        Device.ScreenSize = new(640, 480);
+        game.OpenLevel(LevelNode.Named(level));
+        var host = game.Level;
+        game.BeforeFrame = () =>
+            Assert.True(host.Phase != LevelPhase.Playing || Camera.Main!.Shows(host.ControlledPlayer!.Position));
+        var run = new LevelRun(game, Skill.Idle);
+        run.PlayAttempt();
+        run.PlayAttempt();
+    }
+
+    [Theory]
     [InlineData(25)]
     [InlineData(30)]
     public void Before_the_banner_comes_the_player_sees_who_has_got_his_pass(int practice)

@@ -47,6 +47,16 @@ public sealed class LevelFraming : Component
     /// <summary>In degrees a second.</summary>
     const float WideningSpeed = 60;
 
+    /// <summary>Windows of this shape have room enough from side to side.</summary>
+    const float UsualAspect = 16 / 9f;
+
+    /// <summary>In narrower ones the view widens for a sight beyond this share of the way to the left or right edge.</summary>
+    const float NarrowAside = .92f;
+    const float WidestView = 70;
+
+    /// <summary>In degrees a second. Meanwhile the camera comes down quickly.</summary>
+    const float NarrowWideningSpeed = 100;
+
     const float TiltStep = 2;
 
     /// <summary>Within this distance of the roof's edge the camera gives up rising.</summary>
@@ -111,6 +121,10 @@ public sealed class LevelFraming : Component
         }
 
         Pose();
+        if (!ShowsCourse)
+        {
+            WidenNarrowPicture();
+        }
     }
 
     /// <summary>If somebody would be out of the picture, it glides there from a view of them all.</summary>
@@ -248,6 +262,29 @@ public sealed class LevelFraming : Component
             var way = place - eye;
             return -MathF.Atan2(Vector3.Dot(way, Follower.Up), Vector3.Dot(way, Follower.Forward)) / Maths.ToRadians;
         }
+    }
+
+    /// <summary>In a narrow window the roof may stop it before it has stepped back far enough for all sights.</summary>
+    void WidenNarrowPicture()
+    {
+        if (lens.Aspect >= UsualAspect)
+        {
+            return;
+        }
+        float breadth = 0;
+        foreach (var thing in Sights)
+        {
+            if (thing is PratciseCheckpoint)
+            {
+                continue; // it stays where it is, and comes into the picture in time
+            }
+            var way = thing.Transform.Position.Flat() - Transform.Position;
+            float aside = MathF.Abs(Vector3.Dot(way, Transform.Right)) / Vector3.Dot(way, Transform.Forward);
+            breadth = MathF.Max(breadth, aside / NarrowAside);
+        }
+        float view = MathF.Min(2 * MathF.Atan(breadth / lens.Aspect) / Maths.ToRadians, WidestView);
+        // The follower narrows it again.
+        lens.FieldOfView += Math.Clamp(view - lens.FieldOfView, 0, NarrowWideningSpeed * Time.Delta);
     }
 
     /// <summary>Shortens a step back that would end behind the roof's edge.</summary>
