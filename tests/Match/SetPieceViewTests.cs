@@ -75,6 +75,35 @@ public sealed class SetPieceViewTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Along_the_pitch_the_picture_goes_back_calmly_before_the_others_keeper_kicks_the_ball_away()
+    {
+        const float Calm = 1;
+        const int FramesToFindHim = 20;
+        game.Choose().Open().KickOff();
+        game.Match.ChangeViewClicked();
+        Moments.ChanceToScore(game.Match, game.Mine);
+        game.Frames(60);
+        game.Theirs.Brankar!.GiveBall(game.Ball, toHands: true);
+        int flight = 0;
+        var before = Eye.Position;
+        game.Await(
+            () =>
+            {
+                Assert.InRange(MathF.Abs(Eye.Position.X - before.X), 0, Calm);
+                before = Eye.Position;
+                flight += game.Ball.HasOwner ? 0 : 1;
+                Assert.True(SeesBall, $"Frame {flight} of the flight has lost the ball.");
+                Assert.True(
+                    flight < FramesToFindHim || SeesWholly(game.Match.ControlledPlayer!),
+                    $"Frame {flight} of the flight has lost the user's man."
+                );
+                return flight > 0 && game.Ball.HasOwner;
+            },
+            8
+        );
+    }
+
     [Theory, InlineData(false), InlineData(true)]
     public void After_a_goal_the_picture_goes_to_whoever_has_scored(bool alongPitch)
     {

@@ -47,6 +47,12 @@ partial class CameraFollowTarget
     /// <summary>The user may get another man at once. The picture goes over to him gently.</summary>
     const float OtherManTime = .45f;
 
+    /// <summary>The other goalkeeper holds the ball for some seconds, which is time to go back calmly.</summary>
+    const float KeeperTime = 1.1f;
+
+    /// <summary>Whoever waits for a goalkeeper's longest kicks stands so far behind the halfway line.</summary>
+    const float BehindHalfway = 5;
+
     /// <summary>From the left or right edge of the picture to the ball, at least, when it gives way to a man far away.</summary>
     const float RoomAside = 10;
 
@@ -96,7 +102,7 @@ partial class CameraFollowTarget
         if (instant || !smooth)
         {
             _lead = Lead(mode);
-            _manAt = ManAt(followed.Position);
+            _manAt = ManAt(mode, followed.Position);
             _manSpeed = Vector3.Zero;
             var place = Clamp(mode, StayWithMan(mode, followed.Position + _lead + mode.DistanceOffset));
             // The height stays until the next preset: a ball in the air must not raise it.
@@ -114,7 +120,8 @@ partial class CameraFollowTarget
         point.X += _tilt;
         _toMan = Maths.SmoothDamp(_toMan, ToMan(mode, point.X), ref _toManSpeed, OtherManTime, Time.Delta);
         point.X += _toMan;
-        _manAt = Maths.SmoothDamp(_manAt, ManAt(followed.Position), ref _manSpeed, OtherManTime, Time.Delta);
+        float manTime = ManWhoWaits == null ? OtherManTime : KeeperTime;
+        _manAt = Maths.SmoothDamp(_manAt, ManAt(mode, followed.Position), ref _manSpeed, manTime, Time.Delta);
         var next = Maths.SmoothDamp(
             at,
             Clamp(mode, StayWithMan(mode, point + mode.DistanceOffset)),
@@ -175,9 +182,27 @@ partial class CameraFollowTarget
     /// <summary>From left to right in the picture.</summary>
     static Vector3 Aside(CameraMode mode) => Vector3.Transform(Vector3.UnitX, Maths.Yaw(mode.RotationOffset.Y));
 
-    /// <summary>The place of the man whom the user steers. Without one it is what the picture follows.</summary>
-    Vector3 ManAt(Vector3 followed) =>
-        _game.Alive() is { IsPlaying: true, ControlledPlayer: { } man } ? man.Position : followed;
+    /// <summary>
+    /// The place of the man whom the user steers. Without one it is what the picture follows. When the other goalkeeper kicks
+    /// the ball, the user gets a man where it comes down, and the picture is there before him.
+    /// </summary>
+    Vector3 ManAt(CameraMode mode, Vector3 followed)
+    {
+        if (ManWhoWaits is not { } waiting)
+        {
+            return _game.Alive() is { IsPlaying: true, ControlledPlayer: { } man } ? man.Position : followed;
+        }
+        var away = Away(mode);
+        float at = Vector3.Dot(waiting.Position, away);
+        if (_ball is { HasOwner: true })
+        {
+            return at < -BehindHalfway
+                ? waiting.Position
+                : followed - away * (Vector3.Dot(followed, away) + BehindHalfway);
+        }
+        float landing = HighBall(mode) is { } ball ? Vector3.Dot(ball.Target, away) : at;
+        return waiting.Position + away * MathF.Min(landing - at, 0);
+    }
 
     /// <summary>The user's man, while the other goalkeeper has the ball or has just kicked it, far away from everybody.</summary>
     BallOwner? ManWhoWaits =>

@@ -69,6 +69,11 @@ sealed class GoalKicks(Game match)
         {
             Aim(keeper, side);
         }
+        else if (match.CameraFollow.PlayYaw != 0)
+        {
+            // Along the pitch it has far to go to where one waits for the kick.
+            match.CameraFollow.SwitchCameraMode(Core.CameraModeDefault);
+        }
     }
 
     /// <summary>Without goalkeepers a defender has the ball before the goal, and plays on from there.</summary>
