@@ -53,6 +53,12 @@ partial class CameraFollowTarget
     /// <summary>Whoever waits for a goalkeeper's longest kicks stands so far behind the halfway line.</summary>
     const float BehindHalfway = 5;
 
+    // For each unit that the camera rises with a ball, it stays so much farther from the touch line and looks down by so
+    // many degrees: from up there it would see more of the stands than of the pitch.
+    const float Inwards = .6f;
+    const float MostInwards = 25;
+    const float Downwards = .3f;
+
     /// <summary>From the left or right edge of the picture to the ball, at least, when it gives way to a man far away.</summary>
     const float RoomAside = 10;
 
@@ -328,6 +334,7 @@ partial class CameraFollowTarget
         // A wider view is to show more of the pitch, not of the stands above it.
         float view = ViewFor(mode);
         float down = MathF.Min(Drop(mode, ball), (UsualView(mode) - view) / 2);
+        down = MathF.Min(down, -Downwards * Risen(mode, Transform.Position));
         return MathF.Min(MathF.Max(down, top - view / 2), 0);
     }
 
@@ -362,12 +369,20 @@ partial class CameraFollowTarget
         && (ball.Owner ?? ball.PreviousOwner)?.ParentTeam is { } team
         && team.FieldSide == (x < 0 ? FieldSide.Left : FieldSide.Right);
 
-    static Vector3 Clamp(CameraMode mode, Vector3 p) =>
-        !mode.UseClamp
-            ? p
-            : new(
-                Math.Clamp(p.X, mode.ClampMin.X, mode.ClampMax.X),
-                p.Y,
-                Math.Clamp(p.Z, mode.ClampMin.Z, mode.ClampMax.Z)
-            );
+    /// <summary>How far above its usual height this place is, for a camera that rises with the ball.</summary>
+    float Risen(CameraMode mode, Vector3 place) => staticY ? 0 : MathF.Max(place.Y - mode.DistanceOffset.Y, 0);
+
+    Vector3 Clamp(CameraMode mode, Vector3 p)
+    {
+        if (!mode.UseClamp)
+        {
+            return p;
+        }
+        float inwards = MathF.Min(Risen(mode, p) * Inwards, MostInwards);
+        return new(
+            Math.Clamp(p.X, mode.ClampMin.X, mode.ClampMax.X),
+            p.Y,
+            Math.Clamp(p.Z, mode.ClampMin.Z + inwards, mode.ClampMax.Z - inwards)
+        );
+    }
 }
