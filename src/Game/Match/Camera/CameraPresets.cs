@@ -32,6 +32,7 @@ public static class CameraPresets
         all[Core.CameraModePenaltyHome] = Penalty(-1);
         all[Core.CameraModePenaltyAway] = Penalty(1);
         all[Core.CameraModeCorner] = SetPiece(14, 19); // the goal that one aims at stays clear of the score
+        all[Core.CameraModeCorner].LeastBreadth = 70; // in a narrow window, too, the taker is wholly in it
         all[Core.CameraModeFarLine] = SetPiece(30, 21.5f, fieldOfView: 28);
         all[Core.CameraModeBehindOwnGoal] = SetPiece(30, 14, fieldOfView: 34);
         all[Core.CameraModeBehindOwnGoal].LeastBreadth = 57; // from the goal to the flag
