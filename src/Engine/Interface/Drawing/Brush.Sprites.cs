@@ -28,16 +28,17 @@ public sealed partial class Brush
         return new(atlas.Texture, new(patch.X * s, patch.Y * s, patch.Width * s, patch.Height * s));
     }
 
-    /// <summary>A sprite over an area, or only what of it lies in a part of that area.</summary>
-    public void Image(Sprite sprite, Area area, Colour colour, float lean = 0, Area? only = null)
+    /// <summary>A sprite over an area, or only what of it lies in a part of that area. False: it isn't there yet.</summary>
+    public bool Image(Sprite sprite, Area area, Colour colour, float lean = 0, Area? only = null)
     {
         if (Survey == null && sprite.Texture is { } texture && !sprites.Upload(texture))
         {
-            return;
+            return false;
         }
         var source = Find(sprite, area);
         batch.Use(source.Sheet);
         Quad(source.Shares, area, only ?? area, colour.Fade(Opacity), lean);
+        return Survey != null || source.Shares.Width > 0;
     }
 
     /// <summary>The slice of a sprite that a hand going round clockwise from the top has passed.</summary>

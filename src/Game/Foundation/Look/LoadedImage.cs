@@ -11,6 +11,9 @@ public sealed class LoadedImage(Place place) : Image(place)
 {
     const float FadeTime = .15f;
 
+    /// <summary>A press on the shop's tabs pushes its shelf so many items along.</summary>
+    const float ItemsAhead = 4;
+
     AssetReference<Texture>? picture;
     float shownFor;
 
@@ -39,8 +42,9 @@ public sealed class LoadedImage(Place place) : Image(place)
     {
         float right = Canvas!.Size.X;
         float x = World.Translation.X;
-        // A shelf's next item is asked for a little before it comes into view.
-        if (Sprite == null && picture != null && x < right + 2 * Size.X)
+        // A shelf's next items are asked for before they come into view, but not before the screen itself is there.
+        float ahead = brush.IsRehearsing ? 0 : ItemsAhead * Size.X;
+        if (Sprite == null && picture != null && x < right + ahead)
         {
             picture.Load();
             Take(fadesIn: !brush.IsRehearsing);
