@@ -226,18 +226,18 @@ partial class CameraFollowTarget
         {
             return 0;
         }
-        return MiddleWith(man.Position, mode, Transform.Position, x) - x;
+        return MiddleWith(man.Position, mode, Transform.Position, Transform.Forward, x) - x;
     }
 
     /// <summary>The middle of the picture from left to right, moved no farther than this man needs. The ball stays in it.</summary>
-    float MiddleWith(Vector3 man, CameraMode mode, Vector3 eye, float middle)
+    float MiddleWith(Vector3 man, CameraMode mode, Vector3 eye, Vector3 ahead, float middle)
     {
         var aside = Aside(mode);
         return With(_ball!.Position, With(man, middle));
 
         float With(Vector3 place, float middle)
         {
-            float depth = Vector3.Dot(place - eye, Transform.Forward);
+            float depth = Vector3.Dot(place - eye, ahead);
             float half = depth * MathF.Tan(_c!.FieldOfView * Maths.ToRadians / 2) * _c.Aspect;
             float reach = MathF.Max(half - RoomAside, 0);
             float at = Vector3.Dot(place, aside);
@@ -260,7 +260,9 @@ partial class CameraFollowTarget
         float nearest = place.Y / MathF.Tan(lowest * Maths.ToRadians) + RoomBelow;
         place -= away * Math.Clamp(Vector3.Dot(place, away) + nearest - Vector3.Dot(_manAt, away), 0, farthest);
         float middle = Vector3.Dot(place, aside);
-        return place + aside * (MiddleWith(_manAt, mode, place, middle) - middle);
+        // It may still be turning there from a set piece.
+        var ahead = Vector3.Transform(Vector3.UnitZ, Maths.Turn(mode.RotationOffset));
+        return place + aside * (MiddleWith(_manAt, mode, place, ahead, middle) - middle);
     }
 
     /// <summary>The ball that the picture follows through the air in a match.</summary>
