@@ -73,6 +73,10 @@ partial class CameraFollowTarget
     /// <summary>From what the picture follows back to what it followed before.</summary>
     Vector3 _farewell;
     Vector3 _farewellSpeed;
+
+    // Who had the ball in the frame before, and how high it was followed.
+    BallOwner? _holder;
+    float _height;
     Vector3 _leadSpeed;
     float _wideningSpeed;
     float _lift;
@@ -110,17 +114,16 @@ partial class CameraFollowTarget
             _lead = Lead(mode);
             _manAt = ManAt(mode, followed.Position);
             _manSpeed = Vector3.Zero;
+            (_holder, _height) = (Holder(mode), followed.Position.Y);
             var place = Clamp(mode, StayWithMan(mode, followed.Position + _lead + mode.DistanceOffset));
             // The height stays until the next preset: a ball in the air must not raise it.
             Transform.Position = staticY ? place.WithY(mode.DistanceOffset.Y) : place;
             return;
         }
+        KeepHeight(mode, followed.Position);
         _lead = Maths.SmoothDamp(_lead, Lead(mode), ref _leadSpeed, LeadTime, Time.Delta);
         _farewell = Maths.SmoothDamp(_farewell, Vector3.Zero, ref _farewellSpeed, OtherManTime, Time.Delta);
-        var point =
-            _lead
-            + _farewell
-            + (mode.BallFocus && _ball.Alive()?.Owner is { } holder ? holder.CameraAnchorPosition : followed.Position);
+        var point = _lead + _farewell + (Holder(mode)?.CameraAnchorPosition ?? followed.Position);
         var at = Transform.Position;
         _tilt = Maths.SmoothDamp(_tilt, Tilt(mode, at.X), ref _tiltSpeed, TiltTime, Time.Delta);
         point.X += _tilt;
@@ -144,6 +147,21 @@ partial class CameraFollowTarget
         Transform.Position = next;
         Widen(mode);
         LookUp(mode);
+    }
+
+    /// <summary>Whom the picture follows in place of the ball.</summary>
+    BallOwner? Holder(CameraMode mode) => mode.BallFocus ? _ball.Alive()?.Owner : null;
+
+    /// <summary>Whoever takes the ball out of the air is followed at his feet. The picture comes down there gently.</summary>
+    void KeepHeight(CameraMode mode, Vector3 followed)
+    {
+        var holder = Holder(mode);
+        float height = (holder?.CameraAnchorPosition ?? followed).Y;
+        if (holder != _holder && !staticY)
+        {
+            _farewell.Y += _height - height;
+        }
+        (_holder, _height) = (holder, height);
     }
 
     void Rest(CameraMode mode)
