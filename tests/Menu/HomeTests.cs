@@ -21,6 +21,7 @@ public class HomeTests : MenuTest
         Await(() => !menu.BlockButtons);
 
         Assert.DoesNotContain(buttons, button => button.Locked);
+        Assert.All(buttons, button => Assert.InRange(button.Flash, .9f, 1)); // nobody sees them change
         Assert.DoesNotContain(
             buttons.SelectMany(button => button.Children),
             child => child is BriefHint { Shown: true }

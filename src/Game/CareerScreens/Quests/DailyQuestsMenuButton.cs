@@ -28,9 +28,14 @@ public sealed class DailyQuestsMenuButton : MainMenuButton
             : [.. mainMenu.Tally.GetDailyQuestsProgress().Save?.ShownQuests ?? []];
         for (int i = 0; i < images.Length; i++)
         {
+            bool isNew = !images[i].Shown;
             images[i].Shown = i < quests.Length;
             if (i < quests.Length)
             {
+                if (isNew)
+                {
+                    images[i].Arrive(0, 0);
+                }
                 Draw(images[i], quests[i]);
             }
         }

@@ -44,11 +44,14 @@ public sealed class ModeCard : ModePicture, IShowsText
     {
         var body = new Area(Shake, Lift.Sink * Down.Value, Size.X, Size.Y);
         float titleTop = body.Bottom - TitleHeight;
-        DrawPicture(brush, body, titleTop, StripeWidth, Highlight);
+        DrawPicture(brush, body, titleTop, StripeWidth);
         // Two shapes of the same edge on top of each other would leave a bright seam.
         brush.Window = new(body.X, titleTop, body.Width, TitleHeight);
-        brush.Box(body, Colours.Ink, Radius, Lean);
+        brush.Box(body, Colours.Ink.Towards(Colour.White, Flash), Radius, Lean);
         brush.Window = null;
+
+        float opacity = brush.Opacity;
+        brush.Opacity *= 1 - Flash;
         title.Width = Size.X - 2 * TitleMargin;
         title.Colour = Locked ? Colour.White.Fade(Colours.LockedShare) : Colour;
         float middle = titleTop + TitleHeight / 2;
@@ -64,5 +67,6 @@ public sealed class ModeCard : ModePicture, IShowsText
                 Colours.LockedIcon
             );
         }
+        brush.Opacity = opacity;
     }
 }

@@ -18,13 +18,17 @@ public abstract class ModePicture(Place place, Colour colour) : Pressable(place.
     public Area Figure { get; set; }
 
     /// <summary>Draws all above the edge where the texts begin. The figure ends there, too.</summary>
-    /// <param name="light">How white the ground is, 0 to 1.</param>
-    protected void DrawPicture(Brush brush, Area body, float edge, float stripeWidth, float light)
+    protected void DrawPicture(Brush brush, Area body, float edge, float stripeWidth)
     {
         var upper = body with { Height = edge - body.Y };
         brush.Shadow(body.Move(0, 16), Colours.Night.Fade(.45f), blur: 26, Radius, Lean);
         brush.Window = upper;
-        brush.Box(body, (Locked ? Colours.LockedNode : Colour).Towards(Colour.White, light), Radius, Lean);
+        brush.Box(
+            body,
+            (Locked ? Colours.LockedNode : Colour).Towards(Colour.White, Math.Max(Highlight, Flash)),
+            Radius,
+            Lean
+        );
         for (float x = 0; x < body.Width; x += 2 * stripeWidth)
         {
             brush.Window = upper with { X = body.X + x, Width = stripeWidth };
@@ -37,7 +41,7 @@ public abstract class ModePicture(Place place, Colour colour) : Pressable(place.
             brush.Picture(
                 art,
                 new(Figure.X, Figure.Y + body.Y, Figure.Width, Figure.Height * shown),
-                Locked || IsArtPale ? Colours.LockedShape : Colour.White,
+                (Locked || IsArtPale ? Colours.LockedShape : Colour.White).Fade(1 - Flash),
                 radius: 0,
                 lean: 0,
                 new Area(0, 0, 1, shown)

@@ -68,9 +68,6 @@ public sealed class ModeTile : ModePicture, IShowsText
     }
     public string BottomIcon { get; set; } = "";
 
-    /// <summary>How white it is just now, 0 to 1.</summary>
-    public float Flash { get; set; }
-
     /// <summary>How far a band of light has crossed it, 0 to 1; negative for none.</summary>
     public float Shine { get; set; } = -1;
     public float BottomZoom { get; set; } = 1;
@@ -88,7 +85,7 @@ public sealed class ModeTile : ModePicture, IShowsText
     {
         var body = new Area(Shake, 0, Width, Height);
         var upper = body with { Height = Height - DarkHeight };
-        DrawPicture(brush, body, upper.Bottom, StripeWidth, Math.Max(Highlight, Flash));
+        DrawPicture(brush, body, upper.Bottom, StripeWidth);
         brush.Window = new(body.X, upper.Bottom, Width, DarkHeight);
         brush.Box(body, Colours.Ink.Towards(Colour.White, Flash * .5f), Radius, Lean);
         brush.Window = null;
@@ -98,6 +95,9 @@ public sealed class ModeTile : ModePicture, IShowsText
             brush.Box(body, Colour.White.Fade(.45f), Radius, Lean);
             brush.Window = null;
         }
+
+        float opacity = brush.Opacity;
+        brush.Opacity *= 1 - Flash;
         DrawTexts(brush, body);
         if (Label != "")
         {
@@ -109,6 +109,7 @@ public sealed class ModeTile : ModePicture, IShowsText
         {
             brush.Icon("lock", Area.Around(new(body.Middle.X + 40, upper.Height / 2), 110, 110), Colours.LockedIcon);
         }
+        brush.Opacity = opacity;
     }
 
     void DrawTexts(Brush brush, Area body)

@@ -45,13 +45,18 @@ public sealed class TileButton : Pressable, IShowsText
         float share = Locked ? Colours.LockedShare : 1;
         if (Locked)
         {
-            brush.Box(body, Colours.Plate, Radius, Lean);
+            brush.Box(body, Colours.Plate.Towards(Colour.White, Flash), Radius, Lean);
         }
         else
         {
             Lift.Shadow(brush, body, Radius, Lean, Down.Value);
-            brush.Box(body, Fill.Down(Colours.TileTop.Towards(Colour.White, Highlight), Colours.Ink), Radius, Lean);
+            var top = Colours.TileTop.Towards(Colour.White, Math.Max(Highlight, Flash));
+            var bottom = Colours.Ink.Towards(Colour.White, Flash);
+            brush.Box(body, Fill.Down(top, bottom), Radius, Lean);
         }
+
+        float opacity = brush.Opacity;
+        brush.Opacity *= 1 - Flash;
         brush.Icon(
             Locked ? (IsUnlocking ? "unlock" : "lock") : icon,
             new(body.Middle.X - IconSize / 2, body.Y + IconTop, IconSize, IconSize),
@@ -59,5 +64,6 @@ public sealed class TileButton : Pressable, IShowsText
         );
         name.Colour = Colour.White.Fade(share);
         brush.Write(name, new(body.Middle.X - NameWidth / 2, body.Y + NameTop));
+        brush.Opacity = opacity;
     }
 }

@@ -16,6 +16,9 @@ public static class Tween
     /// <summary>Up to 1 in the middle and down again.</summary>
     public static float Triangle(float t) => Maths.PingPong(2 * Maths.Clamp01(t), 1);
 
+    /// <summary>Light that flares up to 1 in the middle and fades more slowly.</summary>
+    public static float Flash(float t) => Maths.Clamp01(t < .5f ? 1 - (.5f - t) / .1f : 1 - (t - .5f) / .25f);
+
     static IEnumerator<Wait> Steps(float speed, Action<float> pose)
     {
         float t = 0;

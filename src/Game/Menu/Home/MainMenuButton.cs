@@ -30,10 +30,10 @@ public class MainMenuButton : Component
             m.Unscaled = true;
             var unlock = m.Trigger("unlock");
             m.State("still");
-            m.State("unlock", UnlockTime, at => button.Zoom = new(1 + .06f * MathF.Sin(at * MathF.PI)))
+            m.State("unlock", UnlockTime, Unlocking)
                 .Call(.25f, EventLockSprite)
                 .Call(.5f, EventParticles)
-                .Call(1, EventStateUnlocked);
+                .Call(.5f, EventStateUnlocked);
             m.FromAny("unlock", unlock);
             m.End("unlock", "still");
         });
@@ -50,11 +50,18 @@ public class MainMenuButton : Component
         lockedText.Text = CareerMode.LockedText;
     }
 
-    /// <summary>The padlock opens, sparks fly, and the button can be pressed.</summary>
+    /// <summary>The padlock opens, and out of a flash come sparks and the button as it is from now on.</summary>
     public void UnlockAnimation()
     {
         mainMenu.BlockButtons = true;
         _animator.Set("unlock");
+    }
+
+    void Unlocking(float at)
+    {
+        button.Zoom = new(1 + .06f * MathF.Sin(at * MathF.PI));
+        button.Flash = Tween.Flash(at);
+        lockedText?.Alpha = 1 - button.Flash;
     }
 
     void EventLockSprite() => button.IsUnlocking = true;

@@ -53,7 +53,7 @@ public class CareerMode : Component
         {
             m.Unscaled = true;
             m.State("still");
-            Clip("unlock", UnlockTime, at => tile.Flash = MathF.Sin(at * MathF.PI))
+            Clip("unlock", UnlockTime, at => tile.Flash = Tween.Flash(at))
                 .Call(.5f, UnlockEvent)
                 .Call(1, UnlockEndEvent);
             Clip("text", TextTime, at => tile.BottomZoom = 1 + .25f * MathF.Sin(at * MathF.PI))
@@ -151,6 +151,7 @@ public class CareerMode : Component
         if (on && !element.Shown)
         {
             mark.SetScalePingPong(true);
+            element.Arrive(0, 0);
         }
         element.Shown = on;
     }
