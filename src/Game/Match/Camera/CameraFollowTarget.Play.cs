@@ -21,6 +21,9 @@ partial class CameraFollowTarget
     /// <summary>A long ball must not tear the picture away from whoever has kicked it.</summary>
     const float LeadTime = .4f;
 
+    /// <summary>The same where the camera rises with the ball, and so goes back farther.</summary>
+    const float RisingLeadTime = .65f;
+
     /// <summary>For a high ball the view widens so far at most, in degrees.</summary>
     const float WidestView = 60;
     const float WideningTime = .3f;
@@ -121,7 +124,8 @@ partial class CameraFollowTarget
             return;
         }
         KeepHeight(mode, followed.Position);
-        _lead = Maths.SmoothDamp(_lead, Lead(mode), ref _leadSpeed, LeadTime, Time.Delta);
+        float leadTime = staticY ? LeadTime : RisingLeadTime;
+        _lead = Maths.SmoothDamp(_lead, Lead(mode), ref _leadSpeed, leadTime, Time.Delta);
         _farewell = Maths.SmoothDamp(_farewell, Vector3.Zero, ref _farewellSpeed, OtherManTime, Time.Delta);
         var point = _lead + _farewell + (Holder(mode)?.CameraAnchorPosition ?? followed.Position);
         var at = Transform.Position;
