@@ -73,7 +73,7 @@ public abstract class AimedShot : PratciseWithEmotions
     {
         if (Ball.Owner is { } owner)
         {
-            aimLine.Setup(Ball.Transform, Ball.Position + owner.Transform.Forward * aimLineLength);
+            aimLine.Setup(Ball.look, Ball.SeenPosition + owner.Transform.Forward * aimLineLength);
         }
         aimLine.Show(Ball.HasOwner);
     }

@@ -18,8 +18,10 @@ public static class UpdateOrder
     public const int LateBall = -300;
     public const int LateCamera = -200;
     public const int LateFraming = -100;
-    public const int LateShadows = 1;
-    public const int LateBallLook = 2;
+    public const int LateBallLook = 1;
+
+    /// <summary>Whatever lies on the grass under something goes where that is seen.</summary>
+    public const int LateShadows = 2;
 
     /// <summary>Labels and markers that follow a place of the world, once the camera has moved.</summary>
     public const int LateMarkers = 10;

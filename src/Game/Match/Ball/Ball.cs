@@ -35,6 +35,9 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
     /// <summary>The ball that is seen.</summary>
     public Transform? look;
 
+    /// <summary>Where the player sees it. What belongs to the ball in the picture goes by this place, and no rule does.</summary>
+    public Vector3 SeenPosition => look.Alive() is { } seen ? seen.Position - BallLook.Raise : Position;
+
     /// <summary>Recorded penalties, from which the goals know where one goes.</summary>
     public required TrajectorySampleData TrajectoryData { get; set; }
 

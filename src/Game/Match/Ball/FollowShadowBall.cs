@@ -37,7 +37,7 @@ public sealed class FollowShadowBall : Component
         {
             return;
         }
-        var at = ball.Position;
+        var at = ball.SeenPosition;
         if (at == lastPosition)
         {
             return;

@@ -3,6 +3,7 @@ using Engine.Drawing;
 namespace Strikora.Match;
 
 /// <summary>A line over the grass from a player to whom he tackles, or where he aims.</summary>
+[Order(UpdateOrder.Default, UpdateOrder.LateMarkers)]
 public sealed class TackleLine : Component
 {
     public required LineRenderer line;

@@ -48,7 +48,7 @@ static class NameTag
     /// <summary>Lets the ball be seen through a name that lies over it.</summary>
     public static void ShowBall(Label label)
     {
-        if (label.Alpha == 0 || Ball.Instance is not { } ball || label.Canvas?.Find(ball.Position) is not { } at)
+        if (label.Alpha == 0 || Ball.Instance is not { } ball || label.Canvas?.Find(ball.SeenPosition) is not { } at)
         {
             return;
         }

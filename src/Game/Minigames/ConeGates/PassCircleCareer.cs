@@ -161,7 +161,7 @@ public sealed class PassCircleCareer : ConeGateGame
         if (Ball.Owner is { } holder)
         {
             var look = holder.Controller.LookDirection.Flat().Unit();
-            aimLine.Setup(Ball.Transform, holder.Position + look * AimLineLength(holder.Position, look));
+            aimLine.Setup(Ball.look, holder.Position + look * AimLineLength(holder.Position, look));
         }
     }
 

@@ -116,7 +116,7 @@ public sealed class SaveTheBall : PratciseWithEmotions
     {
         if (Ball.Owner is { } holder)
         {
-            aimLine.Setup(Ball.Transform, Ball.Position + holder.Transform.Forward * aimLineLength);
+            aimLine.Setup(Ball.look, Ball.SeenPosition + holder.Transform.Forward * aimLineLength);
         }
         aimLine.Show(Ball.HasOwner);
     }

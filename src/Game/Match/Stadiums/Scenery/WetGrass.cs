@@ -3,6 +3,7 @@ using Engine.Drawing;
 namespace Strikora.Match;
 
 /// <summary>What the weather does to the ball: it sprays water and snow, and is orange where white would not be seen.</summary>
+[Order(UpdateOrder.Default, UpdateOrder.LateShadows)]
 sealed class WetGrass : Component
 {
     const float LeastFall = 3;
@@ -35,7 +36,7 @@ sealed class WetGrass : Component
             }
         );
 
-    protected override void OnUpdate()
+    protected override void OnLateUpdate()
     {
         if (Time.Delta <= 0 || !Graphics.Ready || Ball.Instance is not { } ball)
         {
@@ -50,7 +51,7 @@ sealed class WetGrass : Component
         {
             return;
         }
-        var at = ball.Position;
+        var at = ball.SeenPosition;
         var now = (at - last) / Time.Delta;
         // It came down and goes up again, or lies and rolls fast.
         if (at.Y < 1.2f && speed.Y < -LeastFall && now.Y > speed.Y * .3f)
