@@ -16,13 +16,23 @@ static class CupResultScenes
 
     [DevelopmentScene("euro quarter-final opens")]
     static void EuroQuarterFinal(Scene scene) =>
+        Win(GameModeType.Euro, played: 3, match => GameInfo.Instance.SetEuroGame(match, round: 0, stage: 3));
+
+    [DevelopmentScene("copa round opens")]
+    static void CopaRound(Scene scene) =>
+        Win(GameModeType.Copa, played: 1, match => GameInfo.Instance.SetCopaGame(match, round: 2, stage: 0));
+
+    [DevelopmentScene("champions leg opens")]
+    static void ChampionsLeg(Scene scene) =>
+        Win(GameModeType.LOC, played: 1, match => GameInfo.Instance.SetLoCGame(match, 1));
+
+    static void Win(GameModeType mode, int played, Action<int> play) =>
         MenuAfter.Open(() =>
         {
-            const int RoundOf16 = 3;
-            int team = SavedCompetitions.LongestNamedTeam(GameModeType.Euro);
-            var cup = SavedCompetitions.Cup(GameModeType.Euro, team, [3, 3, 3, 3, 3, 3, 3, 3], matchesWon: RoundOf16);
-            int match = cup.Save!.GetMatch(RoundOf16)!.LevelId;
-            GameInfo.Instance.SetEuroGame(match, round: 0, stage: RoundOf16);
+            int team = SavedCompetitions.LongestNamedTeam(mode);
+            var cup = SavedCompetitions.Cup(mode, team, [3, 3, 3, 3, 3, 3, 3, 3], matchesWon: played);
+            int match = cup.Save!.GetMatch(played)!.LevelId;
+            play(match);
             cup.RecordMatch(match, myScore: 2, theirScore: 0, wonShootout: null, team);
         });
 

@@ -217,12 +217,19 @@ public abstract class MapScreen : GameMode
         }
     }
 
-    /// <summary>The links into some stops grow; then the stops take on their new look and burst, with one sound.</summary>
+    /// <summary>The links into some stops grow; then the stops open.</summary>
     protected IEnumerator<Wait> OpenStops<T>(IReadOnlyList<T> stops, Action<T> refresh)
         where T : MapStop
     {
         Link[] links = [.. stops.SelectMany(Map.LinksTo).Where(link => link.Grown < 1)];
         yield return Wait.For(Run(GrowLinks(links)));
+        Open(stops, refresh);
+    }
+
+    /// <summary>The stops take on their new look and burst, with one sound.</summary>
+    protected static void Open<T>(IReadOnlyList<T> stops, Action<T> refresh)
+        where T : MapStop
+    {
         foreach (var stop in stops)
         {
             refresh(stop);

@@ -80,14 +80,8 @@ public abstract class CupMatchNode : MapStop, ICupNode
         }
         if (State == NodeState.Locked)
         {
-            DrawPadlock(brush, "lock", Colour.White.Fade(LoserAlpha), drop: 0);
+            float size = Size.Y * .34f;
+            brush.Icon("lock", Area.Around(Size * new Vector2(.5f, .6f), size, size), Colour.White.Fade(LoserAlpha));
         }
-    }
-
-    /// <param name="drop">Below its place, in heights of the card.</param>
-    protected void DrawPadlock(Brush brush, string icon, Colour colour, float drop)
-    {
-        float size = Size.Y * .34f;
-        brush.Icon(icon, Area.Around(Size * new Vector2(.5f, .6f + drop), size, size), colour);
     }
 }

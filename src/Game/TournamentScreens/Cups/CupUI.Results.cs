@@ -119,7 +119,7 @@ partial class CupUI
         yield return Wait.For(Run(LineAnim()));
     }
 
-    /// <summary>The line grows to the node that was kept locked; it bursts open and is selected.</summary>
+    /// <summary>The line grows to the node that was kept locked; it opens and is selected.</summary>
     IEnumerator<Wait> LineAnim()
     {
         if (keptLocked is not { } next)
@@ -127,15 +127,18 @@ partial class CupUI
             yield break;
         }
         keptLocked = null;
-        if (next is LoCMatchNode leg)
-        {
-            yield return Wait.For(Run(GrowLinks([.. Map.LinksTo(leg.MatchParent).Where(link => link.Grown < 1)])));
-        }
-        yield return Wait.For(Run(OpenStops([next], _ => RefreshNodes())));
+        Element end = next is LoCMatchNode leg ? leg.MatchParent : next;
+        yield return Wait.For(Run(GrowLinks([.. Map.LinksTo(end).Where(link => link.Grown < 1)])));
         if (next is NationsMatchNode match)
         {
             match.UnlockMatchAnimation();
+            yield return Wait.While(() => !match.IsEdgeOn && !IsHidden);
+            Open([next], _ => RefreshNodes());
             yield return Wait.While(() => match.IsAnimating && !IsHidden);
+        }
+        else
+        {
+            Open([next], _ => RefreshNodes());
         }
         Select(next);
         AudioManager.Click();

@@ -4,7 +4,7 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.TournamentScreens;
 
-/// <summary>A Euro match. The one to be played has a button of its own below the card; play-offs open with a flip.</summary>
+/// <summary>A Euro match. The one to be played has a button of its own below the card.</summary>
 public sealed class EuroMatchNode : NationsMatchNode
 {
     const float PlayoffSelectorWidth = 11;
@@ -22,6 +22,7 @@ public sealed class EuroMatchNode : NationsMatchNode
 
     protected override Colour BgLocked => new(20, 16, 76);
     protected override float LockedNameAlpha => 1;
+    protected override bool TurnsSideways => IsPlayoff;
 
     bool IsPlayoff => Num >= EuroUI.NumGroupMatches;
 
@@ -30,15 +31,6 @@ public sealed class EuroMatchNode : NationsMatchNode
         base.Show(match, myTeam);
         vText.Shown = State == NodeState.Open;
         PlayButton!.Text = Loc.Get("pratcise_play");
-    }
-
-    protected override void OnUpdate(float seconds)
-    {
-        base.OnUpdate(seconds);
-        if (IsPlayoff && IsAnimating)
-        {
-            Zoom *= new Vector2(MathF.Abs(MathF.Cos(Pace.EaseOut(Unlocked) * MathF.PI)), 1);
-        }
     }
 
     protected override void DrawSelector(Brush brush) =>
