@@ -176,6 +176,7 @@ public sealed partial class CameraFollowTarget : Component
         {
             animator?.Enabled = false;
             Transform.Rotation = Maths.Turn(mode.RotationOffset);
+            _c?.FieldOfView = UsualView(mode); // where it stands depends on how much it sees
             Place(mode);
         }
         if (_c != null)
