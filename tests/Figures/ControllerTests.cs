@@ -134,6 +134,31 @@ public class ControllerTests : IDisposable
         Assert.InRange(slid / stood, 0, .02f);
     }
 
+    /// <summary>He lunges faster than he runs, over feet that stand all the same.</summary>
+    [Theory]
+    [InlineData(.5f), InlineData(.6f), InlineData(.7f), InlineData(.8f)]
+    public void Feet_hardly_slide_as_he_tackles_out_of_his_run(float seconds)
+    {
+        const float down = .16f;
+        player.GiveBall(null);
+        Run(Vector3.UnitX, seconds);
+        ground.Lay(player.Position + new Vector3(4.5f, 0, 1.5f));
+        Controller.TackleAnim(slide: false);
+        var (left, right) = (SeenAt("toes.L"), SeenAt("toes.R"));
+        float slid = 0;
+        for (int i = 0; i < 36; i++)
+        {
+            ground.Step();
+            var (nextLeft, nextRight) = (SeenAt("toes.L"), SeenAt("toes.R"));
+            slid += Slide(left, nextLeft) + Slide(right, nextRight);
+            (left, right) = (nextLeft, nextRight);
+        }
+        Assert.InRange(slid, 0, 1.4f);
+
+        static float Slide(Vector3 from, Vector3 to) =>
+            from.Y < down && to.Y < down ? Vector3.Distance(from.Flat(), to.Flat()) : 0;
+    }
+
     (Vector3 Left, Vector3 Right) Feet => (SeenAt("foot.L"), SeenAt("foot.R"));
 
     float SeenYaw => Maths.YawOf(SeenAt("thigh.R") - SeenAt("thigh.L")) - 90;
