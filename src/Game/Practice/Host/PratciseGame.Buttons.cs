@@ -42,8 +42,7 @@ partial class PratciseGame
     {
         if (resultUi.PauseMode)
         {
-            resultUi.mainCanvas.Lift();
-            resultUi.Hide();
+            LiftResult();
             ShowPlayUi(true);
             if (controlsWereHidden)
             {
@@ -111,7 +110,7 @@ partial class PratciseGame
 
     public override void QuitClicked(bool finished)
     {
-        resultUi.Hide();
+        LiftResult();
         base.QuitClicked(HasEnded);
     }
 
@@ -140,8 +139,15 @@ partial class PratciseGame
                 0
             );
         }
-        resultUi.Hide();
+        LiftResult();
         Run(LoadScene(HasEnded, match != null ? Core.SceneMain : Core.ScenePratcise));
+    }
+
+    /// <summary>Whatever is left of the result or the pause fades over what comes in its place.</summary>
+    void LiftResult()
+    {
+        resultUi.mainCanvas.Lift();
+        resultUi.Hide();
     }
 
     protected override void OnFocus(bool focused)
