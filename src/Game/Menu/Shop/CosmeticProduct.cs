@@ -19,6 +19,9 @@ public sealed class CosmeticProduct : Component, IShopRow
     public required DoneBadge checkMark;
     public required Element newFlair;
 
+    /// <summary>What shows only until it is bought.</summary>
+    Element[] Offer => Def.IsNew ? [description, buyButton, newFlair] : [description, buyButton];
+
     public CosmeticDefinition Def { get; private set; } = new();
     public int Price { get; private set; }
 
@@ -52,6 +55,10 @@ public sealed class CosmeticProduct : Component, IShopRow
         earnedIn.Shown = !purchased && isExclusive;
         newFlair.Shown = !purchased && Def.IsNew;
         logo.Zoom = Vector2.One;
+        foreach (var part in Offer)
+        {
+            part.Alpha = 1;
+        }
     }
 
     public void PlayPurchasedAnimation()
@@ -59,7 +66,18 @@ public sealed class CosmeticProduct : Component, IShopRow
         this.Phase(2, t => logo.Zoom = new(1 + .1f * MathF.Sin(t * MathF.PI)));
         if (purchased.Shown)
         {
+            purchased.Arrive(0, 0);
+            this.Phase(1 / Pace.Dissolve, FadeOffer);
             checkMark.StampOn(this, growSpeed: 3, settleSpeed: 9);
+        }
+    }
+
+    void FadeOffer(float gone)
+    {
+        foreach (var part in Offer)
+        {
+            part.Shown = gone < 1;
+            part.Alpha = 1 - gone;
         }
     }
 
