@@ -297,12 +297,10 @@ public sealed class Stage
         try
         {
             int lowest = LowestVisibleIndex(brush.PictureNumber - 1);
-            for (int i = 0; i < canvases.Count; i++)
-            {
-                Draw(canvases[i], isCovered: i < lowest);
-            }
+            DrawCanvases(lowest, outlasting: false);
             Focus.Draw(brush);
             farewell.Draw(brush, IsAtScreen);
+            DrawCanvases(lowest, outlasting: true);
         }
         finally
         {
@@ -311,12 +309,23 @@ public sealed class Stage
         Time.StandsStill = KeepsLastScreen();
     }
 
-    /// <summary>What the last picture showed.</summary>
+    void DrawCanvases(int lowest, bool outlasting)
+    {
+        for (int i = 0; i < canvases.Count; i++)
+        {
+            if (canvases[i].OutlastsScreens == outlasting)
+            {
+                Draw(canvases[i], isCovered: i < lowest);
+            }
+        }
+    }
+
+    /// <summary>What the last picture showed of the screen.</summary>
     void DrawAgain()
     {
         for (int i = 0; i < canvases.Count; i++)
         {
-            if (canvases[i] is { Visible: true, WasSeen: true, IsCovered: false } canvas)
+            if (canvases[i] is { Visible: true, WasSeen: true, IsCovered: false, OutlastsScreens: false } canvas)
             {
                 brush!.Scale(canvas.Scale);
                 canvas.Paint(brush);

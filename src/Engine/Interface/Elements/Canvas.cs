@@ -38,6 +38,9 @@ public class Canvas() : Element(Place.Fill())
     /// <summary>It lies along the window's edge: the focus enters and leaves it only up and down.</summary>
     public bool IsBar { get; init; }
 
+    /// <summary>It belongs to no screen, and lies over one that goes as over the next.</summary>
+    public bool OutlastsScreens { get; init; }
+
     /// <summary>While it shows, nothing below it can be touched.</summary>
     public bool Modal { get; set; }
 

@@ -19,7 +19,7 @@ static class AchievementPopupLayout
 
     static void Build(SceneObject owner)
     {
-        var canvas = new ScreenCanvas(owner, CanvasOrder.Achievement) { TakesFocus = false };
+        var canvas = new ScreenCanvas(owner, CanvasOrder.Achievement) { TakesFocus = false, OutlastsScreens = true };
         var green = Fill.Down(new(18, 168, 92), Colours.Full);
         var banner = canvas.Add(
             new Shape(Place.Top(RightOfMiddle, -AboveScreen, Width, Height), green, radius: 12, Brush.Lean)
