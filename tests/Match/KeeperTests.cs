@@ -561,6 +561,28 @@ public sealed class KeeperTests : IDisposable
         attacker.GiveBall(game.Ball);
     }
 
+    /// <summary>He dives at the feet of somebody who stands there, as seen from him.</summary>
+    [Theory]
+    [InlineData(1.5f, 3.5f, true)]
+    [InlineData(-1.5f, 3.5f, true)]
+    [InlineData(5, 0, false)]
+    [InlineData(-5, 0, false)]
+    [InlineData(0, -3, false)]
+    public void Who_is_past_him_keeps_the_ball(float aside, float ahead, bool isCaught)
+    {
+        AttackFrom(new(60, 0, 0));
+        var attacker = game.Match.ControlledPlayer!;
+        var keeper = (NewBrankarController)game.Theirs.Brankar!.Controller;
+        keeper.DoVybeh(1);
+        game.Await(() => keeper.IsInVybehFull);
+        for (int frame = 0; frame < 40; frame++)
+        {
+            attacker.SetPosition(keeper.Transform.ToWorld(new(aside, 0, ahead)), useDefaultY: true);
+            game.Frames();
+        }
+        Assert.Equal(isCaught, keeper.HasBall);
+    }
+
     [Theory]
     [InlineData(20)]
     [InlineData(-20)]

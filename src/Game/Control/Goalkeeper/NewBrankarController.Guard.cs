@@ -348,6 +348,14 @@ partial class NewBrankarController
         {
             return;
         }
+        if (Ball.Instance is { } ball)
+        {
+            // His hands go to the side on which it will be when he is down.
+            const float falls = .35f;
+            var pace = (ball.Owner as IPlayerView)?.Velocity ?? ball.Velocity;
+            var way = ball.Position + pace * falls - Position;
+            animator.Set(Signals.Mirrored, Vector3.Dot(way, Transform.Right) < 0);
+        }
         animator.Reset(Signals.ForceStop);
         animator.Pull(Signals.Vybeh);
         animator[Signals.VybehNum] = num;
@@ -366,6 +374,7 @@ partial class NewBrankarController
             Match is { IsPlaying: false }
             || Ball.Instance is not { IsOut: false } ball
             || (ball.Position - Position).LengthSquared() >= ZakrokDistMag
+            || !Reaches(ball)
         )
         {
             return;
@@ -382,5 +391,13 @@ partial class NewBrankarController
             owner.Controller.Stagger(false);
         }
         Player.GiveBall(ball, toHands: true, changeParent: true, callback: true);
+    }
+
+    /// <summary>His hands come down near enough to it, and it isn't already on its way past them.</summary>
+    bool Reaches(Ball ball)
+    {
+        const float farthest = 3;
+        var way = ball.Position - Hands;
+        return way.Length() < farthest && (ball.IsCreeping || Vector3.Dot(ball.Velocity, way) < 0);
     }
 }

@@ -45,9 +45,11 @@ partial class NewBrankarController
     public bool CanHold(Vector3 ball)
     {
         const float tall = 6;
-        var hands = Transform.ToWorld(animator.Anchor - new Vector3(0, defaultY, 0));
-        return !animator.HasAnchor || Vector3.Distance(ball, hands) < tall;
+        return !animator.HasAnchor || Vector3.Distance(ball, Hands) < tall;
     }
+
+    /// <summary>Where his clip has them.</summary>
+    Vector3 Hands => Transform.ToWorld(animator.Anchor - new Vector3(0, defaultY, 0));
 
     internal KeeperDive Dive => field ??= new(this);
     internal Grasp Grasp => field ??= new(this);

@@ -135,9 +135,10 @@ partial class Ball : ITriggerListener, IContactListener
         {
             return;
         }
-        if (keeper == PreviousOwner && cannotCatchTimer < CannotCatchTimeout)
+        bool leavesHim = Vector3.Dot(body.Velocity, (Position - keeper.Position).Flat()) > 0;
+        if (cannotCatchTimer < CannotCatchTimeout && (leavesHim || keeper == PreviousOwner))
         {
-            return; // it only now leaves his own foot
+            return; // it only now leaves his own foot, or that of somebody who is past him
         }
         var team = keeper.ParentTeam.Alive();
         if (team is not null)
