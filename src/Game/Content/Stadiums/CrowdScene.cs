@@ -117,7 +117,10 @@ static class CrowdScene
         return Add(at, CrowdParticleType.Smoke, end);
     }
 
-    /// <summary>Never on the near side: it would fall right before the cameras.</summary>
+    /// <summary>
+    /// Never on the near side: it would fall right before the cameras. Whoever looks along the pitch has one end before him,
+    /// too, and doesn't see what is thrown there.
+    /// </summary>
     static Particles Confetti(Transform parent, int end, bool behindGoal)
     {
         var at = Place(
@@ -144,6 +147,7 @@ static class CrowdScene
                 Tumbles = true,
                 Area = new(16, 1, 3),
                 ColourOverLifetime = Gradient.FadesOut,
+                Nearest = 25,
             }
         );
         return Add(at, CrowdParticleType.Konfety, end);
