@@ -48,7 +48,7 @@ static class CrowdScene
                     Confetti(stands, end: 1, behindGoal: false),
                     Confetti(stands, end: 1, behindGoal: true),
                 ],
-                goalShowers = [GoalShower(stands, end: -1), GoalShower(stands, end: 1)],
+                goalShower = GoalShower(stands),
                 flashParticles = [Flashes(stands, end: -1), Flashes(stands, end: 0), Flashes(stands, end: 1)],
             }
         );
@@ -153,9 +153,8 @@ static class CrowdScene
         return Add(at, CrowdParticleType.Konfety, end);
     }
 
-    /// <summary>Falls on the corner in which a scorer celebrates.</summary>
-    static ParticleSystem GoalShower(Transform parent, int end) =>
-        Place(parent, "Goal shower", new(end * 85, 11, -33))
+    static ParticleSystem GoalShower(Transform parent) =>
+        Place(parent, "Goal shower", Vector3.Zero)
             .Object.Add(
                 new ParticleSystem
                 {

@@ -97,8 +97,8 @@ sealed class Goals(Game match)
 
     void PlayCelebration(Team scorerTeam)
     {
-        var spot = match.Stadium.CelebrationSpot(scorerTeam.FieldSide.Opposite()).Position;
-        scorerTeam.Celebrate(true, spot, scorer as SoccerPlayer);
+        var spot = match.Stadium.CelebrationSpot(scorerTeam.FieldSide.Opposite(), match.CameraFollow.PlayYaw);
+        scorerTeam.Celebrate(true, spot.Position, scorer as SoccerPlayer);
         if (scorerTeam.IsPlayerControlled)
         {
             CountGoal();

@@ -18,7 +18,7 @@ sealed class ShootoutWinners(Game match)
     {
         if (Winners is { TeamDefinition: { } team } winners)
         {
-            match.Crowd.Alive()?.Celebrate(team, SpotOf(winners).Position);
+            match.Crowd.Alive()?.Celebrate(team, SpotOf(winners));
         }
     }
 

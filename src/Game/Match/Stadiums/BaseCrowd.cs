@@ -6,12 +6,15 @@ namespace Strikora.Match;
 /// <summary>The base of crowds: their sound, and the smoke, confetti and flashes in the stands.</summary>
 public abstract class BaseCrowd : Component
 {
+    /// <summary>From a scorer to the middle of the shower, which falls rather on the side from which he is seen.</summary>
+    static readonly Vector3 toShower = new(15, 11, 0);
+
     public Particles[] smokeParticles = [];
     public Particles[] konfetyParticles = [];
     public Particles[] flashParticles = [];
 
-    /// <summary>Confetti over the places where goals are celebrated.</summary>
-    public ParticleSystem[] goalShowers = [];
+    /// <summary>Confetti over the place where a goal is celebrated.</summary>
+    public ParticleSystem? goalShower;
 
     AudioSource? _sounds;
     bool _particlesPlaying;
@@ -122,19 +125,21 @@ public abstract class BaseCrowd : Component
     }
 
     /// <summary>
-    /// Confetti in the colours of those who celebrate, with a shower of it at the end where they do, and camera flashes.
+    /// Confetti in the colours of those who celebrate, with a shower of it where they do, and camera flashes.
     /// </summary>
-    public void Celebrate(TeamDefinition team, Vector3 spot)
+    /// <param name="spot">The scorer's place. It looks at the camera.</param>
+    public void Celebrate(TeamDefinition team, Transform spot)
     {
         var colour = team.FlagColor.WithAlpha(1);
         foreach (var p in konfetyParticles)
         {
             p.Setup(colour, colour);
         }
-        if (goalShowers.MinBy(shower => Vector3.Distance(shower.Transform.Position, spot)) is { } nearest)
+        if (goalShower is { } shower)
         {
-            nearest.StartColours = [colour, colour, Colour.White];
-            nearest.Play();
+            shower.Transform.Position = spot.Position + toShower * new Vector3(MathF.Sign(spot.Forward.X), 1, 1);
+            shower.StartColours = [colour, colour, Colour.White];
+            shower.Play();
         }
         PlayParticles(smoke: false, konfety: true, flash: true);
     }
@@ -161,10 +166,10 @@ public abstract class BaseCrowd : Component
         {
             p.Stop();
         }
-        foreach (var shower in konfety ? goalShowers : [])
+        if (konfety)
         {
-            shower.Stop();
-            shower.Clear();
+            goalShower?.Stop();
+            goalShower?.Clear();
         }
         if (smoke || konfety || flash)
         {
