@@ -32,6 +32,9 @@ sealed class Farewell
     /// <summary>It still covers most of the next screen, and whatever comes or goes there does so behind it.</summary>
     public bool Covers => gone.Value < .7f;
 
+    /// <summary>The pixel from which the last screen opens just now; the first corner if none does.</summary>
+    public Vector2 From => gone.Moves ? goingAs.From : default;
+
     /// <param name="isWhole">No world shows through it.</param>
     /// <param name="from">The pixel from which it opens.</param>
     public void Keep(Brush? brush, Action draw, bool isWhole, Vector2 from)

@@ -348,10 +348,13 @@ public sealed class Stage
     /// <summary>What a press has just replaced goes gently from over what comes in its place.</summary>
     public void Dissolve() => farewell.Begin();
 
-    /// <summary>The same for what goes by itself: whatever shows now fades over what comes in its place.</summary>
+    /// <summary>
+    /// The same for what goes by itself: whatever shows now fades over what comes in its place. If a press has just changed
+    /// the screen, this is the rest of its answer and comes from there, too.
+    /// </summary>
     public void DissolveUnasked()
     {
-        KeepPicture(default);
+        KeepPicture(farewell.From);
         Dissolve();
     }
 

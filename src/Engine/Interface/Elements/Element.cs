@@ -220,7 +220,7 @@ public class Element(Place place)
     internal bool IsIn(int picture) => lastPicture == picture;
 
     /// <summary>It was in the last picture.</summary>
-    protected bool IsSeen => Canvas?.Stage is { } stage && IsIn(stage.PictureNumber);
+    public bool IsSeen => Canvas?.Stage is { } stage && IsIn(stage.PictureNumber);
 
     /// <summary>It is shown, but something that belongs to it isn't there yet.</summary>
     internal bool IsAwaited => Visible && isAwaited;

@@ -1,3 +1,5 @@
+using Engine.Interface;
+
 namespace Strikora.Menu;
 
 // The lists of teams, the draw, and who plays for the chosen ones.
@@ -89,6 +91,10 @@ partial class QuickMatchNew
     /// <param name="stayOnRoster">The layer stays as it is.</param>
     public void SetupType(TeamType type, bool stayOnRoster, bool audio, bool random)
     {
+        if (audio && Layer == TeamsLayer)
+        {
+            Stage.Main.Dissolve(); // the lists stay, and show other teams
+        }
         if (!stayOnRoster)
         {
             _rosterShown = false;
@@ -178,6 +184,7 @@ partial class QuickMatchNew
 
     public void SwitchGroup(QuickMatchSide side, bool increase)
     {
+        Stage.Main.Dissolve();
         side.ChangeFilter(increase);
         SetupTeamList(side, 0, false);
         AudioManager.Click();
@@ -193,6 +200,7 @@ partial class QuickMatchNew
         }
         if (team.TeamID != side.TeamId)
         {
+            Stage.Main.Dissolve();
             side.model.SetCurrentKit(side.FirstKit, 0);
             SetupTeamID(side, team);
         }
@@ -202,6 +210,7 @@ partial class QuickMatchNew
     /// <summary>Draws two teams. On the roster layer it also draws between nations and clubs.</summary>
     public void Randomize()
     {
+        Stage.Main.Dissolve();
         randomAnimator.Set("random");
         foreach (var side in Sides)
         {

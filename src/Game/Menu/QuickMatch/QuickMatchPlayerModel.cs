@@ -49,9 +49,6 @@ public sealed partial class QuickMatchPlayerModel : Component
     int _currentKitIndex;
     int _allKitsCount = 2;
     int _update;
-
-    /// <summary>He stands there in another kit, which the new one takes the place of.</summary>
-    bool changesKit;
     bool _canBuyKit;
     bool _isGoalkeeper;
     bool _hidden = true;
@@ -209,7 +206,7 @@ public sealed partial class QuickMatchPlayerModel : Component
             _currentKitType = (KitType)Math.Min(_currentKitIndex, (int)KitType.Alternative);
             _alternativeKitsIndex = _currentKitIndex - (int)_currentKitType;
         }
-        changesKit = true;
+        Stage.Main.Dissolve();
         UpdateTexture();
         AudioManager.Click();
         parent?.KitChanged();
@@ -306,13 +303,14 @@ public sealed partial class QuickMatchPlayerModel : Component
             yield break;
         }
 
-        if (changesKit)
+        var shirt = dress.Material!;
+        var kit = kitLoad?.Result ?? jersey?.Texture;
+        bool isNewLook = shirt.MainTexture != kit || dress.Skin != faceLoad?.Result || dress.Looks != looks;
+        if (isNewLook && view.IsSeen)
         {
-            changesKit = false;
             Stage.Main.DissolveUnasked();
         }
-        var shirt = dress.Material!;
-        shirt.MainTexture = kitLoad?.Result ?? jersey?.Texture;
+        shirt.MainTexture = kit;
         shirt.SetColour("_TextColor", isKeeper ? Colour.Black : jersey?.NameColor ?? Colour.White);
         dress.Skin = faceLoad?.Result;
         dress.Looks = looks;

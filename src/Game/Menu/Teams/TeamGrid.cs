@@ -74,6 +74,7 @@ public sealed class TeamGrid : Element
 
     void SwitchGroup(bool increase)
     {
+        Stage.Main.Dissolve();
         Group = TeamGroups.Next(Group, increase);
         Fill(teamId: 0);
         AudioManager.Click();
@@ -98,6 +99,7 @@ public sealed class TeamGrid : Element
         }
         else if (CanChoose())
         {
+            Stage.Main.Dissolve();
             Choose(entry);
         }
         list.ScrollToView(entry);
