@@ -75,20 +75,32 @@ sealed class HighBall(NewPlayerController man)
             Span<Vector3> joints = stackalloc Vector3[pose.Turns.Length];
             Span<Quaternion> turns = stackalloc Quaternion[joints.Length];
             pose.Joints(joints, turns);
-            Vector3 place;
-            if (withHead)
-            {
-                place = joints[headBone] + Vector3.Transform(onForehead, turns[headBone]);
-            }
-            else
-            {
-                var (low, high) = (joints[hipsBone], joints[neckBone]);
-                float share = Math.Clamp((height / Sheet.UnitsPerMetre - low.Y) / (high.Y - low.Y), .1f, .8f);
-                place = Vector3.Lerp(low, high, share) + Vector3.Transform(beforeTrunk, turns[chestBone]);
-            }
-            return (man.Player.look?.Transform ?? man.Transform).ToWorld(place);
+            return InWorld(
+                withHead
+                    ? joints[headBone] + Vector3.Transform(onForehead, turns[headBone])
+                    : Spine(joints, height) + Vector3.Transform(beforeTrunk, turns[chestBone])
+            );
         }
     }
+
+    /// <summary>The middle of his trunk at this height, as he is seen: he may lean, or make room for somebody.</summary>
+    public Vector3 TrunkAt(float height)
+    {
+        var pose = man.animator.Pose;
+        Span<Vector3> joints = stackalloc Vector3[pose.Turns.Length];
+        Span<Quaternion> turns = stackalloc Quaternion[joints.Length];
+        pose.Joints(joints, turns);
+        return InWorld(Spine(joints, height));
+    }
+
+    static Vector3 Spine(ReadOnlySpan<Vector3> joints, float height)
+    {
+        var (low, high) = (joints[hipsBone], joints[neckBone]);
+        float share = (height / Sheet.UnitsPerMetre - low.Y) / (high.Y - low.Y);
+        return Vector3.Lerp(low, high, Math.Clamp(share, .1f, .8f));
+    }
+
+    Vector3 InWorld(Vector3 place) => (man.Player.look?.Transform ?? man.Transform).ToWorld(place);
 
     public void Update()
     {

@@ -22,11 +22,21 @@ sealed class FirstTouch
     const float Hips = 1.5f;
     const float SecondsToSwerve = .05f;
 
+    /// <summary>What comes from behind gives way to his elbows, from so far behind him.</summary>
+    const float Elbows = 1.3f;
+    const float Behind = 2.6f;
+    const float SecondsToGiveWay = .04f;
+
     /// <summary>Higher than this no foot plays it on: he heads it.</summary>
     const float HighestVolley = 2.3f;
 
     /// <summary>Seconds in which a foot goes up to a ball that he plays on out of the air.</summary>
     const float SecondsToVolley = .12f;
+
+    /// <summary>So far a hard ball may get past him before he has it. A leg stops whatever would go farther.</summary>
+    const float Past = 1.5f;
+    const float SecondsOfStop = .05f;
+    const float LegsReach = 2;
 
     NewPlayerController? man;
     Vector3 seen;
@@ -42,6 +52,10 @@ sealed class FirstTouch
 
     /// <summary>Where it passes him: on his right with 1, on his left with -1.</summary>
     float side = 1;
+
+    /// <summary>The way that a ball from behind takes past him, and where he is not in its way. None for any other ball.</summary>
+    Vector3 course;
+    Vector3 aside;
     Vector3 around;
     Vector3 swerve;
 
@@ -53,6 +67,9 @@ sealed class FirstTouch
 
     /// <summary>Seconds since that beginning.</summary>
     float passed;
+
+    /// <summary>It began with his leg in the ball's way.</summary>
+    bool isStopped;
 
     public bool IsOn => man != null;
 
@@ -131,13 +148,20 @@ sealed class FirstTouch
         float time = done * seconds;
         var free = from + pace.Flat() * time * (1 - done / 2);
         passed += Time.Delta;
+        if (isStopped && passed < SecondsOfStop)
+        {
+            man.animator.Foot.Share = 1;
+        }
         float height = from.Y + (pace.Y + Physics.Gravity.Y / 2 * passed) * passed;
         var goal = Vector3.Lerp(Goal, there, done);
         seen = Vector3.Lerp(free, goal, Maths.SmoothStep(0, 1, done));
         if (!man.Player.BallInHands)
         {
             seen.Y = MathF.Max(goal.Y, height);
-            around = Maths.SmoothDamp(around, PastBody(), ref swerve, SecondsToSwerve, Time.Delta);
+            around =
+                course == default
+                    ? Maths.SmoothDamp(around, PastBody(), ref swerve, SecondsToSwerve, Time.Delta)
+                    : Maths.SmoothDamp(around, PastElbow(), ref swerve, SecondsToGiveWay, Time.Delta);
             seen += around;
         }
         if (done == 1 && seen.Y <= goal.Y)
@@ -188,6 +212,7 @@ sealed class FirstTouch
         from = seen;
         pace = velocity;
         around = swerve = Vector3.Zero;
+        FindWayPast(velocity);
         done = passed = 0;
         var left = Vector3.Abs(seen - Goal);
         // Braking evenly it takes twice as long as if it went on.
@@ -203,9 +228,25 @@ sealed class FirstTouch
         var most = 2 * left.Flat().Length() / seconds + man.Velocity.Length();
         float share = MathF.Min(1, most / MathF.Max(1, pace.Flat().Length()));
         pace = new(pace.X * share, pace.Y, pace.Z * share);
+        StopWithLeg();
     }
 
-    /// <summary>What comes from behind, or falls as he turns, goes by his shoulder and not through him.</summary>
+    /// <summary>What flies by at his side, while his feet turn back to where it came from, would have to come back by itself.</summary>
+    void StopWithLeg()
+    {
+        var way = pace.Flat().Unit();
+        float left = MathF.Max(Vector3.Dot(Goal - seen, way), Vector3.Dot(man!.Position - seen, way));
+        float flies = Vector3.Dot(pace - man.Velocity, way) * seconds / 2;
+        bool isInReach =
+            seen.Y < HighestVolley && (seen - man.Position).Flat().Length() < LegsReach && !man.Player.IsGoalkeeper;
+        isStopped = isInReach && flies - MathF.Max(0, left) > Past;
+        if (isStopped)
+        {
+            pace = man.Velocity with { Y = pace.Y };
+        }
+    }
+
+    /// <summary>What falls as he turns goes by his shoulder and not through him.</summary>
     Vector3 PastBody()
     {
         var way = Vector3.Transform((seen - man!.Position).Flat(), Maths.Yaw(-man.Transform.Angles.Y));
@@ -216,6 +257,32 @@ sealed class FirstTouch
             return Vector3.Zero;
         }
         return man.Transform.Right * (side * least - way.X);
+    }
+
+    /// <summary>A ball that comes from behind has him in its way to his feet.</summary>
+    void FindWayPast(Vector3 velocity)
+    {
+        var trunk = man!.HighBall.TrunkAt(seen.Y);
+        course = velocity.Flat().Unit();
+        if (Vector3.Dot(seen - trunk, course) > -Trunk || Vector3.Dot(Goal - trunk, course) < 0)
+        {
+            course = default;
+            return;
+        }
+        aside = new(course.Z, 0, -course.X);
+        if (Vector3.Dot(seen - trunk, aside) + Vector3.Dot(Goal - trunk, aside) / 2 < 0)
+        {
+            aside = -aside;
+        }
+    }
+
+    Vector3 PastElbow()
+    {
+        var way = seen - man!.HighBall.TrunkAt(seen.Y);
+        float along = Vector3.Dot(way, course);
+        float share = Maths.Clamp01(along < 0 ? (along + Behind) / (Behind - Trunk / 2) : 1 - along / Elbows);
+        float missing = MathF.Max(0, Elbows - Vector3.Dot(way, aside));
+        return aside * (missing * Maths.SmoothStep(0, 1, share) * Maths.Clamp01(seen.Y - Hips));
     }
 
     /// <summary>Where he is going to have it.</summary>
