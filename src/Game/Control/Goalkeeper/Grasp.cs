@@ -11,6 +11,9 @@ sealed class Grasp(NewBrankarController keeper)
     /// <summary>So far from where his clip has the ball his hands still meet it.</summary>
     const float Farthest = 3;
 
+    /// <summary>What he parries so far from there meets his palms. Nearer to his body it would leave through his arms.</summary>
+    const float Palms = 1;
+
     /// <summary>From farther away it was placed in his hands.</summary>
     const float Placed = 8;
 
@@ -44,6 +47,9 @@ sealed class Grasp(NewBrankarController keeper)
 
     /// <summary>It passes his hands, and comes upon his body.</summary>
     bool meetsBody;
+
+    /// <summary>It gets no farther than to his body, or to his arms before it.</summary>
+    bool staysBefore;
 
     /// <summary>Where, from his own place.</summary>
     Vector3 atBody;
@@ -86,7 +92,7 @@ sealed class Grasp(NewBrankarController keeper)
             Begin(figure);
         }
         Holds = holds;
-        Parries &= comes;
+        Parries = Parries && (comes || RollsOff(figure));
         if (IsOn && comes)
         {
             Approach(figure);
@@ -103,7 +109,7 @@ sealed class Grasp(NewBrankarController keeper)
                 Keep(figure);
             }
         }
-        else
+        else if (!Parries)
         {
             Watch();
             keeper.Dive.ReachForBall(figure, pace.Unit());
@@ -133,6 +139,27 @@ sealed class Grasp(NewBrankarController keeper)
             Place += keeper.Transform.Forward * (MathF.Max(0, inside) * Maths.Clamp01(off.Length()));
         }
         keeper.Dive.Reach(figure, Place - hands, left);
+    }
+
+    /// <summary>Turned past him, the ball rolls along his arms up to his fingertips. False once it is free of them.</summary>
+    bool RollsOff(Animator figure)
+    {
+        if (!staysBefore || Ball.Instance is not { HasOwner: false } ball)
+        {
+            return false;
+        }
+        var ahead = keeper.Transform.Forward;
+        var hands = Hands(figure);
+        var side = keeper.Transform.Right * MathF.Sign(Vector3.Dot(ball.Velocity, keeper.Transform.Right));
+        bool goesBehind = Vector3.Dot(ball.Velocity, ahead) < 0;
+        if (!goesBehind || Vector3.Dot(hands - Place, side) < -Sheet.BallDrawnRadius)
+        {
+            return false;
+        }
+        Place += ball.Velocity * Time.Delta;
+        Place += ahead * MathF.Max(0, Body - Vector3.Dot(Place - keeper.Position, ahead));
+        keeper.Dive.Reach(figure, Place - hands, 0);
+        return true;
     }
 
     /// <summary>He needs his hands for something else, such as a cheer.</summary>
@@ -171,10 +198,13 @@ sealed class Grasp(NewBrankarController keeper)
         {
             left = 0;
             pace = Vector3.Zero;
+            staysBefore = false;
             return;
         }
         isFetched = !Parries && pace.Length() < Flies;
-        meetsBody = !isFetched && (way - Along(way)).Length() > Farthest;
+        float beside = (way - Along(way)).Length();
+        meetsBody = !isFetched && beside > Farthest;
+        staysBefore = meetsBody || (Parries && beside > Palms);
         left =
             keeper.Dive.SecondsToContact > 0
                 ? keeper.Dive.SecondsToContact
@@ -189,8 +219,8 @@ sealed class Grasp(NewBrankarController keeper)
         var hands = Hands(figure);
         if (!isFetched)
         {
-            var ahead = meetsBody ? keeper.Transform.Forward : pace.Unit();
-            var way = (meetsBody ? keeper.Position + ahead * Body : hands) - Place;
+            var ahead = staysBefore ? keeper.Transform.Forward : pace.Unit();
+            var way = (staysBefore ? keeper.Position + ahead * Body : hands) - Place;
             float closing = Vector3.Dot(pace, ahead);
             left = MathF.Abs(closing) > 1 ? Math.Clamp(Vector3.Dot(way, ahead) / closing, 0, Latest) : 0;
         }
