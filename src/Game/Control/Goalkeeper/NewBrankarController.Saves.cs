@@ -39,6 +39,9 @@ partial class NewBrankarController
     /// <summary>When the shot that beats him has passed.</summary>
     double _lateUntil;
 
+    /// <summary>Where the ball lies that he picks up, until he has it.</summary>
+    Vector3? _bendsTo;
+
     /// <summary>The ball is passing his hands, however near they seem.</summary>
     public bool IsTooLate => Time.Now < _lateUntil;
 
@@ -240,6 +243,7 @@ partial class NewBrankarController
     {
         if (GetAnimationByHash(KeeperStates.PickUp) is { } record)
         {
+            _bendsTo = Grasp.Place; // for the game he has it already
             Dive.Choose(record, record.EventTime, aside: 0, isRight: true);
             JumpAnimation(record.TypeParam, m: false, turnToFocus: false);
         }
@@ -264,6 +268,15 @@ partial class NewBrankarController
 
     protected override void MoveWithRootMotion(Animator figure)
     {
+        if (_bendsTo is { } place)
+        {
+            if (HasBall && Dive.SecondsToContact > 0)
+            {
+                Face(place);
+                return;
+            }
+            _bendsTo = null;
+        }
         if (!IsInJumpFull && !IsInJump(figure.Seen(FigureLayer.Keeper).Hash))
         {
             TurnHome();

@@ -151,10 +151,10 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
     static bool NotPlaying => Host is { CanAcceptBall: false };
     bool MateHasBall => Ball.Instance?.Owner is { } owner && owner != Player && owner.ParentTeam == Player.ParentTeam;
 
-    /// <summary>Running he can't turn without the ball: he steps.</summary>
+    /// <summary>Running he can't turn without the ball: he steps. Nor does he turn away from one that he picks up.</summary>
     public override void RotatePlayer(float angle, float rotationSpeed)
     {
-        if (HasBall)
+        if (HasBall && _bendsTo is null)
         {
             base.RotatePlayer(angle, rotationSpeed);
         }
