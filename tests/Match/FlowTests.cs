@@ -573,6 +573,31 @@ public sealed class FlowTests : IDisposable
             );
     }
 
+    /// <summary>The formations leave the middle of the picture free, where some warm up around the ball.</summary>
+    [Fact]
+    public void Whoever_is_seen_between_the_formations_is_seen_whole()
+    {
+        const float LeastRoomBelow = .08f;
+        game.Choose().Open();
+        var intro = World.Find<MatchDay>()!;
+        game.Await(() => intro.animator.Is("stage 6"));
+        int seen = 0;
+        while (intro.animator.Is("stage 6"))
+        {
+            foreach (var player in game.Mine.Players.Concat(game.Theirs.Players))
+            {
+                var feet = global::Engine.Drawing.Camera.Main!.WorldToViewport(player!.Position);
+                if (feet is { X: > .36f and < .64f, Z: > 0 })
+                {
+                    seen++;
+                    Assert.True(feet.Y > LeastRoomBelow, $"{player.Object.Name} is cut off.");
+                }
+            }
+            game.Frames(5);
+        }
+        Assert.True(seen > 0);
+    }
+
     /// <summary>The taps stop them on the way to their places, where they would have stretched.</summary>
     [Fact]
     public void After_line_ups_tapped_away_nobody_stretches_in_play()

@@ -39,10 +39,11 @@ public static class CameraFlights
         new(0, new(-98, 46, -52), new(18, 4, 14)),
         new(AtHomeTeam, new(-26, 10, -6), new(-28, 5, 36)),
         new(9.2f, new(-18, 8, -30), new(-42, 5, 10)),
-        new(AtAwayTeam, new(10, 7, -27), new(50, 0, 0)),
-        new(13.6f, new(17, 7, -25), new(52, 0, 0)),
-        new(AtCentre, new(3, 7, -28), new(0, 5, 20)),
-        new(21, new(0, 5.5f, -13), new(0, 3, 40)),
+        // From here on it keeps so far away from those who warm up in the centre circle that they are seen whole.
+        new(AtAwayTeam, new(-2, 8, -44), new(33, 1, -19)),
+        new(13.6f, new(3, 7.5f, -44), new(34, 1, -20)),
+        new(AtCentre, new(3, 8, -38), new(0, 4, 20)),
+        new(21, new(.5f, 7, -24), new(0, 2.5f, 12)),
     ];
 
     /// <summary>From beside the ball back and up to where the match is seen from.</summary>
