@@ -45,7 +45,7 @@ partial class CameraFollowTarget
     const float Margin = 4;
 
     /// <summary>From the lower edge of the picture to the man whom the user steers, at least.</summary>
-    const float RoomBelow = 4;
+    const float RoomBelow = 8;
 
     /// <summary>The user may get another man at once. The picture goes over to him gently.</summary>
     const float OtherManTime = .45f;
@@ -211,25 +211,24 @@ partial class CameraFollowTarget
     static Vector3 Aside(CameraMode mode) => Vector3.Transform(Vector3.UnitX, Maths.Yaw(mode.RotationOffset.Y));
 
     /// <summary>
-    /// The place of the man whom the user steers. Without one it is what the picture follows. When the other goalkeeper kicks
-    /// the ball, the user gets a man where it comes down, and the picture is there before him.
+    /// The place of the man whom the user steers. When a long ball leaves him behind, the user gets a man where it comes
+    /// down, and the picture is on its way there before him.
     /// </summary>
     Vector3 ManAt(CameraMode mode, Vector3 followed)
     {
-        if (ManWhoWaits is not { } waiting)
+        // After a goal the picture soon follows the scorer.
+        if (target != _ballTransform || _game.Alive()?.ControlledPlayer is not { } man)
         {
-            return _game.Alive() is { IsPlaying: true, ControlledPlayer: { } man } ? man.Position : followed;
+            return followed;
         }
         var away = Away(mode);
-        float at = Vector3.Dot(waiting.Position, away);
-        if (_ball is { HasOwner: true })
+        float at = Vector3.Dot(man.Position, away);
+        if (ManWhoWaits != null && _ball is { HasOwner: true })
         {
-            return at < -BehindHalfway
-                ? waiting.Position
-                : followed - away * (Vector3.Dot(followed, away) + BehindHalfway);
+            return at < -BehindHalfway ? man.Position : followed - away * (Vector3.Dot(followed, away) + BehindHalfway);
         }
         float landing = HighBall(mode) is { } ball ? Vector3.Dot(ball.Target, away) : at;
-        return waiting.Position + away * MathF.Min(landing - at, 0);
+        return man.Position + away * MathF.Min(landing - at, 0);
     }
 
     /// <summary>The user's man, while the other goalkeeper has the ball or has just kicked it, far away from everybody.</summary>
