@@ -81,7 +81,8 @@ sealed class BallLook : Component
     {
         var holder = Ball.Instance is { Parent: not null, Owner: { } man } ? man : null;
         bool isNew = holder is not null && holder != owner;
-        bool isPlaced = Vector3.Distance(ball.Position, before) > Placed;
+        bool isPlaced = Ball.Instance is { WasPlaced: true } || Vector3.Distance(ball.Position, before) > Placed;
+        Ball.Instance?.WasPlaced = false;
         var now = BesideBody(holder, ball.Position);
         var grasp = Grasp;
         if (isPlaced)
