@@ -13,7 +13,7 @@ sealed class Cuts : PitchJudge
     const int ShortestShot = 15;
 
     /// <summary>Whoever takes this share of the picture's height is what it is about.</summary>
-    const float CloseUp = .25f;
+    const float CloseUp = .18f;
 
     /// <summary>A picture along the pitch has no left and right to lose.</summary>
     const float Sideways = .3f;
