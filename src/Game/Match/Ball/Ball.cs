@@ -38,7 +38,7 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
     /// <summary>Where the player sees it. What belongs to the ball in the picture goes by this place, and no rule does.</summary>
     public Vector3 SeenPosition => look.Alive() is { } seen ? seen.Position - BallLook.Raise : Position;
 
-    /// <summary>Since it was last drawn somebody laid it down elsewhere, for a set piece or a new attempt.</summary>
+    /// <summary>Since it was last drawn somebody laid it down elsewhere, for a set piece or a new attempt. Where it is, it falls.</summary>
     internal bool WasPlaced { get; set; }
 
     /// <summary>Recorded penalties, from which the goals know where one goes.</summary>
@@ -245,8 +245,9 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
 
     public override void SetPosition(Vector3 newPosition, bool useDefaultY)
     {
+        const float elsewhere = 1;
+        WasPlaced |= (newPosition - Position).Flat().Length() > elsewhere;
         Position = useDefaultY ? newPosition.WithY(movement.DefaultY) : newPosition;
-        WasPlaced = true;
     }
 
     /// <summary>How soon it reaches a place at its present pace; infinite if it goes elsewhere.</summary>
