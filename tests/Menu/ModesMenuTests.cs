@@ -59,6 +59,57 @@ public class ModesMenuTests : MenuTest
         Assert.False(Modes.BlockInput);
     }
 
+    [Fact]
+    public void The_first_tile_can_be_pressed_as_soon_as_it_looks_open()
+    {
+        game.OpenMenu();
+        menu = game.Menu;
+        game.Reach(Sight.Button("label_career")!);
+        Strike(Key.MouseLeft);
+        var tile = Modes.GetMode(GameModeType.Career_Basics)!.tile;
+        game.Reach(tile);
+        game.Await(() => tile is { Locked: false, Flash: < .1f }, limit: 1);
+        Frames(3);
+        Strike(Key.MouseLeft);
+        game.Await(() => menu.CurrentGameMode == GameModeType.Career_Basics, limit: 1);
+    }
+
+    /// <summary>Whenever he leaves, by whichever way: he gets out, and has lost nothing when he comes back.</summary>
+    [Theory]
+    [InlineData(3, true)]
+    [InlineData(40, false)]
+    [InlineData(75, true)]
+    [InlineData(110, true)]
+    [InlineData(130, false)]
+    [InlineData(140, true)]
+    public void The_way_back_is_open_while_modes_unlock(int frames, bool byKey)
+    {
+        Open(unlocksAreDue: true);
+        game.Reach(Sight.Button("label_career")!);
+        Strike(Key.MouseLeft);
+        Frames(frames);
+        Assert.True(Modes.BlockInput);
+        if (byKey)
+        {
+            Strike(Key.Escape);
+            Frames(2);
+        }
+        else
+        {
+            game.Reach(menu.topLeftMenu.backButton);
+            Strike(Key.MouseLeft);
+            Await(() => Modes.IsHidden);
+        }
+        Assert.True(Modes.IsHidden);
+
+        Visit();
+        Assert.Equal("DailyChallenges LOC Euro Copa Tournament Season Career_Basics", Order);
+        Assert.DoesNotContain(Modes.careerModes, mode => mode.tile.Locked || mode.tile.Flash > 0);
+        game.Press("label_career");
+        Frames(3);
+        Assert.False(Modes.BlockInput);
+    }
+
     /// <summary>Some levels lead to no trophy, so most players leave them out.</summary>
     [Fact]
     public void The_last_trophy_completes_the_basics_though_levels_are_left()

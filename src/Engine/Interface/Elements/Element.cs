@@ -153,6 +153,8 @@ public class Element(Place place)
         fadesIn = Parent is { IsSeen: true } && !IsSeen;
     }
 
+    public bool IsArriving => arrival.Value != 1;
+
     /// <summary>How far it still moves in its parent. Whoever slides an element by its place says so here.</summary>
     public Vector2 WayLeft { get; set; }
 

@@ -6,6 +6,9 @@ partial class MainMenu
     /// <summary>The player has pressed the back key, maybe while a screen was loading.</summary>
     bool _backIsDue;
 
+    /// <summary>The header's arrow or house was pressed while the modes' tiles were opening or moving.</summary>
+    bool _leavesTiles;
+
     /// <summary>The first mode screen that is loaded and shows.</summary>
     GameMode? VisibleModeScreen
     {
@@ -41,6 +44,10 @@ partial class MainMenu
         {
             ConfirmWindow.Cancel(true);
         }
+        else if (CurrentContext == MenuContext.Career && gamemodesWindow.BlockInput)
+        {
+            _leavesTiles = true;
+        }
         else if (CurrentContext is not (MenuContext.None or MenuContext.Pratcise or MenuContext.Help))
         {
             BackFrom(CurrentContext);
@@ -64,11 +71,7 @@ partial class MainMenu
         {
             GoHome();
         }
-        if (
-            window == null
-            || (context == MenuContext.Career && window.BlockInput)
-            || (context != MenuContext.Trophies && window.IsHidden)
-        )
+        if (window == null || (context != MenuContext.Trophies && window.IsHidden))
         {
             return;
         }
@@ -86,6 +89,11 @@ partial class MainMenu
         {
             _backIsDue = false;
             DeviceBackClicked();
+        }
+        if (_leavesTiles && !gamemodesWindow.BlockInput)
+        {
+            _leavesTiles = false;
+            BackFrom(MenuContext.Career);
         }
     }
 

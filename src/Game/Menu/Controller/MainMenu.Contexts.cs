@@ -124,6 +124,7 @@ partial class MainMenu
             selectTeamWindow.Hide();
         }
         CurrentContext = MenuContext.None;
+        _leavesTiles = false;
     }
 
     /// <summary>Closes everything and shows the home screen.</summary>
@@ -139,6 +140,7 @@ partial class MainMenu
             && WindowOf(CurrentContext) is { BlockInput: true }
         )
         {
+            _leavesTiles = sound && CurrentContext == MenuContext.Career;
             return;
         }
         PreviousSelectedContext.Default();

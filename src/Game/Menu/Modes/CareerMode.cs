@@ -6,7 +6,7 @@ namespace Strikora.Menu;
 /// <summary>A mode's tile in the modes menu. By itself it stays locked; modes that can be played have classes of their own.</summary>
 public class CareerMode : Component
 {
-    const float UnlockTime = 1.5f;
+    const float UnlockTime = .6f;
     const float TextTime = .6f;
     const float PressSpeed = 10;
     const float PressedSize = .95f;
@@ -53,7 +53,7 @@ public class CareerMode : Component
         {
             m.Unscaled = true;
             m.State("still");
-            Clip("unlock", UnlockTime, at => tile.Flash = Tween.Flash(at))
+            Clip("unlock", UnlockTime, at => tile.Flash = Tween.Triangle(at))
                 .Call(.5f, UnlockEvent)
                 .Call(1, UnlockEndEvent);
             Clip("text", TextTime, at => tile.BottomZoom = 1 + .25f * MathF.Sin(at * MathF.PI))
@@ -156,7 +156,14 @@ public class CareerMode : Component
         element.Shown = on;
     }
 
-    public void UnlockAnimation() => _animator.Set("unlock");
+    /// <summary>Once the tile has come in, it opens out of a flash.</summary>
+    public void UnlockAnimation() => Run(Unlock());
+
+    IEnumerator<Wait> Unlock()
+    {
+        yield return Wait.While(() => tile.IsArriving);
+        _animator.Set("unlock");
+    }
 
     public void BottomTextAnimation() => _animator.Set("text");
 

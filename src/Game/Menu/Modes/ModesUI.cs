@@ -158,6 +158,10 @@ public sealed class ModesUI : MenuWindow
         }
         base.Show();
         ShowTiles();
+        if (_blockInput)
+        {
+            return; // the player left in the middle of a show, which goes on
+        }
         var due = unlocks.Where(u => NeedsUnlock(u.Mode, u.Key)).ToArray();
         if (due.Length > 0)
         {
