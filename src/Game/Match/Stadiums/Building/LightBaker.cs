@@ -119,18 +119,26 @@ sealed class LightBaker
     }
 
     /// <summary>
-    /// The ground below the seats shows only when their stand is left out, before a camera in it. Then it is the same paving
-    /// as before them, not a dark hole. At the foot of a stand it would still lie in its shadow.
+    /// The ground below the seats shows only when their stand is left out, before a camera in it. Then it is as light
+    /// as before them, not a dark hole. At the foot of a stand it would still lie in its shadow, and beyond the near boards
+    /// in that of a roof.
     /// </summary>
     Vector3 BeforeStands(Vector3 place)
     {
         const float AwayFromFoot = 1.05f;
-        while (!IsClear(place * AwayFromFoot + Vector3.UnitY * .3f, Vector3.UnitY, HighestSeats))
+        const float NearBoards = -56;
+        place.Z = MathF.Max(place.Z, NearBoards);
+        while (IsBelowSeats(place * AwayFromFoot) || IsBelowSeats(place))
         {
             place *= .98f;
         }
         return place;
     }
+
+    /// <summary>No stand reaches as far as the boards, so most places need no ray.</summary>
+    bool IsBelowSeats(Vector3 place) =>
+        (MathF.Abs(place.X) > 108 || MathF.Abs(place.Z) > 55)
+        && !IsClear(place + Vector3.UnitY * .3f, Vector3.UnitY, HighestSeats);
 
     public Vector2 At(Vector3 place, Vector3 normal) => LightAt(place, normal).Packed;
 
