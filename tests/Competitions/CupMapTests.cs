@@ -54,6 +54,27 @@ public sealed class CupMapTests : IDisposable
         Assert.Equal(5, Screen.finalNode.StarsShown);
     }
 
+    /// <summary>What comes in by itself can be sent away as soon as it is in sight.</summary>
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(2, true)]
+    public void The_way_back_counts_while_the_panel_of_an_opened_level_comes_in(int presses, bool leaves)
+    {
+        var progress = Save(GameModeType.Copa, [2]);
+        int[] ids = [.. progress.Save!.Items.Select(item => item.LevelId)];
+        SavedCompetitions.WinLevel(progress, TeamId, ids[2], stars: 3);
+        Scenes.Load(Core.SceneMainMenu);
+        game.Await(() => MainMenu.Instance?.GetModeByType<CupUI>(mode) is { Parts.Panel.IsOpen: true });
+        game.Frames(2);
+        for (int press = 0; press < presses; press++)
+        {
+            game.Strike(Key.Escape);
+        }
+        Assert.True(Screen.Parts.Panel.IsSliding);
+        game.Settle();
+        Assert.Equal((false, leaves), (Screen.Parts.Panel.IsOpen, Screen.IsHidden));
+    }
+
     [Theory]
     [InlineData(GameModeType.Euro)]
     [InlineData(GameModeType.LOC)]

@@ -100,7 +100,11 @@ public abstract class MapScreen : GameMode
         {
             return;
         }
-        if (Panel.IsOpen)
+        if (Panel.IsOpen && Panel.IsSliding)
+        {
+            Run(GoBackOncePanelIsIn());
+        }
+        else if (Panel.IsOpen)
         {
             ScrollViewClicked();
         }
@@ -280,6 +284,15 @@ public abstract class MapScreen : GameMode
     {
         base.Show();
         Parts.KitButton.Shown = Menu.Progress.TeamOf(Type) > 0;
+    }
+
+    IEnumerator<Wait> GoBackOncePanelIsIn()
+    {
+        yield return Wait.While(() => Panel.IsOpen && Panel.IsSliding);
+        if (!IsHidden)
+        {
+            BackClicked();
+        }
     }
 
     void CloseDetailWindow()
