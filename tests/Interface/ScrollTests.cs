@@ -124,6 +124,17 @@ public class ScrollTests : ScreenTest
         Assert.Equal(1, clicks());
     }
 
+    [Fact]
+    public void A_press_on_a_list_that_has_all_but_stopped_counts()
+    {
+        const float HardlySeen = 90;
+        list.Offset = new(0, 3000);
+        Throw(900);
+        while (Steps(1)[0] > HardlySeen * canvas.Scale * Step) { }
+        Click(100, 100);
+        Assert.Equal(1, clicks());
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

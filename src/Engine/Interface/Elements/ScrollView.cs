@@ -15,7 +15,7 @@ public class ScrollView : Element, IReveals
     // Units a second. Slower than the first it has come to rest; slower than the second it seems to lie still, and a press
     // counts for what it hits.
     const float RestSpeed = 8;
-    const float CatchSpeed = 60;
+    const float CatchSpeed = 100;
 
     // Seconds, roughly, that it lags behind where it is sent, and takes to spring back.
     const float FollowTime = .07f;
