@@ -578,7 +578,7 @@ public sealed class KeeperTests : IDisposable
         Assert.InRange(Vector3.Dot(keeper.Transform.Forward, (place - keeper.Position).Flat().Unit()), .9f, 1);
     }
 
-    /// <summary>He dives at the feet of somebody who stands there, as seen from him.</summary>
+    /// <summary>He dives at the feet of somebody who has the ball there, as seen from him.</summary>
     [Theory]
     [InlineData(1.5f, 3.5f, true)]
     [InlineData(-1.5f, 3.5f, true)]
@@ -590,14 +590,40 @@ public sealed class KeeperTests : IDisposable
         AttackFrom(new(60, 0, 0));
         var attacker = game.Match.ControlledPlayer!;
         var keeper = (NewBrankarController)game.Theirs.Brankar!.Controller;
+        Attack();
         keeper.DoVybeh(1);
-        game.Await(() => keeper.IsInVybehFull);
-        for (int frame = 0; frame < 40; frame++)
+        for (int frame = 0; frame < 45; frame++)
         {
-            attacker.SetPosition(keeper.Transform.ToWorld(new(aside, 0, ahead)), useDefaultY: true);
-            game.Frames();
+            Attack();
         }
         Assert.Equal(isCaught, keeper.HasBall);
+
+        void Attack()
+        {
+            var toBall = game.Ball.Position - attacker.Position;
+            attacker.SetPosition(keeper.Transform.ToWorld(new(aside, 0, ahead)) - toBall, useDefaultY: true);
+            game.Frames();
+        }
+    }
+
+    [Theory]
+    [InlineData(4)]
+    [InlineData(-4)]
+    public void Lying_at_an_attackers_feet_he_does_not_turn_after_him(float aside)
+    {
+        AttackFrom(new(60, 0, 0));
+        var attacker = game.Match.ControlledPlayer!;
+        var keeper = (NewBrankarController)game.Theirs.Brankar!.Controller;
+        keeper.DoVybeh(1);
+        game.Await(() => keeper.IsDown);
+        float heading = keeper.Transform.Angles.Y;
+        while (keeper.IsDown)
+        {
+            Assert.InRange(Maths.DeltaAngle(heading, keeper.Transform.Angles.Y), -1, 1);
+            attacker.SetPosition(keeper.Transform.ToWorld(new(aside, 0, -1)), useDefaultY: true);
+            game.Frames();
+        }
+        Assert.True(attacker.HasBall);
     }
 
     [Theory]

@@ -13,6 +13,8 @@ partial class NewBrankarController
     public override bool IsInVybehFull =>
         KeeperStates.Rushes.Has(ActionState) || KeeperStates.RushTransitions.Has(ActionTransition);
 
+    internal override bool IsDown => base.IsDown || IsInVybehFull;
+
     static bool IsInJump(int hash) => KeeperStates.Jumps.Has(hash);
 
     static bool IsInVykop(int hash) => KeeperStates.Releases.Has(hash);

@@ -87,8 +87,8 @@ partial class NewPlayerController
     public bool IsSlideTransition => transitions[WithoutBall] == FigureStates.IntoSlide;
     public bool IsSlideFull => IsSlide || IsSlideTransition;
 
-    /// <summary>Hit by a tackle: his clip alone moves and turns him.</summary>
-    internal bool IsDown =>
+    /// <summary>He falls, lies or gets up: his clip alone moves and turns him.</summary>
+    internal virtual bool IsDown =>
         FigureStates.Down.Has(states[WithoutBall]) || FigureStates.Down.Has(animator.Seen(WithoutBall).Hash);
 
     /// <summary>The keeper's rush at an attacker's feet.</summary>
