@@ -78,8 +78,8 @@ public sealed class SetPieceViewTests : IDisposable
     [Fact]
     public void Along_the_pitch_the_picture_goes_back_calmly_before_the_others_keeper_kicks_the_ball_away()
     {
-        const float Calm = 1;
-        const int FramesToFindHim = 20;
+        const float Calm = 1.2f;
+        const int FramesToFindHim = 36;
         game.Choose().Open().KickOff();
         game.Match.ChangeViewClicked();
         Moments.ChanceToScore(game.Match, game.Mine);

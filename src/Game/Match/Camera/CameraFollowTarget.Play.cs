@@ -53,8 +53,14 @@ partial class CameraFollowTarget
     /// <summary>The other goalkeeper holds the ball for some seconds, which is time to go back calmly.</summary>
     const float KeeperTime = 1.1f;
 
+    /// <summary>His kick then flies over half the pitch.</summary>
+    const float KickTime = .5f;
+
     /// <summary>Whoever waits for a goalkeeper's longest kicks stands so far behind the halfway line.</summary>
     const float BehindHalfway = 5;
+
+    /// <summary>So much of the pitch before a goalkeeper who holds the ball is in the picture. He is not to become tiny.</summary>
+    const float BeforeKeeper = 70;
 
     // For each unit that the camera rises with a ball, it stays so much farther from the touch line and looks down by so
     // many degrees: from up there it would see more of the stands than of the pitch.
@@ -133,7 +139,10 @@ partial class CameraFollowTarget
         point.X += _tilt;
         _toMan = Maths.SmoothDamp(_toMan, ToMan(mode, point.X), ref _toManSpeed, OtherManTime, Time.Delta);
         point.X += _toMan;
-        float manTime = ManWhoWaits == null ? OtherManTime : KeeperTime;
+        float manTime =
+            ManWhoWaits == null ? OtherManTime
+            : _ball is { HasOwner: true } ? KeeperTime
+            : KickTime;
         _manAt = Maths.SmoothDamp(_manAt, ManAt(mode, followed.Position), ref _manSpeed, manTime, Time.Delta);
         var next = Maths.SmoothDamp(
             at,
@@ -194,7 +203,7 @@ partial class CameraFollowTarget
         {
             return default;
         }
-        var way = (ball.Target - ball.Position).Flat();
+        var way = (Landing(ball) - ball.Position).Flat();
         var aside = Aside(mode);
         var away = Away(mode);
         float sideways = Math.Clamp(Vector3.Dot(way, aside) * LeadAside, -MostLeadAside, MostLeadAside);
@@ -211,24 +220,30 @@ partial class CameraFollowTarget
     static Vector3 Aside(CameraMode mode) => Vector3.Transform(Vector3.UnitX, Maths.Yaw(mode.RotationOffset.Y));
 
     /// <summary>
-    /// The place of the man whom the user steers. When a long ball leaves him behind, the user gets a man where it comes
+    /// The place of the man whom the user steers. When the other goalkeeper kicks the ball, the user gets a man where it comes
     /// down, and the picture is on its way there before him.
     /// </summary>
     Vector3 ManAt(CameraMode mode, Vector3 followed)
     {
         // After a goal the picture soon follows the scorer.
-        if (target != _ballTransform || _game.Alive()?.ControlledPlayer is not { } man)
+        if (target != _ballTransform || _game.Alive() is not { ControlledPlayer: { } man } game)
         {
             return followed;
         }
+        if (ManWhoWaits == null)
+        {
+            return man.Position;
+        }
         var away = Away(mode);
         float at = Vector3.Dot(man.Position, away);
-        if (ManWhoWaits != null && _ball is { HasOwner: true })
+        if (HighBall(mode) is { } ball)
         {
-            return at < -BehindHalfway ? man.Position : followed - away * (Vector3.Dot(followed, away) + BehindHalfway);
+            return man.Position + away * MathF.Min(Vector3.Dot(ball.Target, away) - at, 0);
         }
-        float landing = HighBall(mode) is { } ball ? Vector3.Dot(ball.Target, away) : at;
-        return man.Position + away * MathF.Min(landing - at, 0);
+        // While he holds it, the user's man may still stand before him.
+        float keeper = Vector3.Dot(followed, away);
+        float place = game.IsKickIn ? -BehindHalfway : keeper - BeforeKeeper;
+        return man.Position + away * MathF.Min(place - at, 0);
     }
 
     /// <summary>The user's man, while the other goalkeeper has the ball or has just kicked it, far away from everybody.</summary>
@@ -294,6 +309,10 @@ partial class CameraFollowTarget
             ? ball
             : null;
 
+    /// <summary>Where it comes down. Along the pitch one need not see what lies behind the goals: a shot ends in the net.</summary>
+    Vector3 Landing(Ball ball) =>
+        staticY ? ball.Target : ball.Target with { X = Math.Clamp(ball.Target.X, -Sheet.HalfLength, Sheet.HalfLength) };
+
     void Widen(CameraMode mode) =>
         _c?.FieldOfView = Maths.SmoothDamp(_c.FieldOfView, ViewFor(mode), ref _wideningSpeed, WideningTime, Time.Delta);
 
@@ -306,7 +325,7 @@ partial class CameraFollowTarget
         if (HighBall(mode) is { } ball)
         {
             drop = Drop(mode, ball);
-            widest = MathF.Max(widest, MathF.Max(Farthest(ball.Position), Farthest(ball.Target)));
+            widest = MathF.Max(widest, MathF.Max(Farthest(ball.Position), Farthest(Landing(ball))));
         }
         return Math.Clamp(2 * (widest + Margin), usual, WidestView);
 
@@ -324,7 +343,7 @@ partial class CameraFollowTarget
     float Drop(CameraMode mode, Ball ball)
     {
         float top = TopFor(mode, ball);
-        float bottom = Seen(mode, ball.Target).High - Margin;
+        float bottom = Seen(mode, Landing(ball)).High - Margin;
         return Math.Clamp(MathF.Max(bottom + UsualView(mode) / 2, (top + bottom) / 2), -MostDrop, 0);
     }
 

@@ -115,7 +115,7 @@ public sealed partial class CameraFollowTarget : Component
         {
             return;
         }
-        glide.Begin(place - Transform.Position, angles, CurrentMode.RotationOffset);
+        glide.Begin(place - Transform.Position, angles, CurrentMode.RotationOffset, view - (_c?.FieldOfView ?? view));
         Transform.Place(place, Maths.Turn(angles));
         _c?.FieldOfView = view;
     }
@@ -360,9 +360,11 @@ public sealed partial class CameraFollowTarget : Component
         else
         {
             Transform.Position -= glide.Gap;
+            _c?.FieldOfView -= glide.View;
             glide.Update(Time.Delta);
             UpdatePosition(instant: false);
             Transform.Position += glide.Gap;
+            _c?.FieldOfView += glide.View;
         }
     }
 

@@ -13,6 +13,7 @@ sealed class CameraGlide
 
     Vector3 way;
     Vector3 turn;
+    float view;
     float length = ShortestSeconds;
     float time = ShortestSeconds;
 
@@ -22,13 +23,18 @@ sealed class CameraGlide
     /// <summary>Degrees by which it is still turned away.</summary>
     public Vector3 Turn => turn * Share;
 
+    /// <summary>By so many degrees it still sees more than the new view.</summary>
+    public float View => view * Share;
+
     float Share => 1 - Maths.SmoothStep(0, 1, time / length);
 
     /// <param name="way">From the place of the new view back to that of the old one.</param>
     /// <param name="from">The old view's angles.</param>
     /// <param name="to">The new view's angles.</param>
-    public void Begin(Vector3 way, Vector3 from, Vector3 to)
+    /// <param name="view">By how much the old field of view was wider.</param>
+    public void Begin(Vector3 way, Vector3 from, Vector3 to, float view)
     {
+        this.view = view;
         this.way = way;
         turn = new(Maths.DeltaAngle(to.X, from.X), Maths.DeltaAngle(to.Y, from.Y), 0);
         length = MathF.Max(ShortestSeconds, MathF.Abs(turn.Y) / QuickestTurn);
