@@ -626,6 +626,34 @@ public sealed class KeeperTests : IDisposable
         Assert.True(attacker.HasBall);
     }
 
+    /// <summary>Shots from before him, of which the second is blocked on its way, and from behind him.</summary>
+    [Theory]
+    [InlineData(45, false, true)]
+    [InlineData(45, true, false)]
+    [InlineData(97, false, false)]
+    public void He_dives_only_while_the_ball_comes(float from, bool isBlocked, bool dives)
+    {
+        AttackFrom(new(60, 0, 0));
+        var keeper = (NewBrankarController)game.Theirs.Brankar!.Controller;
+        game.Ball.Owner!.GiveBall(null);
+        game.Match.ControlledPlayer!.SetPosition(default, useDefaultY: true);
+        game.Theirs.Brankar.SetPosition(new(92, 0, 0), useDefaultY: true);
+        game.Ball.SetPosition(new(from, 0, 5), useDefaultY: true);
+        game.Ball.ShootTo(new(Sheet.HalfLength, 0, 7), .6f);
+        game.Frames(5);
+        if (isBlocked)
+        {
+            game.Ball.ShootTo(new(0, 0, 20), .6f);
+        }
+        bool hasDived = false;
+        for (int frame = 0; frame < 60; frame++)
+        {
+            hasDived |= keeper.IsInJumpFull;
+            game.Frames();
+        }
+        Assert.Equal(dives, hasDived);
+    }
+
     [Theory]
     [InlineData(20)]
     [InlineData(-20)]

@@ -24,6 +24,9 @@ partial class NewBrankarController
     /// <summary>What beats him within so many seconds has passed before he moves.</summary>
     const float Reacts = .25f;
 
+    /// <summary>So far behind him a ball is still passing: who is beaten from near dives as late as that.</summary>
+    const float JustPassing = 1;
+
     /// <summary>Seconds for which the ball passes his hands.</summary>
     const float Passes = .2f;
 
@@ -81,6 +84,10 @@ partial class NewBrankarController
         {
             return;
         }
+        if (IsPast)
+        {
+            return;
+        }
         if (cezBranu)
         {
             RemoveTarget();
@@ -95,6 +102,15 @@ partial class NewBrankarController
         float dist = f.Z - Position.Z;
         HandleJumpAnimation(isGoal, dist, f.Y, timeToGoal, Side == FieldSide.Left ? dist > 0 : dist < 0);
     }
+
+    /// <summary>The ball is behind him: he can only turn after it.</summary>
+    bool IsPast => Ball.Instance is { } ball && Home(ball.Position - Position) > JustPassing;
+
+    /// <summary>Somebody has turned it away before it got to him.</summary>
+    bool IsTurnedAway => Ball.Instance is { } ball && Home(ball.Velocity) <= 0;
+
+    /// <summary>How far a way leads towards his own goal line.</summary>
+    float Home(Vector3 way) => -way.X * Side.Forward();
 
     /// <summary>He waits for it no longer.</summary>
     void ForgetShot() => _hasFocusPoint = false;

@@ -112,8 +112,10 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
     bool HasNobodyToWatch =>
         _hasFocus && (NotPlaying || _hasFocusPoint || HasBall || MateHasBall || completeUpdateBlock);
 
-    /// <summary>He waited for a shot that has been held, or that no longer counts.</summary>
-    bool ShotIsOver => _hasFocusPoint && (Match is { IsPlaying: false } || Ball.Instance?.Owner is not null);
+    /// <summary>He waited for a shot that has been held or turned away, or that no longer counts.</summary>
+    bool ShotIsOver =>
+        _hasFocusPoint
+        && (Match is { IsPlaying: false } || Ball.Instance?.Owner is not null || (_isJumping && IsTurnedAway));
 
     /// <summary>
     /// He guards his goal against nobody while his side has the ball in his area. Once an opponent has won it there, or it lies
