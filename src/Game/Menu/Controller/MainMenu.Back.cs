@@ -6,9 +6,6 @@ partial class MainMenu
     /// <summary>The player has pressed the back key, maybe while a screen was loading.</summary>
     bool _backIsDue;
 
-    /// <summary>The header's arrow or house was pressed while the modes' tiles were opening or moving.</summary>
-    bool _leavesTiles;
-
     /// <summary>The first mode screen that is loaded and shows.</summary>
     GameMode? VisibleModeScreen
     {
@@ -43,10 +40,6 @@ partial class MainMenu
         else if (CurrentContext == MenuContext.Customization && ConfirmWindow.IsUp)
         {
             ConfirmWindow.Cancel(true);
-        }
-        else if (CurrentContext == MenuContext.Career && gamemodesWindow.BlockInput)
-        {
-            _leavesTiles = true;
         }
         else if (CurrentContext is not (MenuContext.None or MenuContext.Pratcise or MenuContext.Help))
         {
@@ -89,11 +82,6 @@ partial class MainMenu
         {
             _backIsDue = false;
             DeviceBackClicked();
-        }
-        if (_leavesTiles && !gamemodesWindow.BlockInput)
-        {
-            _leavesTiles = false;
-            BackFrom(MenuContext.Career);
         }
     }
 
