@@ -46,6 +46,7 @@ partial class Animator
     {
         sincePose = sinceDrawn = LongestUnseen;
         poseFrame = drawnFrame = bonesFrame = -1;
+        facing.Cut();
     }
 
     /// <summary>This frame's pose as his clips have it, evaluated on demand.</summary>
