@@ -15,6 +15,7 @@ partial class Shootout
         match.Goals.Credit(taker);
         taker.Controller.Celebrate(c: true, run: false, 0);
         match.Audio.PlayRandomSoundOfType(SoundType.PratciseCheckpoint, oneShot: true);
+        match.Audio.PlayRandomSoundOfType(SoundType.GoalCheer, oneShot: true);
         match.Controls.Hide();
         match.Goals.ShowGoalInfo();
         if (taker.ParentTeam == match.teamA)
@@ -70,6 +71,7 @@ partial class Shootout
             return;
         }
         kicker.Controller.Cry(c: true, rootMotion: true, 0);
+        match.Audio.PlayRandomSoundOfType(SoundType.PratciseCheckpointFail, oneShot: true);
         match.Audio.PlayRandomSoundOfType(SoundType.GoalCheer, oneShot: true);
         World.Find<CrowdMood>()?.Rejoice(home: kicker.ParentTeam != match.teamA);
         if (match.Goals.FindPlayer(kicker.ID) is { } definition)

@@ -263,10 +263,6 @@ sealed partial class Shootout(Game match)
             }
             round++;
         }
-        if (!match.Phase.Is(PhaseFlags.Goal))
-        {
-            match.Audio.PlayRandomSoundOfType(SoundType.PratciseCheckpointFail, oneShot: true);
-        }
         match.goalScorerUi.Leave();
         var next = Taker;
         if (Taker is { } last)
