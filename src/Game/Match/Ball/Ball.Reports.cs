@@ -13,6 +13,7 @@ partial class Ball
 
     protected override void OnLateUpdate()
     {
+        SeeGoalAtFeet();
         bool reported = Host switch
         {
             PratciseGame practice => Report(practice),
