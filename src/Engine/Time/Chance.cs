@@ -1,41 +1,28 @@
 namespace Engine;
 
-/// <summary>The one source of random numbers: the same seed gives the same game.</summary>
+/// <summary>The game's random numbers: the same seed gives the same game.</summary>
 public static class Chance
 {
-    static ulong state = (ulong)Environment.TickCount64 * 0x9E3779B97F4A7C15 + 1;
+    static readonly Dice game = new();
 
-    /// <summary>Restarts the sequence. Neighbouring seeds give unrelated sequences.</summary>
+    /// <summary>
+    /// For what is only seen or heard, such as sounds, faces and celebrations: however often it is drawn from, the game goes
+    /// the same way.
+    /// </summary>
+    public static Dice ForShow { get; } = new();
+
+    /// <inheritdoc cref="Dice.Seed"/>
     public static void Seed(int seed)
     {
-        state = (uint)seed;
-        state = (ulong)Next() << 32 | Next();
+        game.Seed(seed);
+        ForShow.Seed(seed);
     }
 
-    static uint Next()
-    {
-        ulong z = state += 0x9E3779B97F4A7C15;
-        z = (z ^ z >> 30) * 0xBF58476D1CE4E5B9;
-        z = (z ^ z >> 27) * 0x94D049BB133111EB;
-        return (uint)((z ^ z >> 31) >> 32);
-    }
+    /// <inheritdoc cref="Dice.Value"/>
+    public static float Value => game.Value;
 
-    /// <summary>0 to 1, both possible.</summary>
-    public static float Value => Next() / (float)uint.MaxValue;
+    /// <inheritdoc cref="Dice.Range(int, int)"/>
+    public static int Range(int from, int below) => game.Range(from, below);
 
-    /// <summary>A whole number in the range, excluding the upper end unless both ends are equal.</summary>
-    public static int Range(int from, int below) =>
-        below <= from ? from : from + (int)(Next() % (ulong)((long)below - from));
-
-    public static float Range(float from, float to) => from + (to - from) * Value;
-
-    public static Vector2 InUnitCircle
-    {
-        get
-        {
-            float angle = Value * MathF.Tau;
-            float radius = MathF.Sqrt(Value);
-            return new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * radius;
-        }
-    }
+    public static float Range(float from, float to) => game.Range(from, to);
 }

@@ -113,7 +113,7 @@ public sealed class Effects : Component
 
     IEnumerator<Wait> CallAgain(EffectAnimations effect)
     {
-        yield return Wait.Seconds(Chance.Range(timerFrom, timerTo));
+        yield return Wait.Seconds(Chance.ForShow.Range(timerFrom, timerTo));
         CallAnim(effect, true);
     }
 

@@ -234,7 +234,7 @@ public sealed class Career : MapScreen
         const float TurnTime = .5f;
         while (true)
         {
-            yield return Wait.Seconds(Chance.Range(4f, 6f));
+            yield return Wait.Seconds(Chance.ForShow.Range(4f, 6f));
             for (float share = 0; share < 1; )
             {
                 yield return Wait.Frame;

@@ -69,7 +69,7 @@ public sealed class DailyChallengeLadder : Component
         animTimer -= Time.Delta;
         if (animTimer <= 0)
         {
-            animTimer = Chance.Range(6f, 10f);
+            animTimer = Chance.ForShow.Range(6f, 10f);
             this.Phase(1.5f, t => divisionBg.Zoom = new(1 + .12f * MathF.Sin(t * MathF.PI)));
         }
     }

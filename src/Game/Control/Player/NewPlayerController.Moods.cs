@@ -48,7 +48,7 @@ partial class NewPlayerController
         }
         int grief =
             animId > 0 ? animId
-            : Chance.Value > .3f ? 3
+            : Chance.ForShow.Value > .3f ? 3
             : 4;
         // Who has sunk down already stays as he is.
         if (animId > 0 || animator[Signals.Other] is not (3 or 4))
@@ -140,5 +140,5 @@ partial class NewPlayerController
 
     public override void CatchBreath() => _habit = HandsOnHips;
 
-    public override void Stretch(bool s) => animator[Signals.Other] = s ? Chance.Range(0, 3) : -1;
+    public override void Stretch(bool s) => animator[Signals.Other] = s ? Chance.ForShow.Range(0, 3) : -1;
 }

@@ -82,7 +82,7 @@ public sealed class TeamDatabase : IJsonOnDeserialized
         int drawn;
         do
         {
-            drawn = Chance.Range(0, kits.Length);
+            drawn = Chance.ForShow.Range(0, kits.Length);
         } while (exceptFor >= 0 && kits.Length > 1 && drawn == exceptFor);
         index = Enumerable
             .Range(drawn, kits.Length)

@@ -199,8 +199,7 @@ partial class Game
 
     void ChooseWeather()
     {
-        Chance.Range(0, 3); // drawn for nothing, but without it every recorded match would go another way
-        int index = Info.WeatherID != 0 ? Info.WeatherID - 1 : Chance.Range(0, 3);
+        int index = Info.WeatherID != 0 ? Info.WeatherID - 1 : Chance.ForShow.Range(0, 3);
         Weather.SetWeather(Match.Weather.GetWeatherTypeByID(index), pratcise: false);
     }
 

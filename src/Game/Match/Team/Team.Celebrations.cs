@@ -78,7 +78,7 @@ partial class Team
             {
                 continue;
             }
-            var offset = Chance.InUnitCircle * SorrowRadius;
+            var offset = Chance.ForShow.InUnitCircle * SorrowRadius;
             player.SetPosition(meeting + new Vector3(offset.X, 0, offset.Y), useDefaultY: false);
         }
     }
@@ -108,7 +108,7 @@ partial class Team
             {
                 player.SetPosition(places[place++].Position, useDefaultY: true);
                 player.Controller.LookAt(trophy - Vector3.UnitZ * ToPhotographers);
-                player.Controller.Celebrate(c: true, run: false, Chance.Value);
+                player.Controller.Celebrate(c: true, run: false, Chance.ForShow.Value);
             }
         }
         holder?.Controller.Celebrate(c: false, run: false, 0); // he needs his hands

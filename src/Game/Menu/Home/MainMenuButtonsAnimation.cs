@@ -27,10 +27,10 @@ public sealed class MainMenuButtonsAnimation : Component
         int below = Preferences.GetInt(MainMenuButtonsWindow.UnlockKey) == MainMenuButtonsWindow.Unlocked ? 8 : 5;
         do
         {
-            num = Chance.Range(1, below);
+            num = Chance.ForShow.Range(1, below);
         } while (num == Missing || num == lastNum);
         lastNum = num;
         animator.Set(num.ToString(CultureInfo.InvariantCulture));
-        Run(StartAnim(Chance.Range(4f, 6f)));
+        Run(StartAnim(Chance.ForShow.Range(4f, 6f)));
     }
 }

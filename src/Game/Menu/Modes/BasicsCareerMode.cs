@@ -24,7 +24,7 @@ public sealed class BasicsCareerMode : CareerMode
             invites = !_lastTrophyClaimed && completed == 0;
             hasNews = career.HasNews;
         }
-        Invite(invites, Chance.Range(5f, 7f));
+        Invite(invites, Chance.ForShow.Range(5f, 7f));
         Mark(exclamationMark, hasNews);
     }
 
@@ -39,7 +39,7 @@ public sealed class BasicsCareerMode : CareerMode
     public override void Show()
     {
         base.Show();
-        Invite(shineEffect && !IsLocked, Chance.Range(3f, 6f));
+        Invite(shineEffect && !IsLocked, Chance.ForShow.Range(3f, 6f));
     }
 
     /// <summary>Writes the count of completed levels, or "Completed".</summary>

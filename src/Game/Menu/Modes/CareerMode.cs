@@ -113,7 +113,7 @@ public class CareerMode : Component
         {
             return;
         }
-        shineTimer = Chance.Range(ShineEvery.From, ShineEvery.To);
+        shineTimer = Chance.ForShow.Range(ShineEvery.From, ShineEvery.To);
         ShineAnimation();
     }
 

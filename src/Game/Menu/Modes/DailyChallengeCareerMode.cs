@@ -82,7 +82,7 @@ public sealed class DailyChallengeCareerMode : CareerMode
             UpdateCountdown();
         }
         UpdateNotify();
-        Invite(shineEffect && Preferences.GetInt(ModesUI.UnlockDailyChallengesKey) == 0, Chance.Range(4f, 6f));
+        Invite(shineEffect && Preferences.GetInt(ModesUI.UnlockDailyChallengesKey) == 0, Chance.ForShow.Range(4f, 6f));
     }
 
     protected override void UnlockEndEvent()

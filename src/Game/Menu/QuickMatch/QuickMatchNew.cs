@@ -276,8 +276,8 @@ public sealed partial class QuickMatchNew : GameMode
         {
             return;
         }
-        side.ornamentTimer = Chance.Range(5f, 8f);
-        other.ornamentTimer = side.ornamentTimer + Chance.Range(-.5f, .5f);
+        side.ornamentTimer = Chance.ForShow.Range(5f, 8f);
+        other.ornamentTimer = side.ornamentTimer + Chance.ForShow.Range(-.5f, .5f);
     }
 
     // ---- from layer to layer

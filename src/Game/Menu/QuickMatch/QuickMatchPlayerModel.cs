@@ -408,7 +408,7 @@ public sealed partial class QuickMatchPlayerModel : Component
         {
             return;
         }
-        figure.Pull(Chance.Range(0, 2) == 0 ? MenuFigure.Special1 : MenuFigure.Special2);
+        figure.Pull(Chance.ForShow.Range(0, 2) == 0 ? MenuFigure.Special1 : MenuFigure.Special2);
         _canPlayRandom = false;
     }
 

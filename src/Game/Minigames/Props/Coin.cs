@@ -22,10 +22,10 @@ public sealed class Coin : Component
     /// <summary>Draws a new height and pace, so that no two coins move alike.</summary>
     public void InitCoin()
     {
-        dirUp = Chance.Range(0, 2) == 0;
-        speed = Chance.Range(1, 1.25f);
-        rotationSpeed = Chance.Range(.5f, 1.25f);
-        float height = Chance.Range(Lowest, Highest);
+        dirUp = Chance.ForShow.Range(0, 2) == 0;
+        speed = Chance.ForShow.Range(1, 1.25f);
+        rotationSpeed = Chance.ForShow.Range(.5f, 1.25f);
+        float height = Chance.ForShow.Range(Lowest, Highest);
         SetHeight(height, shadowShrink: height - 1);
     }
 

@@ -192,7 +192,8 @@ public sealed partial class PratciseGame : GameBase
         }
         yield return Wait.For(Run(CreateLevel()));
 
-        var weather = weatherType == WeatherType.None ? Weather.GetWeatherTypeByID(Chance.Range(0, 3)) : weatherType;
+        var weather =
+            weatherType == WeatherType.None ? Weather.GetWeatherTypeByID(Chance.ForShow.Range(0, 3)) : weatherType;
         World.Find<Weather>()?.SetWeather(weather, pratcise: true);
         yield return Wait.For(Run(Loading(() => wardrobe.IsReady && crowd is not { HasEnded: false })));
         yield return Wait.Frame;

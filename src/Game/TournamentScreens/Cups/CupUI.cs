@@ -130,7 +130,7 @@ public abstract partial class CupUI : MapScreen, IConfirmWindowClient
         {
             return;
         }
-        repeatAnimTimer = Chance.Range(5f, 8f);
+        repeatAnimTimer = Chance.ForShow.Range(5f, 8f);
         TeamNode.RepeatAnimation();
         foreach (var level in Map.Stops.OfType<CupLevelNode>())
         {

@@ -8,7 +8,7 @@ public sealed class IconSpin
 {
     float rotateTimer = NextWait;
 
-    static float NextWait => Chance.Range(3f, 6f);
+    static float NextWait => Chance.ForShow.Range(3f, 6f);
 
     public void Advance(float seconds)
     {

@@ -52,7 +52,7 @@ public abstract class CompetitionCareerMode : CareerMode
     {
         UpdateBottomText();
         UpdateNotify();
-        Invite(interactable && TeamId == 0, firstShine: Chance.Range(4f, 6f));
+        Invite(interactable && TeamId == 0, firstShine: Chance.ForShow.Range(4f, 6f));
     }
 
     void UpdateBottomText() =>
