@@ -724,6 +724,7 @@ public sealed class FlowTests : IDisposable
         game.Choose().Open().KickOff();
         game.Frames(60 * 5);
         game.Stop("goal", game.Theirs);
+        game.Await(() => game.Match.IsWaitingForTap);
         game.Driver.KickOff();
         game.Frames(60 * 5);
         string now =

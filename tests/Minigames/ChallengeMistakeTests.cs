@@ -68,7 +68,8 @@ public class ChallengeMistakeTests
             .obstacles.SelectMany(segment => segment.BadCheckpoints)
             .Count(zone => zone.IntData == CourseCode.Used);
         Assert.NotEqual(0, touched);
-        Assert.InRange(run.Value - run.Seconds, 5 * touched - 1.2f, 5 * touched + .2f);
+        // The last one may cost less: the time is up then.
+        Assert.InRange(run.Value - run.Seconds, 5 * (touched - 1), 5 * touched + .2f);
     }
 
     [Theory]

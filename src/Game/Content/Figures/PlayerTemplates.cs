@@ -31,7 +31,8 @@ public static class PlayerTemplates
     {
         bool isKeeper = type == FieldObjectType.Goalkeeper;
         var parts = new FigureParts(root, isKeeper, isKeeper ? FootballerModel.Keeper : FootballerModel.Field);
-        parts.Figure[Signals.Habit] = Chance.ForShow.Range(0, 3);
+        // Each way of standing about carries him a little elsewhere, so it is part of the game.
+        parts.Figure[Signals.Habit] = Chance.Range(0, 3);
         var look = parts.Point("look", 0, 4.8f, 20);
         var ball = parts.Point("ball", 0, Sheet.BallRadius, 1.2f);
         var trophy = parts.Point("trophy", 0, 0, 0);
