@@ -73,6 +73,37 @@ public class LevelPictureTests
         run.PlayAttempt();
     }
 
+    [Fact]
+    public void A_camera_that_stands_still_shows_as_much_as_before_once_nothing_more_is_to_be_seen()
+    {
+        using var game = new GameDriver();
+        game.OpenLevel(LevelNode.Of(19));
+        game.Tap();
+        game.Settle();
+        var sights = game.Level.framing.Sights;
+        var mark = new Vector3(20, 0, 10);
+        var usual = Camera.Main!.WorldToViewport(mark);
+
+        // They stand so far apart that no step back shows both before the stand's roof is in the way.
+        sights.Add(ManAt(new(0, 0, -48)));
+        sights.Add(ManAt(new(0, 0, 48)));
+        game.Seconds(2);
+        Assert.True(Vector3.Distance(usual, Camera.Main.WorldToViewport(mark)) > .05f);
+
+        sights.Clear();
+        game.Seconds(4);
+        Assert.True(Vector3.Distance(usual, Camera.Main.WorldToViewport(mark)) < .01f);
+
+        static Component ManAt(Vector3 place)
+        {
+            var man = new SceneObject("Man").Add<Man>();
+            man.Transform.Position = place;
+            return man;
+        }
+    }
+
+    sealed class Man : Component;
+
     [Theory]
     [InlineData(25)]
     [InlineData(30)]

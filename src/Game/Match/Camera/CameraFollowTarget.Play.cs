@@ -26,7 +26,6 @@ partial class CameraFollowTarget
 
     /// <summary>For a high ball the view widens so far at most, in degrees.</summary>
     const float WidestView = 60;
-    const float WideningTime = .3f;
 
     /// <summary>For what flies higher still it looks up so far at most, in degrees.</summary>
     const float MostLift = 20;
@@ -71,29 +70,25 @@ partial class CameraFollowTarget
     /// <summary>From the left or right edge of the picture to the ball, at least, when it gives way to a man far away.</summary>
     const float RoomAside = 10;
 
-    float _tilt;
-    float _tiltSpeed;
+    /// <summary>All that is under way within a view. The next one begins without.</summary>
+    struct Ways
+    {
+        /// <summary>Each follows the method of its name.</summary>
+        public Approach Tilt;
+        public Approach ToMan;
+        public Approach Lead;
+        public Approach ManAt;
+        public Approach Lift;
 
-    /// <summary>Follows <see cref="ToMan"/>.</summary>
-    float _toMan;
-    float _toManSpeed;
-    Vector3 _lead;
+        /// <summary>From what the picture follows back to what it followed before.</summary>
+        public Approach Farewell;
+    }
 
-    /// <summary>From what the picture follows back to what it followed before.</summary>
-    Vector3 _farewell;
-    Vector3 _farewellSpeed;
+    Ways _ways;
 
     // Who had the ball in the frame before, and how high it was followed.
     BallOwner? _holder;
     float _height;
-    Vector3 _leadSpeed;
-    float _wideningSpeed;
-    float _lift;
-    float _liftSpeed;
-
-    /// <summary>Follows <see cref="ManAt"/>.</summary>
-    Vector3 _manAt;
-    Vector3 _manSpeed;
 
     /// <summary>Where it comes to rest once it is frozen.</summary>
     Vector3 _rest;
@@ -120,30 +115,29 @@ partial class CameraFollowTarget
         }
         if (instant || !smooth)
         {
-            _lead = Lead(mode);
-            _manAt = ManAt(mode, followed.Position);
-            _manSpeed = Vector3.Zero;
+            _ways.Lead = new(Lead(mode));
+            _ways.ManAt = new(ManAt(mode, followed.Position));
             (_holder, _height) = (Holder(mode), followed.Position.Y);
-            var place = Clamp(mode, StayWithMan(mode, followed.Position + _lead + mode.DistanceOffset));
+            var place = Clamp(mode, StayWithMan(mode, followed.Position + _ways.Lead.Now + mode.DistanceOffset));
             // The height stays until the next preset: a ball in the air must not raise it.
             Transform.Position = staticY ? place.WithY(mode.DistanceOffset.Y) : place;
             return;
         }
         KeepHeight(mode, followed.Position);
         float leadTime = staticY ? LeadTime : RisingLeadTime;
-        _lead = Maths.SmoothDamp(_lead, Lead(mode), ref _leadSpeed, leadTime, Time.Delta);
-        _farewell = Maths.SmoothDamp(_farewell, Vector3.Zero, ref _farewellSpeed, OtherManTime, Time.Delta);
-        var point = _lead + _farewell + (Holder(mode)?.CameraAnchorPosition ?? followed.Position);
+        _ways.Lead.GoTo(Lead(mode), leadTime);
+        _ways.Farewell.GoTo(Vector3.Zero, OtherManTime);
+        var point = _ways.Lead.Now + _ways.Farewell.Now + (Holder(mode)?.CameraAnchorPosition ?? followed.Position);
         var at = Transform.Position;
-        _tilt = Maths.SmoothDamp(_tilt, Tilt(mode, at.X), ref _tiltSpeed, TiltTime, Time.Delta);
-        point.X += _tilt;
-        _toMan = Maths.SmoothDamp(_toMan, ToMan(mode, point.X), ref _toManSpeed, OtherManTime, Time.Delta);
-        point.X += _toMan;
+        _ways.Tilt.GoTo(Tilt(mode, at.X), TiltTime);
+        point += _ways.Tilt.Now;
+        _ways.ToMan.GoTo(ToMan(mode, point.X), OtherManTime);
+        point += _ways.ToMan.Now;
         float manTime =
             ManWhoWaits == null ? OtherManTime
             : _ball is { HasOwner: true } ? KeeperTime
             : KickTime;
-        _manAt = Maths.SmoothDamp(_manAt, ManAt(mode, followed.Position), ref _manSpeed, manTime, Time.Delta);
+        _ways.ManAt.GoTo(ManAt(mode, followed.Position), manTime);
         var next = Maths.SmoothDamp(
             at,
             Clamp(mode, StayWithMan(mode, point + mode.DistanceOffset)),
@@ -158,7 +152,6 @@ partial class CameraFollowTarget
             _smoothVelocity.Y = 0; // or it would shoot up once it comes to rest
         }
         Transform.Position = next;
-        Widen(mode);
         LookUp(mode);
     }
 
@@ -172,7 +165,7 @@ partial class CameraFollowTarget
         float height = (holder?.CameraAnchorPosition ?? followed).Y;
         if (holder != _holder && !staticY)
         {
-            _farewell.Y += _height - height;
+            _ways.Farewell.Now += Vector3.UnitY * (_height - height);
         }
         (_holder, _height) = (holder, height);
     }
@@ -208,7 +201,7 @@ partial class CameraFollowTarget
         var away = Away(mode);
         float sideways = Math.Clamp(Vector3.Dot(way, aside) * LeadAside, -MostLeadAside, MostLeadAside);
         // The tilt towards the goal may have gone part of that way already.
-        float gone = Math.Clamp(_tilt * aside.X, MathF.Min(sideways, 0), MathF.Max(sideways, 0));
+        float gone = Math.Clamp(Vector3.Dot(_ways.Tilt.Now, aside), MathF.Min(sideways, 0), MathF.Max(sideways, 0));
         return aside * (sideways - gone)
             + away * Math.Clamp(Vector3.Dot(way, away) * LeadNear, -MostLeadNear, MostLeadFar);
     }
@@ -256,13 +249,13 @@ partial class CameraFollowTarget
             : null;
 
     /// <summary>From the side: how far the picture goes to meet the man who waits. The ball stays in it.</summary>
-    float ToMan(CameraMode mode, float x)
+    Vector3 ToMan(CameraMode mode, float x)
     {
         if (!mode.UseTilt || ManWhoWaits is not { } man)
         {
-            return 0;
+            return Vector3.Zero;
         }
-        return MiddleWith(man.Position, mode, Transform.Position, Transform.Forward, x) - x;
+        return Vector3.UnitX * (MiddleWith(man.Position, mode, Transform.Position, Transform.Forward, x) - x);
     }
 
     /// <summary>The middle of the picture from left to right, moved no farther than this man needs. The ball stays in it.</summary>
@@ -274,7 +267,7 @@ partial class CameraFollowTarget
         float With(Vector3 place, float middle)
         {
             float depth = Vector3.Dot(place - eye, ahead);
-            float half = depth * MathF.Tan(_c!.FieldOfView * Maths.ToRadians / 2) * _c.Aspect;
+            float half = depth * MathF.Tan(Zoom!.View * Maths.ToRadians / 2) * _c!.Aspect;
             float reach = MathF.Max(half - RoomAside, 0);
             float at = Vector3.Dot(place, aside);
             return Math.Clamp(middle, at - reach, at + reach);
@@ -291,14 +284,15 @@ partial class CameraFollowTarget
         var away = Away(mode);
         var aside = Aside(mode);
         // Ahead of a long ball it may have gone part of that way already.
-        float farthest = MathF.Max(mode.FarthestBack + MathF.Min(Vector3.Dot(_lead, away), 0), 0);
+        float farthest = MathF.Max(mode.FarthestBack + MathF.Min(Vector3.Dot(_ways.Lead.Now, away), 0), 0);
         float lowest = mode.RotationOffset.X + UsualView(mode) / 2;
         float nearest = place.Y / MathF.Tan(lowest * Maths.ToRadians) + RoomBelow;
-        place -= away * Math.Clamp(Vector3.Dot(place, away) + nearest - Vector3.Dot(_manAt, away), 0, farthest);
+        place -=
+            away * Math.Clamp(Vector3.Dot(place, away) + nearest - Vector3.Dot(_ways.ManAt.Now, away), 0, farthest);
         float middle = Vector3.Dot(place, aside);
         // It may still be turning there from a set piece.
         var ahead = Vector3.Transform(Vector3.UnitZ, Maths.Turn(mode.RotationOffset));
-        return place + aside * (MiddleWith(_manAt, mode, place, ahead, middle) - middle);
+        return place + aside * (MiddleWith(_ways.ManAt.Now, mode, place, ahead, middle) - middle);
     }
 
     /// <summary>The ball that the picture follows through the air in a match.</summary>
@@ -312,9 +306,6 @@ partial class CameraFollowTarget
     /// <summary>Where it comes down. Along the pitch one need not see what lies behind the goals: a shot ends in the net.</summary>
     Vector3 Landing(Ball ball) =>
         staticY ? ball.Target : ball.Target with { X = Math.Clamp(ball.Target.X, -Sheet.HalfLength, Sheet.HalfLength) };
-
-    void Widen(CameraMode mode) =>
-        _c?.FieldOfView = Maths.SmoothDamp(_c.FieldOfView, ViewFor(mode), ref _wideningSpeed, WideningTime, Time.Delta);
 
     /// <summary>A ball that flies above the picture, or comes down beside it, makes it wider.</summary>
     float ViewFor(CameraMode mode)
@@ -357,8 +348,8 @@ partial class CameraFollowTarget
     /// <summary>What the widest view can't show, a look upwards or downwards does.</summary>
     void LookUp(CameraMode mode)
     {
-        _lift = Maths.SmoothDamp(_lift, Lift(mode), ref _liftSpeed, LiftTime, Time.Delta);
-        Transform.Rotation = Maths.Turn(mode.RotationOffset - Vector3.UnitX * _lift + glide.Turn);
+        _ways.Lift.GoTo(Vector3.UnitX * Lift(mode), LiftTime);
+        Transform.Rotation = Maths.Turn(mode.RotationOffset - _ways.Lift.Now + glide.Turn);
     }
 
     float Lift(CameraMode mode)
@@ -393,15 +384,15 @@ partial class CameraFollowTarget
     }
 
     /// <summary>Looks ahead towards the goal that is nearer, unless the side with the ball leaves that behind.</summary>
-    float Tilt(CameraMode mode, float x)
+    Vector3 Tilt(CameraMode mode, float x)
     {
         if (!mode.UseTilt || tiltMaxDistance <= 0 || IsBuildingUp(x))
         {
-            return 0;
+            return Vector3.Zero;
         }
         float full = mode.UseClamp ? mode.ClampMax.X : FullTilt;
         float share = full > 0 ? Math.Clamp(MathF.Abs(x), 0, full) / full : 0;
-        return (x > 0 ? 1 : -1) * tiltMaxDistance * share;
+        return Vector3.UnitX * ((x > 0 ? 1 : -1) * tiltMaxDistance * share);
     }
 
     /// <summary>The goal at this end of the pitch belongs to the side that has the ball, or had it last.</summary>

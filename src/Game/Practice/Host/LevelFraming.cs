@@ -65,6 +65,8 @@ public sealed class LevelFraming : Component
     static readonly FreeArea duringPlay = new(Aside: .84f, Above: .72f, Below: .72f);
     static readonly FreeArea besideDescription = new(Aside: .76f, Above: .4f, Below: .62f);
 
+    public required CameraFollowTarget follower;
+
     /// <summary>It hangs in the follower, and so does this component.</summary>
     public required Camera lens;
 
@@ -85,8 +87,6 @@ public sealed class LevelFraming : Component
     public List<Component> Sights { get; } = [];
 
     public bool ShowsCourse { get; set; }
-
-    Transform Follower => Transform.Parent!;
 
     /// <summary>The next frame jumps to its view instead of gliding there.</summary>
     public void Cut() => isCutDue = true;
@@ -154,7 +154,7 @@ public sealed class LevelFraming : Component
 
     void Pose()
     {
-        Transform.Position = Follower.Position + offset;
+        Transform.Position = follower.Transform.Position + offset;
         Transform.LocalRotation = Maths.Turn(tilt, 0, 0);
     }
 
@@ -178,7 +178,7 @@ public sealed class LevelFraming : Component
             Transform.LocalRotation = Maths.Turn(tilt, 0, 0);
             var (least, most, back) = Fit(things, Transform, free);
             offset = Vector3.Transform(new Vector3((least + most) / 2, -back), Transform.Rotation);
-            Transform.Position = Follower.Position + offset;
+            Transform.Position = follower.Transform.Position + offset;
             if (Transform.Position.Z >= RoofEdge)
             {
                 return true;
@@ -209,12 +209,12 @@ public sealed class LevelFraming : Component
             return Vector3.Zero;
         }
 
-        float farthest = MathF.Max(0, Follower.Position.Z - RoofEdge) / Follower.Forward.Z;
-        var (least, most, back) = Fit(Sights, Follower, duringPlay, farthest);
+        float farthest = MathF.Max(0, follower.Transform.Position.Z - RoofEdge) / follower.Transform.Forward.Z;
+        var (least, most, back) = Fit(Sights, follower.Transform, duringPlay, farthest);
         var middle = (least + most) / 2;
         var aside = Vector2.Clamp(Vector2.Zero, Vector2.Min(least, middle), Vector2.Max(most, middle));
-        float room = Maths.Clamp01((Follower.Position.Z - RoofEdge) / RoofMargin);
-        return Vector3.Transform(new Vector3(aside.X, aside.Y * room, -back), Follower.Rotation);
+        float room = Maths.Clamp01((follower.Transform.Position.Z - RoofEdge) / RoofMargin);
+        return Vector3.Transform(new Vector3(aside.X, aside.Y * room, -back), follower.Transform.Rotation);
     }
 
     /// <summary>Back to the follower's look, or as near to it as the sights allow.</summary>
@@ -237,7 +237,7 @@ public sealed class LevelFraming : Component
     /// </summary>
     (float Least, float Most) NodsToSights()
     {
-        var eye = Follower.Position + offset;
+        var eye = follower.Transform.Position + offset;
         float reach = lens.FieldOfView / 2 - SightMargin;
         float least = float.NegativeInfinity;
         float most = float.PositiveInfinity;
@@ -252,15 +252,15 @@ public sealed class LevelFraming : Component
             return (least, most);
         }
 
-        // The follower narrows it again.
-        lens.FieldOfView += MathF.Min(least - most, WideningSpeed * Time.Delta);
+        follower.Zoom!.Widen(least - most, WideningSpeed);
         float middle = (least + most) / 2;
         return (middle, middle);
 
         float DegreesDown(Vector3 place)
         {
             var way = place - eye;
-            return -MathF.Atan2(Vector3.Dot(way, Follower.Up), Vector3.Dot(way, Follower.Forward)) / Maths.ToRadians;
+            return -MathF.Atan2(Vector3.Dot(way, follower.Transform.Up), Vector3.Dot(way, follower.Transform.Forward))
+                / Maths.ToRadians;
         }
     }
 
@@ -283,14 +283,13 @@ public sealed class LevelFraming : Component
             breadth = MathF.Max(breadth, aside / NarrowAside);
         }
         float view = MathF.Min(2 * MathF.Atan(breadth / lens.Aspect) / Maths.ToRadians, WidestView);
-        // The follower narrows it again.
-        lens.FieldOfView += Math.Clamp(view - lens.FieldOfView, 0, NarrowWideningSpeed * Time.Delta);
+        follower.Zoom!.Widen(view - lens.FieldOfView, NarrowWideningSpeed);
     }
 
     /// <summary>Shortens a step back that would end behind the roof's edge.</summary>
     Vector3 BeforeRoof(Vector3 step)
     {
-        float farthest = MathF.Min(0, RoofEdge - Follower.Position.Z);
+        float farthest = MathF.Min(0, RoofEdge - follower.Transform.Position.Z);
         return step.Z < farthest ? (step * (farthest / step.Z)) with { X = step.X } : step;
     }
 
@@ -330,7 +329,7 @@ public sealed class LevelFraming : Component
 
         void Include(Vector3 point)
         {
-            var way = point - Follower.Position;
+            var way = point - follower.Transform.Position;
             var across = new Vector2(Vector3.Dot(way, eye.Right), Vector3.Dot(way, eye.Up));
             float ahead = Vector3.Dot(way, eye.Forward);
             least = Vector2.Max(least, across - rightAndUp * ahead);
