@@ -59,6 +59,9 @@ public sealed class LevelFraming : Component
 
     const float TiltStep = 2;
 
+    /// <summary>So far above the follower it sees the near stand below.</summary>
+    const float OverStand = 45;
+
     /// <summary>Within this distance of the roof's edge the camera gives up rising.</summary>
     const float RoofMargin = 8;
 
@@ -286,11 +289,20 @@ public sealed class LevelFraming : Component
         follower.Zoom!.Widen(view - lens.FieldOfView, NarrowWideningSpeed);
     }
 
-    /// <summary>Shortens a step back that would end behind the roof's edge.</summary>
+    /// <summary>
+    /// Shortens a step back that would end behind the roof's edge. Where the follower itself stands behind it, the way down to it
+    /// leads past the edge, not over the stand.
+    /// </summary>
     Vector3 BeforeRoof(Vector3 step)
     {
-        float farthest = MathF.Min(0, RoofEdge - follower.Transform.Position.Z);
-        return step.Z < farthest ? (step * (farthest / step.Z)) with { X = step.X } : step;
+        float edge = RoofEdge - follower.Transform.Position.Z;
+        float farthest = MathF.Min(0, edge);
+        if (step.Z < farthest)
+        {
+            return (step * (farthest / step.Z)) with { X = step.X };
+        }
+        float least = Maths.SmoothStep(0, edge, step.Y / OverStand);
+        return edge > 0 ? step with { Z = MathF.Max(step.Z, least) } : step;
     }
 
     /// <summary>How far an eye that faces this way must step back from the follower, and how far right and up it may then stand.</summary>
