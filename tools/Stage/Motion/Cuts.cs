@@ -2,7 +2,7 @@ namespace Strikora.Stage;
 
 /// <summary>
 /// After a cut one doesn't see at once what it is about, left and right have changed places, or it comes so soon after the
-/// last one that a picture only flashes by.
+/// last one that a picture only flashes by. Within an attempt at a level there is none at all.
 /// </summary>
 sealed class Cuts : PitchJudge
 {
@@ -17,6 +17,9 @@ sealed class Cuts : PitchJudge
 
     /// <summary>A picture along the pitch has no left and right to lose.</summary>
     const float Sideways = .3f;
+
+    /// <summary>A ball that comes so far in one frame was put there. No kick is as quick.</summary>
+    const float LaidAnew = 4;
 
     int lastShot;
     bool looksForBall;
@@ -36,6 +39,10 @@ sealed class Cuts : PitchJudge
             if (right * rightBefore < 0 && MathF.Min(MathF.Abs(right), MathF.Abs(rightBefore)) > Sideways)
             {
                 Tell(seen, null, MathF.Abs(right - rightBefore), $"a cut crosses the line of action");
+            }
+            if (Game.Instance == null && !seen.IsNewAttempt && seen.Ball.Step.Length() < LaidAnew)
+            {
+                Tell(seen, null, seen.Eye.Step.Length(), $"the camera cuts where a level's glides");
             }
         }
         rightBefore = right;

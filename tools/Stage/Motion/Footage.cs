@@ -29,6 +29,9 @@ sealed class Footage
     public int SinceCut { get; private set; }
     public bool IsCut => SinceCut == 0;
     public bool WasCut => SinceCut == 1;
+
+    /// <summary>Between two attempts at a level everybody is put back to his place, as on a cut.</summary>
+    public bool IsNewAttempt { get; private set; }
     public IReadOnlyList<Man> Men => men;
 
     /// <summary>The middle of the ball.</summary>
@@ -57,8 +60,9 @@ sealed class Footage
         Eye.Add(camera.Transform.Position);
         (EyeTurn, EyeTurnBefore) = (camera.Transform.Rotation, EyeTurn);
         float turn = Degrees(EyeTurn, EyeTurnBefore);
+        IsNewAttempt = BeginsAttempt();
         bool isCut =
-            BeginsAttempt() || Gains(Eye.Step, Eye.LastStep, CutWay) || Gains(new(turn), new(turnBefore), CutTurn);
+            IsNewAttempt || Gains(Eye.Step, Eye.LastStep, CutWay) || Gains(new(turn), new(turnBefore), CutTurn);
         SinceCut = isCut || Frames == 1 ? 0 : SinceCut + 1;
         turnBefore = turn;
         drawnBall = drawnBall.Alive() ?? World.Find<BallLook>();
@@ -68,7 +72,6 @@ sealed class Footage
         return true;
     }
 
-    /// <summary>Between two attempts at a level everybody is put back to his place, as on a cut.</summary>
     bool BeginsAttempt()
     {
         var before = levelPhase;
