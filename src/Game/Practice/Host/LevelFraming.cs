@@ -118,7 +118,8 @@ public sealed class LevelFraming : Component
         {
             sinceRest += Time.Delta;
             float seconds = Maths.Lerp(FirstSmoothSeconds, SmoothSeconds, sinceRest / SettingOffSeconds);
-            offset = Maths.SmoothDamp(offset, OffsetInPlay(), ref velocity, seconds, Time.Delta, FastestSpeed);
+            var goal = OffsetInPlay() + PastRoof;
+            offset = Maths.SmoothDamp(offset, goal, ref velocity, seconds, Time.Delta, FastestSpeed);
             offset = BeforeRoof(offset);
             Nod(seconds * TiltSeconds / SmoothSeconds);
         }
@@ -289,21 +290,17 @@ public sealed class LevelFraming : Component
         follower.Zoom!.Widen(view - lens.FieldOfView, NarrowWideningSpeed);
     }
 
-    /// <summary>
-    /// Shortens a step back that would end behind the roof's edge. Where the follower itself stands behind it, the way down to it
-    /// leads past the edge, not over the stand.
-    /// </summary>
+    /// <summary>Shortens a step back that would end behind the roof's edge.</summary>
     Vector3 BeforeRoof(Vector3 step)
     {
-        float edge = RoofEdge - follower.Transform.Position.Z;
-        float farthest = MathF.Min(0, edge);
-        if (step.Z < farthest)
-        {
-            return (step * (farthest / step.Z)) with { X = step.X };
-        }
-        float least = Maths.SmoothStep(0, edge, step.Y / OverStand);
-        return edge > 0 ? step with { Z = MathF.Max(step.Z, least) } : step;
+        float farthest = MathF.Min(0, RoofEdge - follower.Transform.Position.Z);
+        return step.Z < farthest ? (step * (farthest / step.Z)) with { X = step.X } : step;
     }
+
+    /// <summary>To a follower who stands behind the roof's edge, the way down leads past that edge, not over the stand.</summary>
+    Vector3 PastRoof =>
+        Vector3.UnitZ
+        * Maths.SmoothStep(0, MathF.Max(0, RoofEdge - follower.Transform.Position.Z), offset.Y / OverStand);
 
     /// <summary>How far an eye that faces this way must step back from the follower, and how far right and up it may then stand.</summary>
     /// <param name="farthest">It can't step back any more; then the least may be above the most.</param>
