@@ -149,9 +149,14 @@ sealed class ThrowIns(Game match)
         get
         {
             float play = match.CameraFollow.PlayYaw;
-            return ThrowsAtViewer
-                ? play
-                : play + Math.Clamp(Turn, -WidestTurn, WidestTurn) + match.ShootingAngle.X * AimShare;
+            if (ThrowsAtViewer)
+            {
+                return play;
+            }
+            float inwards = Math.Clamp(Turn, -WidestTurn, WidestTurn);
+            float aim = match.ShootingAngle.X * AimShare;
+            // Along the pitch the camera hangs in a stand that isn't drawn then. Turned to the line, it would show the gap.
+            return play + inwards + (aim * inwards < 0 ? 0 : aim);
         }
     }
 
