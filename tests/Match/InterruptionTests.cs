@@ -441,7 +441,12 @@ public sealed class InterruptionTests : IDisposable
         game.Frames(60);
         Moments.ThrowIn(game.Match, game.Mine, top);
         game.Await(() => game.Match.CanThrow);
-        Assert.Equal(top ? -1 : 1, MathF.Round(Camera.Transform.Forward.Z));
+        foreach (int aim in new[] { 0, -1, 1 })
+        {
+            game.Player.Stick(aim, 0);
+            game.Frames(120);
+            Assert.Equal(top ? -1 : 1, MathF.Round(Camera.Transform.Forward.Z));
+        }
     }
 
     [Fact]
