@@ -142,6 +142,39 @@ public class StandsTests
         Assert.Same(skies[0], heaven.MainTexture);
     }
 
+    /// <summary>An 8 needs more ink than a 1. The teams change ends at half-time, but not on the screen.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void The_big_screen_has_each_sides_goals_beside_its_colour(bool secondHalf)
+    {
+        using var game = new RealMatch().Choose(atHome: !secondHalf).Open().KickOff();
+        if (secondHalf)
+        {
+            game.EndHalf();
+            game.Continue();
+            game.KickOff();
+        }
+        game.Score.SetScore(8, 1);
+        using var screen = new ScoreScreen();
+        Waiting.For(() =>
+        {
+            screen.Show(game.Match);
+            return screen.Picture.Pixels[^1] > 0;
+        });
+        int width = screen.Picture.Width;
+        Colour[] pixels = [.. screen.Picture.Pixels.Chunk(4).Select(one => new Colour(one[0], one[1], one[2]))];
+        Assert.Equal(
+            (
+                Database.Teams.GetTeamById(17)!.FlagColor.WithAlpha(1),
+                Database.Teams.GetTeamById(65)!.FlagColor.WithAlpha(1)
+            ),
+            (pixels[0], pixels[width - 1])
+        );
+        Assert.True(Ink(width / 3, width / 2) > Ink(width / 2, width * 2 / 3) * 1.3f, "It tells 1 : 8.");
+
+        int Ink(int from, int to) =>
+            pixels.Where((one, i) => i % width >= from && i % width < to && one.B > 200).Count();
+    }
+
     [Fact]
     public void Both_stadiums_and_their_crowds_stand_without_a_window()
     {

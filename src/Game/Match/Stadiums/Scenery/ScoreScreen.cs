@@ -18,8 +18,8 @@ sealed class ScoreScreen : IDisposable
 
     public Texture Picture { get; } = new(Width, Height) { Mipmaps = true };
 
-    /// <summary>A score below 0 stands for no match.</summary>
-    public void Show(int home, int guests, int minute)
+    /// <summary>Without a match it has the game's name.</summary>
+    public void Show(Game? match)
     {
         if (painting is { IsCompletedSuccessfully: true })
         {
@@ -27,12 +27,14 @@ sealed class ScoreScreen : IDisposable
             Picture.Changed();
             painting = null;
         }
-        if (painting != null || shown == (home, guests, minute))
+        (int home, int guests, int minute) now = match is null
+            ? (-1, -1, 0)
+            : (match.UIGameScore.HomeScore, match.UIGameScore.AwayScore, match.UIGameTime.GameMinutes);
+        if (painting == null && shown != now)
         {
-            return;
+            shown = now;
+            Begin(now.home, now.guests, now.minute);
         }
-        shown = (home, guests, minute);
-        Begin(home, guests, minute);
     }
 
     // Apart, because what the work takes along is made as soon as its method begins.

@@ -220,16 +220,10 @@ public sealed class StadiumScenery : Component
     protected override void OnLateUpdate()
     {
         Lighting.Current = Now.With(Weathers.Light(sun.Colour, sun.Intensity));
-        if (!Graphics.Ready)
+        if (Graphics.Ready)
         {
-            return;
+            ScoreScreen.Show(Game.Instance);
         }
-        var game = Game.Instance;
-        ScoreScreen.Show(
-            game?.uiGameScore.HomeScore ?? -1,
-            game?.uiGameScore.AwayScore ?? -1,
-            game?.UIGameTime.GameMinutes ?? 0
-        );
     }
 
     /// <summary>Shadows belong to the view: the sheet covers just the grass that it sees.</summary>
