@@ -712,6 +712,7 @@ public sealed class FlowTests : IDisposable
     [Fact]
     public void What_is_only_seen_or_heard_does_not_change_the_match()
     {
+        PlayAndLeave();
         string match = PlayAndLeave();
         game.Driver.BeforeFrame = () => _ = Chance.ForShow.Value;
         Assert.Equal(match, PlayAndLeave());
