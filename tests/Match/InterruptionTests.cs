@@ -233,10 +233,7 @@ public sealed class InterruptionTests : IDisposable
         game.Frames(90);
         AssertLooksAtTheirGoal();
 
-        game.EndHalf();
-        game.Continue();
-        game.Await(() => game.Match.State == GameState.Kickoff);
-        game.KickOff();
+        game.ChangeEnds();
         AssertLooksAtTheirGoal();
 
         void AssertLooksAtTheirGoal() =>

@@ -103,6 +103,20 @@ public class KitTests
     }
 
     [Fact]
+    public void Each_sides_captain_wears_the_armband()
+    {
+        using var game = new RealMatch().Choose().Open();
+        Assert.All(
+            [game.Mine, game.Theirs],
+            team =>
+            {
+                var captain = Assert.Single(team.Players, man => man!.look!.IsCaptain);
+                Assert.Equal(Database.Players.GetTeamCaptainId(team.ID), captain!.ID);
+            }
+        );
+    }
+
+    [Fact]
     public void Clicks_on_the_figures_of_a_preview_never_dress_both_alike()
     {
         using var game = new GameDriver();

@@ -27,6 +27,15 @@ sealed class RealMatch : IDisposable
         return this;
     }
 
+    /// <summary>As the menu does at the first start. Without it no match counts for any.</summary>
+    public RealMatch CountAchievements()
+    {
+        var achievements = new AchievementProgress();
+        achievements.Create();
+        achievements.SaveProgress();
+        return this;
+    }
+
     public RealMatch Open()
     {
         Scenes.Load(Core.SceneMain);
@@ -112,6 +121,14 @@ sealed class RealMatch : IDisposable
     {
         Moments.EndHalf(Match);
         Await(() => !Match.uiGameResultWindow.IsHidden);
+    }
+
+    /// <summary>From the first half to the first pass of the second.</summary>
+    public RealMatch ChangeEnds()
+    {
+        EndHalf();
+        Continue();
+        return KickOff();
     }
 
     /// <summary>The second half is over and the score is this.</summary>

@@ -18,25 +18,23 @@ public sealed class RefereeTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Theory]
-    [InlineData(SpecialMode.None, 60, 1, true)]
-    [InlineData(SpecialMode.None, 60, 2, false)]
-    [InlineData(SpecialMode.None, 16, 3, true)]
-    [InlineData(SpecialMode.None, 15, 4, false)]
-    [InlineData(SpecialMode.None, 240, 5, true)]
-    [InlineData(SpecialMode.FastPlayers, 60, 6, true)]
-    [InlineData(SpecialMode.FastPlayers, 60, 7, false)]
-    [InlineData(SpecialMode.NoGoalies, 60, 8, true)]
-    [InlineData(SpecialMode.BouncyBall, 60, 9, true)]
-    [InlineData(SpecialMode.RandomPower, 60, 10, true)]
-    public void A_match_keeps_the_laws(SpecialMode mode, int rate, int seed, bool userPlays)
+    [InlineData(SpecialMode.None, 60, 1, TeamSide.Home)]
+    [InlineData(SpecialMode.None, 60, 2, null)]
+    [InlineData(SpecialMode.None, 16, 3, TeamSide.Home)]
+    [InlineData(SpecialMode.None, 15, 4, null)]
+    [InlineData(SpecialMode.None, 240, 5, TeamSide.Away)]
+    [InlineData(SpecialMode.FastPlayers, 60, 6, TeamSide.Home)]
+    [InlineData(SpecialMode.FastPlayers, 60, 7, null)]
+    [InlineData(SpecialMode.NoGoalies, 60, 8, TeamSide.Home)]
+    [InlineData(SpecialMode.BouncyBall, 60, 9, TeamSide.Home)]
+    [InlineData(SpecialMode.RandomPower, 60, 10, TeamSide.Away)]
+    public void A_match_keeps_the_laws(SpecialMode mode, int rate, int seed, TeamSide? user)
     {
         game.Choose(info =>
         {
             info.SetGameParams(1, 1, 1, mode);
-            if (!userPlays)
-            {
-                info.SetHomeTeamId(17, false, KitType.Home, 0);
-            }
+            info.SetHomeTeamId(17, user == TeamSide.Home, KitType.Home, 0);
+            info.SetAwayTeamId(65, user == TeamSide.Away, KitType.Away, 0);
         });
         Scenes.Load(Core.SceneMain);
         game.Driver.AwaitMatch();
@@ -47,7 +45,7 @@ public sealed class RefereeTests : IDisposable
         {
             if (frame % (rate / 3) == 0)
             {
-                if (userPlays)
+                if (user != null)
                 {
                     Fidget(chance);
                 }

@@ -34,7 +34,7 @@ public class ShootoutTests
     [InlineData(true, "111111111101", "5-6p")]
     public void A_drawn_match_is_decided_by_kicks(bool atHome, string kicks, string result)
     {
-        using var game = new RealMatch().Choose(atHome: atHome).Open().KickOff();
+        using var game = new RealMatch().CountAchievements().Choose(atHome: atHome).Open().KickOff();
         game.EndWith(1, 1);
         var window = game.Match.uiGameResultWindow;
         Assert.Equal("1-1", window.scoreValue.Text);
@@ -45,6 +45,14 @@ public class ShootoutTests
         Assert.Equal((result, "(1 - 1)"), (window.scoreValue.Text, window.penaltyScoreValue.Text));
         game.Continue();
         game.Await(() => game.IsInMenu);
+        bool hasWon = atHome == kicks.EndsWith('0');
+        Assert.Equal(
+            hasWon ? (1, 0) : (0, 1),
+            (
+                SavedValues.StepsOf(Core.AchievementGeneralPenaltyWinId),
+                SavedValues.StepsOf(Core.AchievementGeneralPenaltyLossId)
+            )
+        );
     }
 
     /// <summary>Else a drawn match would seem to stand at 0-0 again.</summary>

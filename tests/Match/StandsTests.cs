@@ -149,9 +149,7 @@ public class StandsTests
         using var game = new RealMatch().Choose(atHome: !secondHalf).Open().KickOff();
         if (secondHalf)
         {
-            game.EndHalf();
-            game.Continue();
-            game.KickOff();
+            game.ChangeEnds();
         }
         game.Score.SetScore(8, 1);
         using var screen = new ScoreScreen();

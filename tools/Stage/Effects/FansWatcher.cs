@@ -2,7 +2,7 @@ using Strikora.Practice;
 
 namespace Strikora.Stage;
 
-/// <summary>After a goal those fans jump for joy whose team has scored.</summary>
+/// <summary>After a goal those fans jump for joy whose team has scored, and after a failed penalty the others.</summary>
 sealed class FansWatcher(LevelNews news) : Watcher
 {
     /// <summary>By so much one side jumps more than the other.</summary>
@@ -10,6 +10,8 @@ sealed class FansWatcher(LevelNews news) : Watcher
 
     /// <summary>So long those who have jumped before may take to sit down.</summary>
     const int MostFrames = 45;
+
+    const PhaseFlags failedPenalty = PhaseFlags.KickFailed | PhaseFlags.WaitingForKeeper;
 
     SpectatorsRenderer? fans;
     int wrongFrames;
@@ -26,7 +28,7 @@ sealed class FansWatcher(LevelNews news) : Watcher
         wrongFrames = joy < Clear ? 0 : wrongFrames + 1;
         if (wrongFrames == MostFrames)
         {
-            Tell($"{(homeScored ? "the guests' fans jump" : "the home fans jump")} for joy when the other side scores");
+            Tell($"{(homeScored ? "the guests' fans jump" : "the home fans jump")} for joy at the other side's luck");
         }
     }
 
@@ -38,8 +40,12 @@ sealed class FansWatcher(LevelNews news) : Watcher
             bool isOpponents = level.Ball.PreviousOwner is { ParentTeam.IsPlayerControlled: false };
             return news.WasSuccess || isOpponents ? news.WasSuccess : null;
         }
-        return Game.Instance is { Stoppage: "goal", Goals.LastScorers: { } scorers } match
-            ? scorers == match.teamA
-            : null;
+        return Game.Instance switch
+        {
+            { Stoppage: "goal", Goals.LastScorers: { } scorers } match => scorers == match.teamA,
+            { SetPieces.Taker: { } kicker } match when (match.Flags & failedPenalty) != 0 => kicker.ParentTeam
+                != match.teamA,
+            _ => null,
+        };
     }
 }
