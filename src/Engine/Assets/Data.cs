@@ -44,6 +44,20 @@ public static class Data
         }
     }
 
+    /// <summary>The same from a file, which a fault names.</summary>
+    public static T? ReadFile<T>(string file, bool strict = false)
+        where T : class
+    {
+        try
+        {
+            return Read<T>(File.ReadAllBytes(file), strict);
+        }
+        catch (JsonException fault)
+        {
+            throw new JsonException($"{Path.GetFileName(file)}: {fault.Message}", fault);
+        }
+    }
+
     static object? Value(ref Utf8JsonReader json, Type type, bool strict)
     {
         if (json.TokenType == JsonTokenType.Null)

@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Strikora.Foundation.Painting;
 
 namespace Strikora.Workshop.Checks;
@@ -27,9 +26,8 @@ sealed class GameContent
             Map = CareerMap.Load().Levels;
             foreach (string file in Directory.GetFiles(Path.Combine(Definitions.Folder, "formations")))
             {
-                Formations[Path.GetFileNameWithoutExtension(file)] = Definitions.Read<FormationSO>(
-                    File.ReadAllBytes(file)
-                )!;
+                string name = Path.GetFileNameWithoutExtension(file);
+                Formations[name] = Definitions.Require<FormationSO>($"formations/{name}");
             }
         }
         finally
@@ -38,8 +36,8 @@ sealed class GameContent
         }
         foreach (string language in Languages)
         {
-            Texts[language] = JsonSerializer.Deserialize<Dictionary<string, string>>(
-                File.ReadAllBytes(Path.Combine(Device.ContentFolder, "texts", language + ".json"))
+            Texts[language] = Engine.Data.ReadFile<Dictionary<string, string>>(
+                Path.Combine(Device.ContentFolder, "texts", language + ".json")
             )!;
         }
     }

@@ -21,7 +21,7 @@ public static class PropModels
         string folder = Path.Combine(Device.ContentFolder, "models");
         return (
             new(Path.Combine(folder, "props.glb")),
-            Data.Read<Dictionary<string, Facts>>(File.ReadAllBytes(Path.Combine(folder, "props.json")))!
+            Data.ReadFile<Dictionary<string, Facts>>(Path.Combine(folder, "props.json"))!
         );
     });
     static readonly Dictionary<string, Mesh> meshes = [];
