@@ -164,6 +164,18 @@ public class ShootoutTests
         Assert.Equal(0, game.Score.HomeScore);
     }
 
+    /// <summary>The ball comes down behind the net, and is no goal there.</summary>
+    [Fact]
+    public void A_kick_over_the_bar_pleases_only_the_others_fans()
+    {
+        using var game = new GameDriver();
+        ScreenTable.Rows["match-shoot-out-failure"](game);
+        var fans = World.Find<SpectatorsRenderer>()!;
+        game.Until("controls_left");
+        game.Frames(30);
+        Assert.True(fans.Cheer.Y > fans.Cheer.X);
+    }
+
     [Fact]
     public void A_kick_that_comes_back_from_the_post_is_soon_a_miss()
     {

@@ -40,10 +40,7 @@ sealed class CrowdMood : Component
             return;
         }
         var at = ball.Position;
-        bool isInGoal =
-            MathF.Abs(at.X) > Sheet.HalfLength + Sheet.GoalHalfThickness
-            && MathF.Abs(at.Z) < Sheet.GoalWidth / 2
-            && at.Y < Sheet.GoalHeight;
+        bool isInGoal = IsInGoal(at);
         bool isCupLifted = Game.Instance is { IsWaitingForFinalTap: true };
         if (isCupLifted)
         {
@@ -66,6 +63,12 @@ sealed class CrowdMood : Component
         spectators.Cheer = new(Follow(spectators.Cheer.X, home), Follow(spectators.Cheer.Y, guests));
         Cheer(isCupLifted || (isInGoal && Game.Instance is { IsWaitingForTap: true }));
     }
+
+    /// <summary>Not behind the net, where it comes down that went over the bar.</summary>
+    static bool IsInGoal(Vector3 ball) =>
+        MathF.Abs(ball.X) - Sheet.HalfLength is > Sheet.GoalHalfThickness and < GoalMeasures.NetDepthAtFoot
+        && MathF.Abs(ball.Z) < Sheet.GoalWidth / 2
+        && ball.Y < Sheet.GoalHeight;
 
     /// <summary>
     /// Whether the home team's fans cheer. In a match it depends on whose goal it is. A shoot-out has only one, and in a level
