@@ -134,7 +134,7 @@ public class ControllerTests : IDisposable
         Assert.InRange(slid / stood, 0, .02f);
     }
 
-    /// <summary>His feet keep their places on the grass however fast he gets on, so his clips are asked how far they carry him.</summary>
+    /// <summary>Seen feet keep their places on the grass even if he glides on, so his clips tell how far they carry him.</summary>
     [Theory]
     [
         InlineData(.4f, false, 1),

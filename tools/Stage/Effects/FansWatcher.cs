@@ -11,7 +11,7 @@ sealed class FansWatcher(LevelNews news) : Watcher
     /// <summary>So long those who have jumped before may take to sit down.</summary>
     const int MostFrames = 45;
 
-    const PhaseFlags failedPenalty = PhaseFlags.KickFailed | PhaseFlags.WaitingForKeeper;
+    const PhaseFlags FailedPenalty = PhaseFlags.KickFailed | PhaseFlags.WaitingForKeeper;
 
     SpectatorsRenderer? fans;
     int wrongFrames;
@@ -43,7 +43,7 @@ sealed class FansWatcher(LevelNews news) : Watcher
         return Game.Instance switch
         {
             { Stoppage: "goal", Goals.LastScorers: { } scorers } match => scorers == match.teamA,
-            { SetPieces.Taker: { } kicker } match when (match.Flags & failedPenalty) != 0 => kicker.ParentTeam
+            { SetPieces.Taker: { } kicker } match when (match.Flags & FailedPenalty) != 0 => kicker.ParentTeam
                 != match.teamA,
             _ => null,
         };

@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Strikora.Foundation;
 
 /// <summary>A language's texts. Of two with one key the first counts.</summary>
@@ -61,19 +59,12 @@ public sealed class LocalizationVocabulary
     /// <summary>A file of keys and texts, named after its language.</summary>
     public static LocalizationVocabulary Read(string file)
     {
-        var read = new List<LocalizationTerm>();
-        var json = new Utf8JsonReader(File.ReadAllBytes(file));
-        while (json.Read())
+        var texts = Data.ReadFile<Dictionary<string, string>>(file) ?? [];
+        return new()
         {
-            if (json.TokenType != JsonTokenType.PropertyName)
-            {
-                continue;
-            }
-            string key = json.GetString()!;
-            json.Read();
-            read.Add(new(key, json.GetString()!));
-        }
-        return new() { LangKey = Path.GetFileNameWithoutExtension(file), terms = [.. read] };
+            LangKey = Path.GetFileNameWithoutExtension(file),
+            terms = [.. texts.Select(text => new LocalizationTerm(text.Key, text.Value))],
+        };
     }
 
     /// <summary>Hands out a copy.</summary>
