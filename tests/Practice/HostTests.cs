@@ -109,7 +109,7 @@ public class HostTests
     }
 
     [Fact]
-    public void Losing_the_focus_just_before_a_retry_begins_shows_the_pause()
+    public void Losing_the_focus_while_a_retry_is_paid_for_holds_it_back()
     {
         using var game = new GameDriver();
         OpenCareerAt(passing);
@@ -117,13 +117,12 @@ public class HostTests
         Lose(game);
         game.Reach(game.Level.resultUi.retryButton);
         game.Strike(Key.MouseLeft);
-        game.Await(() => game.Level.resultUi.animator.Is("hide"));
 
         World.Focus(false);
-        game.Seconds(1);
+        game.Seconds(2);
+        Assert.False(game.Level.resultUi.IsHidden);
         World.Focus(true);
 
-        game.Press("button_resume");
         game.Until("tap_play");
     }
 

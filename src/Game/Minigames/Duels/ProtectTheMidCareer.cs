@@ -62,7 +62,7 @@ public sealed class ProtectTheMidCareer : DailyChallengePratcise
 
     public override void Play()
     {
-        _pratcise.Bubble.Hide();
+        _pratcise.Bubble.DefaultState();
         Block();
         Run(PlaceBallRandom());
     }

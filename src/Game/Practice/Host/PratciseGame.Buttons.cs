@@ -81,7 +81,7 @@ partial class PratciseGame
 
     public void RestartClicked()
     {
-        resultUi.Hide();
+        LiftResult();
         foreach (var cannon in konfetti)
         {
             cannon.Stop();
@@ -89,9 +89,6 @@ partial class PratciseGame
         }
         ShowPlayUi(true);
         Restart(first: true);
-
-        // The focus may have been lost while the result was going.
-        ShowPauseUi();
     }
 
     /// <summary>Once the last attempt is over its result is saved, and there is nothing to warn of.</summary>

@@ -74,7 +74,7 @@ public abstract partial class PratciseWithEmotions : PratciseData
 
     public override void Play()
     {
-        _pratcise.Bubble.Hide();
+        _pratcise.Bubble.DefaultState();
         Controls.inputEnabled = true;
         blockAll = false;
     }

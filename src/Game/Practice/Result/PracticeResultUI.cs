@@ -48,9 +48,6 @@ public sealed class PracticeResultUI : GameWindow
 
     public bool PauseMode => !IsHidden && pauseCanvas.Shown;
 
-    /// <summary>The button that was accepted means leaving.</summary>
-    public bool QuitClicked { get; private set; }
-
     static PratciseGame Host => PratciseGame.Instance!;
 
     public void ShowPause(BaseCareerDefinition? cd, ResultUIData resultData)
@@ -95,7 +92,6 @@ public sealed class PracticeResultUI : GameWindow
     /// <summary>The window goes, and then the level is left. Always accepted.</summary>
     public bool Leave()
     {
-        QuitClicked = true;
         animator.Set("hide");
         return true;
     }
@@ -109,8 +105,7 @@ public sealed class PracticeResultUI : GameWindow
             notEnoughMoneyWindow.Show();
             return false;
         }
-        QuitClicked = false;
-        Run(ChargeAndHide());
+        Run(ChargeAndRestart());
         return true;
     }
 
@@ -132,17 +127,7 @@ public sealed class PracticeResultUI : GameWindow
     }
 
     /// <summary>The result has gone.</summary>
-    public void ResultEventOut()
-    {
-        if (QuitClicked)
-        {
-            Host.QuitClicked(finished: false);
-        }
-        else
-        {
-            Host.RestartClicked();
-        }
-    }
+    public static void ResultEventOut() => Host.QuitClicked(finished: false);
 
     public static void ToggleSounds()
     {
@@ -202,7 +187,7 @@ public sealed class PracticeResultUI : GameWindow
         energyText.UpdateEnergy();
     }
 
-    IEnumerator<Wait> ChargeAndHide()
+    IEnumerator<Wait> ChargeAndRestart()
     {
         if (_retryCost > 0)
         {
@@ -210,6 +195,6 @@ public sealed class PracticeResultUI : GameWindow
             energyText.UpdateEnergyAnim(-_retryCost);
             yield return Wait.Seconds(ChargeSeconds);
         }
-        animator.Set("hide");
+        Host.RestartClicked();
     }
 }
