@@ -18,6 +18,7 @@ partial class MainMenu
         bool inShop = CurrentContext == MenuContext.Shop;
         if (!inShop)
         {
+            PreviousSelectedContext.hasNewKit = false;
             if (setPrevContext)
             {
                 PreviousSelectedContext.SetContext(CurrentContext, CurrentGameMode);

@@ -12,6 +12,9 @@ public struct PreviousContext(int selectorId)
     public int modeLayer;
     public bool isTeamSelection;
 
+    /// <summary>He has bought a kit since he left for the shop. His team wears it when he comes back.</summary>
+    public bool hasNewKit;
+
     public void SetIDs(int selectorId, int layer)
     {
         id = selectorId;

@@ -122,6 +122,7 @@ public sealed class ShopUI : MenuWindow, IShop
         if (Menu.PreviousSelectedContext is { menuContext: MenuContext.GameMode } from)
         {
             Menu.ChooseKitWindowSetKit(from.gameModeType, KitType.Alternative, def.ID);
+            Menu.PreviousSelectedContext.hasNewKit = true;
         }
     }
 
