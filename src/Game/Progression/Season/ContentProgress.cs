@@ -9,6 +9,9 @@ public abstract class ContentProgress
 
     public TeamStats? GetStatsForTeam(int teamId) => Array.Find(stats, s => s.TeamId == teamId);
 
+    /// <summary>The player's own team, as the records name it; 0 without them.</summary>
+    public int RecordedTeam => LoadStats() && stats is [var own, ..] ? own.TeamId : 0;
+
     public void SaveStats() => Core.Save(StatsFile, stats);
 
     /// <summary>Reads the file anew each time, because the match writes it through an object of its own.</summary>
