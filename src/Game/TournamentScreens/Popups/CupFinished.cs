@@ -40,6 +40,17 @@ public sealed class CupFinished : Celebration
     int popupType;
     bool isEventUpdate;
 
+    /// <summary>Its picture is read while a trophy still covers the menu, so that it comes with its panel.</summary>
+    /// <param name="type">One of the result codes of <see cref="Core"/>; 0 when nothing has ended.</param>
+    public void Prepare(int type)
+    {
+        popupType = type;
+        if (Result() is { } texts)
+        {
+            ChoosePicture(texts);
+        }
+    }
+
     /// <param name="type">One of the result codes of <see cref="Core"/>.</param>
     public void OpenWindow(int type, bool eventUpdate)
     {
