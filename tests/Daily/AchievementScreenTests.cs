@@ -34,6 +34,23 @@ public class AchievementScreenTests
         Assert.Equal(MenuContext.None, game.Menu.CurrentContext);
     }
 
+    [Theory]
+    [InlineData("back")]
+    [InlineData("home")]
+    public void The_way_back_is_open_while_a_finished_categorys_tab_moves(string way)
+    {
+        using var game = new GameDriver();
+        int reward = OpenWithAllReached(game, Editor, "menu_userprofile");
+        while (Currency.Instance.Coins < reward)
+        {
+            game.Press(Claim);
+        }
+        game.Reach(Sight.Button(way)!);
+        Assert.True(game.Menu.achievementsWindow.BlockInput);
+        game.Strike(Key.MouseLeft);
+        Assert.Equal(MenuContext.None, game.Menu.CurrentContext);
+    }
+
     [Fact]
     public void The_shop_opened_during_the_last_claim_leaves_no_button_dead()
     {

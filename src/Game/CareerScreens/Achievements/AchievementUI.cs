@@ -54,7 +54,7 @@ public sealed class AchievementUI : MenuWindow
         SetupAchievements();
     }
 
-    /// <summary>The header's counters lead to the shop even during an animation, so leaving must end them all.</summary>
+    /// <summary>The player may leave during an animation, so this must end them all.</summary>
     public override void Hide()
     {
         base.Hide();
@@ -71,14 +71,6 @@ public sealed class AchievementUI : MenuWindow
         _activeCategory?.SetState(active: false);
         _activeCategory = null;
         _blockInput = false;
-    }
-
-    public override void BackClicked()
-    {
-        if (!_blockInput)
-        {
-            base.BackClicked();
-        }
     }
 
     public void CategoryClick(AchievementCategory tab)
