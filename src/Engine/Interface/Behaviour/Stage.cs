@@ -354,6 +354,10 @@ public sealed class Stage
     /// </summary>
     public void DissolveUnasked()
     {
+        if (Time.StandsStill && farewell.Covers)
+        {
+            return; // the last screen goes already, and nobody has seen another since
+        }
         KeepPicture(farewell.From);
         Dissolve();
     }

@@ -280,7 +280,7 @@ partial class MainMenu
             {
                 continue;
             }
-            loadingAnim.Hide();
+            LiftLoadingScreen();
             _waitingForUpdateConfirm = true;
             CupFinished(type, eventUpdate: true);
             yield return Wait.While(() => _waitingForUpdateConfirm);

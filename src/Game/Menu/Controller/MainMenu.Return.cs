@@ -64,7 +64,7 @@ partial class MainMenu
             OpenMode(_gameInfo.GameType);
             yield return Wait.For(Run(Furnish()));
         }
-        loadingAnim.Hide();
+        LiftLoadingScreen();
         if (levelUp)
         {
             LevelUp();

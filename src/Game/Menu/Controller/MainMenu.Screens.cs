@@ -99,7 +99,7 @@ partial class MainMenu
             }
             indicator.Show();
             indicator.UpdateRotation();
-            Stage.Main.IsLoadingScreen = overlay;
+            Stage.Main.IsLoadingScreen |= overlay;
             if (type != GameModeType.QuickMatch)
             {
                 yield return Wait.For(Run(UnloadLastMode(indicator)));
@@ -152,7 +152,7 @@ partial class MainMenu
     {
         _waitForGameModeLoad = false;
         BlockButtons = false;
-        Stage.Main.IsLoadingScreen = false;
+        Stage.Main.IsLoadingScreen &= !overlay;
         if (!Object.IsActive)
         {
             return;
