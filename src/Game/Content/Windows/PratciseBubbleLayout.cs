@@ -39,9 +39,7 @@ static class PratciseBubbleLayout
     {
         // Opening the hint stops the game's time in the same call.
         var machine = new StateMachine { Unscaled = true };
-        var show = machine.Trigger("show");
         var hide = machine.Trigger("hide");
-        var start = machine.Trigger("default");
         machine.State("default", 0, _ => Pose(1, 1));
         machine
             .State("show", ShowTime, at => Pose(Math.Min(1, at * 3), .8f + .2f * Pace.EaseOut(at)))
@@ -49,10 +47,7 @@ static class PratciseBubbleLayout
         machine.State("up");
         machine.State("hide", HideTime, at => Pose(1 - at, 1)).Call(1, bubble.AnimationEventHide);
         machine.State("fade", Pace.Dissolve, at => Pose(1 - at, 1)).Call(1, bubble.Faded);
-        machine.FromAny("fade", machine.Trigger("fade"));
         machine.End("fade", "default");
-        machine.FromAny("default", start);
-        machine.FromAny("show", show);
         machine.End("show", "up");
         machine.Go("show", "hide", hide);
         machine.Go("up", "hide", hide);

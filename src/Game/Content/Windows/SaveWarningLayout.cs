@@ -34,6 +34,7 @@ static class SaveWarningLayout
         };
         var plate = warning.Add(new Shape(Place.Bottom(0, 0, 1400, 40), Colours.Alert, radius: 8, Brush.Lean));
         plate.Add(new Label(Place.Fill(), Role.Text, 26, Loc.Get("save_refused"), TextAlign.Centre));
+        plate.Arrive(0, 40);
         return warning;
     }
 }

@@ -156,11 +156,8 @@ public sealed class PratciseBubble : GameWindow
     public override void Show()
     {
         _showCounter++;
-        if (fades)
-        {
-            fades = false;
-            animator?.Set("default");
-        }
+        fades = false;
+        animator?.Play("show");
         base.Show();
     }
 
@@ -173,7 +170,6 @@ public sealed class PratciseBubble : GameWindow
         }
         if (IsHidden)
         {
-            animator?.Set("show");
             Show();
             Time.Scale = 0;
         }
@@ -208,11 +204,10 @@ public sealed class PratciseBubble : GameWindow
         if (animator != null && !IsHidden)
         {
             fades = true;
-            animator.Set("fade");
+            animator.Play("fade");
             return;
         }
         Hide();
-        animator?.Set("default");
     }
 
     public void Faded()

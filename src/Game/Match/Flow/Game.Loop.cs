@@ -131,7 +131,7 @@ partial class Game
         {
             if (Level.Hint.Alive() is { IsHidden: false } hint)
             {
-                hint.Hide();
+                hint.DefaultState();
             }
             fieldOverlay.HideAlphaOut();
             KickOff.StartKickoff();

@@ -114,7 +114,7 @@ sealed partial class Shootout(Game match)
             {
                 return;
             }
-            hint.Hide();
+            hint.DefaultState();
             match.Phase.HintIsRead();
         }
         else if (match.SetPieces.ComputerRunsUp(Core.AIPenaltyTimeout))
