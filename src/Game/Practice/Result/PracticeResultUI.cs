@@ -115,11 +115,11 @@ public sealed class PracticeResultUI : GameWindow
         Host.ResultClicked(quit: true);
     }
 
-    /// <summary>The result has come in: the rank bar fills and the buttons can be pressed.</summary>
+    /// <summary>The result has come in: the rank bar of a success fills, and the buttons can be pressed.</summary>
     public void XpBarAnimEvent()
     {
         Ask();
-        if (challengeBar.Visible)
+        if (challengeBar.Visible && isWon)
         {
             challengeBar.StartLerp();
             AudioManager.Instance?.PlayRandomSoundOfType(SoundType.CareerXpProgress, oneShot: true);
