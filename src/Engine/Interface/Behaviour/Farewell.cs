@@ -24,7 +24,7 @@ sealed class Farewell
     (bool IsWhole, Vector2 From) goingAs;
 
     /// <summary>Nobody has seen yet what comes in its place.</summary>
-    bool isNew;
+    public bool IsNew { get; private set; }
 
     /// <summary>How much of it is gone.</summary>
     Glide gone = new(1);
@@ -61,7 +61,7 @@ sealed class Farewell
             (kept, going) = (going, kept);
             age = float.MaxValue;
             goingAs = keptAs;
-            isNew = true;
+            IsNew = true;
             Go();
         }
     }
@@ -81,12 +81,11 @@ sealed class Farewell
     /// <param name="isAtScreen">Off in play, where nobody turns to another screen: the pictures are as large as the window.</param>
     public void Draw(Brush brush, bool isAtScreen)
     {
-        if (isNew && goingAs.IsWhole && !isAtScreen)
+        if (IsNew && goingAs.IsWhole && !isAtScreen)
         {
             goingAs.IsWhole = false;
             Go();
         }
-        isNew = false;
         Cover(brush);
         if (!gone.Moves)
         {
@@ -99,6 +98,9 @@ sealed class Farewell
             }
         }
     }
+
+    /// <summary>The picture has come to the player.</summary>
+    public void Seen() => IsNew = false;
 
     /// <summary>As it shows now.</summary>
     public void Cover(Brush brush)

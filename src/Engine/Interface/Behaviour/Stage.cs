@@ -307,6 +307,10 @@ public sealed class Stage
             brush.End();
         }
         Time.StandsStill = KeepsLastScreen();
+        if (!Time.StandsStill)
+        {
+            farewell.Seen();
+        }
     }
 
     void DrawCanvases(int lowest, bool outlasting)
@@ -354,9 +358,9 @@ public sealed class Stage
     /// </summary>
     public void DissolveUnasked()
     {
-        if (Time.StandsStill && farewell.Covers)
+        if (Time.StandsStill && farewell.IsNew)
         {
-            return; // the last screen goes already, and nobody has seen another since
+            return; // the last screen is about to go, and nobody has seen another since
         }
         KeepPicture(farewell.From);
         Dissolve();
