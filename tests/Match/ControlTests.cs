@@ -381,11 +381,12 @@ public sealed class ControlTests : IDisposable
     {
         SendTheOthersAway();
         var third = game.Mine.GetPlayer(8)!;
+        game.Player.Stick(1, 0);
+        game.Frames(5);
+        game.Mine.StopAllPlayers(force: true, includeGoalkeeper: false);
         third.SetPosition(striker.Position + new Vector3(20, 0, -1), true);
         mate.SetPosition(striker.Position + new Vector3(20, 0, 5), true);
         game.Theirs.GetPlayer(5)!.SetPosition(striker.Position + new Vector3(16, 0, inTheWay ? -1 : -20), true);
-        game.Player.Stick(1, 0);
-        game.Frames(5);
         game.Hold("Pass", 2);
         game.Await(() => !striker.HasBall, 2);
         Assert.Same(inTheWay ? mate : third, Controlled);

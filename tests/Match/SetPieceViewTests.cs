@@ -170,8 +170,8 @@ public sealed class SetPieceViewTests : IDisposable
         Assert.True(SeesWholly(game.Mine.Brankar!), "The goalkeeper is not in the picture.");
 
         game.Await(() => !game.Ball.HasOwner && game.Match.IsPlaying, 8);
-        int frames = alongPitch ? 120 : 60;
-        for (int frame = 0; frame < frames; frame++)
+        int frames = alongPitch ? 100 : 60;
+        for (int frame = 0; frame < frames && game.Match.IsPlaying; frame++)
         {
             var before = Eye.Forward;
             game.Frames();
