@@ -17,6 +17,9 @@ sealed class KeeperDive(NewBrankarController keeper)
     /// <summary>What passes farther from the middle of his body than so gets by.</summary>
     const float Covers = 5.2f;
 
+    /// <summary>His feet stay where he stood: what passes farther beside that place than so doesn't touch them.</summary>
+    const float Feet = 1.2f;
+
     /// <summary>How quickly his hands come back, per second.</summary>
     const float Returns = 10;
 
@@ -29,6 +32,7 @@ sealed class KeeperDive(NewBrankarController keeper)
     Vector3? aim;
     float haste = 1;
     float? yaw;
+    Vector3 stood;
     bool hasMet;
 
     /// <summary>What he does, and when in it his hands meet the ball.</summary>
@@ -89,9 +93,13 @@ sealed class KeeperDive(NewBrankarController keeper)
     {
         IsMirrored = mirror;
         hasMet = false;
+        stood = keeper.Position;
         SecondsToContact = record?.EventTime / haste ?? -1;
         yaw = turns ? YawTo(Point) : null;
     }
+
+    /// <summary>It comes where none of him is left.</summary>
+    public bool HasLeft(Vector3 ball) => Vector3.Dot(stood - ball, Side) > Feet;
 
     float YawTo(Vector3 point)
     {
@@ -150,10 +158,9 @@ sealed class KeeperDive(NewBrankarController keeper)
         {
             var body = BodyAtContact(figure);
             var way = place - body - HandsAtContact;
-            var side = Vector3.Transform(Vector3.UnitX * (IsMirrored ? -1 : 1), Facing);
-            if (!IsBeaten && Vector3.Dot(place - body, side) > Covers)
+            if (!IsBeaten && Vector3.Dot(place - body, Side) > Covers)
             {
-                way -= side * NewBrankarController.FallsShort; // he can't get to that one
+                way -= Side * NewBrankarController.FallsShort; // he can't get to that one
             }
             way -= flight * Vector3.Dot(way, flight);
             if (way.Length() < farthest)
@@ -191,6 +198,9 @@ sealed class KeeperDive(NewBrankarController keeper)
             clip!.AnchorAt(contact) * new Vector3(IsMirrored ? -1 : 1, 1, 1) - new Vector3(0, keeper.defaultY, 0),
             Facing
         );
+
+    /// <summary>To which he dives.</summary>
+    Vector3 Side => Vector3.Transform(Vector3.UnitX * (IsMirrored ? -1 : 1), Facing);
 
     /// <summary>The way he is going to face.</summary>
     Quaternion Facing => Maths.Yaw(yaw ?? keeper.Transform.Angles.Y);

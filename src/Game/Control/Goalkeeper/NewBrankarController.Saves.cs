@@ -54,6 +54,8 @@ partial class NewBrankarController
         return !animator.HasAnchor || Vector3.Distance(ball, Hands) < tall;
     }
 
+    public bool HasLeft(Vector3 ball) => IsInJumpFull && Dive.HasLeft(ball);
+
     /// <summary>Where his clip has them.</summary>
     Vector3 Hands => Transform.ToWorld(animator.Anchor - new Vector3(0, defaultY, 0));
 

@@ -131,7 +131,8 @@ partial class Ball : ITriggerListener, IContactListener
         {
             return;
         }
-        if (keeper.Controller is IBrankarController { IsTooLate: true })
+        var diver = keeper.Controller as IBrankarController;
+        if (diver is { IsTooLate: true } || (IsPenalty && diver?.HasLeft(Position) == true))
         {
             return;
         }
@@ -150,7 +151,7 @@ partial class Ball : ITriggerListener, IContactListener
             && Match?.GameSettings is { } rules
             && body.Velocity.Length() > rules.KeeperHolds
             && MathF.Abs(Position.Z - keeper.Position.Z) > AtHisChest;
-        bool isOutOfHands = IsPenalty && keeper.Controller is IBrankarController hands && !hands.CanHold(Position);
+        bool isOutOfHands = IsPenalty && diver?.CanHold(Position) == false;
         if (isTooHard || isOutOfHands)
         {
             PushAside(keeper);
