@@ -46,6 +46,40 @@ public class BallRuleTests : IDisposable
         Assert.InRange(corners, 10, 50);
     }
 
+    /// <summary>Kicked right beside a keeper it is his as long as it has yet to pass him, also when it goes across.</summary>
+    [Theory]
+    [InlineData(-2.3f, .5f, 60, true)]
+    [InlineData(.3f, 1.5f, 0, false)]
+    public void Only_who_is_past_a_keeper_shoots_through_his_reach(float beyond, float aside, float across, bool isHeld)
+    {
+        var keeper = ground.Guard(FieldSide.Right);
+        ground.Lay(new(60, 0, 0));
+        Ball.PenaltyShoot(default, 0, left: false);
+        Ball.Transform.Position = keeper.Transform.Position + new Vector3(beyond, 1, aside);
+        Ball.Get<RigidBody>()!.Velocity = new(40, 0, across);
+        ground.Play(() => Ball.HasOwner || Ball._isInGoal, 1);
+        Assert.Equal((isHeld, !isHeld), (keeper.Body.HasBall, Ball._isInGoal));
+    }
+
+    /// <summary>His hands have crossed over before him: to go on that way it would have to go through his body.</summary>
+    [Theory, InlineData(-3, 1), InlineData(3, -1)]
+    public void What_a_keeper_cannot_hold_never_leaves_through_his_body(float keeperAside, float way)
+    {
+        var keeper = ground.Guard(FieldSide.Right);
+        keeper.Get<BoxCollider>()!.Enabled = false;
+        keeper.Transform.Position = keeper.Transform.Position with { Z = keeperAside };
+        for (int i = 0; i < 20; i++)
+        {
+            Chance.Seed(i);
+            ground.Lay(new(60, 0, 0));
+            Ball.PenaltyShoot(default, 0, left: false);
+            Ball.Transform.Position = new(97, 3, -way * .5f);
+            Ball.Get<RigidBody>()!.Velocity = new(40, 0, way * 30);
+            Ball.PushAside(keeper.Body);
+            Assert.True(Ball.Velocity.X < 0 && Ball.Velocity.Z * way > 0, $"It goes {Ball.Velocity}.");
+        }
+    }
+
     [Theory]
     [InlineData("he pushed away himself", true)]
     [InlineData("a mate passed", false)]

@@ -136,7 +136,8 @@ partial class Ball : ITriggerListener, IContactListener
         {
             return;
         }
-        bool leavesHim = Vector3.Dot(body.Velocity, (Position - keeper.Position).Flat()) > 0;
+        bool leavesHim =
+            Vector3.Dot(body.Velocity, (Position - keeper.Position).Flat()) > 0 && !ComesHomePast(keeper);
         if (cannotCatchTimer < CannotCatchTimeout && (leavesHim || keeper == PreviousOwner))
         {
             return; // it only now leaves his own foot, or that of somebody who is past him
@@ -162,6 +163,14 @@ partial class Ball : ITriggerListener, IContactListener
         keeper.GiveBall(this, TakesInHands(keeper, team), changeParent: true, callback: true);
     }
 
+    /// <summary>Somebody before him has kicked it at his goal, straight or across.</summary>
+    bool ComesHomePast(SoccerPlayer keeper)
+    {
+        float end = MathF.CopySign(1, keeper.Position.X);
+        float from = (PreviousOwner?.Position ?? Position).X;
+        return body.Velocity.X * end > 0 && from * end < keeper.Position.X * end;
+    }
+
     /// <summary>Too hard to hold: past the nearer post, or back into play. Never across his own goal.</summary>
     internal void PushAside(SoccerPlayer keeper)
     {
@@ -172,9 +181,9 @@ partial class Ball : ITriggerListener, IContactListener
         float end = MathF.CopySign(1, Position.X);
         float side = MathF.CopySign(1, Position.Z);
         bool roundPost = Chance.Value < oftenRoundPost && MathF.Abs(Position.X) < nearLine;
-        if (IsPenalty && (keeper.Position.Z - Position.Z) * side > 0)
+        if ((keeper.Position.Z - Position.Z) * side > 0)
         {
-            // Off his legs: the rest of him lies on that side.
+            // His own body bars the way to that side.
             roundPost = false;
             side = -side;
         }
