@@ -328,6 +328,7 @@ sealed class UserNotes
             Console.WriteLine($"{name, -34}{FormattableString.Invariant(value)}");
         double matches = Sum("won") + Sum("drawn") + Sum("lost");
         Line("won, drawn, lost", $"{Sum("won")}, {Sum("drawn")}, {Sum("lost")}");
+        Line("points", $"{3 * Sum("won") + Sum("drawn")} of {3 * matches}");
         Line("own goals", $"{Sum("own goals")}, against {Sum("own goals against")}");
         foreach (
             string what in (string[])

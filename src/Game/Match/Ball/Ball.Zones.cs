@@ -136,8 +136,7 @@ partial class Ball : ITriggerListener, IContactListener
         {
             return;
         }
-        bool leavesHim =
-            Vector3.Dot(body.Velocity, (Position - keeper.Position).Flat()) > 0 && !ComesHomePast(keeper);
+        bool leavesHim = Vector3.Dot(body.Velocity, (Position - keeper.Position).Flat()) > 0 && !ComesHomePast(keeper);
         if (cannotCatchTimer < CannotCatchTimeout && (leavesHim || keeper == PreviousOwner))
         {
             return; // it only now leaves his own foot, or that of somebody who is past him
