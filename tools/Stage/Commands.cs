@@ -107,9 +107,14 @@ static class Commands
                     "Who plays one side of the matches, such as beginner or good; without it the computer does."
                 ),
                 Number("seconds", "Of each match."),
+                Text("weather", "Of matches and levels: sunny, rain or snow."),
+                Switch("along", "Shows matches along the pitch."),
                 Text("levels", "PRACTICE,... or all: levels in place of matches."),
                 Text("screens", "NAME,... or all: screens in place of matches, by the beginnings of their names."),
-                Text("only", "KIND,...: these faults alone. With hops=2 two of them are let pass."),
+                Text(
+                    "only",
+                    "KIND,...: these faults alone. With hops=2 two of them are let pass. Flashes and pops are looked for in the picture, and only when they are named here: they need a display."
+                ),
                 Number(
                     "film",
                     "A sheet for each of so many finds of a kind in a show, the worst first. Needs a display."

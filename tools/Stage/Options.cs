@@ -29,6 +29,12 @@ sealed class Options(ParseResult parsed)
         }
     }
 
+    /// <summary>What --weather names.</summary>
+    public WeatherType Weather(WeatherType otherwise) =>
+        this["weather"] is not { } name ? otherwise
+        : Enum.TryParse(name, ignoreCase: true, out WeatherType weather) ? weather
+        : throw new UsageException("Weather is sunny, rain or snow.");
+
     /// <summary>Loads the development scene that --scene names, or else the game's first.</summary>
     public void LoadScene()
     {

@@ -28,6 +28,9 @@ sealed class Filming
 
     readonly List<Film> films;
     readonly string folder;
+
+    /// <summary>Screens wait until they are drawn: who was judged by the picture shows the same only if all of it is drawn again.</summary>
+    readonly bool drawsAll;
     RenderTexture? picture;
     SceneObject? eye;
 
@@ -49,24 +52,28 @@ sealed class Filming
         public bool Wants(long frame) => frame >= First && frame <= Last && (frame - First) % Every == 0;
     }
 
-    Filming(IEnumerable<Find> finds, string name, string folder)
+    Filming(IEnumerable<Find> finds, string name, string folder, bool drawsAll)
     {
         this.folder = folder;
+        this.drawsAll = drawsAll;
         films = [.. finds.Select(find => new Film(find, $"{name} {find.Kind} {find.From}.png".Replace(' ', '-')))];
     }
 
     /// <summary>Before anything is played that will be filmed: the first round has to see the same window.</summary>
-    public static void Open()
+    /// <param name="isFilmed">Those who only judge a picture see enough in a smaller one.</param>
+    public static void Open(bool isFilmed)
     {
-        Host.Open("Strikora", Width, Height, hidden: true);
+        int smaller = isFilmed ? 1 : 2;
+        Host.Open("Strikora", Width / smaller, Height / smaller, hidden: true);
         Host.Paints = false;
     }
 
-    public static void Take(Show show, IReadOnlyCollection<Find> finds, string folder)
+    /// <param name="drawsAll">The finds were made while every frame was drawn.</param>
+    public static void Take(Show show, IReadOnlyCollection<Find> finds, string folder, bool drawsAll)
     {
         if (finds.Count > 0)
         {
-            new Filming(finds, show.Name, folder).Play(show);
+            new Filming(finds, show.Name, folder, drawsAll).Play(show);
         }
     }
 
@@ -74,6 +81,7 @@ sealed class Filming
     {
         using var game = new GameDriver(seed: show.Seed);
         show.Begin(game);
+        Host.Paints = drawsAll;
         game.BeforeFrame = Prepare;
         Screen.Finished += Look;
         try
@@ -103,7 +111,7 @@ sealed class Filming
             throw new EndOfFilm();
         }
         var next = films.Where(film => frame >= film.First - Rehearsal && frame <= film.Last).MinBy(film => film.First);
-        Host.Paints = next != null;
+        Host.Paints = drawsAll || next != null;
         if (next?.Find.Place is { } place)
         {
             Place(place.Flat());

@@ -25,6 +25,13 @@ static class Meant
         ("element-pops", "challenges-round", "Daily challenges/Element/Panel", "The map's panel lies over it."),
         ("element-pops", "challenges-name", "TextField/Label", "The check itself empties the line."),
         ("element-snaps", "", "ChallengeBar/Marker", "A star that is won springs out of the bar."),
+        ("flashes", "", "Match day/", "Whoever taps on so fast sees only a glimpse of each line-up."),
+        ("flashes", "", ": Loading/", "It stays for as long as loading takes."),
+        ("pops", "", ": Banner ", "The verdict's band lies there at once; its words slide along it."),
+        ("pops", "", ": Goal banner/", "It opens from a thin band."),
+        ("pops", "", ": zone", "It changes its colour as somebody wins it."),
+        ("pops", "", ": Reward screen/", "The cup comes in a white flash."),
+        ("flashes", "", ": Reward screen/", "The cup comes in a white flash."),
         ("element-snaps", "quests-faded", "", "The check itself fades the screen."),
     ];
 

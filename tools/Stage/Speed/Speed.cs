@@ -21,7 +21,7 @@ sealed class Speed(FrameRecorder recorder, Hitches? hitches, int framesDrawn, We
         Preparation.Begin();
         Host.Open("Strikora", width, height, hidden: true);
         var recorder = new FrameRecorder(hitches);
-        var speed = new Speed(recorder, hitches, options.Number("count", 9), Weather(options));
+        var speed = new Speed(recorder, hitches, options.Number("count", 9), options.Weather(WeatherType.Sunny));
         var rows = speed
             .Rows()
             .Where(row => beginnings.Any(start => row.Name.StartsWith(start, StringComparison.Ordinal)))
@@ -46,11 +46,6 @@ sealed class Speed(FrameRecorder recorder, Hitches? hitches, int framesDrawn, We
         Host.Close();
         return 0;
     }
-
-    static WeatherType Weather(Options options) =>
-        Enum.TryParse(options["weather"] ?? "sunny", ignoreCase: true, out WeatherType weather)
-            ? weather
-            : throw new UsageException("Weather is sunny, rain or snow.");
 
     IEnumerable<(string Name, Action<GameDriver> Play)> Rows()
     {

@@ -127,10 +127,6 @@ static class CareerScreenRows
     static void DivisionUp(GameDriver game) =>
         Celebrate(game, menu => menu.DivisionUp(true, 2, 3, doubleRewards: true));
 
-    [Screen("career-overlay-new-cycle")]
-    static void NewCycle(GameDriver game) =>
-        Celebrate(game, menu => menu.DivisionUp(false, 0, 0, doubleRewards: false));
-
     [Screen("career-overlay-cup-updated")]
     static void CupUpdated(GameDriver game) =>
         Celebrate(game, menu => menu.CupFinished(Core.TypeLoCQualify, eventUpdate: true));

@@ -179,6 +179,15 @@ static class DailyScreens
         game.Press(game.ChallengeStop(5));
     }
 
+    [Screen("challenges-new-cycle")]
+    static void NewCycle(GameDriver game)
+    {
+        Ladder(game);
+        game.Now += TimeSpan.FromDays(1);
+        game.Until("label_continue");
+        game.Settle();
+    }
+
     [Screen("quick-match-locked-mode")]
     static void LockedMode(GameDriver game)
     {

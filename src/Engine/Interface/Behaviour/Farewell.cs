@@ -32,6 +32,8 @@ sealed class Farewell
     /// <summary>It still covers most of the next screen, and whatever comes or goes there does so behind it.</summary>
     public bool Covers => gone.Value < .7f;
 
+    public bool Shows => gone.Moves;
+
     /// <summary>The pixel from which the last screen opens just now; the first corner if none does.</summary>
     public Vector2 From => gone.Moves ? goingAs.From : default;
 

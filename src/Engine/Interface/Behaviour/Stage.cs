@@ -349,6 +349,9 @@ public sealed class Stage
     /// <summary>The last screen still goes from over this one.</summary>
     public bool IsChanging => farewell.Covers;
 
+    /// <summary>Some of the last screen still shows.</summary>
+    public bool ShowsLastScreen => farewell.Shows;
+
     /// <summary>What a press has just replaced goes gently from over what comes in its place.</summary>
     public void Dissolve() => farewell.Begin();
 

@@ -1,0 +1,33 @@
+namespace Strikora.Stage;
+
+/// <summary>Something flashes up, or is gone or looks different for a moment.</summary>
+sealed class Flashes : PictureJudge
+{
+    /// <summary>In frames. What is seen for longer is meant to be seen.</summary>
+    const int Longest = 10;
+
+    public override string Kind => "flashes";
+
+    public override void Watch(Reel seen)
+    {
+        for (int frames = 1; frames <= Longest && frames + 1 < seen.Count; frames++)
+        {
+            var (before, flash, after) = (seen[frames + 1], seen[(frames + 1) / 2], seen[0]);
+            bool isSameScreen = seen.IsSameScreen(frames + 2);
+            var place = FindPatch(
+                seen,
+                point =>
+                    flash.IsStrange(point, before, after)
+                    && seen.IsCalm(point, frames + 2)
+                    // The edge of a screen that opens over another is neither of them.
+                    && (isSameScreen || !Shot.Differ(before, after, point)),
+                out int size
+            );
+            if (place is { } found)
+            {
+                Tell(seen, found, size, $"something shows for {frames} frames only", frames);
+                return;
+            }
+        }
+    }
+}

@@ -1,0 +1,104 @@
+using Engine.Drawing;
+
+namespace Strikora.Stage;
+
+/// <summary>A picture of the window, as small as a glance takes it in.</summary>
+sealed class Shot
+{
+    public const int Width = 160;
+    public const int Height = 90;
+    const int Colours = 3;
+    const int Line = Width * Colours;
+
+    /// <summary>In points. What goes no farther from one picture to the next is known there.</summary>
+    public const int Near = 2;
+
+    /// <summary>A colour that differs by so much, of 255, is another one.</summary>
+    const byte Alike = 36;
+
+    /// <summary>Red, green and blue of each point, line by line.</summary>
+    readonly byte[] light = new byte[Line * Height];
+
+    /// <summary>The least and the most of each colour near each point.</summary>
+    readonly byte[] least;
+    readonly byte[] most;
+
+    public Shot(Texture picture)
+    {
+        for (int y = 0; y < Height; y++)
+        {
+            for (int x = 0; x < Width; x++)
+            {
+                Shrink(picture, x, y);
+            }
+        }
+        least = Spread(Vector.Min);
+        most = Spread(Vector.Max);
+    }
+
+    void Shrink(Texture picture, int x, int y)
+    {
+        var (left, right) = (x * picture.Width / Width, (x + 1) * picture.Width / Width);
+        var (top, bottom) = (y * picture.Height / Height, (y + 1) * picture.Height / Height);
+        var sum = (Red: 0, Green: 0, Blue: 0);
+        for (int row = top; row < bottom; row++)
+        {
+            int end = (row * picture.Width + right) * 4;
+            for (int at = (row * picture.Width + left) * 4; at < end; at += 4)
+            {
+                sum.Red += picture.Pixels[at];
+                sum.Green += picture.Pixels[at + 1];
+                sum.Blue += picture.Pixels[at + 2];
+            }
+        }
+        int count = (right - left) * (bottom - top);
+        int to = y * Line + x * Colours;
+        light[to] = (byte)(sum.Red / count);
+        light[to + 1] = (byte)(sum.Green / count);
+        light[to + 2] = (byte)(sum.Blue / count);
+    }
+
+    byte[] Spread(Func<Vector<byte>, Vector<byte>, Vector<byte>> choose) =>
+        Spread(Spread(light, Colours, choose), Line, choose);
+
+    /// <param name="step">From a value to that of the next point.</param>
+    static byte[] Spread(byte[] values, int step, Func<Vector<byte>, Vector<byte>, Vector<byte>> choose)
+    {
+        var spread = (byte[])values.Clone();
+        int edge = Near * step;
+        for (int i = edge; i < values.Length - edge; i += Vector<byte>.Count)
+        {
+            int from = Math.Min(i, values.Length - edge - Vector<byte>.Count);
+            var chosen = new Vector<byte>(values, from);
+            for (int at = from - edge; at <= from + edge; at += step)
+            {
+                chosen = choose(chosen, new Vector<byte>(values, at));
+            }
+            chosen.CopyTo(spread, from);
+        }
+        return spread;
+    }
+
+    /// <summary>
+    /// Whether a point shows a colour that neither of two other pictures has near there, nor any between theirs: what
+    /// fades from one to the other is known to both.
+    /// </summary>
+    public bool IsStrange(int point, Shot before, Shot after)
+    {
+        for (int i = point * Colours; i < (point + 1) * Colours; i++)
+        {
+            if (
+                light[i] > Math.Max(before.most[i], after.most[i]) + Alike
+                || light[i] < Math.Min(before.least[i], after.least[i]) - Alike
+            )
+            {
+                return true;
+            }
+        }
+        return false;
+    }
+
+    /// <summary>Whether one of them shows something at the point that the other one doesn't have near there.</summary>
+    public static bool Differ(Shot one, Shot other, int point) =>
+        one.IsStrange(point, other, other) || other.IsStrange(point, one, one);
+}
