@@ -68,6 +68,6 @@ abstract class PictureJudge : Judge
         told = seen.Frame;
         string name = seen.NameAt(place);
         string text = FormattableString.Invariant($"{what} at {place.X:0%}, {place.Y:0%} of the picture: {name}");
-        Tell(new Find(Kind, seen.Frame - frames, seen.Frame, null, size, text));
+        Tell(new Find(Kind, seen.Frame - frames, seen.Frame, null, size, text, seen.ShowsPitch ? null : name));
     }
 }

@@ -45,8 +45,9 @@ sealed class Reel
         {
             shots.Clear();
         }
-        if (drawn == null)
+        if (drawn == null || Engine.Interface.Stage.Main.IsLoadingScreen)
         {
+            // The player goes on seeing the last picture.
             return false;
         }
         if (shots.Count == Kept)

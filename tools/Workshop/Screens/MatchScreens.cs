@@ -147,6 +147,9 @@ static class MatchScreens
     static void HalfTime(GameDriver game)
     {
         Play(game);
+        var clock = game.Match.UIGameTime;
+        clock.SetGameTime(44, 55);
+        game.Await(() => clock.extraTimeField is { Shown: true, Colour.A: byte.MaxValue });
         Moments.EndHalf(game.Match);
         game.Until("label_continue", limit: 60);
     }
