@@ -109,6 +109,19 @@ public class HostTests
     }
 
     [Fact]
+    public void A_description_that_fades_as_the_pause_comes_is_gone_after_it()
+    {
+        using var game = new GameDriver(InputMeans.Keys);
+        game.OpenLevel(passing);
+        game.Tap();
+        game.Strike(Key.Escape);
+        game.Settle();
+        game.Strike(Key.Escape);
+        Assert.False(game.Level.IsPaused);
+        Assert.False(game.Level.Bubble.mainCanvas.Shown);
+    }
+
+    [Fact]
     public void Losing_the_focus_while_a_retry_is_paid_for_holds_it_back()
     {
         using var game = new GameDriver();

@@ -216,6 +216,16 @@ public sealed class PratciseBubble : GameWindow
         Hide();
     }
 
+    /// <summary>The pause may switch it off while it fades. It doesn't come back for the rest of that.</summary>
+    protected override void OnDisabled()
+    {
+        if (fades)
+        {
+            animator?.Play("default");
+            Faded();
+        }
+    }
+
     /// <summary>The bubble's colour; its text takes whichever of dark and white can be read on it.</summary>
     public void ChangeColor(Colour c)
     {
