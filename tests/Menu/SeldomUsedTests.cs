@@ -77,6 +77,25 @@ public sealed class SeldomUsedTests : IDisposable
         Assert.True(Vector3.Distance(front, model.body.Forward) < .01f);
     }
 
+    /// <summary>Such as by a key that leads to another screen while the finger is still down.</summary>
+    [Fact]
+    public void A_footballer_who_is_put_back_while_he_is_dragged_stays_there()
+    {
+        Open("editor-teams");
+        var model = ((TeamCustomization)game.Menu.teamCustomizationWindow).playerModel;
+        var front = model.body.Forward;
+        var middle = Sight.MiddleOf(model.view);
+        for (int move = 0; move <= 8; move++)
+        {
+            game.Player.Touch(middle + new Vector2(20 * move, 0));
+            game.Frames();
+        }
+        model.DefaultAnimation();
+        game.Player.Lift();
+        game.Seconds(.5f);
+        Assert.True(Vector3.Distance(front, model.body.Forward) < .01f);
+    }
+
     [Fact]
     public void An_unclaimed_level_is_claimed_at_the_start_and_leads_to_the_career()
     {

@@ -8,7 +8,7 @@ sealed class DraggedYaw
     DragSpeed drag;
 
     /// <param name="sensitivity">Degrees for each unit that it is dragged.</param>
-    /// <param name="letGo">Told how fast it turned then, in degrees a second.</param>
+    /// <param name="letGo">Told how fast it turned then, in degrees a second. Not for a figure that was taken out of his hand.</param>
     public DraggedYaw(Touch touch, float sensitivity, Action<float> letGo)
     {
         touch.DragStarted += _ => (IsHeld, drag) = (true, default);
@@ -22,6 +22,10 @@ sealed class DraggedYaw
         };
         touch.DragEnded += () =>
         {
+            if (!IsHeld)
+            {
+                return;
+            }
             IsHeld = false;
             drag.End();
             letGo(-drag.Value.X * sensitivity);
