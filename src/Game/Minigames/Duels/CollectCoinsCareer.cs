@@ -237,6 +237,6 @@ public sealed class CollectCoinsCareer : DailyChallengePratcise
     static void Put(Coin coin, Vector3 place)
     {
         coin.AppearAt(place);
-        coin.Transform.LocalRotation = Maths.Yaw(Chance.ForShow.Range(-180f, 180f));
+        coin.Transform.LocalRotation = Maths.Yaw(Chance.Range(-180f, 180f));
     }
 }

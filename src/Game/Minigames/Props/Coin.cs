@@ -24,7 +24,7 @@ public sealed class Coin : Component
     {
         dirUp = Chance.ForShow.Range(0, 2) == 0;
         speed = Chance.ForShow.Range(1, 1.25f);
-        rotationSpeed = Chance.ForShow.Range(.5f, 1.25f);
+        rotationSpeed = Chance.Range(.5f, 1.25f); // its zone has corners, so how it lies decides who reaches it
         float height = Chance.ForShow.Range(Lowest, Highest);
         SetHeight(height, shadowShrink: height - 1);
     }
