@@ -155,6 +155,11 @@ public class QuickPressTests
         Assert.True(wrong == "", wrong);
     }
 
+    /// <summary>The arrow to the last page goes with the page before it, and the focus elsewhere.</summary>
+    [Fact]
+    public void Whoever_goes_on_at_once_from_a_page_of_the_tournament_gets_where_a_patient_one_does() =>
+        Assert.DoesNotContain(Hurry.On("tournament-quarter-final"), hurry => !hurry.IsUnheard);
+
     [Fact]
     public void Whoever_presses_on_and_on_after_a_goal_still_reads_who_scored()
     {

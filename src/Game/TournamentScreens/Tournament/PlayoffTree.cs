@@ -219,6 +219,12 @@ public sealed class PlayoffTree : FixtureScreen
         {
             isHintRead = true;
             ShowPage(page);
+            if (Stage.Main.Focus.On is { IsLeaving: true })
+            {
+                // The arrow goes with its last page. Whoever still presses means that one, not what has the focus next.
+                Stage.Main.Focus.Set(mainCanvas.Main);
+                Input.Interrupt();
+            }
         }
     }
 
