@@ -6,11 +6,15 @@ sealed class Flashes : PictureJudge
     /// <summary>In frames. What is seen for longer is meant to be seen.</summary>
     const int Longest = 10;
 
+    /// <summary>Where the camera moves, whatever it passes shows for a moment, too.</summary>
+    const int LongestInPassing = 6;
+
     public override string Kind => "flashes";
 
     public override void Watch(Reel seen)
     {
-        for (int frames = 1; frames <= Longest && frames + 1 < seen.Count; frames++)
+        int longest = seen.IsStill(Longest) ? Longest : LongestInPassing;
+        for (int frames = 1; frames <= longest && frames + 1 < seen.Count; frames++)
         {
             var (before, flash, after) = (seen[frames + 1], seen[(frames + 1) / 2], seen[0]);
             bool isSameScreen = seen.IsSameScreen(frames + 2);

@@ -67,6 +67,9 @@ sealed class Glass
         }
     }
 
+    /// <summary>All that have been seen within so many frames.</summary>
+    public IEnumerable<Piece> SeenFor(int frames) => pieces.Values.Where(piece => piece.LastFrame > Frame - frames);
+
     public Piece? Find(Element element) => pieces.GetValueOrDefault(element);
 
     /// <summary>Nothing that it lies on came or went with it, and its screen stood there before and stands there still.</summary>

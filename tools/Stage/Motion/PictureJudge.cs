@@ -66,7 +66,7 @@ abstract class PictureJudge : Judge
             return;
         }
         told = seen.Frame;
-        string name = seen.NameAt(place);
+        string name = seen.NameAt(place, frames + 2);
         string text = FormattableString.Invariant($"{what} at {place.X:0%}, {place.Y:0%} of the picture: {name}");
         Tell(new Find(Kind, seen.Frame - frames, seen.Frame, null, size, text, seen.ShowsPitch ? null : name));
     }

@@ -98,8 +98,8 @@ abstract partial class StadiumBuilding
     /// <summary>False while the upper edge of the picture ends on the grass or on a stand.</summary>
     public bool TownIsSeen(View view)
     {
-        const float halfX = 190;
-        const float halfZ = 150;
+        // The nearest houses stand in a ring, and so come closest behind the corners.
+        var ring = new Vector2(190, 143);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
             var ray = view.Forward + view.Up * view.Half.Y + view.Right * (side * view.Half.X);
@@ -112,7 +112,7 @@ abstract partial class StadiumBuilding
                 continue;
             }
             var end = view.Eye + ray * ((ClosedUpTo - view.Eye.Y) / ray.Y);
-            if (MathF.Abs(end.X) > halfX || MathF.Abs(end.Z) > halfZ)
+            if ((new Vector2(end.X, end.Z) / ring).LengthSquared() > 1)
             {
                 return true;
             }
