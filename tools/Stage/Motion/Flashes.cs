@@ -9,6 +9,9 @@ sealed class Flashes : PictureJudge
     /// <summary>Where the camera moves, whatever it passes shows for a moment, too.</summary>
     const int LongestInPassing = 6;
 
+    /// <summary>Where one screen opens over another, its edge takes so long to pass.</summary>
+    const int EdgePasses = 2;
+
     public override string Kind => "flashes";
 
     public override void Watch(Reel seen)
@@ -18,12 +21,15 @@ sealed class Flashes : PictureJudge
         {
             var (before, flash, after) = (seen[frames + 1], seen[(frames + 1) / 2], seen[0]);
             bool isSameScreen = seen.IsSameScreen(frames + 2);
+            if (frames <= EdgePasses && !isSameScreen)
+            {
+                continue;
+            }
             var place = FindPatch(
                 seen,
                 point =>
                     flash.IsStrange(point, before, after)
                     && seen.IsCalm(point, frames + 2)
-                    // The edge of a screen that opens over another is neither of them.
                     && (isSameScreen || !Shot.Differ(before, after, point)),
                 out int size
             );

@@ -26,6 +26,7 @@ static class Meant
         ("element-pops", "challenges-name", "TextField/Label", "The check itself empties the line."),
         ("element-snaps", "", "ChallengeBar/Marker", "A star that is won springs out of the bar."),
         ("flashes", "", "Match day/", "Whoever taps on so fast sees only a glimpse of each line-up."),
+        ("flashes", "", "80%, 93% of the picture: Home/Backdrop", "The next screen's button slides in as home opens."),
         ("flashes", "", ": Loading/", "It stays for as long as loading takes."),
         ("flashes", "", "PlayButton", "A gleam runs across it."),
         ("flashes", "", "/ModeTile", "A mode lights up as it opens."),

@@ -136,7 +136,9 @@ sealed class Reel
     {
         var piece = glass
             .SeenFor(frames)
-            .Where(piece => piece.IsDrawn && piece.Bounds.Contains(share * piece.Element.Canvas!.Size))
+            .Where(piece =>
+                piece.IsDrawn && piece.Element.Canvas is { } canvas && piece.Bounds.Contains(share * canvas.Size)
+            )
             .Where(piece => piece.Element is not (Sparks or Twinkles or Confetti or FlyingCoins))
             .MinBy(piece => piece.Area);
         return piece != null ? Names.Of(piece.Element)
