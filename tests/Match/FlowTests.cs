@@ -410,6 +410,26 @@ public sealed class FlowTests : IDisposable
         game.Await(() => !game.Match.IsPlaying, seconds: .35f);
     }
 
+    /// <summary>After a late restart, too, the ball may not stop in the air before whoever gets it.</summary>
+    [Fact]
+    public void Whoever_gets_the_ball_from_its_first_receiver_has_it_before_the_whistle()
+    {
+        game.Choose().Open().KickOff();
+        var taker = game.Ball.Owner;
+        Moments.EndHalf(game.Match);
+        game.Match.ValidateOwnerChange();
+        game.Await(() => game.Ball.Owner is { } owner && owner != taker);
+        var receiver = (SoccerPlayer)game.Ball.Owner!;
+        var next = receiver.ParentTeam.GetClosestPlayer(receiver.Position, receiver, includeGoalkeeper: false)!;
+        game.Frames(28);
+        receiver.PassBall(next, overridePassPosition: false, default);
+        game.Await(() => !receiver.HasBall);
+        game.Await(() => game.Ball.HasOwner);
+        game.Frames(15);
+        Assert.True(game.Match.IsPlaying);
+        game.Await(() => !game.Match.IsPlaying, seconds: .5f);
+    }
+
     /// <summary>A ball that crosses a line asks whether the half is over. The match, which asks next, must hear the same.</summary>
     [Fact]
     public void A_whistle_that_is_due_stays_due()
@@ -420,6 +440,7 @@ public sealed class FlowTests : IDisposable
         game.Match.ValidateOwnerChange();
         game.Await(() => game.Ball.Owner is { } owner && owner != taker);
         var receiver = game.Ball.Owner!;
+        game.Frames(20); // until the ball is seen at his feet
         receiver.SetPosition(new(receiver.ParentTeam.FieldSide == FieldSide.Left ? 85 : -85, 0, 0), useDefaultY: true);
         int asked = 0;
         while (!game.Match.GameShouldFinish)

@@ -67,22 +67,18 @@ sealed class AddedTime
 
     bool MayEnd(BallOwner owner, Stadium stadium)
     {
-        bool isOver = !isReceived && IsNoAttack(owner, stadium);
-        if (isOver && Time.Now < heldFrom)
-        {
-            whistleAt = waitsForKick ? null : heldFrom;
-            return false;
-        }
-        if (owner.IsLocked)
-        {
-            return false; // a shot or pass under way is let go
-        }
-        if (isReceived)
+        if (isReceived && !owner.IsLocked)
         {
             sinceReception += Time.Delta;
-            return sinceReception > AfterReception;
         }
-        return isOver;
+        bool isNoAttack = IsNoAttack(owner, stadium);
+        bool isOver = isReceived ? sinceReception > AfterReception : isNoAttack;
+        if (isOver && Time.Now < heldFrom)
+        {
+            whistleAt = isNoAttack && !waitsForKick ? heldFrom : null;
+            return false;
+        }
+        return isOver && !owner.IsLocked; // a shot or pass under way is let go
     }
 
     bool IsNoAttack(BallOwner owner, Stadium stadium) =>
