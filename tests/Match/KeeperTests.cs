@@ -589,6 +589,7 @@ public sealed class KeeperTests : IDisposable
     {
         AttackFrom(new(60, 0, 0));
         var attacker = game.Match.ControlledPlayer!;
+        game.Await(() => !attacker.Controller.IsMoving);
         var keeper = (NewBrankarController)game.Theirs.Brankar!.Controller;
         Attack();
         keeper.DoVybeh(1);
@@ -604,6 +605,21 @@ public sealed class KeeperTests : IDisposable
             attacker.SetPosition(keeper.Transform.ToWorld(new(aside, 0, ahead)) - toBall, useDefaultY: true);
             game.Frames();
         }
+    }
+
+    /// <summary>Diving for where the ball is now, he would leave his goal empty.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(-1)]
+    public void Nobody_gets_past_him_by_running_to_the_goal_line(int side)
+    {
+        AttackFrom(new(70, 0, side * 16));
+        var attacker = game.Match.ControlledPlayer!;
+        var keeper = game.Theirs.Brankar!;
+        game.Player.Stick(1, 0);
+        game.Player.Press("Special");
+        game.Await(() => keeper.HasBall || attacker.Position.X > Sheet.HalfLength - 5);
+        Assert.True(keeper.HasBall || attacker.Position.X - keeper.Position.X < 3, "He lies where the ball was.");
     }
 
     [Theory]

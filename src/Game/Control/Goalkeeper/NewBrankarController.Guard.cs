@@ -30,6 +30,9 @@ partial class NewBrankarController
     /// <summary>He may use his hands, and so gets to a free ball sooner by so many units.</summary>
     const float ReachesAhead = 2;
 
+    /// <summary>Seconds until he is down when he dives at somebody's feet.</summary>
+    const float Falls = .35f;
+
     /// <summary>How often a trick takes the ball past his hands.</summary>
     const float TrickBeatsHands = .3f;
 
@@ -76,6 +79,10 @@ partial class NewBrankarController
     internal override void Face(Vector3 point)
     {
         const float faces = 10;
+        if (_turnBeforeZakrok && Ball.Instance is { HasOwner: true } ball)
+        {
+            point = WhereToDive(ball);
+        }
         _turnBeforeZakrok &= MathF.Abs(Turning.Off(Maths.YawOf(point - Position))) > faces;
         base.Face(point);
     }
@@ -201,12 +208,32 @@ partial class NewBrankarController
         return false;
     }
 
-    /// <summary>He can take the ball off his feet. Once it is being kicked he stays up.</summary>
-    bool IsWithinReach(BallOwner holder, Ball ball) =>
-        holder is not SoccerPlayer { IsKicking: true }
-        && !holder.Controller.IsSpecialMove
-        && (ball.Position - Position).Flat().Length()
-            < (HasHelp(holder.Position) && !IsBesideGoal(ball) ? GrabsWithin : DivesWithin);
+    /// <summary>
+    /// He can take the ball off his feet. Once it is being kicked he stays up, and so he does before somebody who runs past.
+    /// </summary>
+    bool IsWithinReach(BallOwner holder, Ball ball)
+    {
+        if (holder is SoccerPlayer { IsKicking: true } || holder.Controller.IsSpecialMove)
+        {
+            return false;
+        }
+        float away = (ball.Position - Position).Flat().Length();
+        float soon = (WhereToDive(ball) - Position).Flat().Length();
+        return MathF.Max(away, soon) < (HasHelp(holder.Position) && !IsBesideGoal(ball) ? GrabsWithin : DivesWithin);
+    }
+
+    /// <summary>Where his hands meet the ball if whoever has it runs on.</summary>
+    Vector3 WhereToDive(Ball ball)
+    {
+        const float arms = 1.7f;
+        const float lunge = 8;
+        var way = (ball.Position - Position).Flat();
+        var pace = PaceOf(ball).Flat();
+        float closing = lunge + MathF.Max(0, -Vector3.Dot(pace, way.Unit()));
+        return ball.Position + pace * Math.Clamp((way.Length() - arms) / closing, 0, Falls);
+    }
+
+    static Vector3 PaceOf(Ball ball) => (ball.Owner as IPlayerView)?.Velocity ?? ball.Velocity;
 
     /// <summary>Between post and corner flag: diving there he can't end in his own net.</summary>
     static bool IsBesideGoal(Ball ball) =>
@@ -294,7 +321,7 @@ partial class NewBrankarController
         bool inFront = Side == FieldSide.Left ? place.X >= _basePosition.X : place.X <= _basePosition.X;
         float ahead = MathF.Abs(forward.X) < 1e-4f ? float.PositiveInfinity : (_basePosition.X - place.X) / forward.X;
         bool towardsGoal = ahead > 0 && ahead < RushWithin;
-        bool seesBall = Vector3.Dot(forward, (ball.Position - place).Flat().Unit()) > AtBallCosine;
+        bool seesBall = Vector3.Dot(forward, (WhereToDive(ball) - place).Flat().Unit()) > AtBallCosine;
         _turnBeforeZakrok = true;
         bool isSafe = IsBesideGoal(ball) || (inFront && !towardsGoal);
         if (isSafe && seesBall && !IsInVybehFull)
@@ -351,9 +378,7 @@ partial class NewBrankarController
         if (Ball.Instance is { } ball)
         {
             // His hands go to the side on which it will be when he is down.
-            const float falls = .35f;
-            var pace = (ball.Owner as IPlayerView)?.Velocity ?? ball.Velocity;
-            var way = ball.Position + pace * falls - Position;
+            var way = ball.Position + PaceOf(ball) * Falls - Position;
             animator.Set(Signals.Mirrored, Vector3.Dot(way, Transform.Right) < 0);
         }
         animator.Reset(Signals.ForceStop);
