@@ -21,7 +21,8 @@ class Kicker : GoodPlayer
             float off = Maths.SignedAngle(arrow, (post - Ball.Position).Flat(), Vector3.UnitY);
             if (MathF.Abs(off) > Aimed)
             {
-                Push(Math.Clamp(off / TurnsAtOnce, -1, 1), 0);
+                float turn = Math.Clamp(off / TurnsAtOnce, -1, 1);
+                Push(Match.PenaltyArrow.PointsAtViewer ? -turn : turn, 0);
                 return;
             }
         }
