@@ -80,6 +80,7 @@ sealed record Show(string Name, int Seed, Action<GameDriver> Open, Action<GameDr
                 open(game);
                 game.Seconds(LookSeconds);
                 new ListPlayer(game).PlayAll();
+                game.Means = InputMeans.Pointer; // by keys it runs from button to button faster than anybody looks
                 game.WalkHome();
             }
         );

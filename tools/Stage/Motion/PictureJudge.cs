@@ -8,7 +8,7 @@ abstract class PictureJudge : Judge
 
     /// <summary>So many of its points must be strange. On a pitch, men and lines that move past fill less.</summary>
     const int EnoughOnPitch = 34;
-    const int EnoughOnScreen = 11;
+    const int EnoughOnScreen = 24;
 
     /// <summary>The last frame of its last find.</summary>
     long told;
