@@ -215,8 +215,8 @@ public sealed class ModesProgress
         {
             if (
                 !_tournamentProgress.PlayoffEnded
-                && _tournamentProgress.GetRound(SelectedTournamentTeamID) == 0
                 && _tournamentProgress.RecordedTeam is var nation
+                && nation != SelectedTournamentTeamID
                 && _tournamentProgress.GetRound(nation) > 0
             )
             {
