@@ -44,6 +44,7 @@ partial class DailyChallengesUI
     {
         ClearSelectedLevel();
         SetupNodes();
+        ShowTimeLeft(Progress.CycleTimeLeft());
     }
 
     public override void EndCycleEnd(bool doubleRewards)
@@ -68,12 +69,7 @@ partial class DailyChallengesUI
             return;
         }
         var left = Progress.CycleTimeLeft();
-        int seconds = Math.Max(0, (int)left.TotalSeconds);
-        if (seconds != shownSeconds)
-        {
-            shownSeconds = seconds;
-            timerText.Text = Loc.Filled("challenge_cycle_timeout", Countdown.Text(left));
-        }
+        ShowTimeLeft(left);
         if (left > TimeSpan.Zero || !CanEndCycle)
         {
             return;
@@ -89,6 +85,16 @@ partial class DailyChallengesUI
             Preferences.SetInt(MenuTally.ConsecutiveDaysKey, 1);
         }
         EndCycle(inTime);
+    }
+
+    void ShowTimeLeft(TimeSpan left)
+    {
+        int seconds = Math.Max(0, (int)left.TotalSeconds);
+        if (seconds != shownSeconds)
+        {
+            shownSeconds = seconds;
+            timerText.Text = Loc.Filled("challenge_cycle_timeout", Countdown.Text(left));
+        }
     }
 
     /// <summary>
