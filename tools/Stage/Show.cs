@@ -81,7 +81,10 @@ sealed record Show(string Name, int Seed, Action<GameDriver> Open, Action<GameDr
                 game.Seconds(LookSeconds);
                 new ListPlayer(game).PlayAll();
                 game.Means = InputMeans.Pointer; // by keys it runs from button to button faster than anybody looks
-                game.WalkHome();
+                if (Scenes.Loaded.Count > 0)
+                {
+                    game.WalkHome();
+                }
             }
         );
 }

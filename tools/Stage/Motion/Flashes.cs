@@ -16,7 +16,8 @@ sealed class Flashes : PictureJudge
 
     public override void Watch(Reel seen)
     {
-        int longest = seen.IsStill(Longest) ? Longest : LongestInPassing;
+        bool pans = !seen.IsStill(Longest);
+        int longest = pans ? LongestInPassing : Longest;
         for (int frames = 1; frames <= longest && frames + 1 < seen.Count; frames++)
         {
             var (before, flash, after) = (seen[frames + 1], seen[(frames + 1) / 2], seen[0]);
@@ -28,7 +29,7 @@ sealed class Flashes : PictureJudge
             var place = FindPatch(
                 seen,
                 point =>
-                    flash.IsStrange(point, before, after)
+                    flash.IsStrange(point, before, after, pans)
                     && seen.IsCalm(point, frames + 2)
                     && (isSameScreen || !Shot.Differ(before, after, point)),
                 out int size

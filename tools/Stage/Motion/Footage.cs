@@ -1,4 +1,5 @@
 using Engine.Animation;
+using Engine.Interface;
 using Strikora.Practice;
 
 namespace Strikora.Stage;
@@ -131,6 +132,27 @@ sealed class Footage
 
     /// <summary>Whether a place on the pitch is in the picture.</summary>
     public static bool Shows(Vector3 place) => Engine.Drawing.Camera.Main!.Shows(place, Edge);
+
+    /// <summary>The part of the picture that a box takes up, in shares of it; nothing when it lies behind the camera.</summary>
+    /// <param name="reach">Half its size.</param>
+    public static Area AreaOf(Vector3 middle, Vector3 reach) => AreaOf(middle, reach, Matrix4x4.Identity);
+
+    /// <param name="world">From what the box is measured in to the world.</param>
+    public static Area AreaOf(Vector3 middle, Vector3 reach, Matrix4x4 world)
+    {
+        var (least, most) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        for (int corner = 0; corner < 8; corner++)
+        {
+            var side = new Vector3(corner & 1, (corner >> 1) & 1, corner >> 2) * 2 - Vector3.One;
+            var seen = Engine.Drawing.Camera.Main!.WorldToViewport(Vector3.Transform(middle + side * reach, world));
+            if (seen.Z > 0)
+            {
+                var place = new Vector2(seen.X, 1 - seen.Y);
+                (least, most) = (Vector2.Min(least, place), Vector2.Max(most, place));
+            }
+        }
+        return most.X < least.X ? default : new(least.X, least.Y, most.X - least.X, most.Y - least.Y);
+    }
 
     public static float Degrees(Quaternion a, Quaternion b) =>
         2 * MathF.Acos(Math.Clamp(MathF.Abs(Quaternion.Dot(a, b)), 0, 1)) * Maths.ToDegrees;

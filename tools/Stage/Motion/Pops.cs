@@ -12,10 +12,11 @@ sealed class Pops : PictureJudge
         {
             return;
         }
+        bool pans = !seen.IsStill(Pictures);
         var place = FindPatch(
             seen,
             point =>
-                Shot.Differ(seen[1], seen[2], point)
+                Shot.Differ(seen[1], seen[2], point, pans)
                 && !Shot.Differ(seen[0], seen[1], point)
                 && !Shot.Differ(seen[2], seen[3], point)
                 && seen.IsCalm(point, Pictures),

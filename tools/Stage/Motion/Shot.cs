@@ -83,13 +83,35 @@ sealed class Shot
     /// Whether a point shows a colour that neither of two other pictures has near there, nor any between theirs: what
     /// fades from one to the other is known to both.
     /// </summary>
-    public bool IsStrange(int point, Shot before, Shot after)
+    /// <param name="widely">It isn't known farther around, either. A moving camera carries all things that far.</param>
+    public bool IsStrange(int point, Shot before, Shot after, bool widely)
     {
-        for (int i = point * Colours; i < (point + 1) * Colours; i++)
+        if (!IsStrange(point, point, before, after))
         {
+            return false;
+        }
+        for (int side = 0; widely && side < 9; side++)
+        {
+            int x = point % Width + (side % 3 - 1) * 2 * Near;
+            int y = point / Width + (side / 3 - 1) * 2 * Near;
+            if (x is >= 0 and < Width && y is >= 0 and < Height && !IsStrange(point, y * Width + x, before, after))
+            {
+                return false;
+            }
+        }
+        return true;
+    }
+
+    /// <param name="place">The point in the other pictures.</param>
+    bool IsStrange(int point, int place, Shot before, Shot after)
+    {
+        for (int colour = 0; colour < Colours; colour++)
+        {
+            byte shown = light[point * Colours + colour];
+            int at = place * Colours + colour;
             if (
-                light[i] > Math.Max(before.most[i], after.most[i]) + Alike
-                || light[i] < Math.Min(before.least[i], after.least[i]) - Alike
+                shown > Math.Max(before.most[at], after.most[at]) + Alike
+                || shown < Math.Min(before.least[at], after.least[at]) - Alike
             )
             {
                 return true;
@@ -99,6 +121,6 @@ sealed class Shot
     }
 
     /// <summary>Whether one of them shows something at the point that the other one doesn't have near there.</summary>
-    public static bool Differ(Shot one, Shot other, int point) =>
-        one.IsStrange(point, other, other) || other.IsStrange(point, one, one);
+    public static bool Differ(Shot one, Shot other, int point, bool widely = false) =>
+        one.IsStrange(point, other, other, widely) || other.IsStrange(point, one, one, widely);
 }

@@ -380,14 +380,16 @@ public sealed class Stage
     }
 
     /// <summary>The player turns to another screen, and not all of it is there yet. Play itself never waits for a picture.</summary>
+    public bool IsLate { get; private set; }
+
     bool KeepsLastScreen()
     {
         var now = Topmost();
         bool changes = Time.StandsStill || (now != null && now != seen);
-        bool isLate =
+        IsLate =
             IsLoadingScreen || (changes && canvases.Exists(static c => c is { IsAwaited: true, IsCovered: false }));
-        keptFor = isLate ? keptFor + Time.Passed : 0;
-        if (isLate && keptFor < Patience && !BackgroundWork.EndsAtOnce)
+        keptFor = IsLate ? keptFor + Time.Passed : 0;
+        if (IsLate && keptFor < Patience && !BackgroundWork.EndsAtOnce)
         {
             return true;
         }
