@@ -410,6 +410,29 @@ public sealed class FlowTests : IDisposable
         game.Await(() => !game.Match.IsPlaying, seconds: .35f);
     }
 
+    [Fact]
+    public void Nor_do_they_after_a_late_restart()
+    {
+        game.Choose().Open().KickOff();
+        var (passer, receiver) = (game.Mine.GetPlayer(9)!, game.Mine.GetPlayer(10)!);
+        passer.SetPosition(new(-60, 0, 10), useDefaultY: true);
+        receiver.SetPosition(new(-60, 0, -10), useDefaultY: true);
+        passer.GiveBall(game.Ball);
+        Moments.EndHalf(game.Match);
+        game.Match.ValidateOwnerChange();
+        const int FourSeconds = 240;
+        for (int frame = 0; game.Match.IsPlaying; frame++)
+        {
+            Assert.True(frame < FourSeconds, "They pass on for ever.");
+            if (passer.HasBall && !passer.IsLocked)
+            {
+                passer.PassBall(receiver, overridePassPosition: false, default);
+                (passer, receiver) = (receiver, passer);
+            }
+            game.Frames();
+        }
+    }
+
     /// <summary>After a late restart, too, the ball may not stop in the air before whoever gets it.</summary>
     [Fact]
     public void Whoever_gets_the_ball_from_its_first_receiver_has_it_before_the_whistle()

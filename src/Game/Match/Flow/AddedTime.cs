@@ -67,7 +67,7 @@ sealed class AddedTime
 
     bool MayEnd(BallOwner owner, Stadium stadium)
     {
-        if (isReceived && !owner.IsLocked)
+        if (isReceived)
         {
             sinceReception += Time.Delta;
         }
