@@ -14,6 +14,9 @@ partial class NewBrankarController
     /// <summary>So many times as far to the near side as would halve the goal: if he is beaten there, it is his fault.</summary>
     const float NearSide = 1.6f;
 
+    /// <summary>The same before somebody who may pass across the goal: whoever gets the ball must not find half of it open.</summary>
+    const float BetweenTwo = .7f;
+
     /// <summary>The cosine, seen from the goal, up to which an attacker is beside it.</summary>
     const float Beside = .6f;
 
@@ -187,13 +190,12 @@ partial class NewBrankarController
         }
     }
 
-    /// <summary>Another attacker is near enough to shoot. A free kick in a level counts as one: nobody comes out to it.</summary>
-    bool HasHelp(Vector3 attacker)
+    /// <summary>A free kick in a level counts as help, too: nobody comes out to it.</summary>
+    bool HasHelp(Vector3 attacker) => FindsHelp(attacker) || Host is PratciseGame { Mode: PratciseGameMode.FreeKick };
+
+    /// <summary>Another attacker is near enough to shoot.</summary>
+    bool FindsHelp(Vector3 attacker)
     {
-        if (Host is PratciseGame { Mode: PratciseGameMode.FreeKick })
-        {
-            return true;
-        }
         foreach (var man in Opponents)
         {
             if (
@@ -275,7 +277,8 @@ partial class NewBrankarController
         float toOne = Vector3.Distance(attacker.Flat(), line - toPost);
         float toOther = Vector3.Distance(attacker.Flat(), line + toPost);
         float share = toOne / (toOne + toOther);
-        return Vector3.Lerp(line - toPost, line + toPost, Maths.Clamp01(.5f + (share - .5f) * NearSide));
+        float side = FindsHelp(attacker) ? BetweenTwo : NearSide;
+        return Vector3.Lerp(line - toPost, line + toPost, Maths.Clamp01(.5f + (share - .5f) * side));
     }
 
     void Fetch(Ball ball)
