@@ -1,6 +1,5 @@
 using Engine.Interface;
 using Engine.Physics;
-using Strikora.Foundation.Look;
 using Strikora.Practice;
 
 namespace Strikora.Stage;
