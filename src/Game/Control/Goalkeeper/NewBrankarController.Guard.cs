@@ -166,15 +166,17 @@ partial class NewBrankarController
     void Await(Vector3 attacker)
     {
         var place = Position.Flat();
-        var middle = PlaceOnLine(attacker);
+        bool hasHelp = HasHelp(attacker);
+        var middle = PlaceOnLine(attacker, hasHelp ? BetweenTwo : NearSide);
         var toAttacker = attacker.Flat() - middle;
         var ahead = toAttacker.Unit();
 
         // The farther away the attack, the nearer to home he waits for it.
         float toCut = (attacker.Flat() - ahead * CutsInFront - place).LengthSquared();
-        float most = HasHelp(attacker)
-            ? Maths.Lerp(AtNearPost, BeforeGoal, Maths.InverseLerp(Beside, 1, MathF.Abs(ahead.X)))
-            : Maths.Lerp(25, 12, Maths.InverseLerp(25, 1600, toCut));
+        float most =
+            hasHelp || IsFreeKickLevel
+                ? Maths.Lerp(AtNearPost, BeforeGoal, Maths.InverseLerp(Beside, 1, MathF.Abs(ahead.X)))
+                : Maths.Lerp(25, 12, Maths.InverseLerp(25, 1600, toCut));
         var point = middle + ahead * MathF.Min(toAttacker.Length() - CutsInFront, most);
         if ((point - place).Length() < InPlace)
         {
@@ -190,11 +192,11 @@ partial class NewBrankarController
         }
     }
 
-    /// <summary>A free kick in a level counts as help, too: nobody comes out to it.</summary>
-    bool HasHelp(Vector3 attacker) => FindsHelp(attacker) || Host is PratciseGame { Mode: PratciseGameMode.FreeKick };
+    /// <summary>Nobody comes out to a free kick.</summary>
+    static bool IsFreeKickLevel => Host is PratciseGame { Mode: PratciseGameMode.FreeKick };
 
     /// <summary>Another attacker is near enough to shoot.</summary>
-    bool FindsHelp(Vector3 attacker)
+    bool HasHelp(Vector3 attacker)
     {
         foreach (var man in Opponents)
         {
@@ -221,7 +223,8 @@ partial class NewBrankarController
         }
         float away = (ball.Position - Position).Flat().Length();
         float soon = (WhereToDive(ball) - Position).Flat().Length();
-        return MathF.Max(away, soon) < (HasHelp(holder.Position) && !IsBesideGoal(ball) ? GrabsWithin : DivesWithin);
+        bool staysUp = IsFreeKickLevel || HasHelp(holder.Position);
+        return MathF.Max(away, soon) < (staysUp && !IsBesideGoal(ball) ? GrabsWithin : DivesWithin);
     }
 
     /// <summary>Where his hands meet the ball if whoever has it runs on.</summary>
@@ -266,18 +269,15 @@ partial class NewBrankarController
     SoccerPlayer?[] Opponents =>
         Player.ParentTeam.Alive() is { } team && Match is { } match ? match.OtherTeam(team).Players : [];
 
-    /// <summary>
-    /// The place on his line that halves the goal as an attacker sees it, or rather a step to the near side of it, but never
-    /// beyond the post.
-    /// </summary>
-    Vector3 PlaceOnLine(Vector3 attacker)
+    /// <summary>His place on the line before an attacker, never beyond the post.</summary>
+    /// <param name="side">How far to the near side he goes: 1 halves the goal as the attacker sees it.</param>
+    Vector3 PlaceOnLine(Vector3 attacker, float side)
     {
         var toPost = new Vector3(0, 0, GoalWidth / 2);
         var line = _basePosition.Flat();
         float toOne = Vector3.Distance(attacker.Flat(), line - toPost);
         float toOther = Vector3.Distance(attacker.Flat(), line + toPost);
         float share = toOne / (toOne + toOther);
-        float side = FindsHelp(attacker) ? BetweenTwo : NearSide;
         return Vector3.Lerp(line - toPost, line + toPost, Maths.Clamp01(.5f + (share - .5f) * side));
     }
 
