@@ -154,5 +154,6 @@ public abstract partial class PratciseWithEmotions : PratciseData
     {
         yield return Wait.While(IsInTrickOrSprint);
         Restart(first);
+        _pratcise.CutToStart();
     }
 }
