@@ -115,7 +115,6 @@ sealed class WindowsPage : GalleryPage, IConfirmWindowClient, IHelpWindowClient
             direction,
             direction is PratciseBubbleDirection.Center
         );
-        bubble.animator!.Set("show");
         bubble.Show();
     }
 
