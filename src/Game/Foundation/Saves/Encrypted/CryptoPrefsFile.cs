@@ -114,7 +114,6 @@ public sealed class CryptoPrefsFile(string fileName, string encryptionKey)
 
     public void LoadFromBytes(byte[] data, string key, out DataEncryptorResponse response)
     {
-        response = DataEncryptorResponse.Unknown;
         Header = new(data);
         byte[]? body = data[Header.DictionaryLocation..];
         if (Header.Encryption == EncryptionType.Standard)
