@@ -123,7 +123,7 @@ public sealed class ClipFile
                     next == keyframe ? 0 : Math.Clamp((time - times[keyframe]) / (times[next] - times[keyframe]), 0, 1);
                 if (isRotation)
                 {
-                    var rotation = Quaternion.Slerp(
+                    var rotation = Maths.Slerp(
                         MemoryMarshal.Cast<float, Quaternion>(values)[keyframe],
                         MemoryMarshal.Cast<float, Quaternion>(values)[next],
                         part
@@ -137,7 +137,7 @@ public sealed class ClipFile
                 else
                 {
                     hips[frame] =
-                        Vector3.Lerp(
+                        Maths.Lerp(
                             MemoryMarshal.Cast<float, Vector3>(values)[keyframe],
                             MemoryMarshal.Cast<float, Vector3>(values)[next],
                             part
