@@ -5,7 +5,7 @@ using Strikora.Content;
 
 namespace Strikora.Tests;
 
-/// <summary>Holds the direction in which the folders of the game may name each other.</summary>
+/// <summary>Holds the direction in which the folders of the game may name each other, and how tests are found.</summary>
 public class ArchitectureTests
 {
     static readonly Architecture code = new ArchLoader()
@@ -88,6 +88,28 @@ public class ArchitectureTests
             )
             .Select(call => Outermost(call.Origin));
         Assert.Equal(editor.Concat(exceptions).Order(), readers.Distinct().Order());
+    }
+
+    /// <summary>./test asks for this trait: --accept would silently leave out whoever lacks it.</summary>
+    [Fact]
+    public void Tests_that_compare_with_recordings_say_so()
+    {
+        var tests = new ArchLoader().LoadAssembly(typeof(Records).Assembly).Build();
+        var compare = tests
+            .Types.Where(type => type.Dependencies.Any(one => one.Target.FullName == typeof(Records).FullName))
+            .Select(Outermost)
+            .Where(name => name != nameof(Records));
+        var saySo = typeof(Records)
+            .Assembly.GetTypes()
+            .Where(type =>
+                type.GetCustomAttributesData()
+                    .Any(one =>
+                        one.AttributeType == typeof(TraitAttribute)
+                        && one.ConstructorArguments is [{ Value: "Recordings" }, { Value: "screens" or "others" }]
+                    )
+            )
+            .Select(type => type.Name);
+        Assert.Equal(compare.Distinct().Order(), saySo.Order());
     }
 
     static IEnumerable<(IType User, IType Used)> Uses(string from, string to) =>
