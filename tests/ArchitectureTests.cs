@@ -90,26 +90,28 @@ public class ArchitectureTests
         Assert.Equal(editor.Concat(exceptions).Order(), readers.Distinct().Order());
     }
 
-    /// <summary>./test asks for this trait: --accept would silently leave out whoever lacks it.</summary>
+    /// <summary>./test --accept runs only the classes that name one of these shares.</summary>
     [Fact]
-    public void Tests_that_compare_with_recordings_say_so()
+    public void Whoever_compares_with_recordings_is_found_by_accept()
     {
         var tests = new ArchLoader().LoadAssembly(typeof(Records).Assembly).Build();
         var compare = tests
-            .Types.Where(type => type.Dependencies.Any(one => one.Target.FullName == typeof(Records).FullName))
-            .Select(Outermost)
-            .Where(name => name != nameof(Records));
-        var saySo = typeof(Records)
+            .Types.SelectMany(type => type.Dependencies.OfType<MethodCallDependency>())
+            .Where(call => call.Target.FullName == typeof(Records).FullName)
+            .Select(call => Outermost(call.Origin))
+            .Where(name => name != nameof(Records))
+            .Distinct();
+        var found = typeof(Records)
             .Assembly.GetTypes()
             .Where(type =>
-                type.GetCustomAttributesData()
-                    .Any(one =>
-                        one.AttributeType == typeof(TraitAttribute)
-                        && one.ConstructorArguments is [{ Value: "Recordings" }, { Value: "screens" or "others" }]
-                    )
+                type.CustomAttributes.Any(one =>
+                    one.AttributeType == typeof(TraitAttribute)
+                    && one.ConstructorArguments is [{ Value: "Share" }, { Value: "screens" or "plays" }]
+                )
             )
             .Select(type => type.Name);
-        Assert.Equal(compare.Distinct().Order(), saySo.Order());
+        Assert.NotEmpty(compare);
+        Assert.Empty(compare.Except(found));
     }
 
     static IEnumerable<(IType User, IType Used)> Uses(string from, string to) =>

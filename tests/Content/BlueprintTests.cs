@@ -4,7 +4,7 @@ using Strikora.Menu;
 namespace Strikora.Tests.Content;
 
 /// <summary>What scenes, windows, levels and figures are made of, down to the last number.</summary>
-[Trait("Recordings", "others")]
+[Trait("Share", "screens")]
 public class BlueprintTests
 {
     /// <summary>The others repeat the builder of one of these.</summary>

@@ -1,7 +1,7 @@
 namespace Strikora.Tests.Match;
 
 /// <summary>The laws of the game, kept whoever plays and however fast the machine is.</summary>
-[Trait("Recordings", "others")]
+[Trait("Share", "plays")]
 public sealed class RefereeTests : IDisposable
 {
     const int Seconds = 75;

@@ -4,7 +4,7 @@ using Engine.Drawing;
 namespace Strikora.Tests.Screens;
 
 /// <summary>Draws some screens in a window and compares them with their recorded pictures.</summary>
-[Trait("Recordings", "screens")]
+[Trait("Share", "screens")]
 public class PictureTests
 {
     const string Size = "192x108";

@@ -85,7 +85,7 @@ static class Commands
             ),
             Command(
                 "football",
-                "Plays 168 matches on all cores, and names each mean that has left its bounds (see FootballBounds).",
+                "Plays some 200 matches on all cores, and names each mean that has left its bounds (see FootballBounds).",
                 FootballCheck.Run,
                 seed,
                 changes,

@@ -77,7 +77,9 @@ static class FootballCheck
             var (mean, spread) = bound.Measure(played[bound.Pairing]);
             string name = $"{bound.Pairing.Name}, {bound.Figure}";
             string bounds = FormattableString.Invariant($"{bound.Least} to {bound.Most}");
-            Console.WriteLine(FormattableString.Invariant($"{name, -24}{mean, 8:0.00}{"±", 8}{spread:0.00}   {bounds}"));
+            Console.WriteLine(
+                FormattableString.Invariant($"{name, -24}{mean, 8:0.00}{"±", 8}{spread:0.00}   {bounds}")
+            );
             if (!bound.Holds(mean))
             {
                 left.Add(FormattableString.Invariant($"{name}: {mean:0.00} a match, not {bounds}. {bound.Why}"));
