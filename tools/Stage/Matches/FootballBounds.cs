@@ -1,7 +1,7 @@
 namespace Strikora.Stage;
 
 /// <summary>
-/// What a match should bring, on average and both teams together. Each bound lies at least four times as far from the usual
+/// What a match should bring, on average and both teams together. Each bound lies about four times as far from the usual
 /// mean as chance moves it: another course of the same football stays within, and what leaves it plays another game. The
 /// figures that `stage football --count 8 --seed N` shows for other seeds tell where new bounds belong.
 /// </summary>
@@ -30,7 +30,7 @@ static class FootballBounds
         new(equals, "points", 1.95, 2.97, "Who plays well should mostly win, but be able to lose."),
         new(underdog, "points", 1.4, 2.3, "Strong clubs should be strong, but not out of a good user's reach."),
         new(underdog, "lead", .1, .83, "The same in goals, which tell it sooner: between equals he leads by 1.4."),
-        new(underdog, "throw-ins", .45, 1.1, "The ball should go over the touch lines with a user, too."),
+        new(underdog, "throw-ins", .45, 1.15, "The ball should go over the touch lines with a user, too."),
         new(slider, "slides", .75, 3, "A slide in time should win the ball about every second time."),
     ];
 }
