@@ -5,7 +5,7 @@ using Strikora.Content;
 
 namespace Strikora.Tests;
 
-/// <summary>Holds the direction in which the folders of the game may name each other.</summary>
+/// <summary>Holds the direction in which the folders of the game may name each other, and how tests are found.</summary>
 public class ArchitectureTests
 {
     static readonly Architecture code = new ArchLoader()
@@ -88,6 +88,30 @@ public class ArchitectureTests
             )
             .Select(call => Outermost(call.Origin));
         Assert.Equal(editor.Concat(exceptions).Order(), readers.Distinct().Order());
+    }
+
+    /// <summary>./test --accept runs only the classes that name one of these shares.</summary>
+    [Fact]
+    public void Whoever_compares_with_recordings_is_found_by_accept()
+    {
+        var tests = new ArchLoader().LoadAssembly(typeof(Records).Assembly).Build();
+        var compare = tests
+            .Types.SelectMany(type => type.Dependencies.OfType<MethodCallDependency>())
+            .Where(call => call.Target.FullName == typeof(Records).FullName)
+            .Select(call => Outermost(call.Origin))
+            .Where(name => name != nameof(Records))
+            .Distinct();
+        var found = typeof(Records)
+            .Assembly.GetTypes()
+            .Where(type =>
+                type.CustomAttributes.Any(one =>
+                    one.AttributeType == typeof(TraitAttribute)
+                    && one.ConstructorArguments is [{ Value: "Share" }, { Value: "screens" or "plays" }]
+                )
+            )
+            .Select(type => type.Name);
+        Assert.NotEmpty(compare);
+        Assert.Empty(compare.Except(found));
     }
 
     static IEnumerable<(IType User, IType Used)> Uses(string from, string to) =>

@@ -4,6 +4,7 @@ using Strikora.Menu;
 namespace Strikora.Tests.Content;
 
 /// <summary>What scenes, windows, levels and figures are made of, down to the last number.</summary>
+[Trait("Share", "screens")]
 public class BlueprintTests
 {
     /// <summary>The others repeat the builder of one of these.</summary>

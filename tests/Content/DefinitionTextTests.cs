@@ -5,6 +5,7 @@ using Strikora.CareerScreens;
 namespace Strikora.Tests.Content;
 
 /// <summary>What the game makes of its definition data: the texts, the kinds and the numbers that players meet.</summary>
+[Trait("Share", "screens")]
 public class DefinitionTextTests
 {
     public static TheoryData<string> Tables =>

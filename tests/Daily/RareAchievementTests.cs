@@ -5,6 +5,7 @@ using Strikora.Practice;
 namespace Strikora.Tests.Daily;
 
 /// <summary>Achievements outside a match that a player does not get by simply winning every mode.</summary>
+[Trait("Share", "plays")]
 public sealed class RareAchievementTests : IDisposable
 {
     const int MostStars = 3;

@@ -1,6 +1,7 @@
 namespace Strikora.Tests.Match;
 
 /// <summary>What follows first when a button is tapped or held, in every situation of a match and at two frame rates.</summary>
+[Trait("Share", "plays")]
 public sealed class EveryPressTests : IDisposable
 {
     // "-" is nothing, and rightly so. An empty cell isn't tried.

@@ -1,6 +1,7 @@
 namespace Strikora.Tests.Match;
 
 /// <summary>The laws of the game, kept whoever plays and however fast the machine is.</summary>
+[Trait("Share", "plays")]
 public sealed class RefereeTests : IDisposable
 {
     const int Seconds = 75;

@@ -2,6 +2,7 @@ using Engine.Drawing;
 
 namespace Strikora.Tests.Match;
 
+[Trait("Share", "plays")]
 public class ShootoutTests
 {
     /// <summary>1 is a goal; the home team kicks first. The last kick decides, and none before it.</summary>

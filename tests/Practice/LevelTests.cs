@@ -4,6 +4,7 @@ using Strikora.Practice;
 namespace Strikora.Tests.Practice;
 
 /// <summary>Every level, played through the real host by its bot.</summary>
+[Trait("Share", "plays")]
 public class LevelTests
 {
     /// <summary>Some levels have an element of luck.</summary>

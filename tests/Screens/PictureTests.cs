@@ -4,6 +4,7 @@ using Engine.Drawing;
 namespace Strikora.Tests.Screens;
 
 /// <summary>Draws some screens in a window and compares them with their recorded pictures.</summary>
+[Trait("Share", "screens")]
 public class PictureTests
 {
     const string Size = "192x108";

@@ -1,6 +1,7 @@
 namespace Strikora.Tests.Screens;
 
 /// <summary>Presses every button of every screen, each in a game of its own, and records what follows.</summary>
+[Trait("Share", "plays")]
 public class PressTests
 {
     [Theory]

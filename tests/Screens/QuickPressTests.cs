@@ -5,6 +5,7 @@ using Strikora.Practice;
 namespace Strikora.Tests.Screens;
 
 /// <summary>Nobody answers what he can't have seen yet.</summary>
+[Trait("Share", "plays")]
 public class QuickPressTests
 {
     const int QuickFrames = 6;

@@ -84,6 +84,14 @@ static class Commands
                 Number("from", "With --board: the first of those seconds.")
             ),
             Command(
+                "football",
+                "Plays some 200 matches on all cores, and names each mean that has left its bounds (see FootballBounds).",
+                FootballCheck.Run,
+                seed,
+                changes,
+                Number("count", "How many times as many matches.")
+            ),
+            Command(
                 "levels",
                 "Bots play every node's level without a window; one line of JSON for each node and skill.",
                 Levels.Run,

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Text.Json;
 using Strikora.Content;
 
 namespace Strikora.Stage;
@@ -192,7 +191,11 @@ static class WholeMatches
         {
             Console.Error.WriteLine($"seed {seed}, {breach}");
         }
-        Console.WriteLine(record.Write(seed, frames * frame, watch.Elapsed.TotalSeconds, left));
+        int? users =
+            user is null ? null
+            : atHome ? 0
+            : 1;
+        Console.WriteLine(record.Write(seed, users, frames * frame, watch.Elapsed.TotalSeconds, left));
         if (user != null)
         {
             record.Tell(notes, atHome ? 0 : 1);
@@ -213,8 +216,6 @@ static class WholeMatches
     /// <summary>Counts what the match itself doesn't keep.</summary>
     sealed class Record
     {
-        static readonly JsonSerializerOptions format = new() { PropertyNamingPolicy = JsonNamingPolicy.CamelCase };
-
         readonly int[] goals = new int[2];
         readonly int[] shots = new int[2];
         readonly int[] onTarget = new int[2];
@@ -222,6 +223,7 @@ static class WholeMatches
         readonly int[] passes = new int[2];
         readonly int[] completed = new int[2];
         readonly int[] tackles = new int[2];
+        readonly int[] slides = new int[2];
         readonly int[] corners = new int[2];
         readonly int[] throwIns = new int[2];
         readonly int[] goalKicks = new int[2];
@@ -358,6 +360,10 @@ static class WholeMatches
                 if (player is { State: PlayerState.Tackling } && Vector3.Distance(player.Position, heard.Position) < 5)
                 {
                     tackles[(int)others.TeamSide]++;
+                    if (player.Controller is NewPlayerController { Lunge.IsSlide: true })
+                    {
+                        slides[(int)others.TeamSide]++;
+                    }
                     return;
                 }
             }
@@ -388,35 +394,34 @@ static class WholeMatches
             }
         }
 
-        public string Write(int seed, double simulated, double wall, bool finished)
+        public MatchLine Write(int seed, int? user, double simulated, double wall, bool finished)
         {
             float all = Math.Max(1e-3f, held[0] + held[1]);
             int share = (int)MathF.Round(100 * held[0] / all);
-            return JsonSerializer.Serialize(
-                new
-                {
-                    seed,
-                    finished,
-                    goals,
-                    shots,
-                    shotsOnTarget = onTarget,
-                    saves,
-                    passes,
-                    passesCompleted = completed,
-                    tackles,
-                    corners,
-                    throwIns,
-                    goalKicks,
-                    possession = new[] { share, 100 - share },
-                    longestStall = Math.Round(longestStall, 1),
-                    longestKnot = Math.Round(Play.Knots.Longest.Length, 1),
-                    knotAt = (int)Play.Knots.Longest.At,
-                    simulatedSeconds = Math.Round(simulated, 1),
-                    wallSeconds = Math.Round(wall, 2),
-                    bytesPerFrame = playFrames > WarmUp ? bytes / (playFrames - WarmUp) : 0,
-                },
-                format
-            );
+            return new()
+            {
+                Seed = seed,
+                Finished = finished,
+                User = user,
+                Goals = goals,
+                Shots = shots,
+                ShotsOnTarget = onTarget,
+                Saves = saves,
+                Passes = passes,
+                PassesCompleted = completed,
+                Tackles = tackles,
+                Slides = slides,
+                Corners = corners,
+                ThrowIns = throwIns,
+                GoalKicks = goalKicks,
+                Possession = [share, 100 - share],
+                LongestStall = Math.Round(longestStall, 1),
+                LongestKnot = Math.Round(Play.Knots.Longest.Length, 1),
+                KnotAt = (int)Play.Knots.Longest.At,
+                SimulatedSeconds = Math.Round(simulated, 1),
+                WallSeconds = Math.Round(wall, 2),
+                BytesPerFrame = playFrames > WarmUp ? bytes / (playFrames - WarmUp) : 0,
+            };
         }
     }
 }
