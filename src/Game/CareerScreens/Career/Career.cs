@@ -141,7 +141,7 @@ public sealed class Career : MapScreen
     protected override void Play(MapStop stop)
     {
         var node = (CareerNode)stop;
-        if (node.Type == CareerNodeType.Interactive)
+        if (CareerStart.AsksForClub(node.Definition, Club))
         {
             ClearSelectedLevel();
             Menu.SelectTeam(Type);
