@@ -83,7 +83,7 @@ public sealed class CareerDetailWindow
     {
         var (key, cost) = level.Type switch
         {
-            _ when CareerStart.AsksForClub(level, club) => ("season_choose", 0),
+            _ when state != NodeState.Locked && CareerStart.AsksForClub(level, club) => ("season_choose", 0),
             CareerNodeType.Reward => ("mainmenu_reward_claim", 0),
             _ => ("pratcise_play", CareerStart.CostOf(level, isCompleted: state == NodeState.Done)),
         };
