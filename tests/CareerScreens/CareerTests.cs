@@ -178,6 +178,7 @@ public class CareerTests
         game.OpenCareer();
         int energy = Energy.Instance.EnergyCount;
         game.PressStop(Friendly);
+        Assert.True(Sight.Shows("label_pickteam"));
         game.Press("season_choose");
         game.Until("label_europe");
         game.Press("season_choose");

@@ -132,6 +132,7 @@ public sealed class Career : MapScreen
         return missing switch
         {
             _ when level.Type != CareerNodeType.Pratcise => "",
+            null when CareerStart.AsksForClub(level, Club) => Loc.Get("label_pickteam"),
             null => base.NoteOn(stop),
             { Type: CareerNodeType.Interactive } => Loc.Get("label_pickteam"),
             _ => Loc.Filled("career_unlock_trophy", missing.Definition.LocalizedTitle),
