@@ -44,23 +44,30 @@ public sealed class AchievementTests : IDisposable
         );
     }
 
-    /// <summary>Corners used to be counted in stages of 5, 20 and 60.</summary>
+    /// <summary>Stages used to take 5, 20 and 60 corners, and 1, 3 and 8 lost shoot-outs.</summary>
     [Theory]
-    [InlineData(0, 0, "")]
-    [InlineData(3, 0, "25")]
-    [InlineData(4, 0, "25 75")]
-    [InlineData(6, 5, "75")]
-    [InlineData(20, 5, "75 200")]
-    [InlineData(25, 25, "200")]
-    [InlineData(85, 25, "200")]
-    [InlineData(85, 85, "")]
-    public void Who_was_half_way_is_paid_the_rest_when_less_is_asked(int corners, int claimed, string coins)
+    [InlineData(Core.AchievementGeneralCornerKicksId, 0, 0, "")]
+    [InlineData(Core.AchievementGeneralCornerKicksId, 3, 0, "25")]
+    [InlineData(Core.AchievementGeneralCornerKicksId, 4, 0, "25 75")]
+    [InlineData(Core.AchievementGeneralCornerKicksId, 6, 5, "75")]
+    [InlineData(Core.AchievementGeneralCornerKicksId, 20, 5, "75 200")]
+    [InlineData(Core.AchievementGeneralCornerKicksId, 25, 25, "200")]
+    [InlineData(Core.AchievementGeneralCornerKicksId, 85, 25, "200")]
+    [InlineData(Core.AchievementGeneralCornerKicksId, 85, 85, "")]
+    [InlineData(Core.AchievementGeneralPenaltyLossId, 1, 0, "50")]
+    [InlineData(Core.AchievementGeneralPenaltyLossId, 1, 1, "")]
+    [InlineData(Core.AchievementGeneralPenaltyLossId, 2, 1, "100")]
+    [InlineData(Core.AchievementGeneralPenaltyLossId, 3, 1, "100 200")]
+    [InlineData(Core.AchievementGeneralPenaltyLossId, 4, 4, "200")]
+    [InlineData(Core.AchievementGeneralPenaltyLossId, 12, 0, "50 100 200")]
+    [InlineData(Core.AchievementGeneralPenaltyLossId, 12, 12, "")]
+    public void Who_was_half_way_is_paid_the_rest_when_less_is_asked(int id, int count, int claimed, string coins)
     {
         var before = new AchievementProgress();
         before.Create();
-        Assert.True(before.GetProgressById(Core.AchievementGeneralCornerKicksId, out var item));
-        item.CurrentProgress = corners;
-        item.Completed = corners == 85;
+        Assert.True(before.GetProgressById(id, out var item));
+        item.CurrentProgress = count;
+        item.Completed = count == Database.Achievements!.GetAchievementDefinition(id)!.FormerValues.Sum();
         item.ClaimProgress(claimed);
         before.SaveProgress();
 
@@ -70,15 +77,14 @@ public sealed class AchievementTests : IDisposable
         {
             var now = new AchievementProgress();
             now.LoadProgress(force: true);
-            var one = now.InCategory(AchievementCategoryType.General)
-                .Single(one => one.Def.Id == Core.AchievementGeneralCornerKicksId);
+            var one = now.InCategory(AchievementCategoryType.General).Single(one => one.Def.Id == id);
             int stage = one.Def.NextClaim(one.ProgressItem!.ClaimedProgress);
             if (one.Claim())
             {
                 paid.Add(one.Def.GetRewardValue(stage));
                 now.SaveProgress();
             }
-            Assert.Equal(corners >= 20 && !one.IsClaimable, one.IsDone);
+            Assert.Equal(count >= one.Def.Values.Sum() && !one.IsClaimable, one.IsDone);
         }
         Assert.Equal(coins, string.Join(' ', paid));
     }

@@ -49,7 +49,7 @@ public sealed class GameSettings : Component
     /// </summary>
     public float TackleTime { get; set; }
 
-    /// <summary>How often a computer player skips over a slide, in a match between equals.</summary>
+    /// <summary>Fraction (0 to 1) of slides over which a computer player skips with the ball, in a match between equals.</summary>
     public float SkipsSlides { get; set; }
 
     /// <summary>Goalkeepers push faster balls away, so that there are corners and rebounds.</summary>

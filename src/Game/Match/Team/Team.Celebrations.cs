@@ -102,7 +102,7 @@ partial class Team
             if (holder is null && (captainId == 0 || player.ID == captainId))
             {
                 holder = player;
-                holder.GiveBall(null);
+                holder.GiveBall(null); // a goalkeeper may still hold the last penalty
                 holder.SetPosition(trophy, useDefaultY: true);
             }
             else if (place < places.Length)

@@ -1,0 +1,64 @@
+namespace Strikora.Tests.Engine;
+
+/// <summary>The engine calculates rotations and places by its own steps, which round alike everywhere. They must still be right.</summary>
+public class TransformTests
+{
+    static readonly Vector3 place = new(1, -2, 3);
+
+    static Transform Build(Vector3 scale)
+    {
+        var parent = new SceneObject("parent").Transform;
+        parent.Place(new(10, 20, 30), Maths.Turn(20, 130, -40));
+        parent.LocalScale = scale;
+        var child = new SceneObject("child").Transform;
+        child.SetParent(parent, keepWorld: false);
+        child.Place(new(-4, 5, 6), Maths.Turn(70, -10, 15));
+        return child;
+    }
+
+    [Theory]
+    [InlineData(1, 1, 1)]
+    [InlineData(2, .5f, 3)]
+    [InlineData(-1, 1, 1)]
+    [InlineData(.001f, .001f, .001f)]
+    public void A_place_comes_back_from_the_world(float x, float y, float z)
+    {
+        var child = Build(new(x, y, z));
+        var world = child.ToWorld(place);
+        Assert.InRange(Vector3.Distance(Vector3.Transform(place, child.ToWorldMatrix), world), 0, 1e-4f);
+        Assert.InRange(Vector3.Distance(place, child.ToLocal(world)), 0, .02f);
+    }
+
+    [Theory, InlineData(0, 0, 0), InlineData(1, 0, 1)]
+    public void Where_a_scale_is_zero_no_place_comes_back(float x, float y, float z)
+    {
+        var parent = Build(new(x, y, z)).Parent!;
+        Assert.Equal(Vector3.Zero, parent.ToLocal(place));
+    }
+
+    [Fact]
+    public void Rotations_are_those_of_the_library()
+    {
+        var random = new Random(1);
+        for (int i = 0; i < 1000; i++)
+        {
+            var (a, degreesA) = Draw();
+            var (b, _) = Draw();
+            var radians = degreesA * Maths.ToRadians;
+            AssertSame(Quaternion.CreateFromYawPitchRoll(radians.Y, radians.X, radians.Z), a);
+            float t = i % 11 / 10f;
+            AssertSame(Quaternion.Slerp(a, b, t), Maths.Slerp(a, b, t));
+            AssertSame(a, Maths.Slerp(a, -a, t));
+        }
+
+        (Quaternion Turn, Vector3 Degrees) Draw()
+        {
+            var degrees = new Vector3(random.NextSingle(), random.NextSingle(), random.NextSingle()) * 720;
+            return (Maths.Turn(degrees), degrees);
+        }
+
+        // A rotation and its negative are the same.
+        static void AssertSame(Quaternion expected, Quaternion found) =>
+            Assert.InRange(MathF.Abs(Quaternion.Dot(expected, found)), .99999f, 1.00001f);
+    }
+}
