@@ -228,6 +228,7 @@ public sealed class OlderScreenTests : IDisposable
         game.Press("Window");
         game.Tap();
         Assert.False(Sight.Shows("Click beside me"));
+        game.Settle(); // or it would be a double click
         game.Tap();
         game.Until("Background clicks: 1", limit: 1);
     }

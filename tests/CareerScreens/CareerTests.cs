@@ -171,6 +171,28 @@ public class CareerTests
     }
 
     [Fact]
+    public void Whose_club_is_lost_chooses_one_for_free_before_his_next_match()
+    {
+        using var game = new GameDriver();
+        SavedGames.WinCareerUpTo(Friendly, team: 0);
+        game.OpenCareer();
+        int energy = Energy.Instance.EnergyCount;
+        game.PressStop(Friendly);
+        Assert.True(Sight.Shows("label_pickteam"));
+        game.Press("season_choose");
+        game.Until("label_europe");
+        game.Press("season_choose");
+        game.AwaitMenu();
+        Assert.Equal(energy, Energy.Instance.EnergyCount);
+
+        game.PressStop(Friendly);
+        game.Press("pratcise_play");
+        game.AwaitMatch();
+        Assert.True(GameInfo.Instance.HomeTeamId > 0);
+        Assert.Equal(energy - 1, Energy.Instance.EnergyCount);
+    }
+
+    [Fact]
     public void A_level_that_fails_to_load_gives_the_energy_back()
     {
         LoggedErrors.Expect("could not be loaded");

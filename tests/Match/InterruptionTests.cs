@@ -48,6 +48,23 @@ public sealed class InterruptionTests : IDisposable
     }
 
     [Fact]
+    public void A_match_that_has_ended_no_longer_hears_of_its_ball()
+    {
+        game.Choose().Open().KickOff();
+        var ball = game.Ball;
+        var mate = game.Mine.Players.First(player => player != game.Match.ControlledPlayer)!;
+        BallOwner? steered = null;
+        Game.PlayerSwitched += Note;
+        game.Driver.OpenMenu();
+        steered = null;
+        ball.GiveTo(mate);
+        Game.PlayerSwitched -= Note;
+        Assert.Null(steered);
+
+        void Note(BallOwner player) => steered = player;
+    }
+
+    [Fact]
     public void The_hint_before_the_kick_off_is_back_after_a_pause()
     {
         OpenCareerMatch(startTime: 60);

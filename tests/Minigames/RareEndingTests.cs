@@ -20,6 +20,19 @@ public class RareEndingTests
         Assert.Equal([true], reports);
     }
 
+    [Theory]
+    [InlineData("daily 22")]
+    [InlineData("copa 22")]
+    public void A_coin_duel_is_won_at_once_when_the_rival_leaves_the_zone(string node)
+    {
+        using var game = new GameDriver();
+        var level = (CollectCoinsCareer)Start(game, node).Level;
+        Visit(game, level.coins[0].Get<PratciseCheckpoint>()!);
+        PratciseWithEmotions.PlaceFigure(level.Opponents[0], new(0, 0, 30), yaw: 90);
+        game.Await(() => game.Level.Phase == LevelPhase.Over, limit: 1);
+        Assert.Equal(3, game.Level.Judge.Stars);
+    }
+
     [Fact]
     public void The_guard_of_the_centre_must_stay_in_his_zone()
     {

@@ -35,6 +35,9 @@ public class JudgeTests
     [InlineData(Score, 0, 3, "100 200 300", "+--", 250, Verdict.Won, 2)]
     [InlineData(Score, 0, 3, "100 200 300", "+++", 99, Verdict.Lost, 0)]
     [InlineData(Score, 0, 3, "100 200 300", "!", 300, Verdict.Won, 3)]
+    [InlineData(Score, 10, 0, "100 200 300", "!", 0, Verdict.Won, 1)]
+    [InlineData(Attempts, 3, 10, "9 7 5", "!", 7, Verdict.Won, 2)]
+    [InlineData(LevelChallengeType.Time, 10, 0, "60 40 20", "cc!", 30, Verdict.Won, 2)]
     [InlineData(Score, 0, 0, "100 200 300", "x", 300, Verdict.Lost, 0)]
     [InlineData(Score, 3, 0, "100 200 300", "cc-", 300, Verdict.Lost, 0)]
     public void A_challenge_is_ranked_by_its_thresholds(

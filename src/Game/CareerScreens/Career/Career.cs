@@ -132,6 +132,7 @@ public sealed class Career : MapScreen
         return missing switch
         {
             _ when level.Type != CareerNodeType.Pratcise => "",
+            null when CareerStart.AsksForClub(level, Club) => Loc.Get("label_pickteam"),
             null => base.NoteOn(stop),
             { Type: CareerNodeType.Interactive } => Loc.Get("label_pickteam"),
             _ => Loc.Filled("career_unlock_trophy", missing.Definition.LocalizedTitle),
@@ -141,7 +142,7 @@ public sealed class Career : MapScreen
     protected override void Play(MapStop stop)
     {
         var node = (CareerNode)stop;
-        if (node.Type == CareerNodeType.Interactive)
+        if (CareerStart.AsksForClub(node.Definition, Club))
         {
             ClearSelectedLevel();
             Menu.SelectTeam(Type);

@@ -28,7 +28,7 @@ public sealed class CareerDetailWindow
         var match = CareerStart.MatchOf(level);
         SetType(level.Type, isMatch: match != null);
         SetDesc(level, state);
-        SetButton(level, state);
+        SetButton(level, state, club);
         if (Club.Shown)
         {
             ClubCrest.Sprite = club?.Badge ?? "shirt";
@@ -79,11 +79,11 @@ public sealed class CareerDetailWindow
         };
     }
 
-    void SetButton(CareerDefinition level, NodeState state)
+    void SetButton(CareerDefinition level, NodeState state, TeamDefinition? club)
     {
         var (key, cost) = level.Type switch
         {
-            CareerNodeType.Interactive => ("season_choose", 0),
+            _ when state != NodeState.Locked && CareerStart.AsksForClub(level, club) => ("season_choose", 0),
             CareerNodeType.Reward => ("mainmenu_reward_claim", 0),
             _ => ("pratcise_play", CareerStart.CostOf(level, isCompleted: state == NodeState.Done)),
         };

@@ -12,6 +12,13 @@ public static class CareerStart
             ? Database.Pratcises.GetPratciseMatchById(practice.MatchId)
             : null;
 
+    /// <summary>
+    /// Whether the stop's button opens the choice of a club. So does that of a match while no club is stored, which happens when
+    /// the preferences are lost.
+    /// </summary>
+    public static bool AsksForClub(CareerDefinition level, TeamDefinition? club) =>
+        level.Type == CareerNodeType.Interactive || (club == null && MatchOf(level) != null);
+
     /// <summary>A special level is free; a level that was won costs twice as much.</summary>
     public static int CostOf(CareerDefinition level, bool isCompleted) =>
         level.Type == CareerNodeType.Special ? 0 : Core.LevelEnergyCost * (isCompleted ? 2 : 1);

@@ -78,6 +78,7 @@ public sealed partial class DailyChallengesUI : MapScreen
         if (!Progress.HasName && Input.Means != InputMeans.Gamepad)
         {
             playerNameInput.BeginEdit();
+            Input.Interrupt(); // a second click beside the line would end its editing
         }
     }
 

@@ -169,7 +169,10 @@ partial class Ball : ITriggerListener, IContactListener
         return body.Velocity.X * end > 0 && from * end < keeper.Position.X * end;
     }
 
-    /// <summary>Too hard to hold: past the nearer post, or back into play. Never across his own goal.</summary>
+    /// <summary>
+    /// Deflects a ball that is too hard to hold: round the nearer post, or back into play. Where the goalkeeper's body is in
+    /// the way on that side, the ball goes back into play on the other.
+    /// </summary>
     internal void PushAside(SoccerPlayer keeper)
     {
         const float pastPost = Sheet.GoalWidth / 2 + 2;

@@ -3,8 +3,8 @@ using Engine.Drawing;
 namespace Strikora.Match;
 
 /// <summary>
-/// How much the camera of a match or level sees. Nobody else writes its field of view: the follower says what each frame
-/// needs, and whoever needs more than that widens it for this frame.
+/// How much the camera of a match or level sees. In the game, only this class changes that camera's field of view: the
+/// follower says what each frame needs, and whoever needs more than that widens it for this frame.
 /// </summary>
 public sealed class CameraZoom(Camera camera)
 {

@@ -179,9 +179,10 @@ public abstract class MapScreen : GameMode
         Mark(stop);
         Remember(stop.Id);
         Panel.Open();
-        if (IsBlocked || Parts.PlayButton.Cost > 0)
+        if (IsBlocked || Parts.PlayButton.Cost > 0 || Input.Means == InputMeans.Pointer)
         {
-            Input.Interrupt(); // a show has come to it, or it costs energy
+            // A show has come to it, it costs energy, or a double click would close the panel again.
+            Input.Interrupt();
         }
         Map.GlideTo(stop);
         FocusOn(Parts.PlayButton.Enabled && Parts.PlayButton.Shown ? Parts.PlayButton : stop);

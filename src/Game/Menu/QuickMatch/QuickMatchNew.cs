@@ -203,7 +203,6 @@ public sealed partial class QuickMatchNew : GameMode
     {
         int layer = Layer;
         base.Show();
-        Input.EndDoubleClick();
         Init();
         qmCustomization.UpdateStates();
         ShowRoster(force: true, audio: false);
@@ -296,7 +295,6 @@ public sealed partial class QuickMatchNew : GameMode
         SetTitle(Loc.Get("match_customization"));
         _customizationShown = true;
         ShowLayer(CustomizationShown);
-        Input.EndDoubleClick();
         if (_playCost > 0)
         {
             Input.Interrupt();

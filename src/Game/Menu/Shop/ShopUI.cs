@@ -46,7 +46,6 @@ public sealed class ShopUI : MenuWindow, IShop
         SetTab(tab, instantFocus: true);
         mainCanvas.Main = FirstOf(tab)?.root;
         Stage.Main.Focus.Set(mainCanvas.Main);
-        Input.EndDoubleClick();
     }
 
     public void TabClicked(int num)

@@ -141,17 +141,22 @@ public sealed class SeasonSchedule
                 && Database.Teams.GetTeamById(game.Item.AwayTeamId) != null
             );
 
+    /// <summary>When its file is lost, the player's fixtures still tell who meets whom.</summary>
     public bool LoadScheduler()
     {
         if (schedulerLoaded)
         {
             return true;
         }
-        schedulerLoaded = SaveFile.Read(Core.SeasonSchedulerSaveFile, out SeasonScheduler? found, s => s.IsWhole);
-        if (schedulerLoaded)
+        if (SaveFile.Read(Core.SeasonSchedulerSaveFile, out SeasonScheduler? found, s => s.IsWhole))
         {
             Scheduler = found;
         }
+        else if (ClubId is > 0 and var club)
+        {
+            Scheduler = SeasonScheduler.FromFixtures(games, club);
+        }
+        schedulerLoaded = Scheduler != null;
         return schedulerLoaded;
     }
 }

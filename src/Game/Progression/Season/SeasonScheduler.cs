@@ -27,6 +27,41 @@ public sealed class SeasonScheduler(int numTeams, int numMutualMatches)
     public bool IsEmpty => idToSlot.Count == 0;
     public int NumRounds => NumMutualMatches * (NumTeams - 1);
 
+    /// <summary>
+    /// Finds the scheduler that a club's fixtures, one a round, came from; null if none can have produced them. In which
+    /// rounds the club plays at home depends on its slot, and its opponents' slots follow from the rounds.
+    /// </summary>
+    public static SeasonScheduler? FromFixtures(IReadOnlyList<SeasonScheduleGame> fixtures, int club)
+    {
+        int numTeams = fixtures.Count + 1;
+
+        // Its teams are named after their slots, so that its fixtures tell which slots meet.
+        var slots = new SeasonScheduler(numTeams, numMutualMatches: 1);
+        for (int slot = 0; slot < numTeams; slot++)
+        {
+            slots.AddTeam(slot);
+        }
+        for (int slot = 0; slot < numTeams; slot++)
+        {
+            int[] clubs = new int[numTeams];
+            bool matches = true;
+            foreach (var fixture in fixtures)
+            {
+                var meeting = slots.GetGameForRound(slot, fixture.Round)!;
+                matches &= meeting.HomeTeamId == slot == (fixture.HomeTeamId == club);
+                clubs[meeting.HomeTeamId] = fixture.HomeTeamId;
+                clubs[meeting.AwayTeamId] = fixture.AwayTeamId;
+            }
+            if (matches && clubs.Distinct().Count() == numTeams)
+            {
+                var found = new SeasonScheduler(numTeams, numMutualMatches: 1);
+                Array.ForEach(clubs, found.AddTeam);
+                return found;
+            }
+        }
+        return null;
+    }
+
     public void SetTeams(IEnumerable<TeamDefinition> teams)
     {
         idToSlot = [];
