@@ -3,7 +3,10 @@ using Strikora.Content;
 
 namespace Strikora.Bench;
 
-/// <summary>Twenty-two footballers at full speed: what steering and animating them costs in a frame, and their poses.</summary>
+/// <summary>
+/// Measures what moving and animating twenty-two running footballers costs in a frame, without and with the poses of
+/// their bones.
+/// </summary>
 [MemoryDiagnoser, ShortRunJob]
 public class FiguresBench
 {

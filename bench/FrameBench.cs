@@ -2,7 +2,9 @@ using BenchmarkDotNet.Attributes;
 
 namespace Strikora.Bench;
 
-/// <summary>One frame of a full world: it should stay under a millisecond and allocate nothing.</summary>
+/// <summary>
+/// Measures one frame of a world full of objects. It should take less than a millisecond and allocate nothing.
+/// </summary>
 [MemoryDiagnoser, ShortRunJob]
 public class FrameBench
 {

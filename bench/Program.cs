@@ -1,10 +1,10 @@
 using BenchmarkDotNet.Running;
 using Strikora.Bench;
 
-// dotnet run --project bench -c Release -- --filter '*'      how long things take
-// dotnet run --project bench -c Release -- damage [FILES]    save files in every state of decay
-// dotnet run --project bench -c Release -- flips             every bit of every save file
-// dotnet run --project bench -c Release -- kills [TIMES]     the game ends while it saves
+// dotnet run --project bench -c Release -- --filter '*'      measures speed and memory
+// dotnet run --project bench -c Release -- damage [FILES]    damages save files in many ways
+// dotnet run --project bench -c Release -- flips             flips every bit of every save file
+// dotnet run --project bench -c Release -- kills [TIMES]     kills the game while it saves
 Strikora.Content.Registration.Register();
 if (SaveStress.Run(args) is { } result)
 {

@@ -4,8 +4,8 @@ using Strikora.Progression;
 namespace Strikora.Bench;
 
 /// <summary>
-/// Does to save files what years on players' disks do: damages them in thousands of ways, and kills the game while it
-/// saves. Nothing may be lost that had been saved, and nothing may stop the game.
+/// Tests how safe saves are: damages save files in thousands of ways, and kills the game while it saves. Nothing that
+/// was saved may be lost, and no damaged file may stop the game.
 /// </summary>
 static class SaveStress
 {
@@ -30,7 +30,9 @@ static class SaveStress
         }
     }
 
-    /// <summary>Cut, flipped, overwritten and foreign files, made from everything that the game saves.</summary>
+    /// <summary>
+    /// Reads save files that were cut off, or in which single bits, single bytes or long stretches were overwritten.
+    /// </summary>
     static int Damage(int times)
     {
         Device.DataFolder = Directory.CreateTempSubdirectory("damage-").FullName;
@@ -87,12 +89,15 @@ static class SaveStress
         }
         Directory.Delete(Device.DataFolder, true);
         Console.WriteLine(
-            $"{times} damaged files: {read} still held a whole object, {times - read} gave no progress and were kept aside; at most {mostTime:F0} ms and {mostMemory / 1e6:F1} MB each"
+            $"{times} damaged files: {read} could still be read, {times - read} could not and were kept aside; at most {mostTime:F0} ms and {mostMemory / 1e6:F1} MB each"
         );
         return 0;
     }
 
-    /// <summary>Changes every bit of every file that the game keeps, one at a time.</summary>
+    /// <summary>
+    /// Flips every bit of every file that the game saves, one at a time. The game has to notice each and restore the
+    /// file.
+    /// </summary>
     static int Flips()
     {
         Device.DataFolder = Directory.CreateTempSubdirectory("flips-").FullName;
@@ -125,7 +130,10 @@ static class SaveStress
         return 0;
     }
 
-    /// <summary>Each time another process claims reward after reward, and tells the coins that are on the disk.</summary>
+    /// <summary>
+    /// Kills another process again and again while it claims rewards. Afterwards the disk must hold at least the coins
+    /// that the process had reported as saved.
+    /// </summary>
     static int Kills(int times)
     {
         Device.DataFolder = Directory.CreateTempSubdirectory("kills-").FullName;
@@ -152,7 +160,9 @@ static class SaveStress
             newer += coins > told ? 1 : 0;
         }
         Directory.Delete(Device.DataFolder, recursive: true);
-        Console.WriteLine($"{times} kills during claims: none lost or paid twice, {newer} came before the report");
+        Console.WriteLine(
+            $"{times} kills during claims: none lost or paid twice, {newer} were saved but not yet reported"
+        );
         return 0;
     }
 
@@ -164,14 +174,14 @@ static class SaveStress
                 RedirectStandardOutput = true,
             }
         )!;
-        // The first claims of a process are slow, and would take all the kills.
+        // The first claims of a process are slow. Without this wait, nearly all kills would come during them.
         game.StandardOutput.ReadLine();
         string first = game.StandardOutput.ReadLine()!;
         Thread.Sleep(after);
         game.Kill();
         string[] later = game.StandardOutput.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries);
         game.WaitForExit();
-        // A last line that was cut off reads as less, which is no fault.
+        // If the kill has cut off the last line, it reads as a smaller number, and the check still holds.
         return int.Parse(later.LastOrDefault(first), CultureInfo.InvariantCulture);
     }
 
@@ -197,7 +207,7 @@ static class SaveStress
         }
     }
 
-    /// <summary>After the last reward all achievements begin anew.</summary>
+    /// <summary>Claims the next reward. After the last one, all achievements start from the beginning.</summary>
     static void ClaimNext(AchievementProgress achievements)
     {
         var next = All(achievements).First(one => !one.IsDone);

@@ -1,12 +1,12 @@
 using System.Runtime.CompilerServices;
 
-// The engine's world is one for the whole process.
+// Tests run one after another, since the whole process shares the engine's world.
 [assembly: CollectionBehavior(DisableTestParallelization = true)]
 [assembly: Strikora.Tests.CleanSlate]
 
 static class Settings
 {
-    /// <summary>No test may touch what a player has saved, or depend on the language of his system.</summary>
+    /// <summary>Keeps the tests away from the player's saves and independent of the system's language.</summary>
     [ModuleInitializer]
     internal static void LeaveThePlayerAlone()
     {

@@ -1,6 +1,6 @@
 namespace Strikora.Tests;
 
-/// <summary>The repository, for tests that read the code or keep recordings.</summary>
+/// <summary>Paths in the repository, for tests that read source code or recordings.</summary>
 static class Sources
 {
     public static string Root { get; } = FindRoot();

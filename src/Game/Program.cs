@@ -2,24 +2,25 @@ using System.Runtime.InteropServices;
 using Engine.Notifications;
 using Strikora.Content;
 
-// It has nothing to save, so Ctrl+C ends it at once.
+// The rehearsal has nothing to save, so Ctrl+C may end it at once.
 if (args is [Rehearsal.Option])
 {
     return Rehearsal.Run();
 }
 
-// A system that shuts down, a closed terminal and Ctrl+C are ways out like the window's own: everything is saved.
+// When the system shuts down, the terminal is closed or somebody presses Ctrl+C, the game ends as if its window had
+// been closed: everything is saved.
 using var shutDown = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Leave);
 using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Leave);
 using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave);
 
 int status = new Launcher().Run();
 
-// The window has closed by now, and the game may be started again meanwhile.
+// The window is closed by now. The player may start the game again while this is still running.
 LocalNotifications.Finish();
 return status;
 
-// A second signal ends the game at once.
+// The first signal saves and ends the game. A second one ends it at once, without saving.
 static void Leave(PosixSignalContext call)
 {
     call.Cancel = !Device.QuitAsked;

@@ -2,7 +2,7 @@ using Strikora.Menu;
 
 namespace Strikora.Tests.Competitions;
 
-/// <summary>Achievements that pay for every win must not take a restart for another win.</summary>
+/// <summary>Achievements for wins must not count a restart of the game as another win.</summary>
 public sealed class CountedOnceTests : IDisposable
 {
     const int WinsOfTheCopa = 32;

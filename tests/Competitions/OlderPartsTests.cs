@@ -2,7 +2,7 @@ namespace Strikora.Tests.Competitions;
 
 public sealed class OlderPartsTests : IDisposable
 {
-    /// <summary>In seconds. A match presents its teams first.</summary>
+    /// <summary>Seconds to wait for what follows. A match first presents its teams.</summary>
     const float LongestWay = 30;
 
     readonly GameDriver game = new();

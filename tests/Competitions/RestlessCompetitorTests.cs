@@ -3,7 +3,7 @@ using Strikora.Menu;
 
 namespace Strikora.Tests.Competitions;
 
-/// <summary>Somebody who presses everything on the screens of a mode, in any order and without waiting.</summary>
+/// <summary>Presses buttons and keys on the screens of a mode at random, without waiting.</summary>
 public sealed class RestlessCompetitorTests : IDisposable
 {
     const int Presses = 400;
@@ -46,7 +46,7 @@ public sealed class RestlessCompetitorTests : IDisposable
                 int left = Energy.Instance.EnergyCount;
                 for (int frame = 0; gamesBegun == begunBefore; frame++)
                 {
-                    Assert.True(frame < 200, "Paid and not played. " + Sight.Description);
+                    Assert.True(frame < 200, "The game was paid for, but did not start. " + Sight.Description);
                     PressAnything(chance);
                 }
                 Assert.InRange(Energy.Instance.EnergyCount, left, FullEnergy);

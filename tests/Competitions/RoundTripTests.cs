@@ -49,7 +49,7 @@ public sealed class RoundTripTests : IDisposable
         game.Press("pratcise_play");
         if (mode == GameModeType.Euro)
         {
-            // The card's own button first selects it, then plays it.
+            // The first press on the match card selects it, the second starts it.
             game.Press("pratcise_play");
         }
         var match = game.Menu.Preview!;

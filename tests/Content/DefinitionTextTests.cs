@@ -4,7 +4,9 @@ using Strikora.CareerScreens;
 
 namespace Strikora.Tests.Content;
 
-/// <summary>What the game makes of its definition data: the texts, the kinds and the numbers that players meet.</summary>
+/// <summary>
+/// Compares the texts, types and numbers that the game derives from its definition data with the recordings.
+/// </summary>
 [Trait("Share", "screens")]
 public class DefinitionTextTests
 {
@@ -38,7 +40,7 @@ public class DefinitionTextTests
         Assert.True(changes.Length == 0, string.Join('\n', changes));
     }
 
-    /// <summary>With everything that a quest may ask for: the modes, the weathers and the places.</summary>
+    /// <summary>Covers all modes, weathers and places that a quest may ask for.</summary>
     [Fact]
     public void Quest_cards_say_what_is_recorded()
     {
@@ -52,7 +54,7 @@ public class DefinitionTextTests
         Assert.True(changes.Length == 0, string.Join('\n', changes));
     }
 
-    /// <summary>Only what is worked out. The rest stands in the data.</summary>
+    /// <summary>Lists the computed properties of a definition. All others come unchanged from the data.</summary>
     static string Describe(object definition)
     {
         var values = definition

@@ -130,7 +130,8 @@ public class AchievementScreenTests
     [Fact]
     public void Something_in_the_game_counts_every_achievement_and_every_quest_that_is_drawn()
     {
-        // Naming an id to describe it, to draw it or to rebuild an old save counts nothing.
+        // These files name achievements and quests without counting them: they describe or draw them, or rebuild old
+        // saves.
         string[] bystanders =
         [
             "Core.Achievements.cs",
@@ -154,7 +155,8 @@ public class AchievementScreenTests
                 .Select(match => typeof(Core).GetField(match.Groups[1].Value)?.GetValue(null))
                 .OfType<int>();
 
-        // A trophy names its achievement in the data; those of skills and divisions follow the first one in order.
+        // Trophies name their achievement in the data. The ids for practice types and divisions are computed from the
+        // first one.
         var counted = Named("Achievement")
             .Concat(Database.Trophies.AllTrophies.Select(trophy => trophy.AchievementId))
             .Concat(
@@ -185,7 +187,7 @@ public class AchievementScreenTests
         }
     }
 
-    /// <returns>The coins that the category pays in all.</returns>
+    /// <returns>Sum of the coins that all achievements of the category pay.</returns>
     static int OpenWithAllReached(GameDriver game, AchievementCategoryType category, string tab)
     {
         SavedGames.FinishCareer();

@@ -308,7 +308,7 @@ public class DailyChallengeScreenTests
 
     static DailyChallengeProgressSave Save(GameDriver game) => Progress(game).Save!;
 
-    /// <summary>As a level writes it down; the levels have tests of their own.</summary>
+    /// <summary>Records the wins as levels do, without playing them. The levels have tests of their own.</summary>
     static void WinAllRounds(GameDriver game)
     {
         foreach (var round in Save(game).Cycle!.Items)

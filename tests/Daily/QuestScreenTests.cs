@@ -84,7 +84,7 @@ public class QuestScreenTests
         }
         game.Seconds(1);
 
-        // A match or level reads the quests from their file.
+        // Matches and levels read the quests from the file, so it must hold the new ones.
         Assert.Empty(SavedQuestIds().Intersect(yesterday));
 
         static int[] SavedQuestIds()
@@ -95,7 +95,7 @@ public class QuestScreenTests
         }
     }
 
-    /// <summary>The clock may also strike while the screen is open, or in the match that finishes a quest.</summary>
+    /// <summary>Midnight may pass while a screen is open, or during the match that completes a quest.</summary>
     [Theory]
     [InlineData("home_shop")]
     [InlineData("home_quests")]

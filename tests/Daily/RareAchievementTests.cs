@@ -4,7 +4,7 @@ using Strikora.Practice;
 
 namespace Strikora.Tests.Daily;
 
-/// <summary>Achievements outside a match that a player does not get by simply winning every mode.</summary>
+/// <summary>Tests achievements outside a match that players don't get by simply winning every mode.</summary>
 [Trait("Share", "plays")]
 public sealed class RareAchievementTests : IDisposable
 {
@@ -184,7 +184,7 @@ public sealed class RareAchievementTests : IDisposable
     public void Achievements_that_an_old_save_lacks_are_counted_from_the_other_saves()
     {
         SavedGames.BeginEverything();
-        SavedCompetitions.Season(club: 17, played: 7); // two streaks have broken, the second within a stage
+        SavedCompetitions.Season(club: 17, played: 7); // two winning streaks have ended, the second in the middle of a stage
         Core.Save(Core.AchievementProgressSaveFile, new Dictionary<int, AchievementProgressItem>());
         GameData.SetInt(Core.AchievementsVersionKey, 0);
         game.OpenMenu();

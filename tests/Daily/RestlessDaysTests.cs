@@ -3,7 +3,9 @@ using Strikora.Menu;
 
 namespace Strikora.Tests.Daily;
 
-/// <summary>Somebody with much to claim presses everything without waiting, while the clock jumps back and forth.</summary>
+/// <summary>
+/// Presses everything at random in a game with many rewards to claim, while the clock jumps back and forth.
+/// </summary>
 public class RestlessDaysTests
 {
     const int Coins = 1500;

@@ -1,6 +1,6 @@
 namespace Strikora.Tests.Daily;
 
-/// <summary>Each special mode beside a classic match, by what the same presses bring about.</summary>
+/// <summary>Compares each special mode with a classic match in which the same buttons are pressed.</summary>
 public class SpecialModeTests
 {
     [Fact]
@@ -49,11 +49,11 @@ public class SpecialModeTests
 
     static bool HasKeeper(RealMatch game) => game.Theirs.Brankar?.look is { IsActiveAndEnabled: true };
 
-    /// <summary>The ball's speed in units a frame.</summary>
+    /// <summary>Shoots and returns the speed of the ball in units per frame.</summary>
     static float Shot(RealMatch game)
     {
         GiveBallToStriker(game);
-        game.Frames(20); // a press that comes with the ball may have been meant for a tackle
+        game.Frames(20); // right after the player wins the ball, the game takes a press for a late tackle
         game.Hold("Shoot", 3);
         game.Await(() => !game.Ball.HasOwner, seconds: 3);
         game.Frames(2);

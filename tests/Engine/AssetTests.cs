@@ -69,7 +69,9 @@ public class AssetTests : IDisposable
         Assert.NotNull(Assets.Get<Crest>("Test/lion"));
     }
 
-    /// <summary>An asset outlives many matches: it must not keep the ones that asked for it.</summary>
+    /// <summary>
+    /// An asset outlives many matches, so it must not keep references to objects that have waited for it.
+    /// </summary>
     [Fact]
     public void Whoever_waited_for_an_asset_can_go_afterwards()
     {

@@ -56,7 +56,7 @@ public class BodyTests : IDisposable
         );
     }
 
-    /// <summary>Its object's origin lies at its foot.</summary>
+    /// <summary>Adds a cone whose position is that of its base.</summary>
     static RigidBody Cone(Vector3 at)
     {
         var cone = new SceneObject("cone");
@@ -177,7 +177,8 @@ public class BodyTests : IDisposable
             boxes.Select((b, i) => Vector3.Distance(b.Transform.Position, places[i])),
             moved => Assert.InRange(moved, 0, .05f)
         );
-        // The strongest in the game throws them at several hundred units a second: none may get through the ground.
+        // The strongest explosion in the game throws the boxes at several hundred units a second. None may get through
+        // the ground.
         Physics.Explode(1100, new(-1.5f, 2, 0), 15, 2, LayerMask.Everything);
         Steps(10);
         Assert.True(boxes.Max(b => b.Velocity.Length()) > 100);
@@ -216,7 +217,9 @@ public class BodyTests : IDisposable
         Assert.InRange((ball.Transform.Position - place).Length(), 0, .001f);
     }
 
-    /// <summary>However long it was held, and also when its sleep clock runs out in the very step that follows.</summary>
+    /// <summary>
+    /// This must hold however long the body was held, and even if its sleep timer runs out in the next step.
+    /// </summary>
     [Fact]
     public void A_thrown_body_never_falls_asleep_in_the_air()
     {
@@ -234,7 +237,10 @@ public class BodyTests : IDisposable
             ball.IsKinematic = false;
             ball.Velocity = new(40, 0, 0);
             Steps(10);
-            Assert.True(ball.Transform.Position.X > 4, $"Held for {held} steps it hangs at {ball.Transform.Position}.");
+            Assert.True(
+                ball.Transform.Position.X > 4,
+                $"Held for {held} steps, the body hangs at {ball.Transform.Position}."
+            );
             ball.Object.Destroy();
         }
     }
@@ -321,7 +327,9 @@ public class BodyTests : IDisposable
         return hash;
     }
 
-    /// <summary>The solver begins with room for few pairs, and must find more when it needs them.</summary>
+    /// <summary>
+    /// The solver begins with memory for few contact pairs, and has to enlarge it when there are more.
+    /// </summary>
     [Fact]
     public void However_many_lie_on_the_ground_none_falls_through()
     {

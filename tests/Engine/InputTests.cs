@@ -81,7 +81,7 @@ public class InputTests : IDisposable
 
     [Theory]
     [InlineData(0, 0, 0, 0)]
-    [InlineData(.15f, -.1f, 0, 0)] // a worn stick at rest
+    [InlineData(.15f, -.1f, 0, 0)] // noise of a worn stick at rest
     [InlineData(1, 0, 1, 0)]
     [InlineData(0, -.6f, 0, -.5f)]
     [InlineData(1, 1, .7071f, .7071f)]

@@ -1,6 +1,9 @@
 namespace Strikora.Tests.Engine;
 
-/// <summary>Which calls a component gets, in which frame, whatever happens to it and its object. Frames are parted by "|".</summary>
+/// <summary>
+/// Which methods of a component are called in which frame, whatever happens to the component and its object. "|"
+/// separates frames.
+/// </summary>
 public class LifeTests
 {
     static readonly List<string> log = [];

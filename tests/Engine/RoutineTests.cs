@@ -251,7 +251,7 @@ public class RoutineTests
         Assert.Equal(60, heard);
     }
 
-    /// <summary>Forgives the faults that these tests throw.</summary>
+    /// <summary>Runs an action, ignores the exceptions that these tests throw, and returns their number.</summary>
     static int CountFaults(Action play)
     {
         int faults = 0;

@@ -1,6 +1,9 @@
 namespace Strikora.Tests.Engine;
 
-/// <summary>Who reports whom, and when. Each row plays in a fresh world and names all reports of its last act.</summary>
+/// <summary>
+/// Which triggers report which colliders, and when. Each case runs in a new world and lists all reports that its action
+/// causes.
+/// </summary>
 public class TriggerTests : IDisposable
 {
     static readonly List<string> log = [];
@@ -37,7 +40,7 @@ public class TriggerTests : IDisposable
         return zone;
     }
 
-    /// <summary>A body with a solid sphere and, on an object of its own, a wider one that reports.</summary>
+    /// <summary>Adds a body with a solid sphere and, on a child object, a wider trigger.</summary>
     static SceneObject Ball(Vector3 at)
     {
         var ball = new SceneObject("ball");

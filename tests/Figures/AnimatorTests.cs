@@ -3,14 +3,16 @@ using static Strikora.Control.Signals;
 
 namespace Strikora.Tests.Figures;
 
-/// <summary>What the game relies on in its figures, tried with the real clips at smooth and at broken frame rates.</summary>
+/// <summary>
+/// What the game relies on in its figures' animations, tested with the real clips at high and very low frame rates.
+/// </summary>
 public class AnimatorTests
 {
     const float Frame = 1 / 60f;
 
     static Animator Figure(Machine machine) => new SceneObject("figure").Add(new Animator { Machine = machine });
 
-    /// <summary>Answers everything that a clip can call and counts it.</summary>
+    /// <summary>Receives and counts all events that a clip can call.</summary>
     sealed class Ears : Component
     {
         public readonly Dictionary<string, int> Heard = [];
@@ -92,7 +94,9 @@ public class AnimatorTests
         }
     }
 
-    /// <summary>Both camera flights tell their end in their last moment, and some of these rates land right on it.</summary>
+    /// <summary>
+    /// Both camera flights report their end at their last moment. Some of these frame rates hit that moment exactly.
+    /// </summary>
     [Theory]
     [InlineData(15), InlineData(35), InlineData(39), InlineData(60), InlineData(65), InlineData(85), InlineData(105)]
     public void The_last_moment_of_a_clip_is_heard_once_at_every_frame_rate(int rate)
@@ -289,7 +293,7 @@ public class AnimatorTests
         }
     }
 
-    /// <summary>At 30 pictures a second a frame is played in two parts, and drawn once.</summary>
+    /// <summary>At 30 frames a second, each frame is simulated in two parts but drawn only once.</summary>
     [Fact]
     public void One_clip_passes_into_another_alike_however_often_he_is_drawn()
     {

@@ -1,6 +1,6 @@
 namespace Strikora.Tests.Figures;
 
-/// <summary>Two men in one place are told apart by the picture alone: the rules let them run through each other.</summary>
+/// <summary>Players may run through each other. They are only drawn beside each other.</summary>
 public sealed class ElbowRoomTests : IDisposable
 {
     readonly RealMatch game = new();

@@ -3,12 +3,14 @@ using Strikora.Content;
 
 namespace Strikora.Tests.Figures;
 
-/// <summary>What is seen when somebody gets the ball. For the game it is at his feet at once.</summary>
+/// <summary>
+/// What is drawn when a player gets the ball. For the rules, the ball is at the player's feet at once.
+/// </summary>
 public sealed class FirstTouchTests : IDisposable
 {
     const float Frame = 1 / 60f;
 
-    /// <summary>No ball is that fast, in units within a frame.</summary>
+    /// <summary>Distance in units within a frame that would be a visible jump. No ball is that fast.</summary>
     const float Jump = 1;
 
     readonly Ground ground = new();
@@ -29,7 +31,9 @@ public sealed class FirstTouchTests : IDisposable
 
     public void Dispose() => ground.Dispose();
 
-    /// <summary>Sends him a ball from the front that without the air would pass him at a height.</summary>
+    /// <summary>
+    /// Sends the player a ball from the front. Without air resistance, it would pass him at this height.
+    /// </summary>
     void Serve(float height)
     {
         const float from = 20;
@@ -45,14 +49,14 @@ public sealed class FirstTouchTests : IDisposable
         );
     }
 
-    /// <summary>From the surface of the seen ball to one of his joints.</summary>
+    /// <summary>Distance in units from the surface of the visible ball to a joint of the player.</summary>
     float Gap(string joint) => Vector3.Distance(Bodies.Joint(player, joint), seen.Position) - Sheet.BallDrawnRadius;
 
     [Theory]
     [InlineData(5.7f, "chest"), InlineData(6.3f, "head"), InlineData(7.5f, "head")]
     public void A_high_ball_meets_chest_or_head_and_falls_to_his_feet(float height, string bone)
     {
-        const float nearBone = 1; // chest and forehead are so far before the joints
+        const float nearBone = 1; // distance in units from the joints to the front of chest and forehead
         Serve(height);
         float least = float.PositiveInfinity;
         int had = 0;
@@ -69,7 +73,7 @@ public sealed class FirstTouchTests : IDisposable
             }
         }
         Assert.InRange(least, 0, nearBone);
-        Assert.True(had * Frame > .6f, "He didn't get it.");
+        Assert.True(had * Frame > .6f, "The player didn't get the ball.");
         Assert.InRange(seen.Position.Y, 0, 1);
         Assert.InRange(Vector3.Distance(seen.Position, ground.Ball.Position), 0, .2f);
     }
@@ -104,7 +108,7 @@ public sealed class FirstTouchTests : IDisposable
     }
 }
 
-/// <summary>Through a whole stretch of play the seen ball never parts from the game's for long.</summary>
+/// <summary>During a minute of play, the visible ball is never away from the actual ball for long.</summary>
 public sealed class SeenBallTests : IDisposable
 {
     readonly RealMatch game = new();
@@ -115,7 +119,7 @@ public sealed class SeenBallTests : IDisposable
     public void Whoever_has_the_ball_is_soon_seen_with_it()
     {
         const float near = .5f;
-        const int moment = 40; // frames
+        const int moment = 40; // most frames for which the two balls may be apart
         Chance.Seed(4);
         game.Choose().Open().KickOff();
         var seen = World.Find<BallLook>()!.Transform;

@@ -27,7 +27,9 @@ public class KeeperTests : IDisposable
 
     NewBrankarController Controller => (NewBrankarController)keeper.Controller;
 
-    /// <summary>Kicks the ball so that it crosses the goal line at a height and that far from the middle.</summary>
+    /// <summary>
+    /// Kicks the ball so that it crosses the goal line at the height <c>y</c>, <c>z</c> units from the centre.
+    /// </summary>
     void Shoot(Vector3 from, float z, float y, float speed)
     {
         var way = new Vector3(-100, 0, z) - from;
@@ -84,10 +86,10 @@ public class KeeperTests : IDisposable
 
     string Dive => keeper.Get<Animator>()!.Seen(FigureLayer.Keeper).Name;
 
-    /// <summary>Shoots, and answers whether the goalkeeper has it and what he did for it.</summary>
+    /// <summary>Shoots, and returns whether the goalkeeper has saved the shot and how he has dived.</summary>
     (bool saved, string dive) Try(Vector3 from, float z, float y, float speed) => Try(from, z, y, speed, out _);
 
-    /// <param name="fits">He did what suits the place where the ball passes him.</param>
+    /// <param name="fits">Whether the dive suits the position where the ball passes the goalkeeper.</param>
     (bool saved, string dive) Try(Vector3 from, float z, float y, float speed, out bool fits)
     {
         Controller.ResetPosition(true);
@@ -125,12 +127,15 @@ public class KeeperTests : IDisposable
         ground.Lay(default);
         Controller.StopCharacter(stopNav: true, force: true);
         ground.Play(() => Controller.IsReady, 4);
-        Assert.True(Controller.IsReady, $"he never gets up from {dive}");
+        Assert.True(Controller.IsReady, $"the keeper never gets up from {dive}");
         fits = Maths.Hash(dive) == wanted && !Controller.Dive.IsBeaten;
         return (saved, dive);
     }
 
-    /// <summary>He saves because he chose the right dive and touched the ball, never by the dice alone.</summary>
+    /// <summary>
+    /// The keeper saves a shot because he has chosen the right dive and touched the ball, never by a random number
+    /// alone.
+    /// </summary>
     [Fact]
     public void Of_a_thousand_shots_he_saves_those_that_he_dives_for_rightly()
     {
@@ -177,7 +182,7 @@ public class KeeperTests : IDisposable
     public void He_stops_most_shots_that_roll_at_a_corner(float distance, float power) =>
         Assert.InRange(GoalsOf(30, distance, power), 0, 12);
 
-    /// <summary>From the centre spot and nearer: under the bar, at half height and bouncing.</summary>
+    /// <summary>Shots from the centre spot and nearer: just below the crossbar, at half height, and bouncing.</summary>
     [Theory]
     [InlineData(100, .84f)]
     [InlineData(100, .82f)]
@@ -187,7 +192,7 @@ public class KeeperTests : IDisposable
     public void He_holds_what_he_sees_coming_from_afar(float distance, float power) =>
         Assert.Equal(0, GoalsOf(30, distance, power));
 
-    /// <summary>How many of so many shots at the corners go in.</summary>
+    /// <summary>Counts the goals among several shots at the corners of the goal.</summary>
     int GoalsOf(int shots, float distance, float power)
     {
         int goals = 0;
@@ -331,7 +336,7 @@ public class KeeperTests : IDisposable
         float time = ground.Play(() => keeper.HasBall, 8);
         Assert.True(
             keeper.BallInHands,
-            $"after {time:0.0} s he stands at {keeper.Position}, focus {Controller.HasFocus}"
+            $"after {time:0.0} s the keeper stands at {keeper.Position}, focus {Controller.HasFocus}"
         );
     }
 }

@@ -15,7 +15,7 @@ public class StateBehaviourTests
         public void AnimatorStateExited(int hash, CameraAnimatorDispatcher dispatcher) => Told.Add(("ended", hash));
     }
 
-    /// <summary>What the client is told about one slide.</summary>
+    /// <summary>Plays a slide, and lists what the client is told about it.</summary>
     static string[] Slide(Func<StateBehaviour> behaviour)
     {
         const int Layer = 2;

@@ -1,6 +1,8 @@
 namespace Strikora.Tests;
 
-/// <summary>For a scene that stands in for a match or a level: it leads back to the menu at once.</summary>
+/// <summary>
+/// Loads the menu as soon as its scene starts. Stands in for a match or a level that a test doesn't play.
+/// </summary>
 sealed class BackToMenu : Component
 {
     protected override void OnStart() => Scenes.Load(Core.SceneMainMenu);

@@ -10,36 +10,43 @@ using Strikora.Content;
 namespace Strikora.Tests;
 
 /// <summary>
-/// Tells how objects were put together, before they wake: a line for each object, component and element, with the values
-/// that differ from those of a new one. Whatever else it meets is named; nameless templates follow at the end.
+/// Describes objects as they are built, before they wake: one line for each object, component and element, with all
+/// values that differ from a new one's. Other objects are only named. Templates without a name of their own are
+/// described at the end.
 /// </summary>
 sealed class Blueprint
 {
     const int DeepestValue = 5;
 
-    /// <summary>Of a longer list, such as a table, the rest is counted.</summary>
+    /// <summary>Number of items that are written of a longer list, such as a table. The rest is only counted.</summary>
     const int LongestList = 12;
 
-    /// <summary>A longer one is broken up, value by value, so that a difference is easy to read.</summary>
+    /// <summary>
+    /// Number of characters up to which all values stand on one line. In a longer description each value gets its own
+    /// line, so that differences are easy to read.
+    /// </summary>
     const int LongestLine = 360;
 
-    /// <summary>Who is painted for a screen only stands far below the pitch, wherever there is room.</summary>
+    /// <summary>
+    /// Height below which figures stand that are drawn only for pictures on screens. Their x depends on free space, so
+    /// it isn't described.
+    /// </summary>
     const float Cellar = -8000;
 
-    /// <summary>What the engine keeps for its own work, and what is left to chance.</summary>
+    /// <summary>Fields that aren't described: internal state of the engine, and values that are random.</summary>
     static readonly HashSet<string> ownWork =
     [
-        "arrival",
+        "slideInProgress",
         "children",
-        "fitted",
+        "isFitted",
         "Hash",
         "Id",
         "Index",
-        "lastPicture",
-        "massStale",
+        "lastDrawing",
+        "isMassStale",
         "Owner",
         "Parent",
-        "part",
+        "solverAttachment",
         "Place",
         "rotateTimer",
         "secondsBetweenBlinks",
@@ -48,7 +55,9 @@ sealed class Blueprint
         "Transitions",
     ];
 
-    /// <summary>Those that have a name in a layout, and with it a blueprint of their own.</summary>
+    /// <summary>
+    /// Templates that static fields hold, by the names of class and field. Each has a blueprint of its own.
+    /// </summary>
     public static readonly Dictionary<string, Template> Templates = typeof(LevelTemplates)
         .Assembly.GetTypes()
         .SelectMany(type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
@@ -100,7 +109,7 @@ sealed class Blueprint
         return scene.Objects;
     }
 
-    /// <summary>What each kind of component and element is like when nobody has set anything yet.</summary>
+    /// <summary>Describes each type of component and element as it is when newly created.</summary>
     public static IEnumerable<string> OfNewParts()
     {
         var blueprint = new Blueprint();
@@ -121,7 +130,7 @@ sealed class Blueprint
         return blueprint.lines;
     }
 
-    /// <summary>How a figure may move: its states, and the ways from one to another.</summary>
+    /// <summary>Describes a state machine: its states and the transitions between them.</summary>
     public static IEnumerable<string> Of(Machine machine)
     {
         var blueprint = new Blueprint();
@@ -230,7 +239,10 @@ sealed class Blueprint
             ? RuntimeHelpers.GetUninitializedObject(type)
             : null;
 
-    /// <summary>One that nobody has changed yet, or one of the nearest base class that can be made without arguments.</summary>
+    /// <summary>
+    /// Returns a new object of this type, to compare values with. If its constructor fails, the object has the nearest
+    /// base type that can be created.
+    /// </summary>
     static object? New(Type? type)
     {
         if (type == null || type == typeof(object))
@@ -301,7 +313,7 @@ sealed class Blueprint
         {
             return "";
         }
-        // Some have a name in their own class.
+        // A value that equals a static field of its own class is written as that field's name.
         var constant = type.GetFields(BindingFlags.Static | BindingFlags.Public)
             .FirstOrDefault(field => field.FieldType == type && value.Equals(field.GetValue(null)));
         return constant?.Name ?? $"{{ {string.Join(", ", ValuesOf(value, depth))} }}";
@@ -325,7 +337,7 @@ sealed class Blueprint
         return new(means[0], means[1], means[2], means[3]);
     }
 
-    /// <summary>The anchors, where they aren't the upper left corner, then position and size.</summary>
+    /// <summary>Writes the anchors (unless they are the upper left corner), then position and size.</summary>
     string Tell(Place place)
     {
         string anchor =
@@ -335,6 +347,6 @@ sealed class Blueprint
         return $"{anchor}{Tell(place.Position)}{Tell(place.Size)}";
     }
 
-    /// <summary>Without a sign where it is nothing.</summary>
+    /// <summary>Rounds to four digits. Adding zero turns -0 into 0, so that zero never gets a minus sign.</summary>
     static string Short(float number) => (number + 0f).ToString("G4", CultureInfo.InvariantCulture);
 }

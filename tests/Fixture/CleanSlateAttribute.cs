@@ -3,11 +3,13 @@ using Xunit.Sdk;
 
 namespace Strikora.Tests;
 
-/// <summary>After every test: empties the engine for the next one, and fails the test if it logged an unexpected error.</summary>
+/// <summary>After every test, resets the engine and fails the test if it has logged an unexpected error.</summary>
 [AttributeUsage(AttributeTargets.Assembly)]
 sealed class CleanSlateAttribute : BeforeAfterTestAttribute
 {
-    /// <summary>Painting kits and faces in full would take most of the tests' time, and nobody sees them.</summary>
+    /// <summary>
+    /// Limits the size of painted textures. Painting kits and faces in full size would take most of the tests' time.
+    /// </summary>
     public override void Before(MethodInfo methodUnderTest) => Pictures.MostTextureSize = 64;
 
     public override void After(MethodInfo methodUnderTest)

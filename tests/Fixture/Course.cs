@@ -5,13 +5,16 @@ using Engine.Sound;
 namespace Strikora.Tests;
 
 /// <summary>
-/// Notes how a match goes, a line for each second in which something happens: who has the ball, what he does with it, and
-/// what is seen and heard of it. Football is chaotic, so a fault in any decision or flight soon shows. At the end stands
-/// what the match has counted for achievements and quests.
+/// Writes down how a match goes, one line for each second in which something happens: who has the ball, what the player
+/// does with it, and what appears and sounds. Any change in decisions or flights soon leads to other lines. The last
+/// lines tell what the match has counted for achievements and quests.
 /// </summary>
 sealed class Course : IDisposable
 {
-    /// <summary>So often the places of ball and camera are noted, too.</summary>
+    /// <summary>
+    /// Seconds between two lines that also give the score, the positions of ball and camera, and the players'
+    /// animations.
+    /// </summary>
     const int SecondsBetweenPictures = 10;
 
     readonly List<string> lines = [];
@@ -23,7 +26,7 @@ sealed class Course : IDisposable
     double now;
     string? phase;
 
-    /// <param name="quests">What is asked for today.</param>
+    /// <param name="quests">Ids of today's quests, whose progress is written down, too.</param>
     public Course(params int[] quests)
     {
         counting.Achievements.Create();
@@ -48,7 +51,7 @@ sealed class Course : IDisposable
         CameraFollowTarget.CameraChanged -= Turn;
     }
 
-    /// <summary>After every frame.</summary>
+    /// <summary>Notes what has changed in the last frame. Has to be called after every frame.</summary>
     public void Watch(Game match)
     {
         scenery.Watch();

@@ -11,7 +11,10 @@ sealed class LiteralFlow
 {
     public sealed record Literal(string Text, string Where);
 
-    /// <summary>For each variable, parameter, field or result: the literals and other such places that are stored in it.</summary>
+    /// <summary>
+    /// For each variable, parameter, field or return value: the literals that are stored in it, and the other variables
+    /// whose values it receives.
+    /// </summary>
     readonly Dictionary<object, HashSet<object>> sources = [];
     readonly List<Literal> literals = [];
     readonly HashSet<string> ownAssemblies;
@@ -31,7 +34,10 @@ sealed class LiteralFlow
 
     public IReadOnlyList<Literal> All => literals;
 
-    /// <summary>The literals that reach a parameter of any method of this name. <c>this</c> is not counted.</summary>
+    /// <summary>
+    /// Finds the literals that reach a parameter of any method with this name. Parameter 0 is the first one after
+    /// <c>this</c>.
+    /// </summary>
     public IEnumerable<Literal> Into(Type type, string method, int parameter = 0)
     {
         var reached = sources
@@ -52,7 +58,7 @@ sealed class LiteralFlow
 
     sealed record Parameter(string Type, string Name, string Signature, int Index);
 
-    /// <summary>The result counts as parameter -1.</summary>
+    /// <summary>Identifies a parameter of a method. Index -1 stands for its return value.</summary>
     static Parameter PlaceOf(MethodReference method, int index) =>
         new(
             method.DeclaringType.GetElementType().FullName,
@@ -105,7 +111,7 @@ sealed class LiteralFlow
             }
         }
 
-        // Where two ways meet, each slot of the stack holds what either brings.
+        // Where two branches meet, each slot of the stack can hold the value from either of them.
         void JumpTo(Instruction target)
         {
             stacksAtTargets.TryAdd(target, [.. stack.Select(_ => new object())]);
@@ -194,7 +200,10 @@ sealed class LiteralFlow
         }
     }
 
-    /// <summary>The behaviours are named like "Popref_popi": one word for each value.</summary>
+    /// <summary>
+    /// Number of values that an instruction takes from the stack or puts on it. A behaviour such as "Popref_popi" has
+    /// one word for each value.
+    /// </summary>
     static int CountOf(StackBehaviour behaviour) =>
         behaviour is StackBehaviour.Pop0 or StackBehaviour.Push0 ? 0 : behaviour.ToString().Split('_').Length;
 

@@ -6,10 +6,10 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Tests;
 
-/// <summary>Listens to the game from now on, and describes what a player sees and hears.</summary>
+/// <summary>Describes what shows on the screen, and which sounds have been played since this recording began.</summary>
 sealed partial class Recording : IDisposable
 {
-    /// <summary>Pixels. Whatever moves by less is not worth a word.</summary>
+    /// <summary>Pixels to which positions are rounded, so that tiny movements make no difference.</summary>
     const int Grid = 8;
 
     readonly List<string> heard = [];
@@ -21,15 +21,17 @@ sealed partial class Recording : IDisposable
 
     public IEnumerable<string> Heard => heard;
 
-    /// <summary>Which of several takes is played is left to chance.</summary>
+    /// <summary>
+    /// Notes a sound without the number of its take, since the game chooses among several takes at random.
+    /// </summary>
     void Hear(SoundClip clip) => heard.Add("heard " + TakeNumber().Replace(clip.Name, ""));
 
-    /// <summary>The screen that shows now, and the sounds on the way to it.</summary>
+    /// <summary>Describes the screen that shows now, and the sounds since the recording began.</summary>
     public IEnumerable<string> DescribeScreen()
     {
         var survey = Survey.Take();
         var windows = Stage.Main.Canvases.Where(canvas => canvas.Visible && canvas.Modal);
-        // During play the sounds' order depends on every kick.
+        // During play the order of the sounds depends on every kick, so they are sorted and each is listed once.
         var sounds = GameBase.Current == null ? heard : heard.Distinct().Order(StringComparer.Ordinal).AsEnumerable();
         return windows
             .Select(window => $"window in front {window.Order}")
@@ -41,14 +43,16 @@ sealed partial class Recording : IDisposable
             .Concat(sounds);
     }
 
-    /// <summary>What the cameras see: whom, in which clothes, and the colours of what may fly through the air.</summary>
+    /// <summary>
+    /// Describes the footballers in the scene, with kit and hair style, and the colours of the particle systems.
+    /// </summary>
     static IEnumerable<string> ThingsInTheWorld()
     {
         var figures = Renderer
             .All.OfType<FootballerRenderer>()
             .Where(one => one.Material?.MainTexture != null)
             .Select(one => $"in {one.Material!.MainTexture!.Name} as {one.Skin?.Name}, hair {one.Looks.HairStyle}");
-        // When they play is left to chance.
+        // Particle systems are listed whether they emit or not, since the moment is random.
         var particles = Renderer
             .All.OfType<ParticleSystem>()
             .Select(one =>
@@ -61,7 +65,7 @@ sealed partial class Recording : IDisposable
 
     static string Hex(Colour colour) => $"#{colour.R:x2}{colour.G:x2}{colour.B:x2}";
 
-    /// <summary>Where everybody stands before he may run.</summary>
+    /// <summary>Describes where all players stand while the match waits for its kick-off.</summary>
     static IEnumerable<string> FiguresAtKickOff()
     {
         if (Game.Instance is not { tapToPlayUi.Shown: true } match)
@@ -78,10 +82,12 @@ sealed partial class Recording : IDisposable
         }
     }
 
-    /// <summary>The badges that name keys or gamepad buttons, as they show once such a device is used.</summary>
+    /// <summary>
+    /// Describes the badges that name keys or gamepad buttons, first with the keyboard in use, then with a gamepad.
+    /// </summary>
     public static IEnumerable<string> DescribeHints(GameDriver game)
     {
-        // These two mean nothing to the game.
+        // These two have no function in the game. Pressing them only tells it which device is in use.
         foreach (var key in (Key[])[Key.F5, Key.PadStickRight])
         {
             game.Strike(key);
@@ -92,7 +98,7 @@ sealed partial class Recording : IDisposable
         }
     }
 
-    /// <summary>Remembers the texts and pictures that show now.</summary>
+    /// <summary>Remembers the texts and pictures that show now, for <see cref="DescribePlay"/>.</summary>
     public void Look()
     {
         var survey = Survey.Take();
@@ -100,7 +106,7 @@ sealed partial class Recording : IDisposable
         seen.UnionWith(survey.Pictures.Select(picture => $"picture {picture.Content}"));
     }
 
-    /// <summary>All that was looked at, and how often each sound was heard.</summary>
+    /// <summary>Lists all remembered texts and pictures, and how often each sound was played.</summary>
     public IEnumerable<string> DescribePlay() =>
         seen.Concat(
             heard
@@ -117,11 +123,11 @@ sealed partial class Recording : IDisposable
         return string.Create(CultureInfo.InvariantCulture, $"@ {middle.X:F0} {middle.Y:F0}{Strength(item.Element)}");
     }
 
-    /// <summary>Nothing is said of what shows in full.</summary>
+    /// <summary>Describes the opacity of an element that isn't fully opaque.</summary>
     static string Strength(Element element) =>
         element.Opacity < .995f ? string.Create(CultureInfo.InvariantCulture, $" at {100 * element.Opacity:F0}%") : "";
 
-    /// <summary>It shows a texture that the game has painted, such as a kit.</summary>
+    /// <summary>Whether the image shows a texture that the game has painted, such as a kit.</summary>
     static bool IsPainted(Image image) => image is { Sprite.Texture.Name: not "", Colour.A: > 0 };
 
     static string DescribePainting(Image image) => $"painted {image.Sprite!.Texture!.Name}{Strength(image)}";

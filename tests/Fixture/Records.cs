@@ -1,8 +1,8 @@
 namespace Strikora.Tests;
 
 /// <summary>
-/// Text files that tell what players see and hear, so that a change shows up as a difference to read.
-/// <c>./test --accept</c> writes them anew.
+/// Text files that record what players see and hear, so that any change shows up as a readable difference. <c>./test
+/// --accept</c> writes them anew.
 /// </summary>
 static class Records
 {
@@ -12,7 +12,7 @@ static class Records
 
     public static bool AreAccepted => Environment.GetEnvironmentVariable("ACCEPT") == "1";
 
-    /// <summary>The lines that have come and gone since the file was written.</summary>
+    /// <summary>Lists the lines that have been added or removed since the file was written.</summary>
     public static IEnumerable<string> Differences(string name, IEnumerable<string> lines)
     {
         string file = Path.Combine(Folder, $"{name}.txt");
@@ -33,7 +33,7 @@ static class Records
         return gone.Concat(come)
             .DefaultIfEmpty("the same lines in another order")
             .Take(MostDifferences)
-            .Prepend($"Not as recorded in {name}.txt; if it is meant to be so, ./test --accept:");
+            .Prepend($"Not as recorded in {name}.txt; if the change is intended, run ./test --accept:");
     }
 
     /// <summary>The lines of the first list that the second lacks, counting repeated ones.</summary>

@@ -4,10 +4,10 @@ using Strikora.Practice;
 
 namespace Strikora.Tests;
 
-/// <summary>Tells what has come, gone and moved on the pitch since the last time that somebody asked.</summary>
+/// <summary>Lists what has appeared, disappeared or moved on the pitch since the last call.</summary>
 sealed class Scenery
 {
-    /// <summary>Whoever is painted for a screen only stands below it.</summary>
+    /// <summary>Height below which figures stand that are drawn only for pictures on screens.</summary>
     const float Ground = -1000;
 
     Dictionary<string, int> shown = [];
@@ -16,8 +16,9 @@ sealed class Scenery
     readonly Dictionary<SceneObject, string> places = [];
 
     /// <summary>
-    /// After every frame, so that no burst is missed. How long one lasts is left to chance, and so is all that the stands
-    /// let off.
+    /// Notes particle systems that have begun to emit. Has to be called after every frame, so that none is missed. Only
+    /// the beginning counts, since the duration is random. Effects in the stands are left out, since they are random,
+    /// too.
     /// </summary>
     public void Watch()
     {
@@ -34,7 +35,10 @@ sealed class Scenery
         }
     }
 
-    /// <summary>In alphabetical order, with numbers where there are more of one kind than before, or less.</summary>
+    /// <summary>
+    /// Lists objects whose number has changed since the last call, in alphabetical order, then the particle systems
+    /// that have begun.
+    /// </summary>
     public IEnumerable<string> Appearances()
     {
         var before = shown;
@@ -49,7 +53,9 @@ sealed class Scenery
             .Concat(bursts);
     }
 
-    /// <summary>Whatever moves along with something else is not named.</summary>
+    /// <summary>
+    /// Lists objects that have moved since the last call. Those that only move along with a parent are left out.
+    /// </summary>
     public IEnumerable<string> Moves()
     {
         foreach (var one in Renderer.All.Select(one => one.Object).Distinct())
@@ -88,7 +94,7 @@ sealed class Scenery
 
     static string Hex(Colour colour) => $"#{colour.R:x2}{colour.G:x2}{colour.B:x2}";
 
-    /// <summary>In its parent.</summary>
+    /// <summary>Describes position and yaw relative to the parent.</summary>
     static string Place(Transform one)
     {
         var (at, angles) = (one.LocalPosition, one.LocalAngles);

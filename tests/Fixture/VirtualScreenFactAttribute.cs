@@ -1,6 +1,9 @@
 namespace Strikora.Tests;
 
-/// <summary>A test that draws. Only a virtual screen draws the same everywhere; where there is none, it is skipped.</summary>
+/// <summary>
+/// Marks a test that draws. Only a virtual screen draws the same on every computer. Where xvfb-run is missing, the test
+/// is skipped.
+/// </summary>
 sealed class VirtualScreenFactAttribute : FactAttribute
 {
     public VirtualScreenFactAttribute()

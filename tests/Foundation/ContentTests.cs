@@ -11,7 +11,7 @@ public sealed class ContentTests
         Assert.True(faults.Length == 0, string.Join('\n', faults));
     }
 
-    /// <summary>One file of each kind that nobody can play without: cut off, emptied and removed.</summary>
+    /// <summary>Truncates, empties and removes one file of each type that the game needs.</summary>
     [Fact]
     public void A_damaged_file_is_named_whatever_its_kind()
     {
@@ -68,7 +68,7 @@ public sealed class ContentTests
         }
     }
 
-    /// <summary>Spoils a copy of the data in many places: each has to be called by name.</summary>
+    /// <summary>Puts many errors into a copy of the data. The check must report each of them.</summary>
     [Fact]
     public void Broken_data_is_refused_by_name()
     {
@@ -126,7 +126,7 @@ public sealed class ContentTests
         ];
         string good = Device.ContentFolder;
         string copy = Directory.CreateTempSubdirectory("content-").FullName;
-        PropModels.Has(""); // models stay where they are
+        PropModels.Has(""); // loads the list of models now, since the copy has no models
         try
         {
             foreach (string folder in new[] { "databases", "databases/formations", "pictures", "texts", "icons" })
@@ -152,7 +152,7 @@ public sealed class ContentTests
                 Assert.Contains(fault.Complaint, found);
             }
 
-            // What can't be read at all names its file.
+            // The error for an unreadable file must begin with the name of the file.
             foreach (
                 string name in new[] { "databases/career", "databases/formations/4-3-3", "pictures/kits", "texts/ru" }
             )

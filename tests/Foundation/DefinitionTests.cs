@@ -31,7 +31,7 @@ public sealed class DefinitionTests
                 .. Enumerable.Range(1, 11).Select(i => new TeamPlayerDefinition(i, 7001, i is 5 or 7 ? 0 : i, i == 1)),
             ],
         };
-        Assert.Equal(1, players.GetPlayerByTeamId(7001, 1)!.PlayerId); // the first place names nobody
+        Assert.Equal(1, players.GetPlayerByTeamId(7001, 1)!.PlayerId); // the first entry names a footballer who doesn't exist
         Assert.False(players.GetTeamCaptain(7001, out var shown));
         Assert.Equal((10, 1), (shown!.PlayerId, players.GetTeamCaptainId(7001)));
         Assert.Equal((5, 12), (players.GetFreeJersey(7001), players.GetTeamPlayersCount(7001)));
@@ -49,7 +49,7 @@ public sealed class DefinitionTests
         }
     }
 
-    /// <summary>Who waits for a kit is told in a later frame; asking again without waiting then has it.</summary>
+    /// <summary>The callback comes in a later frame. After that, the texture is available at once.</summary>
     [Fact]
     public void A_kit_is_painted_while_the_game_goes_on()
     {
@@ -58,7 +58,7 @@ public sealed class DefinitionTests
         kit.Unload();
         int told = 0;
         Assert.False(kit.GetOrLoadTexture(out var picture, load => told += load.Succeeded ? 1 : 100));
-        Assert.False(kit.GetOrLoadTexture(out picture, _ => told += 1000)); // only the first caller is told
+        Assert.False(kit.GetOrLoadTexture(out picture, _ => told += 1000)); // only the first callback is called
         Assert.Equal((0, null), (told, picture));
         Waiting.For(() => told != 0);
         Assert.Equal(1, told);
@@ -76,7 +76,10 @@ public sealed class DefinitionTests
     public void Each_campaign_has_its_trophy(int stop, GameType type, int trophy) =>
         Assert.Equal(trophy, Database.Trophies.GetTrophyByCareerId(stop, type)?.ID ?? 0);
 
-    /// <summary>A chance is a goal when a number below 100 plus 1 stays below the threshold: means over many games show both.</summary>
+    /// <summary>
+    /// A scoring chance becomes a goal with a probability of (threshold - 1) percent. The average over many games must
+    /// show this.
+    /// </summary>
     [Theory]
     [InlineData(1, 45)]
     [InlineData(45, 1)]
@@ -124,7 +127,8 @@ public sealed class DefinitionTests
         TeamDrawBasketGroup crowded = new() { TeamIds = compatriots[1..] };
         for (int i = 0; i < 20; i++)
         {
-            // Basket by basket, each in the order of the groups. Who shares a nationality is kept apart where that can be.
+            // The draw lists the team of each group from the first basket, then from the second. Teams of the same
+            // nationality are put into different groups where possible.
             int[] draw = [.. new TeamDrawBasket { Baskets = [first, second] }.DrawTeams(2, 2)];
             Assert.Equal(first.TeamIds.Order(), draw[..2].Order());
             Assert.Equal(second.TeamIds.Order(), draw[2..].Order());

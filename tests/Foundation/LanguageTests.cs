@@ -52,12 +52,12 @@ public sealed partial class LanguageTests : IDisposable
         closed.SetActive(true);
         Assert.Equal("Yes", late.Text);
         Start("de");
-        Assert.Equal("en", Loc.CurrentLanguageLabel); // the choice was kept
+        Assert.Equal("en", Loc.CurrentLanguageLabel); // the chosen language was saved
     }
 
     [Theory]
     [InlineData("pt", "", "pt")]
-    [InlineData("sk", "", "en")] // not spoken: the game's own
+    [InlineData("sk", "", "en")] // not supported, so the game uses English
     [InlineData("de", "it", "it")]
     [InlineData("de", "xx", "")]
     public void The_first_text_chooses_the_language(string device, string chosen, string active)
@@ -73,7 +73,7 @@ public sealed partial class LanguageTests : IDisposable
     {
         Assert.Equal(("-", "-"), (Loc.Get("", "-"), Loc.Get("no such key", "-")));
         Loc.ChangeLanguage(SystemLanguage.English, false);
-        Assert.Equal(("-", true), (Loc.Get("season_finish_affix", "-"), Loc.KeyFound("season_finish_affix"))); // empty on purpose
+        Assert.Equal(("-", true), (Loc.Get("season_finish_affix", "-"), Loc.KeyFound("season_finish_affix"))); // this text is empty on purpose
     }
 
     [Fact]
@@ -98,7 +98,7 @@ public sealed partial class LanguageTests : IDisposable
         Assert.Equal(place, CompetitionResult.OfSeason(6).Position);
     }
 
-    /// <summary>The chase has no goal to score in, and French sets a blank before the colon.</summary>
+    /// <summary>The chase has targets instead of goals. French puts a space before the colon.</summary>
     [Theory]
     [InlineData(SystemLanguage.German, "Ziele: 1", "Tore: 2")]
     [InlineData(SystemLanguage.French, "Objectifs\u00A0: 1", "Buts\u00A0: 2")]
@@ -114,7 +114,7 @@ public sealed partial class LanguageTests : IDisposable
     [GeneratedRegex("""(?:Loc\.Get|Loc\.Filled|Loc\.KeyFound|\.Localize)\((?:[^"()]*, )?"([a-z0-9_]+)" ?[,)]""")]
     private static partial Regex Used { get; }
 
-    /// <summary>Keys that the code spells out.</summary>
+    /// <summary>Checks the keys that are written as literals in the code.</summary>
     [Fact]
     public void The_code_asks_for_no_text_that_is_missing()
     {

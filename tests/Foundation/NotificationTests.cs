@@ -5,7 +5,7 @@ namespace Strikora.Tests.Foundation;
 
 public sealed class NotificationTests : IDisposable
 {
-    /// <summary>Keeps what it is told, as a desktop would.</summary>
+    /// <summary>Stores the planned notifications, as a desktop would.</summary>
     sealed class Board : INotificationService
     {
         public readonly Dictionary<int, LocalNotification> Pending = [];
@@ -76,7 +76,7 @@ public sealed class NotificationTests : IDisposable
         Caches.Reset();
     }
 
-    /// <summary>Seconds until each, by its number.</summary>
+    /// <summary>Plans all reminders and returns the seconds until each, by its id.</summary>
     SortedDictionary<int, int> Planned()
     {
         plan.Setup(career, challenges, copa, loc, euro, quests, Energy.Instance);
@@ -253,12 +253,12 @@ public sealed class NotificationTests : IDisposable
         World.Quit();
         answers.Set();
         LocalNotifications.Finish();
-        Assert.InRange(slow.Plans.Count, 1, 2); // the first may have been on its way
+        Assert.InRange(slow.Plans.Count, 1, 2); // the first plan may already have been on its way to the desktop
         Assert.Equal([InactivityID], slow.Plans[^1]);
     }
 
     [Theory]
-    [InlineData(20, 4 * Hour + 10 * Hour, 0)] // half way would be 22 o'clock
+    [InlineData(20, 4 * Hour + 10 * Hour, 0)] // half way to midnight would be 22:00, which is too late for a reminder
     [InlineData(12, 12 * Hour + 10 * Hour, 6 * Hour)]
     public void Quests_remind_in_waking_hours(int hour, int fresh, int unclaimed)
     {
@@ -268,7 +268,7 @@ public sealed class NotificationTests : IDisposable
         var planned = Planned();
         Assert.Equal(fresh, planned[DailyQuestsNewID]);
         Assert.Equal(unclaimed, planned.GetValueOrDefault(DailyQuestsCompleteID));
-        Assert.DoesNotContain(InactivityID, planned.Keys); // no challenges begun: nothing to invite to
+        Assert.DoesNotContain(InactivityID, planned.Keys); // without any challenges there is nothing to return to
     }
 
     [Fact]

@@ -96,7 +96,7 @@ public class OpeningTests : IDisposable
         Physics.Gravity = new(0, -9.81f, 0);
     }
 
-    /// <summary>Its own scene ends while it starts.</summary>
+    /// <summary><c>GameSetup</c> loads the splash screen as soon as it starts, which ends its own scene.</summary>
     [Fact]
     public void A_slow_machine_opens_the_splash_alone_with_few_pixels()
     {
@@ -135,7 +135,7 @@ public class OpeningTests : IDisposable
     {
         Scenes.Load(GameScenes.First);
         Frames(1);
-        Bootstrap.Instance!.LoadScene(Core.SceneMainMenu); // dropped: the splash is on its way
+        Bootstrap.Instance!.LoadScene(Core.SceneMainMenu); // ignored, since the splash screen is still loading
         Frames(5);
         Assert.Equal([0, Core.SceneSplash], Loaded);
         Bootstrap.Instance.LoadScene(Core.SceneMainMenu);

@@ -4,7 +4,10 @@ namespace Strikora.Tests.Foundation;
 
 public class PropModelTests
 {
-    /// <summary>Of 255. A ball that flies away is drawn more simply from some point on, and must not look like another one.</summary>
+    /// <summary>
+    /// Maximum difference (of 255) between the average colours of a model and of its simplified version, which replaces
+    /// it at a distance.
+    /// </summary>
     const float SameColour = 19;
 
     [Fact]
@@ -22,7 +25,7 @@ public class PropModelTests
         Assert.Empty(recoloured);
     }
 
-    /// <summary>The mean of its whole surface.</summary>
+    /// <summary>Average colour of the mesh, weighted by surface.</summary>
     static Vector3 ColourOf(Mesh mesh)
     {
         var sum = Vector3.Zero;

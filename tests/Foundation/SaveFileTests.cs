@@ -48,7 +48,7 @@ public sealed class SaveFileTests : IDisposable
         public Dictionary<int, Node> nodes = new() { [4] = new(4) };
     }
 
-    /// <summary>The next version of the same class.</summary>
+    /// <summary>The next version of <see cref="Career1"/>.</summary>
     [Saved]
     sealed class Career2
     {
@@ -133,7 +133,9 @@ public sealed class SaveFileTests : IDisposable
         }
     }
 
-    /// <summary>A class that can't be made anew would make the game take good files for damaged ones.</summary>
+    /// <summary>
+    /// If a saved class couldn't be created while loading, the game would treat good files as damaged.
+    /// </summary>
     [Fact]
     public void Whatever_the_game_marks_as_saved_can_be_saved_and_read()
     {
@@ -195,7 +197,10 @@ public sealed class SaveFileTests : IDisposable
         Assert.False(Core.Save(Path.Combine(file, "below a file.save"), Sample()));
     }
 
-    /// <summary>Its owner starts anew and saves that: the old progress must not go.</summary>
+    /// <summary>
+    /// The game can't read the file, so it starts with empty progress and saves that. The old progress must not be
+    /// lost.
+    /// </summary>
     [Fact]
     public void A_file_that_another_program_holds_is_left_alone()
     {
@@ -203,7 +208,7 @@ public sealed class SaveFileTests : IDisposable
         byte[] progress = File.ReadAllBytes(file);
         File.Delete(Spare.PathOf(file));
         Caches.Reset();
-        // Each can be moved but not read on its system.
+        // On either system, a file that is open like this can be moved, but not read.
         var held = OperatingSystem.IsWindows() ? FileShare.Delete : FileShare.None;
         using (new FileStream(file, FileMode.Open, FileAccess.Read, held))
         {
@@ -214,7 +219,9 @@ public sealed class SaveFileTests : IDisposable
         Assert.Contains(file, SafeFile.Fault, StringComparison.Ordinal);
     }
 
-    /// <summary>Cut, flipped and foreign files; the same many times over runs in the benchmarks.</summary>
+    /// <summary>
+    /// Truncates files, flips bits and writes random bytes. The benchmarks do the same many more times.
+    /// </summary>
     [Fact]
     public void A_damaged_file_without_a_spare_copy_gives_no_progress_and_is_kept_aside()
     {

@@ -57,7 +57,7 @@ public class WindowTests : ScreenTest, IConfirmWindowClient, IHelpWindowClient
     public void A_question_is_answered_once_and_tells_its_client_in_order()
     {
         Ask(ConfirmWindowContext.CopaTeam);
-        popup.Confirm(); // still coming in
+        popup.Confirm(); // ignored while the window appears
         Frames(30);
         Assert.Empty(log);
         Strike(Key.Right);
@@ -177,7 +177,7 @@ public class WindowTests : ScreenTest, IConfirmWindowClient, IHelpWindowClient
         bubble.Setup("Run", default, autoTurn: true, default, centerText: false);
         Frames();
         bubble.Clicked();
-        bubble.Clicked(); // ignored while it comes in
+        bubble.Clicked(); // ignored while the bubble appears
         Assert.Equal((0f, 1, true), (Time.Scale, bubble.ShowCounter, bubble.Animating));
         Frames(30);
         Assert.Equal((0f, false, false), (Time.Scale, bubble.Animating, bubble.IsHidden));
@@ -193,7 +193,7 @@ public class WindowTests : ScreenTest, IConfirmWindowClient, IHelpWindowClient
     {
         var message = BublinkaLayout.Build(screen, Place.BottomRight(100, 100, 0, 0));
         message.ShowBublinkaCustomText("Saved", default, PratciseBubbleDirection.Center, 1);
-        message.ShowBublinka(anchoredPos: false, 9, noads: false, error: true, PratciseBubbleDirection.Center); // ignored: one is shown
+        message.ShowBublinka(anchoredPos: false, 9, noads: false, error: true, PratciseBubbleDirection.Center); // ignored, since a message is already shown
         float Opacity() => message.bublinkaCanvasGroup.Alpha;
         void Pass(float seconds)
         {
@@ -216,7 +216,7 @@ public class WindowTests : ScreenTest, IConfirmWindowClient, IHelpWindowClient
         Assert.Equal("", message.GetLostMessage(GameType.Season));
     }
 
-    /// <summary>The map may be scrolled anywhere: the bubble moves with it, on a canvas of its own.</summary>
+    /// <summary>The bubble is on a canvas of its own, but must move with the map when the map scrolls.</summary>
     [Fact]
     public void A_lost_cup_match_is_told_on_the_map()
     {

@@ -2,7 +2,9 @@ using Engine.Interface;
 
 namespace Strikora.Tests.Interface;
 
-/// <summary>The gallery holds every part in every state: what works there works on the screens.</summary>
+/// <summary>
+/// The gallery shows every interface element in every state, so what works there also works on the screens.
+/// </summary>
 public class GalleryTests : ScreenTest
 {
     static IEnumerable<Pressable> In(Element element)
@@ -80,7 +82,8 @@ public class GalleryTests : ScreenTest
             tab.Press();
             Frames(60);
             Assert.Empty(Stage.Main.TextsWithoutRoom);
-            // On a busy machine the runtime still compiles, and what that allocates is not the page's.
+            // On a busy machine, the runtime's compiler may allocate memory during a measurement, so the lowest of
+            // three counts.
             Assert.Equal(0, Enumerable.Range(0, 3).Min(_ => MemoryOfFrames()));
         }
     }

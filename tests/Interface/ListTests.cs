@@ -25,7 +25,7 @@ public class ListTests : ScreenTest
     readonly CellList<string, List<string>> list;
     readonly List<int> settled = [];
 
-    /// <summary>A hundred items, four of which fit the view.</summary>
+    /// <summary>Creates a list of a hundred items, four of which fit the view.</summary>
     public ListTests()
     {
         scroller = canvas.Add(new SnapScroller(Place.TopLeft(0, 0, 800, 200), 200) { Count = 100 });
@@ -51,7 +51,7 @@ public class ListTests : ScreenTest
         updates.Clear();
         scroller.ScrollTo(51, .4f);
         Frames(40);
-        Assert.Equal(["53"], updates); // the others kept theirs
+        Assert.Equal(["53"], updates); // the other cells kept their items
         Assert.Equal([50, 51], settled);
         scroller.ScrollTo(999, 0);
         Assert.Equal((99f, "99"), (scroller.ItemPosition, Shown.Last().Item1));

@@ -3,7 +3,7 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Tests.Interface;
 
-/// <summary>One canvas on the real stage, and a player who touches it. A pixel is two units wide.</summary>
+/// <summary>Base of tests that press and touch elements on a single canvas. A pixel is two canvas units wide.</summary>
 public abstract class ScreenTest : IDisposable
 {
     protected const float Step = 1 / 60f;

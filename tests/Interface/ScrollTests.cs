@@ -3,7 +3,7 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Tests.Interface;
 
-/// <summary>A long list under a finger, a wheel, keys and a stick.</summary>
+/// <summary>Scrolls a long list by finger, mouse wheel, keys and stick.</summary>
 public class ScrollTests : ScreenTest
 {
     const float RowHeight = 100;
@@ -25,10 +25,10 @@ public class ScrollTests : ScreenTest
         clicks = () => all.Sum(one => one());
     }
 
-    /// <summary>Where the content shows, in pixels.</summary>
+    /// <summary>Vertical position of the list's content on the screen, in pixels.</summary>
     float Seen => Vector2.Transform(default, list.Content.World).Y * canvas.Scale;
 
-    /// <summary>How far it moves in each of some frames.</summary>
+    /// <summary>Runs frames and returns by how many pixels the content moves in each.</summary>
     float[] Steps(int frames)
     {
         var steps = new float[frames];
@@ -55,7 +55,7 @@ public class ScrollTests : ScreenTest
         player.Lift();
     }
 
-    /// <summary>As in the trophy room, when somebody presses down as soon as it opens.</summary>
+    /// <summary>Happens in the trophy room when the player presses Down as soon as it opens.</summary>
     [Fact]
     public void The_focus_on_a_row_that_still_slides_in_leaves_the_list_where_the_row_will_be()
     {
@@ -190,6 +190,6 @@ public class ScrollTests : ScreenTest
         }
         var moving = steps.SkipWhile(step => step == 0).Skip(16).ToArray();
         Assert.True(moving.Length > 20);
-        Assert.InRange(moving.Min() / moving.Max(), 1, 1.3f); // it doesn't surge with each row
+        Assert.InRange(moving.Min() / moving.Max(), 1, 1.3f); // the speed doesn't change from row to row
     }
 }

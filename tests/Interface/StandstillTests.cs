@@ -2,7 +2,9 @@ using Engine.Interface;
 
 namespace Strikora.Tests.Interface;
 
-/// <summary>What the player does while he still sees the last screen, because the next isn't ready to be shown.</summary>
+/// <summary>
+/// Tests input while the window still shows the previous screen, because the next one isn't ready to be drawn.
+/// </summary>
 public class StandstillTests : ScreenTest
 {
     [Fact]
@@ -16,7 +18,7 @@ public class StandstillTests : ScreenTest
         Click(20, 20);
         Strike(Key.Enter);
 
-        // Held until the next screen has come, they count no more than short presses.
+        // Keys and touches that are held until the next screen appears don't count either.
         player.Touch(new(20, 20));
         player.Press(Key.Enter);
         Frames();
@@ -33,7 +35,7 @@ public class StandstillTests : ScreenTest
         Assert.Equal(2, clicks());
     }
 
-    /// <summary>He knows where he goes next, and presses there once it shows.</summary>
+    /// <summary>A player who knows the next screen may already move the focus there.</summary>
     [Fact]
     public void A_direction_counts_at_any_time()
     {

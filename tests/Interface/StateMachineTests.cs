@@ -8,7 +8,7 @@ public class StateMachineTests : ScreenTest
     readonly StateMachine machine;
     float seen;
 
-    /// <summary>A popup: hidden, coming in 0.25 s, there, going out 0.2 s.</summary>
+    /// <summary>Builds the states of a popup: hidden, appearing (0.25 s), shown and disappearing (0.2 s).</summary>
     public StateMachineTests()
     {
         machine = screen.Add<StateMachine>(m =>
@@ -37,7 +37,7 @@ public class StateMachineTests : ScreenTest
     public void Every_call_of_a_pass_comes_once_however_long_the_frames(float seconds, int frames)
     {
         machine.Set("show");
-        Time.Scale = 2.5f; // the longest frame counts 0.1 s
+        Time.Scale = 2.5f; // a frame never counts for more than 0.1 s
         machine.Speed = 1 / 2.5f * Math.Max(1, seconds / .1f);
         for (int i = 0; i < frames + 3; i++)
         {
@@ -67,7 +67,7 @@ public class StateMachineTests : ScreenTest
         Assert.True(machine.Is("hidden"));
         machine.Set("show");
         Frames(2);
-        Assert.True(machine.Is("hide")); // it had waited
+        Assert.True(machine.Is("hide")); // the trigger was still set
         machine.Set("hide");
         machine.Reset("hide");
         machine.Set("show");

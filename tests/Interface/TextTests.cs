@@ -50,7 +50,9 @@ public class TextTests
         Assert.All(text.Letters.ToArray(), letter => Assert.InRange(letter.Pen.X + letter.Advance, 0, 130));
     }
 
-    /// <summary>Among the player's own there are damaged ones, and some made of coloured pictures.</summary>
+    /// <summary>
+    /// Fonts on the player's computer may be damaged, or consist of coloured pictures instead of outlines.
+    /// </summary>
     [Fact]
     public void A_typeface_that_cant_be_drawn_is_passed_over()
     {

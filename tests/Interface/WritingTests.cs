@@ -27,7 +27,7 @@ public class WritingTests : ScreenTest
         Assert.False(field.IsEditing);
         Assert.Null(Input.WritingPlace);
         Click(190, 20);
-        Assert.NotNull(Input.WritingPlace); // input methods help from here on
+        Assert.NotNull(Input.WritingPlace); // input methods are active while a text is edited
         Type("stasía\b");
         Strike(Key.Home);
         Type("Ю");

@@ -1,6 +1,6 @@
 namespace Strikora.Tests.Match;
 
-/// <summary>What the ball makes of the zones and players it meets.</summary>
+/// <summary>How the ball reacts to the zones and players that it touches.</summary>
 public class BallRuleTests : IDisposable
 {
     readonly Ground ground = new();
@@ -46,7 +46,10 @@ public class BallRuleTests : IDisposable
         Assert.InRange(corners, 10, 50);
     }
 
-    /// <summary>Kicked right beside a keeper it is his as long as it has yet to pass him, also when it goes across.</summary>
+    /// <summary>
+    /// A keeper catches a ball that is kicked right beside him only if it still has to pass him, even if it flies
+    /// across the goal.
+    /// </summary>
     [Theory]
     [InlineData(-2.3f, .5f, 60, true)]
     [InlineData(.3f, 1.5f, 0, false)]
@@ -61,7 +64,10 @@ public class BallRuleTests : IDisposable
         Assert.Equal((isHeld, !isHeld), (keeper.Body.HasBall, Ball._isInGoal));
     }
 
-    /// <summary>His hands have crossed over before him: to go on that way it would have to go through his body.</summary>
+    /// <summary>
+    /// The keeper stands on the side of the nearer post. On its way past that post, the ball would go through the
+    /// keeper's body.
+    /// </summary>
     [Theory, InlineData(-3, 1), InlineData(3, -1)]
     public void What_a_keeper_cannot_hold_never_leaves_through_his_body(float keeperAside, float way)
     {
@@ -76,12 +82,12 @@ public class BallRuleTests : IDisposable
             Ball.Transform.Position = new(97, 3, -way * .5f);
             Ball.Get<RigidBody>()!.Velocity = new(40, 0, way * 30);
             Ball.PushAside(keeper.Body);
-            Assert.True(Ball.Velocity.X < 0 && Ball.Velocity.Z * way > 0, $"It goes {Ball.Velocity}.");
+            Assert.True(Ball.Velocity.X < 0 && Ball.Velocity.Z * way > 0, $"The ball goes {Ball.Velocity}.");
         }
     }
 
     [Theory]
-    [InlineData("he pushed away himself", true)]
+    [InlineData("the keeper pushed it away", true)]
     [InlineData("a mate passed", false)]
     [InlineData("a mate tackled", true)]
     public void A_keeper_may_take_in_his_hands_what_is_no_back_pass(string what, bool inHands)
@@ -91,7 +97,7 @@ public class BallRuleTests : IDisposable
         mate.SetupDataPratcise(keeper.Body.ParentTeam, 2);
         ground.Lay(new(-90, 0, 0));
         Ball.PenaltyShoot(default, 0, left: true);
-        Ball.PreviousOwner = what.StartsWith("he", StringComparison.Ordinal) ? keeper.Body : mate;
+        Ball.PreviousOwner = what.StartsWith("the keeper", StringComparison.Ordinal) ? keeper.Body : mate;
         Ball.SetIsPassed(what == "a mate passed");
         ground.Play(() => Ball.HasOwner, 3);
         Assert.Equal((true, inHands), (keeper.Body.HasBall, keeper.Body.BallInHands));
@@ -109,11 +115,11 @@ public class BallRuleTests : IDisposable
         }
         RollOut();
         Assert.True(Ball._isInAut);
-        Assert.False(Ball.CanCatch(ground.Guard(FieldSide.Left).Body)); // nor is he to blame for it
+        Assert.False(Ball.CanCatch(ground.Guard(FieldSide.Left).Body)); // the keeper can't catch it either, and so isn't the one who has put it out
         Ball.BlockAut(true);
         RollOut();
         Assert.False(Ball._isInAut);
-        // The thrower stands outside with it: letting it go there is not out again.
+        // The player who throws in stands outside the pitch. Releasing the ball there must not count as out again.
         ground.Lay(new(0, 0, 53));
         ground.Play(() => false, .1f);
         Ball.BlockAut(false);
@@ -122,7 +128,7 @@ public class BallRuleTests : IDisposable
         Assert.False(Ball._isInAut);
     }
 
-    /// <summary>Else everybody would run to where the pass should have come down.</summary>
+    /// <summary>Without this, all players would run to where the pass should have come down.</summary>
     [Fact]
     public void A_pass_that_is_blocked_at_the_foot_rolls_where_all_see_it()
     {
@@ -144,7 +150,9 @@ public class BallRuleTests : IDisposable
             );
     }
 
-    /// <summary>Goes for the ball as soon as it has crossed the goal line, before anybody has heard of it.</summary>
+    /// <summary>
+    /// Acts on the ball in the same frame in which it crosses the goal line, before the match is told.
+    /// </summary>
     sealed class LateComer : Component
     {
         public required Action<Ball> Act;
@@ -195,11 +203,13 @@ public class BallRuleTests : IDisposable
         game.Ball.UpdateOwnership(null, force: true);
         game.Ball.SetPosition(new(Sheet.HalfLength + 1.5f, 1, z), useDefaultY: false);
         game.Frames(2);
-        Assert.True(game.Ball.Position.X > Sheet.HalfLength, $"It is at {game.Ball.Position}.");
+        Assert.True(game.Ball.Position.X > Sheet.HalfLength, $"The ball is at {game.Ball.Position}.");
         Assert.Equal(ends, game.Match.Stoppage);
     }
 
-    /// <summary>At 16 frames a second it passes the line and meets a man behind it before anybody has heard of either.</summary>
+    /// <summary>
+    /// At 16 frames a second the ball crosses the touch line and hits a player behind it within one frame.
+    /// </summary>
     [Theory]
     [InlineData(.9f)]
     [InlineData(1.2f)]
@@ -269,7 +279,10 @@ public class BallRuleTests : IDisposable
         Assert.Equal((1, Combine.Maximum), (surface.Bounciness, surface.BounceCombine));
     }
 
-    /// <summary>x, z, then: in the left area, on its own terms for keepers, and the nearest place in it.</summary>
+    /// <summary>
+    /// x and z of a position, whether it is in the left penalty area, whether it is where that keeper may go, and the
+    /// nearest position inside.
+    /// </summary>
     [Theory]
     [InlineData(-80, 0, true, true, -80, 0)]
     [InlineData(-69, 0, false, false, -69, 0)]
@@ -319,7 +332,7 @@ public class BallRuleTests : IDisposable
     [Theory]
     [InlineData(12.5f, .55f, 4, .5f, .5f)]
     [InlineData(40, .55f, 2, .5f, 0)] // nothing was recorded above 40 degrees
-    [InlineData(12.5f, 1, 2, 0, .5f)] // nor above full power
+    [InlineData(12.5f, 1, 2, 0, .5f)] // nothing was recorded above full power
     [InlineData(60, .5f, 0, 0, 0)]
     public void Recorded_flights_are_found_around_a_kick(
         float angle,
@@ -329,7 +342,7 @@ public class BallRuleTests : IDisposable
         float byAngle
     )
     {
-        // Flights on which distance and height tell power and angle.
+        // Made-up flights: their distance is ten times the power, and their height equals the angle.
         var data = new TrajectorySampleData();
         for (int a = 5; a <= 40; a += 5)
         {

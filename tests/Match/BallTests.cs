@@ -27,7 +27,7 @@ public class BallTests : IDisposable
                 }
                 return Ball.CanBeFocused;
             });
-            // It bounced somewhere between the last two frames.
+            // The ball bounced somewhere between the last two frames.
             float step = Vector3.Distance(before, Ball.Position);
             float off = Vector3.Distance(before, marker) + Vector3.Distance(marker, Ball.Position) - step;
             Assert.True(
@@ -37,7 +37,10 @@ public class BallTests : IDisposable
         }
     }
 
-    /// <summary>From everywhere before both goals at everything between the touch lines: in, caught, behind, or at rest on the pitch.</summary>
+    /// <summary>
+    /// Shots from random positions in front of both goals. Each must end in the goal, in a keeper's hands, behind the
+    /// goal line or at rest on the pitch.
+    /// </summary>
     [Fact]
     public void A_thousand_shots_end_in_one_way_each_and_all_come_to_rest()
     {
@@ -56,7 +59,7 @@ public class BallTests : IDisposable
             Ball.PenaltyShoot(new(Maths.YawOf(way) - 90, Chance.Range(1f, 25f)), Chance.Value, left: false);
 
             string end = "";
-            // One in eight is watched until it lies still.
+            // Every eighth shot is followed until the ball lies still.
             ground.Play(
                 () =>
                 {
@@ -76,12 +79,12 @@ public class BallTests : IDisposable
             Assert.DoesNotContain("+", end);
             var place = Ball.Position;
             bool inNet = MathF.Abs(place.X) is > 100.2f and < 106.5f && MathF.Abs(place.Z) < 11.2f && place.Y < 7.5f;
-            // Off the inner side of a post a goal may come back out.
+            // A ball that hits the inner side of a post may leave the goal again after it has counted.
             if (i % 8 == 0 && !Ball.HasOwner)
             {
                 Assert.True(
                     end == "goal" ? inNet || MathF.Abs(place.X) < 100 : !inNet,
-                    $"shot {i}: {end}, but it lies at {place}"
+                    $"shot {i}: {end}, but the ball lies at {place}"
                 );
             }
             ends[end] = ends.GetValueOrDefault(end) + 1;
@@ -115,17 +118,17 @@ public class BallTests : IDisposable
         return string.Join("+", all);
     }
 
-    /// <summary>Dropped on everything that there is beside grass.</summary>
+    /// <summary>Drops the ball on everything except grass.</summary>
     [Theory]
     [InlineData(101.2f, 12, 0)] // roof of the net
-    [InlineData(104.5f, 12, 3)] // its slope
-    [InlineData(100, 12, 11.2f)] // where bar and post meet
+    [InlineData(104.5f, 12, 3)] // sloping back of the net
+    [InlineData(100, 12, 11.2f)] // corner of crossbar and post
     [InlineData(109.5f, 12, 10)] // boards
     [InlineData(10, 30, -80)] // stands
-    [InlineData(150, 40, 95)] // the corner between two of them
-    [InlineData(-114.5f, 9, 40)] // the wall before them
+    [InlineData(150, 40, 95)] // corner between two stands
+    [InlineData(-114.5f, 9, 40)] // wall in front of the stands
     [InlineData(230, 20, 180)] // outside the stadium
-    [InlineData(300, 20, 0)] // beyond all ground
+    [InlineData(300, 20, 0)] // where no ground is left
     public void It_rests_wherever_it_falls(float x, float y, float z)
     {
         ground.Lay(new(x, 0, z));
@@ -151,7 +154,7 @@ public class BallTests : IDisposable
             int side = i % 2;
             int e = side * 2 - 1;
             var keeper = keepers[side];
-            bool penalty = i % 4 < 2; // foreseen from the recordings
+            bool penalty = i % 4 < 2; // predicted from recorded flights
             Vector3 from = penalty
                 ? new(e * 79, Core.BallZeroY, 0)
                 : new(e * Chance.Range(50f, 88f), Core.BallZeroY, Chance.Range(-30f, 30f));
@@ -188,7 +191,7 @@ public class BallTests : IDisposable
             }
             if (now.X * e < 98.5f)
             {
-                continue; // it bounced first
+                continue; // the ball bounced before it came to the goal
             }
             compared++;
             var crossing = Vector3.Lerp(last, now, (98.5f - last.X * e) / ((now.X - last.X) * e));

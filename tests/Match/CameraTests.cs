@@ -115,7 +115,7 @@ public class CameraTests : IDisposable
             var (from, way) = camera.ScreenToRay(new Vector2(.2f, .1f) * camera.PixelSize);
             Assert.True(Vector3.Cross(there - from, way).Length() < .02f);
         }
-        // What lies to the right of the way one looks lies on the right of the picture.
+        // A position to the right of the camera's direction appears on the right of the picture.
         camera.Orthographic = false;
         camera.Transform.Place(Vector3.Zero, Quaternion.Identity);
         Assert.True(camera.WorldToViewport(new(1, 1, 10)) is { X: > .5f, Y: > .5f });

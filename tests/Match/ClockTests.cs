@@ -24,7 +24,7 @@ public sealed class ClockTests
         );
     }
 
-    /// <summary>Seconds until it is so.</summary>
+    /// <summary>Runs frames until the condition holds, and returns the seconds that have passed.</summary>
     static float Run(Func<bool> until)
     {
         int frames = 0;

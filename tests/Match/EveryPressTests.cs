@@ -1,10 +1,12 @@
 namespace Strikora.Tests.Match;
 
-/// <summary>What follows first when a button is tapped or held, in every situation of a match and at two frame rates.</summary>
+/// <summary>
+/// What happens first after a button is tapped or held, in every situation of a match and at two frame rates.
+/// </summary>
 [Trait("Share", "plays")]
 public sealed class EveryPressTests : IDisposable
 {
-    // "-" is nothing, and rightly so. An empty cell isn't tried.
+    // "he" is the player whom the user controls, "-" means that nothing should happen, and an empty cell isn't tested.
     const string Table = """
                                                            | Pass   | held   | Shoot | held  | Special | held
         he stands with the ball                            | pass   | pass   | shot  | shot  | trick   | sprint
@@ -57,7 +59,7 @@ public sealed class EveryPressTests : IDisposable
         ("Special", true),
     ];
 
-    /// <summary>From so far away he gets the ball.</summary>
+    /// <summary>Distance in units from which a player gets the ball.</summary>
     const float Reach = 2.5f;
 
     readonly RealMatch game = new RealMatch().Choose().Open().KickOff();
@@ -71,7 +73,7 @@ public sealed class EveryPressTests : IDisposable
         mate = game.Mine.GetPlayer(9)!;
         foe = game.Theirs.GetPlayer(10)!;
         game.Match.UIGameTime.halfTimeExtra = int.MaxValue / 2;
-        game.Frames(30); // the first pass has left his foot
+        game.Frames(30); // the first pass has left the player's foot
     }
 
     public void Dispose() => game.Dispose();
@@ -112,7 +114,10 @@ public sealed class EveryPressTests : IDisposable
         game.Await(() => me.State == PlayerState.Shooting, .5f);
     }
 
-    /// <summary>The user's man stands in the middle or near the goal. Far from him are a team-mate and an opponent, or all of them.</summary>
+    /// <summary>
+    /// Puts the user's player in the centre or near the goal. One team-mate and one opponent, or all players, stand far
+    /// away.
+    /// </summary>
     void BeginAnew(bool nearGoal, bool withAll)
     {
         game.Player.ReleaseAll();
@@ -281,7 +286,7 @@ public sealed class EveryPressTests : IDisposable
                 break;
             case "they are about to kick off":
                 game.Match.KickOff.RestartInTheMiddle(game.Theirs);
-                me.SetPosition(new(-12, 0, 0), true); // he stays in the picture, wherever they pass to
+                me.SetPosition(new(-12, 0, 0), true); // the user's player stays on the screen, wherever the opponents pass to
                 game.Frames(3);
                 break;
             case "they get a corner":
@@ -317,7 +322,7 @@ public sealed class EveryPressTests : IDisposable
         game.Frames((int)(seconds * 60));
     }
 
-    /// <summary>He stands so far beside the user's man.</summary>
+    /// <summary>Gives the ball to an opponent who stands at this offset from the user's player.</summary>
     void GiveOpponent(float x, float z, float seconds)
     {
         foe.SetPosition(me.Position + new Vector3(x, 0, z), true);
@@ -348,7 +353,7 @@ public sealed class EveryPressTests : IDisposable
         game.Frames((int)(seconds * 60));
     }
 
-    /// <summary>A team-mate's pass to the user's man, who waits where he stands.</summary>
+    /// <summary>Lets a team-mate pass to the user's player, who waits without moving.</summary>
     void SendBall(float power)
     {
         var place = me.Position;
@@ -364,7 +369,7 @@ public sealed class EveryPressTests : IDisposable
         ((game.Ball.Position - me.Position).Flat().Length() - Reach)
         / MathF.Max(1, game.Ball.Get<RigidBody>()!.Velocity.Flat().Length());
 
-    /// <summary>The first thing that follows, and how soon.</summary>
+    /// <summary>Presses a button, and returns the first action that follows and the seconds until then.</summary>
     (string What, float After) Press(string button, bool isHeld, int rate)
     {
         float released =

@@ -40,11 +40,14 @@ public class FootballerTests : IDisposable
         Assert.True(second is { HasBall: true, BallInHands: true } && !first.HasBall);
 
         second.GiveBall(ground.Ball);
-        Assert.Equal(2, heard.Count); // he has it already: only his hands let go
+        Assert.Equal(2, heard.Count); // the player has the ball already, and only moves it from the hands to the feet
         Assert.False(second.BallInHands);
     }
 
-    /// <summary>Where the victim stands before the tackler, for how long he has had the ball, and whether he loses it.</summary>
+    /// <summary>
+    /// Distance in units from the tackler to the ball, seconds for which the opponent has had the ball, and whether the
+    /// tackle wins it.
+    /// </summary>
     [Theory]
     [InlineData(false, 2.9f, 1, "opponent", true)]
     [InlineData(false, 3.1f, 1, "opponent", false)]
@@ -59,7 +62,7 @@ public class FootballerTests : IDisposable
         var victim = Player(who == "mate" ? home : this.away, 3, new(0, 0, 20), who == "keeper");
         victim.GiveBall(ground.Ball, toHands: who == "keeper");
         ground.Play(() => false, held);
-        ground.Ball.Parent = null; // measured to the ball, wherever his feet have it
+        ground.Ball.Parent = null; // the distance counts to the ball, wherever the feet have moved it
         ground.Ball.SetPosition(tackler.Position + new Vector3(0, 0, away), true);
 
         tackler.SetTackleTarget(victim);
@@ -105,7 +108,7 @@ public class FootballerTests : IDisposable
         Assert.False(receiver.IsPasee);
     }
 
-    /// <summary>Else his team-mates leave the ball to him, wherever it goes.</summary>
+    /// <summary>Without this, the team-mates would leave the ball to the former receiver, wherever it goes.</summary>
     [Fact]
     public void Whoever_plays_a_pass_on_at_once_awaits_it_no_longer()
     {
@@ -154,7 +157,7 @@ public class FootballerTests : IDisposable
         );
         Assert.True(
             receiver.HasBall,
-            $"he slows down {Vector3.Distance(receiver.Position, ground.Ball.Position)} before it"
+            $"the receiver slows down {Vector3.Distance(receiver.Position, ground.Ball.Position)} units before the ball"
         );
     }
 
@@ -171,7 +174,9 @@ public class FootballerTests : IDisposable
         Assert.True(player.HasBall);
     }
 
-    /// <summary>A team-mate beside him plays it into his run. Nobody could win a ball that nobody has.</summary>
+    /// <summary>
+    /// A team-mate plays the ball into the run. If the ball stayed without an owner, no opponent could win it.
+    /// </summary>
     [Fact]
     public void A_ball_that_runs_along_with_him_is_his()
     {

@@ -1,6 +1,8 @@
 using Strikora.Content;
 
-/// <summary>A whole pitch with goals, zones and the game's own ball, and nobody on it but keepers that a test puts there.</summary>
+/// <summary>
+/// A whole pitch with goals, zones and the game's own ball. The only players are keepers that a test adds.
+/// </summary>
 sealed class Ground : IDisposable
 {
     const float Frame = 1 / 60f;
@@ -38,7 +40,7 @@ sealed class Ground : IDisposable
 
     public Branka Goal(FieldSide side) => Stadium.Branka(side);
 
-    /// <summary>Lays the ball down, free for a kick.</summary>
+    /// <summary>Puts the ball on the ground without an owner, ready for a kick.</summary>
     public void Lay(Vector3 at)
     {
         Ball.Stop();
@@ -48,7 +50,9 @@ sealed class Ground : IDisposable
 
     public void Step() => World.Frame(Frame);
 
-    /// <summary>Until something has happened, or for as many seconds.</summary>
+    /// <summary>
+    /// Runs frames until the condition holds or the time is over, and returns the seconds that have passed.
+    /// </summary>
     public float Play(Func<bool> until, float seconds = 20)
     {
         float time = 0;
@@ -59,7 +63,9 @@ sealed class Ground : IDisposable
         return time;
     }
 
-    /// <summary>A goalkeeper as a post with hands, and what he has been told.</summary>
+    /// <summary>
+    /// Adds a goalkeeper who doesn't move, catches any ball that touches him, and records what he is told about shots.
+    /// </summary>
     public Keeper Guard(FieldSide side)
     {
         var team = new SceneObject("team").Add<Strikora.Match.Team>();

@@ -3,7 +3,9 @@ using Engine.Interface;
 
 namespace Strikora.Tests.Match;
 
-/// <summary>The user keeps his player, his prompt and his view through whatever stops the play.</summary>
+/// <summary>
+/// Set pieces, pauses and other interruptions don't take away the user's player, hints or camera view.
+/// </summary>
 public sealed class InterruptionTests : IDisposable
 {
     readonly RealMatch game = new();
@@ -117,7 +119,7 @@ public sealed class InterruptionTests : IDisposable
         Assert.Equal(kicksOff, !game.Match.IsWaitingForTap);
     }
 
-    /// <summary>He reads how to shoot, and tries the button at once.</summary>
+    /// <summary>The user reads in the hint how to shoot, and tries that button at once.</summary>
     [Fact]
     public void The_press_that_takes_the_hint_away_is_no_penalty()
     {
@@ -171,7 +173,7 @@ public sealed class InterruptionTests : IDisposable
         game.Await(() => game.Match.Flags.HasFlag(PhaseFlags.Finishing));
         game.Frames(framesAhead);
 
-        // Each pause lets two frames pass, so one of the two cases meets the last one.
+        // Two frames pass between the pauses, so one of the two cases pauses in the last frame before the result.
         for (int taps = 0; window.IsHidden; taps++)
         {
             Assert.True(taps < MostTaps, "The result never showed.");

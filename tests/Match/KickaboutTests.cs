@@ -1,6 +1,6 @@
 namespace Strikora.Tests.Match;
 
-/// <summary>Two teams of the computer's, left to themselves.</summary>
+/// <summary>Matches between two teams that the computer plays.</summary>
 public class KickaboutTests : IDisposable
 {
     const float Frame = 1 / 60f;
@@ -44,7 +44,9 @@ public class KickaboutTests : IDisposable
         Assert.NotEqual(first, Play(6));
     }
 
-    /// <summary>Two minutes in which the ball goes round, both sides keep their shape, and thinking leaves no litter.</summary>
+    /// <summary>
+    /// For two minutes the ball keeps moving, passes arrive, and the players don't crowd around the ball.
+    /// </summary>
     [Fact]
     public void They_play_football()
     {

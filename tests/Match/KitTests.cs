@@ -2,15 +2,21 @@ using Strikora.Menu;
 
 namespace Strikora.Tests.Match;
 
-/// <summary>Nobody may take one team for the other.</summary>
+/// <summary>The two teams of a match never look alike.</summary>
 public class KitTests
 {
-    /// <summary>Looked at from the match camera: no two teams that have to play each other come closer.</summary>
+    /// <summary>
+    /// Smallest colour difference between the kits of two teams in a match, chosen by how they look from the match
+    /// camera.
+    /// </summary>
     const float LeastDifference = 22;
 
     static readonly TeamDefinition[] teams = [.. Database.Teams.AllTeams];
 
-    /// <summary>Each kit that the player can wear, against each team. In levels he meets his own.</summary>
+    /// <summary>
+    /// Each kit that the user can wear, with the kit that each opponent would then choose. In levels, the user's team
+    /// can also meet itself.
+    /// </summary>
     static IEnumerable<(TeamJersey Mine, TeamJersey Theirs)> Meetings() =>
         from mine in teams
             .SelectMany(team => new[] { team.HomeJersey, team.AwayJersey })

@@ -1,16 +1,22 @@
 namespace Strikora.Tests.Match;
 
-/// <summary>Kicks, throws and tackles take their time. Once there was a whistle, they touch nothing any more.</summary>
+/// <summary>
+/// Kicks, throws and tackles take some time. Those that began before the whistle must not touch the ball after it.
+/// </summary>
 public sealed class LateActionTests : IDisposable
 {
-    /// <summary>Longer than any action, and over before the computer throws in.</summary>
+    /// <summary>
+    /// Frames in which a late kick would show: longer than any action, but over before the computer throws in.
+    /// </summary>
     const int Frames = 100;
 
     readonly RealMatch game = new();
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>He has the ball before his own goal line, and the whistle comes so many frames after he began.</summary>
+    /// <summary>
+    /// A player with the ball near the goal line begins an action, and the whistle comes at every seventh frame of it.
+    /// </summary>
     [Theory]
     [InlineData("corner"), InlineData("goal kick"), InlineData("throw-in"), InlineData("goal"), InlineData("half-time")]
     public void What_began_before_the_whistle_touches_nothing_after_it(string whistle)
@@ -38,7 +44,9 @@ public sealed class LateActionTests : IDisposable
         Assert.Empty(late);
     }
 
-    /// <summary>The ball has come to rest somewhere else, so that the kick has failed before it was taken.</summary>
+    /// <summary>
+    /// The ball comes to rest elsewhere before the kick is taken, so the penalty already counts as missed.
+    /// </summary>
     [Fact]
     public void Nobody_takes_a_penalty_that_has_failed()
     {
@@ -51,7 +59,7 @@ public sealed class LateActionTests : IDisposable
         Assert.Equal(0, CountKicks());
     }
 
-    /// <summary>Returns whoever has the ball.</summary>
+    /// <summary>Lets a player begin an action, and returns the player who has the ball.</summary>
     SoccerPlayer Begin(string action)
     {
         game.Match.KickOff.RestartInTheMiddle(game.Mine);

@@ -4,7 +4,7 @@ public class PhaseTests
 {
     readonly MatchPhase phase = new();
 
-    /// <summary>The match goes on where it is, and the log tells of the fault.</summary>
+    /// <summary>The match stays in its phase, and the log reports the error.</summary>
     [Fact]
     public void A_step_that_does_not_follow_is_refused()
     {

@@ -1,6 +1,6 @@
 namespace Strikora.Tests.Match;
 
-/// <summary>What a match counts bit by bit, it counts while the ball is in play, and only then.</summary>
+/// <summary>Possession and distance count only while the ball is in play.</summary>
 public sealed class PlayingTimeTests : IDisposable
 {
     const int Second = 60;
@@ -45,7 +45,10 @@ public sealed class PlayingTimeTests : IDisposable
         Assert.Equal(seconds, after - before, .1f);
     }
 
-    /// <summary>What both sides have by the pause window, which then stays open for a while.</summary>
+    /// <summary>
+    /// Pauses the match for some seconds, and returns the seconds of possession that both teams together had when the
+    /// pause window showed.
+    /// </summary>
     float PossessionInPause(Action pause)
     {
         pause();
@@ -71,7 +74,7 @@ public sealed class PlayingTimeTests : IDisposable
         Assert.Equal(0, run!.FCurrentProgress, .1f);
     }
 
-    /// <summary>Until the user's team stands for the kick-off.</summary>
+    /// <summary>Lets the opponents score, and plays on until the user's team is ready to kick off.</summary>
     void Concede()
     {
         Moments.Goal(game.Match, game.Theirs);

@@ -2,7 +2,7 @@ using Engine.Drawing;
 
 namespace Strikora.Tests.Match;
 
-/// <summary>What can be asked of a running match, beyond what its own rules ask.</summary>
+/// <summary>What a running match can be asked, beyond what its own rules need.</summary>
 public sealed class QueryTests : IDisposable
 {
     readonly RealMatch game = new();

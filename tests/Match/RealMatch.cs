@@ -1,4 +1,6 @@
-/// <summary>A whole match in the game's own scenes, without a window, for a player who does what the test says.</summary>
+/// <summary>
+/// Plays a whole match in the game's own scenes, without a window. The test presses the user's buttons.
+/// </summary>
 sealed class RealMatch : IDisposable
 {
     public GameDriver Driver { get; } = new();
@@ -14,7 +16,7 @@ sealed class RealMatch : IDisposable
 
     public void Dispose() => Driver.Dispose();
 
-    /// <summary>Two clubs; the mode's own setter comes on top.</summary>
+    /// <summary>Chooses a quick match between two clubs, whose settings may then be changed.</summary>
     public RealMatch Choose(Action<GameInfo>? mode = null, bool atHome = true, int home = 17, int away = 65)
     {
         var info = GameInfo.Instance;
@@ -27,7 +29,10 @@ sealed class RealMatch : IDisposable
         return this;
     }
 
-    /// <summary>As the menu does at the first start. Without it no match counts for any.</summary>
+    /// <summary>
+    /// Creates the file of achievements, as the menu does at the first start. Without it, no match counts for any
+    /// achievement.
+    /// </summary>
     public RealMatch CountAchievements()
     {
         var achievements = new AchievementProgress();
@@ -46,7 +51,7 @@ sealed class RealMatch : IDisposable
         return this;
     }
 
-    /// <summary>Past line-ups and camera flight to the first pass.</summary>
+    /// <summary>Skips line-ups and camera flight, and kicks off.</summary>
     public RealMatch KickOff()
     {
         if (Match.ShowsLineUps)
@@ -59,7 +64,7 @@ sealed class RealMatch : IDisposable
         return this;
     }
 
-    /// <summary>A finger somewhere on the pitch.</summary>
+    /// <summary>Touches the screen somewhere on the pitch.</summary>
     public void Tap()
     {
         Driver.AwaitAttention();
@@ -76,7 +81,7 @@ sealed class RealMatch : IDisposable
         Player.Release(button);
     }
 
-    /// <summary>Plays on until it is so. A minute must do.</summary>
+    /// <summary>Plays on until the condition holds. Fails if that takes too long.</summary>
     public void Await(
         Func<bool> condition,
         float seconds = 60,
@@ -94,7 +99,7 @@ sealed class RealMatch : IDisposable
     }
 
     /// <summary>Stops the play with a goal, corner, throw-in or goal kick for the team.</summary>
-    /// <param name="top">At the far touch line.</param>
+    /// <param name="top">Whether a corner or throw-in is at the touch line farther from the camera.</param>
     public void Stop(string what, Team team, bool top = true)
     {
         switch (what)
@@ -116,14 +121,14 @@ sealed class RealMatch : IDisposable
         }
     }
 
-    /// <summary>The half is over, and its result shows.</summary>
+    /// <summary>Ends the half and waits for its result to show.</summary>
     public void EndHalf()
     {
         Moments.EndHalf(Match);
         Await(() => !Match.uiGameResultWindow.IsHidden);
     }
 
-    /// <summary>From the first half to the first pass of the second.</summary>
+    /// <summary>Ends the first half and kicks off the second.</summary>
     public RealMatch ChangeEnds()
     {
         EndHalf();
@@ -131,7 +136,7 @@ sealed class RealMatch : IDisposable
         return KickOff();
     }
 
-    /// <summary>The second half is over and the score is this.</summary>
+    /// <summary>Ends the second half with this score.</summary>
     public void EndWith(int mine, int theirs)
     {
         var (home, away) = Mine.TeamSide == TeamSide.Home ? (mine, theirs) : (theirs, mine);
@@ -144,7 +149,9 @@ sealed class RealMatch : IDisposable
         Await(() => !Match.uiGameResultWindow.IsHidden || Match.IsWaitingForFinalTap);
     }
 
-    /// <summary>Until the ball is in play again: by the computer alone, or by a short press of Shoot.</summary>
+    /// <summary>
+    /// Waits until the ball is in play again. The user's own set pieces are taken with a short press of Shoot.
+    /// </summary>
     public void TakeSetPiece()
     {
         Await(() => Match.transitionScreen is { IsAnimating: false });
@@ -170,12 +177,14 @@ sealed class RealMatch : IDisposable
         );
     }
 
-    /// <summary>A patient player: he resumes, goes on where he is asked to, shoots his penalties, and every half is soon over.</summary>
+    /// <summary>
+    /// Plays on until the menu shows: ends pauses, presses "Continue", takes penalties, and ends each half at once.
+    /// </summary>
     public void PlayToTheMenu()
     {
         for (int frame = 0; !IsInMenu; frame++)
         {
-            Assert.True(frame < 60 * 240, $"No end: {State}");
+            Assert.True(frame < 60 * 240, $"The match doesn't end: {State}");
             Frames();
             if (frame % 30 != 0 || Game.Instance is not { } match)
             {
@@ -211,7 +220,7 @@ sealed class RealMatch : IDisposable
         Driver.Press("label_continue");
     }
 
-    /// <summary>Clicks a button if it is there just now.</summary>
+    /// <summary>Clicks a button, if it is on the screen.</summary>
     public void Click(string name)
     {
         if (Sight.Button(name) is { } button && Sight.PointOn(button) is { } point)
@@ -220,7 +229,7 @@ sealed class RealMatch : IDisposable
         }
     }
 
-    /// <summary>Kicks of the shoot-out in their order, "1" for a goal.</summary>
+    /// <summary>Takes the kicks of a shoot-out in this order: 1 is a goal, 0 a miss.</summary>
     public void Kicks(string kicks)
     {
         foreach (char kick in kicks)

@@ -1,12 +1,14 @@
 namespace Strikora.Tests.Match;
 
-/// <summary>The laws of the game, kept whoever plays and however fast the machine is.</summary>
+/// <summary>The laws of the game hold for every user, every kind of match and every frame rate.</summary>
 [Trait("Share", "plays")]
 public sealed class RefereeTests : IDisposable
 {
     const int Seconds = 75;
 
-    /// <summary>One match counts for these, the next for those.</summary>
+    /// <summary>
+    /// Daily quests that are recorded: the first list in every second match, the other list in the rest.
+    /// </summary>
     static readonly int[][] quests =
     [
         [Core.QuestTricks, Core.QuestDistance, Core.QuestQuickMatchGoals],
@@ -65,7 +67,9 @@ public sealed class RefereeTests : IDisposable
         Assert.True(changes.Length == 0, string.Join("\n", changes));
     }
 
-    /// <summary>Pushes the stick anywhere and presses a button, as somebody does who has never played.</summary>
+    /// <summary>
+    /// Pushes the stick in a random direction and presses a random button, like somebody who has never played.
+    /// </summary>
     void Fidget(Random chance)
     {
         game.Player.ReleaseAll();
@@ -94,7 +98,10 @@ public sealed class RefereeTests : IDisposable
         Assert.True(Math.Abs(runner.Position.X) > 90 || Math.Abs(runner.Position.Z) > 45, $"{runner.Position}");
     }
 
-    /// <summary>At the flag the ball may cross both lines at once. What is whistled first is taken, and then play goes on.</summary>
+    /// <summary>
+    /// At the corner flag the ball may cross both lines at once. Only the first whistle counts, and play goes on after
+    /// its set piece.
+    /// </summary>
     [Theory]
     [InlineData(true, 0)]
     [InlineData(false, 0)]

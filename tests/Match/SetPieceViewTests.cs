@@ -204,7 +204,7 @@ public sealed class SetPieceViewTests : IDisposable
         game.Match.CameraFollow.Shows(man.Position)
         && game.Match.CameraFollow.Shows(man.Position + new Vector3(0, Sheet.FigureHeight, 0));
 
-    /// <summary>Whether the way from the eye to the ball leads from behind through a goal that is there.</summary>
+    /// <summary>Whether the camera stands behind a goal and sees the ball through it.</summary>
     bool LooksThroughGoal
     {
         get
@@ -221,7 +221,7 @@ public sealed class SetPieceViewTests : IDisposable
         }
     }
 
-    /// <summary>Its place across the picture.</summary>
+    /// <summary>Horizontal position of the arrow's tip on the screen, as a fraction (0 to 1) of the width.</summary>
     float TipOfArrow
     {
         get

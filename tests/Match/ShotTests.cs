@@ -1,6 +1,6 @@
 namespace Strikora.Tests.Match;
 
-/// <summary>How surely the user's shots go where he aims them.</summary>
+/// <summary>How accurately the user's shots follow the aim.</summary>
 public sealed class ShotTests : IDisposable
 {
     readonly RealMatch game = new RealMatch().Choose().Open().KickOff();
@@ -19,13 +19,16 @@ public sealed class ShotTests : IDisposable
         }
         striker = game.Mine.GetPlayer(10)!;
         opponent = game.Theirs.GetPlayer(5)!;
-        game.Frames(30); // the first pass has left his foot
+        game.Frames(30); // the first pass has left the player's foot
         game.Mine.StopAllPlayers(force: true, includeGoalkeeper: false);
     }
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>Degrees between the aim and the way that the ball takes; the widest of some shots.</summary>
+    /// <summary>
+    /// Seconds for which Shoot is held, whether an opponent is near, and the allowed range in degrees of the largest
+    /// error among eight shots.
+    /// </summary>
     [Theory]
     [InlineData(.4f, false, 0, .5f)]
     [InlineData(.4f, true, 2, 14)]
@@ -48,7 +51,9 @@ public sealed class ShotTests : IDisposable
         Assert.InRange(widest, least, most);
     }
 
-    /// <summary>The goalkeeper has come out to the man who serves, and the receiver has the goal beside him or behind him.</summary>
+    /// <summary>
+    /// The keeper has come out towards the passer. The shooter has the goal in front, beside or behind.
+    /// </summary>
     [Theory, InlineData(0), InlineData(90), InlineData(180), InlineData(270)]
     public void A_first_time_shot_before_the_goal_goes_where_the_keeper_is_not(float facing)
     {
@@ -58,7 +63,7 @@ public sealed class ShotTests : IDisposable
         striker.SetPosition(new(78, 0, 4), true);
         striker.SetAngle(facing);
         game.Match.SwitchControlledPlayer(striker, ignoreTimer: true, force: true);
-        game.Ball.PenaltyShoot(new(0, 80), 1, false); // high up
+        game.Ball.PenaltyShoot(new(0, 80), 1, false); // kicks the ball high into the air
         game.Frames(12);
         game.Player.Strike(Key.K);
         game.Frames(6);
@@ -66,6 +71,6 @@ public sealed class ShotTests : IDisposable
         game.Await(() => !game.Ball.HasOwner, 2);
         var way = game.Ball.Get<RigidBody>()!.Velocity;
         float entry = game.Ball.Position.Z + (way.Z / way.X * (Sheet.HalfLength - game.Ball.Position.X));
-        Assert.True(way.X > 0 && entry is > 2 and < 18, $"It flies {way}, past the line at {entry}.");
+        Assert.True(way.X > 0 && entry is > 2 and < 18, $"The ball flies {way}, past the line at {entry}.");
     }
 }

@@ -3,7 +3,7 @@ using Strikora.Content;
 
 namespace Strikora.Tests.Match;
 
-/// <summary>Crowd and weather, as the match drives them; none of it needs a window.</summary>
+/// <summary>The crowd and the weather of a match. None of this needs a window.</summary>
 public class StandsTests
 {
     static void Play(float seconds)
@@ -37,7 +37,7 @@ public class StandsTests
         system.Stopped += () => bursts++;
         thrower.Play();
         Play(.4f);
-        Assert.Equal(0, system.Count); // the first one is half a second away at least
+        Assert.Equal(0, system.Count); // the first burst comes after half a second at the earliest
         Play(12);
         Assert.InRange(bursts, 3, 18);
         thrower.Stop();
@@ -136,13 +136,16 @@ public class StandsTests
                 weather.nightLights is { ActiveSelf: true }
             )
         );
-        // The materials outlive the match.
+        // All matches share these materials, so the weather has to restore them at its end.
         weather.Object.DestroyNow();
         Assert.Equal(1, grass.GetFloat("_Shininess"));
         Assert.Same(skies[0], heaven.MainTexture);
     }
 
-    /// <summary>An 8 needs more ink than a 1. The teams change ends at half-time, but not on the screen.</summary>
+    /// <summary>
+    /// The 8 needs more bright pixels than the 1. At half-time the teams change ends on the pitch, but not on the big
+    /// screen.
+    /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void The_big_screen_has_each_sides_goals_beside_its_colour(bool secondHalf)
     {
@@ -167,7 +170,7 @@ public class StandsTests
             ),
             (pixels[0], pixels[width - 1])
         );
-        Assert.True(Ink(width / 3, width / 2) > Ink(width / 2, width * 2 / 3) * 1.3f, "It tells 1 : 8.");
+        Assert.True(Ink(width / 3, width / 2) > Ink(width / 2, width * 2 / 3) * 1.3f, "The screen shows 1 : 8.");
 
         int Ink(int from, int to) =>
             pixels.Where((one, i) => i % width >= from && i % width < to && one.B > 200).Count();

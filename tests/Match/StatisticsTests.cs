@@ -17,14 +17,17 @@ public sealed class StatisticsTests
         }
     }
 
-    /// <summary>h and a: that side has the ball; P and S: the home team passes or shoots; + and -: at or beside the guests' goal, o: a stop.</summary>
+    /// <summary>
+    /// h and a: the home or the away team gets the ball. P and S: the home team passes or shoots. + and -: its shot is
+    /// on or off target. o: play stops.
+    /// </summary>
     [Theory]
     [InlineData("hPh", 1, 1, 0, 0)]
     [InlineData("hPa", 1, 0, 0, 0)]
     [InlineData("hPoh", 0, 0, 0, 0)] // nobody received it before the whistle
     [InlineData("hS+", 0, 0, 1, 1)]
     [InlineData("hS-", 0, 0, 1, 0)]
-    [InlineData("hSa+", 0, 0, 0, 0)] // blocked, and then in by another way
+    [InlineData("hSa+", 0, 0, 0, 0)] // blocked by the away team, so the later goal has another cause
     [InlineData("hS+S-S+", 0, 0, 3, 2)]
     public void Passes_and_shots_count_when_their_end_is_known(
         string play,
@@ -80,7 +83,7 @@ public sealed class StatisticsTests
         }
         stats.UpdatePosession(players[TeamSide.Home]);
         Seconds(3);
-        stats.UpdatePosession(null); // in flight it is still theirs
+        stats.UpdatePosession(null); // while the ball flies, the home team still has possession
         Seconds(1);
         stats.UpdatePosession(players[TeamSide.Away]);
         Seconds(2);

@@ -38,9 +38,12 @@ public class TeamTests : IDisposable
         Assert.True(home.Players[1] != null);
     }
 
-    /// <summary>Keeper at 0, then 10, -10 and 30 along the pitch; the answer is a slot.</summary>
+    /// <summary>
+    /// The keeper stands at x = 0, the others at 10, -10 and 30. <c>slot</c> is the index of the player who must be
+    /// found.
+    /// </summary>
     [Theory]
-    [InlineData(1, -1, false, 1)] // both at 9 and 11: the nearer
+    [InlineData(1, -1, false, 1)] // 9 and 11 units away: the nearer player
     [InlineData(0, -1, false, 1)] // equally near: the lower slot
     [InlineData(0, -1, true, 0)]
     [InlineData(0, 1, false, 2)]

@@ -4,7 +4,7 @@ using Strikora.TournamentScreens;
 
 namespace Strikora.Tests.Menu;
 
-/// <summary>What the header's back button and the back key close, wherever the player is.</summary>
+/// <summary>Tests what the header's back button and the back key close on each screen.</summary>
 public class BackTests : MenuTest, IConfirmWindowClient, IHelpWindowClient
 {
     sealed class Screen : GameMode
@@ -36,7 +36,7 @@ public class BackTests : MenuTest, IConfirmWindowClient, IHelpWindowClient
         });
     }
 
-    /// <summary>Everything that can be closed, and whether it is up.</summary>
+    /// <summary>Tells for everything that can be closed whether it is open.</summary>
     Dictionary<string, bool> Up =>
         new()
         {

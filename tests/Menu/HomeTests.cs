@@ -5,7 +5,7 @@ using Strikora.Menu;
 
 namespace Strikora.Tests.Menu;
 
-/// <summary>The home screen's buttons, and the ways back to what they open.</summary>
+/// <summary>Tests the home screen's buttons, and the paths back to the screens that they open.</summary>
 public class HomeTests : MenuTest
 {
     [Fact]
@@ -21,7 +21,7 @@ public class HomeTests : MenuTest
         Await(() => !menu.BlockButtons);
 
         Assert.DoesNotContain(buttons, button => button.Locked);
-        Assert.All(buttons, button => Assert.InRange(button.Flash, .9f, 1)); // nobody sees them change
+        Assert.All(buttons, button => Assert.InRange(button.Flash, .9f, 1)); // a flash hides the moment in which the buttons change
         Assert.DoesNotContain(
             buttons.SelectMany(button => button.Children),
             child => child is BriefHint { Shown: true }

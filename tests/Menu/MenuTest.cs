@@ -2,7 +2,7 @@ using Strikora.Menu;
 
 namespace Strikora.Tests.Menu;
 
-/// <summary>The real menu without a window, with the career won, and a player who presses buttons.</summary>
+/// <summary>Base of tests in the real menu, without a window. The career is already won.</summary>
 public abstract class MenuTest : IDisposable
 {
     protected readonly GameDriver game = new();
@@ -44,7 +44,7 @@ public abstract class MenuTest : IDisposable
         Settle();
     }
 
-    /// <summary>Everything that moves has arrived, everybody is dressed.</summary>
+    /// <summary>Waits until animations have ended and both teams' figures wear their kits.</summary>
     protected void Settle()
     {
         Frames(30);

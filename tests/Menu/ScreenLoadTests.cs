@@ -3,7 +3,7 @@ using Strikora.Menu;
 
 namespace Strikora.Tests.Menu;
 
-/// <summary>The modes' screens come, go and fail.</summary>
+/// <summary>Tests how the screens of the modes are loaded and unloaded, and what happens when loading fails.</summary>
 public class ScreenLoadTests : MenuTest
 {
     static readonly List<GameModeType> alive = [];

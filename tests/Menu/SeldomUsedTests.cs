@@ -2,7 +2,7 @@ using Strikora.Menu;
 
 namespace Strikora.Tests.Menu;
 
-/// <summary>Controls that lie off the main ways through the game.</summary>
+/// <summary>Tests controls that players seldom use.</summary>
 public sealed class SeldomUsedTests : IDisposable
 {
     readonly GameDriver game = new();
@@ -77,7 +77,7 @@ public sealed class SeldomUsedTests : IDisposable
         Assert.True(Vector3.Distance(front, model.body.Forward) < .01f);
     }
 
-    /// <summary>Such as by a key that leads to another screen while the finger is still down.</summary>
+    /// <summary>Happens when a key opens another screen while the finger is still down.</summary>
     [Fact]
     public void A_footballer_who_is_put_back_while_he_is_dragged_stays_there()
     {

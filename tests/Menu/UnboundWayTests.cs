@@ -3,7 +3,7 @@ using Strikora.Menu;
 
 namespace Strikora.Tests.Menu;
 
-/// <summary>Ways through the menu that no button of the home screen takes.</summary>
+/// <summary>Tests parts of the menu that no button of the home screen opens.</summary>
 public class UnboundWayTests
 {
     [Fact]

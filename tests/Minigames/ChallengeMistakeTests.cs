@@ -3,7 +3,7 @@ using Strikora.Minigames;
 
 namespace Strikora.Tests.Minigames;
 
-/// <summary>What loses a course, a gallery or a duel, and how soon.</summary>
+/// <summary>Tests which mistakes lose a level, and after how many seconds.</summary>
 public class ChallengeMistakeTests
 {
     [Theory]
@@ -68,7 +68,7 @@ public class ChallengeMistakeTests
             .obstacles.SelectMany(segment => segment.BadCheckpoints)
             .Count(zone => zone.IntData == CourseCode.Used);
         Assert.NotEqual(0, touched);
-        // The last one may cost less: the time is up then.
+        // The last zone may cost less than five seconds, because the time runs out.
         Assert.InRange(run.Value - run.Seconds, 5 * (touched - 1), 5 * touched + .2f);
     }
 

@@ -1,6 +1,6 @@
 namespace Strikora.Tests.Minigames;
 
-/// <summary>Has a node judged in another way until it is disposed of.</summary>
+/// <summary>Changes the rules by which a level is judged, until this object is disposed.</summary>
 sealed class OtherRules : IDisposable
 {
     readonly BaseChallengeDefinition node;

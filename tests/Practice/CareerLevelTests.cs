@@ -4,7 +4,9 @@ using Strikora.Practice;
 
 namespace Strikora.Tests.Practice;
 
-/// <summary>Each mistake that a career level is about loses the attempt, and leaves nothing behind for the next.</summary>
+/// <summary>
+/// Each mistake that a career level is about must lose the attempt, and must not affect the next attempt.
+/// </summary>
 public class CareerLevelTests
 {
     [Theory]
@@ -230,7 +232,7 @@ public class CareerLevelTests
         using var game = new GameDriver();
         var node = LevelNode.Of(21);
         string template = node.Practice.Data;
-        // No node plays this role, so its practice borrows it for a moment.
+        // No stop of the career uses the version with the player as goalkeeper, so another practice loads it here.
         var data = typeof(PratciseDefinition).GetProperty(nameof(PratciseDefinition.Data))!;
         try
         {

@@ -3,7 +3,7 @@ using Strikora.Practice;
 
 namespace Strikora.Tests.Practice;
 
-/// <summary>Each mistake that a drill is about loses the attempt, and soon.</summary>
+/// <summary>Each mistake that a drill is about must lose the attempt within a few seconds.</summary>
 public class DrillTests
 {
     [Theory]
@@ -48,7 +48,7 @@ public class DrillTests
         Assert.InRange(run.Seconds, .2f, withinSeconds);
         Assert.InRange(run.LongestVerdict, 0, 7);
 
-        // One press, and the attempt after the mistake is as good as any.
+        // A single press starts the next attempt, which the mistake must not affect.
         game.Seconds(1);
         game.Tap();
         Assert.Equal((LevelPhase.Playing, 2), (game.Level.Phase, game.Level.Judge.ActualAttempts));
@@ -198,7 +198,7 @@ public class DrillTests
             yield break;
         }
 
-        /// <summary>These drills offer no kick, so only a rebound could do this.</summary>
+        /// <summary>Puts the ball out of play directly, since these drills offer no kick that could.</summary>
         static IEnumerable PutBallOut()
         {
             Host.UpdateBallFlags(goal: false, behindGoal: false, aut: true);

@@ -3,19 +3,19 @@ using Strikora.Practice;
 
 namespace Strikora.Tests.Practice;
 
-/// <summary>Every level, played through the real host by its bot.</summary>
+/// <summary>Plays every level with its own bot.</summary>
 [Trait("Share", "plays")]
 public class LevelTests
 {
-    /// <summary>Some levels have an element of luck.</summary>
+    /// <summary>Maximum number of runs, each with other random numbers, since some levels need luck.</summary>
     const int Seeds = 4;
 
     const int FramesBetweenLooks = 20;
 
-    /// <summary>Frames of an attempt after which it is told what has moved.</summary>
+    /// <summary>Numbers of frames after the start of an attempt at which the recording notes what has moved.</summary>
     static readonly int[] moments = [60, 180];
 
-    /// <summary>He shows what follows on mistakes.</summary>
+    /// <summary>Skill of a bot that often fails, so that the recording shows what follows a mistake.</summary>
     static readonly Skill clumsyOne = Skill.Beginner with { AimError = 15, ReleaseError = .3f };
 
     public static TheoryData<string, int> Levels
@@ -78,7 +78,7 @@ public class LevelTests
                 continue;
             }
 
-            // The same scene again, as after a retry: nothing of the won run may be left.
+            // Restarts the level in the same scene, where nothing of the won run may be left.
             game.Until("label_continue");
             string won = Describe(run, game.Level);
             game.Level.RestartClicked();
@@ -107,7 +107,7 @@ public class LevelTests
         Assert.Fail($"{level} was won in none of {Seeds} runs.");
     }
 
-    /// <summary>As in a match: how a coin bobs is a matter of taste, how its zone lies isn't.</summary>
+    /// <summary>Random numbers for pictures and sounds must not change how a level is played.</summary>
     [Fact]
     public void What_is_only_seen_or_heard_does_not_change_a_level()
     {
@@ -125,11 +125,13 @@ public class LevelTests
             }
             game.OpenLevel(node);
             var run = new LevelRun(game, Skill.Fair).Play();
-            return $"{node.Practice.Data}: {run.Value} after {run.Seconds} s, he at {game.Level.ControlledPlayer?.Position}";
+            return $"{node.Practice.Data}: {run.Value} after {run.Seconds} s, player at {game.Level.ControlledPlayer?.Position}";
         }
     }
 
-    /// <summary>One number that differs tells that the level was played differently.</summary>
+    /// <summary>
+    /// Summarises a run. Any difference in these numbers shows that the level was played differently.
+    /// </summary>
     static string Describe(LevelRun run, PratciseGame level)
     {
         var (player, ball) = (level.ControlledPlayer!.Position, level.Ball.Position);
@@ -158,7 +160,7 @@ public class LevelTests
         protected override IEnumerable Play() => Tap(button);
     }
 
-    /// <summary>Whatever the last attempt has moved or painted must be back in its place.</summary>
+    /// <summary>Lists what has appeared, disappeared or moved since the last call.</summary>
     static string DescribeChanges(string when, Scenery scenery) =>
         $"{when}: {string.Join("; ", scenery.Appearances().Concat(scenery.Moves()))}";
 }

@@ -71,7 +71,7 @@ public sealed class AchievementTests : IDisposable
         item.ClaimProgress(claimed);
         before.SaveProgress();
 
-        // Each start of the game adapts what it loads.
+        // At each start, the game adapts the loaded progress to the present stages.
         var paid = new List<int>();
         for (int start = 0; start < 5; start++)
         {
@@ -158,10 +158,10 @@ public sealed class AchievementTests : IDisposable
                 && goals.CurrentProgress == 12
         );
         Assert.False(again.UpdateProgress(1000, true));
-        Assert.True(again.UpdateProgress(Core.AchievementBasicsPickClubId, true)); // new in the data: made on its first count
+        Assert.True(again.UpdateProgress(Core.AchievementBasicsPickClubId, true)); // an achievement that the save lacks is created when it is first counted
     }
 
-    /// <summary>The award for levels once counted another thing, of which five were enough.</summary>
+    /// <summary>In an older version, five were enough to complete this achievement.</summary>
     [Fact]
     public void What_was_completed_is_paid_though_the_game_has_come_to_ask_for_more()
     {

@@ -14,7 +14,7 @@ public sealed class AnnouncementTests : IDisposable
     public AnnouncementTests()
     {
         AchievementPopup.PopupHidden += Count;
-        Time.Scale = 0; // it goes on in a pause
+        Time.Scale = 0; // banners continue during a pause
     }
 
     public void Dispose()
@@ -59,7 +59,7 @@ public sealed class AnnouncementTests : IDisposable
         Assert.Same(popup, AchievementPopup.Instance);
         Assert.True(popup.IsShowing);
         Wait(3);
-        Assert.Equal((false, 2), (popup.IsShowing, hidden)); // as the last one leaves, and when it has gone
+        Assert.Equal((false, 2), (popup.IsShowing, hidden)); // the event comes when the last banner starts to leave, and again when it has left
 
         Announce(Core.AchievementGeneralGoalsId);
         Wait(.1);
@@ -79,7 +79,7 @@ public sealed class AnnouncementTests : IDisposable
         coins.UpdateCurrencyAnim(1500);
         Wait(.2);
         Assert.Equal(("0", "+1,500"), (coins.text.Text, coins.animText.Text));
-        coins.UpdateCurrency(); // another screen opens meanwhile
+        coins.UpdateCurrency(); // called when another screen opens meanwhile
         Assert.Equal("0", coins.text.Text);
         Wait(.2);
         Assert.NotEqual("0", coins.text.Text);

@@ -2,7 +2,10 @@ using Strikora.Campaigns;
 
 namespace Strikora.Tests.Progression;
 
-/// <summary>Whom the player meets after the groups, worked out once more from the tables that the same luck gives.</summary>
+/// <summary>
+/// Tests the opponents after the group stage. The expected ones are worked out from the same group tables, which the
+/// same random seed gives.
+/// </summary>
 public sealed class BracketTests : IDisposable
 {
     readonly Machine machine = new(1);
@@ -20,7 +23,10 @@ public sealed class BracketTests : IDisposable
         }
     }
 
-    /// <summary>The winner of a group of the Euro, and who waits for him: a second of a group or a third, by the groups that the best thirds come from.</summary>
+    /// <summary>
+    /// Opponent of a Euro group's winner as place and group, such as 2C. Some winners meet a third-placed team, which
+    /// depends on the groups of the four best thirds.
+    /// </summary>
     static string RoundOf16(char group, string bestThirds) =>
         group switch
         {

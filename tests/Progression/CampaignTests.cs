@@ -3,8 +3,8 @@ using Strikora.Campaigns;
 namespace Strikora.Tests.Progression;
 
 /// <summary>
-/// Everything from a fresh state to its last trophy, with the game killed after every step. The tool "Campaigns" does the
-/// same a thousand times over.
+/// Plays all progress from a new game to the last trophy, and kills the game after every step. The tool "Campaigns"
+/// does the same a thousand times.
 /// </summary>
 public class CampaignTests
 {

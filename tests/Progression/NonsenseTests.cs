@@ -1,8 +1,8 @@
 namespace Strikora.Tests.Progression;
 
 /// <summary>
-/// Save files that decode well and hold what can't be. <c>stage nonsense</c> tries thousands; these once left an empty
-/// menu, or broke a mode for good.
+/// Tests save files that can be decoded, but hold impossible values. <c>stage nonsense</c> tries thousands; these once
+/// emptied the menu or broke a mode for good.
 /// </summary>
 public sealed class NonsenseTests : IDisposable
 {
@@ -47,7 +47,7 @@ public sealed class NonsenseTests : IDisposable
         byte[] changed = File.ReadAllBytes(path);
 
         game.Restart();
-        // These are read only when they are needed.
+        // The game reads these two files only when it needs them.
         new SeasonSchedule().LoadAll();
         CosmeticsProgress.Instance.LoadProgress(force: false);
         Assert.Equal(path + ".bad", Assert.Single(Directory.GetFiles(Device.DataFolder, "*.bad*")));

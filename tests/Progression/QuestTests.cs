@@ -16,7 +16,7 @@ public sealed class QuestTests : IDisposable
     }
 
     [Theory]
-    [InlineData(Core.QuestSingleMatchGoals, 3, 1, 4, 1, true)] // 3 goals in the Euro: a match with 4 counts
+    [InlineData(Core.QuestSingleMatchGoals, 3, 1, 4, 1, true)] // the quest asks for 3 goals in the Euro, so a match with 4 counts
     [InlineData(Core.QuestSingleMatchGoals, 3, 1, 5, 0, false)]
     [InlineData(Core.QuestSingleMatchGoals, 3, 1, 2, 1, false)]
     [InlineData(Core.QuestQuickMatchGame, 2, 1, 2, 1, true)]

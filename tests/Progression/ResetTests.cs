@@ -2,7 +2,7 @@ using Strikora.Menu;
 
 namespace Strikora.Tests.Progression;
 
-/// <summary>Taking progress back, and the queries that no screen needs at present.</summary>
+/// <summary>Tests methods that reset progress, and queries that no screen uses at present.</summary>
 public sealed class ResetTests : IDisposable
 {
     readonly GameDriver game = new();

@@ -2,7 +2,7 @@ using Strikora.Campaigns;
 
 namespace Strikora.Tests.Progression;
 
-/// <summary>The way to a trophy gets harder: who wins all his matches meets better teams at its end than at its beginning.</summary>
+/// <summary>The opponents on the way to a trophy must get better from the first to the last.</summary>
 public class RisingRoundsTests
 {
     const int NumDraws = 30;
@@ -22,7 +22,9 @@ public class RisingRoundsTests
         Assert.True(rounds[^third..].Average() > rounds[..third].Average() + 3, string.Join(' ', rounds));
     }
 
-    /// <summary>How good the opponents of one campaign are, in the order in which they are met.</summary>
+    /// <summary>
+    /// Overall ratings of the opponents in one competition, in the order in which the player meets them.
+    /// </summary>
     static double[] Ratings(string mode)
     {
         int[] opponents = mode switch

@@ -3,7 +3,7 @@ using Strikora.Campaigns;
 
 namespace Strikora.Tests.Progression;
 
-/// <summary>Every save file, read with a reader that knows nothing of the game.</summary>
+/// <summary>Reads every save file with a decoder that isn't part of the game.</summary>
 public sealed class SavedStateTests : IDisposable
 {
     readonly Machine machine = new(1);
@@ -102,7 +102,9 @@ public sealed class SavedStateTests : IDisposable
         Assert.Equal(-1, file.AsSpan().IndexOf(".Cup"u8));
     }
 
-    /// <summary>Even without a spare copy, a changed name must never pass for an empty state.</summary>
+    /// <summary>
+    /// A save file with a damaged member name must count as damaged, not as empty progress, even without a spare copy.
+    /// </summary>
     [Theory]
     [InlineData("progress")]
     [InlineData("nodes")]
@@ -130,7 +132,7 @@ public sealed class SavedStateTests : IDisposable
         }
     }
 
-    /// <summary>Some bits of each file; "bench flips" changes every one.</summary>
+    /// <summary>Changes one random bit in each file. The benchmark "flips" changes every bit.</summary>
     [Fact]
     public void A_flipped_bit_in_any_file_costs_nothing()
     {

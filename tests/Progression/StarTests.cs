@@ -2,7 +2,7 @@ using Strikora.Campaigns;
 
 namespace Strikora.Tests.Progression;
 
-/// <summary>How a level's result becomes stars, opens what follows and leads into the cup.</summary>
+/// <summary>Tests how the result of a level brings stars, unlocks the next level and qualifies for the cup.</summary>
 public sealed class StarTests : IDisposable, IProgressCallbackClient
 {
     readonly Machine machine = new(1);
@@ -39,8 +39,8 @@ public sealed class StarTests : IDisposable, IProgressCallbackClient
     [Fact]
     public void A_first_win_opens_the_next_level_and_a_better_one_only_adds_stars()
     {
-        Assert.False(Play(3, 240, out _)); // still closed
-        Assert.False(Play(2, 10, out _)); // lost
+        Assert.False(Play(3, 240, out _)); // the level is still locked
+        Assert.False(Play(2, 10, out _)); // the level was lost
         Assert.False(euro.Save!.GetItem(3)!.Open);
 
         Assert.True(Play(2, 160, out int before));

@@ -5,7 +5,7 @@ using Strikora.TournamentScreens;
 
 namespace Strikora.Tests.Screens;
 
-/// <summary>The ring that a gamepad or the arrow keys move, and the gamepad itself.</summary>
+/// <summary>Tests the focus ring, which the gamepad and the arrow keys move, and the loss of the gamepad.</summary>
 public class GamepadTests
 {
     static Pressable? Ring => Stage.Main.Focus.On;
@@ -129,7 +129,7 @@ public class GamepadTests
 
     [Theory]
     [InlineData(1)]
-    [InlineData(2)] // He takes the other one.
+    [InlineData(2)] // the player can take the other gamepad
     public void Play_waits_when_a_gamepad_is_gone(int gamepads)
     {
         using var game = new GameDriver(InputMeans.Gamepad);
@@ -147,7 +147,7 @@ public class GamepadTests
         Assert.False(game.Match.IsPaused);
     }
 
-    /// <summary>The line-ups and the wipes between scenes can't pause: they go on, and the pause comes after them.</summary>
+    /// <summary>Line-ups and wipes between scenes can't be paused, so the pause begins after them.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -9,11 +9,14 @@ public class PictureTests
 {
     const string Size = "192x108";
 
-    /// <summary>Of 255. Drivers round differently.</summary>
+    /// <summary>
+    /// Difference of a colour channel (of 255) above which a pixel counts as different. Graphics drivers round
+    /// differently.
+    /// </summary>
     const int VisibleDifference = 24;
     const int MostDifferentPixels = 20;
 
-    /// <summary>Together they show whatever the game can draw.</summary>
+    /// <summary>Screens that together show everything that the game can draw.</summary>
     static readonly string[] screens =
     [
         "achievements-at-first",
@@ -56,7 +59,7 @@ public class PictureTests
             .. new[] { "-a", "dotnet", stage, "screens", "--quality", "cheap", "--size", Size },
             .. new[] { "--only", string.Join(',', screens), "--out", drawn },
         ];
-        // Or an earlier run's pictures could pass for this one's.
+        // Removes the pictures of earlier runs, so that they can't be mistaken for new ones.
         Directory.CreateDirectory(drawn);
         Directory.Delete(drawn, recursive: true);
         using var process = Process.Start(new ProcessStartInfo("xvfb-run", command) { RedirectStandardOutput = true })!;
@@ -76,11 +79,12 @@ public class PictureTests
             .. screens
                 .Select(screen => (Name: $"{screen}.png", Pixels: Differences($"{screen}.png")))
                 .Where(one => one.Pixels > MostDifferentPixels)
-                .Select(one =>
-                    $"{one.Name}: {one.Pixels} pixels differ. It looks like {Path.Combine(drawn, one.Name)}"
-                ),
+                .Select(one => $"{one.Name}: {one.Pixels} pixels differ. See {Path.Combine(drawn, one.Name)}"),
         ];
-        Assert.True(changes.Length == 0, string.Join('\n', [.. changes, "If it is meant to be so, ./test --accept"]));
+        Assert.True(
+            changes.Length == 0,
+            string.Join('\n', [.. changes, "If the change is intended, run ./test --accept."])
+        );
 
         int Differences(string name)
         {
@@ -91,7 +95,7 @@ public class PictureTests
         }
     }
 
-    /// <summary>Crests, flags, kits, faces and goods: some of each kind on one sheet.</summary>
+    /// <summary>Paints some crests, flags, kits, faces and goods on one sheet.</summary>
     [Fact]
     public void What_the_game_paints_looks_as_recorded()
     {
@@ -126,7 +130,7 @@ public class PictureTests
         int pixels = Compare(sheet, Texture.Load(recorded));
         Assert.True(
             pixels == 0,
-            $"{pixels} pixels differ. It looks like {painted}. If it is meant to be so, ./test --accept"
+            $"{pixels} pixels differ. See {painted}. If the change is intended, run ./test --accept."
         );
     }
 

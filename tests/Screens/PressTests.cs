@@ -36,7 +36,7 @@ public class PressTests
             game = Open(screen);
         }
 
-        // Whether anything follows.
+        // Records what a press changes, and returns whether it changes anything.
         bool Press(string what, Action press)
         {
             using var recording = new Recording();

@@ -14,7 +14,10 @@ public class RunningMatchTests
         Assert.True(Sight.Shows(name));
     }
 
-    /// <summary>Single frames may take memory, as when a routine starts or a name changes. Some matches have more of them.</summary>
+    /// <summary>
+    /// A few frames may allocate memory, for example when a coroutine starts or a name changes. Some matches have more
+    /// of them.
+    /// </summary>
     [Fact]
     public void Frames_of_a_running_match_take_no_memory()
     {

@@ -3,12 +3,15 @@ using Strikora.Menu;
 
 namespace Strikora.Tests.Screens;
 
-/// <summary>Finds what the menu shows and the disk doesn't hold.</summary>
+/// <summary>Finds progress that the menu shows, but that isn't saved.</summary>
 static class SavesOnScreen
 {
     const BindingFlags Fields = BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public;
 
-    /// <summary>Written with the next change. When the game is killed before, an animation plays once more.</summary>
+    /// <summary>
+    /// Preferences that are saved only with the next change. If the game is killed before, an animation plays once
+    /// more.
+    /// </summary>
     static readonly string[] playedAnimations =
     [
         "focusBubble 1",
@@ -17,7 +20,9 @@ static class SavesOnScreen
         "unlockDailyChallenges 0",
     ];
 
-    /// <summary>Writes all progress models of the menu and all preferences anew, and names what this changes.</summary>
+    /// <summary>
+    /// Saves all progress models of the menu and all preferences, and lists the values that this changes in the files.
+    /// </summary>
     public static IEnumerable<string> Unsaved()
     {
         if (MainMenu.Instance is not { } menu)
@@ -36,6 +41,6 @@ static class SavesOnScreen
         return before
             .ChangesTo(SavedValues.Read())
             .SelectMany(file => file.Values.Except(playedAnimations).Select(value => $"{file.File}: {value}"))
-            .Select(value => $"The screen shows what the disk doesn't hold: {value}");
+            .Select(value => $"The screen shows a value that isn't saved: {value}");
     }
 }

@@ -1,9 +1,9 @@
 namespace Strikora.Campaigns;
 
-/// <summary>The whole career in a random order, from the first stop to the last.</summary>
+/// <summary>Simulates the whole career, from the first stop on the map to the last, in a random order.</summary>
 static class CareerWalk
 {
-    /// <returns>The number of stops won.</returns>
+    /// <returns>Number of career stops won.</returns>
     public static int Play(int seed)
     {
         using var machine = new Machine(seed);
@@ -22,27 +22,27 @@ static class CareerWalk
 
             int won = stops.Count(s => Node(s).Completed);
             int practices = stops.Count(s => s.Type == CareerNodeType.Pratcise && Node(s).Completed);
-            BrokenRule.Unless(won == steps, $"{won} of {steps} won stops survived the end of the game");
+            BrokenRule.Unless(won == steps, $"{won} of {steps} career stops are still won after a restart");
             BrokenRule.Unless(
                 leveling.CurrentXp == practices,
-                $"{practices} levels gave {leveling.CurrentXp} experience"
+                $"{practices} won levels gave {leveling.CurrentXp} experience"
             );
             var waiting = stops.Where(s => Node(s).IsWaiting).ToArray();
             if (waiting.Length == 0)
             {
                 BrokenRule.Unless(
                     won == stops.Length && career.LastTrophyIsClaimed && career.GetStats(out _, out _),
-                    $"stuck after {won} of {stops.Length} stops"
+                    $"the career can't be finished after {won} of {stops.Length} stops"
                 );
                 BrokenRule.Unless(
                     leveling.CurrentLevel == leveling.Settings.MaxLevel,
-                    $"everything won gives only level {leveling.CurrentLevel}"
+                    $"after all stops are won, the player has only reached level {leveling.CurrentLevel}"
                 );
                 return steps;
             }
 
             var next = waiting[Chance.Range(0, waiting.Length)];
-            BrokenRule.Unless(career.Win(next.Id) && !career.Win(next.Id), $"stop {next.Id} can't be won once");
+            BrokenRule.Unless(career.Win(next.Id) && !career.Win(next.Id), $"stop {next.Id} can't be won exactly once");
             steps++;
             if (next.Type == CareerNodeType.Pratcise)
             {
@@ -57,7 +57,9 @@ static class CareerWalk
         }
     }
 
-    /// <summary>As the map does when a trophy is claimed.</summary>
+    /// <summary>
+    /// Opens the special levels that a trophy unlocks, as the map does when the player claims the trophy.
+    /// </summary>
     public static void OpenSpecials(CareerProgress career, TrophyDefinition trophy)
     {
         foreach (int special in career.SpecialsOpenedBy(trophy.ID))
@@ -69,7 +71,7 @@ static class CareerWalk
         }
     }
 
-    /// <summary>As the menu loads it and the map completes it.</summary>
+    /// <summary>Loads the career as the menu does, and adds missing stops as the map does.</summary>
     public static CareerProgress Load()
     {
         var career = new CareerProgress();

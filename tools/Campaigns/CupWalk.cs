@@ -1,6 +1,6 @@
 namespace Strikora.Campaigns;
 
-/// <summary>One of the three cups with a random team, from the first level to the claimed trophy.</summary>
+/// <summary>Simulates one of the three cups with a random team, from the first level to the claimed trophy.</summary>
 static class CupWalk
 {
     const float WinChance = .7f;
@@ -17,22 +17,22 @@ static class CupWalk
         story?.WriteLine($"{typeof(T).Name}: {Name(team)}");
 
         var fresh = new T();
-        BrokenRule.Unless(!fresh.LoadProgress(force: false), "there is a campaign before the first");
+        BrokenRule.Unless(!fresh.LoadProgress(force: false), "there is a saved cup before the first one begins");
         fresh.Create();
         PickTeam(fresh, team);
         for (int games = 0; games < MostGames; games++)
         {
             machine.Kill();
             var cup = new T();
-            BrokenRule.Unless(cup.LoadProgress(force: false), "the campaign is lost");
-            BrokenRule.Unless(!cup.WasUpdated, "the campaign seems to be of another version");
+            BrokenRule.Unless(cup.LoadProgress(force: false), "the saved cup is lost");
+            BrokenRule.Unless(!cup.WasUpdated, "the saved cup seems to belong to another version of the game");
             if (cup.TrophyIsClaimed)
             {
                 return games;
             }
             if (cup.TrophyIsOpenNotClaimed)
             {
-                BrokenRule.Unless(cup.PlayoffStageIsDone, "a trophy without a final");
+                BrokenRule.Unless(cup.PlayoffStageIsDone, "the trophy can be claimed before the final is won");
                 cup.Save!.Matches.Last().Completed = true;
                 cup.SaveProgress();
             }
@@ -49,10 +49,10 @@ static class CupWalk
                 }
             }
         }
-        throw new BrokenRule($"no trophy after {MostGames} games");
+        throw new BrokenRule($"the cup isn't won after {MostGames} games");
     }
 
-    /// <summary>As the map does when the player comes back from the choice of a team.</summary>
+    /// <summary>Enters the cup with a team, as the map does when the player has chosen one.</summary>
     public static void PickTeam(CupProgress cup, int team)
     {
         bool isReset = cup.IsQualified;
@@ -70,14 +70,14 @@ static class CupWalk
         cup.SaveProgress();
     }
 
-    /// <summary>The next level, or one in which stars are still to be had.</summary>
+    /// <summary>Plays the next level, or an earlier one in which stars are still missing.</summary>
     public static void PlayLevel(CupProgress cup, int team, int stars)
     {
         var levels = cup.Save!.Items.Where(n =>
                 n.Open && Definition(cup, n.LevelId).NodeType == CupNodeType.NormalMode && n.NumStars < 3
             )
             .ToArray();
-        BrokenRule.Unless(levels.Length > 0, "nothing left to play");
+        BrokenRule.Unless(levels.Length > 0, "no level is left to play");
         var level = levels.FirstOrDefault(n => !n.Completed) ?? levels[Chance.Range(0, levels.Length)];
         int before = level.NumStars;
         int reportedStars = 0;
@@ -97,7 +97,7 @@ static class CupWalk
         );
         BrokenRule.Unless(
             !cup.IsQualified || (cup.HasEnoughStars && cup.Save.FirstMatch!.Open),
-            "qualified without stars or without a match"
+            "qualified without enough stars, or without an open match"
         );
     }
 
@@ -111,7 +111,10 @@ static class CupWalk
         var earlier = cup.Save!.Matches.TakeWhile(m => m != match)
             .Where(m => m.CupStage == match.CupStage && m.EnemyTeamId == opponent)
             .Count();
-        BrokenRule.Unless(earlier <= (cup is LoCProgress ? 1 : 0), $"{Name(opponent)} is met again in one stage");
+        BrokenRule.Unless(
+            earlier <= (cup is LoCProgress ? 1 : 0),
+            $"{Name(opponent)} is the opponent too often in one stage"
+        );
 
         bool win = Chance.Value < WinChance;
         int mine = Chance.Range(0, 4);
@@ -122,15 +125,15 @@ static class CupWalk
         }
         var result = Record(cup, match, team, mine, theirs, win);
         story?.WriteLine(
-            $"  {Definition(cup, match.LevelId).Name, -28} {Name(opponent), -24} {match.MyScore}:{match.TheirScore}{(match.WasShootout ? " after penalties" : "")}{(match.Completed ? "" : ", again")}"
+            $"  {Definition(cup, match.LevelId).Name, -28} {Name(opponent), -24} {match.MyScore}:{match.TheirScore}{(match.WasShootout ? " after penalties" : "")}{(match.Completed ? "" : ", must be played again")}"
         );
         BrokenRule.Unless(
             result.WinsCup == (match.Completed && cup.PlayoffStageIsDone && cup.IsInPlayoff),
-            "the final does not decide the cup"
+            "the cup isn't won exactly when the final is won"
         );
     }
 
-    /// <summary>Records a result, with a shoot-out where one is needed.</summary>
+    /// <summary>Records a result, with a shoot-out if the match needs one.</summary>
     public static CupResult Record(
         CupProgress cup,
         CupMatchProgressNode match,

@@ -1,13 +1,15 @@
 namespace Strikora.Campaigns;
 
-/// <summary>The daily challenges, day after day, until the highest division's special mode is won for good.</summary>
+/// <summary>
+/// Simulates the daily challenges, day by day, until the special mode of the highest division is unlocked for good.
+/// </summary>
 static class LadderWalk
 {
     public const int HeadStartCycles = 2;
     const int MostDays = 1000;
     const int LadderPlayers = 11;
 
-    /// <returns>The number of days.</returns>
+    /// <returns>Number of simulated days.</returns>
     public static int Play(int seed)
     {
         using var machine = new Machine(seed);
@@ -59,7 +61,7 @@ static class LadderWalk
                 "the division is wrong after the cycle"
             );
         }
-        throw new BrokenRule("the highest division is out of reach");
+        throw new BrokenRule("the special mode of the highest division can't be unlocked");
     }
 
     static DailyChallengeProgress Load(Machine machine)
@@ -70,7 +72,7 @@ static class LadderWalk
             challenges.LoadProgress(force: false)
                 && challenges.Save!.ValidTimeSpan(out var left)
                 && left > TimeSpan.Zero,
-            "the cycle is lost"
+            "the saved cycle of daily challenges is lost or over"
         );
         return challenges;
     }
@@ -114,16 +116,16 @@ static class LadderWalk
             items.Zip(items.Skip(1)).All(p => p.First.Points >= p.Second.Points),
             "the ladder is out of order"
         );
-        // On a new ladder they play the first round at once; in the cycles after that they skip it.
+        // On a new ladder, the computer's players play the first round at once; in later cycles they skip it.
         int[] rounds = [.. items.Where(i => !i.IsPc).Select(i => i.RoundNum).Distinct()];
         BrokenRule.Unless(
             rounds.Length == 1
                 && (rounds[0] == Math.Min(won + 1, cycle.Length) || rounds[0] == Math.Min(won, cycle.Length - 1)),
-            "the others do not keep up"
+            "the computer's players are in the wrong round"
         );
         BrokenRule.Unless(
             challenges.Save.Ladder.GetPcPlayer() is { } me && me.RoundNum == won && me.Points == points,
-            "the player's points are not his best rounds"
+            "the player's points aren't the sum of the best results"
         );
         BrokenRule.Unless(
             challenges.Save.Cycle.SpecialMode!.Open == (won == cycle.Length && items[0].IsPc),

@@ -1,9 +1,9 @@
 namespace Strikora.Campaigns;
 
 /// <summary>
-/// An average player's days: about half an hour on five days out of six. Costs, rewards and unlocks are the game's own;
-/// how well and how fast he plays are the estimates below: in matches like the playthrough's fair player,
-/// in levels somewhat worse.
+/// Simulates an average player, who plays for about half an hour on five days out of six. Costs, rewards and unlocks
+/// are the game's own. The constants estimate how well and how fast this player plays: in matches like the fair player
+/// of `stage playthrough`, in levels somewhat worse.
 /// </summary>
 sealed class Life : IDisposable
 {
@@ -15,7 +15,7 @@ sealed class Life : IDisposable
     const float ShootoutWinChance = .55f;
     const int QuestTrackCoins = 150;
 
-    // Minutes: in the menus around a match or level, and in it.
+    // Minutes in the menus before and after a match or level, and in the match or level itself.
     const float AroundAMatch = 1.1f;
     const float AroundALevel = .5f;
     const float LevelMinutes = .7f;
@@ -64,7 +64,7 @@ sealed class Life : IDisposable
 
     public void Dispose() => machine.Dispose();
 
-    /// <summary>Plays one day, in two sittings. False on a day off.</summary>
+    /// <summary>Plays one day in two sessions. Returns false on a day off.</summary>
     public bool Day(int day)
     {
         Earned = 0;
@@ -366,7 +366,7 @@ sealed class Life : IDisposable
         News.Add($"TROPHY {cupKinds[cupIndex].Name}");
     }
 
-    /// <summary>One of the six teams with the best attack.</summary>
+    /// <summary>Returns a random one of the six teams with the best attack.</summary>
     static int StrongTeam(TeamTypeFlag flag) =>
         Database
             .Teams.AllTeams.Where(team => team.HasType(flag))
@@ -450,7 +450,7 @@ sealed class Life : IDisposable
         }
     }
 
-    /// <summary>A random count with this mean, from a Poisson distribution.</summary>
+    /// <summary>Returns a random count with this mean, from a Poisson distribution.</summary>
     static int RandomCount(float mean)
     {
         int count = -1;

@@ -1,13 +1,15 @@
 namespace Strikora.Campaigns;
 
-/// <summary>A player's computer with a game folder of its own, on which the game may be killed at any moment.</summary>
+/// <summary>
+/// Simulates a computer with its own clock and data folder, on which the game can be killed at any moment.
+/// </summary>
 sealed class Machine : IDisposable
 {
     readonly Func<DateTime> formerClock = Clock.Source;
     readonly string formerFolder = Device.DataFolder;
     readonly string folder = Directory.CreateTempSubdirectory("strikora-").FullName;
 
-    /// <summary>When every simulated player first starts the game.</summary>
+    /// <summary>Date and time at which every simulated player first starts the game.</summary>
     public static readonly DateTime FirstEvening = new(2027, 3, 1, 18, 0, 0, DateTimeKind.Utc);
 
     public Machine(int seed)
@@ -23,7 +25,7 @@ sealed class Machine : IDisposable
         set => Clock.Source = () => value;
     }
 
-    /// <summary>The game ends at once and starts anew: only what stands on the disk is left.</summary>
+    /// <summary>Ends the game at once and starts it again, so that only saved data is left.</summary>
     public void Kill()
     {
         World.Clear();

@@ -32,7 +32,7 @@ static class Month
             }
         }
         output.WriteLine(
-            $"\n{players} players     earned   kits  claims  level  events  cups won  days without anything"
+            $"\n{players} players     earned   kits  claims  level  events  cups won  days without events or claims"
         );
         foreach (var (from, until) in spans)
         {

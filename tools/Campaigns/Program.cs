@@ -2,19 +2,31 @@ using System.CommandLine;
 using Strikora.Campaigns;
 
 Strikora.Content.Registration.Register();
-var commands = new RootCommand("Plays the game's campaigns by their rules, without a match being played.")
+var commands = new RootCommand("Simulates the game's competitions by their rules, without playing their matches.")
 {
-    Command("many", "Plays all campaigns many times, and reports every broken rule.", "seeds", 1000, PlayMany),
+    Command("many", "Simulates each competition many times, and reports every broken rule.", "seeds", 1000, PlayMany),
     Command(
         "month",
-        "One player's first 30 days, then what many have in common.",
+        "Prints the first 30 days of one simulated player, then the averages of many players.",
         "players",
         20,
         Tell(players => Month.Print(players, Console.Out))
     ),
-    Command("season", "Tells one season.", "seed", 1, Tell(seed => SeasonWalk.Play(seed, Console.Out))),
-    Command("tournament", "Tells one tournament.", "seed", 1, Tell(seed => TournamentWalk.Play(seed, Console.Out))),
-    Command("cups", "Tells each of the three cups once.", "seed", 1, Tell(TellCups)),
+    Command(
+        "season",
+        "Simulates one season and prints its tables.",
+        "seed",
+        1,
+        Tell(seed => SeasonWalk.Play(seed, Console.Out))
+    ),
+    Command(
+        "tournament",
+        "Simulates one tournament and prints its results.",
+        "seed",
+        1,
+        Tell(seed => TournamentWalk.Play(seed, Console.Out))
+    ),
+    Command("cups", "Simulates each of the three cups once and prints the results.", "seed", 1, Tell(TellCups)),
 };
 return commands.Parse(args is [] ? ["many"] : args).Invoke();
 
@@ -64,7 +76,7 @@ static int PlayMany(int number)
         if (results.Count > 0)
         {
             Console.WriteLine(
-                $"{name, -12}{results.Count} without a broken rule: {results[0]} to {results[^1]}, half of them up to {results[results.Count / 2]}"
+                $"{name, -12}{results.Count} runs without a broken rule. Results from {results[0]} to {results[^1]}, median {results[results.Count / 2]}"
             );
         }
     }

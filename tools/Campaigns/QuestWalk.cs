@@ -1,12 +1,12 @@
 namespace Strikora.Campaigns;
 
-/// <summary>Daily quests until the reward track is at its end.</summary>
+/// <summary>Simulates the daily quests until all steps of their reward track are completed.</summary>
 static class QuestWalk
 {
     const int MostDays = 400;
     const float SkipChance = .3f;
 
-    /// <returns>The number of days.</returns>
+    /// <returns>Number of simulated days.</returns>
     public static int Play(int seed)
     {
         using var machine = new Machine(seed);
@@ -18,7 +18,7 @@ static class QuestWalk
         {
             machine.Kill();
             var quests = new DailyQuestsProgress();
-            BrokenRule.Unless(quests.LoadProgress(force: false), "the quests are lost");
+            BrokenRule.Unless(quests.LoadProgress(force: false), "the saved quests are lost");
             var today = quests.Save!.AvailableQuests.ToArray();
             int[] ids = [.. today.Select(q => q.Id)];
             BrokenRule.Unless(
@@ -26,7 +26,7 @@ static class QuestWalk
                     && ids.Distinct().Count() == 3
                     && !ids.Intersect(yesterday).Any()
                     && !ids.Contains(Core.QuestFreeCoinLadder),
-                "the quests repeat"
+                "today's quests aren't three new ones"
             );
             yesterday = ids;
 
@@ -57,15 +57,18 @@ static class QuestWalk
                 quests.SaveProgress();
             }
             machine.Now = quests.Save.Timeout.AddMinutes(Chance.Range(0, 2000));
-            BrokenRule.Unless(quests.Save.ValidTimeSpan(out var left) && left <= TimeSpan.Zero, "the day does not end");
+            BrokenRule.Unless(
+                quests.Save.ValidTimeSpan(out var left) && left <= TimeSpan.Zero,
+                "the quests don't expire at the end of the day"
+            );
             quests.CreateQuests();
         }
-        throw new BrokenRule("the reward track has no end");
+        throw new BrokenRule("the reward track can't be completed");
     }
 
     static void Complete(DailyQuestsProgress quests, int index, DailyQuestProgressItem quest)
     {
-        BrokenRule.Unless(quest.MaxProgress > 0, $"quest {quest.Id} asks for nothing");
+        BrokenRule.Unless(quest.MaxProgress > 0, $"quest {quest.Id} has no goal");
         for (int steps = 0; !quest.Completed; steps++)
         {
             BrokenRule.Unless(steps <= quest.MaxProgress, $"quest {quest.Id} can't be completed");
@@ -80,7 +83,7 @@ static class QuestWalk
         }
         BrokenRule.Unless(
             !quests.UpdateProgressByValue(index, quest.VariableOne, quest.VariableTwo, force: true, skipSave: true),
-            $"quest {quest.Id} counts on after its end"
+            $"quest {quest.Id} still counts after it is completed"
         );
     }
 }

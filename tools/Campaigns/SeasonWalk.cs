@@ -1,12 +1,12 @@
 namespace Strikora.Campaigns;
 
-/// <summary>A season of ten clubs with random results of the player.</summary>
+/// <summary>Simulates a season of ten clubs, with random results for the player.</summary>
 static class SeasonWalk
 {
     const int NumClubs = 10;
     const int NumPairs = NumClubs * (NumClubs - 1) / 2;
 
-    /// <returns>The player's place.</returns>
+    /// <returns>Final position of the player's club in the table.</returns>
     public static int Play(int seed, TextWriter? story = null)
     {
         using var machine = new Machine(seed);
@@ -18,7 +18,10 @@ static class SeasonWalk
             "the player's club is not in its league"
         );
         bool IsEuropean(TeamDefinition club) => club.HasType(TeamTypeFlag.Europe);
-        BrokenRule.Unless(clubs.Select(IsEuropean).Distinct().Count() == 1, "the league crosses the ocean");
+        BrokenRule.Unless(
+            clubs.Select(IsEuropean).Distinct().Count() == 1,
+            "the league mixes European clubs with others"
+        );
         CheckPairings(clubs);
 
         for (int round = 1; round < NumClubs; round++)
@@ -58,12 +61,12 @@ static class SeasonWalk
         int place = Load().GetPosition(me);
         BrokenRule.Unless(
             new SeasonSchedule() is { } over && over.LoadGames() && over.SeasonEnded,
-            "the season never ends"
+            "the season hasn't ended after its last round"
         );
         BrokenRule.Unless(
             Preferences.GetInt(Core.FinishedKey) == Core.TypeSeason
                 && Preferences.GetInt(Core.RewardKey) == (place == 1 ? Core.TypeSeason : 0),
-            "the menu hears the wrong end"
+            "the menu is told the wrong result of the season"
         );
         return place;
     }
@@ -85,7 +88,7 @@ static class SeasonWalk
             .ToArray();
         BrokenRule.Unless(
             pairs.Length == NumPairs && pairs.Distinct().Count() == NumPairs,
-            "not every pair meets once"
+            "not every pair of clubs meets exactly once"
         );
         foreach (var club in clubs.Take(NumClubs))
         {
@@ -95,7 +98,7 @@ static class SeasonWalk
                     .Count(r => scheduler.GetGameForRound(club.ID, r)!.HomeTeamId == club.ID)
                     is >= 3
                         and <= 5,
-                "a club is at home too often"
+                "a club plays too many or too few home matches"
             );
         }
     }
@@ -106,12 +109,12 @@ static class SeasonWalk
         BrokenRule.Unless(table.GetTeamById(me)!.NumMatches == round, "the player's matches are counted wrongly");
         BrokenRule.Unless(
             rows.Max(r => r.NumMatches) - rows.Min(r => r.NumMatches) <= 1,
-            "somebody is two matches behind"
+            "a club is two matches behind"
         );
         BrokenRule.Unless(
             rows.Sum(r => r.GoalsForward) == rows.Sum(r => r.GoalsAgainst)
                 && rows.Sum(r => r.NumWins) == rows.Sum(r => r.NumLoses),
-            "the table does not add up"
+            "wins and losses, or goals for and against, don't add up in the table"
         );
         BrokenRule.Unless(
             rows.Zip(rows.Skip(1)).All(p => new SeasonProgressComparer().Compare(p.First, p.Second) <= 0),

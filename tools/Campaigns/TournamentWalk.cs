@@ -1,12 +1,12 @@
 namespace Strikora.Campaigns;
 
-/// <summary>A knock-out tournament of 16 nations with random results of the player.</summary>
+/// <summary>Simulates a knock-out tournament of 16 nations, with random results for the player.</summary>
 static class TournamentWalk
 {
     const int NumNations = 16;
     const int Final = 3;
 
-    /// <returns>The round in which the player went out; 4 when he won.</returns>
+    /// <returns>Round (0 to 3) in which the player was knocked out, or 4 if the player won.</returns>
     public static int Play(int seed, TextWriter? story = null)
     {
         using var machine = new Machine(seed);
@@ -62,7 +62,7 @@ static class TournamentWalk
         BrokenRule.Unless(
             Preferences.GetInt(Core.FinishedKey) == Core.TypeTournament
                 && Preferences.GetInt(Core.RewardKey) == (won ? Core.TypeTournament : 0),
-            "the menu hears the wrong end"
+            "the menu is told the wrong result of the tournament"
         );
         if (story != null)
         {
@@ -78,7 +78,10 @@ static class TournamentWalk
         return tournament;
     }
 
-    /// <summary>Before the player's leg, the ties above his have played one leg more, and those below as many.</summary>
+    /// <summary>
+    /// Checks the order of the legs: before the player's leg, the ties above the player's have played one leg more, and
+    /// those below as many.
+    /// </summary>
     static void CheckLegs(TournamentProgress tournament, TournamentProgressMatch mine, int round)
     {
         static int Legs(TournamentProgressMatch tie) =>
@@ -92,7 +95,10 @@ static class TournamentWalk
             }
             else
             {
-                BrokenRule.Unless(Legs(tie) == Legs(mine) + (after ? 0 : 1), "the others are not where they should be");
+                BrokenRule.Unless(
+                    Legs(tie) == Legs(mine) + (after ? 0 : 1),
+                    "another tie has played the wrong number of legs"
+                );
             }
         }
     }
@@ -105,7 +111,7 @@ static class TournamentWalk
             var ties = end.MatchesPerStage(round).ToArray();
             BrokenRule.Unless(
                 ties.SelectMany(t => new[] { t.FirstTeamID, t.SecondTeamID }).SequenceEqual(expected),
-                $"round {round} is not made of the winners"
+                $"round {round} doesn't consist of the winners of the round before"
             );
             BrokenRule.Unless(
                 ties.All(t => t.HasTwoMatches == round < Final && t.Has(t.WinnerID) && t.GetWinner() == t.WinnerID),

@@ -11,7 +11,10 @@ sealed class Camera(string folder)
 
     sealed record Film(string Name, double From, double Until, double Every)
     {
-        /// <summary>They are shrunk aside, so that filming doesn't slow what it films.</summary>
+        /// <summary>
+        /// The recorded pictures with their captions. They are shrunk in the background, so that recording doesn't slow
+        /// down the game.
+        /// </summary>
         public readonly List<Task<(Texture, string)>> Pictures = [];
 
         public bool IsDue(double now) => now + 1e-6 >= From + Pictures.Count * Every;
@@ -30,7 +33,7 @@ sealed class Camera(string folder)
 
     public bool IsRecording => films.Count > 0;
 
-    /// <summary>Called when the frame's picture is complete.</summary>
+    /// <summary>Takes the pictures that are due. To be called when a frame has been drawn.</summary>
     public void Look(double now)
     {
         if (WantsPicture(now))
@@ -50,7 +53,7 @@ sealed class Camera(string folder)
         {
             foreach (string text in Engine.Interface.Stage.Main.TextsWithoutRoom)
             {
-                Console.WriteLine($"no room for \"{text}\"");
+                Console.WriteLine($"too little room for the text \"{text}\"");
             }
         }
         wanted.Clear();
@@ -63,7 +66,7 @@ sealed class Camera(string folder)
         films.RemoveAll(f => f.IsOver(now));
     }
 
-    /// <summary>Saves all films, also those that the end cut short.</summary>
+    /// <summary>Saves all recordings, also those that were cut short by the end of the script.</summary>
     public void Finish()
     {
         foreach (var film in finished.Concat(films).Where(film => film.Pictures.Count > 0))

@@ -6,15 +6,15 @@ using System.Text.RegularExpressions;
 namespace Strikora.Stage;
 
 /// <summary>
-/// Prints every frame that held the game's thread for too long, with whose turn it was and what the runtime did
-/// meanwhile. "60 (12)" means 60 ms, in 12 of which the thread itself worked; the rest it waited, on a machine without
-/// a graphics card mostly for the picture. Time in which the processors were busy with other programs doesn't count.
+/// Prints every frame that took too long, with its profiler sections and what the runtime did. "60 (12)" means 60 ms,
+/// of which the game's thread worked for 12 ms and waited for the rest, mostly for the picture on machines without a
+/// graphics card. Time in which other programs kept the processors busy doesn't count.
 /// </summary>
-/// <param name="limit">Milliseconds.</param>
-/// <param name="ownWork">Judge by what the thread itself worked.</param>
+/// <param name="limit">Milliseconds from which a frame is too long.</param>
+/// <param name="ownWork">Whether only the time counts in which the thread worked, without waiting.</param>
 sealed partial class Hitches(double limit, bool ownWork) : ITurnWatcher
 {
-    /// <summary>Turns shorter than this share of the limit aren't worth a line.</summary>
+    /// <summary>Fraction of the limit from which a section is printed.</summary>
     const double Notable = .1;
 
     readonly record struct Span(double Held, double Worked)
@@ -37,7 +37,7 @@ sealed partial class Hitches(double limit, bool ownWork) : ITurnWatcher
 
     readonly List<(string What, object? Whose, int Line, ThreadTimes From)> open = [];
 
-    /// <summary>What each kind of turn itself took of the memory, without the turns inside it.</summary>
+    /// <summary>Memory that each kind of section allocated itself, without the sections inside it.</summary>
     readonly Dictionary<(string What, Type? Whose), (long Bytes, int Times)> takers = [];
     long counted;
     readonly List<Turn> turns = [];
@@ -111,12 +111,14 @@ sealed partial class Hitches(double limit, bool ownWork) : ITurnWatcher
         counted = GC.GetAllocatedBytesForCurrentThread();
     }
 
-    /// <summary>What the frames since the last question took of time and memory, and who took most memory.</summary>
+    /// <summary>
+    /// Describes time and memory of the frames since the last call, and the sections that allocated most.
+    /// </summary>
     public string Measure()
     {
         if (bytes.Count == 0)
         {
-            return "no frame";
+            return "no frame was measured";
         }
         bytes.Sort();
         held.Sort();
@@ -127,11 +129,11 @@ sealed partial class Hitches(double limit, bool ownWork) : ITurnWatcher
             .OrderByDescending(t => t.Value.Bytes)
             .Take(12)
             .Select(t =>
-                $"\n   {t.Value.Bytes / t.Value.Times} bytes, {t.Value.Times} times: {t.Key.What} {t.Key.Whose?.Name}"
+                $"\n   {t.Value.Bytes / t.Value.Times} bytes on average, {t.Value.Times} times: {t.Key.What} {t.Key.Whose?.Name}"
             );
         string told =
             FormattableString.Invariant(
-                $"half of {bytes.Count} frames took up to {held[half]:0} ms ({worked[half]:0}), 99 of 100 {held[most]:0} ({worked[most]:0}); half took up to {bytes[half]} bytes"
+                $"half of the {bytes.Count} frames took at most {held[half]:0} ms ({worked[half]:0}), 99 of 100 at most {held[most]:0} ({worked[most]:0}); half allocated at most {bytes[half]} bytes"
             ) + string.Concat(largest);
         bytes.Clear();
         held.Clear();
@@ -155,7 +157,7 @@ sealed partial class Hitches(double limit, bool ownWork) : ITurnWatcher
         var now = Runtime.Now;
         Console.WriteLine(
             FormattableString.Invariant(
-                $"at {SinceStart:0.00} s: {length} ms, and {queued:0} waiting for a processor; compiled {now.Methods - before.Methods} methods in {(now.Compiling - before.Compiling).TotalMilliseconds:0}, collected garbage for {(now.Collecting - before.Collecting).TotalMilliseconds:0}, took {(now.Bytes - before.Bytes) >> 10} kB"
+                $"at {SinceStart:0.00} s: {length} ms, and {queued:0} ms waiting for a processor; compiled {now.Methods - before.Methods} methods in {(now.Compiling - before.Compiling).TotalMilliseconds:0} ms, collected garbage for {(now.Collecting - before.Collecting).TotalMilliseconds:0} ms, allocated {(now.Bytes - before.Bytes) >> 10} kB"
             )
         );
         foreach (var turn in turns.Skip(1))

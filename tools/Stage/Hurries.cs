@@ -1,6 +1,8 @@
 namespace Strikora.Stage;
 
-/// <summary>Goes through the menu by quick presses, and tells where they lead elsewhere than slow ones.</summary>
+/// <summary>
+/// Goes through the menu by quick presses, and reports where the same presses lead elsewhere when they are made slowly.
+/// </summary>
 static class Hurries
 {
     const int UnseenTextureSize = 64;
@@ -20,7 +22,9 @@ static class Hurries
                 wrong += hurry.IsUnheard ? 0 : 1;
             }
         }
-        Console.WriteLine($"{wrong} went wrong, {unheard} were not heard to the end.");
+        Console.WriteLine(
+            $"{wrong} times quick presses led elsewhere than slow ones; {unheard} times the last of them were ignored."
+        );
         return wrong == 0 ? 0 : 1;
     }
 }

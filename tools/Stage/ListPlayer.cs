@@ -2,7 +2,9 @@ using Engine.Interface;
 
 namespace Strikora.Stage;
 
-/// <summary>Drags, throws and catches every list of a screen, and pulls it past its end.</summary>
+/// <summary>
+/// Moves every list of a screen as a finger does: drags it, throws it, stops it in motion, and pulls it beyond its end.
+/// </summary>
 sealed class ListPlayer(GameDriver game)
 {
     const int PixelsAFrame = 14;
@@ -11,7 +13,7 @@ sealed class ListPlayer(GameDriver game)
     const int MostPulls = 4;
     const float RestSeconds = 1;
 
-    /// <summary>Where a finger may come down, as shares of the screen.</summary>
+    /// <summary>Number of rows and columns of positions on the screen at which lists are searched for.</summary>
     const int Places = 12;
 
     public void PlayAll()
@@ -35,7 +37,7 @@ sealed class ListPlayer(GameDriver game)
         Throw(at, along * way);
         game.Frames(FlightFrames);
 
-        // Caught, it lies still until the finger goes.
+        // A list that was stopped in motion lies still until the finger lifts.
         game.Player.Touch(at);
         game.Frames(FlightFrames);
         game.Player.Lift();

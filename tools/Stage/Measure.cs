@@ -4,7 +4,7 @@ using Strikora.Content;
 
 namespace Strikora.Stage;
 
-/// <summary>What a scene costs while nobody touches it.</summary>
+/// <summary>Measures what a scene costs while nothing is pressed.</summary>
 static class Measure
 {
     const int Settle = 120;

@@ -6,8 +6,8 @@ using Strikora.Progression;
 namespace Strikora.Stage;
 
 /// <summary>
-/// Starts the game on save files that decode well but make no sense. Each time the menu must open, every screen and
-/// every competition must go on, and a match must start. What the real game would forgive counts as a fault.
+/// Starts the game with save files that can be read but contain impossible values. Each time the menu must open, every
+/// screen and every competition must work, and a match must start. Errors that the real game would survive count, too.
 /// </summary>
 sealed partial class Nonsense(Random random)
 {
@@ -43,7 +43,7 @@ sealed partial class Nonsense(Random random)
             failed += runs.StartChanged() ? 0 : 1;
         }
         Console.WriteLine(
-            $"{count} changed saves: {runs.setAside} were put aside, {failed} starts had a fault; {Environment.WorkingSet >> 20} MB."
+            $"{count} changed save files: {runs.setAside} were put aside as damaged, {failed} starts had an error; memory: {Environment.WorkingSet >> 20} MB."
         );
         return failed == 0 ? 0 : 1;
     }
@@ -59,7 +59,7 @@ sealed partial class Nonsense(Random random)
         }
     }
 
-    /// <summary>Changes some files and plays on with them. False when there was a fault.</summary>
+    /// <summary>Changes some files and plays with them. Returns false if there was an error.</summary>
     bool StartChanged()
     {
         using var game = new GameDriver();
@@ -99,7 +99,8 @@ sealed partial class Nonsense(Random random)
     string Change(string file)
     {
         var changer = new SaveChanger(Path.Combine(Device.DataFolder, file));
-        // A kind of place first: the many entries of a list would drown the few values beside it.
+        // First chooses a kind of value, then one of that kind. Otherwise the many entries of lists would be changed
+        // far more often than single values.
         var places = Any(changer.Places.GroupBy(place => Number().Replace(place.Path, "")).ToArray());
         var place = Any(places.ToArray());
         object? value = Any(SaveChanger.Nonsense(place).ToArray());
@@ -150,14 +151,16 @@ sealed partial class Nonsense(Random random)
         GoHome(game);
     }
 
-    /// <summary>Past whatever is announced on the way.</summary>
+    /// <summary>Returns to the home screen, past any announcements on the way.</summary>
     static void GoHome(GameDriver game)
     {
         game.WalkHome();
         game.Back();
     }
 
-    /// <summary>The next match of every competition is won, and whole cups.</summary>
+    /// <summary>
+    /// Wins the next match of the season and the tournament, plays the cups, and ends a round of daily challenges.
+    /// </summary>
     static void PlayCompetitions()
     {
         var schedule = new SeasonSchedule();
@@ -194,7 +197,9 @@ sealed partial class Nonsense(Random random)
         }
     }
 
-    /// <summary>Whoever has to begin the career anew finds the quick match locked.</summary>
+    /// <summary>
+    /// Starts a match. If the changed saves have locked the quick match, the match is opened without the menu.
+    /// </summary>
     static void StartMatch(GameDriver game)
     {
         if (Sight.Button("menu_quickmatch") != null)

@@ -2,14 +2,18 @@ using System.Diagnostics;
 
 namespace Strikora.Stage;
 
-/// <summary>Starts the game as a player does and looks at the screen from outside until a picture stands there.</summary>
+/// <summary>
+/// Starts the game as a player does, and watches the screen from outside until the first picture appears.
+/// </summary>
 static class Opening
 {
     const int Width = 1280;
     const int Height = 720;
     const int Samples = 40;
 
-    /// <summary>An empty window has one or two.</summary>
+    /// <summary>
+    /// Number of different colours from which the window shows a picture. An empty window has one or two.
+    /// </summary>
     const int ColoursOfAPicture = 25;
     static readonly TimeSpan patience = TimeSpan.FromSeconds(60);
 
@@ -41,7 +45,7 @@ static class Opening
                 {
                     if (game.HasExited || watch.Elapsed > patience)
                     {
-                        throw new UsageException($"{command} brings no picture.");
+                        throw new UsageException($"{command} shows no picture.");
                     }
                     Thread.Sleep(1);
                 }
@@ -94,7 +98,9 @@ static class Opening
         }
     }
 
-    /// <summary>The screen's pixels lie at the end of the file, four bytes each.</summary>
+    /// <summary>
+    /// Whether the screen shows a picture. Its pixels are at the end of the file, with four bytes each.
+    /// </summary>
     static bool HasPicture(string file)
     {
         if (!File.Exists(file))

@@ -4,7 +4,7 @@ using Strikora.Content;
 
 namespace Strikora.Stage;
 
-/// <summary>What the command line says, by the names that <see cref="Commands"/> gives its options.</summary>
+/// <summary>The options given on the command line, by the names that <see cref="Commands"/> defines.</summary>
 sealed class Options(ParseResult parsed)
 {
     const int LargestSide = 8192;
@@ -19,23 +19,24 @@ sealed class Options(ParseResult parsed)
 
     public int Number(string name, int otherwise) => parsed.GetValue<int?>("--" + name) ?? otherwise;
 
-    /// <summary>Sets the level that --quality names, if it names one.</summary>
+    /// <summary>Sets the drawing quality that --quality names, if it is given.</summary>
     public void ChooseQuality()
     {
         if (this["quality"] is { } name)
         {
-            Quality.Current = Quality.Named(name) ?? throw new UsageException("Quality is cheap or rich.");
+            Quality.Current =
+                Quality.Named(name) ?? throw new UsageException("The option --quality takes cheap or rich.");
             Quality.IsFixed = true;
         }
     }
 
-    /// <summary>What --weather names.</summary>
+    /// <summary>The weather that --weather names.</summary>
     public WeatherType Weather(WeatherType otherwise) =>
         this["weather"] is not { } name ? otherwise
         : Enum.TryParse(name, ignoreCase: true, out WeatherType weather) ? weather
-        : throw new UsageException("Weather is sunny, rain or snow.");
+        : throw new UsageException("The option --weather takes sunny, rain or snow.");
 
-    /// <summary>Loads the development scene that --scene names, or else the game's first.</summary>
+    /// <summary>Loads the development scene that --scene names, or otherwise the game's first scene.</summary>
     public void LoadScene()
     {
         if (this["scene"] is not { } scene)
@@ -50,7 +51,7 @@ sealed class Options(ParseResult parsed)
         }
     }
 
-    /// <summary>The rows of the table of screens that --only names, or all.</summary>
+    /// <summary>The screens that --only names, or all, each with the method that opens it.</summary>
     public Dictionary<string, Action<GameDriver>> Screens
     {
         get

@@ -4,14 +4,19 @@ using Strikora.Menu;
 
 namespace Strikora.Stage;
 
-/// <summary>Takes the pictures of the game's own world that the menus show, so that no player waits for them.</summary>
+/// <summary>
+/// Takes the pictures of stadium, players and cups that the menus show, so that players needn't wait until they are
+/// drawn.
+/// </summary>
 sealed class Photographer : Component
 {
     const int SceneNumber = 2000;
     const int HomeTeam = 17;
     const int AwayTeam = 65;
 
-    /// <summary>Taken larger and made smaller: smooth edges on every machine.</summary>
+    /// <summary>
+    /// Factor by which pictures are drawn larger than they are saved, so that their edges are smooth on every machine.
+    /// </summary>
     const int Finer = 2;
     static readonly Vector3 showcase = new(0, -12000, 0);
 
@@ -21,7 +26,7 @@ sealed class Photographer : Component
         (Photographs.Stand, new(0, 5.4f, -38), new(0, 9.5f, 60), 50), // the centre circle, and the long stand behind it
     ];
 
-    /// <summary>From left to right, each at another moment of the cheer.</summary>
+    /// <summary>The players from left to right, each at another moment (0 to 1) of the cheering animation.</summary>
     static readonly (string Skin, int Number, float Moment)[] winners =
     [
         ("Skins/olive_3", 4, .2f),
@@ -202,7 +207,7 @@ sealed class Photographer : Component
         yield return Wait.For(Run(TakeWinners()));
     }
 
-    /// <summary>Five players cheer before the long stand.</summary>
+    /// <summary>Takes the picture of five players who cheer in front of the long stand.</summary>
     IEnumerator<Wait> TakeWinners()
     {
         const int Width = 1236;
@@ -232,7 +237,9 @@ sealed class Photographer : Component
         row.Destroy();
     }
 
-    /// <summary>The stands join one section a picture, so some small pictures go first.</summary>
+    /// <summary>
+    /// With each picture another section of the stands appears, so some small pictures are drawn first.
+    /// </summary>
     static IEnumerator<Wait> LetTheStandsArrive()
     {
         const int Pictures = 100;
@@ -247,7 +254,7 @@ sealed class Photographer : Component
         yield return Wait.Frame;
     }
 
-    /// <summary>Once everything that belongs into it has been drawn.</summary>
+    /// <summary>Saves the picture when everything in it has been drawn.</summary>
     IEnumerator<Wait> Save(string name, RenderTexture picture)
     {
         for (int version = 0; version < 2 || !WorldPainter.ShowsAll; version = picture.Version)
@@ -269,7 +276,10 @@ sealed class Photographer : Component
         Console.WriteLine(file);
     }
 
-    /// <summary>The card holds colours multiplied by their opacity: added up like this, then divided again, edges get no dark rim.</summary>
+    /// <summary>
+    /// Shrinks the picture. Its colours are already multiplied by their opacity, so their sum is divided by the sum of
+    /// the opacities. This avoids dark edges.
+    /// </summary>
     static Texture Smaller(Texture large)
     {
         var small = new Texture(large.Width / Finer, large.Height / Finer);

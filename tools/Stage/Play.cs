@@ -5,15 +5,15 @@ using Strikora.Content;
 
 namespace Strikora.Stage;
 
-/// <summary>The real game, its time counted in frames, its player a script.</summary>
+/// <summary>Plays the real game by a script. Time is counted in frames, or runs as it does for a player.</summary>
 sealed class Play
 {
     const int FramesASecond = 60;
 
-    /// <summary>Of the frames that nobody looks at, only each so many is drawn.</summary>
+    /// <summary>Of the frames that no picture needs, one in this number is drawn.</summary>
     const int DrawnEvery = 6;
 
-    /// <summary>Seconds that a step waits for the game.</summary>
+    /// <summary>Seconds for which a step waits for the game before it gives up.</summary>
     const double DefaultLimit = 60;
 
     readonly ScriptedInput player = new();
@@ -64,7 +64,7 @@ sealed class Play
             {
                 if (isLive)
                 {
-                    play.Tell("the program runs");
+                    play.Tell("the program has started");
                     Preparation.Begin();
                 }
                 Host.Open("Strikora", width, height, hidden: !isLive);
@@ -166,11 +166,13 @@ sealed class Play
         }
         if (steps.TryPeek(out var step) && step.What != "wait" && Now - Math.Max(lastStep, step.At) > limit)
         {
-            throw new DriverException($"Line {step.Line}: \"{step.What} {step.Text}\" gave up. {Sight.Description}");
+            throw new DriverException(
+                $"Line {step.Line}: \"{step.What} {step.Text}\" was not possible in time. {Sight.Description}"
+            );
         }
     }
 
-    /// <summary>False: it has to wait.</summary>
+    /// <summary>Runs a step. Returns false if the step must wait.</summary>
     bool Do(Step step)
     {
         string text = step.Text;

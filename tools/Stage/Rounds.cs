@@ -3,7 +3,10 @@ using Strikora.Content;
 
 namespace Strikora.Stage;
 
-/// <summary>Menu, match, menu, match: tells what is left behind each time. After the second round nothing may grow.</summary>
+/// <summary>
+/// Alternates between menu and match, and prints what each match leaves behind in memory. After the second match
+/// nothing should grow.
+/// </summary>
 static class Rounds
 {
     const float Frame = 1 / 60f;
@@ -24,7 +27,7 @@ static class Rounds
             Input.Source = new ScriptedInput();
             Scenes.Load(Core.SceneMainMenu);
             Until(() => Scenes.Active.Number == Core.SceneMainMenu);
-            Console.WriteLine("round  on the card   MB managed   MB in all   objects   canvases   matches kept");
+            Console.WriteLine("round  GPU objects   MB in .NET   MB in all   objects   canvases   matches kept");
             for (int i = 0; i <= options.Number("count", 5); i++)
             {
                 if (i > 0)
@@ -68,7 +71,9 @@ static class Rounds
         Until(() => Scenes.Active.Number == Core.SceneMainMenu && !Scenes.IsLoading);
     }
 
-    /// <summary>A few pictures are enough to bring everything onto the card.</summary>
+    /// <summary>
+    /// Plays a frame. Only some frames are drawn, which is enough to load everything onto the graphics card.
+    /// </summary>
     static void Step()
     {
         Host.Paints = Time.Frame % DrawnEvery == 0;
@@ -89,7 +94,7 @@ static class Rounds
         {
             if (i == Patience)
             {
-                throw new InvalidOperationException("The game got stuck on its way.");
+                throw new InvalidOperationException("The game got stuck between menu and match.");
             }
             Step();
         }

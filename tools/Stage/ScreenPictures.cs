@@ -2,10 +2,13 @@ using Engine.Drawing;
 
 namespace Strikora.Stage;
 
-/// <summary>Pictures the rows of the table of screens, and says what is wrong on them.</summary>
+/// <summary>Takes a picture of each screen, and reports what is wrong with the screen.</summary>
 static class ScreenPictures
 {
-    /// <summary>Figures on a screen are drawn into pictures of their own first, and then fade in.</summary>
+    /// <summary>
+    /// Frames that are drawn before the picture is taken. Figures on a screen are first drawn into pictures of their
+    /// own, and then fade in.
+    /// </summary>
     const int FramesDrawn = 4;
     const int FramesBetween = 6;
     const int PicturesOnSheet = 4;

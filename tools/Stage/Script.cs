@@ -1,27 +1,27 @@
 namespace Strikora.Stage;
 
 /// <summary>
-/// What a script says, one step a line. Places are those of a 1920 x 1080 picture; a line without "at" follows the one
-/// before it at once; # begins a remark.
+/// Reads a script with one step in each line. Positions are pixels of a 1920 x 1080 picture. A line without "at" runs
+/// right after the line before it. # begins a comment.
 /// <code>
 /// at 2.5 tap 960 540
-/// at 3 hold X Y          puts a finger down
+/// at 3 hold X Y          puts a finger down at this position
 /// at 3.2 move X Y
 /// at 4 release
 /// at 5 key Escape        also: key A down, key A up
 /// at 6 stick 1 0         x to the right, y up
 /// at 6 button Pass down  also: Shoot, Special; up; or neither for a short press
-/// at 7 type Anna
+/// at 7 type Anna         types this text
 /// at 8 picture NAME      writes NAME.png
-/// at 8 film NAME 2 0.25  a sheet of pictures over 2 seconds, one each 0.25
-/// press Career           taps the button with this text, text key or icon, once there is one
-/// until Tap to play      goes on when this text, text key or icon shows
-/// kick-off               taps through whatever comes before a match until the ball is in play
-/// limit 300              seconds after which these three give up and say what shows instead; 60 at first
-/// wait 2                 seconds since the step before
-/// clock 24               moves the wall clock by so many hours; back when negative
-/// measure                with --hitches: what the frames since the last such line took of time and memory
-/// user good              lets somebody play from here on: beginner, good, keys or another of Users/User.cs; or nobody
+/// at 8 film NAME 2 0.25  writes NAME.png, a sheet with a picture every 0.25 seconds for 2 seconds
+/// press Career           waits for a button with this text, text key or icon, and taps it
+/// until Tap to play      waits until this text, text key or icon shows
+/// kick-off               taps until the ball of the match is in play
+/// limit 300              sets the seconds for which press, until and kick-off wait before they fail; 60 by default
+/// wait 2                 waits until 2 seconds after the step before
+/// clock 24               moves the game's clock forward by 24 hours, or back with a negative number
+/// measure                with --hitches: prints time and memory of the frames since the last such line
+/// user good              a simulated user plays from here on: any name from Users/User.cs, or nobody
 /// at 12 quit
 /// </code>
 /// </summary>
@@ -74,7 +74,7 @@ static class Script
                 double next = Number(parts[1], line);
                 if (next < at)
                 {
-                    throw new UsageException($"Line {line}: {next} s lies before the line above it.");
+                    throw new UsageException($"Line {line}: {next} s is earlier than the time of the line above.");
                 }
                 at = next;
                 parts = parts[2..];
@@ -111,7 +111,9 @@ static class Script
             case "film":
                 if (Number(step.Words[1], step.Line) <= 0 || Number(step.Words[2], step.Line) <= 0)
                 {
-                    throw new UsageException($"Line {step.Line}: a film needs a length and a distance above 0.");
+                    throw new UsageException(
+                        $"Line {step.Line}: \"film\" needs a length and an interval in seconds, both above 0."
+                    );
                 }
                 break;
             case "key":
@@ -141,5 +143,5 @@ static class Script
     public static float Number(string text, int line) =>
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float value) && float.IsFinite(value)
             ? value
-            : throw new UsageException($"Line {line}: \"{text}\" is no number.");
+            : throw new UsageException($"Line {line}: \"{text}\" is not a number.");
 }

@@ -1,28 +1,37 @@
 namespace Strikora.Stage;
 
-/// <summary>Something to watch that plays itself, always in the same way: a screen, a level or a match.</summary>
-/// <param name="Open">Up to the moment from which it is watched.</param>
+/// <summary>A screen, level or match that plays itself, always in the same way, while it is observed.</summary>
+/// <param name="Open">Plays up to the moment from which the screen, level or match is observed.</param>
 sealed record Show(string Name, int Seed, Action<GameDriver> Open, Action<GameDriver> Play)
 {
     const int Home = 17;
 
-    /// <summary>Longer than any match of the shortest length.</summary>
+    /// <summary>
+    /// Seconds after which a match ends at the latest. No match of the shortest length lasts as long.
+    /// </summary>
     const int MostSeconds = 60 * 10;
 
     const float LookSeconds = 2;
 
-    /// <summary>Between two taps of a patient onlooker.</summary>
+    /// <summary>
+    /// Frames between two key presses in a match without a user, which skip whatever waits for a press.
+    /// </summary>
     const int TapFrames = 20;
 
-    /// <summary>Loading takes more frames in a window than without; the same play must follow all the same.</summary>
+    /// <summary>
+    /// Sets the seed again after loading. Loading takes more frames with a window than without one, but the play that
+    /// follows must be the same.
+    /// </summary>
     public void Begin(GameDriver game)
     {
         Open(game);
         Chance.Seed(Seed);
     }
 
-    /// <param name="userName">Who plays the home side through stick and buttons; none for the computer.</param>
-    /// <param name="isAlong">Seen along the pitch, not from the side.</param>
+    /// <param name="userName">
+    /// Simulated user who steers the home team through stick and buttons; null for the computer.
+    /// </param>
+    /// <param name="isAlong">Whether the camera looks along the pitch instead of from the side.</param>
     public static Show Match(
         int seed,
         string? userName = null,
@@ -48,7 +57,7 @@ sealed record Show(string Name, int Seed, Action<GameDriver> Open, Action<GameDr
             game => PlayMatch(game, userName == null ? null : User.Named(userName, game.Player), seconds)
         );
 
-    /// <summary>The open match, until the menu has come or the time is over.</summary>
+    /// <summary>Plays the open match until the menu comes or the time is over.</summary>
     public static void PlayMatch(GameDriver game, User? user, int seconds = MostSeconds)
     {
         int last = (int)(Math.Min(seconds, MostSeconds) / GameDriver.FrameSeconds);
@@ -69,7 +78,7 @@ sealed record Show(string Name, int Seed, Action<GameDriver> Open, Action<GameDr
     public static Show Level(LevelNode node, Skill skill, int seed, WeatherType weather = WeatherType.None) =>
         new($"{node}", seed, game => game.OpenLevel(node, weather), game => new LevelRun(game, skill).Play());
 
-    /// <summary>The way there, a look at it, a finger on its lists, and the way home.</summary>
+    /// <summary>Opens a screen, looks at it, moves its lists with a finger, and returns home.</summary>
     public static Show Screen(string name, Action<GameDriver> open, int seed) =>
         new(
             name,
@@ -80,7 +89,7 @@ sealed record Show(string Name, int Seed, Action<GameDriver> Open, Action<GameDr
                 open(game);
                 game.Seconds(LookSeconds);
                 new ListPlayer(game).PlayAll();
-                game.Means = InputMeans.Pointer; // by keys it runs from button to button faster than anybody looks
+                game.Means = InputMeans.Pointer; // with keys, the focus would run from button to button faster than anybody can look
                 if (Scenes.Loaded.Count > 0)
                 {
                     game.WalkHome();

@@ -2,11 +2,16 @@ using System.Diagnostics;
 
 namespace Strikora.Stage;
 
-/// <summary>Nanoseconds: on the wall, of this thread's own work, and in the queue for a processor that others kept busy.</summary>
+/// <summary>
+/// Nanoseconds that have passed, for which the thread has worked, and for which it has waited for a busy processor.
+/// </summary>
 readonly record struct ThreadTimes(long Passed, long Worked, long Queued);
 
-/// <summary>Counts for the thread that makes it. Systems that don't tell count all time as work.</summary>
-/// <param name="thread">The system's folder of another thread to count for.</param>
+/// <summary>
+/// Measures the working time of the thread that creates it. On systems without this information all time counts as
+/// work.
+/// </summary>
+/// <param name="thread">The system's folder of another thread to measure instead.</param>
 sealed class ThreadClock(string thread = "/proc/thread-self")
 {
     const string AllThreads = "/proc/self/task";
@@ -16,7 +21,9 @@ sealed class ThreadClock(string thread = "/proc/thread-self")
         : null;
     readonly byte[] text = new byte[80];
 
-    /// <summary>One for each thread whose name begins so. None where the system doesn't tell.</summary>
+    /// <summary>
+    /// One clock for each thread whose name begins with the given text; none on systems without this information.
+    /// </summary>
     public static ThreadClock[] OfThreads(string named) =>
         [
             .. (Directory.Exists(AllThreads) ? Directory.GetDirectories(AllThreads) : [])

@@ -1,4 +1,4 @@
 namespace Strikora.Stage;
 
-/// <summary>The caller asked for something that can't be; the message says what.</summary>
+/// <summary>The command line asks for something impossible. The message says what.</summary>
 sealed class UsageException(string message) : Exception(message);

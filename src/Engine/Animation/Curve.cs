@@ -21,7 +21,8 @@ public sealed class Curve(params (float time, float value)[] keys)
                 var to = keys[i];
                 float length = to.time - from.time;
                 float t = (time - from.time) / length;
-                // Through each key goes the slope between its neighbours, so that the curve has no corners.
+                // At each key the curve has the slope of a line between the two neighbouring keys, so that it has no
+                // corners.
                 float startSlope = Slope(i - 1) * length;
                 float endSlope = Slope(i) * length;
                 float t2 = t * t;

@@ -1,16 +1,22 @@
 namespace Engine.Animation;
 
-/// <summary>Finds when a clip has its feet on the ground: a foot stands while it is low and the ground moves with it.</summary>
+/// <summary>
+/// Finds the frames of a clip in which a foot stands on the ground: the foot is low, and hardly moves over the ground.
+/// </summary>
 sealed class Footing(Skeleton skeleton, float scale)
 {
-    // Metres of the model, and metres a second.
+    // Height of the toes in metres, and speed in metres per second, up to which a foot counts as standing.
     const float Low = .05f;
     const float Slow = .6f;
 
     readonly int[] toes = skeleton.IsBody ? [skeleton["toes.L"], skeleton["toes.R"]] : [];
 
-    /// <summary>For each frame whether the left foot stands, then whether the right one does.</summary>
-    /// <param name="pace">Metres of the model a second at which he runs on while he plays a clip that has no way of its own.</param>
+    /// <summary>
+    /// Returns two values for each frame: whether the left foot stands, and whether the right foot does.
+    /// </summary>
+    /// <param name="pace">
+    /// Metres per second at which the figure moves while it plays a clip without root motion.
+    /// </param>
     public bool[] Of(Clip clip, float pace)
     {
         int frames = clip.Hips.Length;

@@ -1,8 +1,8 @@
 namespace Engine.Animation;
 
 /// <summary>
-/// A clip that a figure plays over whatever it does: with all of its body, or only above the hips. It neither moves nor turns
-/// the figure, and nothing waits for its end.
+/// A clip that plays over whatever the figure does, with the whole body or only above the hips. It doesn't move the
+/// figure, and nothing waits for its end.
 /// </summary>
 public sealed class Gesture(Skeleton skeleton)
 {
@@ -16,20 +16,20 @@ public sealed class Gesture(Skeleton skeleton)
     bool hasLegs;
     float weight;
 
-    /// <summary>Seconds since its clip's beginning.</summary>
+    /// <summary>Playback position in the clip, in seconds.</summary>
     public float Time { get; private set; }
 
-    /// <summary>Seconds until it has died away.</summary>
+    /// <summary>Seconds of the clip until the gesture has faded out.</summary>
     public float Left { get; private set; }
 
-    /// <summary>Faster or slower than its clip was made.</summary>
+    /// <summary>Playback rate; 1 plays the clip as it was made.</summary>
     public float Pace { get; set; } = 1;
 
     public void Play(Clip clip, float from, bool withLegs) => Play(clip, clip, 0, from, withLegs);
 
-    /// <summary>Two clips of the same length at once.</summary>
-    /// <param name="part">The second one's share.</param>
-    /// <param name="from">So many seconds of them are left out.</param>
+    /// <summary>Plays a blend of two clips of the same length.</summary>
+    /// <param name="part">Weight of the second clip (0 to 1).</param>
+    /// <param name="from">Seconds to skip at the beginning of the clips.</param>
     public void Play(Clip clip, Clip other, float part, float from, bool withLegs)
     {
         this.clip = clip;
@@ -42,7 +42,7 @@ public sealed class Gesture(Skeleton skeleton)
         weight = 0;
     }
 
-    /// <summary>Whatever he does now needs all of his body.</summary>
+    /// <summary>Fades the gesture out early, when the figure needs its whole body for something else.</summary>
     public void Stop() => Left = MathF.Min(Left, SecondsOut * weight);
 
     internal void Update(float seconds)

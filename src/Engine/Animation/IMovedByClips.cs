@@ -1,6 +1,6 @@
 namespace Engine.Animation;
 
-/// <summary>Applies an animator's root motion. Without one the figure stays in place.</summary>
+/// <summary>A component that applies an animator's root motion. Without one the figure stays in place.</summary>
 public interface IMovedByClips
 {
     void MovedByClips(Animator figure);

@@ -1,17 +1,22 @@
 namespace Engine.Animation;
 
-/// <summary>A limb of two bones, such as an arm, whose end has to get somewhere.</summary>
+/// <summary>Inverse kinematics for a limb of two bones, such as an arm.</summary>
 static class TwoBones
 {
-    /// <summary>Stretched a little less than fully, a limb doesn't snap straight.</summary>
+    /// <summary>Fraction of its full length to which a limb can stretch. A straight limb would snap.</summary>
     const float Longest = .998f;
 
-    /// <summary>Nor does it fold up completely: it stays so much longer, in metres of the model.</summary>
+    /// <summary>
+    /// Metres by which a folded limb stays longer than the difference between its two bones, so that it never folds up
+    /// completely.
+    /// </summary>
     const float LeastLonger = .05f;
 
-    /// <summary>How the lower bone bends against the upper one, and how then the whole limb swings.</summary>
-    /// <param name="goal">From the limb's root.</param>
-    /// <param name="hinge">The axis about which its middle joint bends.</param>
+    /// <summary>
+    /// Returns the bend of the middle joint, and the rotation of the whole limb that then brings its end to the target.
+    /// </summary>
+    /// <param name="goal">Target position relative to the limb's root.</param>
+    /// <param name="hinge">Axis about which the middle joint bends.</param>
     public static (Quaternion Flex, Quaternion Swing) Reach(
         Vector3 goal,
         Vector3 root,
@@ -30,8 +35,8 @@ static class TwoBones
         return (flex, Between(Vector3.Normalize(moved), Vector3.Normalize(goal)));
     }
 
-    /// <summary>Leads the end of a limb to a place. Hand or foot stay turned as they were.</summary>
-    /// <param name="places">Where the pose has its joints.</param>
+    /// <summary>Moves the end of a limb to a position. The hand or foot keeps its rotation.</summary>
+    /// <param name="places">Positions of all joints in the pose.</param>
     public static void Lead(
         Pose pose,
         Vector3[] places,

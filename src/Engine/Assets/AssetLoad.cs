@@ -22,6 +22,6 @@ public sealed class AssetLoad<T> : BackgroundWork
         }
         return AssetSource<T>.Find(key) is { } make
             ? Task.Run(() => make(key))
-            : Task.FromException<T>(new KeyNotFoundException($"Nothing provides \"{key}\"."));
+            : Task.FromException<T>(new KeyNotFoundException($"No provider is registered for the asset \"{key}\"."));
     }
 }

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Names something that is made or read only when somebody asks for it. The work runs in the background; whoever waits
-/// hears of it in a later frame, never inside the call that began it. It is released with its scene at the latest.
+/// Refers to an asset by its key and loads it only on demand, in the background. A load completes in a later frame,
+/// never inside the call that started it. The asset is released with its scene at the latest.
 /// </summary>
 public sealed class AssetReference<T>(string key) : IReleasable
     where T : class
@@ -11,19 +11,21 @@ public sealed class AssetReference<T>(string key) : IReleasable
 
     public string Key { get; } = key;
 
-    /// <summary>A provider exists for the key's prefix. A wrong key shows only when it is loaded.</summary>
+    /// <summary>Whether a provider exists for the key's prefix. A wrong key shows only when it is loaded.</summary>
     public bool IsValid => AssetSource<T>.Find(Key) != null;
 
-    /// <summary>None until a load has succeeded.</summary>
+    /// <summary>The loaded asset; null until a load has succeeded.</summary>
     public T? Asset => Operation?.Result;
 
-    /// <summary>The load under way, or the one that succeeded. A failed one leaves none, so that the next try begins anew.</summary>
+    /// <summary>
+    /// The load that is running or has succeeded. Null after a failed load, so that the next attempt starts a new one.
+    /// </summary>
     public AssetLoad<T>? Operation => load is { Done: true, Succeeded: false } ? null : load;
 
-    /// <summary>A load has begun since the last release, whatever came of it.</summary>
+    /// <summary>Whether a load has been started since the last release, successful or not.</summary>
     public bool WasAskedFor => load != null;
 
-    /// <summary>Joins a load that is already under way.</summary>
+    /// <summary>Starts a load, or returns the one that is already running or done.</summary>
     public AssetLoad<T> Load()
     {
         Assets.Held.Add(this);

@@ -6,7 +6,10 @@ public static class AssetSource<T>
 {
     static readonly Dictionary<string, Func<string, T>> all = [];
 
-    /// <summary>It is called on a background thread, and fails for keys that lead nowhere.</summary>
+    /// <summary>
+    /// Registers the function that loads all keys with a prefix. It is called on a background thread, and throws for
+    /// unknown keys.
+    /// </summary>
     public static void Provide(string family, Func<string, T> make) => all[family] = make;
 
     internal static Func<string, T>? Find(string key) => all.GetValueOrDefault(key[..(key.IndexOf('/') + 1)]);

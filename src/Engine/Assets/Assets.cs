@@ -6,13 +6,18 @@ public static class Assets
     static readonly List<Action> preparations = [];
     static Task preparing = Task.CompletedTask;
 
-    /// <summary>Tests make loads fail here: an exception for the keys that shall, none for the others.</summary>
+    /// <summary>
+    /// Lets tests make loads fail: returns an exception for each key that should fail, and null for the others.
+    /// </summary>
     public static Func<string, Exception?>? Fault { get; set; }
 
     /// <summary>The references that have been loaded and not yet released.</summary>
     internal static HashSet<IReleasable> Held { get; } = [];
 
-    /// <summary>Definitions live for ever; the pictures that one scene has loaded through them must not.</summary>
+    /// <summary>
+    /// Releases all loaded references. Definitions stay in memory for ever, but the pictures that a scene has loaded
+    /// through them must not.
+    /// </summary>
     internal static void ReleaseAll()
     {
         foreach (var reference in Held.ToArray())
@@ -36,10 +41,13 @@ public static class Assets
         }
     }
 
-    /// <summary>Something that <see cref="Prepare"/> does beforehand, on a thread of its own.</summary>
+    /// <summary>Registers work that <see cref="Prepare"/> does in advance, on a background thread.</summary>
     public static void PreparedBy(Action work) => preparations.Add(work);
 
-    /// <summary>Gets ready what the first loads would wait for. The game can go on without it; who asks again waits for the rest.</summary>
+    /// <summary>
+    /// Starts the registered work in the background, so that the first loads needn't wait for it. A second call waits
+    /// for what is still running.
+    /// </summary>
     public static BackgroundWork Prepare()
     {
         if (Fault?.Invoke("") is { } fault)

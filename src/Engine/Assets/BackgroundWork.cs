@@ -12,12 +12,15 @@ public class BackgroundWork : Operation
     }
 
     /// <summary>
-    /// On, such work ends in the very next frame, which waits for it however long it takes: for tools and tests whose
-    /// runs must be alike on every machine.
+    /// Makes the next frame wait until the work is finished, however long that takes. Tools and tests need this to run
+    /// the same way on every machine.
     /// </summary>
     public static bool EndsAtOnce { get; set; }
 
-    /// <summary>With <see cref="EndsAtOnce"/>: above 1, work ends only at intervals of so many frames, as if it were slow.</summary>
+    /// <summary>
+    /// With <see cref="EndsAtOnce"/>, the interval in frames at which work can finish. A value above 1 imitates slow
+    /// work.
+    /// </summary>
     public static int FramesBetweenEnds { get; set; } = 1;
 
     public bool Succeeded => Done && work.IsCompletedSuccessfully;

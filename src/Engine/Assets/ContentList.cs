@@ -8,7 +8,7 @@ public static class ContentList
     const string FileName = "contents.txt";
     const int DigestLength = 2 * SHA256.HashSizeInBytes;
 
-    /// <summary>The first file of the folder that is missing or damaged, or null.</summary>
+    /// <summary>Returns the first file of the folder that is missing or damaged, or null.</summary>
     public static string? FindDamage(string folder)
     {
         string list = Path.Combine(folder, FileName);

@@ -7,11 +7,14 @@ using Engine.Drawing;
 namespace Engine;
 
 /// <summary>
-/// Reads JSON into objects. A public property or a parameter of the constructor takes the field of its own name with a
-/// small first letter; colours and points are lists of numbers, enumerations names or numbers, references to assets their
-/// keys. Remarks and a comma too many are welcome.
+/// Reads JSON into objects. Fields are matched to public properties and constructor parameters by their camel-case
+/// names. Colours and vectors are lists of numbers, enumerations are names or numbers, asset references are keys.
+/// Comments and trailing commas are allowed.
 /// </summary>
-/// <remarks>The library's own reader thinks about each class for milliseconds before it reads the first one: longer than this takes for all data.</remarks>
+/// <remarks>
+/// .NET's own reader takes milliseconds to inspect each class before its first use, which is more than this one needs
+/// for all data.
+/// </remarks>
 public static class Data
 {
     static readonly JsonReaderOptions options = new()
@@ -20,7 +23,7 @@ public static class Data
         AllowTrailingCommas = true,
     };
 
-    /// <summary>strict refuses fields that no class knows.</summary>
+    /// <summary>Reads an object. If strict, a field that the class doesn't have is an error.</summary>
     public static T? Read<T>(ReadOnlySpan<byte> json, bool strict = false)
         where T : class
     {
@@ -44,7 +47,7 @@ public static class Data
         }
     }
 
-    /// <summary>The same from a file, which a fault names.</summary>
+    /// <summary>Reads an object from a file. Error messages name the file.</summary>
     public static T? ReadFile<T>(string file, bool strict = false)
         where T : class
     {
@@ -111,7 +114,7 @@ public static class Data
         return Object(ref json, DataClass.Of(type), strict);
     }
 
-    /// <summary>A text, a number or yes or no; null for what consists of several values.</summary>
+    /// <summary>Reads a text, a number or a Boolean. Returns null for types that consist of several values.</summary>
     static object? Plain(in Utf8JsonReader json, Type type) =>
         Type.GetTypeCode(type) switch
         {
@@ -209,7 +212,7 @@ public static class Data
     {
         if (json.TokenType != token)
         {
-            throw new FormatException($"{json.TokenType} stands where {token} should.");
+            throw new FormatException($"Expected {token}, but found {json.TokenType}.");
         }
     }
 }

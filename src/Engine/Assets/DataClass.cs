@@ -20,7 +20,8 @@ sealed class DataClass
     DataClass(Type type)
     {
         this.type = type;
-        // A record's own constructor comes first; classes without parameters need none.
+        // The constructor's parameters come first. Classes whose constructor has no parameters are set by their
+        // properties alone.
         if (type.GetConstructors() is [var only] && only.GetParameters() is { Length: > 0 } parameters)
         {
             constructor = only;
@@ -50,7 +51,7 @@ sealed class DataClass
             {
                 continue;
             }
-            // Setting the field itself costs no preparation.
+            // Setting the backing field needs less preparation than calling the property by reflection.
             var field = property.DeclaringType!.GetField(
                 $"<{property.Name}>k__BackingField",
                 BindingFlags.Instance | BindingFlags.NonPublic
@@ -59,7 +60,7 @@ sealed class DataClass
                 new(
                     name,
                     property.PropertyType,
-                    field ?? throw new NotSupportedException($"{type.Name}.{property.Name} keeps no value of its own.")
+                    field ?? throw new NotSupportedException($"{type.Name}.{property.Name} has no backing field.")
                 )
             );
         }
@@ -71,13 +72,17 @@ sealed class DataClass
 
     public string Name => type.Name;
 
-    /// <summary>What the constructor gets where the data says nothing. None where it wants nothing.</summary>
+    /// <summary>
+    /// Arguments for the constructor parameters that the data doesn't set. Null if the constructor has none.
+    /// </summary>
     public object?[]? Defaults { get; }
 
     public object Make(object?[]? parameters) =>
         constructor == null ? Activator.CreateInstance(type)! : constructor.Invoke(parameters);
 
-    /// <summary>Finds a member by its JSON name. Fields mostly come in order, so the search resumes after the last match.</summary>
+    /// <summary>
+    /// Finds a member by its JSON name. Fields are usually in order, so the search resumes after the last match.
+    /// </summary>
     public Member? Find(ref Utf8JsonReader json, ref int next)
     {
         for (int i = 0; i < members.Count; i++)

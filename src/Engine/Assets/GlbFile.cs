@@ -7,14 +7,14 @@ namespace Engine;
 /// <summary>A binary glTF file: its JSON, and its data, which stays on the disk until it is asked for.</summary>
 sealed class GlbFile : IDisposable
 {
-    // Kinds of numbers; the fourth is a whole one of four bytes.
+    // glTF's codes for types of numbers. The only other type is an integer of four bytes.
     const int Byte = 5121;
     const int Short = 5123;
     const int Float = 5126;
 
     const uint Signature = 0x46546C67;
 
-    /// <summary>The file's own header and that of its JSON, which ends with the JSON's length and kind.</summary>
+    /// <summary>Length in bytes of the file's header together with the header of its JSON.</summary>
     const int HeaderLength = 20;
     const int JsonLengthAt = 12;
     const int DataHeaderLength = 8;
@@ -28,7 +28,7 @@ sealed class GlbFile : IDisposable
         var header = new byte[HeaderLength];
         if (RandomAccess.Read(file, header, 0) < HeaderLength || BitConverter.ToUInt32(header) != Signature)
         {
-            throw new FormatException($"{path} is no .glb file.");
+            throw new FormatException($"{path} isn't a .glb file.");
         }
         int jsonLength = BitConverter.ToInt32(header, JsonLengthAt);
         using var json = JsonDocument.Parse(ReadBytes(HeaderLength, jsonLength));

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Holds an asset that it can load again.</summary>
+/// <summary>Holds an asset that can be released, and loaded again later.</summary>
 interface IReleasable
 {
     void Release();

@@ -1,12 +1,15 @@
 namespace Engine.Desktop;
 
 /// <summary>
-/// The buttons of one device, each with a number. Every press shows for at least one frame, and so does the pause between
-/// two, however short they are and however long a frame takes.
+/// The buttons of one device, each with a number. Every press, and every pause between two presses, lasts for at least
+/// one frame, however short it was.
 /// </summary>
 sealed class Buttons(int count)
 {
-    /// <summary>They take a quarter of a second to be seen. Whoever hammers on in a game that hangs doesn't mean what comes after it.</summary>
+    /// <summary>
+    /// Maximum number of presses that wait for a frame, which takes a quarter of a second. More come only from a player
+    /// who hammers on a game that hangs, and are dropped.
+    /// </summary>
     public const int MostWaiting = 8;
 
     readonly bool[] held = new bool[count];

@@ -3,12 +3,12 @@ using static SDL.SDL3;
 namespace Engine.Desktop;
 
 /// <summary>
-/// Looks at the gamepads also while a frame takes long. Windows and macOS only tell how one is held just now: whoever asks
-/// once a frame misses what begins and ends in between. Linux remembers it.
+/// Polls the gamepads on a thread of its own, even during long frames. Windows and macOS report only the current state,
+/// so a press that begins and ends between two frames would be lost. Linux remembers it.
 /// </summary>
 sealed class GamepadLookout : IDisposable
 {
-    /// <summary>Shorter than any press.</summary>
+    /// <summary>Time between two polls, shorter than any press.</summary>
     static readonly TimeSpan betweenLooks = TimeSpan.FromMilliseconds(8);
 
     readonly Thread thread;
@@ -24,13 +24,13 @@ sealed class GamepadLookout : IDisposable
     {
         while (!isOver)
         {
-            // What it finds waits with all other events.
+            // SDL queues what has changed with all other events.
             SDL_UpdateJoysticks();
             Thread.Sleep(betweenLooks);
         }
     }
 
-    /// <summary>To be called before SDL ends.</summary>
+    /// <summary>Must be called before SDL ends.</summary>
     public void Dispose()
     {
         isOver = true;

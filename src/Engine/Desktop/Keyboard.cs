@@ -4,7 +4,7 @@ using static SDL.SDL3;
 
 namespace Engine.Desktop;
 
-/// <summary>The keys, by their place on the keyboard, and what the player writes with them.</summary>
+/// <summary>The keys, identified by their position on the keyboard, and the text that the player types.</summary>
 sealed unsafe class Keyboard
 {
     static readonly (SDL_Scancode Place, Key Key)[] keys = [.. PairKeys()];
@@ -12,7 +12,7 @@ sealed unsafe class Keyboard
     readonly Buttons buttons = new((int)SDL_Scancode.SDL_SCANCODE_COUNT);
     readonly StringBuilder written = new();
 
-    /// <summary>An input method puts a word together, and the keys are its own.</summary>
+    /// <summary>Whether an input method is composing a word. It then receives all keys.</summary>
     bool isComposing;
 
     static IEnumerable<(SDL_Scancode, Key)> PairKeys()
@@ -23,7 +23,7 @@ sealed unsafe class Keyboard
         }
         for (int i = 0; i < 10; i++)
         {
-            // Both rows begin with 1 and end with 0.
+            // The digit keys and the number pad both begin with 1 and end with 0.
             yield return (SDL_Scancode.SDL_SCANCODE_1 + i, Key.D0 + (i + 1) % 10);
             yield return (SDL_Scancode.SDL_SCANCODE_KP_1 + i, Key.Num0 + (i + 1) % 10);
         }
@@ -89,11 +89,14 @@ sealed unsafe class Keyboard
         }
     }
 
-    /// <summary>The letter as it is printed on the key: it may begin a name, and input methods don't help with it yet.</summary>
+    /// <summary>
+    /// Types the character of a key while no text field is being edited and input methods are off. It may be the first
+    /// letter of a name.
+    /// </summary>
     void WritePlainly(in SDL_KeyboardEvent key)
     {
         const SDL_Keymod Commands = SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_LALT | SDL_Keymod.SDL_KMOD_GUI;
-        // Windows takes the key for further letters for Control as well.
+        // Windows reports AltGr, which types further characters, as Control, too.
         bool isCommand = (key.mod & Commands) != 0 && (key.mod & SDL_Keymod.SDL_KMOD_RALT) == 0;
         int letter = (int)SDL_GetKeyFromScancode(key.scancode, key.mod, key_event: false);
         if (!isCommand && Rune.IsValid(letter) && !Rune.IsControl(new(letter)))
@@ -129,12 +132,12 @@ sealed unsafe class Keyboard
         }
     }
 
-    /// <summary>What is printed on the key where an American keyboard has this letter.</summary>
+    /// <summary>Returns the character printed on the key that has this letter on an American keyboard.</summary>
     public static char Printed(char letter)
     {
         var place = SDL_Scancode.SDL_SCANCODE_A + (letter - 'A');
         var printed = (uint)SDL_GetKeyFromScancode(place, SDL_Keymod.SDL_KMOD_NONE, key_event: false);
-        // Keyboards for other scripts carry the American letters too.
+        // Keyboards for other scripts show the American letters, too.
         return printed is > ' ' and <= 'ÿ' ? char.ToUpperInvariant((char)printed) : letter;
     }
 }

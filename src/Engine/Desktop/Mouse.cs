@@ -3,7 +3,10 @@ using static SDL.SDL3;
 
 namespace Engine.Desktop;
 
-/// <summary>The mouse over the game's window, in pixels from its upper left. A finger on a touch screen counts as one.</summary>
+/// <summary>
+/// The mouse in the game's window. Positions are in pixels from the upper left corner. A finger on a touch screen
+/// counts as a mouse.
+/// </summary>
 sealed class Mouse
 {
     static readonly (int Button, Key Key)[] keys =
@@ -15,10 +18,10 @@ sealed class Mouse
 
     readonly Buttons buttons = new(byte.MaxValue + 1);
 
-    /// <summary>Where the clicks were that wait for their frame. The mouse may be elsewhere by then.</summary>
+    /// <summary>Positions of the clicks that no frame has handled yet. The mouse may have moved since.</summary>
     readonly Queue<Vector2> clicks = new(Buttons.MostWaiting);
 
-    /// <summary>Outside, until it first comes over the window.</summary>
+    /// <summary>Position of the mouse. Lies outside the window until the mouse first enters it.</summary>
     Vector2 place = -Vector2.One;
     Vector2 shownPlace = -Vector2.One;
     bool wasClicked;
@@ -30,7 +33,7 @@ sealed class Mouse
     {
         place = new Vector2(press.x, press.y) * Window.Density;
         bool isClick = press.down && press.Button == SDLButton.SDL_BUTTON_LEFT;
-        // A finger on the screen may hold it already.
+        // A finger on the screen may already hold the button.
         if (isClick && !buttons.IsHeld(press.button) && clicks.Count < Buttons.MostWaiting)
         {
             clicks.Enqueue(place);
@@ -55,7 +58,9 @@ sealed class Mouse
         wheel = 0;
     }
 
-    /// <summary>The arrow would stand in the picture of whoever plays by keys or gamepad: the mouse brings it back.</summary>
+    /// <summary>
+    /// Hides the mouse cursor while the player uses keys or a gamepad. Moving the mouse shows it again.
+    /// </summary>
     public void ShowOrHide(InputState state)
     {
         bool isUsed = state.Pointer != shownPlace || state[Key.MouseLeft];

@@ -1,17 +1,20 @@
 namespace Engine.Desktop;
 
-/// <summary>How large a new window is to be on the player's screen. Sizes are in the system's own units.</summary>
+/// <summary>Calculates how large a new window is on the player's screen. Sizes are in the system's own units.</summary>
 static class WindowSize
 {
-    /// <summary>Of the screen's free part. The rest is for the title bar, and for panels that don't say how large they are.</summary>
+    /// <summary>
+    /// Maximum fraction of the screen's free part that the window fills. The rest is for the title bar, and for panels
+    /// that don't report their size.
+    /// </summary>
     const float MostOfScreen = .85f;
 
-    /// <summary>The game's window on a small screen.</summary>
+    /// <summary>Size of the game's window on a small screen.</summary>
     public static readonly Vector2 Usual = new(1280, 720);
 
     /// <summary>
-    /// How much larger than usual everything is to be: as the player's system enlarges texts, and at least so that the game
-    /// takes half of the screen's width or height. Televisions have many pixels, and are seen from afar.
+    /// Factor by which the window is enlarged: as much as the system enlarges texts, and at least until the window
+    /// fills half of the screen's width or height. Televisions have many pixels, but are seen from far away.
     /// </summary>
     public static float Growth(float textScale, Vector2 screen)
     {
@@ -19,7 +22,7 @@ static class WindowSize
         return MathF.Max(MathF.Max(1, textScale), MathF.Min(half.X, half.Y));
     }
 
-    /// <summary>The size of a window that is so large on a small screen.</summary>
+    /// <summary>Returns the enlarged size of a window, reduced if it doesn't fit the free part of the screen.</summary>
     public static Vector2 Fit(Vector2 size, float growth, Vector2 freeScreen)
     {
         var most = MostOfScreen * freeScreen / size;

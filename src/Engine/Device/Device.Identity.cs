@@ -7,12 +7,12 @@ public static partial class Device
 {
     static string? identifier;
 
-    /// <summary>Pixels an inch, as the window reports them.</summary>
+    /// <summary>Pixels per inch of the display, as the window reports them.</summary>
     public static float Dpi { get; set; } = 96;
 
     /// <summary>
-    /// Names the machine on which the data folder was made. Encryption keys derive from it, so it is kept in the folder
-    /// and goes with it to a new machine.
+    /// Identifies the machine on which the data folder was created. Encryption keys derive from it, so it is stored in
+    /// the folder and moves with it to a new machine.
     /// </summary>
     public static string Identifier
     {
@@ -44,7 +44,7 @@ public static partial class Device
         string name = Encoding.ASCII.GetString(SafeFile.Read(file) ?? []);
         if (name.Length != 32)
         {
-            SafeFile.SetAside(file, "it names no machine.");
+            SafeFile.SetAside(file, "it holds no valid machine identifier.");
             name = Hashed(MachineId()) ?? Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
         }
         SafeFile.KeepWithOthers(file, Encoding.ASCII.GetBytes(name));

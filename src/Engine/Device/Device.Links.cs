@@ -4,11 +4,11 @@ namespace Engine;
 
 public static partial class Device
 {
-    /// <summary>Opens a web page in the player's browser. Tests and tools put their own in place.</summary>
+    /// <summary>Opens a web page in the player's browser. Tests and tools replace this function.</summary>
     public static Action<Uri> Browser { get; set; } =
         address => Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true })?.Dispose();
 
-    /// <summary>Only complete http and https addresses are opened; anything else does nothing.</summary>
+    /// <summary>Opens a complete http or https address. Anything else is ignored.</summary>
     public static void OpenLink(string address)
     {
         if (

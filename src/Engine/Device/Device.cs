@@ -8,10 +8,10 @@ public static partial class Device
     public static string ProductName { get; set; } = "Game";
     public static string Version { get; set; } = typeof(Device).Assembly.GetName().Version?.ToString(3) ?? "1.0.0";
 
-    /// <summary>Where everything the game writes belongs.</summary>
+    /// <summary>Folder for everything that the game writes.</summary>
     public static string DataFolder
     {
-        // Not verified: on a new account the system's folder may yet have to be made.
+        // DoNotVerify, since the system's folder may not exist yet on a new account.
         get =>
             folder ??= Path.Combine(
                 Environment.GetFolderPath(
@@ -27,19 +27,19 @@ public static partial class Device
         }
     }
 
-    /// <summary>Where the game's own content lies.</summary>
+    /// <summary>Folder of the game's own content.</summary>
     public static string ContentFolder { get; set; } = Path.Combine(AppContext.BaseDirectory, "data");
 
-    /// <summary>Two letters, such as "de".</summary>
+    /// <summary>Code of two letters, such as "de".</summary>
     public static string Language { get; set; } = CultureInfo.CurrentUICulture.TwoLetterISOLanguageName;
 
-    /// <summary>Keeps the display from going dark while the player only watches.</summary>
+    /// <summary>Whether the display is kept from going dark while the player only watches.</summary>
     public static bool KeepsScreenOn { get; set; }
 
-    /// <summary>The window's drawing surface, in pixels.</summary>
+    /// <summary>Size of the window's drawing surface in pixels.</summary>
     public static Vector2 ScreenSize { get; set; } = new(1280, 720);
 
-    /// <summary>Asks the window for a width, a height and whether to fill the screen.</summary>
+    /// <summary>Raised when the window should change: width, height, and whether to fill the screen.</summary>
     public static event Action<int, int, bool>? ScreenWanted;
 
     public static void SetScreen(int width, int height, bool full)

@@ -1,4 +1,4 @@
 namespace Engine;
 
-/// <summary>A fault after which there is nothing left to play: the game says so and ends.</summary>
+/// <summary>An error after which the game can't go on: it shows the message and ends.</summary>
 public sealed class FatalException(string message, Exception cause) : Exception(message, cause);

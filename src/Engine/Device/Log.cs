@@ -13,7 +13,7 @@ public static class Log
         }
         catch (IOException)
         {
-            // Desktops lead it into a file, and the disk may be full.
+            // Desktops may redirect the log into a file on a full disk.
         }
     }
 

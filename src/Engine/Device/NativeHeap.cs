@@ -11,14 +11,17 @@ static class NativeHeap
     const int TrimThreshold = -1;
     const int MapThreshold = -3;
 
-    // Both above what a software driver takes and frees in every frame.
+    // In bytes. Both are larger than what a software driver allocates and frees in every frame.
     const int LargeBlock = 1 << 20;
     const int KeptFree = 40 << 20;
 
     static readonly bool isGnu =
         NativeLibrary.TryLoad(Library, out nint library) && NativeLibrary.TryGetExport(library, "malloc_trim", out _);
 
-    /// <summary>Left alone, the library keeps freed blocks of up to 32 MB, for each thread that has ever used one.</summary>
+    /// <summary>
+    /// Makes the C library return large freed blocks to the system. By default it keeps blocks of up to 32 MB, for each
+    /// thread that has ever used one.
+    /// </summary>
     public static void ReturnLargeBlocks()
     {
         if (isGnu)
@@ -28,10 +31,10 @@ static class NativeHeap
         }
     }
 
-    /// <summary>Much has been freed between living blocks.</summary>
+    /// <summary>Whether much memory has been freed between blocks that are still in use.</summary>
     public static bool HasGaps { get; set; }
 
-    /// <summary>Gives such gaps back to the system.</summary>
+    /// <summary>Returns the freed memory between used blocks to the system.</summary>
     public static void CloseGaps()
     {
         if (isGnu && HasGaps)

@@ -1,46 +1,48 @@
 namespace Engine.Drawing;
 
 /// <summary>
-/// An eye in the world. Cameras draw in the order of their depth, those with a target texture first. Places in the
-/// viewport run from 0, 0 at the lower left to 1, 1; places on the screen count pixels from the upper left, as a
-/// pointer does. Both work without a window.
+/// Draws what is visible from its object's position, in the object's forward direction. Cameras with a target texture
+/// draw first, the others in ascending order of <see cref="Depth"/>. Viewport positions run from (0, 0) at the lower
+/// left to (1, 1). Screen positions are in pixels from the upper left, like the pointer's.
 /// </summary>
 public sealed class Camera : Component
 {
     static readonly List<Camera> all = [];
 
-    /// <summary>In degrees, from the picture's lower to its upper edge.</summary>
+    /// <summary>Vertical field of view in degrees.</summary>
     public float FieldOfView { get; set; } = 45;
     public bool Orthographic { get; set; }
 
-    /// <summary>Half the height of what a camera without perspective sees.</summary>
+    /// <summary>Half the height in units of what an orthographic camera shows.</summary>
     public float OrthographicSize { get; set; } = 5;
     public float Near { get; set; } = .5f;
     public float Far { get; set; } = 2500;
     public int Depth { get; set; }
 
-    /// <summary>One bit for each layer of objects that it sees.</summary>
+    /// <summary>One bit for each layer. The camera draws only objects whose layer's bit is set.</summary>
     public int CullingMask { get; set; } = -1;
     public RenderTexture? TargetTexture { get; set; }
 
-    /// <summary>What stands behind everything; none leaves what other cameras drew.</summary>
+    /// <summary>
+    /// Colour that fills the picture before anything is drawn. Null keeps what other cameras have drawn.
+    /// </summary>
     public Colour? Background { get; set; } = Colour.Black;
 
-    /// <summary>Its own light, or none for that of the world.</summary>
+    /// <summary>Lighting for this camera alone, or null for <see cref="Lighting.Current"/>.</summary>
     public Lighting? Light { get; set; }
 
-    /// <summary>The one through which the game is played.</summary>
+    /// <summary>Whether this is the camera through which the game is played.</summary>
     public bool IsMain { get; set; }
 
     public static IReadOnlyList<Camera> All => all;
 
-    /// <summary>The camera marked as main, else the first that draws on the screen.</summary>
+    /// <summary>The camera marked as main or, if there is none, the first that draws on the screen.</summary>
     public static Camera? Main => all.Find(c => c.IsMain) ?? all.Find(c => c.TargetTexture == null);
 
     readonly View view = new();
     float? aspect;
 
-    /// <summary>As the camera stands now.</summary>
+    /// <summary>The camera's position, direction and projection at this moment.</summary>
     public View View
     {
         get
@@ -52,7 +54,7 @@ public sealed class Camera : Component
 
     public Vector2 PixelSize => TargetTexture is { } t ? new(t.Width, t.Height) : Device.ScreenSize;
 
-    /// <summary>Width by height: that of its picture, unless somebody sets another.</summary>
+    /// <summary>Width divided by height: that of the camera's picture, unless another value has been set.</summary>
     public float Aspect
     {
         get => aspect ?? PixelSize.X / MathF.Max(1, PixelSize.Y);
@@ -67,7 +69,10 @@ public sealed class Camera : Component
 
     protected override void OnDisabled() => all.Remove(this);
 
-    /// <summary>x and y of the viewport, and the distance along the line of sight: negative behind the camera.</summary>
+    /// <summary>
+    /// Returns the viewport position (x, y) of a position in the world. z is the distance along the line of sight,
+    /// negative behind the camera.
+    /// </summary>
     public Vector3 WorldToViewport(Vector3 place)
     {
         var d = place - Transform.Position;
@@ -84,7 +89,9 @@ public sealed class Camera : Component
         );
     }
 
-    /// <summary>The place lies in its picture, or no farther beyond the edge than this share of it.</summary>
+    /// <summary>
+    /// Whether a position lies inside the picture. The margin extends the picture's edges by a fraction of its size.
+    /// </summary>
     public bool Shows(Vector3 place, float beyond = 0)
     {
         var seen = WorldToViewport(place);
@@ -110,7 +117,9 @@ public sealed class Camera : Component
 
     Vector3 ScreenToViewport(Vector3 at) => new(at.X / PixelSize.X, 1 - at.Y / PixelSize.Y, at.Z);
 
-    /// <summary>Everything that hides behind this point of the screen lies on the ray.</summary>
+    /// <summary>
+    /// Returns the ray from the camera through a point of the screen. Everything on the ray appears at that point.
+    /// </summary>
     public (Vector3 From, Vector3 Direction) ScreenToRay(Vector2 point)
     {
         Vector3 near = ScreenToWorld(new(point, Near));

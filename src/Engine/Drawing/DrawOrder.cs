@@ -1,8 +1,8 @@
 namespace Engine.Drawing;
 
 /// <summary>
-/// The standard sort orders of renderers. What has many pixels comes before what has many corners: a software driver
-/// fills the ground on its other cores while it still bends the figures on this one.
+/// Standard values for <see cref="Renderer.Order"/>. Large surfaces come before objects with many vertices: a software
+/// driver then fills the ground on other cores while the drawing thread computes the figures.
 /// </summary>
 public static class DrawOrder
 {

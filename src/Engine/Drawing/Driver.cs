@@ -5,13 +5,13 @@ using Raylib_cs;
 
 namespace Engine.Drawing;
 
-/// <summary>The graphics driver behind the window, and what the drawing library doesn't pass on to it.</summary>
+/// <summary>Calls functions of the graphics driver that the drawing library doesn't offer.</summary>
 static unsafe class Driver
 {
     static delegate* unmanaged<void> flush;
     static delegate* unmanaged<int, int, int, int, int, int, int, int, byte*, void> setLevel;
 
-    /// <summary>To be called once the window is open.</summary>
+    /// <summary>Loads the driver's functions. Must be called after the window has opened.</summary>
     public static void Open()
     {
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
@@ -24,8 +24,8 @@ static unsafe class Driver
     }
 
     /// <summary>
-    /// Has the driver begin on what was drawn so far. A software driver would leave all cores but this one idle until
-    /// the picture is complete.
+    /// Makes the driver begin to draw what has been submitted so far. Without this, a software driver leaves all cores
+    /// but one idle until the picture is complete.
     /// </summary>
     public static void StartWork()
     {
@@ -37,12 +37,12 @@ static unsafe class Driver
     }
 
     /// <summary>
-    /// Brings a picture of four bytes a pixel to the card. The driver is told first when smaller copies follow: otherwise
-    /// it makes room for the picture alone, and then again for all.
+    /// Uploads an image with 4 bytes per pixel. If the image has mipmaps, the driver is told first. Without this, it
+    /// allocates memory for the full-size image alone, and then again for all mipmaps.
     /// </summary>
     public static Texture2D LoadTexture(Image image)
     {
-        // Numbers of OpenGL.
+        // OpenGL constants.
         const int FlatTexture = 0x0DE1;
         const int StoredAsRgba = 0x8058;
         const int Rgba = 0x1908;

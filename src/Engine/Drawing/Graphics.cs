@@ -3,23 +3,23 @@ using System.Collections.Concurrent;
 namespace Engine.Drawing;
 
 /// <summary>
-/// What lives on the graphics card. Only the drawing thread may touch it: whatever others let go of waits here for
-/// the next frame.
+/// Manages the resources on the graphics card. Only the drawing thread may free them, so released resources wait here
+/// until it draws the next frame.
 /// </summary>
 public static class Graphics
 {
     static readonly ConcurrentQueue<Action> released = new();
     static int living;
 
-    /// <summary>A window is open, so that things can be uploaded and drawn.</summary>
+    /// <summary>Whether a window is open, so that resources can be uploaded and drawn.</summary>
     public static bool Ready { get; internal set; }
 
-    /// <summary>Textures, meshes and shaders that are on the card now.</summary>
+    /// <summary>Number of textures, meshes and shaders that are on the graphics card now.</summary>
     public static int Living => living;
 
     /// <summary>
-    /// Milliseconds of a frame that may go into what is new on the card. More where frames are long anyway, up to a point,
-    /// and while nothing moves. No limit where runs must be alike.
+    /// Milliseconds per frame that may be spent on uploading new resources. The limit is higher when frames are long
+    /// anyway, and while nothing moves. Runs that must be repeatable have no limit.
     /// </summary>
     internal static double TimeForArrivals =>
         BackgroundWork.EndsAtOnce ? double.MaxValue
@@ -35,7 +35,7 @@ public static class Graphics
             free();
         });
 
-    /// <summary>Once a frame, and before the window closes.</summary>
+    /// <summary>Frees the released resources. Called once a frame, and before the window closes.</summary>
     public static void FreeReleased()
     {
         while (released.TryDequeue(out var free))

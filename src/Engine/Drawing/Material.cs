@@ -1,8 +1,8 @@
 namespace Engine.Drawing;
 
 /// <summary>
-/// What a surface looks like: a shader and the values it reads by name, such as "_MainTex" or "_Shininess". Needs no
-/// window. A copy changes without the original; textures belong to whoever made them.
+/// Defines how a surface looks: a shader and the values that it reads by name, such as "_MainTex" or "_Shininess". A
+/// material doesn't own its textures, so whoever created them must dispose of them. It works without a window.
 /// </summary>
 public sealed class Material(string vertex, string fragment, string define = "")
 {
@@ -88,7 +88,7 @@ public sealed class Material(string vertex, string fragment, string define = "")
         set => SetColour("_Color", value);
     }
 
-    /// <summary>Where in the texture it begins, and how much of it a surface shows.</summary>
+    /// <summary>Where the visible part of the texture begins, as a fraction of the texture's size.</summary>
     public Vector2 TextureOffset
     {
         get => new(Placing.Z, Placing.W);
@@ -123,8 +123,10 @@ public sealed class Material(string vertex, string fragment, string define = "")
         return found;
     }
 
-    /// <summary>The shader with this material's values. Drawing thread only.</summary>
-    /// <param name="variant">A word to define in the shader in place of the material's own.</param>
+    /// <summary>
+    /// Selects this material's shader and passes all its values to it. Call only on the drawing thread.
+    /// </summary>
+    /// <param name="variant">A word to define in the shader instead of the material's own words.</param>
     public Effect Use(View view, string? variant = null)
     {
         var effect = Effect.Of(vertex, fragment, variant ?? define).Begin(view);

@@ -3,8 +3,8 @@ using Raylib_cs;
 namespace Engine.Drawing;
 
 /// <summary>
-/// Vertices and triangles. It may be made on any thread; it reaches the graphics card when it is first drawn and
-/// leaves it on Dispose.
+/// Vertices and triangles. A mesh can be created on any thread. It is uploaded to the graphics card when it is first
+/// drawn, and freed there by Dispose.
 /// </summary>
 public sealed unsafe class Mesh : IDisposable
 {
@@ -15,11 +15,11 @@ public sealed unsafe class Mesh : IDisposable
     public Vector3[]? Normals { get; init; }
     public Vector2[]? Uv { get; init; }
 
-    /// <summary>Baked light: how much open sky and sun the vertex sees.</summary>
+    /// <summary>Baked light of each vertex: how much open sky (x) and sun (y) reach it.</summary>
     public Vector2[]? Light { get; init; }
     public Colour[]? Colours { get; init; }
 
-    /// <summary>How much of each channel of a detail texture shows.</summary>
+    /// <summary>For each vertex, the weight of each channel of a detail texture.</summary>
     public Vector4[]? Detail { get; init; }
     public byte[]? BoneIds { get; init; }
     public Vector4[]? BoneWeights { get; init; }
@@ -48,7 +48,7 @@ public sealed unsafe class Mesh : IDisposable
         }
     }
 
-    /// <summary>Brings it to the graphics card ahead of its first drawing.</summary>
+    /// <summary>Uploads the mesh to the graphics card before it is first drawn.</summary>
     public void Upload()
     {
         if (uploaded || IsDisposed)
@@ -80,7 +80,8 @@ public sealed unsafe class Mesh : IDisposable
             handle.Indices = (ushort*)indices;
             Raylib.UploadMesh(ref handle, false);
         }
-        // The card has its copy. The indices only need to be there: their presence tells how to draw.
+        // The graphics card has its own copy now. The library only checks whether there are indices, so a small dummy
+        // takes their place.
         handle.Vertices =
             handle.Normals =
             handle.TexCoords =
@@ -93,7 +94,7 @@ public sealed unsafe class Mesh : IDisposable
         Graphics.Made();
     }
 
-    /// <summary>Leaves the graphics card until it is drawn again.</summary>
+    /// <summary>Frees the mesh on the graphics card. The next drawing uploads it again.</summary>
     public void Unload() => Free();
 
     public void Dispose()

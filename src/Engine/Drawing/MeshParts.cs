@@ -1,18 +1,20 @@
 namespace Engine.Drawing;
 
-/// <summary>Makes meshes from the triangles of another.</summary>
+/// <summary>Sorts the triangles of a mesh, or splits them into several meshes.</summary>
 public static class MeshParts
 {
     const int BitsAnAxis = 7;
     const int BonesAVertex = 4;
 
     /// <summary>
-    /// The same shape, with neighbouring triangles after each other. A driver remembers only the last few vertices, and
-    /// works out all others once more for each triangle that shares them.
+    /// Returns the same shape with its triangles sorted by position. A driver remembers only the last few vertices. It
+    /// computes all others again for each triangle that shares them.
     /// </summary>
     public static Mesh Sorted(this Mesh mesh) => Extract(mesh, ByPlace(mesh));
 
-    /// <summary>A sorted mesh for each key that the middle of a triangle gets.</summary>
+    /// <summary>
+    /// Splits a mesh into one sorted mesh for each key. The function returns the key for a triangle's centre.
+    /// </summary>
     public static Dictionary<TKey, Mesh> Split<TKey>(this Mesh mesh, Func<Vector3, TKey> keyOf)
         where TKey : notnull =>
         ByPlace(mesh)
@@ -53,7 +55,10 @@ public static class MeshParts
         return code;
     }
 
-    /// <summary>Vertices are numbered in the order of their first use; unused ones are left out.</summary>
+    /// <summary>
+    /// Creates a mesh from some triangles of another. Vertices are numbered in the order of their first use; unused
+    /// ones are left out.
+    /// </summary>
     static Mesh Extract(Mesh mesh, IEnumerable<int> triangles)
     {
         var newNumbers = new ushort?[mesh.Places.Length];

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Engine.Drawing;
 
-/// <summary>The meshes of a .glb by name. No window is needed to read them.</summary>
+/// <summary>Reads meshes by name from a model file (.glb). Works without a window.</summary>
 public sealed class ModelFile
 {
     readonly GlbFile file;
@@ -22,7 +22,10 @@ public sealed class ModelFile
 
     public IEnumerable<string> Names => nodes.Keys;
 
-    /// <summary>Several meshes as one, so that they are drawn at once; paint may change the vertex colours of each.</summary>
+    /// <summary>
+    /// Combines several meshes into one, so that they are drawn in a single call. The function may change the vertex
+    /// colours; it receives the mesh's name and the colour.
+    /// </summary>
     public Mesh Join(IEnumerable<string> names, Func<string, Colour, Colour>? paint = null)
     {
         List<Vector3> places = [];

@@ -3,7 +3,10 @@ namespace Engine.Drawing;
 /// <summary>Tileable, deterministic noise for textures. Safe on any thread.</summary>
 public static class Noise
 {
-    /// <summary>Smooth noise on a lattice of so many cells a side, 0 to 1.</summary>
+    /// <summary>
+    /// Returns smooth noise from 0 to 1 for a square texture of the given size, interpolated between random values on a
+    /// grid of columns and rows.
+    /// </summary>
     public static float[] Lattice(int size, int columns, int rows, int seed)
     {
         var chance = new Random(seed);
@@ -35,7 +38,7 @@ public static class Noise
         return result;
     }
 
-    /// <summary>Ever finer layers, each weaker than the one before.</summary>
+    /// <summary>Adds several layers of noise, each finer and weaker than the one before.</summary>
     public static float[] Clouds(int size, int cells, int octaves, int seed)
     {
         var sum = new float[size * size];
@@ -57,7 +60,7 @@ public static class Noise
         return sum;
     }
 
-    /// <summary>A texture of four numbers a pixel, each 0 to 1.</summary>
+    /// <summary>Creates a texture that holds four numbers per pixel, each from 0 to 1.</summary>
     public static Texture Pack(int width, int height, Func<int, int, Vector4> pixel, bool repeats = true)
     {
         var pixels = new byte[width * height * 4];

@@ -16,7 +16,7 @@ public sealed record Quality(
 
     public static Quality Current { get; set; } = Rich;
 
-    /// <summary>Whether it stays as it is, however slow the machine.</summary>
+    /// <summary>Whether the preset stays as it is, however slow the machine is.</summary>
     public static bool IsFixed { get; set; }
 
     public static Quality? Named(string name) =>

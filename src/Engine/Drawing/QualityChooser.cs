@@ -1,18 +1,19 @@
 namespace Engine.Drawing;
 
 /// <summary>
-/// Finds out what the machine can carry while the player plays, and remembers it. It begins with the cheap pictures: they
-/// getting better goes unnoticed, a slow first scene doesn't.
+/// Chooses the graphics preset from the time that frames take, and remembers it. The first session begins with the
+/// cheap preset: players don't notice when graphics get better, but they do notice a slow first scene.
 /// </summary>
 static class QualityChooser
 {
     const string Remembered = "quality";
     const int Frames = 90;
 
-    /// <summary>Menus tell nothing: only pictures of at least so many triangles count.</summary>
+    /// <summary>Frames with fewer triangles don't count, since menus say nothing about the speed of a match.</summary>
     const int LeastTriangles = 30000;
 
-    // Milliseconds of work in a frame. The rich pictures take at most four times as long as the cheap ones.
+    // Milliseconds of work per frame above which the preset becomes cheap, and below which it becomes rich. The rich
+    // preset takes at most four times as long as the cheap one.
     const double TooSlow = 25;
     const double MuchRoom = 4;
 
@@ -20,13 +21,19 @@ static class QualityChooser
     static int count;
     static bool hasFailed;
 
-    /// <summary>What a driver without a card is spared: smooth edges cost it two thirds of a frame on top.</summary>
+    /// <summary>
+    /// On Linux, one of these files exists if there is a graphics card. Without a card, antialiasing makes each frame
+    /// two thirds longer.
+    /// </summary>
     static readonly string[] cards = ["/dev/dri", "/dev/nvidiactl", "/dev/dxg"];
 
-    /// <summary>Whether the window is to have smooth edges. They can't be had later, so a first session tries them.</summary>
+    /// <summary>
+    /// Whether the window uses antialiasing. This can't be changed after the window has opened, so the first session
+    /// uses it if there is a graphics card.
+    /// </summary>
     public static bool SmoothEdges { get; private set; }
 
-    /// <summary>Before the window opens.</summary>
+    /// <summary>Chooses the preset for the start of the game. Must be called before the window opens.</summary>
     public static void Begin()
     {
         var remembered = Quality.Named(Preferences.GetString(Remembered));
@@ -34,7 +41,9 @@ static class QualityChooser
         SmoothEdges = remembered?.IsRich ?? (!OperatingSystem.IsLinux() || cards.Any(Path.Exists));
     }
 
-    /// <summary>How long a frame worked, without waiting for its time.</summary>
+    /// <summary>
+    /// Records the milliseconds that a frame worked, without waiting times, and changes the preset if necessary.
+    /// </summary>
     public static void Note(double milliseconds)
     {
         if (Quality.IsFixed || Cost.Triangles < LeastTriangles || Scenes.IsLoading)
@@ -65,6 +74,6 @@ static class QualityChooser
     {
         Quality.Current = quality;
         Preferences.SetString(Remembered, quality.Name);
-        Log.Info($"The pictures are {quality.Name} from now on.");
+        Log.Info($"The graphics preset is now {quality.Name}.");
     }
 }

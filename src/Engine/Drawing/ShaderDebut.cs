@@ -1,8 +1,8 @@
 namespace Engine.Drawing;
 
 /// <summary>
-/// Lets something with several shaders draw with one more of them in each frame, the first time that it is seen: a
-/// driver takes long over each. Until then <see cref="WorldPainter.ShowsAll"/> is false.
+/// Spreads the work of compiling shaders over several frames. An object with several shaders uses one more of them in
+/// each frame after it is first seen. Until all are in use, <see cref="WorldPainter.ShowsAll"/> is false.
 /// </summary>
 public sealed class ShaderDebut(int shaders)
 {
@@ -11,7 +11,9 @@ public sealed class ShaderDebut(int shaders)
 
     public bool IsOver => allowed == shaders;
 
-    /// <summary>How many of its shaders may draw now.</summary>
+    /// <summary>
+    /// Returns how many of the object's shaders may be used now. Must be called whenever the object is drawn.
+    /// </summary>
     public int Advance()
     {
         if (!IsOver && lastFrame != Time.Frame)

@@ -1,6 +1,6 @@
 namespace Engine.Drawing;
 
-/// <summary>Planar shadows: projects meshes onto the ground along one light.</summary>
+/// <summary>Draws shadows on flat ground by projecting meshes onto it along the direction of one light.</summary>
 public sealed class ShadowCaster
 {
     Effect? still;
@@ -18,10 +18,12 @@ public sealed class ShadowCaster
         channel = into;
     }
 
-    /// <summary>Whether the shadow of a body at this place may fall on the ground that is seen.</summary>
+    /// <summary>
+    /// Whether the shadow of an object with this position and radius may fall on ground that the camera sees.
+    /// </summary>
     public bool Reaches(Vector3 place, float radius)
     {
-        // Where the light lays its middle, and how long it makes it.
+        // The centre of the shadow on the ground, and its radius in the direction of the light.
         var middle = place - ray * (place.Y / ray.Y);
         float reach = radius * ray.Length() / ray.Y;
         var half = new Vector3(reach, 0, reach);

@@ -1,14 +1,17 @@
 namespace Engine.Drawing;
 
-// The form in which pixels go to the card, which other threads can prepare.
+// Prepares the pixels for the graphics card, which can be done on any thread.
 partial class Texture
 {
     (byte[]? Levels, int Count) ready;
 
-    /// <summary>Kept by pictures that change, for the next time.</summary>
+    /// <summary>Buffer for the mipmaps, which textures that change keep and use again.</summary>
     byte[]? room;
 
-    /// <summary>Does beforehand what its first drawing would wait for: to be called on a background thread, once all pixels are painted.</summary>
+    /// <summary>
+    /// Prepares the texture for its upload, so that its first drawing doesn't have to wait for that. Call this on a
+    /// background thread after all pixels have been painted.
+    /// </summary>
     public Texture GetReady()
     {
         if (Mipmaps)
@@ -26,7 +29,7 @@ partial class Texture
         return this;
     }
 
-    /// <summary>Makes the picture and its smaller copies.</summary>
+    /// <summary>Creates the mipmaps: the picture and ever smaller copies of it.</summary>
     void MakeLevels()
     {
         int count = 1;
@@ -67,7 +70,7 @@ partial class Texture
         }
     }
 
-    /// <summary>Each level follows the one that is twice its size.</summary>
+    /// <summary>Fills the buffer with the smaller copies. Each is half as wide and high as the one before it.</summary>
     void Shrink(byte[] all)
     {
         int from = 0;

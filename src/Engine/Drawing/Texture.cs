@@ -3,9 +3,9 @@ using Raylib_cs;
 namespace Engine.Drawing;
 
 /// <summary>
-/// A picture: 4 bytes a pixel, row by row from the top, colours not multiplied by their opacity. It may be made on
-/// any thread and without a window; it reaches the graphics card when it is first drawn, there with its colours
-/// multiplied, and leaves it on Dispose.
+/// A picture with 4 bytes per pixel, row by row from the top, not premultiplied by its opacity. A texture can be
+/// created on any thread and without a window. It is uploaded to the graphics card, premultiplied, when it is first
+/// drawn, and freed there by Dispose.
 /// </summary>
 public partial class Texture : IDisposable
 {
@@ -36,41 +36,51 @@ public partial class Texture : IDisposable
     public int Height { get; }
     public bool IsDisposed { get; private set; }
 
-    /// <summary>What it was made from, where somebody wants to know.</summary>
+    /// <summary>Describes what the texture was made from, such as the key of a picture. May be empty.</summary>
     public string Name { get; init; } = "";
 
-    /// <summary>Whoever writes to them calls <see cref="Changed"/> afterwards.</summary>
+    /// <summary>The bytes of all pixels. Call <see cref="Changed"/> after writing to them.</summary>
     public byte[] Pixels => pixels ??= new byte[Width * Height * 4];
 
-    /// <summary>Smaller copies keep distant surfaces calm. To be set before the first drawing, as are the next ones.</summary>
+    /// <summary>Whether the texture has smaller copies (mipmaps). Without them, distant surfaces flicker.</summary>
     public bool Mipmaps { get; init; }
 
-    /// <summary>Reads only the best fitting copy, at half the cost: for small things, on which no seam can show.</summary>
+    /// <summary>
+    /// Whether only the best-fitting mipmap is read, at half the cost. Suits small objects, on which the edge between
+    /// two mipmaps can't be seen.
+    /// </summary>
     public bool NearestMipmap { get; init; }
     public bool Repeats { get; init; }
 
-    /// <summary>Stays sharp where one looks along the surface.</summary>
+    /// <summary>
+    /// Whether the texture stays sharp when the surface is seen at a flat angle (anisotropic filtering).
+    /// </summary>
     public bool Slanting { get; init; }
     public bool Smooth { get; init; } = true;
 
-    /// <summary>Four unrelated numbers a pixel, to be left as they are.</summary>
+    /// <summary>
+    /// Whether each pixel holds four independent numbers instead of a colour. They are not premultiplied.
+    /// </summary>
     public bool IsData { get; init; }
 
-    /// <summary>The pixels are let go once the card has them or can have them: for pictures that nobody reads again.</summary>
+    /// <summary>
+    /// Whether the pixels are removed from memory after they have been prepared for the graphics card. For textures
+    /// whose pixels nobody reads again.
+    /// </summary>
     public bool DropsPixels { get; init; }
 
     public static readonly Texture White = new(1, 1, [255, 255, 255, 255]);
 
-    /// <summary>Reads a PNG or JPEG file, to be shown.</summary>
-    /// <param name="scale">Below 1 it is reduced.</param>
-    /// <param name="mipmaps">It is also shown much smaller than it is.</param>
+    /// <summary>Reads a picture from a PNG or JPEG file.</summary>
+    /// <param name="scale">Factor below 1 by which the picture is reduced.</param>
+    /// <param name="mipmaps">Whether the picture is also shown much smaller than its full size.</param>
     public static unsafe Texture Load(string file, float scale = 1, bool mipmaps = false)
     {
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning); // where no window has done it
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning); // only a window would have set this before
         var image = Raylib.LoadImageFromMemory(Path.GetExtension(file), File.ReadAllBytes(file));
         if (image.Data == null)
         {
-            throw new FileNotFoundException($"There is no picture {file}.", file);
+            throw new FileNotFoundException($"The picture {file} can't be read.", file);
         }
         if (scale < 1)
         {
@@ -135,13 +145,15 @@ public partial class Texture : IDisposable
         }
     }
 
-    /// <summary>The next drawing shows the pixels as they are then.</summary>
+    /// <summary>Marks the pixels as changed, so that the next drawing uploads them again.</summary>
     public void Changed() => changed = true;
 
-    /// <summary>Drawing it waits for no upload.</summary>
+    /// <summary>Whether the texture is on the graphics card, so that it can be drawn without delay.</summary>
     public bool IsOnCard => handle.Id != 0;
 
-    /// <summary>The picture on the card, brought there if it isn't yet. Drawing thread only.</summary>
+    /// <summary>
+    /// The texture on the graphics card. It is uploaded first if necessary. Use only on the drawing thread.
+    /// </summary>
     public Texture2D Handle
     {
         get
@@ -213,7 +225,8 @@ public partial class Texture : IDisposable
     {
         if (pixels != null && Mipmaps)
         {
-            // A new one brings its smaller copies along. The driver's own way of making them costs some a tenth of a second when first used.
+            // A new texture is uploaded together with its mipmaps. Some drivers need a tenth of a second to create
+            // mipmaps themselves for the first time.
             Free();
             handle = Upload();
         }

@@ -7,24 +7,29 @@ namespace Engine.Drawing;
 public static class WorldPainter
 {
     /// <summary>
-    /// What is drawn for the first time brings textures, meshes and shaders to the card. Once a frame's time for that is
-    /// over, the others wait for the next one.
+    /// Time that this frame has spent on drawing renderers for the first time, which uploads their textures, meshes and
+    /// shaders. Once the time limit is reached, other new renderers wait for the next frame.
     /// </summary>
     static readonly Stopwatch arrivals = new();
 
     static bool IsLate => arrivals.Elapsed.TotalMilliseconds > Graphics.TimeForArrivals;
 
-    /// <summary>The last frame showed everything that its cameras see. Until then a screen that hides the world had better stay.</summary>
+    /// <summary>
+    /// Whether the last frame showed everything that its cameras see. Until then, a screen that covers the world should
+    /// stay.
+    /// </summary>
     public static bool ShowsAll { get; internal set; } = true;
 
     static readonly List<Renderer> clear = [];
     static readonly List<Camera> cameras = [];
     static bool firstRests;
 
-    /// <summary>Before anything of a camera's picture is drawn: for shadows and other pictures it reads.</summary>
+    /// <summary>
+    /// Raised before a camera's picture is drawn, so that shadows and other textures for it can be drawn first.
+    /// </summary>
     public static event Action<View>? Preparing;
 
-    /// <summary>Once a frame, between the beginning of the window's picture and the interface.</summary>
+    /// <summary>Draws the pictures of all cameras. Called once a frame, before the interface is drawn.</summary>
     public static void Draw()
     {
         Cost.Reset();
@@ -33,7 +38,8 @@ public static class WorldPainter
         cameras.Clear();
         cameras.AddRange(Camera.All);
         DrawIntoTextures();
-        // Clearing twice would cost a software driver a pass over the whole window.
+        // If a camera fills the background anyway, clearing the window here would cost a software driver time for
+        // nothing.
         if (cameras.Find(camera => camera.TargetTexture == null)?.Background == null)
         {
             Raylib.ClearBackground(Color.Black);
@@ -47,12 +53,13 @@ public static class WorldPainter
         }
     }
 
-    /// <summary>For a renderer that isn't ready to be seen yet.</summary>
+    /// <summary>Reports that a renderer isn't ready to be seen yet.</summary>
     public static void NoteMissing() => ShowsAll = false;
 
     /// <summary>
-    /// A first picture brings its target and all it shows to the card, so there is only one in a frame. On a weak machine
-    /// several such cameras take turns, each in every second frame.
+    /// Draws the cameras that have a target texture. The first picture of a camera uploads all that it shows, so there
+    /// is only one first picture in a frame. On a weak machine, several such cameras take turns: each draws only in
+    /// every second frame.
     /// </summary>
     static void DrawIntoTextures()
     {
@@ -83,7 +90,9 @@ public static class WorldPainter
         static bool HasTarget(Camera camera) => camera.TargetTexture != null;
     }
 
-    /// <summary>False when the frame has no time left to paint into it.</summary>
+    /// <summary>
+    /// Uploads the texture's buffers. Returns false if this frame has no time left to draw into the texture.
+    /// </summary>
     static bool Upload(RenderTexture target)
     {
         arrivals.Start();
@@ -95,7 +104,7 @@ public static class WorldPainter
         return target.IsComplete && !IsLate;
     }
 
-    /// <summary>One camera's picture, now.</summary>
+    /// <summary>Draws the picture of one camera immediately.</summary>
     public static void Draw(Camera camera)
     {
         var view = camera.View;
@@ -116,7 +125,7 @@ public static class WorldPainter
             Raylib.ClearBackground(new Color(back.R, back.G, back.B, back.A));
         }
         Paint(camera, view);
-        // What comes next counts pixels again.
+        // What is drawn next uses pixel coordinates again.
         Rlgl.SetMatrixProjection(
             new Matrix4x4(2 / view.Screen.X, 0, 0, -1, 0, -2 / view.Screen.Y, 0, 1, 0, 0, -1, 0, 0, 0, 0, 1)
         );
@@ -174,7 +183,10 @@ public static class WorldPainter
         Rlgl.EnableDepthMask();
     }
 
-    /// <summary>Who can't be drawn is left out from then on, or everything behind him would be missing, too.</summary>
+    /// <summary>
+    /// Draws one renderer. A renderer that throws an exception is disabled. Without this, everything drawn after it
+    /// would be missing, too.
+    /// </summary>
     static void Draw(Renderer one, View view)
     {
         try
@@ -206,7 +218,7 @@ public static class WorldPainter
         bool showedAll = ShowsAll;
         ShowsAll = true;
         one.Draw(view);
-        one.WasDrawn = ShowsAll; // some need several frames until they are whole
+        one.WasDrawn = ShowsAll; // some renderers need several frames until they are complete
         ShowsAll &= showedAll;
         arrivals.Stop();
     }

@@ -8,7 +8,10 @@ public enum FingerPhase
     Ended,
 }
 
-/// <summary>A finger on the screen, or the mouse with its left button down. Places are pixels of the drawing surface from its top left.</summary>
+/// <summary>
+/// A finger on the screen, or the mouse with its left button down. Positions are in pixels of the drawing surface, from
+/// its upper left corner.
+/// </summary>
 public readonly record struct Finger(int Id, Vector2 Position, Vector2 Moved, FingerPhase Phase)
 {
     /// <summary>The id under which the mouse is reported; fingers count from 0.</summary>

@@ -6,6 +6,8 @@ public interface IInputSource
     /// <summary>Called once a frame with a cleared state.</summary>
     void Read(InputState state);
 
-    /// <summary>What is printed on the key where an American keyboard has this capital letter.</summary>
+    /// <summary>
+    /// Returns the character printed on the key that has this capital letter on an American keyboard.
+    /// </summary>
     char Printed(char letter) => letter;
 }

@@ -1,13 +1,13 @@
 namespace Engine;
 
-/// <summary>What is held and touched at one moment. Sources fill it anew each frame.</summary>
+/// <summary>All keys, fingers and sticks at one moment. The source fills it anew each frame.</summary>
 public sealed class InputState
 {
     static readonly int keyCount = Enum.GetValues<Key>().Length;
 
     readonly bool[] down = new bool[keyCount];
 
-    /// <summary>Where the mouse is, pressed or not.</summary>
+    /// <summary>Position of the mouse, with or without a pressed button.</summary>
     public Vector2 Pointer;
     public readonly List<(int Id, Vector2 Position)> Touches = [];
     public float Wheel;
@@ -15,7 +15,7 @@ public sealed class InputState
     /// <summary>A gamepad's left stick as the device reports it: x to the right, y up.</summary>
     public Vector2 Stick;
 
-    /// <summary>How many are plugged in.</summary>
+    /// <summary>Number of gamepads that are plugged in.</summary>
     public int Gamepads;
 
     /// <summary>Characters typed since the last frame.</summary>
@@ -39,7 +39,7 @@ public sealed class InputState
         Typed = "";
     }
 
-    /// <summary>What happens once, and isn't held.</summary>
+    /// <summary>Clears what happens only once, such as typed text and steps of the wheel.</summary>
     internal void ForgetEvents()
     {
         Wheel = 0;

@@ -91,7 +91,9 @@ public enum Key
     MouseRight,
     MouseMiddle,
 
-    /// <summary>The four buttons under the right thumb, by where they lie.</summary>
+    /// <summary>
+    /// The lower one of the gamepad's four action buttons. The next three are named by their position, too.
+    /// </summary>
     PadDown,
     PadRight,
     PadLeft,

@@ -1,14 +1,14 @@
 namespace Engine;
 
 /// <summary>
-/// Makes a stick of four direction keys. A second key turns it to the diagonal gently at first, so that a short press
-/// reaches the directions between the eight. Wider turns take no time.
+/// Turns four direction keys into a stick. When a second key is pressed, the stick rotates gradually to the diagonal,
+/// so that a short press reaches directions in between. Larger changes of direction are immediate.
 /// </summary>
 sealed class KeyStick
 {
     const float WidestGentleTurn = 50;
 
-    // Degrees a second, and their growth a second.
+    // Degrees per second at first, and the increase of this speed per second.
     const float FirstTurnSpeed = 40;
     const float TurnAcceleration = 560;
 

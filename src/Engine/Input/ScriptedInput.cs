@@ -11,7 +11,7 @@ public sealed class ScriptedInput : IInputSource
     readonly HashSet<Key> newKeys = [];
     readonly HashSet<int> newFingers = [];
 
-    /// <summary>Puts a finger down, or moves it if it is.</summary>
+    /// <summary>Puts a finger down, or moves it if it is already down.</summary>
     public void Touch(Vector2 place, int finger = 0)
     {
         int at = state.Touches.FindIndex(t => t.Id == finger);
@@ -45,7 +45,7 @@ public sealed class ScriptedInput : IInputSource
         Lift(finger);
     }
 
-    /// <summary>Moves the finger if it is down, else the mouse without pressing it.</summary>
+    /// <summary>Moves the finger if it is down, or else the mouse without pressing a button.</summary>
     public void Move(Vector2 place, int finger = 0)
     {
         if (state.Touches.Exists(t => t.Id == finger))
@@ -85,10 +85,10 @@ public sealed class ScriptedInput : IInputSource
         Release(key);
     }
 
-    /// <summary>x to the right, y up, each -1 to 1.</summary>
+    /// <summary>Tilts the stick: x to the right, y up, each from -1 to 1.</summary>
     public void Stick(float x, float y) => state.Stick = new(x, y);
 
-    /// <summary>Plugs gamepads in, or pulls them out.</summary>
+    /// <summary>Sets how many gamepads are plugged in.</summary>
     public void PlugIn(int gamepads) => state.Gamepads = gamepads;
 
     public void Press(string button) => Press(KeyOf(button));

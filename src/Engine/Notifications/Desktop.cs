@@ -1,9 +1,12 @@
 namespace Engine.Notifications;
 
-/// <summary>The desktop's own notifications.</summary>
+/// <summary>Shows notifications through the desktop.</summary>
 static class Desktop
 {
-    /// <summary>The program and arguments that show one on Linux. It comes with the system's service manager.</summary>
+    /// <summary>
+    /// The program and arguments that show a notification on Linux. The program comes with the system's service
+    /// manager.
+    /// </summary>
     public static string[] Command(LocalNotification notification) =>
         [
             "busctl",
@@ -25,7 +28,7 @@ static class Desktop
             .. notification.Sound
                 ? ["sound-name", "s", "message-new-instant"]
                 : new[] { "suppress-sound", "b", "true" },
-            "-1", // for as long as the desktop thinks right
+            "-1", // the desktop decides how long it is visible
         ];
 
     public static bool Show(LocalNotification notification)

@@ -5,7 +5,7 @@ namespace Engine.Notifications;
 /// <summary>A notification that the desktop shows later. Lights and vibration are for devices that have them.</summary>
 public sealed record LocalNotification
 {
-    /// <summary>A new one takes the place of the pending one with its id.</summary>
+    /// <summary>A new notification replaces the pending one with the same id.</summary>
     public required int Id { get; init; }
     public required TimeSpan Delay { get; init; }
     public string Title { get; init; } = "";

@@ -1,6 +1,8 @@
 namespace Engine.Notifications;
 
-/// <summary>Where the desktop has no timers for us, notifications come only while the game runs.</summary>
+/// <summary>
+/// Shows notifications by timers of the game, and so only while it runs. Used where the desktop offers no timers.
+/// </summary>
 sealed class OwnTimers : INotificationService
 {
     Timer[] pending = [];

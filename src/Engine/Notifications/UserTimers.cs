@@ -1,12 +1,12 @@
 namespace Engine.Notifications;
 
 /// <summary>
-/// On Linux the player's service manager keeps a timer for each notification, so that they also come when the game is
-/// closed. The timers are files, and so outlive a log-out; one that was missed comes at the next log-in.
+/// On Linux the player's service manager keeps a timer for each notification, which is therefore shown even when the
+/// game is closed. The timers are files that remain after a log-out. A missed notification is shown at the next log-in.
 /// </summary>
 sealed class UserTimers(string unitFolder, Func<string[], bool> systemctl) : INotificationService
 {
-    /// <summary>How often a repeating notification is shown before it gives up.</summary>
+    /// <summary>How many times a repeating notification is shown.</summary>
     const int Repetitions = 30;
 
     public UserTimers()
@@ -19,7 +19,7 @@ sealed class UserTimers(string unitFolder, Func<string[], bool> systemctl) : INo
                 "systemd",
                 "user"
             ),
-            // Quiet, since the game may be gone before it could speak.
+            // Quiet, since the game may have ended before the program prints anything.
             arguments => Programs.Run("systemctl", ["--user", "--quiet", .. arguments])
         ) { }
 
@@ -31,8 +31,8 @@ sealed class UserTimers(string unitFolder, Func<string[], bool> systemctl) : INo
     static string Unit(object id) => $"{Device.ProductName.ToLowerInvariant()}-notification-{id}";
 
     /// <summary>
-    /// Each call makes the service manager read all its files anew, so one starts and moves all timers. Those that are
-    /// no longer wanted go last: the game may be killed in between.
+    /// Each call makes the service manager read all its files again, so all timers are started by a single call. Old
+    /// timers are removed last, since the game may be killed in between.
     /// </summary>
     public void Plan(IReadOnlyCollection<LocalNotification> all)
     {
@@ -64,7 +64,7 @@ sealed class UserTimers(string unitFolder, Func<string[], bool> systemctl) : INo
         }
     }
 
-    // Just after a log-in the desktop may not show notifications yet, hence the second tries.
+    // Just after a log-in the desktop may not show notifications yet, so a failed attempt is repeated.
     static string[] Service(LocalNotification notification) =>
         [
             "[Unit]",
@@ -90,14 +90,14 @@ sealed class UserTimers(string unitFolder, Func<string[], bool> systemctl) : INo
             "[Timer]",
             "AccuracySec=1s",
             "Persistent=true",
-            "RemainAfterElapse=no", // or one that has gone off would not start again
+            "RemainAfterElapse=no", // lets a timer that has elapsed start again
             .. times.Select(time => $"OnCalendar={time} UTC"),
             "[Install]",
             "WantedBy=timers.target",
         ];
     }
 
-    /// <summary>One argument of a unit's command line, in which no character has a meaning of its own.</summary>
+    /// <summary>Quotes one argument of a unit's command line, so that no character has a special meaning.</summary>
     static string Quote(string word)
     {
         string escaped = word.Replace("\\", "\\\\")

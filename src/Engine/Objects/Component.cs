@@ -30,7 +30,9 @@ public abstract class Component : IMortal
     public Transform Transform => Object.Transform;
     public bool IsDestroyed { get; internal set; }
 
-    /// <summary>A disabled component gets no start and no updates, but its object and its routines live on.</summary>
+    /// <summary>
+    /// A disabled component gets no start and no updates, but its object stays active and its coroutines go on.
+    /// </summary>
     public bool Enabled
     {
         get => enabled;
@@ -53,18 +55,21 @@ public abstract class Component : IMortal
     public T? Get<T>()
         where T : class => Object.Get<T>();
 
-    /// <summary>Runs at once up to its first wait. It ends with the object or when the object is switched off.</summary>
+    /// <summary>
+    /// Starts a coroutine, which runs at once up to its first wait. It ends when the object is destroyed or
+    /// deactivated.
+    /// </summary>
     public Routine Run(IEnumerator<Wait> steps) => Routines.Start(this, steps);
 
-    /// <summary>Stops this component's routines. One that is running now still reaches its next wait.</summary>
+    /// <summary>Stops this component's coroutines. One that is running now still reaches its next wait.</summary>
     public void StopRoutines() => Routines.StopAll(this);
 
-    /// <summary>Once, when the object first becomes active; also while the component is disabled.</summary>
+    /// <summary>Called once, when the object first becomes active, even if the component is disabled.</summary>
     protected virtual void OnWake() { }
 
     protected virtual void OnEnabled() { }
 
-    /// <summary>Once, before the first update and after everything in its scene has woken.</summary>
+    /// <summary>Called once, before the first update and after everything in the scene has woken.</summary>
     protected virtual void OnStart() { }
 
     protected virtual void OnFixedStep() { }
@@ -134,7 +139,9 @@ public abstract class Component : IMortal
         Refresh();
     }
 
-    /// <summary>Joins or leaves the frame loop, as its own switch and its object say.</summary>
+    /// <summary>
+    /// Adds the component to the frame loop, or removes it, when it or its object was enabled or disabled.
+    /// </summary>
     internal void Refresh()
     {
         bool live = Woken && enabled && Object.IsActive && !IsDestroyed;

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Raises an event listener by listener, so that a forgiven fault in one (see <see cref="World.Forgives"/>) stops
-/// neither the others nor the caller. Allocates nothing.
+/// Raises an event by calling one listener after the other. An exception that <see cref="World.Forgives"/> accepts
+/// stops neither the other listeners nor the caller. Allocates no memory.
 /// </summary>
 public static class Listeners
 {

@@ -9,8 +9,8 @@ public interface IMortal
 public static class Mortal
 {
     /// <summary>
-    /// The object, or none once it has been destroyed. Whoever keeps a reference longer than a frame reads it through
-    /// this: <c>target.Alive()?.Stop()</c>.
+    /// Returns the object, or null once it has been destroyed. Use this for every reference that is kept longer than a
+    /// frame.
     /// </summary>
     public static T? Alive<T>(this T? one)
         where T : class, IMortal => one is { IsDestroyed: false } ? one : null;

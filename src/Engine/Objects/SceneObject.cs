@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// A thing in a scene: a name, a place and components. Objects made while a scene or a template is being put together
-/// sleep until that is finished; all others wake at once.
+/// An object in a scene: a name, a transform and components. Objects that are created while a scene or a template is
+/// being built wake when that is finished; all others wake at once.
 /// </summary>
 public sealed class SceneObject : IMortal
 {
@@ -67,7 +67,7 @@ public sealed class SceneObject : IMortal
         where T : Component, new() => Add(new T());
 
     /// <summary>
-    /// For a component that is set up by calls before it wakes, such as a state machine. Fields are set with
+    /// Adds a component that needs method calls before it wakes, such as a state machine. To set only fields, use
     /// <c>Add(new T { ... })</c>, where the compiler checks the required ones.
     /// </summary>
     public T Add<T>(Action<T> prepare)
@@ -94,7 +94,7 @@ public sealed class SceneObject : IMortal
         return component;
     }
 
-    /// <summary>The first component of a class, a subclass or an interface; none where there is none.</summary>
+    /// <summary>Returns the first component of a class, a subclass or an interface, or null.</summary>
     public T? Get<T>()
         where T : class
     {

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// A static place for something that lives in a scene. It reads as none once that is destroyed, and lets go of it with
-/// the scene: a plain static field would keep the whole scene in memory.
+/// A static reference to an object in a scene. It reads as null once the object is destroyed, and releases the object
+/// with its scene. A plain static field would keep the whole scene in memory.
 /// </summary>
 public sealed class Slot<T>
     where T : class, IMortal

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// A recipe for an object and its children. Each copy is built anew, so references between its parts lead
-/// into the same copy. The copy has woken when the call returns; it starts before its first update.
+/// A recipe for an object and its children. Each copy is built anew, so that references between its parts stay within
+/// the copy. A copy wakes at once, and starts before its first update.
 /// </summary>
 public sealed class Template(string name, Action<SceneObject> build)
 {
@@ -31,7 +31,7 @@ public sealed class Template(string name, Action<SceneObject> build)
         Create(parent, position, rotation).GetInChildren<T>(inactiveToo: true)
         ?? throw new InvalidOperationException($"The template \"{Name}\" has no {typeof(T).Name}.");
 
-    /// <summary>A template that builds the same and then runs one more step.</summary>
+    /// <summary>Returns a template that builds the same object and then calls another function on it.</summary>
     public Template With(Action<SceneObject> more) => new(Name, build + more);
 
     SceneObject Build(Transform? parent, Vector3 position, Quaternion? rotation)

@@ -76,7 +76,9 @@ public sealed class Transform : IMortal
             LocalRotation = Parent == null ? value : Quaternion.Normalize(Quaternion.Inverse(Parent.Rotation) * value);
     }
 
-    /// <summary>Degrees, each 0 to 360: z turns first, then x (positive looks down), then y.</summary>
+    /// <summary>
+    /// Rotation in degrees, each from 0 to 360. It is applied in the order z, x (positive looks down), y.
+    /// </summary>
     public Vector3 Angles
     {
         get => Maths.AnglesOf(Rotation);
@@ -88,7 +90,9 @@ public sealed class Transform : IMortal
         set => LocalRotation = Maths.Turn(value);
     }
 
-    /// <summary>Exact as long as nothing between here and the root is both stretched and turned.</summary>
+    /// <summary>
+    /// Scale relative to the world. Not exact if an ancestor is scaled unevenly and something below it is rotated.
+    /// </summary>
     public Vector3 WorldScale
     {
         get
@@ -163,7 +167,7 @@ public sealed class Transform : IMortal
             if (ancestor == this)
             {
                 throw new InvalidOperationException(
-                    $"\"{Object.Name}\" can't hang in its own child \"{parent!.Object.Name}\"."
+                    $"\"{Object.Name}\" can't become a child of its own descendant \"{parent!.Object.Name}\"."
                 );
             }
         }

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Objects that are being put together and wake only when all of them are complete, in the order in which they were
-/// made: a loading scene, or a copy of a template.
+/// Objects that are being built together, such as a loading scene or a copy of a template. They wake only when all of
+/// them are complete, in the order in which they were created.
 /// </summary>
 sealed class WakeGroup(Scene scene)
 {
@@ -16,7 +16,7 @@ sealed class WakeGroup(Scene scene)
 
     public void Add(SceneObject sceneObject) => made.Add(sceneObject);
 
-    /// <summary>All objects made inside belong to this group.</summary>
+    /// <summary>Adds all objects to this group that are created before the result is disposed.</summary>
     public Scope Open() => new(this);
 
     public void Finish()

@@ -15,8 +15,8 @@ public static class World
     static float unsteppedTime;
 
     /// <summary>
-    /// Decides about an exception in a callback. If it returns true, only that callback is lost and the game goes on.
-    /// While it is null, every exception comes out of <see cref="Frame"/>.
+    /// Handles an exception in a callback. If it returns true, only that callback is lost and the game goes on. While
+    /// it is null, <see cref="Frame"/> throws every exception.
     /// </summary>
     public static Func<Exception, bool>? Forgives { get; set; }
 
@@ -25,28 +25,33 @@ public static class World
     /// <summary>Called after each fixed step's components, to move bodies and report contacts.</summary>
     public static event Action? PhysicsStep;
 
-    // Before and after a frame's fixed steps: the steps see bodies' true poses, all else the interpolated ones.
+    // Raised before and after a frame's fixed steps. During the steps, physics bodies have their exact positions;
+    // otherwise, interpolated ones.
     public static event Action? BeforeSteps;
     public static event Action? AfterSteps;
 
-    /// <summary>Between the routines and the late updates.</summary>
+    /// <summary>Raised after the coroutines and before the late updates.</summary>
     public static event Action? Animate;
 
     /// <summary>Raised when the frame is to be drawn.</summary>
     public static event Action? Draw;
 
-    /// <summary>At the beginning of a frame and of each of its parts, after input is read and before the fixed steps.</summary>
+    /// <summary>
+    /// Raised at the beginning of a frame and of each of its parts, after input is read and before the fixed steps.
+    /// </summary>
     public static event Action? FrameBegins;
 
-    /// <summary>Share of a fixed step that has passed since the last one, for drawing between two poses.</summary>
+    /// <summary>
+    /// Fraction (0 to 1) of a fixed step that has passed since the last one, for interpolation between two steps.
+    /// </summary>
     public static float StepShare => unsteppedTime / Time.FixedStep;
 
     /// <summary>Drops the accumulated part of a fixed step, so that a scene plays the same whatever came before it.</summary>
     internal static void DropStepRemainder() => unsteppedTime = 0;
 
     /// <summary>
-    /// Plays so many seconds and draws once. A long frame is played in parts of about a sixtieth of a second, so that a game
-    /// that is drawn slowly goes on as one that is drawn quickly.
+    /// Plays the given seconds and draws once. A long frame is played in parts of about a sixtieth of a second, so that
+    /// the game plays the same at any frame rate.
     /// </summary>
     public static void Frame(float seconds)
     {
@@ -105,7 +110,7 @@ public static class World
         lateUpdates.Call("late update", static c => c.CallLateUpdate());
     }
 
-    /// <summary>Start handlers may create objects that start in the same frame.</summary>
+    /// <summary>Starts new components, including those that start handlers create.</summary>
     static void StartNewComponents()
     {
         while (awaitingStart.Count > 0)
@@ -174,7 +179,7 @@ public static class World
         toDestroy.Clear();
     }
 
-    /// <summary>Calls every living component, including those kept across scenes.</summary>
+    /// <summary>Calls a function for every active component, including those that outlive their scene.</summary>
     public static void Tell(Action<Component> call)
     {
         foreach (var scene in Scenes.Everywhere.ToArray())
@@ -211,7 +216,9 @@ public static class World
         Preferences.Save();
     }
 
-    /// <summary>Ends every object and routine; the next frame begins an empty world.</summary>
+    /// <summary>
+    /// Destroys every object and stops every coroutine, so that the next frame begins with an empty world.
+    /// </summary>
     public static void Clear()
     {
         Scenes.Clear();
@@ -222,7 +229,7 @@ public static class World
         unsteppedTime = 0;
     }
 
-    /// <summary>The first living component of a class, kept objects included.</summary>
+    /// <summary>Returns the first active component of a class, including those that outlive their scene.</summary>
     public static T? Find<T>()
         where T : class
     {

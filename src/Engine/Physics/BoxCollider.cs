@@ -2,7 +2,7 @@ using Jitter2.Collision.Shapes;
 
 namespace Engine.Physics;
 
-/// <summary>A box. One with a side of nearly zero length counts as disabled.</summary>
+/// <summary>A collider with the shape of a box. It counts as disabled if one of its sides is nearly zero.</summary>
 public sealed class BoxCollider : Collider
 {
     Vector3 size = Vector3.One;

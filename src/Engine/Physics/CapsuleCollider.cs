@@ -2,7 +2,10 @@ using Jitter2.Collision.Shapes;
 
 namespace Engine.Physics;
 
-/// <summary>A capsule along y. A free one rolls, so a body that has to stand needs a box as its foot.</summary>
+/// <summary>
+/// A collider with the shape of a capsule along the y axis. A capsule can roll over, so a body that has to stand needs
+/// an additional box as its foot.
+/// </summary>
 public sealed class CapsuleCollider : Collider
 {
     float radius = .5f;
@@ -21,7 +24,7 @@ public sealed class CapsuleCollider : Collider
         }
     }
 
-    /// <summary>With both caps.</summary>
+    /// <summary>The whole height, including both round ends.</summary>
     public float Height
     {
         get => height;

@@ -4,8 +4,9 @@ using Jitter2.LinearMath;
 namespace Engine.Physics;
 
 /// <summary>
-/// A solid shape, or a zone that reports who is inside. It belongs to the nearest <see cref="RigidBody"/> on its object
-/// or above; without one it stands still, or is moved by its transform. Its layer is that of its object.
+/// A solid shape, or a trigger that reports which colliders are inside. A collider belongs to the nearest
+/// <see cref="RigidBody"/> on its object or a parent object. Without one, the collider stands still or follows its
+/// transform. The object's layer decides what the collider touches.
 /// </summary>
 public abstract class Collider : Component
 {
@@ -21,13 +22,13 @@ public abstract class Collider : Component
     readonly SolverPart part;
 
     internal readonly long Id = ++count;
-    internal RigidBodyShape? Form; // null while its size is next to zero
+    internal RigidBodyShape? Form; // null while the collider's size is nearly zero
     internal Solid? Solid => part.Solid;
     internal JVector Place;
     internal JQuaternion Turn = JQuaternion.Identity;
     internal JBoundingBox Box;
-    internal bool Moved; // since the last overlap test
-    internal readonly List<Overlap> Overlaps = new(4); // room at once: the first touch in play allocates nothing
+    internal bool Moved; // whether the collider has moved since the last overlap test
+    internal readonly List<Overlap> Overlaps = new(4); // with room for some entries, so that the first overlap in a match allocates nothing
 
     protected Collider() => part = new(this);
 
@@ -45,7 +46,7 @@ public abstract class Collider : Component
         }
     }
 
-    /// <summary>Relative to the object.</summary>
+    /// <summary>Centre of the shape, relative to the object.</summary>
     public Vector3 Center
     {
         get => center;
@@ -60,7 +61,7 @@ public abstract class Collider : Component
     }
     public Surface Surface { get; set; } = Surface.Plain;
 
-    /// <summary>The body that it is part of, or none.</summary>
+    /// <summary>The body to which the collider belongs, or null.</summary>
     public RigidBody? Body { get; private set; }
 
     /// <summary>The axis-aligned bounding box: its centre and half its size.</summary>
@@ -73,7 +74,7 @@ public abstract class Collider : Component
         }
     }
 
-    /// <summary>The shape at its size in the world; none when it has next to no size.</summary>
+    /// <summary>Creates the solver's shape at this scale, or returns null if its size would be nearly zero.</summary>
     private protected abstract RigidBodyShape? Build(Vector3 scale);
 
     private protected void ShapeChanged() => reshaped = true;
@@ -88,7 +89,10 @@ public abstract class Collider : Component
         hierarchyVersion = -1;
     }
 
-    /// <summary>Drops an overlap without an exit event; if it still exists, it is reported as a new enter.</summary>
+    /// <summary>
+    /// Forgets the overlap with another collider without an exit event. If the two still overlap, the next step reports
+    /// a new enter event.
+    /// </summary>
     internal void Forget(Collider other)
     {
         for (int i = Overlaps.Count - 1; i >= 0; i--)
@@ -100,7 +104,7 @@ public abstract class Collider : Component
         }
     }
 
-    /// <summary>Finds its body, its shape and its place in the world, as far as they have changed.</summary>
+    /// <summary>Updates the collider's body, shape and position in the world if they may have changed.</summary>
     internal void Locate()
     {
         if (hierarchyVersion != Transform.HierarchyVersion)
@@ -148,7 +152,7 @@ public abstract class Collider : Component
         }
     }
 
-    /// <summary>Adds its shape to the solver, or moves it there.</summary>
+    /// <summary>Adds the collider's shape to the solver, or moves the shape to the collider's position.</summary>
     internal void UpdateSolver()
     {
         if (!isSolverStale)
@@ -164,11 +168,11 @@ public abstract class Collider : Component
         part.Update(Form);
     }
 
-    /// <summary>Removes its shape from the solver.</summary>
+    /// <summary>Removes the collider's shape from the solver.</summary>
     internal void Release() => part.Release();
 }
 
-/// <summary>A collider inside this trigger, and the last step in which it overlapped.</summary>
+/// <summary>A collider inside a trigger, and the number of the last physics step in which the two overlapped.</summary>
 struct Overlap(Collider other, long step)
 {
     public readonly Collider Other = other;

@@ -4,8 +4,8 @@ using Jitter2.LinearMath;
 namespace Engine.Physics;
 
 /// <summary>
-/// Trigger and contact events. They are found after the step and reported from a buffer, so that listeners may move,
-/// disable and destroy whatever they like.
+/// Finds trigger and contact events and reports them. Events are stored during the physics step and reported
+/// afterwards, so that listeners may move, disable and destroy anything.
 /// </summary>
 static class Contacts
 {
@@ -16,7 +16,10 @@ static class Contacts
         Exit,
     }
 
-    /// <param name="Time">Share of the step after which they met: the nearer trigger hears before the one behind it.</param>
+    /// <param name="Time">
+    /// Fraction (0 to 1) of the step after which the colliders met. Events are sorted by it: if a ball flies through
+    /// two triggers, the nearer one is told first.
+    /// </param>
     readonly record struct TriggerReport(
         Collider Trigger,
         Collider Other,
@@ -30,7 +33,7 @@ static class Contacts
     static readonly List<Collider> movers = [];
     static long step;
 
-    /// <summary>Lets go of the colliders of the last step.</summary>
+    /// <summary>Drops all references to the colliders of the last step.</summary>
     public static void Clear()
     {
         reports.Clear();
@@ -55,7 +58,7 @@ static class Contacts
             {
                 continue;
             }
-            // Where neither has moved, nothing has changed.
+            // A trigger that hasn't moved only needs a test with colliders that have.
             var others = trigger.Moved ? colliders : movers;
             if (trigger.Form != null)
             {
@@ -74,7 +77,7 @@ static class Contacts
         }
     }
 
-    /// <summary>For the overlaps that this step's tests have not confirmed.</summary>
+    /// <summary>Reports stay and exit events for the overlaps that this step's tests have not confirmed.</summary>
     static void FindStaysAndExits(Collider trigger)
     {
         for (int j = 0; j < trigger.Overlaps.Count; j++)
@@ -84,7 +87,7 @@ static class Contacts
             {
                 continue;
             }
-            // A collider without size counts as disabled, and the colliders of one body never meet.
+            // A collider without size counts as disabled, and colliders of the same body never meet.
             bool valid = trigger.Form != null && overlap.Other.Form != null && MayMeet(trigger, overlap.Other);
             bool inside = valid && !trigger.Moved && !overlap.Other.Moved;
             if (!inside)
@@ -159,7 +162,9 @@ static class Contacts
         Add(trigger, other, Kind.Enter, time);
     }
 
-    /// <summary>The path of a fast sphere in this step; zero for all other colliders.</summary>
+    /// <summary>
+    /// Returns how far a collider with continuous collision detection has moved in this step; zero for all others.
+    /// </summary>
     static JVector Path(Collider other) =>
         other.Body is { Continuous: true, IsKinematic: false, Solver: { } solver } body
             ? solver.Position - body.LastPosition
@@ -199,7 +204,7 @@ static class Contacts
             }
             if (!report.TriggerPosition.IsUnchanged || !report.OtherPosition.IsUnchanged)
             {
-                // An earlier listener has put one of them elsewhere: the next step tests them again.
+                // An earlier listener has moved one of the two colliders, so the next step tests them again.
                 if (report.Kind == Kind.Enter)
                 {
                     report.Trigger.Forget(report.Other);

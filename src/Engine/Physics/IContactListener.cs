@@ -6,7 +6,9 @@ public interface IContactListener
     void OnContact(in Contact contact);
 }
 
-/// <summary>A new contact, seen from the listener's collider.</summary>
-/// <param name="Normal">Out of the other, towards the own collider.</param>
-/// <param name="Velocity">Of the own relative to the other one, before they bounced.</param>
+/// <summary>A new contact between two solid colliders, the first of which is the listener's own.</summary>
+/// <param name="Normal">Direction from the other collider to the listener's.</param>
+/// <param name="Velocity">
+/// Velocity of the listener's collider relative to the other one, before the two bounced.
+/// </param>
 public readonly record struct Contact(Collider Own, Collider Other, Vector3 Point, Vector3 Normal, Vector3 Velocity);

@@ -1,15 +1,15 @@
 namespace Engine.Physics;
 
 /// <summary>
-/// Hears when colliders enter and leave each other, one of them being a trigger. Components on the collider's own object
-/// and on that of its body are told, after the physics step, in the order in which things met.
-/// Switching off raises no exit, switching on inside raises an enter.
+/// Receives callbacks when a collider enters or leaves a trigger. The components on both colliders' objects and on
+/// their bodies' objects are called after the physics step, in the order in which the colliders met. Disabling a
+/// collider inside a trigger causes no exit event. Enabling it there causes an enter event.
 /// </summary>
 public interface ITriggerListener
 {
     void OnTriggerEnter(Collider own, Collider other) { }
     void OnTriggerExit(Collider own, Collider other) { }
 
-    /// <summary>In every step after the one of the enter, while they overlap.</summary>
+    /// <summary>Called in each step after the enter event, as long as the two overlap.</summary>
     void OnTriggerStay(Collider own, Collider other) { }
 }

@@ -13,7 +13,10 @@ public static class Physics
 
     public static Vector3 Gravity { get; set; } = new(0, -9.81f, 0);
 
-    /// <summary>Warms the solver up, so that the first collision causes no hitch. Call it during a load, on any thread.</summary>
+    /// <summary>
+    /// Runs the solver once, so that the first collision in the game causes no delay. Call this during loading, on any
+    /// thread.
+    /// </summary>
     public static void Prepare() => WarmUp.Run();
 
     public static void NameLayer(int layer, string name) => names[layer] = name;
@@ -21,7 +24,9 @@ public static class Physics
     /// <summary>The index of a layer, or -1 for an unknown name.</summary>
     public static int LayerOf(string name) => Array.IndexOf(names, name);
 
-    /// <summary>Whether colliders of two layers touch and report each other. To be set before a scene is built.</summary>
+    /// <summary>
+    /// Sets whether colliders of two layers touch and report each other. Must be called before a scene is built.
+    /// </summary>
     public static void SetLayersCollide(int a, int b, bool meet)
     {
         collisionMasks[a] = meet ? collisionMasks[a] | 1u << b : collisionMasks[a] & ~(1u << b);
@@ -30,7 +35,7 @@ public static class Physics
 
     public static bool Meet(int a, int b) => (collisionMasks[a] >> b & 1) != 0;
 
-    /// <summary>Finds the nearest hit. A ray does not hit a collider that it starts in.</summary>
+    /// <summary>Finds the nearest collider that the ray hits. A collider in which the ray starts is ignored.</summary>
     public static bool RayCast(
         Vector3 from,
         Vector3 direction,
@@ -111,7 +116,7 @@ public static class Physics
         }
     }
 
-    /// <summary>Pushes every free body around the place once.</summary>
+    /// <summary>Pushes each movable body within the radius away from the centre, once.</summary>
     public static void Explode(float force, Vector3 center, float radius, float lift, LayerMask mask)
     {
         OverlapSphere(center, radius, mask, inBlast);

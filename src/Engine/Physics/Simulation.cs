@@ -9,26 +9,26 @@ using SolverWorld = Jitter2.World;
 namespace Engine.Physics;
 
 /// <summary>
-/// Moves all bodies by one step and then reports contacts and triggers. The solver finds contacts and bounces; drag,
-/// gravity, continuous collision, surfaces and triggers are handled here.
+/// Moves all bodies by one physics step, then reports contacts and triggers. The solver finds contacts and computes
+/// bounces. Drag, gravity, continuous collision detection, surfaces and triggers are handled here.
 /// </summary>
 static class Simulation
 {
-    /// <summary>How deep a swept sphere is left in the surface that stops it.</summary>
+    /// <summary>Depth in units by which a fast sphere is left inside the surface that stops it.</summary>
     const float Skin = .002f;
 
     static readonly List<RigidBody> bodies = [];
     static readonly List<Touch> touches = [];
     static readonly Filter filter = new();
 
-    // Made once: a lambda written at the call would allocate every time.
+    // Created once, since a lambda written at the call would be allocated every time.
     static readonly DynamicTree.SweepCastFilterPre mayStop = proxy =>
         proxy is Solid candidate
         && candidate.Owner.Body != sweeping
         && Physics.Meet(candidate.Owner.Object.Layer, sweeping!.SweptSphere!.Object.Layer);
 
-    // Time 0 means that they touch already, as the ground and a rolling sphere: the solver has dealt with that, unless the
-    // other body has only just run into the sphere's starting point.
+    // Lambda 0 means that the two touch already before the step, like a ball that rolls on the ground. The solver has
+    // handled that contact, unless the other body has moved into the sphere's starting position only in this step.
     static readonly DynamicTree.SweepCastFilterPost stops = hit =>
         hit.Lambda > 0
             ? JVector.Dot(hit.Normal, sweeping!.Solver!.Velocity) > 1
@@ -72,7 +72,8 @@ static class Simulation
                 return solver;
             }
             solver = new() { Gravity = JVector.Zero };
-            // Even on one thread the regular solver's order depends on a hash that is seeded anew in each process.
+            // The results of the solver's regular mode differ from process to process, even on one thread, since its
+            // order depends on a random hash.
             solver.SolveMode = SolveMode.Deterministic;
             solver.BroadPhaseFilter = filter;
             solver.NarrowPhaseFilter = filter;
@@ -82,8 +83,9 @@ static class Simulation
     }
 
     /// <summary>
-    /// The solver has room for 16,384 pairs of shapes that may touch, and searches all of it in each step: a seventh of a
-    /// match without a window. A match has some thirty. Once half of the room is taken, the solver returns to its own size.
+    /// Gives the solver a smaller table for pairs of shapes that may touch. The default table has 16,384 entries, and
+    /// searching it in each step takes a seventh of the time of a match without a window. A match has about thirty
+    /// pairs. When the table is half full, the solver returns to the default size.
     /// </summary>
     static void LeaveRoomForPairs(DynamicTree tree, int count)
     {
@@ -129,7 +131,10 @@ static class Simulation
         CloseWhenEmpty();
     }
 
-    /// <summary>Each scene begins with a solver of its own, so that the same scene plays the same.</summary>
+    /// <summary>
+    /// Disposes of the solver when a scene has ended. Each scene begins with a new solver, so that the same scene
+    /// always plays the same way.
+    /// </summary>
     static void CloseWhenEmpty()
     {
         if (bodies.Count > 0 || Colliders.Count > 0)
@@ -142,7 +147,10 @@ static class Simulation
         Contacts.Clear();
     }
 
-    /// <summary>Drops a collider's overlaps without exit events; those that still exist when it returns enter again.</summary>
+    /// <summary>
+    /// Forgets all overlaps of a collider without exit events. If the collider returns and overlaps others, new enter
+    /// events are reported.
+    /// </summary>
     public static void Forget(Collider gone)
     {
         gone.Overlaps.Clear();
@@ -179,7 +187,7 @@ static class Simulation
 
         touches.Clear();
         solver.Step(seconds, multiThread: false);
-        // The solver finds them in an order that differs from process to process.
+        // The solver finds contacts in an order that differs from process to process.
         touches.Sort(static (x, y) => (x.A.Id, x.B.Id).CompareTo((y.A.Id, y.B.Id)));
 
         foreach (var body in bodies)
@@ -199,8 +207,9 @@ static class Simulation
     }
 
     /// <summary>
-    /// Takes a fast sphere back to the first thing in its way, its speed untouched: the next step's solver meets a plain
-    /// contact and bounces it. (The solver's own continuous mode brakes it in front of the surface: no bounce is left.)
+    /// Moves a fast sphere back to the first obstacle in its path, but keeps its speed. In the next step the solver
+    /// finds an ordinary contact and lets the sphere bounce. (The solver's own continuous mode brakes the sphere in
+    /// front of the surface, so that it doesn't bounce.)
     /// </summary>
     static void StopAtObstacle(RigidBody body)
     {
@@ -215,7 +224,8 @@ static class Simulation
             return;
         }
         sweeping = body;
-        // The swept sphere is a little smaller, so that the real one ends inside the surface, where the solver sees it.
+        // The tested sphere is a little smaller than the real one, which therefore ends inside the surface, where the
+        // solver detects it.
         if (
             solver!.DynamicTree.SweepCastSphere(
                 radius - Skin,
@@ -277,7 +287,9 @@ static class Simulation
             );
     }
 
-    /// <summary>The common centre of a body's solids in its own axes; none while it has none.</summary>
+    /// <summary>
+    /// Returns the centre of mass of all solid colliders of a body, relative to the body. Null if there are none.
+    /// </summary>
     public static Vector3? CentreOfMassOf(RigidBody body)
     {
         Vector3 sum = default;
@@ -302,7 +314,7 @@ static class Simulation
         );
     }
 
-    /// <summary>From a point to the nearest of a body's solids.</summary>
+    /// <summary>Returns the distance from a point to the nearest solid collider of a body.</summary>
     public static float DistanceTo(RigidBody body, Vector3 point)
     {
         float nearest = float.MaxValue;
@@ -364,8 +376,8 @@ static class Simulation
                     new(colliderA, colliderB, ((pointA + pointB) * .5f).ToGame(), normal.ToGame(), relative.ToGame())
                 );
             }
-            // The solver itself would take the larger value of the two bodies. It reads these fields when it adds the
-            // contact points, right after this call.
+            // The solver itself would use the larger value of the two bodies. It reads these fields right after this
+            // call, when it adds the contact points.
             ref var data = ref contact.Handle.Data;
             Surface surfaceA = colliderA.Surface;
             Surface surfaceB = colliderB.Surface;

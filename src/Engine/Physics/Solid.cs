@@ -3,7 +3,9 @@ using Jitter2.LinearMath;
 
 namespace Engine.Physics;
 
-/// <summary>A collider's shape inside the solver. Shapes there carry no tag, so this one remembers whose it is.</summary>
+/// <summary>
+/// A collider's shape in the solver. It knows its collider, since the solver's own shapes can't hold additional data.
+/// </summary>
 sealed class Solid(Collider owner, RigidBodyShape form, JVector offset, JQuaternion turn)
     : TransformedShape(form, offset, JMatrix.CreateFromQuaternion(turn))
 {

@@ -5,17 +5,20 @@ using SolverBody = Jitter2.Dynamics.RigidBody;
 
 namespace Engine.Physics;
 
-/// <summary>A collider's share in the solver: a part of its body or, where it has none, a body that stands still.</summary>
+/// <summary>
+/// Adds the shape of a collider to the solver. The shape becomes part of the collider's body or, if there is none, of a
+/// separate body that stands still.
+/// </summary>
 sealed class SolverPart(Collider owner)
 {
-    SolverBody? holder; // the solver's body that the shape is part of
-    SolverBody? staticBody; // one of our own, while the collider belongs to no RigidBody
+    SolverBody? holder; // the solver's body to which the shape belongs
+    SolverBody? staticBody; // the separate body, if the collider belongs to no RigidBody
     JVector offset;
     JQuaternion offsetTurn;
 
     public Solid? Solid { get; private set; }
 
-    /// <summary>Adds the shape, or moves it to where the collider is now.</summary>
+    /// <summary>Adds the shape, or moves it to the current position of the collider.</summary>
     public void Update(RigidBodyShape form)
     {
         if (owner.Body?.Solver is { } solverBody)
@@ -28,7 +31,9 @@ sealed class SolverPart(Collider owner)
         }
     }
 
-    /// <summary>Removes the shape. Only filtering it out would leave resting bodies asleep in the air.</summary>
+    /// <summary>
+    /// Removes the shape. If it were only ignored, bodies that rest on it would stay asleep in the air.
+    /// </summary>
     public void Release()
     {
         if (holder == null)

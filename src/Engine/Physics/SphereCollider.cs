@@ -2,7 +2,9 @@ using Jitter2.Collision.Shapes;
 
 namespace Engine.Physics;
 
-/// <summary>A sphere. Under non-uniform scale its radius follows the largest axis.</summary>
+/// <summary>
+/// A collider with the shape of a sphere. If the object's scale isn't uniform, the largest axis determines the radius.
+/// </summary>
 public sealed class SphereCollider : Collider
 {
     float radius = .5f;

@@ -1,6 +1,9 @@
 namespace Engine.Physics;
 
-/// <summary>How the values of two touching surfaces combine. Where they ask for different rules, the later one here wins.</summary>
+/// <summary>
+/// Rule by which the values of two touching surfaces are combined. If the surfaces have different rules, the one with
+/// the higher number applies.
+/// </summary>
 public enum Combine
 {
     Average = 0,
@@ -9,7 +12,9 @@ public enum Combine
     Maximum = 3,
 }
 
-/// <summary>What a collider is made of. Several colliders may share one; a change acts on all of them.</summary>
+/// <summary>
+/// The bounciness and friction of colliders. Several colliders may share a surface, and a change affects all of them.
+/// </summary>
 public sealed class Surface
 {
     internal static readonly Surface Plain = new();

@@ -2,7 +2,10 @@ using Jitter2.LinearMath;
 
 namespace Engine.Physics;
 
-/// <summary>A collider's position at the last overlap test. One that was teleported since is tested again at the next step.</summary>
+/// <summary>
+/// A collider's position at the last overlap test. It tells whether the collider has been teleported since; if so, the
+/// next step tests it again.
+/// </summary>
 readonly struct TestedPosition(Collider collider)
 {
     const float Tolerance = .01f;

@@ -1,6 +1,9 @@
 namespace Engine.Physics;
 
-/// <summary>Two solids that began to touch in this step. The normal leads from A to B, the velocity is that of B.</summary>
+/// <summary>
+/// Two solid colliders that began to touch in this step. The normal points from A to B. The velocity is that of B
+/// relative to A.
+/// </summary>
 readonly record struct Touch(
     Collider A,
     Collider B,
@@ -13,7 +16,7 @@ readonly record struct Touch(
 {
     public Touch WithPositions() => this with { PositionA = new(A), PositionB = new(B) };
 
-    /// <summary>Neither collider has been disabled or teleported since.</summary>
+    /// <summary>Whether neither collider has been disabled or teleported since the contact.</summary>
     public bool IsStillValid =>
         A.IsActiveAndEnabled && B.IsActiveAndEnabled && PositionA.IsUnchanged && PositionB.IsUnchanged;
 }

@@ -8,8 +8,8 @@ using SolverWorld = Jitter2.World;
 namespace Engine.Physics;
 
 /// <summary>
-/// Lets a pile of all shapes fall over in a world of its own, so that the code for every kind of touch is compiled before
-/// the game meets the first. Otherwise the first bounce costs two frames.
+/// Lets a pile of all shapes fall over in a separate solver, so that the code for every kind of contact is compiled in
+/// advance. Without this, the first bounce in the game costs two frames.
 /// </summary>
 static class WarmUp
 {

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Behaviour that spans time and reads like a script. However it ends, its <c>finally</c> blocks run: release locks
-/// there.
+/// A coroutine: a method that runs over several frames and reads like a script. Its <c>finally</c> blocks run however
+/// it ends, so release locks there.
 /// </summary>
 public sealed class Routine
 {
@@ -20,13 +20,16 @@ public sealed class Routine
 
     internal Component Owner { get; }
 
-    /// <summary>It reached its end, was stopped, or failed.</summary>
+    /// <summary>Whether the coroutine has reached its end, was stopped or has failed.</summary>
     public bool Done { get; private set; }
 
-    /// <summary>It threw, or waited for a routine that failed. Whoever waits for it fails too and does not go on.</summary>
+    /// <summary>
+    /// Whether the coroutine threw an exception, or waited for one that failed. Coroutines that wait for a failed one
+    /// fail, too.
+    /// </summary>
     public bool Failed { get; private set; }
 
-    /// <summary>It won't go on after the wait it is in, or the next one if it is running now.</summary>
+    /// <summary>Stops the coroutine at its present wait, or at the next one if it is running now.</summary>
     public void Stop()
     {
         if (Done)
@@ -68,7 +71,7 @@ public sealed class Routine
             End();
             return;
         }
-        using var turn = Turns.Of("routine", steps);
+        using var turn = Turns.Of("coroutine", steps);
         if (RunToNextWait() && !Done)
         {
             wait = steps.Current;
@@ -93,7 +96,7 @@ public sealed class Routine
         }
     }
 
-    /// <summary>False when there is no further wait.</summary>
+    /// <summary>Returns false when the coroutine has reached its end.</summary>
     bool RunToNextWait()
     {
         running = true;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>All routines under way, in the order in which they were started.</summary>
+/// <summary>All running coroutines, in the order in which they were started.</summary>
 static class Routines
 {
     static readonly List<Routine> all = [];

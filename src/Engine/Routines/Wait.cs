@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>What a routine waits for. Only <see cref="FrameEnd"/> resumes in the frame in which the wait began.</summary>
+/// <summary>
+/// What a coroutine waits for. Only <see cref="FrameEnd"/> can end in the frame in which the wait began.
+/// </summary>
 public readonly struct Wait
 {
     internal enum Kind
@@ -31,10 +33,10 @@ public readonly struct Wait
 
     public static Wait Frame => new(Kind.Frame);
 
-    /// <summary>After this frame has been drawn.</summary>
+    /// <summary>Waits until this frame has been drawn.</summary>
     public static Wait FrameEnd => new(Kind.FrameEnd);
 
-    /// <summary>Scaled time: a pause holds it.</summary>
+    /// <summary>Waits for seconds of scaled time, which stops during a pause.</summary>
     public static Wait Seconds(float seconds) => new(Kind.Seconds, seconds);
 
     public static Wait RealSeconds(float seconds) => new(Kind.RealSeconds, seconds);
@@ -43,10 +45,16 @@ public readonly struct Wait
 
     public static Wait While(Func<bool> condition) => new(Kind.Condition, 0, condition, wanted: false);
 
-    /// <summary>Goes on in the frame in which the other one ends; not at all if that one fails.</summary>
+    /// <summary>
+    /// Waits until another coroutine ends, and continues in the same frame. If the other one fails, this one fails,
+    /// too.
+    /// </summary>
     public static Wait For(Routine other) => new(Kind.Routine, 0, other);
 
-    /// <summary>Like <see cref="For(Routine)"/>, but goes on after a failure too: for callers that can do without the result.</summary>
+    /// <summary>
+    /// Like <see cref="For(Routine)"/>, but continues even if the other coroutine fails. For callers that don't need
+    /// its result.
+    /// </summary>
     public static Wait ForEnd(Routine other) => new(Kind.RoutineEnd, 0, other);
 
     /// <summary>Waits until a task has finished or failed.</summary>
@@ -54,7 +62,7 @@ public readonly struct Wait
 
     public static Wait For(Operation operation) => new(Kind.Operation, 0, operation);
 
-    /// <summary>Asked once a frame; left is what remains of the seconds.</summary>
+    /// <summary>Called once a frame. <c>left</c> counts down the remaining seconds.</summary>
     internal bool IsOver(ref float left) =>
         What switch
         {

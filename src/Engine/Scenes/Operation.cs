@@ -17,7 +17,7 @@ public class Operation
         }
         Done = true;
         Progress = 1;
-        // The operation may be kept for long, those who waited for it must not.
+        // Drops the listeners: an operation may be kept for long, and would keep them in memory.
         var waiting = Completed;
         Completed = null;
         waiting.Raise(this);

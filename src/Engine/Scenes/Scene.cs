@@ -22,7 +22,7 @@ public sealed class Scene(int number, string name)
         }
     }
 
-    /// <summary>The first living component of a class.</summary>
+    /// <summary>Returns the first active component of a class, or null.</summary>
     public T? Find<T>()
         where T : class
     {
@@ -39,7 +39,7 @@ public sealed class Scene(int number, string name)
     internal void End()
     {
         ending = true;
-        // Handlers may still make objects here, which go too, or move some to safety.
+        // Handlers may still create objects here, which are destroyed too, or move some to another scene.
         for (int i = 0; i < objects.Count; i++)
         {
             if (objects[i].Transform.Parent == null && objects[i].Scene == this)

@@ -24,10 +24,12 @@ public sealed class SceneLoad : Operation
 
     public Scene Scene { get; }
 
-    /// <summary>The load has ended without its scene: the content could not be built, or another scene came first.</summary>
+    /// <summary>
+    /// Why the load has ended without its scene: the content could not be built, or another scene was loaded first.
+    /// </summary>
     public Exception? Error { get; private set; }
 
-    /// <summary>Its scene is there, or will never be.</summary>
+    /// <summary>Whether the load has succeeded or failed.</summary>
     public bool HasEnded => Done || Error != null;
     internal bool Alone { get; }
     internal bool Built { get; private set; }
@@ -79,6 +81,6 @@ public sealed class SceneLoad : Operation
     internal void Abandon()
     {
         builder.Dispose();
-        Error ??= new OperationCanceledException($"Another scene came before \"{Scene.Name}\".");
+        Error ??= new OperationCanceledException($"Another scene was loaded before \"{Scene.Name}\".");
     }
 }

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// The scenes of the game by build number. Loads run in the background; one reports done only after the start handlers
-/// of its objects have run.
+/// The scenes of the game by build number. Scenes are loaded in the background. A load completes only after the start
+/// handlers of the scene's objects have run.
 /// </summary>
 public static class Scenes
 {
@@ -12,13 +12,13 @@ public static class Scenes
     static readonly List<Deferred> deferred = [];
     static readonly List<(Operation Operation, Func<bool> Finished)> watched = [];
 
-    /// <summary>Where objects belong that are made while no scene is loaded.</summary>
+    /// <summary>Holds objects that are created while no scene is loaded.</summary>
     internal static Scene? Nowhere { get; private set; }
 
-    /// <summary>Objects that outlive every scene.</summary>
+    /// <summary>Holds objects that outlive every scene.</summary>
     public static Scene Kept { get; private set; } = new(-1, "kept");
 
-    /// <summary>The scene that was last loaded non-additively.</summary>
+    /// <summary>The main scene: the last one that replaced all others.</summary>
     public static Scene Active => loaded.Count > 0 ? loaded[0] : Nowhere ??= new(-2, "nowhere");
     public static IReadOnlyList<Scene> Loaded => loaded;
     public static bool IsLoading => loads.Count > 0;
@@ -27,7 +27,7 @@ public static class Scenes
 
     public static event Action<Scene>? SceneLoaded;
 
-    /// <summary>All scenes are about to end, since a new one takes their place.</summary>
+    /// <summary>Raised before all scenes end because a new one replaces them.</summary>
     internal static event Action? Leaving;
     public static event Action<Scene>? SceneUnloaded;
 
@@ -49,7 +49,7 @@ public static class Scenes
 
     public static SceneLoad LoadAdditive(int number) => Begin(number, alone: false);
 
-    /// <summary>By name and without waiting: the scene stands when the call returns, its start handlers follow with the next frame.</summary>
+    /// <summary>Loads a scene by name, within this call. Its start handlers run in the next frame.</summary>
     public static void LoadNow(string name)
     {
         int number = known.First(k => k.Value.Name == name).Key;
@@ -77,7 +77,7 @@ public static class Scenes
 
     public static Scene? Find(int number) => loaded.Find(s => s.Number == number);
 
-    /// <summary>Ends an additive scene at the next frame. One that isn't loaded counts as unloaded.</summary>
+    /// <summary>Unloads an additive scene in the next frame. Does nothing if the scene isn't loaded.</summary>
     public static Operation Unload(int number)
     {
         var scene = Find(number);
@@ -106,7 +106,7 @@ public static class Scenes
         public void Work() => work();
     }
 
-    /// <summary>Completes an operation in the first frame in which its work is found finished.</summary>
+    /// <summary>Completes an operation in the first frame in which the function returns true.</summary>
     internal static void Watch(Operation operation, Func<bool> finished) => watched.Add((operation, finished));
 
     static void CompleteWatched()
@@ -128,7 +128,7 @@ public static class Scenes
     internal static void Advance()
     {
         CompleteWatched();
-        // A load that replaces all scenes holds back later additive ones, or it would unload them again.
+        // A load that replaces all scenes delays later additive loads. Without this, it would unload them again.
         bool held = false;
         foreach (var load in loads.ToArray())
         {
@@ -167,7 +167,7 @@ public static class Scenes
             Nowhere?.End();
             Nowhere = null;
             Assets.ReleaseAll();
-            // Loads that the old scenes had begun end with them.
+            // Cancels the loads that were started by the old scenes.
             foreach (var other in loads.ToArray())
             {
                 if (other != load && !other.Activated && loads.IndexOf(other) < loads.IndexOf(load))
@@ -221,7 +221,7 @@ public static class Scenes
         Nowhere = null;
         Kept.End();
         Kept = new(-1, "kept");
-        Nowhere?.End(); // objects that destroy handlers have just made
+        Nowhere?.End(); // destroys objects that were created by destroy handlers
         Nowhere = null;
         Assets.ReleaseAll();
     }

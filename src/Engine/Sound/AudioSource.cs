@@ -3,17 +3,17 @@ namespace Engine.Sound;
 /// <summary>Plays sound in a scene: one clip of its own, and any number of one-shot clips.</summary>
 public sealed class AudioSource : Component
 {
-    /// <summary>What <see cref="Play"/> plays.</summary>
+    /// <summary>The clip that <see cref="Play"/> plays.</summary>
     public SoundClip? Clip { get; set; }
     public bool Loops { get; set; }
 
-    /// <summary>0 to 1, for all that it plays.</summary>
+    /// <summary>Volume from 0 to 1 of everything that the source plays.</summary>
     public float Volume { get; set; } = 1;
 
-    /// <summary>Any of its sounds is heard.</summary>
+    /// <summary>Whether any sound of this source is playing.</summary>
     public bool IsPlaying => Mixer.IsHeard(this);
 
-    /// <summary>Its own clip from the beginning.</summary>
+    /// <summary>Plays <see cref="Clip"/> from the beginning.</summary>
     public void Play()
     {
         Mixer.Stop(this, onlyMain: true);

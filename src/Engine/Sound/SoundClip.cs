@@ -4,34 +4,35 @@ using Raylib_cs;
 namespace Engine.Sound;
 
 /// <summary>
-/// A recording among the game's sounds (Ogg Vorbis). It is unpacked on a background thread before it is first played.
+/// One of the game's recorded sounds, an Ogg Vorbis file. The file is decoded on a background thread before the sound
+/// is first played.
 /// </summary>
 public sealed class SoundClip(string name)
 {
-    const int LongestPage = 65307; // of an Ogg file
-    const int RateOffset = 12; // in the identification header
-    const int SampleCountOffset = 6; // in a page's header
+    const int LongestPage = 65307; // greatest number of bytes in a page of an Ogg file
+    const int RateOffset = 12; // in bytes, in the identification header
+    const int SampleCountOffset = 6; // in bytes, in the header of a page
 
     Task<short[]>? unpacking;
 
     public string Name { get; } = name;
 
-    /// <summary>Its level in the mix, as a factor on the recording.</summary>
+    /// <summary>Factor by which the recording's volume is multiplied.</summary>
     public float Gain { get; init; } = 1;
     string File => Path.Combine(Device.ContentFolder, "sounds", Name + ".ogg");
     public int Channels { get; private set; } = 1;
 
-    /// <summary>Seconds; known without unpacking.</summary>
+    /// <summary>Length in seconds, known without decoding the file.</summary>
     public float Length => field > 0 ? field : field = Measure(File);
 
-    /// <summary>Null until it is unpacked. Read by the mixing thread.</summary>
+    /// <summary>The decoded samples, or null until they are ready. Read by the mixer's thread.</summary>
     internal short[]? Samples => unpacking is { IsCompletedSuccessfully: true } done ? done.Result : null;
     internal bool Failed => unpacking is { IsFaulted: true };
 
-    /// <summary>Begins unpacking, if that is still to do.</summary>
+    /// <summary>Begins to decode the file, unless this has already been done.</summary>
     public void Prepare() => unpacking ??= Task.Run(Unpack);
 
-    /// <summary>Lets go of the samples until it is played again. It must not be playing.</summary>
+    /// <summary>Frees the samples until the clip is played again. The clip must not be playing.</summary>
     public void Release() => unpacking = null;
 
     unsafe short[] Unpack()
@@ -57,7 +58,10 @@ public sealed class SoundClip(string name)
         }
     }
 
-    /// <summary>The first page tells the rate, the last one how many samples there are.</summary>
+    /// <summary>
+    /// Reads the length in seconds from the file. Its first page contains the sample rate, its last page the number of
+    /// samples.
+    /// </summary>
     static float Measure(string file)
     {
         if (!System.IO.File.Exists(file))

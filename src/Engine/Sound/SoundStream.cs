@@ -2,7 +2,9 @@ using Raylib_cs;
 
 namespace Engine.Sound;
 
-/// <summary>Two buffers that the device plays in turn, filled with either the looping sounds or all the others.</summary>
+/// <summary>
+/// Plays either all looping sounds or all others. The sound device plays two buffers in turn, which are filled here.
+/// </summary>
 sealed class SoundStream : IDisposable
 {
     const int Channels = 2;
@@ -21,7 +23,7 @@ sealed class SoundStream : IDisposable
         Raylib.PlayAudioStream(stream);
     }
 
-    /// <summary>False when the device has used up no buffer since the last time.</summary>
+    /// <summary>Fills the next buffer. Returns false if the device has finished none since the last call.</summary>
     public unsafe bool Refill()
     {
         if (!Raylib.IsAudioStreamProcessed(stream))

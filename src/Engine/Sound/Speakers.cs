@@ -5,9 +5,9 @@ using Raylib_cs;
 namespace Engine.Sound;
 
 /// <summary>
-/// The sound device. Without one, or when it stops asking for sound, the game plays on in silence. A sound server may
-/// hang, so a background thread opens, feeds and closes the device. The device's own thread never runs our code, or
-/// every garbage collection would be heard as a gap.
+/// The sound device. If there is none, or if it stops asking for sound, the game goes on in silence. A background
+/// thread opens, feeds and closes the device, since a sound server may hang. The device's own thread never runs our
+/// code. If it did, every garbage collection would be heard as a gap.
 /// </summary>
 public static class Speakers
 {
@@ -15,7 +15,8 @@ public static class Speakers
     const int ClosingMilliseconds = 700;
     const int FeedMilliseconds = 3;
 
-    // Effects must be prompt. Music and crowd are mixed far ahead, to bridge the longest pauses.
+    // Effects must be heard at once, so their buffers are short. Music and crowd have long buffers, which bridge even
+    // the longest pauses.
     const int EffectFrames = 1024;
     const int LoopFrames = 6144;
 
@@ -23,10 +24,10 @@ public static class Speakers
     static volatile bool isOn;
     static long lastFill = -StallMilliseconds;
 
-    /// <summary>A device is open or being opened, so sounds are worth unpacking.</summary>
+    /// <summary>Whether a device is open or being opened, so that sounds must be decoded.</summary>
     public static bool AreOn => isOn;
 
-    /// <summary>The device has asked for sound just now.</summary>
+    /// <summary>Whether the device has asked for sound within the last moments.</summary>
     internal static bool ArePlaying => Environment.TickCount64 - Volatile.Read(ref lastFill) < StallMilliseconds;
 
     public static void Open()
@@ -81,7 +82,9 @@ public static class Speakers
         Raylib.CloseAudioDevice();
     }
 
-    /// <summary>Where there is no device, Linux's sound library would tell the terminal why, in thirty lines.</summary>
+    /// <summary>
+    /// Silences the Linux sound library. Without this, it prints thirty lines to the terminal if there is no device.
+    /// </summary>
     static unsafe void HushSystem()
     {
         if (

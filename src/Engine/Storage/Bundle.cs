@@ -8,7 +8,9 @@ public sealed class Bundle : IDisposable
 
     internal static Bundle? Current { get; private set; }
 
-    /// <summary>After it is disposed: the answer that <see cref="SafeFile.Write"/> would have given.</summary>
+    /// <summary>
+    /// Whether the files were accepted, like the result of <see cref="SafeFile.Write"/>. Valid after disposal.
+    /// </summary>
     public bool Succeeded { get; private set; } = true;
 
     internal static Bundle Open()
@@ -17,7 +19,7 @@ public sealed class Bundle : IDisposable
         {
             return Current = new();
         }
-        Current.depth++; // an inner one ends with the outer one
+        Current.depth++; // an inner transaction ends with the outer one
         return Current;
     }
 

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Everything static that remembers what a player has saved or chosen. Each such class registers in its static
-/// constructor, so that tests and tools can start the game anew within one process.
+/// Resets all static state that holds what a player has saved or chosen. Each class with such state registers in its
+/// static constructor, so that tests and tools can restart the game within one process.
 /// </summary>
 public static class Caches
 {

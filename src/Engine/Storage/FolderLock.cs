@@ -1,6 +1,9 @@
 namespace Engine;
 
-/// <summary>Keeps a second copy of the game out of the data folder. The system frees it however the process ends.</summary>
+/// <summary>
+/// Prevents a second running copy of the game from using the data folder. The system releases the lock however the
+/// process ends.
+/// </summary>
 public sealed class FolderLock : IDisposable
 {
     // The system's codes for a file that another process has locked.
@@ -19,7 +22,7 @@ public sealed class FolderLock : IDisposable
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            // A folder that can't be written is no reason not to play.
+            // The game can be played even if the folder can't be written.
             IsHeldByAnother = e.HResult is LockedOnLinux or LockedOnMac or LockedOnWindows;
         }
     }

@@ -39,7 +39,7 @@ public static class Preferences
 
     public static void Delete(string key) => Values.Remove(key);
 
-    /// <summary>False when the disk refuses.</summary>
+    /// <summary>Returns false when the disk refuses.</summary>
     public static bool Save()
     {
         using var json = new MemoryStream();
@@ -62,7 +62,7 @@ public static class Preferences
         return SafeFile.Write(File, json.GetBuffer().AsSpan(0, (int)json.Length));
     }
 
-    /// <summary>Reads the file anew; what was not saved is forgotten.</summary>
+    /// <summary>Reads the file again. Changes that were not saved are lost.</summary>
     public static void Load()
     {
         values = new(StringComparer.Ordinal);

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// The one object that remembers something of the player's. It is made and read when somebody first asks for it, and anew
+/// The single instance of a class that holds a player's saved data. It is created and read on first use, and again
 /// after <see cref="Caches.Reset"/>.
 /// </summary>
 public sealed class Remembered<T>

@@ -4,24 +4,27 @@ namespace Engine;
 public static class SafeFile
 {
     /// <summary>
-    /// Files written until this is disposed belong together: after a crash either all of them are the new ones or none,
-    /// so that a claimed reward and the coins for it are never separated. <c>using (SafeFile.Together()) { ... }</c>
+    /// Begins a transaction that ends when the result is disposed. After a crash, either all files written in between
+    /// are new or none, so that a claimed reward and its coins are never separated.
     /// </summary>
     public static Bundle Together() => Bundle.Open();
 
-    /// <summary>Set by the game, so that no frame waits for the disk. Reads return the new content at once.</summary>
+    /// <summary>
+    /// Whether files are written on another thread, so that no frame waits for the disk. Reads return the new content
+    /// at once.
+    /// </summary>
     public static bool WritesInBackground { get; set; }
 
-    /// <summary>The disk has refused something, and still does.</summary>
+    /// <summary>Whether the disk has refused files that are still not written.</summary>
     public static bool HasRefusals => WriteQueue.HasRefusals;
 
     /// <summary>
-    /// Why nothing is saved any more, as a sentence for the player: he loses what he plays from now on. The next start reads
-    /// what lies on the disk.
+    /// Tells the player in a sentence why nothing can be saved any more; null as long as saving works. Later progress
+    /// is lost, and the next start reads what is on the disk.
     /// </summary>
     public static string? Fault => WriteQueue.Fault;
 
-    /// <summary>Writes all that is due and waits for it. True only when everything is on the disk.</summary>
+    /// <summary>Writes all pending files and waits for the disk. Returns true only when everything is saved.</summary>
     public static bool Settle()
     {
         WriteQueue.Flush();
@@ -29,9 +32,9 @@ public static class SafeFile
     }
 
     /// <summary>
-    /// False when the disk refuses: the old file then still stands, and the new content stays due. In the background or
-    /// within a bundle a first refusal comes later, so ask <see cref="Settle"/> before telling the player "saved".
-    /// With onlyOwner nobody else on the machine can read the file.
+    /// Writes a file. Returns false when the disk refuses: the old file then remains, and the write is repeated later.
+    /// In the background or in a transaction the first refusal shows only later, so call <see cref="Settle"/> before
+    /// telling the player "saved". With the last parameter, nobody else on the machine can read the file.
     /// </summary>
     public static bool Write(string path, ReadOnlySpan<byte> content, bool onlyOwner = false)
     {
@@ -45,8 +48,8 @@ public static class SafeFile
     }
 
     /// <summary>
-    /// For a file without which the others of its folder can't be read. Whenever it isn't there, also because the player
-    /// has deleted it since, it is written together with the next of them.
+    /// Registers a file without which the others of its folder can't be read. If it is missing, for example because the
+    /// player has deleted it, it is written together with the next of them.
     /// </summary>
     public static void KeepWithOthers(string path, ReadOnlySpan<byte> content, bool onlyOwner = false)
     {
@@ -54,14 +57,16 @@ public static class SafeFile
         WriteQueue.FolderOf(path).Change([new(path, content.ToArray(), onlyOwner)]);
     }
 
-    /// <summary>None when there is no such file or it can't be read. A damaged one is restored from its spare copy.</summary>
+    /// <summary>
+    /// Returns null when there is no such file or it can't be read. A damaged file is restored from its backup copy.
+    /// </summary>
     public static byte[]? Read(string path)
     {
         path = Path.GetFullPath(path);
         return Bundle.Current?.Find(path) ?? WriteQueue.FolderOf(path).Read(path);
     }
 
-    /// <summary>Keeps a file that is of no use as ".bad", before anything new takes its place.</summary>
+    /// <summary>Renames an unusable file to ".bad" before a new one takes its place.</summary>
     public static void SetAside(string path, string reason)
     {
         if (WritesInBackground)

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// What is not on the disk yet. All that is due in a folder is written as one, so the disk always holds a state that the
-/// game really had. What it refuses stays due and is tried again.
+/// Files that aren't on the disk yet. All pending files of a folder are written together, so that the disk always holds
+/// a state that really existed in the game. Refused files stay in the queue and are tried again.
 /// </summary>
 static class WriteQueue
 {
@@ -29,7 +29,9 @@ static class WriteQueue
         }
     }
 
-    /// <summary>Why a folder takes no more saves, as a sentence for the player.</summary>
+    /// <summary>
+    /// Tells the player in a sentence why a folder takes no more saves; null as long as saving works.
+    /// </summary>
     public static string? Fault
     {
         get
@@ -57,7 +59,7 @@ static class WriteQueue
         }
         lock (writing)
         {
-            // Another thread may have been quicker.
+            // Another thread may have opened the folder meanwhile.
             if (Find(name) is { } opened)
             {
                 return opened;
@@ -83,7 +85,7 @@ static class WriteQueue
         }
     }
 
-    /// <summary>False when the disk refuses one of the files.</summary>
+    /// <summary>Adds files to the queue. Returns false when the disk refuses one of them.</summary>
     public static bool Add(IReadOnlyCollection<PendingFile> files)
     {
         var changes = files.GroupBy(file => FolderOf(file.Path)).ToArray();
@@ -115,7 +117,7 @@ static class WriteQueue
         }
     }
 
-    /// <summary>Tries everything again that is not on the disk, on the caller's thread.</summary>
+    /// <summary>Writes everything that isn't on the disk yet, on the caller's thread.</summary>
     public static void Flush()
     {
         lock (writing)

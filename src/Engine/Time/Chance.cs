@@ -6,8 +6,8 @@ public static class Chance
     static readonly Dice game = new();
 
     /// <summary>
-    /// For what is only seen or heard, such as sounds, faces and celebrations: however often it is drawn from, the game goes
-    /// the same way.
+    /// Random numbers for what is only seen or heard, such as sounds, faces and celebrations. They don't affect the
+    /// course of the game.
     /// </summary>
     public static Dice ForShow { get; } = new();
 

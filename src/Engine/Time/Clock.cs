@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Date and time of day. Tests and tools put their own in place.</summary>
+/// <summary>Date and time of day. Tests and tools can replace their source.</summary>
 public static class Clock
 {
 #pragma warning disable RS0030 // The one place that asks the system.

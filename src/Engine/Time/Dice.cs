@@ -20,10 +20,10 @@ public sealed class Dice
         return (uint)((z ^ z >> 31) >> 32);
     }
 
-    /// <summary>0 to 1, both possible.</summary>
+    /// <summary>A random number from 0 to 1, both included.</summary>
     public float Value => Next() / (float)uint.MaxValue;
 
-    /// <summary>A whole number in the range, excluding the upper end unless both ends are equal.</summary>
+    /// <summary>A random integer in the range, excluding the upper end unless both ends are equal.</summary>
     public int Range(int from, int below) => below <= from ? from : from + (int)(Next() % (ulong)((long)below - from));
 
     public float Range(float from, float to) => from + (to - from) * Value;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A profiler that is told when each section of <see cref="Turns"/> begins and ends.</summary>
+/// <summary>A profiler, which is told when each section of <see cref="Turns"/> begins and ends.</summary>
 public interface ITurnWatcher
 {
     void Begins(string what, object? whose);

@@ -1,34 +1,40 @@
 namespace Engine;
 
-/// <summary>The frame clock. Everything that plays runs on scaled time, which a pause holds.</summary>
+/// <summary>The frame clock. The game runs on scaled time, which stops during a pause.</summary>
 public static class Time
 {
-    // No frame counts for more: a window that was dragged must not make the game jump ahead.
+    // Maximum seconds that a frame counts for. Without this, the game would jump ahead after the window was dragged.
     const float LongestFrame = .1f;
     public const float MostCaughtUp = .1f;
 
     const float UsualFixedStep = .0133f;
 
-    /// <summary>How long a part of a long frame is, roughly: of two even parts each may be a quarter off.</summary>
+    /// <summary>Approximate seconds of each part into which a long frame is divided.</summary>
     const float PartSeconds = 1 / 60f;
 
     static float scale = 1;
     static double began;
     static double unscaledBegan;
 
-    /// <summary>Scaled seconds of the present part of the frame; while it is drawn and after it, of the whole.</summary>
+    /// <summary>
+    /// Scaled seconds of the current part of the frame. While the frame is drawn and afterwards, those of the whole
+    /// frame.
+    /// </summary>
     public static float Delta { get; private set; }
     public static float UnscaledDelta { get; private set; }
 
-    /// <summary>Seconds that the whole frame took, also while time stands still.</summary>
+    /// <summary>Real seconds of the whole frame, even while <see cref="StandsStill"/> stops the game.</summary>
     internal static float Passed { get; private set; }
 
-    /// <summary>The shorter of this frame and the last: one long frame doesn't make a slow machine.</summary>
+    /// <summary>
+    /// The shorter of the last two frames, in seconds. Used to recognise slow machines, since a single long frame
+    /// doesn't count.
+    /// </summary>
     internal static float PassedAtLeast { get; private set; }
 
     /// <summary>
-    /// The player still sees the last screen, because the next isn't ready to be shown. Nothing moves until it is, and he can
-    /// press nothing but directions and the way back.
+    /// Whether the game is stopped, because the player still sees the last screen until the next one is ready.
+    /// Meanwhile, only directions and the back button respond.
     /// </summary>
     public static bool StandsStill { get; internal set; }
 
@@ -36,7 +42,7 @@ public static class Time
     public static double Now { get; private set; }
     public static double UnscaledNow { get; private set; }
 
-    /// <summary>Counts the frames, and each part of a long one.</summary>
+    /// <summary>Number of frames so far. Each part of a long frame counts.</summary>
     public static long Frame { get; private set; }
 
     public static float Scale
@@ -54,10 +60,10 @@ public static class Time
     public static int TargetFrameRate { get; set; } = 60;
     public static bool VerticalSync { get; set; }
 
-    /// <summary>The number that the present frame's first part has.</summary>
+    /// <summary>Value of <see cref="Frame"/> in the first part of the current frame.</summary>
     internal static long FrameBegan { get; private set; }
 
-    /// <summary>Returns in how many parts the frame is to be played.</summary>
+    /// <summary>Begins a frame, and returns the number of parts in which it is to be played.</summary>
     internal static int BeginFrame(float seconds)
     {
         FrameBegan = Frame + 1;
@@ -78,14 +84,14 @@ public static class Time
         Now += Delta;
     }
 
-    /// <summary>All parts are played: from now on the frame counts as one.</summary>
+    /// <summary>Called when all parts are played: from then on, the deltas are those of the whole frame.</summary>
     internal static void JoinParts()
     {
         Delta = (float)(Now - began);
         UnscaledDelta = (float)(UnscaledNow - unscaledBegan);
     }
 
-    /// <summary>As at the start of the program.</summary>
+    /// <summary>Resets the clock to the program's start.</summary>
     public static void Reset()
     {
         scale = 1;

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Profiling sections on the game's thread, for tools that ask what made a frame long. Without a watcher they cost
-/// next to nothing.
+/// Profiling sections on the game's thread, for tools that find out what made a frame long. Without a watcher they cost
+/// almost nothing.
 /// </summary>
 public static class Turns
 {

@@ -1,9 +1,9 @@
 namespace Strikora.CareerLevels;
 
-/// <summary>The two looks of a zone that marks where the ball has to go.</summary>
+/// <summary>Colours the zones that show where the ball has to go.</summary>
 static class GoalZones
 {
-    /// <summary>Green and whole, for a new attempt.</summary>
+    /// <summary>Shows the zone in green for a new attempt.</summary>
     public static void Light(this PratciseCheckpoint zone)
     {
         zone.GreenColors();

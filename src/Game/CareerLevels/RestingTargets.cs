@@ -1,18 +1,20 @@
 namespace Strikora.CareerLevels;
 
-/// <summary>Zones in which a ball has to come to rest: one for each objective, and only that one is there.</summary>
+/// <summary>
+/// Zones in which the ball has to come to rest. There is one for each objective, and only the current one is shown.
+/// </summary>
 public sealed class RestingTargets
 {
     public required PratciseCheckpoint[] checkpoints;
 
-    /// <summary>The sparks of a success hang in it; it follows the zone in use.</summary>
+    /// <summary>Parent of the sparks that are shown after a success. It moves to the current zone.</summary>
     public required Transform sparksParent;
 
     int current;
 
     public PratciseCheckpoint Current => checkpoints[current];
 
-    /// <summary>The ball has entered the zone in this attempt.</summary>
+    /// <summary>Whether the ball has entered the zone in this attempt.</summary>
     public bool HoldsBall { get; private set; }
 
     public void Open(int objective, float z)

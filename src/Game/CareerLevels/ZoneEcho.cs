@@ -1,6 +1,9 @@
 namespace Strikora.CareerLevels;
 
-/// <summary>A second mark of a zone that the camera sees edge on. It stands on the grass and shows whatever that zone shows.</summary>
+/// <summary>
+/// A second mark for a zone that the camera sees almost from the edge. It copies the colour and visibility of the
+/// zone's own mark.
+/// </summary>
 public sealed class ZoneEcho : Component
 {
     public required ZoneRenderer source;

@@ -1,6 +1,6 @@
 namespace Strikora.CareerScreens;
 
-/// <summary>The time until quests or challenges are renewed, as it stands in a sentence.</summary>
+/// <summary>Formats the time until quests or challenges are renewed, for use in a sentence.</summary>
 static class Countdown
 {
     public static string Text(TimeSpan left)

@@ -3,14 +3,16 @@ using Strikora.Menu;
 
 namespace Strikora.Content;
 
-/// <summary>Everything that the engine has to be told about the game before the first scene loads.</summary>
+/// <summary>Tells the engine everything that it must know about the game before the first scene loads.</summary>
 public static class Registration
 {
     public const string ProductName = "Strikora";
 
     static bool isDone;
 
-    /// <summary>The first call of the game, of every tool and of the tests. Further calls do nothing.</summary>
+    /// <summary>
+    /// Registers everything. The game, every tool and the tests call this method first; further calls do nothing.
+    /// </summary>
     public static void Register()
     {
         if (isDone)

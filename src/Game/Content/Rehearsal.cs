@@ -15,7 +15,7 @@ static class Rehearsal
     const float SecondsAFrame = .1f;
     const int MostFramesToLoad = 600;
 
-    /// <summary>Long enough for figures and crowd to appear.</summary>
+    /// <summary>Number of frames for which each scene is drawn, enough for figures and crowd to appear.</summary>
     const int FramesOfScene = 70;
 
     const int RunningDrill = 1;
@@ -23,7 +23,8 @@ static class Rehearsal
     /// <summary>Returns the exit status.</summary>
     public static int Run()
     {
-        // Beside the program, so that what an interrupted rehearsal leaves behind is found and removed by the next.
+        // The folder is next to the program, so that the next rehearsal finds and removes what an interrupted one has
+        // left.
         Device.DataFolder = Path.Combine(AppContext.BaseDirectory, "rehearsal");
         try
         {

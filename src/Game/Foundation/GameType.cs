@@ -1,6 +1,6 @@
 namespace Strikora.Foundation;
 
-/// <summary>What is being played. The numbers stand in save files and data.</summary>
+/// <summary>The kind of game that is being played. Save files and data contain these numbers.</summary>
 public enum GameType
 {
     Unknown = 0,

@@ -7,12 +7,15 @@ namespace Strikora.Foundation;
 /// <summary>Helpers for simulated results, random shots, time formats and digests.</summary>
 public static class Utils
 {
-    // These only form key names. Changing one loses the values stored under the old names.
+    // These salts only form the names of stored values. If a salt changes, the values that are stored under the old
+    // names are lost.
     const string EnergyHashSalt = "q7Tz2mWc9LrX4vKd";
     const string CoinsHashSalt = "Hn5bY8sJf3GpR6wE";
     const string UserIdHashSalt = "u4AeD9xQk7VtM2Zh";
 
-    /// <summary>False and 0:0 when either team doesn't exist.</summary>
+    /// <summary>
+    /// Simulates a match between two teams. Returns false and the score 0:0 if one of them doesn't exist.
+    /// </summary>
     public static bool AutoPlayGame(int aId, int bId, out int scoreA, out int scoreB)
     {
         scoreA = 0;
@@ -46,7 +49,7 @@ public static class Utils
         return goals;
     }
 
-    /// <summary>One side's goals in a shoot-out.</summary>
+    /// <summary>Returns a random number of goals for one side in a penalty shoot-out.</summary>
     public static int RandomPenaltyScore() => Pick(4, 5, 6, 3, 2);
 
     public static int RandomScore() => Pick(0, 1, 2, 3, 4);
@@ -64,7 +67,7 @@ public static class Utils
             : last;
     }
 
-    /// <summary>Degrees to the side and up.</summary>
+    /// <summary>Returns a random aim for a penalty: degrees to the side, and degrees upwards.</summary>
     public static Vector2 RandomPenaltyShootingAngle(bool miss) =>
         miss
             ? new(Chance.Range(-30f, 30f), Chance.Range(5f, 45f))
@@ -77,7 +80,7 @@ public static class Utils
 
     public static string FormatTime(int hours, int minutes, int seconds) => $"{hours:D2}:{minutes:D2}:{seconds:D2}";
 
-    /// <summary>99:59 at most.</summary>
+    /// <summary>Formats a time in seconds as minutes and seconds, at most 99:59.</summary>
     public static string FormatTime(float time, out int minutes, out int seconds)
     {
         minutes = (int)time / 60;
@@ -94,7 +97,7 @@ public static class Utils
 
     public static string WhiteBold(object s) => string.Format(CultureInfo.InvariantCulture, Core.WhiteBoldRichText, s);
 
-    /// <summary>Parses a score written as "2 1".</summary>
+    /// <summary>Reads a score that is written as "2 1".</summary>
     public static bool ParseScoreFromText(string? value, out int home, out int away)
     {
         home = 0;
@@ -103,7 +106,7 @@ public static class Utils
             && int.TryParse(first, out home) & int.TryParse(second, out away);
     }
 
-    /// <summary>Shuffles the first maxSize elements, or all with 0.</summary>
+    /// <summary>Shuffles the first elements of an array, or all elements if the given size is 0.</summary>
     public static void Reshuffle<T>(T[] elements, int maxSize = 0)
     {
         if (maxSize <= 0)
@@ -117,7 +120,7 @@ public static class Utils
         }
     }
 
-    /// <summary>The digest as 32 lowercase hexadecimal digits.</summary>
+    /// <summary>Computes the MD5 digest of a text, as 32 lowercase hexadecimal digits.</summary>
     [SuppressMessage("Security", "CA5351", Justification = "Stored check sums have this format.")]
     public static bool Md5Sum(string? strToEncrypt, out string hash)
     {
@@ -138,7 +141,7 @@ public static class Utils
     public static int UniqueID => (int)(Clock.UtcNow - DateTime.UnixEpoch).TotalSeconds;
     public static bool IsIOS => OperatingSystem.IsIOS() || OperatingSystem.IsMacOS();
 
-    /// <summary>Notes that it is time to ask for a rating, unless one was given.</summary>
+    /// <summary>Stores that the game should ask for a rating, unless the player has already given one.</summary>
     public static void HandleRateDialog()
     {
         int sessions = GameData.GetInt(Core.SessionsStartedSinceRate, out int s) ? s : 0;

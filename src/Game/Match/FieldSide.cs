@@ -1,6 +1,6 @@
 namespace Strikora.Match;
 
-/// <summary>The half of the pitch a team defends; Left lies at the lower x.</summary>
+/// <summary>The half of the pitch that a team defends. <c>Left</c> is the half with negative x.</summary>
 public enum FieldSide
 {
     Left = 0,

@@ -4,6 +4,6 @@ public static class FieldSides
 {
     public static FieldSide Opposite(this FieldSide side) => side == FieldSide.Left ? FieldSide.Right : FieldSide.Left;
 
-    /// <summary>The sign of x towards the goal that the team of this half attacks.</summary>
+    /// <summary>Sign of x (1 or -1) in the direction of attack of the team that defends this half.</summary>
     public static int Forward(this FieldSide side) => side == FieldSide.Left ? 1 : -1;
 }

@@ -20,13 +20,13 @@ public sealed class GameInfo : Component
     public int AwayTeamId { get; private set; } = 32;
     public bool AwayTeamIsPc { get; private set; }
 
-    /// <summary>The level node being played: of the career, the daily challenges or a cup.</summary>
+    /// <summary>Id of the level being played, in the career, the daily challenges or a cup.</summary>
     public int PratciseId { get; private set; }
 
     /// <summary>The career node that the map shows next after a won level.</summary>
     public int NextNodeId { get; set; }
 
-    /// <summary>The map animates the played node on return.</summary>
+    /// <summary>Whether the map animates the played level when the player returns to it.</summary>
     public bool CareerAnim { get; set; }
     public bool IsMatchLost { get; set; }
     public bool NodeUpdate { get; set; }
@@ -39,10 +39,10 @@ public sealed class GameInfo : Component
     public int HomeTeamKitId { get; private set; }
     public int AwayTeamKitId { get; private set; }
 
-    /// <summary>None until the player has been there.</summary>
+    /// <summary>The player's choices for quick matches, or null until the player has opened that screen.</summary>
     public QuickMatchChoice? QuickMatch { get; set; }
 
-    /// <summary>0 lets the match alternate between the stadiums.</summary>
+    /// <summary>Id of the stadium, or 0 to alternate between the stadiums.</summary>
     public int StadiumID { get; private set; } = 1;
 
     /// <summary>0 random, 1 sun, 2 rain, 3 snow.</summary>
@@ -51,10 +51,12 @@ public sealed class GameInfo : Component
     public bool IsLevelsDebug { get; set; }
     public bool GoToShop { get; set; }
 
-    /// <summary>The player opened the mode on the home screen, where Back then leads.</summary>
+    /// <summary>Whether the player opened the mode from the home screen. Back then returns there.</summary>
     public bool IsModeFromHome { get; set; }
 
-    /// <summary>What the menu took for the level, which gives it back if it can't be played.</summary>
+    /// <summary>
+    /// Energy that the player has paid for the level. If the level can't be played, the player gets it back.
+    /// </summary>
     public int EnergyPaid { get; set; }
 
     protected override void OnWake()
@@ -63,7 +65,9 @@ public sealed class GameInfo : Component
         Object.Keep();
     }
 
-    /// <summary>The result flags keep their values: the screens that read them clear them.</summary>
+    /// <summary>
+    /// Resets the settings of the match. The results stay until the screens that show them clear them.
+    /// </summary>
     public void ResetGame()
     {
         GameType = GameType.Unknown;
@@ -182,7 +186,7 @@ public sealed class GameInfo : Component
         AwayTeamKitId = kitId;
     }
 
-    /// <summary>Where the two kits look alike, the computer's team changes.</summary>
+    /// <summary>Gives the computer's team another kit if the two kits look alike.</summary>
     public void KeepKitsApart(TeamDefinition home, TeamDefinition away)
     {
         var homeKit = KitChoice.Of(home, HomeTeamKitType, HomeTeamKitId);

@@ -1,6 +1,6 @@
 namespace Strikora.Match;
 
-/// <summary>The phase of a match.</summary>
+/// <summary>The state of a match. <c>BrankarKickIn</c> is a goal kick that the user aims.</summary>
 public enum GameState
 {
     Unknown = 0,

@@ -1,17 +1,17 @@
 namespace Strikora.Match;
 
-/// <summary>What the arrows of the match settings choose.</summary>
+/// <summary>The player's choices in the settings of a match.</summary>
 public sealed record MatchSettings
 {
-    /// <summary>Counted from 1.</summary>
+    /// <summary>Number of the stadium, from 1.</summary>
     public int Stadium { get; init; } = 2;
 
-    /// <summary>0 leaves it to chance.</summary>
+    /// <summary>Number of the weather, or 0 for a random one.</summary>
     public int Weather { get; init; }
 
-    /// <summary>Its place among the lengths.</summary>
+    /// <summary>Index of the match length, from 0.</summary>
     public int Length { get; init; }
 
-    /// <summary>0 is the classic one.</summary>
+    /// <summary>Id of the special mode, or 0 for a normal match.</summary>
     public int Mode { get; init; }
 }

@@ -1,8 +1,7 @@
 namespace Strikora.Match;
 
 /// <summary>
-/// The quick match as the player has set it. It waits for him while the same screen shows the matches of other modes,
-/// and while he plays them.
+/// The player's choices for a quick match. They are kept while the player looks at or plays the matches of other modes.
 /// </summary>
 public sealed record QuickMatchChoice
 {
@@ -12,5 +11,5 @@ public sealed record QuickMatchChoice
     public MatchSettings Settings { get; init; } = new();
 }
 
-/// <param name="KitId">The shop's number of the kit; 0 for the team's own.</param>
+/// <param name="KitId">Id of a kit from the shop, or 0 for one of the team's own kits.</param>
 public sealed record ChosenTeam(int TeamId, KitType Kit, int KitId = 0);

@@ -1,6 +1,6 @@
 namespace Strikora.Match;
 
-/// <summary>What makes a match unusual. The numbers stand in save files and data.</summary>
+/// <summary>Special rules of a match. The numbers are stored in save files and data.</summary>
 public enum SpecialMode
 {
     None = 0,

@@ -1,6 +1,6 @@
 namespace Strikora.Match;
 
-/// <summary>The home side is always the match's first team.</summary>
+/// <summary>Whether a team plays at home or away. The home team is always the first team of the match.</summary>
 public enum TeamSide
 {
     Home = 0,

@@ -6,11 +6,11 @@ namespace Strikora.Menu;
 /// <summary>The popup for too few coins or too little energy. For energy it offers the shop.</summary>
 public sealed class NotEnoughMoney : MenuWindow
 {
-    /// <summary>Where the way to the shop leads when the popup is not in the menu.</summary>
+    /// <summary>Opens the shop when the popup is shown outside the menu.</summary>
     public Action? leaveForShop;
     public required Label descText;
 
-    /// <summary>How the player comes by more without the shop.</summary>
+    /// <summary>Tells the player how to get more without the shop.</summary>
     public required Label hintText;
     public required Image descImg;
     public Sprite coinsSprite = "colour-coin";

@@ -1,6 +1,6 @@
 namespace Strikora.Practice;
 
-/// <summary>The set piece that a practice level is about.</summary>
+/// <summary>The set piece that is being played in a level, or normal play.</summary>
 public enum PratciseGameMode
 {
     Unknown = 0,

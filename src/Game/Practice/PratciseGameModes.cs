@@ -2,7 +2,7 @@ namespace Strikora.Practice;
 
 public static class PratciseGameModes
 {
-    /// <summary>The state in which a match takes the same set piece.</summary>
+    /// <summary>Returns the match state for the same set piece.</summary>
     public static GameState ToGameState(this PratciseGameMode mode) =>
         mode switch
         {

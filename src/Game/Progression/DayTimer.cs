@@ -1,7 +1,9 @@
 namespace Strikora.Progression;
 
-/// <summary>When something that lasts a day ends. The moment stands in a checked preference, not in a save file.</summary>
-/// <param name="longestDay">In hours. A day on the calendar may have 25.</param>
+/// <summary>
+/// The time at which something that lasts a day ends. It is stored in <see cref="GameData"/>, not in a save file.
+/// </summary>
+/// <param name="longestDay">Maximum length of a day in hours. A calendar day has 25 when summer time ends.</param>
 sealed class DayTimer(string key, int longestDay = 24)
 {
     static readonly TimeSpan day = TimeSpan.FromDays(1);
@@ -9,8 +11,8 @@ sealed class DayTimer(string key, int longestDay = 24)
     public DateTime End { get; set; }
 
     /// <summary>
-    /// False when more than such a day was left, because the clock was set back: the end has then moved closer and is to be
-    /// stored.
+    /// Returns the time left. The result is false if that was more than a day, because the clock was set back. Then the
+    /// end has been moved closer, and the caller has to save it.
     /// </summary>
     public bool IsValid(out TimeSpan timeLeft)
     {
@@ -35,7 +37,7 @@ sealed class DayTimer(string key, int longestDay = 24)
         return true;
     }
 
-    /// <summary>False when nothing sensible was stored.</summary>
+    /// <summary>Loads the end. Returns false if no valid time is stored.</summary>
     public bool Load() => GameData.GetString(key, out string text) && Read(text);
 
     public void Save()

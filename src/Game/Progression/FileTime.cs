@@ -1,6 +1,8 @@
 namespace Strikora.Progression;
 
-/// <summary>Moments as the preferences keep them: tenths of a microsecond since 1601, as text.</summary>
+/// <summary>
+/// Converts times to the text in which preferences store them, and back: units of 100 nanoseconds since 1601.
+/// </summary>
 static class FileTime
 {
     public static string ToText(DateTime utc) => utc.ToFileTimeUtc().ToString(CultureInfo.InvariantCulture);

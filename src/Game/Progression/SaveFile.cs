@@ -5,8 +5,8 @@ namespace Strikora.Progression;
 static class SaveFile
 {
     /// <summary>
-    /// False when there is no state of this kind that makes sense. What is there instead is kept aside, because its owner
-    /// will start anew over it.
+    /// Reads an object from a save file. Returns false if the file doesn't contain a valid one. An invalid file is kept
+    /// under another name, because the caller will write a new one in its place.
     /// </summary>
     public static bool Read<T>(string file, [NotNullWhen(true)] out T? state, Predicate<T>? makesSense = null)
         where T : class
@@ -19,7 +19,7 @@ static class SaveFile
         state = root as T;
         if (state == null || makesSense?.Invoke(state) == false)
         {
-            SafeFile.SetAside(file, "it makes no sense.");
+            SafeFile.SetAside(file, "its content is invalid.");
             state = null;
         }
         return state != null;

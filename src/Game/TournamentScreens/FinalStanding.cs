@@ -3,7 +3,9 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.TournamentScreens;
 
-/// <summary>How a competition ended for the player: a place, the round he reached, or the title.</summary>
+/// <summary>
+/// Shows how a competition ended for the player: the position in the table, the round reached, or the title.
+/// </summary>
 public sealed class FinalStanding
 {
     public required Element panel;
@@ -12,10 +14,10 @@ public sealed class FinalStanding
     public required Label finalPos;
     public required Label position;
 
-    /// <summary>In place of the position for the winner.</summary>
+    /// <summary>Picture of the won cup. It replaces the position.</summary>
     public required PhotographImage cup;
 
-    /// <summary>The type size of a place. Words get half of it.</summary>
+    /// <summary>Font size of a position number. The name of a round is written at half this size.</summary>
     public required float PlaceSize { get; init; }
 
     public void Show(CompetitionResult? result, TeamDefinition? team)

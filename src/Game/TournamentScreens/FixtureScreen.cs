@@ -3,27 +3,29 @@ using Strikora.Menu;
 
 namespace Strikora.TournamentScreens;
 
-/// <summary>What the season's table and the tournament's tree share: the next match, the team hub, help and giving up.</summary>
+/// <summary>
+/// Base of the season's and the tournament's screen: the next match, the team hub, help and giving up.
+/// </summary>
 public abstract class FixtureScreen : CompetitionScreen, IHelpWindowClient
 {
     const int StadiumId = 1;
 
-    /// <summary>What the menu remembers while the team hub is open.</summary>
+    /// <summary>Id by which the menu remembers that the team hub was open.</summary>
     const int HubId = 1;
 
-    /// <summary>All that the team hub takes the place of.</summary>
+    /// <summary>The elements that are hidden while the team hub is open.</summary>
     public required Element overview;
     public required UserProfileDetail hub;
 
-    /// <summary>None when the player's team has played its last match.</summary>
+    /// <summary>The player's next match; null after the last one.</summary>
     public IScheduledGame? NextMatch { get; protected set; }
 
     public int TeamId => Menu.Progress.TeamOf(Type);
 
-    /// <summary>How it ended for the player. None while it runs.</summary>
+    /// <summary>How the competition ended for the player; null while it is still running.</summary>
     public abstract CompetitionResult? Result { get; }
 
-    /// <summary>What each of his players has done so far.</summary>
+    /// <summary>Statistics of the player's squad in this competition.</summary>
     public abstract TeamStats? SquadStats { get; }
 
     protected abstract string NextMatchTitle { get; }
@@ -75,14 +77,14 @@ public abstract class FixtureScreen : CompetitionScreen, IHelpWindowClient
 
     public override bool CloseDetail() => !hub.IsHidden && hub.CloseDetailedWindow();
 
-    /// <summary>Back to the team and its record.</summary>
+    /// <summary>Returns to the page that shows the player's team and its record.</summary>
     public override void BackClicked()
     {
         Menu.PreviousSelectedContext.Default();
         Menu.CompetitionClicked(Type, level: false, audio: true);
     }
 
-    /// <summary>The preview charges the energy.</summary>
+    /// <summary>Opens the preview of the next match. The energy is charged there.</summary>
     public void PlayClicked()
     {
         if (NextMatch is not { } match)

@@ -2,13 +2,16 @@ using Strikora.Practice;
 
 namespace Strikora.Stage;
 
-/// <summary>Whoever is steered in open play has his arrow on the grass before him.</summary>
+/// <summary>Checks that in open play an arrow lies on the grass in front of the player whom the user steers.</summary>
 sealed class ArrowWatcher(Picture picture) : Watcher
 {
-    /// <summary>Less open play than this shows nothing.</summary>
+    /// <summary>Frames of open play that are needed for a judgement.</summary>
     const int FewestFrames = 60;
 
-    /// <summary>It may be away for a moment, as when the steered player changes.</summary>
+    /// <summary>
+    /// Fraction of these frames in which the arrow must show. It may disappear for a moment, for example when the
+    /// steered player changes.
+    /// </summary>
     const float LeastShare = .8f;
 
     int steered;
@@ -35,7 +38,7 @@ sealed class ArrowWatcher(Picture picture) : Watcher
     {
         if (steered >= FewestFrames && marked < LeastShare * steered)
         {
-            Tell($"the arrow under one's own player shows for {100 * marked / steered} % of open play");
+            Tell($"the arrow in front of the steered player shows only for {100 * marked / steered} % of open play");
         }
     }
 }

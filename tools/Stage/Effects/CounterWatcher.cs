@@ -6,10 +6,10 @@ using Strikora.Progression;
 
 namespace Strikora.Stage;
 
-/// <summary>What counters show must agree with what was done, and with what the saves keep of it.</summary>
+/// <summary>Checks that the counters on the screen agree with what has happened and with what is saved.</summary>
 sealed class CounterWatcher(LevelNews news) : Watcher
 {
-    /// <summary>A number may roll or fly for so long until it stands right.</summary>
+    /// <summary>Frames for which a counter may still run before it must be right.</summary>
     const int MostFrames = 240;
 
     readonly Dictionary<string, int> wrongFrames = [];
@@ -54,14 +54,14 @@ sealed class CounterWatcher(LevelNews news) : Watcher
         }
     }
 
-    /// <param name="frames">So long both may differ.</param>
+    /// <param name="frames">Frames after which a difference counts as an error.</param>
     void Compare(string what, string shown, string right, int frames)
     {
         int wrong = shown == right ? 0 : wrongFrames.GetValueOrDefault(what) + 1;
         wrongFrames[what] = wrong;
         if (wrong == frames)
         {
-            Tell($"{what} says {shown}, and {right} would be right");
+            Tell($"{what} says {shown}, and {right} would be correct");
         }
     }
 }

@@ -2,13 +2,17 @@ using Strikora.Practice;
 
 namespace Strikora.Stage;
 
-/// <summary>After a goal those fans jump for joy whose team has scored, and after a failed penalty the others.</summary>
+/// <summary>
+/// Checks that the scoring team's fans cheer after a goal, and the other team's fans after a missed penalty.
+/// </summary>
 sealed class FansWatcher(LevelNews news) : Watcher
 {
-    /// <summary>By so much one side jumps more than the other.</summary>
+    /// <summary>Difference between the cheering of the two sides from which one side clearly cheers more.</summary>
     const float Clear = .4f;
 
-    /// <summary>So long those who have jumped before may take to sit down.</summary>
+    /// <summary>
+    /// Frames for which the wrong side may cheer more, since fans who have just jumped need time to sit down.
+    /// </summary>
     const int MostFrames = 45;
 
     const PhaseFlags FailedPenalty = PhaseFlags.KickFailed | PhaseFlags.WaitingForKeeper;
@@ -28,11 +32,16 @@ sealed class FansWatcher(LevelNews news) : Watcher
         wrongFrames = joy < Clear ? 0 : wrongFrames + 1;
         if (wrongFrames == MostFrames)
         {
-            Tell($"{(homeScored ? "the guests' fans jump" : "the home fans jump")} for joy at the other side's luck");
+            Tell(
+                $"{(homeScored ? "the visitors' fans cheer" : "the home fans cheer")} although only the other fans have a reason to"
+            );
         }
     }
 
-    /// <summary>In levels the user's fans are at home, and a goal against him is a failure. His own failures may please nobody.</summary>
+    /// <summary>
+    /// Whether the home fans should cheer (true) or the visitors' fans (false); null when neither must. In levels the
+    /// home fans are the user's, and the visitors' fans cheer only after a goal against the user.
+    /// </summary>
     bool? ShouldHomeJump()
     {
         if (news.Level is { Phase: LevelPhase.BetweenAttempts or LevelPhase.Over } level)

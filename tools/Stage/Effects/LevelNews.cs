@@ -2,17 +2,17 @@ using Strikora.Practice;
 
 namespace Strikora.Stage;
 
-/// <summary>The last report of the open level, for whoever compares it with what the player sees.</summary>
+/// <summary>Remembers the last verdict of the open level, so that watchers can compare the screen with it.</summary>
 sealed class LevelNews
 {
     PratciseGame? level;
 
     public bool WasSuccess { get; private set; }
 
-    /// <summary>None before the first report.</summary>
+    /// <summary>The last verdict; null before the first one.</summary>
     public Verdict? Verdict { get; private set; }
 
-    /// <summary>The open level; none outside the practice scene.</summary>
+    /// <summary>The open level; null outside the practice scene.</summary>
     public PratciseGame? Level
     {
         get

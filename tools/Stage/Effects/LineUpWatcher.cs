@@ -1,9 +1,9 @@
 namespace Strikora.Stage;
 
-/// <summary>Before a match the men behind a team's line-up must be its own.</summary>
+/// <summary>Checks that the players in the picture belong to the team whose line-up is shown before a match.</summary>
 sealed class LineUpWatcher : Watcher
 {
-    /// <summary>Farther away a man is too small to be told from another.</summary>
+    /// <summary>Distance in units up to which a player is large enough to be recognised.</summary>
     const float FarthestKnown = 70;
 
     static readonly (string Panel, TeamSide Side)[] lineUps = [("stage 2", TeamSide.Home), ("stage 4", TeamSide.Away)];
@@ -38,7 +38,9 @@ sealed class LineUpWatcher : Watcher
         {
             if (framesOfOthers[i] > framesOfOwn[i])
             {
-                Tell($"the {lineUps[i].Side} line-up stands beside the other team's men");
+                Tell(
+                    $"while the line-up of the {lineUps[i].Side} team shows, the picture shows players of the other team"
+                );
             }
         }
     }

@@ -4,12 +4,18 @@ using Strikora.Practice;
 
 namespace Strikora.Stage;
 
-/// <summary>Whatever a level switches on, such as zones, arrows, cones and dummies, must come into the picture at some time.</summary>
+/// <summary>
+/// Checks that everything a level switches on, such as zones, arrows, cones and dummies, comes into the picture at some
+/// time.
+/// </summary>
 sealed class MarkWatcher : Watcher
 {
     const int FramesBetweenLooks = 10;
 
-    /// <summary>What is on for a shorter time may have been on its way.</summary>
+    /// <summary>
+    /// Number of checks for which a mark must be on before it is judged. In a shorter time it may still be on its way
+    /// into the picture.
+    /// </summary>
     const int FewestLooks = 12;
     const int Points = 5;
 
@@ -50,7 +56,7 @@ sealed class MarkWatcher : Watcher
         {
             if (wasPlayedOut && mark is { Looks: >= FewestLooks, WasSeen: false })
             {
-                Tell($"{name} is never in the picture, at {mark.Place:0}");
+                Tell($"{name} never comes into the picture; its position is {mark.Place:0}");
             }
         }
     }
@@ -65,7 +71,7 @@ sealed class MarkWatcher : Watcher
             _ => false,
         };
 
-    /// <summary>Of large marks several places: one of them in the picture will do.</summary>
+    /// <summary>Positions on the mark, several for a large one. One of them in the picture is enough.</summary>
     static IEnumerable<Vector3> PlacesOf(Renderer renderer)
     {
         if (renderer is LineRenderer line)

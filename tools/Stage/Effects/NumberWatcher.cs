@@ -3,12 +3,15 @@ using Strikora.Practice;
 
 namespace Strikora.Stage;
 
-/// <summary>Numbers that float up from the pitch must be large enough, in the picture and free of banners until they are read.</summary>
+/// <summary>
+/// Checks that numbers which float up from the pitch can be read: they must be large enough, in the picture and not
+/// behind banners.
+/// </summary>
 sealed class NumberWatcher(Picture picture) : Watcher
 {
     const int FewestFrames = 20;
 
-    /// <summary>Of the picture's height.</summary>
+    /// <summary>Smallest height of a readable number, as a fraction of the picture's height.</summary>
     const float SmallestType = .016f;
 
     readonly Dictionary<PratciseScoreText, Reading> readings = [];
@@ -42,8 +45,8 @@ sealed class NumberWatcher(Picture picture) : Watcher
     void Judge(Reading reading)
     {
         string? why =
-            reading.Framed < FewestFrames ? $"floats up out of sight, at {reading.Place:0}"
-            : reading.Seen < FewestFrames ? "floats up behind what lies over the pitch"
+            reading.Framed < FewestFrames ? $"floats up outside the picture, at {reading.Place:0}"
+            : reading.Seen < FewestFrames ? "floats up behind an element of the interface"
             : reading.Large < FewestFrames ? "is too small to be read"
             : null;
         if (why != null)

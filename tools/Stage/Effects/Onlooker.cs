@@ -1,6 +1,6 @@
 namespace Strikora.Stage;
 
-/// <summary>Watches all that a game shows and sounds like, from its beginning until he is dismissed.</summary>
+/// <summary>Lets all watchers observe a game's picture and sound until it is disposed.</summary>
 sealed class Onlooker : IDisposable
 {
     readonly GameDriver game;
@@ -28,7 +28,7 @@ sealed class Onlooker : IDisposable
         game.BeforeFrame += Look;
     }
 
-    /// <summary>What didn't arrive at the player.</summary>
+    /// <summary>Descriptions of all effects that didn't reach the player.</summary>
     public IEnumerable<string> Faults => watchers.SelectMany(watcher => watcher.Faults);
 
     public void Dispose()

@@ -2,19 +2,22 @@ using Engine.Interface;
 
 namespace Strikora.Stage;
 
-/// <summary>What of the pitch the player sees: the main camera's picture, less what the interface lays over it.</summary>
+/// <summary>
+/// Tells which positions on the pitch the player can see: those in the main camera's picture that no element of the
+/// interface covers.
+/// </summary>
 sealed class Picture
 {
-    /// <summary>Through less one still sees what lies behind.</summary>
+    /// <summary>Opacity (0 to 1) from which an element hides what lies behind it.</summary>
     const float Dense = .7f;
 
     readonly List<Area> covers = [];
     long frame = -1;
 
-    /// <summary>The place lies in the camera's picture, whatever lies over it.</summary>
+    /// <summary>Whether the position lies in the camera's picture, even if something covers it.</summary>
     public static bool Frames(Vector3 place) => Engine.Drawing.Camera.Main is { } camera && camera.Shows(place);
 
-    /// <summary>The player can see the place.</summary>
+    /// <summary>Whether the player can see the position.</summary>
     public bool Shows(Vector3 place)
     {
         if (!Frames(place))
@@ -26,10 +29,10 @@ sealed class Picture
         return !covers.Exists(cover => cover.Contains(new(pixel.X, pixel.Y)));
     }
 
-    /// <summary>The place lies in the picture, but nobody can see it for what lies over it.</summary>
+    /// <summary>Whether the position lies in the picture, but an element of the interface covers it.</summary>
     public bool Hides(Vector3 place) => Frames(place) && !Shows(place);
 
-    /// <summary>Whether so little shows through the element that it hides what it covers.</summary>
+    /// <summary>Whether the element is opaque enough to hide what it covers.</summary>
     public static bool IsDense(Element element) =>
         element.Hides(element.Area)
         || (element is Shape { Fill: var fill } && Alpha(fill) * element.Opacity >= Dense)
@@ -38,7 +41,7 @@ sealed class Picture
             && element.Opacity >= Dense
         );
 
-    /// <summary>In pixels of the window.</summary>
+    /// <summary>The element's rectangle in pixels of the window.</summary>
     public static Area PixelsOf(Element element)
     {
         float scale = element.Canvas?.Scale ?? 1;

@@ -3,10 +3,10 @@ using Engine.Sound;
 
 namespace Strikora.Stage;
 
-/// <summary>In the menus a press that opens or closes something must be heard.</summary>
+/// <summary>Checks that in the menus a sound follows every press that opens or closes something.</summary>
 sealed class SilenceWatcher : Watcher, IDisposable
 {
-    /// <summary>What comes later isn't the answer to the press.</summary>
+    /// <summary>Frames after a press within which something opens or closes because of that press.</summary>
     const int AnswerFrames = 12;
 
     readonly HashSet<Canvas> shown = [];
@@ -31,7 +31,7 @@ sealed class SilenceWatcher : Watcher, IDisposable
         bool isPlay = GameBase.Current != null && Time.Scale > 0;
         if (++sincePress == AnswerFrames && !isPlay && answer != null && heardAt < pressedAt)
         {
-            Tell($"{answer} without a sound when one presses");
+            Tell($"{answer} without a sound after a press");
         }
         if (Input.AnyPressed || Input.PointerPressed)
         {

@@ -2,10 +2,15 @@ using Engine.Sound;
 
 namespace Strikora.Stage;
 
-/// <summary>A sound that was called for must be heard: not stopped as it begins, and not asked of a source that is off.</summary>
+/// <summary>
+/// Checks that every sound that is started can be heard: it isn't stopped as it begins, and its source isn't switched
+/// off.
+/// </summary>
 sealed class SoundWatcher : Watcher, IDisposable
 {
-    /// <summary>Whatever is stopped sooner has not reached the speakers, or only as a click.</summary>
+    /// <summary>
+    /// Seconds that a sound must play to be heard. If it is stopped sooner, the speakers play only a click, or nothing.
+    /// </summary>
     const double ShortestHeard = .03;
 
     readonly HashSet<SoundClip> begun = [];
@@ -37,7 +42,7 @@ sealed class SoundWatcher : Watcher, IDisposable
         }
     }
 
-    /// <summary>It may have begun anew.</summary>
+    /// <summary>Whether the clip can be heard now: it may have been started again.</summary>
     static bool IsHeard(SoundClip clip)
     {
         foreach (var voice in Mixer.Voices)

@@ -3,21 +3,26 @@ using Engine.Drawing;
 
 namespace Strikora.Stage;
 
-/// <summary>Sparks, confetti and smoke must fly where the player can see them, and not be gone at once.</summary>
+/// <summary>Checks that sparks, confetti and smoke fly where the player can see them, and for long enough.</summary>
 sealed class SparkWatcher(Picture picture) : Watcher
 {
-    /// <summary>So much of a burst must be in the picture at one time.</summary>
+    /// <summary>Fraction of a burst's particles that must be in the picture at the same time.</summary>
     const float EnoughOfIt = .25f;
 
-    /// <summary>A shorter flash isn't noticed.</summary>
+    /// <summary>Frames for which a burst must be visible. A shorter one isn't noticed.</summary>
     const int FewestFrames = 10;
 
-    /// <summary>What is older when it shows has only been hidden for a while.</summary>
+    /// <summary>
+    /// Age in seconds up to which the newest particle belongs to a new burst. An older one was only hidden for a while.
+    /// </summary>
     const float Youth = .1f;
 
     readonly ConditionalWeakTable<ParticleSystem, string> names = [];
 
-    /// <summary>Several that go off together are one effect, of which the player must see some part.</summary>
+    /// <summary>
+    /// The current bursts by name. Particle systems of the same name that go off together are one burst, of which the
+    /// player must see some part.
+    /// </summary>
     readonly Dictionary<string, Burst> bursts = [];
 
     public override void Look()
@@ -78,13 +83,13 @@ sealed class SparkWatcher(Picture picture) : Watcher
             return;
         }
         string why =
-            burst.Frames < FewestFrames ? $"are gone after {Seconds(burst.Frames)}"
-            : burst.Framed < FewestFrames ? $"fly out of sight, at {burst.Place:0}"
-            : "fly behind what lies over the pitch";
-        Tell($"the sparks of {burst.Name} {why}");
+            burst.Frames < FewestFrames ? $"disappear after {Seconds(burst.Frames)}"
+            : burst.Framed < FewestFrames ? $"fly outside the picture, at {burst.Place:0}"
+            : "fly behind an element of the interface";
+        Tell($"the particles of {burst.Name} {why}");
     }
 
-    /// <summary>From the first particle to the last.</summary>
+    /// <summary>A burst of particles, from its first particle to its last.</summary>
     sealed class Burst(string name)
     {
         bool isFramed;
@@ -94,17 +99,17 @@ sealed class SparkWatcher(Picture picture) : Watcher
         public ParticleSystem? Last { get; set; }
         public Vector3 Place => Last?.Transform.Position ?? default;
 
-        /// <summary>It was switched off or has gone with its scene.</summary>
+        /// <summary>Whether the burst was switched off or removed with its scene, so that it can't be judged.</summary>
         public bool HasLeft => Last is { Count: > 0 } or { IsDestroyed: true };
 
-        /// <summary>Some particle has flown in the last frame.</summary>
+        /// <summary>Whether any particle was in the air in the last frame.</summary>
         public bool IsOn { get; private set; }
         public int Frames { get; private set; }
 
-        /// <summary>Frames in which enough of it was in the picture.</summary>
+        /// <summary>Frames in which enough particles were in the picture.</summary>
         public int Framed { get; private set; }
 
-        /// <summary>Frames in which, besides, nothing lay over it.</summary>
+        /// <summary>Frames in which enough particles were in the picture and not covered.</summary>
         public int Seen { get; private set; }
 
         public void BeginFrame() => IsOn = isFramed = isSeen = false;

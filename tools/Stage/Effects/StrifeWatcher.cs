@@ -2,24 +2,32 @@ using Engine.Interface;
 
 namespace Strikora.Stage;
 
-/// <summary>Finds elements that one piece of code moves and another puts back within the same frame, so that they never stir.</summary>
+/// <summary>
+/// Finds elements that one piece of code moves and another moves back within the same frame, so that the movement never
+/// shows.
+/// </summary>
 sealed class StrifeWatcher : Watcher, IDisposable
 {
-    /// <summary>So many frames of a movement must have been lost.</summary>
+    /// <summary>Frames in a row in which a movement must be lost.</summary>
     const int FewestFrames = 6;
 
-    /// <summary>Smaller steps than these can't be seen: units, degrees, and shares of size and alpha.</summary>
+    /// <summary>
+    /// The name of each watched value, and its smallest visible change: in units, as a fraction of the size, in
+    /// degrees, and in opacity.
+    /// </summary>
     static readonly (string Name, float Step)[] measures =
     [
-        ("place", 1),
-        ("place", 1),
+        ("position", 1),
+        ("position", 1),
         ("size", .004f),
         ("size", .004f),
-        ("turn", .3f),
-        ("alpha", .02f),
+        ("rotation", .3f),
+        ("opacity", .02f),
     ];
 
-    /// <summary>Of the elements that were written in the last frame, and in this one.</summary>
+    /// <summary>
+    /// The elements whose values were set in the last frame; the next field has those of the current frame.
+    /// </summary>
     Dictionary<Element, Course> before = [];
     Dictionary<Element, Course> written = [];
 
@@ -35,7 +43,7 @@ sealed class StrifeWatcher : Watcher, IDisposable
             {
                 if (course.LosesMovement(i) && element is { Visible: true, Zoom.X: > 0, Opacity: > 0 })
                 {
-                    Tell($"{Names.Of(element)}: its {measures[i].Name} is moved and put back in the same frame");
+                    Tell($"{Names.Of(element)}: its {measures[i].Name} is changed and changed back in the same frame");
                 }
             }
             course.BeginFrame();
@@ -53,7 +61,7 @@ sealed class StrifeWatcher : Watcher, IDisposable
         course.Note(element);
     }
 
-    /// <summary>What was written to one element.</summary>
+    /// <summary>The values that were set on one element.</summary>
     sealed class Course
     {
         readonly Track[] tracks = new Track[measures.Length];
@@ -80,7 +88,10 @@ sealed class StrifeWatcher : Watcher, IDisposable
             }
         }
 
-        /// <summary>The overwritten value has moved on for a while, and the one that remained hasn't.</summary>
+        /// <summary>
+        /// Whether the value that was overwritten keeps changing while the remaining value stands still, for enough
+        /// frames.
+        /// </summary>
         public bool LosesMovement(int measure)
         {
             ref var track = ref tracks[measure];

@@ -4,31 +4,39 @@ using Engine.Interface;
 namespace Strikora.Stage;
 
 /// <summary>
-/// Texts of the interface must stand long enough to be read, and nothing may lie over them. A text that goes because the
-/// player has pressed something is his affair.
+/// Checks that texts of the interface stay for long enough to be read, and that nothing covers them. Texts that
+/// disappear because the player has pressed something don't count.
 /// </summary>
 sealed partial class TextWatcher : Watcher
 {
     const int FramesBetweenLooks = 3;
 
-    /// <summary>In play one presses all the time: there only what goes so soon after a press has answered it.</summary>
+    /// <summary>
+    /// Frames after a press within which a text may disappear because of that press. A limit is needed since players
+    /// press all the time during play.
+    /// </summary>
     const int AnswerFrames = 30;
     const float LeastOpacity = .5f;
 
-    /// <summary>Who knows that a text is coming reads a word in the first of these times, and each letter in the second.</summary>
+    /// <summary>
+    /// Seconds that a player who expects a text needs to read it: the first value for any text, plus the second for
+    /// each letter.
+    /// </summary>
     const float WordSeconds = .35f;
     const float LetterSeconds = .02f;
     const float LongestReading = 2;
 
-    /// <summary>Who doesn't know that a text is coming has to notice it first.</summary>
+    /// <summary>Extra seconds that a player needs to notice an unexpected text.</summary>
     const float NoticeSeconds = .5f;
 
-    /// <summary>A text that changes is gone for so long at most.</summary>
+    /// <summary>
+    /// Largest number of frames between two texts of an element for the second to count as a change of the first.
+    /// </summary>
     const int ChangeFrames = 30;
 
     readonly Dictionary<(Element, string), Reading> readings = [];
 
-    /// <summary>What each element said last, and in which frame.</summary>
+    /// <summary>The last text of each element, and the last frame in which it showed.</summary>
     readonly Dictionary<Element, (string Wording, int Frame)> lastWordings = [];
     int frame;
     int pressed = -AnswerFrames;
@@ -59,7 +67,10 @@ sealed partial class TextWatcher : Watcher
         }
     }
 
-    /// <summary>He has pressed something, turned to another screen of the menu, or the text has only been scrolled away.</summary>
+    /// <summary>
+    /// Whether the text disappeared because the player has pressed something, turned to another screen or scrolled it
+    /// away.
+    /// </summary>
     bool IsPlayersAffair(Element text, Reading reading) =>
         frame - pressed < AnswerFrames
         || (text.Visible && !reading.IsNews && Sight.ScrollerOf(text) != null)
@@ -95,7 +106,7 @@ sealed partial class TextWatcher : Watcher
         }
     }
 
-    /// <summary>Another text has made room for it before the player's eyes.</summary>
+    /// <summary>Whether the text has just replaced another one in the same element.</summary>
     bool IsNews(Survey.Item text, Survey survey) =>
         IsInSight(text)
         && lastWordings.TryGetValue(text.Element, out var last)
@@ -126,7 +137,9 @@ sealed partial class TextWatcher : Watcher
 
     static bool Covers(Area cover, Area text) => cover.Contains(text.Middle) && cover.Cut(text).Width > text.Width / 2;
 
-    /// <summary>A number that counts up is one text.</summary>
+    /// <summary>
+    /// The text with every number replaced by 0, so that a number that counts up is always the same text.
+    /// </summary>
     static string Wording(string text) => Digits().Replace(text, "0");
 
     [GeneratedRegex(@"[\d.,:]+")]
@@ -135,7 +148,7 @@ sealed partial class TextWatcher : Watcher
     [GeneratedRegex(@"\p{L}{3}")]
     private static partial Regex Words();
 
-    /// <summary>From a text's first frame to its last.</summary>
+    /// <summary>What is known of one text from its first frame to its last.</summary>
     sealed class Reading(string text, string place, int frame)
     {
         public string Text => text;
@@ -143,7 +156,7 @@ sealed partial class TextWatcher : Watcher
         public int FirstFrame => frame;
         public bool IsNews { get; init; }
 
-        /// <summary>Another screen has come before this one, as after a press.</summary>
+        /// <summary>Whether another screen covers the one with the text, for example after a press.</summary>
         public bool IsBehindScreen;
         public int Shown;
         public int Seen;

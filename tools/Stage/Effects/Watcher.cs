@@ -1,17 +1,17 @@
 namespace Strikora.Stage;
 
-/// <summary>Looks out for one kind of effect, and tells of each that doesn't arrive at the player.</summary>
+/// <summary>Watches one kind of effect, and reports each effect that doesn't reach the player.</summary>
 abstract class Watcher
 {
     readonly HashSet<string> faults = [];
 
-    /// <summary>Each says which effect it is and why it doesn't arrive.</summary>
+    /// <summary>Descriptions of the reported effects, each with the reason why it doesn't reach the player.</summary>
     public IReadOnlyCollection<string> Faults => faults;
 
-    /// <summary>Before each frame, at what the last one has brought.</summary>
+    /// <summary>Checks what the last frame has shown. It is called before each frame.</summary>
     public abstract void Look();
 
-    /// <summary>The screen, level or match is over: what still went on then is judged too.</summary>
+    /// <summary>Judges what was still going on when the screen, level or match ended.</summary>
     public virtual void End() { }
 
     protected void Tell(string fault) => faults.Add(fault);

@@ -4,30 +4,39 @@ using Strikora.Practice;
 
 namespace Strikora.Stage;
 
-/// <summary>Takes each practice's picture for the maps from the level itself, while its bot plays it.</summary>
+/// <summary>Takes the picture that the maps show for each practice, while a bot plays its level.</summary>
 static class LevelPhotographer
 {
     const int Width = 768;
     const int Height = 432;
     const int JpegQuality = 88;
 
-    /// <summary>Its red kit stands out against the grass.</summary>
+    /// <summary>The club that plays in the pictures. Its red kit stands out against the grass.</summary>
     const int Club = 17;
 
-    /// <summary>Taken larger and made smaller: smooth edges on every machine.</summary>
+    /// <summary>
+    /// Factor by which pictures are drawn larger than they are saved, so that their edges are smooth on every machine.
+    /// </summary>
     const int Finer = 2;
 
-    /// <summary>The picture is taken in this stretch of the first attempt.</summary>
+    /// <summary>Seconds of the first attempt between which the picture is taken.</summary>
     const float EarliestSeconds = .7f;
     const float LatestSeconds = 8;
 
-    /// <summary>The attempt may end a frame sooner when it is played again, and its last frame is often the best.</summary>
+    /// <summary>
+    /// Seconds by which the picture is taken before the best moment. This is often the last frame of an attempt, which
+    /// may end a frame sooner when it is played again.
+    /// </summary>
     const float Margin = .05f;
 
-    /// <summary>A little closer than the player sees it, since the picture is small.</summary>
+    /// <summary>
+    /// Factor for the field of view. The camera is a little closer than in play, since the picture is small.
+    /// </summary>
     const float Zoom = .86f;
 
-    /// <summary>One window serves all pictures: what the painters keep on the graphics card does not outlive it.</summary>
+    /// <summary>
+    /// Opens one window for all pictures, since everything on the graphics card is lost when a window closes.
+    /// </summary>
     public static void OpenWindow()
     {
         Host.Open("Strikora", Width * Finer, Height * Finer, hidden: true);
@@ -42,7 +51,7 @@ static class LevelPhotographer
                 .DistinctBy(node => node.Practice.Id)
         )
         {
-            // The same seed plays the same attempt twice: once to find its best moment, and once to take it.
+            // The same seed plays the same attempt twice: first to find its best moment, then to take the picture.
             var moments = new List<(float Seconds, float Worth)>();
             Play(node, (game, seconds) => moments.Add((seconds, seconds < EarliestSeconds ? 0 : Worth(game.Level))));
             float best = moments.Where(moment => moment.Seconds <= LatestSeconds).MaxBy(moment => moment.Worth).Seconds;
@@ -71,7 +80,7 @@ static class LevelPhotographer
         }
     }
 
-    /// <summary>How much of what the level is about stands near the middle of the picture.</summary>
+    /// <summary>Rates the current picture: how much of what the level is about is near its centre.</summary>
     static float Worth(PratciseGame host)
     {
         const float figure = 3;
@@ -84,7 +93,7 @@ static class LevelPhotographer
             + level.AllInChildren<PropRenderer>().Sum(Centrality) / 2;
     }
 
-    /// <summary>1 in the middle of the picture, 0 at its edge and beyond.</summary>
+    /// <summary>1 in the centre of the picture, 0 at its edge and outside.</summary>
     static float Centrality(Component thing)
     {
         var seen = Engine.Drawing.Camera.Main!.WorldToViewport(thing.Transform.Position);
@@ -92,7 +101,9 @@ static class LevelPhotographer
         return seen.Z > 0 ? Maths.Clamp01(1 - off * off) : 0;
     }
 
-    /// <summary>Plays the first attempt, and looks before each of its frames.</summary>
+    /// <summary>
+    /// Plays the first attempt. Before each frame it calls back with the seconds since the attempt began.
+    /// </summary>
     static void Play(LevelNode node, Action<GameDriver, float> look)
     {
         using var game = new GameDriver();
@@ -126,7 +137,7 @@ static class LevelPhotographer
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         Host.Paints = true;
 
-        // Figures that came during play show only after a few drawn frames.
+        // Figures that appeared during play are visible only after a few drawn frames.
         game.Frames();
         game.Await(() => Engine.Drawing.WorldPainter.ShowsAll);
         Screen.Finished += Look;

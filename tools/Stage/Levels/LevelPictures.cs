@@ -3,7 +3,10 @@ using Strikora.Practice;
 
 namespace Strikora.Stage;
 
-/// <summary>A sheet for each level: its description, five moments of its first attempt, that attempt's verdict, and the result.</summary>
+/// <summary>
+/// Makes a sheet of pictures of each level: its description, five moments of the first attempt, that attempt's verdict,
+/// and the result.
+/// </summary>
 static class LevelPictures
 {
     const int Moments = 5;
@@ -16,7 +19,7 @@ static class LevelPictures
         Host.Open("Strikora", 960, 540, hidden: true);
         foreach (var node in nodes)
         {
-            // The same seed plays the same run: the first time tells when to look.
+            // The same seed plays the same attempt twice: first to count its frames, then to take the pictures.
             int frames = Play(node, skill, seed, weather, options, 0, []);
             var pictures = new List<(Texture Picture, string Caption)>();
             Play(node, skill, seed, weather, options, frames, pictures);
@@ -33,7 +36,7 @@ static class LevelPictures
         Host.Close();
     }
 
-    /// <returns>The frames of the first attempt.</returns>
+    /// <returns>The number of frames of the first attempt.</returns>
     static int Play(
         LevelNode node,
         Skill skill,

@@ -3,10 +3,15 @@ using Strikora.Progression;
 
 namespace Strikora.Stage;
 
-/// <summary>Bots play the levels through the real host. One line of JSON for each node and skill, and one on its stars.</summary>
+/// <summary>
+/// Lets bots play the levels, and prints a line of JSON for each node and skill, and one for the stars of each node.
+/// </summary>
 static class Levels
 {
-    /// <summary>The penalty in goal, which luck alone can win.</summary>
+    /// <summary>
+    /// How the name of the level ends in which the player defends the goal at penalties. Doing nothing can win it by
+    /// luck.
+    /// </summary>
     const string WonByLuck = "_defending";
 
     public static int Run(Options options)
@@ -53,13 +58,15 @@ static class Levels
         return allSound ? 0 : 1;
     }
 
-    /// <summary>By the practice's number, the beginning of its level's name, or the node's name.</summary>
+    /// <summary>
+    /// Whether the name is the practice's number, the beginning of its level's name, or the node's name.
+    /// </summary>
     public static bool IsNamed(LevelNode node, string name) =>
         name == $"{node.Practice.Id}"
         || name == $"{node}"
         || node.Practice.Data.StartsWith(name, StringComparison.Ordinal);
 
-    /// <summary>Prints the line, and answers what is wrong.</summary>
+    /// <summary>Plays the runs of one skill, prints their statistics, and returns what is wrong.</summary>
     static IEnumerable<string> Play(LevelNode node, Skill skill, int count, int seed, StarSpread spread)
     {
         var runs = new List<LevelRun>();
@@ -80,11 +87,11 @@ static class Levels
         spread.Add(skill, runs);
         if (skill == Skill.Good && won == 0)
         {
-            yield return "good never wins";
+            yield return "the good bot never wins";
         }
         if (skill == Skill.Idle && won > 0 && !node.Practice.Data.EndsWith(WonByLuck, StringComparison.Ordinal))
         {
-            yield return "idle wins";
+            yield return "the idle bot wins, although it does nothing";
         }
     }
 
@@ -118,7 +125,7 @@ static class Levels
             attempts = runs.Sum(run => run.Attempts.Count),
             attemptsWon = runs.Sum(run => run.Attempts.Count(success => success)),
 
-            // What the runs were ranked by: the lowest fifth, the median and the highest fifth.
+            // The value by which runs are ranked, such as seconds or points: lowest fifth, median and highest fifth.
             value = new[] { values[values.Length / 5], values[values.Length / 2], values[values.Length * 4 / 5] },
             valuesWon = runs.Where(run => run.Won).Select(run => run.Value).Order(),
         };

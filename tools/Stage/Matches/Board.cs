@@ -4,8 +4,8 @@ using Strikora.Foundation.Painting;
 namespace Strikora.Stage;
 
 /// <summary>
-/// Some seconds of play as a coach would draw them: the whole pitch from above, every man with the way he came. Red attacks
-/// to the right. It needs no window.
+/// Draws some seconds of play as a coach would: the whole pitch from above, and the path of each player. The red team
+/// attacks to the right. No window is needed.
 /// </summary>
 sealed class Board(string file, double from)
 {
@@ -27,7 +27,7 @@ sealed class Board(string file, double from)
     readonly Dictionary<FieldObject, List<Vector2>> ways = [];
     int pictures;
 
-    /// <summary>Every frame while the ball is in play.</summary>
+    /// <summary>To be called in every frame while the ball is in play.</summary>
     public void Watch(Game match, double played)
     {
         if (played < from || pictures == Columns * Rows)
@@ -43,7 +43,7 @@ sealed class Board(string file, double from)
             }
             else if (Vector2.Distance(way[^1], place) > 10 * Scale)
             {
-                ways[thing] = [place]; // put there for a restart
+                ways[thing] = [place]; // the player or ball was put there for a restart
             }
             else if (Vector2.Distance(way[^1], place) > 1)
             {

@@ -1,23 +1,28 @@
 namespace Strikora.Stage;
 
-/// <summary>How shots and goals come about, in a fan's words, and whether anybody is there to finish what comes back.</summary>
+/// <summary>
+/// Counts how shots and goals come about, such as by a cross or a rebound, and how often team-mates are near enough to
+/// score from a rebound.
+/// </summary>
 sealed class GoalWays
 {
     const float LongBall = 30;
     const float AtOnce = 1;
     const float Dribble = 15;
 
-    // A cross comes from beside the penalty area, a cut-back from beside the goal.
+    // Distances in units from the line between the two goals, and from the goal line, that tell crosses and cut-backs
+    // from other passes.
     const float Wide = 25;
     const float NearGoal = 40;
     const float ByTheLine = 18;
 
-    // Shots from beyond are hopes. Whoever is no more than a step behind the ball is level with it.
+    // Distances in units. Shots from beyond the range don't count as chances. A team-mate before the goal supports the
+    // shooter if he is at most a step farther from the goal line.
     const float ShotRange = 45;
     const float BeforeGoal = 20;
     const float Step = 3;
 
-    // So many seconds after it a corner or a shot still explains the next shot.
+    // Seconds for which a corner or a shot counts as the origin of the next shot.
     const float AfterCorner = 6;
     const float AfterShot = 3;
 
@@ -45,7 +50,9 @@ sealed class GoalWays
         wasPlaying = false;
     }
 
-    /// <summary>Every frame; the side is the one whose shots count, or none for both.</summary>
+    /// <summary>
+    /// To be called in every frame. Only shots of the given team count, or of both teams if it is null.
+    /// </summary>
     public void Watch(Game match, Team? side, float time)
     {
         bool isPlaying = match.IsPlaying;
@@ -141,7 +148,9 @@ sealed class GoalWays
         supported += mates.Any(m => IsInArea(m!) || IsBeforeGoal(m!, shooter)) ? 1 : 0;
     }
 
-    /// <summary>He sees a shot from outside the area as well placed as the man who takes it.</summary>
+    /// <summary>
+    /// Whether the team-mate stands before the goal, and at most a step farther from the goal line than the shooter.
+    /// </summary>
     static bool IsBeforeGoal(SoccerPlayer mate, SoccerPlayer shooter) =>
         MathF.Abs(mate.Position.Z) < BeforeGoal
         && ToGoalLine(mate, mate.Position) < ToGoalLine(shooter, shooter.Position) + Step;
@@ -165,7 +174,7 @@ sealed class GoalWays
     {
         int Share(int count) => 100 * count / Math.Max(1, shots);
         Console.WriteLine(
-            $"{whose}: a team-mate in the area at {Share(inArea)} % of shots, there or level with the ball before the goal at {Share(supported)} %"
+            $"{whose}: a team-mate is in the penalty area at {Share(inArea)} % of shots, and either there or close to the goal's front at {Share(supported)} %"
         );
         Console.WriteLine("  goals shots after");
         foreach (var (how, count) in ways.OrderByDescending(w => w.Value))

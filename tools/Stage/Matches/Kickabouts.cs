@@ -5,8 +5,8 @@ using Strikora.Content;
 namespace Strikora.Stage;
 
 /// <summary>
-/// Plays the computer against itself without a window, as fast as the machine can, and prints a JSON line for each match
-/// and the figures of all.
+/// Lets the computer play against itself without a window, as fast as the machine can, and prints a line of JSON for
+/// each match and statistics of all.
 /// </summary>
 sealed class Kickabouts
 {
@@ -141,7 +141,9 @@ sealed class Kickabouts
         notes.Goal(scorers.FieldSide);
     }
 
-    /// <summary>Two matches that end with the same one were the same.</summary>
+    /// <summary>
+    /// A number computed from all players' positions. Two matches that end with the same number have gone the same way.
+    /// </summary>
     static string Fingerprint(Game match)
     {
         float sum = match.teamA.Players.Concat(match.teamB.Players).Sum(p => p!.Position.X * 3 + p.Position.Z);

@@ -1,18 +1,20 @@
 namespace Strikora.Stage;
 
 /// <summary>
-/// Five field players and more in one place, round the ball or not. An average hides them, and they are the first thing
-/// that an onlooker holds against a match.
+/// Counts knots: moments in which five or more field players stand close together, with or without the ball. Averages
+/// would hide them, but people who watch a match notice them first.
 /// </summary>
 sealed class Knots
 {
     const int Men = 5;
     const float Within = 8;
 
-    /// <summary>A knot that parts for no longer than this is still the same one.</summary>
+    /// <summary>Seconds for which a knot may dissolve and still count as the same one.</summary>
     const float Breath = .3f;
 
-    /// <summary>Players who only cross each other's ways are through before this.</summary>
+    /// <summary>
+    /// Seconds from which a knot counts as lasting. Players who only cross each other's paths are apart again sooner.
+    /// </summary>
     public const float Lasting = 2;
 
     readonly List<(double From, double Until)> seen = [];

@@ -1,4 +1,7 @@
 namespace Strikora.Stage;
 
-/// <summary>One pass: from where to where, by the side that attacks to the left or not, whether it arrived, and how long it was nobody's.</summary>
+/// <summary>
+/// One pass: its start and end, whether the passing team attacks to the left, whether a team-mate got the ball, and
+/// after how many seconds somebody had it.
+/// </summary>
 readonly record struct PassNote(Vector3 From, Vector3 To, bool Leftwards, bool Done, float Seconds);

@@ -1,20 +1,22 @@
 namespace Strikora.Stage;
 
 /// <summary>
-/// How long each side keeps the ball, and how it loses it. A side has it once one of its men has kept it for a moment, or a
-/// team-mate has got his pass: a ball that only bounces off somebody changes nothing.
+/// Measures how long each team keeps the ball, and how it loses it. A team's spell begins when one of its players has
+/// kept the ball for a moment or has received a pass. A ball that only bounces off somebody changes nothing.
 /// </summary>
 sealed class Spells
 {
-    /// <summary>Seconds after which an onlooker says: he has it.</summary>
+    /// <summary>Seconds for which a player must have the ball to control it.</summary>
     const float UnderControl = .5f;
 
-    /// <summary>Who is tackled sooner than this after a pass never had a chance to play on.</summary>
+    /// <summary>
+    /// Seconds of possession up to which a tackle counts as immediate, since the player had no chance to play on.
+    /// </summary>
     const float AtOnce = 1;
 
     const float LongBall = 40;
 
-    /// <summary>A side's way with the ball since it got it.</summary>
+    /// <summary>What one team has done with the ball in its current spell.</summary>
     sealed class Side
     {
         public int Passes;
@@ -39,7 +41,7 @@ sealed class Spells
     int touches;
     Team? lastTouch;
 
-    /// <summary>Whose spells are told.</summary>
+    /// <summary>Whether the spells of a team are counted.</summary>
     public Func<Team, bool> Counts { get; init; } = _ => true;
 
     public void Begin()
@@ -51,7 +53,7 @@ sealed class Spells
         before = null;
     }
 
-    /// <summary>Every frame of the match.</summary>
+    /// <summary>To be called in every frame of the match.</summary>
     public void Watch(Game match, float time)
     {
         if (!match.IsPlaying)
@@ -101,7 +103,7 @@ sealed class Spells
         before = man;
         Of(man.ParentTeam).Loss = lastState switch
         {
-            _ when man.IsGoalkeeper => "a keeper's ball",
+            _ when man.IsGoalkeeper => "a goalkeeper's kick or throw",
             PlayerState.Passing => "a pass",
             PlayerState.Shooting => "a shot",
             _ when heldFor < AtOnce => wasPassed ? "tackled at once after a pass" : "tackled at once after winning it",
@@ -157,7 +159,7 @@ sealed class Spells
         double Share(int count) => 100.0 * count / passes.Count;
         Console.WriteLine(
             FormattableString.Invariant(
-                $"{whose}: the ball changes sides {60 * changes / now:0.0} times a minute, with every touch {60 * touches / now:0.0}; {Share(passes.Count(p => p == 0)):0} % of spells have no pass, {Share(passes.Count(p => p >= 2)):0} % two and more, {passes.Average():0.0} on average, in {lengths.Average():0.0} s"
+                $"{whose}: the ball changes teams {60 * changes / now:0.0} times a minute, or counting every touch {60 * touches / now:0.0}; {Share(passes.Count(p => p == 0)):0} % of spells have no pass, {Share(passes.Count(p => p >= 2)):0} % two or more; on average {passes.Average():0.0} passes in {lengths.Average():0.0} s"
             )
         );
         Console.WriteLine("  % of spells end by");

@@ -1,6 +1,8 @@
 namespace Strikora.Stage;
 
-/// <summary>Tries other values, "ControlTime=0.5,movementPenaltyWithBall=0.8", before anybody has moved.</summary>
+/// <summary>
+/// Overrides settings of a match before it begins, given as in "ControlTime=0.5,movementPenaltyWithBall=0.8".
+/// </summary>
 static class Values
 {
     public static void Change(Game match, string changes)
@@ -19,7 +21,9 @@ static class Values
             var places = all.Where(p => p.GetType().GetMember(part[0]).Length > 0).ToArray();
             if (part.Length != 2 || places.Length == 0)
             {
-                throw new UsageException($"Nobody has a {part[0]}.");
+                throw new UsageException(
+                    $"The option --set needs NAME=VALUE with the name of an existing setting, not {change}."
+                );
             }
             foreach (object place in places)
             {

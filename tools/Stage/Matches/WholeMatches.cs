@@ -4,15 +4,18 @@ using Strikora.Content;
 namespace Strikora.Stage;
 
 /// <summary>
-/// Whole matches of the computer against itself, without a window: from the line-ups to the result, whose button a
-/// patient onlooker presses. One line of JSON a match.
+/// Plays whole matches without a window, from the line-ups to the result: the computer against itself, or against a
+/// simulated user. Prints a line of JSON for each match.
 /// </summary>
 static class WholeMatches
 {
     const int MostSeconds = 60 * 20;
     const int WarmUp = 600;
 
-    /// <summary>Nobody sees the kits, and painting them costs as much as the match.</summary>
+    /// <summary>
+    /// Size in pixels of the players' kits. Nobody sees them here, and painting larger ones would take as long as the
+    /// match.
+    /// </summary>
     const int SmallestKits = 64;
 
     static int rate;
@@ -29,7 +32,9 @@ static class WholeMatches
         frame = 1f / rate;
         if (!Enum.TryParse(options["rules"] ?? "None", ignoreCase: true, out SpecialMode rules))
         {
-            throw new UsageException($"--rules needs one of {string.Join(", ", Enum.GetNames<SpecialMode>())}.");
+            throw new UsageException(
+                $"The option --rules takes one of {string.Join(", ", Enum.GetNames<SpecialMode>())}."
+            );
         }
         string data = Directory.CreateTempSubdirectory("strikora-matches-").FullName;
         try
@@ -121,7 +126,7 @@ static class WholeMatches
         bool atHome = seed % 2 == 1;
         if (user != null && !atHome)
         {
-            (home, away) = (away, home); // he keeps his team
+            (home, away) = (away, home); // the user keeps the same team
         }
         info.SetHomeTeamId(home, user != null && atHome, KitType.Home, 0);
         info.SetAwayTeamId(away, user != null && !atHome, KitType.Away, 0);
@@ -213,7 +218,7 @@ static class WholeMatches
             ? $"{p.PlayerNumber} {p.State}{(p.IsLocked ? " locked" : "")}{(p.HasBall ? " with the ball" : "")}"
             : "nobody";
 
-    /// <summary>Counts what the match itself doesn't keep.</summary>
+    /// <summary>Counts statistics that the match itself doesn't keep.</summary>
     sealed class Record
     {
         readonly int[] goals = new int[2];
@@ -340,7 +345,9 @@ static class WholeMatches
             }
         }
 
-        /// <summary>Somebody has lost the ball to a tackler.</summary>
+        /// <summary>
+        /// Counts a tackle if an opponent was tackling close to the player who has just lost the ball.
+        /// </summary>
         void CountTackle(BallOwner? now)
         {
             if (
@@ -369,7 +376,7 @@ static class WholeMatches
             }
         }
 
-        /// <summary>The match as the user of that side saw it.</summary>
+        /// <summary>Adds the match's result and statistics to the notes, from the view of the user's team.</summary>
         public void Tell(UserNotes notes, int side)
         {
             int other = 1 - side;

@@ -7,8 +7,9 @@ using Strikora.Practice;
 namespace Strikora.Stage;
 
 /// <summary>
-/// A player who presses anything at any moment, on all devices at once, and who switches windows, loses the gamepad,
-/// moves the clock and kills the game. Now and then he plays well for a while, so that there are results and rewards to get wrong.
+/// Presses anything at any moment, on all devices at once, switches windows, loses the gamepad, changes the clock and
+/// kills the game. Now and then it plays well for a while, so that there are also results and rewards in which errors
+/// can show.
 /// </summary>
 sealed class Monkey(GameDriver game, Auditor auditor, Random random)
 {
@@ -63,7 +64,8 @@ sealed class Monkey(GameDriver game, Auditor auditor, Random random)
             Scenes.Load(GameScenes.First);
             while (auditor.MinutesPlayed < minutes)
             {
-                // On the pitch he would otherwise leave nearly every game by its pause window.
+                // In every second match or level, the monkey mostly only presses on. Random presses would end nearly
+                // all of them through the pause window.
                 bool isCalm = GameBase.Current != null && auditor.Plays % 2 == 0 && random.Next(8) > 0;
                 (isCalm ? GoOn : Any(lots))();
                 game.Frames(Any(pausesInFrames));
@@ -86,7 +88,8 @@ sealed class Monkey(GameDriver game, Auditor auditor, Random random)
 
     void ClickButton()
     {
-        // A kind first: the many stops of a map would drown the few buttons of its panel.
+        // First chooses a kind of button, then one of that kind. Otherwise the many stops of a map would be pressed far
+        // more often than the few buttons beside them.
         var buttons = Survey.Take().Elements.OfType<Pressable>().Where(button => Sight.PointOn(button) != null);
         if (buttons.GroupBy(button => button.GetType()).ToArray() is { Length: > 0 } kinds)
         {
@@ -94,7 +97,10 @@ sealed class Monkey(GameDriver game, Auditor auditor, Random random)
         }
     }
 
-    /// <summary>One step towards a game of this mode: by chance alone he would seldom get that far.</summary>
+    /// <summary>
+    /// Presses the next button on the way to a match or level of this mode. Random presses alone would seldom lead
+    /// there.
+    /// </summary>
     void HeadFor(GameModeType mode)
     {
         switch (MainMenu.Instance?.CurrentContext)
@@ -117,7 +123,7 @@ sealed class Monkey(GameDriver game, Auditor auditor, Random random)
         }
     }
 
-    /// <summary>None while it is locked. He scrolls to it first.</summary>
+    /// <summary>Finds the mode's tile and scrolls towards it; null while the mode is locked.</summary>
     ModeTile? TileOf(GameModeType mode)
     {
         const int WheelSteps = 3;
@@ -137,7 +143,7 @@ sealed class Monkey(GameDriver game, Auditor auditor, Random random)
                 .LastOrDefault(main => main is { Visible: true })
         );
 
-    /// <summary>Once, or several times in quick succession.</summary>
+    /// <summary>Clicks the button once, or several times in quick succession.</summary>
     void Click(Pressable? button)
     {
         if (button == null || Sight.PointOn(button) is not { } point)
@@ -237,7 +243,9 @@ sealed class Monkey(GameDriver game, Auditor auditor, Random random)
         bool IsPlaying() => level is { Phase: LevelPhase.Playing, IsPaused: false, HintBubble.IsHidden: true };
     }
 
-    /// <summary>Whole matches would take all his time, so goals and whistles are brought about.</summary>
+    /// <summary>
+    /// Brings about a goal or the end of a half, then plays on for a moment. Whole matches would take too much time.
+    /// </summary>
     void HurryMatch(Game match)
     {
         if (match is { IsPlaying: true, LockedByKickoff: false })

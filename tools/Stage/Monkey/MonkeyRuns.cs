@@ -2,13 +2,16 @@ using System.Text.Json;
 
 namespace Strikora.Stage;
 
-/// <summary>Lets the <see cref="Monkey"/> loose on one game for each seed, and prints a line of JSON for each.</summary>
+/// <summary>Lets the <see cref="Monkey"/> play one game for each seed, and prints a line of JSON for each.</summary>
 static class MonkeyRuns
 {
     const int UnseenTextureSize = 64;
     const int DefaultMinutes = 10;
 
-    /// <summary>Every other seed loads like a slow machine, so that presses fall into the loading.</summary>
+    /// <summary>
+    /// Interval in frames at which loading can finish with every second seed, as on a slow machine. Some presses then
+    /// come while the game loads.
+    /// </summary>
     const int SlowLoadFrames = 12;
 
     public static int Run(Options options)
@@ -16,7 +19,7 @@ static class MonkeyRuns
         string[] states = options["state"] is { } named ? [named] : [.. PreparedState.Names];
         if (states.Except(PreparedState.Names).Any())
         {
-            throw new UsageException($"--state needs one of {string.Join(", ", PreparedState.Names)}.");
+            throw new UsageException($"The option --state takes one of {string.Join(", ", PreparedState.Names)}.");
         }
         Pictures.MostTextureSize = UnseenTextureSize;
         Device.Browser = _ => { };

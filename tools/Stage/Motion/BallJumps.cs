@@ -1,12 +1,14 @@
 namespace Strikora.Stage;
 
-/// <summary>The ball is somewhere else all at once, and neither kick nor bounce has sent it there.</summary>
+/// <summary>Finds jumps of the ball to another position that neither a kick nor a bounce explains.</summary>
 sealed class BallJumps : PitchJudge
 {
-    /// <summary>Half a ball's width. Less can't be told from a kick.</summary>
+    /// <summary>
+    /// Length in units from which a jump counts: half the ball's width. A shorter one can't be told from a kick.
+    /// </summary>
     const float Limit = Sheet.BallDrawnRadius;
 
-    /// <summary>How far it flew by itself in the frame before.</summary>
+    /// <summary>Distance in units that the free ball's velocity explains in the next frame.</summary>
     float flew;
 
     public override string Kind => "ball-jumps";
@@ -14,7 +16,7 @@ sealed class BallJumps : PitchJudge
     public override void Watch(Footage seen)
     {
         var ball = seen.Ball;
-        bool isKicked = ball.LastStep.Length() < flew + Limit / 2; // into legs, off which it bounces at once
+        bool isKicked = ball.LastStep.Length() < flew + Limit / 2; // kicked into legs, off which the ball bounces at once
         flew = Ball.Instance is { HasOwner: false } free ? free.Velocity.Length() * Time.Delta : 0;
         if (
             seen.HasPast
@@ -29,7 +31,7 @@ sealed class BallJumps : PitchJudge
                 ? seen.Men.FirstOrDefault(man => man.Player == player) is { } man
                     ? $"to {man.Name}, {man.Doing}"
                     : ""
-                : "free";
+                : "while free";
             Tell(seen, ball.Before, ball.Jump, $"the ball jumps {Length(ball.LastStep.Length())} {owner}");
         }
     }

@@ -2,16 +2,16 @@ using Engine.Drawing;
 
 namespace Strikora.Stage;
 
-/// <summary>What lies on the grass under the ball, its shadow or the ring around it, is seen beside it.</summary>
+/// <summary>Finds moments in which the ball's shadow or the ring around the ball isn't under the ball.</summary>
 sealed class BallMarks : PitchJudge
 {
-    /// <summary>A third of the ball's width. Less can't be seen.</summary>
+    /// <summary>Distance in units from which the difference is visible: a third of the ball's width.</summary>
     const float Limit = .2f;
 
     readonly List<SpriteRenderer> marks = [];
     Ball? ball;
 
-    /// <summary>For so many frames one has lain beside the ball, at most so far from it.</summary>
+    /// <summary>Frames for which a mark has been beside the ball, and its largest distance in units.</summary>
     int frames;
     float farthest;
 
@@ -34,7 +34,7 @@ sealed class BallMarks : PitchJudge
                 seen,
                 seen.Ball.Before,
                 farthest,
-                $"its shadow or ring lies {Length(farthest)} beside the ball for {seconds:0.00} s",
+                $"the shadow or ring of the ball lies {Length(farthest)} beside it for {seconds:0.00} s",
                 frames
             );
         }

@@ -1,12 +1,15 @@
 namespace Strikora.Stage;
 
-/// <summary>The camera starts, stops or swings at once, as no arm could move it.</summary>
+/// <summary>Finds moments in which the camera starts, stops or turns too abruptly.</summary>
 sealed class CameraJerks : PitchJudge
 {
-    /// <summary>By how much its step changes more than in the frame before. It follows the quickest ball more gently.</summary>
+    /// <summary>
+    /// Limit for sudden changes of the camera's speed, in units per frame. Following even the fastest ball stays below
+    /// it.
+    /// </summary>
     const float Limit = .25f;
 
-    /// <summary>Likewise in degrees.</summary>
+    /// <summary>Limit for sudden changes of the camera's rotation, in degrees per frame.</summary>
     const float TurnLimit = 1;
 
     float turnBefore;
@@ -27,11 +30,11 @@ sealed class CameraJerks : PitchJudge
         if (jerk > Limit && Begins("way", seen))
         {
             var (now, before) = (seen.Eye.Step.Length(), seen.Eye.LastStep.Length());
-            Tell(seen, null, jerk, $"the camera goes {now:0.00} units a frame after {before:0.00}");
+            Tell(seen, null, jerk, $"the camera moves {now:0.00} units in a frame, after {before:0.00}");
         }
         else if (swing > TurnLimit && Begins("turn", seen))
         {
-            Tell(seen, null, swing, $"the camera turns by {turn:0.0}° a frame after {turnWas:0.0}°");
+            Tell(seen, null, swing, $"the camera turns by {turn:0.0}° in a frame, after {turnWas:0.0}°");
         }
     }
 }

@@ -1,24 +1,29 @@
 namespace Strikora.Stage;
 
 /// <summary>
-/// After a cut one doesn't see at once what it is about, left and right have changed places, or it comes so soon after the
-/// last one that a picture only flashes by. Within an attempt at a level there is none at all.
+/// Finds bad camera cuts: the subject isn't in the picture soon afterwards, left and right are swapped, or the cut
+/// follows so soon after the last one that a picture only flashes up. During an attempt at a level every cut is bad.
 /// </summary>
 sealed class Cuts : PitchJudge
 {
-    /// <summary>Within this time one has to find the ball, or the man it is about.</summary>
+    /// <summary>Frames after a cut within which the ball or a close player must be in the picture.</summary>
     const int FramesToFind = 15;
 
-    /// <summary>A shorter picture is an old one that was shown by mistake. Whoever taps on cuts more slowly.</summary>
+    /// <summary>
+    /// Frames for which a picture must stay between two cuts. A shorter one was shown by mistake, since even quick taps
+    /// cause slower cuts.
+    /// </summary>
     const int ShortestShot = 15;
 
-    /// <summary>Whoever takes this share of the picture's height is what it is about.</summary>
+    /// <summary>Fraction of the picture's height from which a player is the subject of the picture.</summary>
     const float CloseUp = .18f;
 
-    /// <summary>A picture along the pitch has no left and right to lose.</summary>
+    /// <summary>
+    /// How closely the camera's right must follow the length of the pitch (0 to 1) for left and right to matter.
+    /// </summary>
     const float Sideways = .3f;
 
-    /// <summary>A ball that comes so far in one frame was put there. No kick is as quick.</summary>
+    /// <summary>Units per frame from which the ball was put somewhere, since no kick is as fast.</summary>
     const float LaidAnew = 4;
 
     int lastShot;
@@ -34,15 +39,15 @@ sealed class Cuts : PitchJudge
         {
             if (lastShot < ShortestShot)
             {
-                Tell(seen, null, ShortestShot - lastShot, $"a picture stands for {lastShot} frames only", lastShot);
+                Tell(seen, null, ShortestShot - lastShot, $"a picture shows for {lastShot} frames only", lastShot);
             }
             if (right * rightBefore < 0 && MathF.Min(MathF.Abs(right), MathF.Abs(rightBefore)) > Sideways)
             {
-                Tell(seen, null, MathF.Abs(right - rightBefore), $"a cut crosses the line of action");
+                Tell(seen, null, MathF.Abs(right - rightBefore), $"a cut swaps left and right");
             }
             if (Game.Instance == null && !seen.IsNewAttempt && seen.Ball.Step.Length() < LaidAnew)
             {
-                Tell(seen, null, seen.Eye.Step.Length(), $"the camera cuts where a level's glides");
+                Tell(seen, null, seen.Eye.Step.Length(), $"the camera cuts during an attempt at a level");
             }
         }
         rightBefore = right;
@@ -55,18 +60,21 @@ sealed class Cuts : PitchJudge
                 seen,
                 null,
                 1,
-                $"{FramesToFind} frames after a cut neither the ball nor anybody from nearby is in the picture",
+                $"{FramesToFind} frames after a cut neither the ball nor a close player is in the picture",
                 FramesToFind
             );
         }
     }
 
-    /// <summary>A level may be about a man without a ball, seen from afar.</summary>
+    /// <summary>
+    /// Whether the ball or a player is in the picture. In a match only a close player counts, but a level may be about
+    /// a distant player without the ball.
+    /// </summary>
     static bool ShowsSubject(Footage seen) =>
         Footage.Shows(seen.Ball.Now)
         || seen.Men.Any(man => Footage.Shows(man.Place.Now) && (Game.Instance == null || HeightOf(man) > CloseUp));
 
-    /// <summary>As a share of the picture's.</summary>
+    /// <summary>The player's height as a fraction of the picture's height.</summary>
     static float HeightOf(Man man)
     {
         var camera = Engine.Drawing.Camera.Main!;

@@ -1,9 +1,9 @@
 namespace Strikora.Stage;
 
-/// <summary>An element of a screen is elsewhere all at once, and hasn't slid there.</summary>
+/// <summary>Finds elements of a screen that jump to another position instead of sliding there.</summary>
 sealed class ElementJumps : ScreenJudge
 {
-    /// <summary>In units of the canvas. Less looks like the end of a slide.</summary>
+    /// <summary>Length of a jump in canvas units. A shorter one looks like the end of a slide.</summary>
     const float Limit = 14;
 
     public override string Kind => "element-jumps";

@@ -2,13 +2,16 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Stage;
 
-/// <summary>A large element of a screen that stands there is gone in the next frame, or comes as suddenly.</summary>
+/// <summary>Finds large elements of a screen that appear or disappear from one frame to the next.</summary>
 sealed class ElementPops : ScreenJudge
 {
-    /// <summary>In square units of the canvas, a tenth of its width by a quarter of its height.</summary>
+    /// <summary>
+    /// Smallest area of a large element in square canvas units: a tenth of the screen's width by a quarter of its
+    /// height.
+    /// </summary>
     const float Large = 50000;
 
-    /// <summary>Whoever is fainter was about to go.</summary>
+    /// <summary>Opacity from which an element counts. A fainter one was already fading out.</summary>
     const float LeastOpacity = .4f;
 
     public override string Kind => "element-pops";
@@ -21,11 +24,11 @@ sealed class ElementPops : ScreenJudge
         }
         foreach (var piece in seen.Shown.Where(piece => piece.Frames == 1 && IsPlain(piece) && seen.IsAlone(piece)))
         {
-            Tell(seen, piece, piece.Area, $"comes within a frame");
+            Tell(seen, piece, piece.Area, $"appears from one frame to the next");
         }
         foreach (var piece in seen.Gone.Where(piece => piece.Frames > 3 && IsPlain(piece) && seen.IsAlone(piece)))
         {
-            Tell(seen, piece, piece.Area, $"goes within a frame");
+            Tell(seen, piece, piece.Area, $"disappears from one frame to the next");
         }
     }
 

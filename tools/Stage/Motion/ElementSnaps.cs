@@ -1,13 +1,13 @@
 namespace Strikora.Stage;
 
-/// <summary>An element of a screen is larger, turned or fainter all at once.</summary>
+/// <summary>Finds elements of a screen that change their size, rotation or opacity abruptly.</summary>
 sealed class ElementSnaps : ScreenJudge
 {
     const float ZoomLimit = .1f;
     const float TurnLimit = 8;
     const float OpacityLimit = .35f;
 
-    /// <summary>In square units of the canvas. Nobody sees that a dot changes.</summary>
+    /// <summary>Smallest area that counts, in square canvas units. Nobody notices changes of a tiny element.</summary>
     const float Small = 3000;
 
     public override string Kind => "element-snaps";
@@ -30,20 +30,20 @@ sealed class ElementSnaps : ScreenJudge
             if (piece.Zoom.Jump > ZoomLimit)
             {
                 var (now, was) = (piece.Zoom.Before.X, piece.Zoom.Earlier.X);
-                Tell(seen, piece, piece.Zoom.Jump, $"is {now:0.00} times as wide after {was:0.00}");
+                Tell(seen, piece, piece.Zoom.Jump, $"changes its scale at once from {was:0.00} to {now:0.00}");
             }
             else if (turn > TurnLimit)
             {
-                Tell(seen, piece, turn, $"is turned by {look.X:0}° after {before.X:0}°");
+                Tell(seen, piece, turn, $"rotates at once from {before.X:0}° to {look.X:0}°");
             }
             else if (fade > OpacityLimit)
             {
-                Tell(seen, piece, fade, $"has an opacity of {look.Y:0.00} after {before.Y:0.00}");
+                Tell(seen, piece, fade, $"changes its opacity at once from {before.Y:0.00} to {look.Y:0.00}");
             }
         }
     }
 
-    /// <summary>How much more it changed in the last frame than in those around it.</summary>
+    /// <summary>How much more the value changed in one frame than in the frames before and after it.</summary>
     static float Jump(Trail look, Func<Vector3, Vector3, float> step) =>
         step(look.Earlier, look.Before) - MathF.Max(step(look.First, look.Earlier), step(look.Before, look.Now));
 }

@@ -3,41 +3,50 @@ using Engine.Drawing;
 namespace Strikora.Stage;
 
 /// <summary>
-/// Plays a show once more and films its finds: those on the pitch from nearby, with an eye that stands still, so that
-/// whatever jumps or slides does so in the picture too; all others as the player sees them.
+/// Plays a screen, level or match once more, and takes pictures of its findings. Those on the pitch are shown from
+/// nearby by a camera that stands still, so that jumps and slides are visible. All others are shown as the player sees
+/// them.
 /// </summary>
 sealed class Filming
 {
     const int Width = 640;
     const int Height = 360;
 
-    /// <summary>Pictures on a sheet.</summary>
+    /// <summary>Number of pictures on a sheet.</summary>
     const int Pictures = 20;
     const int FramesBefore = 8;
     const int FramesAfter = 8;
 
-    /// <summary>Figures that come into the picture are drawn some frames later.</summary>
+    /// <summary>
+    /// Frames that are drawn before the first picture, since figures that come into the picture appear some frames
+    /// late.
+    /// </summary>
     const int Rehearsal = 12;
 
     const float Away = 11;
     const float Up = 4.5f;
     const float View = 36;
 
-    /// <summary>About the middle of a man.</summary>
+    /// <summary>Height in units at which the close-up camera aims: about the middle of a player.</summary>
     const float Aim = 2.2f;
 
     readonly List<Film> films;
     readonly string folder;
 
-    /// <summary>Screens wait until they are drawn: who was judged by the picture shows the same only if all of it is drawn again.</summary>
+    /// <summary>
+    /// Whether every frame is drawn. Screens wait until they are drawn, so findings in drawn pictures only repeat if
+    /// everything is drawn again.
+    /// </summary>
     readonly bool drawsAll;
     RenderTexture? picture;
     SceneObject? eye;
 
-    /// <summary>As the judges count, who first look before anything is drawn.</summary>
+    /// <summary>
+    /// Number of the current frame, counted as the detectors do: their first frame comes before anything is drawn.
+    /// </summary>
     long frame = 1;
 
-    /// <summary>The show has been filmed as far as anybody wants to see it.</summary>
+    /// <summary>Ends the play when all findings have been recorded.</summary>
     sealed class EndOfFilm : Exception;
 
     sealed class Film(Find find, string file)
@@ -59,8 +68,13 @@ sealed class Filming
         films = [.. finds.Select(find => new Film(find, $"{name} {find.Kind} {find.From}.png".Replace(' ', '-')))];
     }
 
-    /// <summary>Before anything is played that will be filmed: the first round has to see the same window.</summary>
-    /// <param name="isFilmed">Those who only judge a picture see enough in a smaller one.</param>
+    /// <summary>
+    /// Opens the window. This comes before the first play, since the recorded play must happen in the same window to go
+    /// the same way.
+    /// </summary>
+    /// <param name="isFilmed">
+    /// Whether pictures will be saved. For detectors that only compare pictures, a smaller window is enough.
+    /// </param>
     public static void Open(bool isFilmed)
     {
         int smaller = isFilmed ? 1 : 2;
@@ -68,7 +82,7 @@ sealed class Filming
         Host.Paints = false;
     }
 
-    /// <param name="drawsAll">The finds were made while every frame was drawn.</param>
+    /// <param name="drawsAll">Whether every frame was drawn when the findings were made.</param>
     public static void Take(Show show, IReadOnlyCollection<Find> finds, string folder, bool drawsAll)
     {
         if (finds.Count > 0)
@@ -102,7 +116,7 @@ sealed class Filming
         }
     }
 
-    /// <summary>Before the frame is played: whether it is drawn, and from where.</summary>
+    /// <summary>Decides before each frame whether it will be drawn, and places the close-up camera.</summary>
     void Prepare()
     {
         frame++;
@@ -129,7 +143,7 @@ sealed class Filming
         eye.Transform.Place(from, Maths.Look(place + new Vector3(0, Aim, 0) - from));
     }
 
-    /// <summary>When the frame has been drawn.</summary>
+    /// <summary>Copies the drawn frame for each finding that needs it.</summary>
     void Look()
     {
         foreach (var film in films.Where(film => film.Wants(frame)))

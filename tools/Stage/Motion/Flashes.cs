@@ -1,15 +1,17 @@
 namespace Strikora.Stage;
 
-/// <summary>Something flashes up, or is gone or looks different for a moment.</summary>
+/// <summary>Finds things that show, disappear or look different only for a moment.</summary>
 sealed class Flashes : PictureJudge
 {
-    /// <summary>In frames. What is seen for longer is meant to be seen.</summary>
+    /// <summary>Largest number of frames for which a flash lasts. What shows for longer is meant to be seen.</summary>
     const int Longest = 10;
 
-    /// <summary>Where the camera moves, whatever it passes shows for a moment, too.</summary>
+    /// <summary>
+    /// The same limit while the camera moves, since everything that the camera passes shows only for a moment.
+    /// </summary>
     const int LongestInPassing = 6;
 
-    /// <summary>Where one screen opens over another, its edge takes so long to pass.</summary>
+    /// <summary>Frames that the edge of a new screen needs to pass a point.</summary>
     const int EdgePasses = 2;
 
     public override string Kind => "flashes";

@@ -1,9 +1,11 @@
 namespace Strikora.Stage;
 
-/// <summary>Somebody stands elsewhere all at once.</summary>
+/// <summary>Finds players who jump to another position.</summary>
 sealed class Hops : PitchJudge
 {
-    /// <summary>As far as he sprints in a frame, on top of what he goes in those around it.</summary>
+    /// <summary>
+    /// Units by which a step must be longer than the steps around it: as far as a player sprints in a frame.
+    /// </summary>
     const float Limit = .25f;
 
     public override string Kind => "hops";

@@ -1,19 +1,21 @@
 namespace Strikora.Stage;
 
-/// <summary>Knows one kind of fault, and looks for it in every frame.</summary>
+/// <summary>Looks for one kind of wrong movement in every frame.</summary>
 abstract class Judge
 {
-    /// <summary>What goes on without a longer break is one fault.</summary>
+    /// <summary>Frames without the wrong movement after which it counts as a new finding.</summary>
     const int Break = 12;
 
     readonly List<Find> finds = [];
     readonly Dictionary<object, long> lastFrames = [];
 
-    /// <summary>By which its finds are counted and chosen.</summary>
+    /// <summary>Name of the kind. Findings are counted and chosen by it.</summary>
     public abstract string Kind { get; }
     public IReadOnlyList<Find> Finds => finds;
 
-    /// <summary>Whether this is a new fault of his, and not the last one that goes on.</summary>
+    /// <summary>
+    /// Whether a wrong movement of this player or element has just begun, and isn't the last one going on.
+    /// </summary>
     protected bool Begins(object who, long frame)
     {
         bool begins = !lastFrames.TryGetValue(who, out long last) || frame - last > Break;

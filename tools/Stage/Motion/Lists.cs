@@ -2,13 +2,18 @@ using Engine.Interface;
 
 namespace Strikora.Stage;
 
-/// <summary>A list doesn't go where the finger on it goes, moves under one that rests, or stops dead at its end.</summary>
+/// <summary>
+/// Finds lists that don't follow the finger on them, move while the finger rests, or stop abruptly at their end.
+/// </summary>
 sealed class Lists : ScreenJudge
 {
-    /// <summary>In pixels a frame.</summary>
+    /// <summary>Tolerated difference between the finger's and the list's movement, in pixels per frame.</summary>
     const float Limit = 3;
 
-    /// <summary>So far a finger trembles, as a share of the screen's height, and the list waits until it means it.</summary>
+    /// <summary>
+    /// Distance that the finger must move before the list follows, as a fraction of the screen's height. A finger
+    /// always trembles a little.
+    /// </summary>
     const float Tremble = 1 / 50f;
 
     ScrollView? list;
@@ -51,11 +56,11 @@ sealed class Lists : ScreenJudge
         {
             if (way == 0 && MathF.Abs(gone) > Limit)
             {
-                Tell(seen, held, MathF.Abs(gone), $"moves by {gone:0} pixels under a finger that rests");
+                Tell(seen, held, MathF.Abs(gone), $"moves by {gone:0} pixels while the finger rests");
             }
             return;
         }
-        // It catches up with the finger in the first frame.
+        // In its first frames the list catches up with the finger.
         if (dragged < 3 || way == 0)
         {
             return;
@@ -64,12 +69,12 @@ sealed class Lists : ScreenJudge
         {
             if (MathF.Abs(gone - way) > Limit)
             {
-                Tell(seen, held, MathF.Abs(gone - way), $"goes {gone:0} pixels with a finger that goes {way:0}");
+                Tell(seen, held, MathF.Abs(gone - way), $"moves by {gone:0} pixels while the finger moves by {way:0}");
             }
         }
         else if (MathF.Abs(way) > Limit && gone == 0)
         {
-            Tell(seen, held, 1, $"stops dead at its end");
+            Tell(seen, held, 1, $"stops abruptly at its end");
         }
     }
 
@@ -87,7 +92,7 @@ sealed class Lists : ScreenJudge
         return offset <= 0 || offset >= Vector2.Dot(held.Room, along);
     }
 
-    /// <summary>Of its content, in pixels.</summary>
+    /// <summary>Position of the list's content in pixels.</summary>
     static Vector2 PlaceOf(ScrollView list) =>
         Vector2.Transform(default, list.Content.World) * (list.Canvas?.Scale ?? 1);
 

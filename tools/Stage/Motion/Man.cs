@@ -2,10 +2,13 @@ using Engine.Animation;
 
 namespace Strikora.Stage;
 
-/// <summary>A footballer's body as it is drawn, in this frame and in the last ones.</summary>
+/// <summary>The body of a footballer as it is drawn, in this frame and in the last few.</summary>
 sealed class Man
 {
-    /// <summary>What he is made of, for whoever asks how far the ball is from him.</summary>
+    /// <summary>
+    /// Parts of the body, for measuring the distance to the ball. Each part reaches from one bone to another, some of
+    /// them a fraction of that length farther, and has a radius in units.
+    /// </summary>
     static readonly (string From, string To, float Longer, float Thickness, Limb Limb)[] parts =
     [
         ("foot", "toes", .8f, .14f, Limb.Foot),
@@ -47,25 +50,25 @@ sealed class Man
 
     public SoccerPlayer Player { get; }
 
-    /// <summary>The joint between his legs.</summary>
+    /// <summary>Index of the hip joint.</summary>
     public int Hips { get; }
     public (int Heel, int Toes)[] Feet { get; }
 
-    /// <summary>Where he is drawn.</summary>
+    /// <summary>Positions at which the player is drawn.</summary>
     public Trail Place;
 
-    /// <summary>The way his hips face, in degrees, now and in the frames before.</summary>
+    /// <summary>Direction of the hips in degrees, in this frame and in the one before.</summary>
     public float Facing { get; private set; }
     public float FacingBefore { get; private set; }
 
-    /// <summary>The way his body faces, from which his hips may sway.</summary>
+    /// <summary>Direction of the whole body in degrees, from which the hips may sway.</summary>
     public float Heading { get; private set; }
     public float HeadingBefore { get; private set; }
 
-    /// <summary>The states that show, such as "locomotion, tackle_R_move_L".</summary>
+    /// <summary>Names of the visible animation states, such as "locomotion, tackle_R_move_L".</summary>
     public string Doing { get; private set; } = "";
 
-    /// <summary>The frames for which he has been followed without a break.</summary>
+    /// <summary>Frames for which the player has been followed without a break.</summary>
     public int Frames { get; private set; }
     public long LastFrame { get; private set; }
 
@@ -107,7 +110,10 @@ sealed class Man
         }
     }
 
-    /// <summary>From the surface of a ball that went this way within the frame to the nearest of his limbs; negative inside it.</summary>
+    /// <summary>
+    /// Smallest gap in units between the body and the ball while both moved in this frame, and the nearest part of the
+    /// body. The gap is negative if the ball was inside the body.
+    /// </summary>
     public (float Gap, Limb Limb) GapTo(Vector3 ballBefore, Vector3 ball)
     {
         const int Moments = 4;
@@ -131,7 +137,7 @@ sealed class Man
         return nearest;
     }
 
-    /// <summary>From a place to the nearest one of a line.</summary>
+    /// <summary>Distance from a position to the nearest point of a line.</summary>
     static float Distance(Vector3 place, Vector3 from, Vector3 to)
     {
         var line = to - from;

@@ -1,37 +1,40 @@
 namespace Strikora.Stage;
 
-/// <summary>What <see cref="MotionCheck"/> finds and is meant to be so, each with its reason.</summary>
+/// <summary>Findings of <see cref="MotionCheck"/> that are intended, each with its reason.</summary>
 static class Meant
 {
-    /// <summary>The kind, the beginning of the show's name, a part of what is told, and why it is no fault.</summary>
+    /// <summary>
+    /// The finding's kind, the beginning of the name of the screen, level or match, a part of the finding's text, and
+    /// why it is intended.
+    /// </summary>
     static readonly (string Kind, string Show, string Text, string Reason)[] all =
     [
-        ("ball-jumps", "daily 10", "free", "The ball is drawn by lot between those who may bring it."),
+        ("ball-jumps", "daily 10", "free", "The ball goes to a random one of the players who may bring it."),
         ("foot-slides", "", "cheer slide", "The scorer slides across the grass on his knees."),
-        ("foot-slides", "", ", slide,", "He goes down for a sliding tackle."),
-        ("element-jumps", "", "Names/Label", "The name goes to another man."),
-        ("element-jumps", "", "Player mark/", "The arrow goes to another man."),
-        ("element-jumps", "", "Controls/DiscButton/ActionHint", "The button's key changes with the player's device."),
+        ("foot-slides", "", ", slide,", "The player goes down for a sliding tackle."),
+        ("element-jumps", "", "Names/Label", "The name moves to another player."),
+        ("element-jumps", "", "Player mark/", "The arrow moves to another player."),
         (
-            "element-pops",
+            "element-jumps",
             "",
-            "Controls/Element/StickRing",
-            "Whoever takes up keys or a gamepad needs no stick on the screen."
+            "Controls/DiscButton/ShortcutBadge",
+            "The button's key changes with the player's device."
         ),
+        ("element-pops", "", "Controls/Element/StickRing", "With keys or a gamepad no stick is needed on the screen."),
         ("element-jumps", "cup-loc-dial", "League of champions/", "The check itself turns to the map's end."),
         ("element-pops", "", "Reward screen/", "The cup comes in a white flash."),
-        ("element-pops", "", "Goal banner/Element/Stripes", "It opens from a thin band."),
+        ("element-pops", "", "Goal banner/Element/ScorerBand", "It opens from a thin band."),
         ("element-pops", "title", "Poster/Image", "It flies in."),
         ("element-pops", "challenges-round", "Daily challenges/Element/Panel", "The map's panel lies over it."),
         ("element-pops", "challenges-name", "TextField/Label", "The check itself empties the line."),
         ("element-snaps", "", "ChallengeBar/Marker", "A star that is won springs out of the bar."),
-        ("flashes", "", "Match day/", "Whoever taps on so fast sees only a glimpse of each line-up."),
+        ("flashes", "", "Match day/", "With such quick taps each line-up shows only for a moment."),
         ("flashes", "", "80%, 93% of the picture: Home/Backdrop", "The next screen's button slides in as home opens."),
         ("flashes", "match", ": Goal banner/", "The pitch shows through as it fades away."),
         ("flashes", "match", ": Result/", "The pitch shows through as it fades in."),
         ("flashes", "daily 19", "", "The camera follows the ball past the targets."),
         ("pops", "daily 19", "", "The points come with the hit."),
-        ("flashes", "", ": Home/Flow/TileButton", "The lower buttons slide in as home opens."),
+        ("flashes", "", ": Home/StackLayout/TileButton", "The lower buttons slide in as home opens."),
         ("flashes", "", ": Menu/Image", "The next screen opens over it with a beam of light."),
         ("flashes", "", ": Home/Element/CameraView", "The next screen opens over it with a beam of light."),
         ("flashes", "level-", ": Daily challenges/Panel", "The level's last picture dissolves into the map."),
@@ -43,7 +46,7 @@ static class Meant
             "The pause's window fades in as the level's own texts fade out."
         ),
         ("flashes", "level-", ": Level result/Shape", "The pause's window fades in as the level's own texts fade out."),
-        ("flashes", "level-won", "/Backdrop", "The rays behind the result make way for the map."),
+        ("flashes", "level-won", "/Backdrop", "The map replaces the rays behind the result."),
         ("flashes", "career-trophies", "/TrophyStand", "Home's last picture dissolves into the trophy room."),
         ("pops", "career-team-record", "", "The check itself opens the screen."),
         ("pops", "experience-bar", "", "The check itself shows the bar."),
@@ -61,7 +64,7 @@ static class Meant
         ("flashes", "quests-kit-", "", "Coins fly to their counter."),
         ("pops", "quests-kit-", "", "Coins fly to their counter."),
         ("pops", "quests-faded", "", "The check itself fades the screen."),
-        ("flashes", "shop-kits", "/DoneBadge/", "The price makes way for the badge."),
+        ("flashes", "shop-kits", "/DoneBadge/", "The badge replaces the price."),
         ("pops", "career 36", ": level", "The arrows turn to the next zone."),
         ("flashes", "daily 12", ": aim arrow", "Confetti falls."),
         ("flashes", "match-shoot-out", "/StickRing", "The check itself changes between touch and keys."),
@@ -69,15 +72,15 @@ static class Meant
         ("pops", "", "/NodeBadge", "A level that has just been won turns green."),
         ("pops", "", ": Banner ", "The verdict's band lies there at once; its words slide along it."),
         ("pops", "", ": Goal banner/", "It opens from a thin band."),
-        ("pops", "", ": Description/", "It has been read when the player begins."),
+        ("pops", "", ": Description/", "It disappears when the player begins, and has been read by then."),
         ("pops", "", ": Tap to ", "The prompt goes with the press that it asks for."),
         ("flashes", "", ": Tap to ", "The prompt goes with the press that it asks for."),
         ("pops", "", ": Power meter/", "It answers the press at once."),
         ("flashes", "", ": Power meter/", "It shows for as long as the button is held."),
-        ("pops", "", ": Controls/", "What can't be pressed any more goes at once."),
-        ("pops", "", "/Mark", "A mark comes with its news."),
+        ("pops", "", ": Controls/", "Buttons that can't be pressed any more disappear at once."),
+        ("pops", "", "/AttentionBadge", "The mark appears together with the news."),
         ("flashes", "", ": End of competition/", "Confetti falls."),
-        ("pops", "", ": zone", "It changes its colour as somebody wins it."),
+        ("pops", "", ": zone", "The zone changes its colour when somebody wins it."),
         ("pops", "", ": Reward screen/", "The cup comes in a white flash."),
         ("flashes", "", ": Reward screen/", "The cup comes in a white flash."),
         ("element-snaps", "quests-faded", "", "The check itself fades the screen."),

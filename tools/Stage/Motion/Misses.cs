@@ -1,20 +1,23 @@
 namespace Strikora.Stage;
 
 /// <summary>
-/// The ball leaves by somebody who doesn't touch it: by whoever has played it, or has won it from another. What a whistle
-/// takes from a man only rolls out.
+/// Finds balls that leave a player who has played or won them, but whose body didn't touch them. A ball that rolls out
+/// after a whistle doesn't count.
 /// </summary>
 sealed class Misses : PitchJudge
 {
-    /// <summary>A hand's breadth.</summary>
+    /// <summary>Gap in units between body and ball from which there was no touch: the width of a hand.</summary>
     const float Limit = .3f;
 
-    /// <summary>In units a frame. A slower ball was left lying.</summary>
+    /// <summary>Units per frame from which the ball leaves. A slower ball was only left lying.</summary>
     const float Leaves = .1f;
 
     BallOwner? owner;
 
-    /// <summary>Who sent it off in the last frame without touching it. The next one tells whether it leaves.</summary>
+    /// <summary>
+    /// The player who let go of the ball in the last frame without touching it, with the gap and the nearest part of
+    /// the body. The next frame tells whether the ball leaves.
+    /// </summary>
     (Man Man, float Gap, Limb Limb)? missed;
 
     public override string Kind => "misses";
@@ -25,7 +28,12 @@ sealed class Misses : PitchJudge
         if (missed is var (man, gap, limb) && isStruck && seen.Ball.Step.Length() > Leaves)
         {
             string part = $"{limb}".ToLowerInvariant();
-            Tell(seen, seen.Ball.Before, gap, $"the ball leaves {man.Name} {Length(gap)} from his {part}, {man.Doing}");
+            Tell(
+                seen,
+                seen.Ball.Before,
+                gap,
+                $"the ball leaves {man.Name} without a touch, {Length(gap)} from the {part}, {man.Doing}"
+            );
         }
         missed = null;
         var now = Ball.Instance?.Owner;

@@ -1,24 +1,29 @@
 namespace Strikora.Stage;
 
-/// <summary>Watches what the window shows, whatever it is made of. It needs a display.</summary>
+/// <summary>Looks for wrong changes in the pictures of the window, whatever they show. It needs a display.</summary>
 abstract class PictureJudge : Judge
 {
-    /// <summary>A patch of so many points each way is large enough to catch the eye.</summary>
+    /// <summary>Width and height in points of a patch that is large enough to catch the eye.</summary>
     const int Patch = 8;
 
-    /// <summary>So many of its points must be strange. On a pitch, men and lines that move past fill less.</summary>
+    /// <summary>
+    /// Number of a patch's points that must be strange. On a pitch more are needed, since players and lines that move
+    /// past fill some of them.
+    /// </summary>
     const int EnoughOnPitch = 34;
     const int EnoughOnScreen = 24;
 
-    /// <summary>The last frame of its last find.</summary>
+    /// <summary>Last frame of the last finding.</summary>
     long told;
 
     readonly bool[] strange = new bool[Shot.Width * Shot.Height];
 
     public abstract void Watch(Reel seen);
 
-    /// <summary>Where most points are strange, as a share of the picture; none where they are too few to be seen.</summary>
-    /// <param name="size">How many patches are.</param>
+    /// <summary>
+    /// Centre of the patch with the most strange points, in fractions of the picture; null if no patch has enough.
+    /// </summary>
+    /// <param name="size">Number of patches that have enough strange points.</param>
     protected Vector2? FindPatch(Reel seen, Func<int, bool> isStrange, out int size)
     {
         int enough = seen.ShowsPitch ? EnoughOnPitch : EnoughOnScreen;
@@ -58,7 +63,7 @@ abstract class PictureJudge : Judge
         return count;
     }
 
-    /// <param name="frames">For how many frames it has lasted.</param>
+    /// <param name="frames">Frames for which the change has lasted.</param>
     protected void Tell(Reel seen, Vector2 place, int size, string what, int frames)
     {
         if (seen.Frame - frames <= told)

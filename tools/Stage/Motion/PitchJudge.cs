@@ -1,14 +1,14 @@
 namespace Strikora.Stage;
 
-/// <summary>Watches a match or level: ball, men and camera.</summary>
+/// <summary>Looks for wrong movements of the ball, the players or the camera in a match or level.</summary>
 abstract class PitchJudge : Judge
 {
     public abstract void Watch(Footage seen);
 
     protected bool Begins(object who, Footage seen) => Begins(who, seen.Frame);
 
-    /// <param name="place">Where on the pitch; none for what concerns the whole picture.</param>
-    /// <param name="frames">For how many frames it has lasted.</param>
+    /// <param name="place">Position on the pitch; null for something that concerns the whole picture.</param>
+    /// <param name="frames">Frames for which the wrong movement has lasted.</param>
     protected void Tell(Footage seen, Vector3? place, float size, FormattableString text, int frames = 1) =>
         Tell(
             new Find(
@@ -21,7 +21,7 @@ abstract class PitchJudge : Judge
             )
         );
 
-    /// <summary>As people say it: a footballer's measures are easier to imagine than the pitch's units.</summary>
+    /// <summary>A length in centimetres, which readers can imagine more easily than the pitch's units.</summary>
     protected static string Length(float units) =>
         FormattableString.Invariant($"{units / Sheet.UnitsPerMetre * 100:0} cm");
 }

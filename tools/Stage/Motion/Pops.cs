@@ -1,6 +1,6 @@
 namespace Strikora.Stage;
 
-/// <summary>Something comes, goes or changes its colours from one frame to the next.</summary>
+/// <summary>Finds things that appear, disappear or change their colours from one frame to the next.</summary>
 sealed class Pops : PictureJudge
 {
     public override string Kind => "pops";
@@ -24,7 +24,7 @@ sealed class Pops : PictureJudge
         );
         if (place is { } found)
         {
-            Tell(seen, found, size, "something changes within a frame", 1);
+            Tell(seen, found, size, "something changes from one frame to the next", 1);
         }
     }
 }

@@ -4,12 +4,12 @@ using Strikora.Practice;
 
 namespace Strikora.Stage;
 
-/// <summary>What the window has shown since the last cut: this picture and the last ones.</summary>
+/// <summary>The last pictures that the window has shown, at most since the last cut.</summary>
 sealed class Reel
 {
     const int Kept = 12;
 
-    /// <summary>In canvas units: a quarter of the screen.</summary>
+    /// <summary>Smallest area of a large panel in square canvas units: a quarter of the screen.</summary>
     const float LargePanel = 1920 * 1080 / 4;
 
     readonly List<Shot> shots = [];
@@ -17,10 +17,10 @@ sealed class Reel
     readonly Footage footage;
     readonly Traffic traffic;
 
-    /// <summary>The last frame in which one screen made way for another.</summary>
+    /// <summary>The last frame in which one screen replaced another.</summary>
     long lastChange;
 
-    /// <summary>The last frame in which the camera moved so that one sees it.</summary>
+    /// <summary>The last frame in which the camera moved visibly.</summary>
     long lastPan;
     Texture? drawn;
 
@@ -31,19 +31,22 @@ sealed class Reel
         traffic = new(glass, footage);
     }
 
-    /// <summary>Counted from the beginning of what is played.</summary>
+    /// <summary>Number of the current frame, counted from the beginning of the screen, level or match.</summary>
     public long Frame { get; private set; }
     public int Count => shots.Count;
 
-    /// <summary>0 is the last one.</summary>
+    /// <summary>The picture that is the given number of pictures older than the last one.</summary>
     public Shot this[int before] => shots[^(before + 1)];
 
     public bool ShowsPitch => footage.Frames > 0;
 
-    /// <summary>When a picture is complete.</summary>
+    /// <summary>Copies the window's picture when it is complete.</summary>
     public void Look() => drawn = Snapshot.Take();
 
-    /// <summary>To be called once after each frame, when glass and footage know it. False without a new picture.</summary>
+    /// <summary>
+    /// To be called once after each frame, after pitch and interface were observed. Returns false if there is no new
+    /// picture.
+    /// </summary>
     public bool Watch()
     {
         Frame++;
@@ -53,7 +56,7 @@ sealed class Reel
         }
         if (drawn == null || Engine.Interface.Stage.Main.IsLate)
         {
-            // The player goes on seeing the last picture.
+            // The player still sees the last picture.
             return false;
         }
         if (shots.Count == Kept)
@@ -68,15 +71,15 @@ sealed class Reel
         return true;
     }
 
-    /// <summary>One screen opens over another, or a large panel slides in or out.</summary>
+    /// <summary>Whether one screen is opening over another, or a large panel is sliding in or out.</summary>
     bool IsChanging =>
         Engine.Interface.Stage.Main.ShowsLastScreen
         || glass.Shown.Any(piece => piece is { IsMoving: true, IsDrawn: true } && piece.Area > LargePanel);
 
-    /// <summary>After a cut or a wipe the picture has nothing to do with the last one.</summary>
+    /// <summary>Whether the picture can't be compared with the last one, as after a cut or a wipe.</summary>
     bool IsOther => footage is { IsCut: true, Frames: > 0 } || Game.Instance is { IsWiping: true };
 
-    /// <summary>Nothing has moved there for so many pictures.</summary>
+    /// <summary>Whether nothing has moved at the point in the given number of last pictures.</summary>
     public bool IsCalm(int point, int pictures) => traffic.LastAt(point) <= Frame - pictures;
 
     bool HasPanned
@@ -89,14 +92,17 @@ sealed class Reel
         }
     }
 
-    /// <summary>The camera has stood still for so many pictures.</summary>
+    /// <summary>Whether the camera has stood still in the given number of last pictures.</summary>
     public bool IsStill(int pictures) => lastPan <= Frame - pictures;
 
-    /// <summary>It has been the same screen for so many pictures.</summary>
+    /// <summary>Whether the given number of last pictures all show the same screen.</summary>
     public bool IsSameScreen(int pictures) => lastChange <= Frame - pictures;
 
-    /// <summary>What the player sees there: the smallest element, a zone on the grass, or else the phase of play.</summary>
-    /// <param name="frames">What has gone within so many frames counts, too.</param>
+    /// <summary>
+    /// Names what the player sees at a position of the picture: the smallest element, the aim arrow, a zone on the
+    /// grass, or otherwise the phase of play.
+    /// </summary>
+    /// <param name="frames">Elements that disappeared within this number of last frames count, too.</param>
     public string NameAt(Vector2 share, int frames)
     {
         var piece = glass

@@ -1,15 +1,15 @@
 namespace Strikora.Stage;
 
-/// <summary>The ball on the grass turns more quickly or more slowly than it rolls.</summary>
+/// <summary>Finds times in which the ball on the grass rotates faster or slower than it rolls.</summary>
 sealed class Rolls : PitchJudge
 {
-    /// <summary>As a share of the turn that its way asks for.</summary>
+    /// <summary>Tolerated difference, as a fraction of the rotation that fits the ball's movement.</summary>
     const float Limit = .25f;
 
-    /// <summary>It is seen when it lasts.</summary>
+    /// <summary>Frames for which the difference must last to be visible.</summary>
     const int Lasts = 20;
 
-    /// <summary>In units a frame. A slower ball shows nothing, and of a quicker one nobody sees how it turns.</summary>
+    /// <summary>Speeds in units per frame between which the ball's rotation can be seen.</summary>
     const float Slowest = .08f;
     const float Quickest = .6f;
 
@@ -37,7 +37,7 @@ sealed class Rolls : PitchJudge
                 seen,
                 seen.Ball.Now,
                 MathF.Abs(mean - 1),
-                $"the ball turns {mean:0.00} times as far as it rolls",
+                $"the ball rotates {mean:0.00} times as fast as it rolls",
                 frames
             );
         }

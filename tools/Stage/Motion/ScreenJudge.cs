@@ -1,6 +1,6 @@
 namespace Strikora.Stage;
 
-/// <summary>Watches the elements of whatever screen is up, the match's own among them.</summary>
+/// <summary>Looks for wrong movements of interface elements, in menus as well as in matches.</summary>
 abstract class ScreenJudge : Judge
 {
     public abstract void Watch(Glass seen);

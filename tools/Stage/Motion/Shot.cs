@@ -2,7 +2,7 @@ using Engine.Drawing;
 
 namespace Strikora.Stage;
 
-/// <summary>A picture of the window, as small as a glance takes it in.</summary>
+/// <summary>A small copy of the window's picture, with about the details that people see at a glance.</summary>
 sealed class Shot
 {
     public const int Width = 160;
@@ -10,16 +10,19 @@ sealed class Shot
     const int Colours = 3;
     const int Line = Width * Colours;
 
-    /// <summary>In points. What goes no farther from one picture to the next is known there.</summary>
+    /// <summary>
+    /// Distance in points within which a colour is searched for in another picture, so that small movements don't count
+    /// as changes.
+    /// </summary>
     public const int Near = 2;
 
-    /// <summary>A colour that differs by so much, of 255, is another one.</summary>
+    /// <summary>Largest difference between two colour values (0 to 255) that look alike.</summary>
     const byte Alike = 36;
 
     /// <summary>Red, green and blue of each point, line by line.</summary>
     readonly byte[] light = new byte[Line * Height];
 
-    /// <summary>The least and the most of each colour near each point.</summary>
+    /// <summary>The smallest and the largest value of each colour near each point.</summary>
     readonly byte[] least;
     readonly byte[] most;
 
@@ -61,7 +64,7 @@ sealed class Shot
     byte[] Spread(Func<Vector<byte>, Vector<byte>, Vector<byte>> choose) =>
         Spread(Spread(light, Colours, choose), Line, choose);
 
-    /// <param name="step">From a value to that of the next point.</param>
+    /// <param name="step">Number of values from one point to the next.</param>
     static byte[] Spread(byte[] values, int step, Func<Vector<byte>, Vector<byte>, Vector<byte>> choose)
     {
         var spread = (byte[])values.Clone();
@@ -80,10 +83,12 @@ sealed class Shot
     }
 
     /// <summary>
-    /// Whether a point shows a colour that neither of two other pictures has near there, nor any between theirs: what
-    /// fades from one to the other is known to both.
+    /// Whether the point shows a colour that neither of the two other pictures has near it, nor any colour between
+    /// theirs. So a fade from one picture to the other isn't strange.
     /// </summary>
-    /// <param name="widely">It isn't known farther around, either. A moving camera carries all things that far.</param>
+    /// <param name="widely">
+    /// Whether the colour must also be missing farther around, since a moving camera shifts everything.
+    /// </param>
     public bool IsStrange(int point, Shot before, Shot after, bool widely)
     {
         if (!IsStrange(point, point, before, after))
@@ -120,7 +125,9 @@ sealed class Shot
         return false;
     }
 
-    /// <summary>Whether one of them shows something at the point that the other one doesn't have near there.</summary>
+    /// <summary>
+    /// Whether one of the pictures shows something at the point that the other one doesn't have near it.
+    /// </summary>
     public static bool Differ(Shot one, Shot other, int point, bool widely = false) =>
         one.IsStrange(point, other, other, widely) || other.IsStrange(point, one, one, widely);
 }

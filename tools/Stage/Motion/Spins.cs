@@ -1,18 +1,20 @@
 namespace Strikora.Stage;
 
-/// <summary>Somebody snaps round, or turns flat on the ground.</summary>
+/// <summary>Finds players who turn round too fast, or turn while they lie on the ground.</summary>
 sealed class Spins : PitchJudge
 {
-    /// <summary>In degrees a frame: a half turn in a quarter of a second, which only dancers can do.</summary>
+    /// <summary>Degrees per frame from which a turn is too fast: half a turn in a quarter of a second.</summary>
     const float Limit = 12;
 
-    /// <summary>In degrees, from when he has come to lie: his fall may still swing him a little.</summary>
+    /// <summary>
+    /// Degrees that a player may turn after lying down, since the fall may still swing the body a little.
+    /// </summary>
     const float LyingLimit = 45;
 
-    /// <summary>In units above the grass: his hips are lower only when he lies.</summary>
+    /// <summary>Height of the hips in units below which a player lies on the ground.</summary>
     const float Lies = .4f * Sheet.UnitsPerMetre;
 
-    /// <summary>Whoever does these is whirled round, and is meant to be.</summary>
+    /// <summary>Parts of the names of animation states in which a player is meant to turn fast.</summary>
     static readonly string[] whirls =
     [
         "vartenka",
@@ -26,7 +28,7 @@ sealed class Spins : PitchJudge
         "cheer",
     ];
 
-    /// <summary>How far everybody who lies has turned since.</summary>
+    /// <summary>Degrees that each lying player has turned since lying down.</summary>
     readonly Dictionary<Man, float> turned = [];
 
     public override string Kind => "spins";
@@ -49,7 +51,7 @@ sealed class Spins : PitchJudge
         }
     }
 
-    /// <summary>Whoever slides still steers to the ball.</summary>
+    /// <summary>Checks lying players, except for those who slide, since they still steer to the ball.</summary>
     void WatchLying(Man man, Footage seen)
     {
         if (man.Joint(man.Hips).Y > Lies || man.Doing.Contains("slide"))
@@ -62,7 +64,12 @@ sealed class Spins : PitchJudge
         turned[man] = now;
         if (MathF.Abs(before) < LyingLimit && MathF.Abs(now) >= LyingLimit)
         {
-            Tell(seen, man.Place.Now, MathF.Abs(now), $"{man.Name} turns by {now:0}° as he lies, {man.Doing}");
+            Tell(
+                seen,
+                man.Place.Now,
+                MathF.Abs(now),
+                $"{man.Name} turns by {now:0}° while lying on the ground, {man.Doing}"
+            );
         }
     }
 }

@@ -1,15 +1,18 @@
 namespace Strikora.Stage;
 
-/// <summary>The ball changes its way although nobody and nothing touches it.</summary>
+/// <summary>Finds changes of the ball's path that no player and no object has caused.</summary>
 sealed class Strays : PitchJudge
 {
-    /// <summary>In units a frame, some five metres a second. Grass and air take less from the fastest ball.</summary>
+    /// <summary>
+    /// Change of the ball's velocity in units per frame, about five metres per second. Grass and air slow down even the
+    /// fastest ball by less.
+    /// </summary>
     const float Limit = .25f;
 
-    /// <summary>A hand's breadth.</summary>
+    /// <summary>Gap in units within which a player may have touched the ball: the width of a hand.</summary>
     const float Reach = .3f;
 
-    /// <summary>Behind these are posts, nets and boards.</summary>
+    /// <summary>Units from the pitch's centre beyond which the ball may hit posts, nets and boards.</summary>
     const float Ends = Sheet.HalfLength - 1.5f;
     const float Sides = Sheet.HalfWidth + 2;
 
@@ -34,12 +37,12 @@ sealed class Strays : PitchJudge
                 seen,
                 ball.Now,
                 change,
-                $"the ball changes its way by {metres:0} m/s, {Length(gap)} from {man.Name}, {man.Doing}"
+                $"the ball changes its velocity by {metres:0} m/s, {Length(gap)} from {man.Name}, {man.Doing}"
             );
         }
     }
 
-    /// <summary>A level may have put anything into the way of a free ball.</summary>
+    /// <summary>Whether the ball may have hit an object. In levels a free ball may meet objects anywhere.</summary>
     static bool IsNearThings(Vector3 place) =>
         MathF.Abs(place.X) > Ends
         || MathF.Abs(place.Z) > Sides

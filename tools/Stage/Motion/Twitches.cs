@@ -1,18 +1,22 @@
 namespace Strikora.Stage;
 
-/// <summary>Somebody without the ball turns to and fro as if he couldn't decide.</summary>
+/// <summary>Finds players without the ball who turn to one side and at once back again.</summary>
 sealed class Twitches : PitchJudge
 {
-    /// <summary>In degrees a frame. Slower swaying belongs to running.</summary>
+    /// <summary>Degrees per frame from which a turn counts. Slower swaying is a part of running.</summary>
     const float Limit = 3;
 
-    /// <summary>Who turns back later than this has changed his mind, as people do.</summary>
+    /// <summary>
+    /// Frames within which the player must turn back. After a longer time the player has simply changed direction.
+    /// </summary>
     const int WithinFrames = 8;
 
-    /// <summary>Who has turned for longer has run round a bend, and the next one may lead the other way.</summary>
+    /// <summary>
+    /// Largest number of frames that the first turn may last. A longer one is a bend in the player's path.
+    /// </summary>
     const int LongestTwitch = 20;
 
-    /// <summary>In units a frame. Who stands may look about.</summary>
+    /// <summary>Speed in units per frame from which players are checked. Standing players may look around.</summary>
     const float Moves = .05f;
 
     readonly Dictionary<Man, Turn> turned = [];
@@ -43,13 +47,13 @@ sealed class Twitches : PitchJudge
                     seen,
                     man.Place.Now,
                     MathF.Abs(turn),
-                    $"{man.Name} twitches by {MathF.Abs(turn):0}°, {man.Doing}",
+                    $"{man.Name} turns back and forth by {MathF.Abs(turn):0}°, {man.Doing}",
                     WithinFrames
                 );
             }
         }
     }
 
-    /// <summary>He has the ball, or has just seen that it comes to him.</summary>
+    /// <summary>Whether the player has the ball, or has just noticed that a pass is coming.</summary>
     static bool HasReason(Man man) => man.Player.HasBall || man.Player.IsPasee;
 }

@@ -2,10 +2,12 @@ using Strikora.Progression;
 
 namespace Strikora.Stage;
 
-/// <summary>What a player must find again when he starts the game anew.</summary>
+/// <summary>What a player must still have after a restart of the game.</summary>
 sealed record Belongings(int Trophies, int LevelsWon, int Coins, int Kits)
 {
-    /// <summary>Whether nothing has been lost since then. Coins don't count, since they can be spent.</summary>
+    /// <summary>
+    /// Whether nothing of the earlier belongings is missing. Coins don't count, since they can be spent.
+    /// </summary>
     public bool Includes(Belongings earlier) =>
         Trophies >= earlier.Trophies && LevelsWon >= earlier.LevelsWon && Kits >= earlier.Kits;
 

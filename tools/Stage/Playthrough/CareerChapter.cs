@@ -5,7 +5,7 @@ using Strikora.Progression;
 
 namespace Strikora.Stage;
 
-/// <summary>The career's map: first the way to its last trophy, later everything beside that way.</summary>
+/// <summary>Plays the career's map: first the path to its last trophy, later everything beside that path.</summary>
 sealed class CareerChapter(Visitor visitor)
 {
     const int FriendlyStop = 52;
@@ -18,10 +18,13 @@ sealed class CareerChapter(Visitor visitor)
         var mainPath = PathTo(Core.BasicsLastTrophyNodeId).ToHashSet();
         for (int played = 0; !visitor.Career.LastTrophyIsClaimed; played++)
         {
-            Play(NextStop(mainPath.Contains) ?? throw new DriverException("The career offers no way on."));
+            Play(NextStop(mainPath.Contains) ?? throw new DriverException("The career has no open stop."));
             if (played == 0)
             {
-                Play(NextStop(id => id == FriendlyStop) ?? throw new DriverException("No friendly is offered."));
+                Play(
+                    NextStop(id => id == FriendlyStop)
+                        ?? throw new DriverException("The career offers no friendly match.")
+                );
             }
             else if (played % StopsBetweenRestarts == 0)
             {
@@ -44,7 +47,9 @@ sealed class CareerChapter(Visitor visitor)
     static IEnumerable<int> PathTo(int id) =>
         Database.Career.AllLevels.Single(stop => stop.Id == id).PreviousNodes.SelectMany(PathTo).Append(id);
 
-    /// <summary>He follows the map's own choice where that is on his way.</summary>
+    /// <summary>
+    /// Finds the next open stop that is wanted. The stop that the map itself has selected comes first.
+    /// </summary>
     CareerNode? NextStop(Func<int, bool> isOnHisWay)
     {
         visitor.Enter(GameModeType.Career_Basics);

@@ -4,7 +4,7 @@ using Strikora.Progression;
 
 namespace Strikora.Stage;
 
-/// <summary>The daily challenges: five rounds a day, up the ladder to the trophy of the top division.</summary>
+/// <summary>Plays the daily challenges: five rounds a day, up the ladder to the trophy of the top division.</summary>
 sealed class ChallengesChapter(Visitor visitor)
 {
     const GameModeType Mode = GameModeType.DailyChallenges;
@@ -34,7 +34,7 @@ sealed class ChallengesChapter(Visitor visitor)
             PlayRound(round);
         }
 
-        // Whoever does not lead yet tries once more where he left points behind.
+        // Without the lead, each round in which points were missed is played once more.
         foreach (int level in Cycle.Items.OrderBy(round => round.MaxScore).Select(round => round.LevelId).ToArray())
         {
             int most = BaseChallengeDefinition.Rank2BaseReward * (Progress.Save!.DoubleRewards ? 2 : 1);

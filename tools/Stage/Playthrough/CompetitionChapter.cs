@@ -3,7 +3,7 @@ using Strikora.TournamentScreens;
 
 namespace Strikora.Stage;
 
-/// <summary>The season or the tournament, begun anew until it is won.</summary>
+/// <summary>Plays the season or the tournament, again and again until it is won.</summary>
 sealed class CompetitionChapter(Visitor visitor, GameModeType mode)
 {
     const int MatchesBetweenRestarts = 5;
@@ -25,7 +25,7 @@ sealed class CompetitionChapter(Visitor visitor, GameModeType mode)
         }
     }
 
-    /// <summary>True when it is won.</summary>
+    /// <summary>Plays the competition to its end. Returns true if it is won.</summary>
     bool Play(bool mayGiveUp)
     {
         int setbacksOverWins = 0;
@@ -48,7 +48,7 @@ sealed class CompetitionChapter(Visitor visitor, GameModeType mode)
         return Screen.Result.IsWon;
     }
 
-    /// <summary>Restarts the game, by turns during a match and in the menu.</summary>
+    /// <summary>Restarts the game, alternately during a match and in the menu.</summary>
     void Restart()
     {
         if (played / MatchesBetweenRestarts % 2 == 1 && !visitor.LeavesGameOpen)

@@ -5,7 +5,9 @@ using Strikora.TournamentScreens;
 
 namespace Strikora.Stage;
 
-/// <summary>One of the three cups: a team, levels until the stars are enough, the matches, the trophy.</summary>
+/// <summary>
+/// Plays one of the three cups: the choice of a team, levels until there are enough stars, the matches, and the trophy.
+/// </summary>
 sealed class CupChapter(Visitor visitor, GameModeType mode)
 {
     const int StopsBetweenRestarts = 8;
@@ -43,8 +45,8 @@ sealed class CupChapter(Visitor visitor, GameModeType mode)
     MapStop StopOf(CupProgressNode item) => visitor.Driver.StopOf(mode, item.LevelId);
 
     /// <summary>
-    /// A lost first leg that can be made good; else what is open; or, when the stars are too few, the levels with the
-    /// fewest in turn.
+    /// Finds what to play next: a lost first leg that can be played again, or otherwise whatever is open. If stars are
+    /// missing, the levels with the fewest stars are repeated in turn.
     /// </summary>
     CupProgressNode NextItem()
     {
@@ -60,7 +62,7 @@ sealed class CupChapter(Visitor visitor, GameModeType mode)
         }
         if (Cup.IsQualified)
         {
-            throw new DriverException($"{mode} offers no way on. {Sight.Description}");
+            throw new DriverException($"{mode} has nothing open to play. {Sight.Description}");
         }
         visitor.Read($"{mode}-too-few-stars");
         var weakest = levels

@@ -3,14 +3,17 @@ using Engine.Drawing;
 namespace Strikora.Stage;
 
 /// <summary>
-/// Chooses the frames of a playthrough that are drawn: few, yet enough to bring every screen, level and match to the
-/// graphics card as a whole.
+/// Chooses the frames of a playthrough that are drawn: few, but enough to load every screen, level and match onto the
+/// graphics card.
 /// </summary>
 sealed class Glimpses
 {
     const int FramesBetween = 600;
 
-    /// <summary>A figure on a screen gets its picture in one frame, is painted in the next and shown in the third.</summary>
+    /// <summary>
+    /// Frames that are drawn in a row. A figure on a screen gets its picture in the first, is painted in the second and
+    /// shows in the third.
+    /// </summary>
     const int FramesOfLook = 3;
 
     int skipped;
@@ -18,7 +21,7 @@ sealed class Glimpses
 
     public long Drawn { get; private set; }
 
-    /// <summary>Has the next frames drawn.</summary>
+    /// <summary>Requests that the next frames are drawn.</summary>
     public void Look() => wanted = FramesOfLook;
 
     public void ChooseFrame()

@@ -5,14 +5,18 @@ using Strikora.TournamentScreens;
 
 namespace Strikora.Stage;
 
-/// <summary>What the home screen offers beside the modes: quick match, quests, achievements, shop, editor and trophy room.</summary>
+/// <summary>
+/// Plays what the home screen offers beside the modes: quick match, quests, achievements, shop, editor and trophy room.
+/// </summary>
 sealed class HomeChapter(Visitor visitor)
 {
     GameDriver Driver => visitor.Driver;
     MainMenu Menu => visitor.Menu;
 
-    /// <summary>Plays a quick match with the teams that are offered.</summary>
-    /// <param name="modesAhead">How often he steps on from the classic rules.</param>
+    /// <summary>Plays a quick match with the teams that are already chosen.</summary>
+    /// <param name="modesAhead">
+    /// Number of presses on the arrow that changes the rules, beginning with the classic ones.
+    /// </param>
     public void PlayQuickMatch(int modesAhead)
     {
         Open("menu_quickmatch");
@@ -34,7 +38,7 @@ sealed class HomeChapter(Visitor visitor)
         ClaimAchievements();
     }
 
-    /// <summary>Buys the cheapest kit that he can pay for; the first time an energy pack, too.</summary>
+    /// <summary>Buys the cheapest kit if there are enough coins, and the first time also an energy pack.</summary>
     public void Shop()
     {
         Open("home_shop");
@@ -124,7 +128,9 @@ sealed class HomeChapter(Visitor visitor)
         }
     }
 
-    /// <summary>A step of the track may have given a kit.</summary>
+    /// <summary>
+    /// Waits until the quests accept presses. A step of the reward track may first have brought a kit.
+    /// </summary>
     void AwaitQuests(DailyQuestsUI screen)
     {
         visitor.Read("quests");

@@ -2,7 +2,9 @@ using Engine.Drawing;
 
 namespace Strikora.Stage;
 
-/// <summary>Watches a playthrough: reads the log and the screen twice a second, keeps the diary and takes the pictures.</summary>
+/// <summary>
+/// Watches a playthrough: checks the log and the screen twice a second, prints what happens and takes pictures.
+/// </summary>
 sealed class Inspector
 {
     const int FramesBetweenLooks = 30;
@@ -15,7 +17,7 @@ sealed class Inspector
     readonly MemoryWatch memory;
     long frames;
 
-    /// <param name="glimpses">None where nothing is drawn, or only the pictures.</param>
+    /// <param name="glimpses">Chooses the frames to draw; null if nothing is drawn, or only the saved pictures.</param>
     public Inspector(GameDriver game, Tally tally, string? pictureFolder, Glimpses? glimpses)
     {
         this.glimpses = glimpses;
@@ -38,11 +40,11 @@ sealed class Inspector
         if (!tally.Faults.Contains(fault))
         {
             tally.Faults.Add(fault);
-            Tell("FAULT " + fault);
+            Tell("ERROR " + fault);
         }
     }
 
-    /// <summary>Saves a picture of the screen, the first time that this name is asked for.</summary>
+    /// <summary>Saves a picture of the screen, but only once for each name.</summary>
     public void Picture(string name)
     {
         glimpses?.Look();
@@ -55,7 +57,7 @@ sealed class Inspector
 
     public void EndDay() => Tell(memory.EndDay(Day).ToString());
 
-    /// <summary>Completes the tally. The trophies are counted in the save file.</summary>
+    /// <summary>Completes the results. Trophies and coins are read from the save file.</summary>
     public void Finish()
     {
         Look();

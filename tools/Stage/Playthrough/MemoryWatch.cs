@@ -3,7 +3,10 @@ using Engine.Drawing;
 
 namespace Strikora.Stage;
 
-/// <summary>Notes in the tally how much memory a playthrough holds. It forces no collection: a player's game gets none.</summary>
+/// <summary>
+/// Records how much memory a playthrough uses. It never forces a garbage collection, since a player's game doesn't,
+/// either.
+/// </summary>
 sealed class MemoryWatch(Tally tally)
 {
     long most;

@@ -7,12 +7,15 @@ using Strikora.Menu;
 namespace Strikora.Stage;
 
 /// <summary>
-/// Plays the whole game from an empty data folder, by input alone. It tells its course on standard error, and its last
-/// line on standard output is the <see cref="Tally"/> as JSON.
+/// Plays the whole game from an empty data folder, by input alone. What happens is printed to standard error, and the
+/// last line on standard output is the <see cref="Tally"/> as JSON.
 /// </summary>
 static class Playthrough
 {
-    /// <summary>Painting kits that nobody sees would take much of the time.</summary>
+    /// <summary>
+    /// Size in pixels of textures, such as kits, when nobody sees them. Painting larger ones would take much of the
+    /// time.
+    /// </summary>
     const int UnseenTextureSize = 64;
 
     public static readonly JsonSerializerOptions Format = new()
@@ -27,19 +30,19 @@ static class Playthrough
         {
             "all" => true,
             "basics" => false,
-            _ => throw new UsageException("--until needs basics or all."),
+            _ => throw new UsageException("The option --until takes basics or all."),
         };
         var means = (options["means"] ?? "keys") switch
         {
             "mouse" => InputMeans.Pointer,
             "keys" => InputMeans.Keys,
             "pad" => InputMeans.Gamepad,
-            _ => throw new UsageException("--means needs mouse, keys or pad."),
+            _ => throw new UsageException("The option --means takes mouse, keys or pad."),
         };
         string? data = options["data"];
         if (Directory.Exists(data) && Directory.EnumerateFileSystemEntries(data).Any())
         {
-            throw new UsageException("--data needs a folder that is empty.");
+            throw new UsageException("The folder of the option --data must be empty.");
         }
         string? pictures = options["pictures"];
         bool isDrawn = options.Has("drawn");
@@ -56,7 +59,7 @@ static class Playthrough
         using (var game = new GameDriver(means, options["language"] ?? "en", tally.Seed, data))
         {
             var inspector = new Inspector(game, tally, pictures, isDrawn ? new() : null);
-            // He looks at every frame, which would make the long way much longer.
+            // The effects are checked in every frame, which would take too long in a whole playthrough.
             var onlooker = playsAll || isDrawn ? null : new Onlooker(game);
             Play(new Visitor(game, inspector, tally) { LeavesGameOpen = isDrawn }, playsAll);
             onlooker?.Dispose();
@@ -70,7 +73,9 @@ static class Playthrough
         return tally.Errors == 0 ? 0 : 1;
     }
 
-    /// <param name="asPlayed">With all that a player's game holds in memory: the sounds, too.</param>
+    /// <param name="asPlayed">
+    /// Whether the game uses as much memory as a player's game. This includes the sounds.
+    /// </param>
     static void OpenWindow(Options options, bool asPlayed)
     {
         Host.Open("Strikora", 1280, 720, hidden: true);
@@ -82,7 +87,10 @@ static class Playthrough
         }
     }
 
-    /// <summary>No device is opened for them: it would play in real time, and the game waits for some of them.</summary>
+    /// <summary>
+    /// Loads the sounds without opening a sound device. A device would play in real time, and the game waits for some
+    /// sounds.
+    /// </summary>
     static void UnpackSounds()
     {
         SoundClip[] clips = [Sounds.Crowd, .. Sounds.Effects.SelectMany(sound => sound.Clips)];
@@ -139,7 +147,7 @@ static class Playthrough
             new CupChapter(visitor, GameModeType.LOC).Win,
         ];
 
-        // Each day begins with a look at its quests. It has its challenges, and one of the other modes while any is left.
+        // Each day begins with the quests and the daily challenges. One of the other modes follows while any is left.
         for (int day = 0; day < chapters.Length || !challenges.IsWon; day++)
         {
             home.ClaimQuests();
@@ -158,7 +166,7 @@ static class Playthrough
         visitor.RestartGame();
         if (visitor.Tally.Trophies < visitor.Tally.TrophiesInGame)
         {
-            visitor.Inspector.Fail("Every mode has been won, yet a trophy is missing.");
+            visitor.Inspector.Fail("Every mode has been won, but a trophy is missing.");
         }
     }
 }

@@ -1,6 +1,6 @@
 namespace Strikora.Stage;
 
-/// <summary>What a playthrough has come to.</summary>
+/// <summary>The results of a playthrough.</summary>
 sealed class Tally
 {
     public required int Seed { get; init; }
@@ -12,18 +12,18 @@ sealed class Tally
     public int MatchesPlayed { get; set; }
     public int MatchesWon { get; set; }
 
-    /// <summary>On the game's clock, until the last trophy of the basics is claimed.</summary>
+    /// <summary>Minutes on the game's clock until the last trophy of the basics was claimed.</summary>
     public double? MinutesToBasics { get; set; }
     public int EnergyWaitsInBasics { get; set; }
     public int EnergyWaits { get; set; }
     public int LeastEnergyInBasics { get; set; } = int.MaxValue;
 
-    /// <summary>Without the time that the player spent away.</summary>
+    /// <summary>Minutes of play, without the time for which the player was away.</summary>
     public double MinutesPlayed { get; set; }
     public int Days { get; set; }
     public int Restarts { get; set; }
 
-    /// <summary>Those of the restarts that cut off a level or a match.</summary>
+    /// <summary>Number of restarts that interrupted a level or a match.</summary>
     public int RestartsInPlay { get; set; }
     public int QuestsClaimed { get; set; }
     public int AchievementsClaimed { get; set; }
@@ -31,12 +31,14 @@ sealed class Tally
     public int EnergyPacksBought { get; set; }
     public int Coins { get; set; }
 
-    /// <summary>Only with --drawn are these the figures of a player's game.</summary>
+    /// <summary>
+    /// Largest amount of memory that the process used. The values about memory match a player's game only with --drawn.
+    /// </summary>
     public int PeakMegabytes { get; set; }
     public List<MemoryOfDay> MemoryByDay { get; } = [];
     public long FramesDrawn { get; set; }
 
-    /// <summary>What the fair player gave up on, and the good one took over.</summary>
+    /// <summary>What the fair bot failed at so often that the good bot took over.</summary>
     public List<string> TakenOver { get; } = [];
     public int Errors => Faults.Count;
     public List<string> Faults { get; } = [];

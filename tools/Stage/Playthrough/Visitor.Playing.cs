@@ -2,23 +2,25 @@ using Strikora.Practice;
 
 namespace Strikora.Stage;
 
-// On the pitch: levels and matches, from their loading screen back to the menu.
+// Playing levels and matches, from their loading screen back to the menu.
 partial class Visitor
 {
     const float DescriptionSeconds = 6;
     const float BannerSeconds = 1.5f;
     const float LineUpSeconds = 4;
 
-    /// <summary>After so many failures at one thing the good player takes over.</summary>
+    /// <summary>Number of failures at the same thing after which the good bot takes over from the fair one.</summary>
     const int FairTries = 3;
 
-    /// <summary>After so many the thing counts as impossible.</summary>
+    /// <summary>Number of failures after which the same thing counts as impossible.</summary>
     const int MostTries = 100;
 
     readonly Dictionary<string, int> failures = [];
 
-    /// <summary>Notes that he got no further at something.</summary>
-    /// <param name="isWholeCompetition">One such failure is enough for the good player to take over.</param>
+    /// <summary>Counts a failure at a level, a match or a larger goal.</summary>
+    /// <param name="isWholeCompetition">
+    /// Whether a whole competition was lost. One such failure is enough for the good bot to take over.
+    /// </param>
     public void CountFailure(string goal, bool isWholeCompetition = false)
     {
         int count = Math.Max(failures.GetValueOrDefault(goal) + 1, isWholeCompetition ? FairTries : 0);
@@ -34,7 +36,7 @@ partial class Visitor
     }
 
     /// <summary>Plays the level that is loading until it is won, with the retry button, and returns to the menu.</summary>
-    /// <param name="goal">What his failures are counted for, if that is more than this level.</param>
+    /// <param name="goal">A larger goal for which failures are counted together, such as a division.</param>
     public void WinLevel(string name, string? goal = null)
     {
         game.AwaitLevel();
@@ -52,7 +54,9 @@ partial class Visitor
         ReadNews();
     }
 
-    /// <summary>From a match preview through the match and back to the menu.</summary>
+    /// <summary>
+    /// Goes from a match preview through the match and back to the menu. Returns true if the match is won.
+    /// </summary>
     public bool PlayPreviewedMatch(string goal)
     {
         PassPreview();
@@ -67,7 +71,7 @@ partial class Visitor
         Press("pratcise_play");
     }
 
-    /// <summary>Plays the match that is loading, and returns to the menu. True when it is won.</summary>
+    /// <summary>Plays the match that is loading, and returns to the menu. Returns true if the match is won.</summary>
     public bool PlayMatch(string goal)
     {
         game.AwaitMatch();
@@ -144,7 +148,7 @@ partial class Visitor
         return run.Won;
     }
 
-    /// <summary>A half, or a shoot-out.</summary>
+    /// <summary>Plays until the result shows, which is after a half or a shoot-out.</summary>
     void PlayUntilResult(Game match, User user)
     {
         using var mouse = TakeMouse();

@@ -2,10 +2,10 @@ using Engine.Interface;
 
 namespace Strikora.Stage;
 
-// Names: typed, or on a gamepad picked from the keys on the screen.
+// Entering names, by typing or with a gamepad on the screen's keyboard.
 partial class Visitor
 {
-    /// <summary>Adds letters to what stands in a field.</summary>
+    /// <summary>Adds letters to the text of a field.</summary>
     public void Write(TextEntry field, string letters)
     {
         if (!field.IsEditing)

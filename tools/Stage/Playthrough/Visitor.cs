@@ -7,18 +7,18 @@ using Strikora.Progression;
 namespace Strikora.Stage;
 
 /// <summary>
-/// The person who plays the game through. He may read the game's state to decide what to do, but changes it only by input,
-/// and he takes a person's time to read what he is shown.
+/// The simulated player of a playthrough. It may read the game's state to decide what to do, but changes the game only
+/// by input, and takes as much time to read as a person.
 /// </summary>
 sealed partial class Visitor(GameDriver game, Inspector inspector, Tally tally)
 {
     const float GlanceSeconds = 1;
     const float ReadingSeconds = 3;
 
-    /// <summary>The longest that the game may keep him from pressing anything.</summary>
+    /// <summary>Longest time in seconds for which the game may accept no presses.</summary>
     const float Patience = 60;
 
-    /// <summary>He never ends the game, so that whatever it leaks adds up.</summary>
+    /// <summary>Whether the game is never restarted, so that memory leaks add up.</summary>
     public bool LeavesGameOpen { get; init; }
 
     public GameDriver Driver => game;
@@ -39,7 +39,7 @@ sealed partial class Visitor(GameDriver game, Inspector inspector, Tally tally)
         game.Press(button);
     }
 
-    /// <summary>Stays on a screen for a moment. The name is that of its picture.</summary>
+    /// <summary>Stays on a screen for a moment, and takes its picture under the given name.</summary>
     public void Read(string name, float seconds = ReadingSeconds)
     {
         game.Seconds(seconds);
@@ -70,7 +70,7 @@ sealed partial class Visitor(GameDriver game, Inspector inspector, Tally tally)
         StartGame();
         if (Belongings.Of(Career) is var after && after != before)
         {
-            inspector.Fail($"A restart has made {after} of {before}.");
+            inspector.Fail($"A restart has changed what was saved: {before} became {after}.");
         }
     }
 
@@ -81,7 +81,7 @@ sealed partial class Visitor(GameDriver game, Inspector inspector, Tally tally)
         ReadNews();
     }
 
-    /// <summary>Comes back when the day's challenges have run out.</summary>
+    /// <summary>Ends the day, and comes back when its challenges have expired.</summary>
     public void Sleep()
     {
         var challenges = Menu.Progress.GetGameModeProgress<DailyChallengeProgress>(GameModeType.DailyChallenges)!;
@@ -90,7 +90,7 @@ sealed partial class Visitor(GameDriver game, Inspector inspector, Tally tally)
         RestartGame(away: (left > TimeSpan.Zero ? left : TimeSpan.Zero) + TimeSpan.FromMinutes(10));
     }
 
-    /// <summary>Goes through trophies, promotions and the like, until the menu has come to rest.</summary>
+    /// <summary>Goes through announcements, such as trophies and promotions, until the menu accepts presses.</summary>
     public void ReadNews()
     {
         const int QuietFrames = 45;
@@ -133,7 +133,7 @@ sealed partial class Visitor(GameDriver game, Inspector inspector, Tally tally)
         }
     }
 
-    /// <summary>Opens a mode by its tile, unless he is in it.</summary>
+    /// <summary>Opens a mode by its tile, unless the mode is already open.</summary>
     public void Enter(GameModeType mode)
     {
         if (Menu.CurrentContext == MenuContext.GameMode && Menu.CurrentGameMode == mode)
@@ -150,7 +150,7 @@ sealed partial class Visitor(GameDriver game, Inspector inspector, Tally tally)
         Read($"{mode}", GlanceSeconds);
     }
 
-    /// <summary>Opens the panel of a map on a stop, unless it is open there.</summary>
+    /// <summary>Selects a stop of a map, so that the map's panel describes it.</summary>
     public void Select(MapStop stop)
     {
         if (stop.Selected)
@@ -167,7 +167,7 @@ sealed partial class Visitor(GameDriver game, Inspector inspector, Tally tally)
 
     public void PressPanelButton() => Press(Map.PlayButton);
 
-    /// <summary>Picks one of the teams that the grid shows first.</summary>
+    /// <summary>Chooses one of the first teams in the grid at random.</summary>
     public void ChooseTeam()
     {
         const int FirstRows = 9;
@@ -179,7 +179,7 @@ sealed partial class Visitor(GameDriver game, Inspector inspector, Tally tally)
         ReadNews();
     }
 
-    /// <summary>Leaves the game open and goes away until the energy is full, if there is less than he needs.</summary>
+    /// <summary>If there is too little energy, lets time pass with the game open until the energy is full.</summary>
     public void WaitForEnergy(int cost)
     {
         if (tally.MinutesToBasics == null)

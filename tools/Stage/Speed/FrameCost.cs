@@ -1,9 +1,9 @@
 namespace Strikora.Stage;
 
-/// <summary>What one frame took. Times are milliseconds.</summary>
-/// <param name="Passed">On the wall.</param>
-/// <param name="OwnWork">Of the game's thread.</param>
-/// <param name="DriverWork">Of the software driver's threads together.</param>
+/// <summary>What one frame took. Times are in milliseconds.</summary>
+/// <param name="Passed">Time from the beginning to the end of the frame.</param>
+/// <param name="OwnWork">Time in which the game's thread worked.</param>
+/// <param name="DriverWork">Time in which the software driver's threads worked, added up.</param>
 /// <param name="Bytes">Allocated by the game's thread.</param>
 readonly record struct FrameCost(
     bool Drawn,

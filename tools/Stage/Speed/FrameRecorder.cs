@@ -3,7 +3,7 @@ using Engine.Drawing;
 namespace Strikora.Stage;
 
 /// <summary>Records what each frame costs.</summary>
-/// <param name="details">Is told of every turn as well.</param>
+/// <param name="details">Another profiler to which all sections are passed on.</param>
 sealed class FrameRecorder(ITurnWatcher? details) : ITurnWatcher
 {
     readonly ThreadClock clock = new();

@@ -3,12 +3,12 @@ using Strikora.Content;
 
 namespace Strikora.Stage;
 
-/// <summary>What a frame costs on every screen at rest, and in the first attempt of every level.</summary>
+/// <summary>Measures what a frame costs on every screen at rest, and in the first attempt at every level.</summary>
 sealed class Speed(FrameRecorder recorder, Hitches? hitches, int framesDrawn, WeatherType weather)
 {
     const int FramesBetweenDrawn = 20;
 
-    /// <summary>Letters and pictures reach the graphics card in a screen's first frames.</summary>
+    /// <summary>Frames in which a new screen's letters and pictures are loaded onto the graphics card.</summary>
     const int FramesToArrive = 3;
 
     const int PicturesForStadium = 20;
@@ -81,7 +81,7 @@ sealed class Speed(FrameRecorder recorder, Hitches? hitches, int framesDrawn, We
         new LevelRun(game, Skill.Good).PlayAttempt();
     }
 
-    /// <summary>Draws until everything shows, and forgets what that took.</summary>
+    /// <summary>Draws until everything is visible, and discards what was measured meanwhile.</summary>
     void Arrive(GameDriver game)
     {
         if (World.Find<StadiumScenery>() != null)
@@ -99,7 +99,9 @@ sealed class Speed(FrameRecorder recorder, Hitches? hitches, int framesDrawn, We
         hitches?.Measure();
     }
 
-    /// <summary>Pitch and stands are completed picture by picture; tiny pictures will do.</summary>
+    /// <summary>
+    /// Completes pitch and stands, which grow with each picture that is drawn. Tiny pictures are enough.
+    /// </summary>
     static void CompleteStadium()
     {
         var camera = Engine.Drawing.Camera.Main!;
@@ -113,8 +115,9 @@ sealed class Speed(FrameRecorder recorder, Hitches? hitches, int framesDrawn, We
     }
 
     /// <summary>
-    /// Medians of the drawn frames. "Least" is the rate that nine of ten reach, "longest" the most own work in any frame,
-    /// "bytes" the fewest that a drawn one allocated.
+    /// Prints the medians of the drawn frames. "Least" is the frame rate that nine of ten frames reach, "longest" the
+    /// most milliseconds that the game's thread worked in a frame, "bytes" the smallest amount that a drawn frame
+    /// allocated.
     /// </summary>
     void Print(string name)
     {

@@ -1,11 +1,13 @@
 namespace Strikora.Stage;
 
-/// <summary>Runs at the goal and shoots; runs after the ball and hopes.</summary>
+/// <summary>
+/// A user who runs at the goal and shoots. Without the ball, he runs after it and presses buttons at random.
+/// </summary>
 sealed class Beginner : User
 {
     const float ShootsWithin = 42;
 
-    /// <summary>How far aside of the goal's middle he may aim.</summary>
+    /// <summary>Largest distance in units from the goal's centre at which the user aims.</summary>
     const float Aims = 9;
 
     float? aim;

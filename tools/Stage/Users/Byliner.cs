@@ -1,6 +1,9 @@
 namespace Strikora.Stage;
 
-/// <summary>Plays well, but near the goal always runs to its line beside the post, and shoots across from there.</summary>
+/// <summary>
+/// A user who plays well, but near the goal always runs to the goal line beside the post, and shoots across the goal
+/// from there.
+/// </summary>
 sealed class Byliner : GoodPlayer
 {
     const float RunsWithin = 65;

@@ -1,6 +1,9 @@
 namespace Strikora.Stage;
 
-/// <summary>Plays well, but near his own goal he hits the ball away as soon as he has it, wherever his stick still points.</summary>
+/// <summary>
+/// A user who plays well, but near his own goal kicks the ball away as soon as he has it, in whatever direction the
+/// stick points.
+/// </summary>
 sealed class Clearer : GoodPlayer
 {
     const float InDanger = 45;

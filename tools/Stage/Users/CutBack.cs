@@ -1,6 +1,8 @@
 namespace Strikora.Stage;
 
-/// <summary>Runs beside the goal to its line and pulls the ball back for a first-time shot.</summary>
+/// <summary>
+/// A user who runs to the goal line beside the goal, and passes back to a team-mate for a first-time shot.
+/// </summary>
 sealed class CutBack : FirstTimer
 {
     const float GoesWideWithin = 55;

@@ -1,6 +1,8 @@
 namespace Strikora.Stage;
 
-/// <summary>Plays well, goes on until he is close, and shoots where the goalkeeper leaves more of the goal free.</summary>
+/// <summary>
+/// A user who plays well, runs close to the goal, and shoots at the side that the goalkeeper covers less.
+/// </summary>
 sealed class Finisher : GoodPlayer
 {
     const float Close = 19;

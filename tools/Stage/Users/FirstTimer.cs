@@ -1,18 +1,23 @@
 namespace Strikora.Stage;
 
-/// <summary>Plays well, and near the goal serves a team-mate, who shoots without taking the ball down.</summary>
+/// <summary>
+/// A user who plays well, and near the goal passes to a team-mate who shoots without controlling the ball first.
+/// </summary>
 abstract class FirstTimer : GoodPlayer
 {
     const float ShootsFrom = 32;
 
-    /// <summary>How far he still runs until his foot meets the ball.</summary>
+    /// <summary>Distance in units that the passing player still runs until his foot meets the ball.</summary>
     const float GoesOn = 5;
 
-    /// <summary>In the air the press may come early, on the ground only just before the ball.</summary>
+    /// <summary>
+    /// Seconds before the ball arrives at which the user presses Shoot: earlier for a ball in the air than for one on
+    /// the ground.
+    /// </summary>
     const float EarlyInAir = .6f;
     const float EarlyOnGround = .28f;
 
-    /// <summary>A free man before the goal, at least so far from it and from the passer.</summary>
+    /// <summary>Finds the team-mate before the goal to whom a pass has most space; null if no pass is safe.</summary>
     protected SoccerPlayer? FreeBeforeGoal(Vector3 here)
     {
         const float nearest = 9;
@@ -45,7 +50,10 @@ abstract class FirstTimer : GoodPlayer
         return best;
     }
 
-    /// <summary>A keeper reaches farther than others.</summary>
+    /// <summary>
+    /// Distance in units between the line of a pass and the goalkeeper's reach, which is longer than that of other
+    /// players.
+    /// </summary>
     float RoomBesideKeeper(Vector3 from, Vector3 to)
     {
         const float reach = 5;
@@ -55,7 +63,7 @@ abstract class FirstTimer : GoodPlayer
         return Distance(keeper, from + way * along) - reach;
     }
 
-    /// <summary>Firm enough to reach him in the air.</summary>
+    /// <summary>Passes hard enough for the ball to reach the team-mate in the air.</summary>
     protected void Serve(SoccerPlayer mate)
     {
         LetGo("Shoot");

@@ -1,6 +1,6 @@
 namespace Strikora.Stage;
 
-/// <summary>Presses nothing in open play.</summary>
+/// <summary>A user who presses nothing in open play.</summary>
 sealed class Idler : User
 {
     protected override float Reaction => .5f;

@@ -1,9 +1,11 @@
 namespace Strikora.Stage;
 
-/// <summary>The good player on the arrow keys: eight directions, and short presses of a second key for those between.</summary>
+/// <summary>
+/// The good user on the arrow keys: eight directions, and short presses of a second key for directions in between.
+/// </summary>
 sealed class KeysPlayer : GoodPlayer
 {
-    /// <summary>No finger presses or lets go for a shorter time.</summary>
+    /// <summary>Shortest time in seconds for which a finger presses or releases a key.</summary>
     const float ShortestPress = .1f;
     const float Eighth = 45;
 
@@ -11,7 +13,7 @@ sealed class KeysPlayer : GoodPlayer
     Vector2 wanted;
     float sinceChange;
 
-    /// <summary>He knows that keys aim coarsely, and leaves more room to the post.</summary>
+    /// <summary>Keys aim less precisely than a stick, so the user leaves more room to the post.</summary>
     protected override float AimAside => 5;
 
     protected override void Push(float right, float up) => wanted = new(right, up);
@@ -31,7 +33,9 @@ sealed class KeysPlayer : GoodPlayer
         Set(Key.Down, keys.Y < -.5f);
     }
 
-    /// <summary>Of the two directions beside the wanted one, that which turns the chevron towards it.</summary>
+    /// <summary>
+    /// Chooses the one of the two nearest key directions that turns the player's arrow towards the wanted direction.
+    /// </summary>
     Vector2 ChooseDirection()
     {
         var seen = new Vector2(Input.Axis("Horizontal"), Input.Axis("Vertical"));

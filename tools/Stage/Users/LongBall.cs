@@ -1,12 +1,15 @@
 namespace Strikora.Stage;
 
-/// <summary>A kicker in open play too: until he is near the goal, every ball goes long to his foremost man.</summary>
+/// <summary>
+/// A user who takes set pieces with full power, and in open play passes every ball far to the foremost team-mate until
+/// the goal is near.
+/// </summary>
 sealed class LongBall : Kicker
 {
     const float NearGoal = 55;
     const float LeastGain = 12;
 
-    /// <summary>How far before him the ball comes down.</summary>
+    /// <summary>Distance in units before the team-mate at which the ball comes down.</summary>
     const float Ahead = 8;
 
     protected override void WithBall()

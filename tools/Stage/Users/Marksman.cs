@@ -1,13 +1,16 @@
 namespace Strikora.Stage;
 
-/// <summary>Plays well, but near the goal always runs to the same place beside it, and from there shoots softly at the near post.</summary>
+/// <summary>
+/// A user who plays well, but near the goal always runs to the same position beside it, and shoots softly at the near
+/// post from there.
+/// </summary>
 sealed class Marksman : GoodPlayer
 {
     const float RunsWithin = 55;
     const float Depth = 23;
     const float Beside = 18;
 
-    /// <summary>So near to his place he shoots.</summary>
+    /// <summary>Distance in units from that position within which the user shoots.</summary>
     const float Near = 5;
 
     const float Troubled = 4;

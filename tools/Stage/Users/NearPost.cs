@@ -1,6 +1,6 @@
 namespace Strikora.Stage;
 
-/// <summary>Plays well, but always shoots at the near post.</summary>
+/// <summary>A user who plays well, but always shoots at the near post.</summary>
 sealed class NearPost : GoodPlayer
 {
     protected override float AimAside => -base.AimAside;

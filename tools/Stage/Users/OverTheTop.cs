@@ -1,6 +1,8 @@
 namespace Strikora.Stage;
 
-/// <summary>Plays well until somebody has run free behind the defence; then he lifts the ball over everybody to him.</summary>
+/// <summary>
+/// A user who plays well until a team-mate is free behind the defence, and then lifts the ball over everybody to him.
+/// </summary>
 sealed class OverTheTop : GoodPlayer
 {
     const float FarthestFromGoal = 65;
@@ -24,7 +26,7 @@ sealed class OverTheTop : GoodPlayer
         Hold("Pass", .6f);
     }
 
-    /// <summary>The foremost man with nobody between him and the goalkeeper.</summary>
+    /// <summary>Finds the foremost team-mate who has only the goalkeeper between himself and the goal.</summary>
     SoccerPlayer? FreeRunner(Vector3 here)
     {
         float farthest = MathF.Min(FarthestFromGoal, Distance(here, Goal) - LeastGain);

@@ -1,6 +1,6 @@
 namespace Strikora.Stage;
 
-/// <summary>Plays well until he leads; then he passes the ball about in his own half.</summary>
+/// <summary>A user who plays well until his team leads, and then passes the ball around in his own half.</summary>
 sealed class Patient : GoodPlayer
 {
     const float PassesWithin = 11;
@@ -15,7 +15,7 @@ sealed class Patient : GoodPlayer
         }
         if (Holds("Pass"))
         {
-            return; // he has made up his mind
+            return; // the pass is already being charged
         }
         LetGo("Shoot");
         var here = Me.Position;

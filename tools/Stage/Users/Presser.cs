@@ -1,6 +1,8 @@
 namespace Strikora.Stage;
 
-/// <summary>Plays well, but shoots as soon as the goal is in reach, whoever stands before him.</summary>
+/// <summary>
+/// A user who plays well, but shoots as soon as the goal is in reach, even if opponents are in the way.
+/// </summary>
 sealed class Presser : GoodPlayer
 {
     const float Reach = 47;

@@ -1,6 +1,6 @@
 namespace Strikora.Stage;
 
-/// <summary>Turns the stick and presses buttons at random: nothing he does may leave him stuck.</summary>
+/// <summary>A user who moves the stick and presses buttons at random. Whatever he does, the match must go on.</summary>
 sealed class Restless : User
 {
     static readonly string[] buttons = ["Pass", "Shoot", "Special"];

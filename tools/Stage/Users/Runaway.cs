@@ -1,6 +1,6 @@
 namespace Strikora.Stage;
 
-/// <summary>Plays well until he leads; then he runs with the ball from everybody.</summary>
+/// <summary>A user who plays well until his team leads, and then runs away from all opponents with the ball.</summary>
 sealed class Runaway : GoodPlayer
 {
     protected override void WithBall()

@@ -1,6 +1,6 @@
 namespace Strikora.Stage;
 
-/// <summary>Knows one trick: straight to the goal at full speed, and a full shot.</summary>
+/// <summary>A user who always runs straight to the goal at full speed and shoots hard.</summary>
 sealed class Runner : User
 {
     protected override float Reaction => .2f;

@@ -1,6 +1,8 @@
 namespace Strikora.Stage;
 
-/// <summary>Plays well with the ball; without it he slides at whoever has it, again and again.</summary>
+/// <summary>
+/// A user who plays well with the ball. Without it, he slides at the opponent who has it, again and again.
+/// </summary>
 sealed class Slider : GoodPlayer
 {
     const float SlidesWithin = 12;

@@ -1,6 +1,8 @@
 namespace Strikora.Stage;
 
-/// <summary>Never plays with his team: swerves round whoever comes, and kicks at the far post in always the same way.</summary>
+/// <summary>
+/// A user who never plays with the team: he runs round opponents, and always shoots at the far post in the same way.
+/// </summary>
 sealed class Soloist : User
 {
     const float SwervesWithin = 13;
@@ -10,15 +12,15 @@ sealed class Soloist : User
 
     public required float ShootsWithin { get; init; }
 
-    /// <summary>Seconds for which he holds the button.</summary>
+    /// <summary>Seconds for which the user holds the button.</summary>
     public required float Charge { get; init; }
 
-    /// <summary>How far from the middle of the goal he aims.</summary>
+    /// <summary>Distance in units from the goal's centre at which the user aims.</summary>
     public float Aside { get; init; } = 9;
     public float TricksWithin { get; init; }
     public string Button { get; init; } = "Shoot";
 
-    /// <summary>He takes his goalkeeper up the pitch too.</summary>
+    /// <summary>Whether the goalkeeper runs up the pitch with the ball, too.</summary>
     public bool DribblesWithKeeper { get; init; }
 
     protected override float Reaction => .2f;

@@ -1,6 +1,6 @@
 namespace Strikora.Stage;
 
-/// <summary>Plays well until he leads; then he stands still whenever he has the ball.</summary>
+/// <summary>A user who plays well until his team leads, and then stands still whenever he has the ball.</summary>
 sealed class TimeWaster : GoodPlayer
 {
     protected override void WithBall()

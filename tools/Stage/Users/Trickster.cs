@@ -1,6 +1,9 @@
 namespace Strikora.Stage;
 
-/// <summary>Defends well; with the ball he runs straight at the goal, one trick after the other, and never kicks it.</summary>
+/// <summary>
+/// A user who defends well. With the ball he runs straight at the goal, does one trick after the other, and never kicks
+/// the ball.
+/// </summary>
 sealed class Trickster : GoodPlayer
 {
     protected override void WithBall()

@@ -3,8 +3,8 @@ using Engine.Physics;
 namespace Strikora.Stage;
 
 /// <summary>
-/// How a match answered the person at the controls: whether the stick moved his player, whether passes went where it
-/// pointed, how long buttons took, and how far he was from the play.
+/// Measures how well a match obeys the user: whether the stick moves the player, whether passes go where the stick
+/// points, how long buttons take to act, and how far the player is from the ball.
 /// </summary>
 sealed class UserNotes
 {
@@ -87,7 +87,7 @@ sealed class UserNotes
         place = me.Position;
     }
 
-    /// <summary>The user's kicks: when they leave, and in which direction.</summary>
+    /// <summary>Measures the user's kicks, their delay and direction, and counts shots and tackles.</summary>
     void WatchBall(Ball ball, SoccerPlayer me, User user)
     {
         if (holder is SoccerPlayer kicker && ball.Owner is null && kicker == kickedBy)
@@ -132,12 +132,17 @@ sealed class UserNotes
         holder = ball.Owner;
     }
 
-    /// <summary>Of each shot by whom, from how far, how far from the middle of the goal and how high it went there, and its end.</summary>
+    /// <summary>
+    /// Each shot: whether it was the user's team, the distance from the goal, how far from the goal's centre it was
+    /// aimed, its speed, and its end (g goal, s saved, b blocked, o wide).
+    /// </summary>
     readonly List<(bool User, float Far, float Aside, float Speed, char End)> shots = [];
     SoccerPlayer? shooter;
     (float Far, float Aside, float Speed) shot;
 
-    /// <summary>Followed until a goalkeeper has touched it, somebody else has it or it is a goal.</summary>
+    /// <summary>
+    /// Follows each shot until a goalkeeper has touched the ball, another player has it or a goal is scored.
+    /// </summary>
     void WatchShots(Ball ball)
     {
         if (
@@ -180,7 +185,9 @@ sealed class UserNotes
 
     void Table(bool user)
     {
-        Console.WriteLine(user ? "shots of the user, from" : "shots of the computer, from");
+        Console.WriteLine(
+            user ? "shots of the user, by distance in units" : "shots of the computer, by distance in units"
+        );
         foreach (var (least, most) in (ReadOnlySpan<(int, int)>)[(0, 20), (20, 30), (30, 40), (40, 200)])
         {
             var these = shots.Where(s => s.User == user && s.Far >= least && s.Far < most).ToArray();
@@ -191,7 +198,7 @@ sealed class UserNotes
             int Ends(char how) => these.Count(s => s.End == how);
             Console.WriteLine(
                 FormattableString.Invariant(
-                    $"  {least, 3} to {most, 3}: {these.Length, 3} shots, {Ends('g')} goals, {Ends('s')} saved, {Ends('b')} blocked, {Ends('o')} wide; at {these.Average(s => s.Speed):0} a second, {these.Average(s => MathF.Abs(s.Aside)):0.0} from the middle"
+                    $"  {least, 3} to {most, 3}: {these.Length, 3} shots, {Ends('g')} goals, {Ends('s')} saved, {Ends('b')} blocked, {Ends('o')} wide; average speed {these.Average(s => s.Speed):0} units a second, aimed {these.Average(s => MathF.Abs(s.Aside)):0.0} units beside the centre"
                 )
             );
         }
@@ -287,7 +294,9 @@ sealed class UserNotes
         if (still > 1 && why is not null)
         {
             Add("silences over 1 s");
-            stories.Add(FormattableString.Invariant($"match {seed}, {now - still:0.0} s: for {still:0.0} s {why}"));
+            stories.Add(
+                FormattableString.Invariant($"match {seed}, {now - still:0.0} s: no response for {still:0.0} s {why}")
+            );
         }
         still = 0;
         why = null;
@@ -338,19 +347,25 @@ sealed class UserNotes
             Line(what + " a match", $"{Sum(what) / matches:0.0}, against {Sum(what + " against") / matches:0.0}");
         }
         Line(
-            "saved on target",
-            $"{100 * (1 - Sum("goals") / Sum("on target")):0} %, by the user's keeper {100 * (1 - Sum("goals against") / Sum("on target against")):0} %"
+            "shots on target saved",
+            $"{100 * (1 - Sum("goals") / Sum("on target")):0} % of the user's, and of the computer's {100 * (1 - Sum("goals against") / Sum("on target against")):0} %"
         );
         Table(user: true);
         Table(user: false);
         Line("passes seen", $"{Sum("passes"):0} in {Sum("seconds"):0} s of play");
         Line(
             "  over 35 degrees off the stick",
-            $"{100 * Sum("passes wide of the stick") / Math.Max(1, Sum("passes")):0} %, half are within {Part(passOff, .5):0}"
+            $"{100 * Sum("passes wide of the stick") / Math.Max(1, Sum("passes")):0} %, half are within {Part(passOff, .5):0} degrees"
         );
-        Line("let go of Pass to the kick", $"{Part(passDelay, .5):0.00} s, slowest tenth {Part(passDelay, .9):0.00}");
-        Line("let go of Shoot to the kick", $"{Part(shotDelay, .5):0.00} s, slowest tenth {Part(shotDelay, .9):0.00}");
-        Line("stick to the run", $"{Part(answer, .5):0.00} s, slowest tenth {Part(answer, .9):0.00}");
+        Line(
+            "from releasing Pass to the kick",
+            $"{Part(passDelay, .5):0.00} s, slowest tenth {Part(passDelay, .9):0.00}"
+        );
+        Line(
+            "from releasing Shoot to the kick",
+            $"{Part(shotDelay, .5):0.00} s, slowest tenth {Part(shotDelay, .9):0.00}"
+        );
+        Line("from the stick to the run", $"{Part(answer, .5):0.00} s, slowest tenth {Part(answer, .9):0.00}");
         Line(
             "far from the play",
             $"{100 * Sum("far from the play") / Math.Max(1, Sum("without the ball")):0} % of the time without the ball"

@@ -1,6 +1,8 @@
 namespace Strikora.Stage;
 
-/// <summary>Where others shoot he lays the ball off for a first-time shot.</summary>
+/// <summary>
+/// A user who plays well, but lays the ball off for a team-mate's first-time shot where others would shoot.
+/// </summary>
 sealed class Volley : FirstTimer
 {
     const float LaysOffWithin = 38;

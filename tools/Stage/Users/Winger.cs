@@ -1,6 +1,8 @@
 namespace Strikora.Stage;
 
-/// <summary>Defends well; with the ball he always runs down the touchline to the corner flag and crosses.</summary>
+/// <summary>
+/// A user who defends well, and with the ball always runs down the touchline to the corner flag and crosses.
+/// </summary>
 sealed class Winger : GoodPlayer
 {
     const float Touchline = 38;
@@ -18,7 +20,7 @@ sealed class Winger : GoodPlayer
         }
         if (Holds("Pass") || (isShooting && Holds("Shoot")))
         {
-            return; // he has made up his mind
+            return; // the cross or shot is already being charged
         }
         LetGo("Shoot");
         var here = Me.Position;

@@ -1,15 +1,15 @@
 namespace Strikora.Workshop;
 
 /// <summary>
-/// Counts the frames in which two field players are drawn in one place: seen from above, their trunks are within half a
-/// metre of each other. A trunk reaches from the hips to the neck, a short way while he stands and a long one when he lies.
+/// Counts the frames in which the bodies of two field players overlap: seen from above, the lines from hips to neck
+/// come within half a metre of each other. The line is short for a standing player and long for a lying one.
 /// </summary>
 public sealed class Bodies
 {
     const float OnePlace = .5f * Sheet.UnitsPerMetre;
     const int StepsAlongTrunk = 8;
 
-    /// <summary>The trunks of players who stand farther apart can't meet.</summary>
+    /// <summary>Distance in units between two players beyond which their bodies can't overlap.</summary>
     const float Reach = 6;
 
     readonly List<SoccerPlayer> men = [];
@@ -17,7 +17,7 @@ public sealed class Bodies
     public int Frames { get; private set; }
     public int Shared { get; private set; }
 
-    /// <summary>After every frame that shows play.</summary>
+    /// <summary>Checks one frame. To be called after every frame that shows play.</summary>
     public void Watch(IEnumerable<SoccerPlayer?> players)
     {
         men.Clear();
@@ -38,7 +38,7 @@ public sealed class Bodies
         Shared += other.Shared;
     }
 
-    /// <summary>Where a joint of a player is drawn.</summary>
+    /// <summary>Position at which a joint of the player's figure is drawn.</summary>
     public static Vector3 Joint(SoccerPlayer player, string name)
     {
         var figure = player.look!.Figure!;

@@ -20,8 +20,8 @@ public sealed partial class ContentCheck
                 at,
                 "the last slot kicks off: it must be the centre forward"
             );
-            Unique($"{at}, place in defence", slots.Select(s => s.DefenseRegionIndex));
-            Unique($"{at}, place in attack", slots.Select(s => s.AttackRegionIndex));
+            Unique($"{at}, cell in defence", slots.Select(s => s.DefenseRegionIndex));
+            Unique($"{at}, cell in attack", slots.Select(s => s.AttackRegionIndex));
             var covered = new HashSet<(int, int)>();
             for (int i = 0; i < slots.Length; i++)
             {
@@ -30,7 +30,7 @@ public sealed partial class ContentCheck
             Must(
                 covered.Count >= .95 * Columns * Rows,
                 at,
-                $"nobody may go to {Columns * Rows - covered.Count} cells of the pitch"
+                $"no player may go to {Columns * Rows - covered.Count} cells of the pitch"
             );
         }
     }
@@ -56,7 +56,11 @@ public sealed partial class ContentCheck
         int high = Math.Max(one.Y, other.Y);
         bool Inside((int X, int Y) cell) => cell.X >= left && cell.X <= right && cell.Y >= low && cell.Y <= high;
         Must((right - left + 1) * (high - low + 1) <= MostCells, at, $"may move in at most {MostCells} cells");
-        Must(Inside(attack) && Inside(defence), at, "must have both its places where it may move");
+        Must(
+            Inside(attack) && Inside(defence),
+            at,
+            "must have its cells in attack and defence where the player may move"
+        );
         Must(defence.X <= Columns / 2 - 1, at, "would start in the other half");
         Must(attack.X >= defence.X, at, "stands farther back in attack than in defence");
         var (position, side) = slot.Role;
@@ -68,7 +72,7 @@ public sealed partial class ContentCheck
             Must(
                 right == Columns - 1 && low <= 13 && high >= 11,
                 at,
-                "must be allowed to reach the goal, or he never shoots"
+                "must be allowed to reach the goal, or the player never shoots"
             );
         }
         if (side != PlayerRoleSide.Center)

@@ -53,7 +53,7 @@ public sealed partial class ContentCheck
         Must(
             all.Select(a => a.Id).Order().SequenceEqual(Enumerable.Range(1, Core.AchievementSeasonEnterId)),
             "achievements",
-            "must be those that the game counts"
+            "the ids must be exactly those that the game counts"
         );
         Must(
             data.Achievements.Categories.Select(c => c.CategoryType).Distinct().Count()
@@ -94,7 +94,7 @@ public sealed partial class ContentCheck
         Must(
             quests.AllQuests.Select(q => q.Id).Order().SequenceEqual(Enumerable.Range(1, Core.QuestHattricks)),
             "dailyQuests",
-            "must be those that the game counts"
+            "the ids must be exactly those that the game counts"
         );
         foreach (var q in quests.AllQuests)
         {
@@ -124,7 +124,7 @@ public sealed partial class ContentCheck
             Must(
                 r.Type == DailyQuestRewardType.Kit == (data.Shop!.GetExclusiveById(r.KitId) != null),
                 $"quest rewards {r.Id}",
-                "a kit step, and only that, names an exclusive kit"
+                "a reward of type Kit, and no other, names an exclusive kit"
             );
             Text($"quest rewards {r.Id}", r.Description);
         }
@@ -144,7 +144,7 @@ public sealed partial class ContentCheck
             Must(
                 shop.AllCosmetics[i].Price == Core.cosmeticKitBasePrice + Core.cosmeticKitPriceStep * i,
                 $"shopDatabase {shop.AllCosmetics[i].ID}",
-                "the price must be the one that its place gives it"
+                "the price must match its position in the list"
             );
         }
         foreach (var pack in shop.Energy)

@@ -3,8 +3,8 @@ using System.Text.Json;
 namespace Strikora.Workshop.Checks;
 
 /// <summary>
-/// Refuses data that the game could not play: ids, pictures, texts and matches that nothing goes by, and rules that the
-/// code relies on. Every complaint names the entry.
+/// Finds errors in the game's data: references to ids, pictures, texts and matches that don't exist, and broken rules
+/// on which the code relies. Every error names its entry.
 /// </summary>
 public sealed partial class ContentCheck
 {
@@ -20,7 +20,7 @@ public sealed partial class ContentCheck
         teams = [.. content.Data.Teams!.AllTeams];
     }
 
-    /// <summary>Nothing when all is well.</summary>
+    /// <summary>Returns all errors, or an empty list.</summary>
     public static IReadOnlyList<string> Run()
     {
         GameContent content;
@@ -85,7 +85,10 @@ public sealed partial class ContentCheck
         }
     }
 
-    /// <summary>Painted ones by the team world's data, icons by their files; the rest belongs to the screens that show it.</summary>
+    /// <summary>
+    /// Checks that a picture exists, if it is painted from the teams' data, an icon or a photograph. Any other picture
+    /// belongs to the screen that shows it, so only its key is required.
+    /// </summary>
     void Picture(string where, string? key)
     {
         string family = key?[..(key.IndexOf('/') + 1)] ?? "";

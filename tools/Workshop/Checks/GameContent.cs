@@ -2,7 +2,7 @@ using Strikora.Foundation.Painting;
 
 namespace Strikora.Workshop.Checks;
 
-/// <summary>Everything in the content folder, read strictly and without the game's own memory of it.</summary>
+/// <summary>Everything in the content folder, read with strict checks and without the game's caches.</summary>
 sealed class GameContent
 {
     public static readonly string[] Languages = ["en", "de", "es", "fr", "it", "pt", "ru"];

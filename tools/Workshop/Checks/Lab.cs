@@ -3,7 +3,7 @@ using Strikora.Foundation.Painting;
 
 namespace Strikora.Workshop.Checks;
 
-/// <summary>A colour as the eye compares it.</summary>
+/// <summary>A colour in the Lab colour space, in which distances match the differences that people see.</summary>
 readonly record struct Lab(double L, double A, double B)
 {
     public double To(Lab o) => Math.Sqrt((L - o.L) * (L - o.L) + (A - o.A) * (A - o.A) + (B - o.B) * (B - o.B));
@@ -21,7 +21,7 @@ readonly record struct Lab(double L, double A, double B)
         return new(116 * y - 16, 500 * (x - y), 200 * (y - z));
     }
 
-    /// <summary>Of a part of a picture.</summary>
+    /// <summary>Average colour of a rectangle of the picture.</summary>
     public static Lab Mean(Raster picture, int x, int y, int width, int height)
     {
         double l = 0;

@@ -1,19 +1,22 @@
 namespace Strikora.Workshop;
 
 /// <summary>
-/// Watches a match frame by frame, whoever plays it, and notes every broken law of play with its second. He believes
-/// only what he sees: ball, players and score.
+/// Watches a match frame by frame, whoever plays it, and notes every broken law of the game with its second. It judges
+/// only by what can be seen: ball, players and score.
 /// </summary>
 public sealed class Referee
 {
     const float OverTheLine = .6f;
 
-    /// <summary>A thrower stands so far outside, and needs a moment to come back.</summary>
+    /// <summary>Distance in units by which a player may be outside the pitch, as after a throw-in.</summary>
     const float Outside = 5.5f;
     const float LongestStop = 40;
     const float OutAgain = .15f;
 
-    /// <summary>A ball that has flown so far was really played: a throw beside the flag may go straight over the goal line.</summary>
+    /// <summary>
+    /// Distance in units after which a ball counts as played. From a throw-in beside the corner flag, the ball may go
+    /// straight over the goal line.
+    /// </summary>
     const float ReallyPlayed = 5;
 
     readonly List<string> breaches = [];
@@ -32,20 +35,22 @@ public sealed class Referee
     bool shootout;
     Vector3 ballWas;
 
-    /// <summary>Whose player had or touched the ball last.</summary>
+    /// <summary>The team whose player had or touched the ball last.</summary>
     Team? touched;
 
-    /// <summary>Who has to take the next throw-in, corner, goal kick or kick-off, where that is known.</summary>
+    /// <summary>
+    /// The team that has to take the next throw-in, corner, goal kick or kick-off; null if that isn't known.
+    /// </summary>
     Team? restarts;
     Vector3 wentOut;
 
-    /// <summary>What was wrong, and in which second of the match it was first seen.</summary>
+    /// <summary>The broken laws, each with the second of the match in which it was first seen.</summary>
     public IReadOnlyList<string> Breaches => breaches;
 
-    /// <summary>How many goals each side owes to an opponent's mishap, the home side's first.</summary>
+    /// <summary>Number of goals that each team got through an opponent's own goal, the home team first.</summary>
     public IReadOnlyList<int> OwnGoals => ownGoals;
 
-    /// <summary>After every frame of a match.</summary>
+    /// <summary>Judges one frame. To be called after every frame of a match.</summary>
     public void Watch(Game match)
     {
         if (match.IsPaused || Ball.Instance is not { } ball || match.State == GameState.Unknown)
@@ -74,7 +79,7 @@ public sealed class Referee
         string? name = PhaseTable.NameOf(match.State, match.Flags);
         if (name == null)
         {
-            Note("no such phase", $"{match.State} with {match.Flags}");
+            Note("unknown phase", $"{match.State} with {match.Flags}");
         }
         if (name != phase)
         {
@@ -127,11 +132,11 @@ public sealed class Referee
     {
         var ball = Ball.Instance!;
         JudgeTaker("kick-off");
-        Expect(ball.Position.Flat().Length() < 2, "kick-off away from the middle", $"{ball.Position:0.0}");
+        Expect(ball.Position.Flat().Length() < 2, "kick-off away from the centre", $"{ball.Position:0.0}");
         foreach (var player in Everybody(match))
         {
             float ahead = player.ParentTeam.FieldSide == FieldSide.Left ? player.Position.X : -player.Position.X;
-            Expect(ahead < 2, "in the wrong half at the kick-off", Describe(player));
+            Expect(ahead < 2, "a player in the wrong half at the kick-off", Describe(player));
         }
     }
 
@@ -237,13 +242,13 @@ public sealed class Referee
         if (ball.Owner is SoccerPlayer { BallInHands: true, IsGoalkeeper: true } keeper)
         {
             Lasting(
-                "a keeper carries the ball over his line",
+                "a goalkeeper carries the ball over the goal line",
                 MathF.Abs(keeper.Position.X) > Sheet.HalfLength,
                 .3f,
                 () => Describe(keeper)
             );
             Lasting(
-                "a keeper handles the ball outside his area",
+                "a goalkeeper handles the ball outside the penalty area",
                 !Stadium.Instance!.IsInPenaltyArea(keeper.Position, keeper.ParentTeam.FieldSide, out _),
                 .3f,
                 () => Describe(keeper)
@@ -251,24 +256,26 @@ public sealed class Referee
         }
     }
 
-    /// <summary>Remembers where and because of whom, to judge the restart.</summary>
+    /// <summary>
+    /// Remembers where the ball went out and which team has to take the restart, so that the restart can be judged.
+    /// </summary>
     void BallIsDead(Game match, Ball ball)
     {
         restarts = match.Stoppage == "goal" ? restarts : null;
         wentOut = ball.Position;
         if (match.Stoppage is not (null or "goal"))
         {
-            // Touched in the very frame in which it went out: he lets either side have it.
+            // If the last touch was in the same frame in which the ball went out, either team may restart.
             restarts = LastTouch(ball) == touched ? match.OtherTeam(touched) : null;
             Expect(
                 now - resumed > OutAgain || Vector3.Distance(resumedAt, wentOut) > ReallyPlayed,
-                "out as soon as it was back in play",
+                "the ball is out again right after the restart",
                 $"{match.Stoppage} at {wentOut:0.0}"
             );
         }
     }
 
-    /// <summary>Without goalkeepers, what keeps their places can't be seen.</summary>
+    /// <summary>All players except the hidden stand-ins for goalkeepers in matches without goalkeepers.</summary>
     static IEnumerable<SoccerPlayer> Everybody(Game match) =>
         match.teamA.Players.Concat(match.teamB.Players).OfType<SoccerPlayer>().Where(player => !player.IsDummy);
 
@@ -279,9 +286,9 @@ public sealed class Referee
             $"no. {player.PlayerNumber} of {player.ParentTeam.TeamSide} at {player.Position:0.0}"
         );
 
-    // ---- his notebook
+    // ---- notes
 
-    /// <summary>A breach only once it has lasted for so many seconds.</summary>
+    /// <summary>Notes a broken law only once it has been broken for this number of seconds.</summary>
     void Lasting(string law, bool broken, float seconds, Func<string> detail)
     {
         if (!broken)

@@ -3,9 +3,9 @@ using Engine.Interface;
 namespace Strikora.Workshop.Checks;
 
 /// <summary>
-/// Where a text shows and how much room it has there: a line of places.tsv. The room reads "D56 700 2": typeface and size,
-/// width, number of lines (1 when left out); a C after the size shows it in capitals. "bubble" is a speech bubble,
-/// "note" a notification, "empty" at the end allows a text without letters.
+/// A line of places.tsv: where a text appears and how much room it has. "D56 700 2" stands for typeface and font size,
+/// width, and number of lines (1 if left out); a C after the size means capitals. "bubble" is a speech bubble, "note" a
+/// notification, and "empty" at the end allows an empty text.
 /// </summary>
 sealed class TextPlace
 {
@@ -27,7 +27,7 @@ sealed class TextPlace
     public bool MayBeEmpty => Room.EndsWith("empty", StringComparison.Ordinal);
     public bool IsBubble => Room.StartsWith("bubble", StringComparison.Ordinal);
 
-    /// <summary>Some letters have no capitals.</summary>
+    /// <summary>Whether the text appears in capitals, which some letters don't have.</summary>
     public bool InCapitals => capitals && !isNote;
 
     public TextPlace(string line)
@@ -58,10 +58,12 @@ sealed class TextPlace
         lines = part.Length > 2 && int.TryParse(part[2], out int given) ? given : 1;
     }
 
-    /// <summary>With values of usual length in it, and shrunk as far as the interface shrinks.</summary>
+    /// <summary>
+    /// Whether the text fits, with sample values filled in and the font as small as the interface may make it.
+    /// </summary>
     public bool Holds(string text, Dictionary<string, string> all)
     {
-        // A sample that is a key stands for that text.
+        // A sample value may be a text key, which stands for that text.
         if (samples.Length > 0)
         {
             text = Plurals.Format(
@@ -78,7 +80,7 @@ sealed class TextPlace
         {
             text = text.ToUpperInvariant();
         }
-        // A bubble breaks no line by itself, and "|" ends the part that it shows first.
+        // A speech bubble doesn't wrap lines, and "|" ends the part of the text that is shown first.
         if (IsBubble)
         {
             return text.Split('|', '\n') is { Length: <= BubbleLines } rows

@@ -3,10 +3,12 @@ using Strikora.Menu;
 
 namespace Strikora.Workshop;
 
-/// <summary>A player's ways through the screens of the season, the tournament and the cups.</summary>
+/// <summary>
+/// Opens the screens of the season, the tournament and the cups as a player does: by pressing buttons.
+/// </summary>
 public static class CompetitionWays
 {
-    /// <summary>From the home screen through the modes menu and the mode's tile.</summary>
+    /// <summary>Opens a mode from the home screen, through the list of modes and the mode's tile.</summary>
     public static void OpenTile(this GameDriver game, GameModeType mode)
     {
         game.Press("label_career");
@@ -15,7 +17,9 @@ public static class CompetitionWays
         game.AwaitMenu();
     }
 
-    /// <summary>Opens the map's panel on a stop, unless it is open there already.</summary>
+    /// <summary>
+    /// Selects a stop on the mode's map, which opens its panel. Does nothing if the stop is already selected.
+    /// </summary>
     public static void SelectStop(this GameDriver game, GameModeType mode, int levelId)
     {
         game.AwaitMenu();

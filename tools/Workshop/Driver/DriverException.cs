@@ -1,4 +1,6 @@
 namespace Strikora.Workshop;
 
-/// <summary>The game did not do in time what its driver waited for.</summary>
+/// <summary>
+/// Thrown when the game doesn't reach the state that its driver waits for, or isn't in the state that it needs.
+/// </summary>
 public sealed class DriverException(string message) : Exception(message);

@@ -2,12 +2,12 @@ using Strikora.CareerScreens;
 
 namespace Strikora.Workshop;
 
-// Ways through the career's screens.
+// Navigation through the career's screens.
 partial class GameDriver
 {
     public Career Career => World.Find<Career>() ?? throw Failure("The career is not open.");
 
-    /// <summary>From the home screen to the map of the basics.</summary>
+    /// <summary>Opens the menu, and from there the map of the basics.</summary>
     public void OpenCareer()
     {
         OpenMenu();
@@ -18,7 +18,9 @@ partial class GameDriver
         Until("focus");
     }
 
-    /// <summary>Opens the career's panel on a stop, unless it is open there already.</summary>
+    /// <summary>
+    /// Selects a stop on the career's map, which opens its panel. Does nothing if the stop is already selected.
+    /// </summary>
     public void PressStop(int id)
     {
         AwaitMenu();
@@ -34,7 +36,10 @@ partial class GameDriver
         Press(stop);
     }
 
-    /// <summary>Presses a map's claim button and taps the dark trophy, up to where the reward screen offers to go on.</summary>
+    /// <summary>
+    /// Claims a trophy: presses the map's claim button and taps the dark trophy, until the reward screen offers to
+    /// continue.
+    /// </summary>
     public void RevealTrophy()
     {
         Press("mainmenu_reward_claim");

@@ -3,13 +3,15 @@ using Strikora.CareerScreens;
 
 namespace Strikora.Workshop;
 
-// Ways through the daily challenges.
+// Navigation through the daily challenges.
 partial class GameDriver
 {
     public DailyChallengesUI Challenges =>
         World.Find<DailyChallengesUI>() ?? throw Failure("The daily challenges are not open.");
 
-    /// <summary>From a fresh menu to the daily challenges. The end of a cycle may be waiting there.</summary>
+    /// <summary>
+    /// Opens the menu, and from there the daily challenges. The screen about the end of a cycle may be waiting there.
+    /// </summary>
     public void OpenChallenges()
     {
         OpenMenu();
@@ -20,6 +22,6 @@ partial class GameDriver
         Settle();
     }
 
-    /// <summary>The rounds count from 0; the special match follows them.</summary>
+    /// <summary>The map's stop with this index. The rounds count from 0; the special match is the last stop.</summary>
     public Pressable ChallengeStop(int index) => Challenges.Parts.Map.Stops[index];
 }

@@ -2,12 +2,12 @@ using Engine.Drawing;
 
 namespace Strikora.Workshop;
 
-// The way into a level. LevelRun plays it.
+// Opening a level. `LevelRun` plays it.
 partial class GameDriver
 {
     public PratciseGame Level => PratciseGame.Instance ?? throw Failure("No level is open.");
 
-    /// <summary>Straight into a node's level, up to its description.</summary>
+    /// <summary>Opens the level of a map node directly, up to the level's description.</summary>
     public void OpenLevel(LevelNode node, WeatherType weather = WeatherType.None)
     {
         var before = PratciseGame.Instance;
@@ -18,10 +18,11 @@ partial class GameDriver
         AwaitLevel();
     }
 
-    /// <summary>Until the loading screen has given way to the level.</summary>
+    /// <summary>Waits until the loading screen has disappeared and the level is completely drawn.</summary>
     public void AwaitLevel()
     {
-        // In a window things take a few frames to be drawn for the first time; no others are drawn for that.
+        // In a window, the first complete picture of a level takes several frames. These frames are drawn even if
+        // drawing is off.
         bool paints = Host.Paints;
         Await(
             () =>
@@ -38,8 +39,11 @@ partial class GameDriver
         Host.Paints = paints;
     }
 
-    /// <summary>Lets the level's bot play the open level, or nobody, and waits for the result's buttons.</summary>
-    /// <returns>Whether it was won.</returns>
+    /// <summary>
+    /// Lets the level's bot play the open level, and waits for the buttons of the result. With <see cref="Skill.Idle"/>
+    /// nobody plays.
+    /// </summary>
+    /// <returns>Whether the level was won.</returns>
     public bool PlayLevel(Skill skill)
     {
         var means = Means;
@@ -48,7 +52,7 @@ partial class GameDriver
         Means = means;
         if (Level.Phase < LevelPhase.Over)
         {
-            throw Failure($"The level came to no end: {run.Fault}.");
+            throw Failure($"The level didn't end: {run.Fault}.");
         }
         Until(run.Won ? "label_continue" : "pratcise_retry");
         Settle();

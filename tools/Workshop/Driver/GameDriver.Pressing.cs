@@ -3,7 +3,7 @@ using Strikora.Menu;
 
 namespace Strikora.Workshop;
 
-// Pressing buttons as a player does: the mouse goes to the button, or the focus is walked there step by step.
+// Presses buttons as a player does: with the mouse, or by moving the focus from button to button.
 partial class GameDriver
 {
     const int FramesBetweenLooks = 5;
@@ -28,7 +28,10 @@ partial class GameDriver
         Press(button!);
     }
 
-    /// <summary>Presses a button that has no name to tell it by, or one that is locked or refused.</summary>
+    /// <summary>
+    /// Presses the given button. This also works for buttons without a name, and for buttons that are locked or refuse
+    /// the press.
+    /// </summary>
     public void Press(Pressable button)
     {
         Reach(button);
@@ -54,12 +57,12 @@ partial class GameDriver
         }
     }
 
-    /// <summary>The back button, Escape, or the gamepad's right button.</summary>
+    /// <summary>Presses the back button, Escape or the gamepad's right button, depending on the device.</summary>
     public void Back() => PressOrStrike("back", Key.PadRight);
 
     public void Pause() => PressOrStrike("pause", Key.PadStart);
 
-    /// <summary>Answers "Tap to play" and the like.</summary>
+    /// <summary>Clicks on the screen or presses the accept key, as messages such as "Tap to play" ask for.</summary>
     public void Tap()
     {
         AwaitAttention();
@@ -70,7 +73,10 @@ partial class GameDriver
         Strike(Means == InputMeans.Pointer ? Key.MouseLeft : AcceptKey);
     }
 
-    /// <summary>Nobody answers what he hasn't seen yet, and the game wouldn't hear him.</summary>
+    /// <summary>
+    /// Waits until the game accepts presses again. It ignores them briefly after something new appears, which a player
+    /// can't have seen yet.
+    /// </summary>
     public void AwaitAttention() => Await(() => !Input.HearsOnlyBack);
 
     public void Strike(Key key)
@@ -79,7 +85,9 @@ partial class GameDriver
         Frames(2);
     }
 
-    /// <summary>A finger goes from one pixel to another and rests before it lifts, so that nothing flies on.</summary>
+    /// <summary>
+    /// Drags a finger from one pixel to another. The finger rests before it lifts, so that lists don't scroll on.
+    /// </summary>
     public void Drag(Vector2 from, Vector2 to)
     {
         const int Moves = 8;
@@ -104,7 +112,7 @@ partial class GameDriver
         Settle();
     }
 
-    /// <summary>Popups take no press while they slide in.</summary>
+    /// <summary>Waits until the element stops moving, because popups accept no presses while they slide in.</summary>
     void AwaitRest(Element element)
     {
         const float Breathing = 1.5f;
@@ -142,7 +150,9 @@ partial class GameDriver
         Frames();
     }
 
-    /// <summary>Heads for the button, and tries the other directions wherever it has been before.</summary>
+    /// <summary>
+    /// Moves the focus towards the button. Directions that were already tried from the same button come last.
+    /// </summary>
     void WalkFocusTo(Pressable button)
     {
         var focus = Stage.Main.Focus;

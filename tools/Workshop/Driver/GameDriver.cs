@@ -6,19 +6,19 @@ using Strikora.Menu;
 namespace Strikora.Workshop;
 
 /// <summary>
-/// A fresh game with a data folder and a clock of its own, and a player who presses its real buttons. Every wait has a
-/// limit. It runs without a window, or in the one that is open.
+/// Runs a fresh game with its own data folder and clock, and presses the game's real buttons as a player does. Every
+/// wait has a time limit. The game runs without a window, unless one is already open.
 /// </summary>
 public sealed partial class GameDriver : IDisposable
 {
     public const float DefaultLimit = 20;
 
-    /// <summary>Long enough for any screen to slide in.</summary>
+    /// <summary>Seconds after which any screen has finished sliding in.</summary>
     const float SettleSeconds = .6f;
 
     public static readonly DateTime FirstDay = new(2026, 6, 1, 12, 0, 0, DateTimeKind.Utc);
 
-    /// <summary>The length of a frame. Tools may try others.</summary>
+    /// <summary>Seconds that a frame lasts. Tools may change them.</summary>
     public static float FrameSeconds { get; set; } = 1 / 60f;
 
     readonly string? temporaryFolder;
@@ -27,7 +27,9 @@ public sealed partial class GameDriver : IDisposable
     readonly Func<DateTime> clockBefore = Clock.Source;
     readonly Vector2 sizeBefore = Device.ScreenSize;
 
-    /// <param name="dataFolder">A folder to use and keep, in place of a temporary one.</param>
+    /// <param name="dataFolder">
+    /// Folder that the game uses and that is kept. Without it, the game gets a temporary folder.
+    /// </param>
     public GameDriver(
         InputMeans means = InputMeans.Pointer,
         string language = "en",
@@ -47,21 +49,23 @@ public sealed partial class GameDriver : IDisposable
         Kill();
     }
 
-    /// <summary>What <see cref="Press(string, float)"/>, <see cref="Back"/> and <see cref="Tap"/> use, and nothing else.</summary>
+    /// <summary>
+    /// The only device that <see cref="Press(string, float)"/>, <see cref="Back"/> and <see cref="Tap"/> use.
+    /// </summary>
     public InputMeans Means { get; set; }
 
-    /// <summary>For single keys, fingers and the stick.</summary>
+    /// <summary>The simulated mouse, keys, fingers and stick, for single presses and movements.</summary>
     public ScriptedInput Player { get; } = new();
 
-    /// <summary>The game's clock. It runs with the frames; set it to let hours pass.</summary>
+    /// <summary>Time of the game's clock. It advances with every frame; set it to let hours pass.</summary>
     public DateTime Now { get; set; } = FirstDay;
 
-    /// <summary>Called before each frame, for somebody who plays or films meanwhile.</summary>
+    /// <summary>Called before each frame, for example to play or to record during a wait.</summary>
     public Action? BeforeFrame { get; set; }
 
     public MainMenu Menu => MainMenu.Instance ?? throw Failure("The menu is not open.");
 
-    /// <summary>The game ends at once: only what stands on the disk is left.</summary>
+    /// <summary>Ends the game at once, as a crash does: only what is already on the disk remains.</summary>
     public void Kill()
     {
         ResetEngine();
@@ -107,17 +111,20 @@ public sealed partial class GameDriver : IDisposable
 
     public void Seconds(float seconds) => Frames((int)MathF.Ceiling(seconds / FrameSeconds));
 
-    /// <summary>Lets whatever has begun to move arrive.</summary>
+    /// <summary>Runs the game long enough for animations of the interface to end.</summary>
     public void Settle() => Seconds(SettleSeconds);
 
-    /// <summary>Plays on until the condition holds. The limit is in seconds of the game.</summary>
+    /// <summary>Runs the game until the condition holds. Fails after the time limit, in seconds of game time.</summary>
     public void Await(
         Func<bool> condition,
         float limit = DefaultLimit,
         [CallerArgumentExpression(nameof(condition))] string what = ""
     ) => Await(condition, limit, what, framesBetweenLooks: 1);
 
-    /// <summary>Plays on until a text key's text, a text or a picture of this name shows.</summary>
+    /// <summary>
+    /// Runs the game until the screen shows a text or picture: the text of a key, the text itself or the picture's
+    /// name.
+    /// </summary>
     public void Until(string name, float limit = DefaultLimit) =>
         Await(() => Sight.Shows(name), limit, $"\"{name}\" shows", FramesBetweenLooks);
 
@@ -132,13 +139,15 @@ public sealed partial class GameDriver : IDisposable
             Frames(framesBetweenLooks);
             if (!BackgroundWork.EndsAtOnce)
             {
-                // Loading takes real time then.
+                // Loading in the background takes real time, not game time.
                 Thread.Sleep(1);
             }
         }
     }
 
-    /// <summary>In memory where the system offers that: every save waits until the disk has it.</summary>
+    /// <summary>
+    /// Creates the data folder in memory where the system offers that, because every save waits for the disk.
+    /// </summary>
     static string CreateFolder()
     {
         const string Memory = "/dev/shm";
@@ -149,7 +158,9 @@ public sealed partial class GameDriver : IDisposable
 
     static DriverException Failure(string what) => new($"{what} {Sight.Description}");
 
-    /// <summary>Ends every object, and forgets time, input and whatever is not on the disk.</summary>
+    /// <summary>
+    /// Destroys all objects and resets time, input and caches, so that only the files on the disk remain.
+    /// </summary>
     public static void ResetEngine()
     {
         World.Clear();

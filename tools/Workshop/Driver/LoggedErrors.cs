@@ -1,12 +1,12 @@
 namespace Strikora.Workshop;
 
-/// <summary>Collects the errors that the game logs, so that they fail a test or a run of the Stage.</summary>
+/// <summary>Collects the errors that the game logs, so that they fail a test or a run of <c>tools/Stage</c>.</summary>
 public static class LoggedErrors
 {
     static readonly List<string> errors = [];
     static readonly List<string> expected = [];
 
-    /// <summary>Called once, before the game starts.</summary>
+    /// <summary>Starts collecting. To be called once, before the game starts.</summary>
     public static void Watch()
     {
         var write = Log.Writer;
@@ -23,7 +23,7 @@ public static class LoggedErrors
         };
     }
 
-    /// <summary>Errors that contain this text are no fault, until the next <see cref="TakeUnexpected"/>.</summary>
+    /// <summary>Allows errors that contain this text, until the next <see cref="TakeUnexpected"/>.</summary>
     public static void Expect(string fragment) => expected.Add(fragment);
 
     public static string[] TakeUnexpected()

@@ -1,6 +1,9 @@
 namespace Strikora.Workshop;
 
-/// <summary>The saves of three players, by name, for looking at the game without playing up to there.</summary>
+/// <summary>
+/// Writes one of three prepared sets of saves, to look at the game without playing that far: a new player, one with the
+/// basics won, and one with everything won.
+/// </summary>
 public static class PreparedState
 {
     const int ChampionsCoins = 20_000;
@@ -15,7 +18,7 @@ public static class PreparedState
 
     public static IEnumerable<string> Names => states.Keys;
 
-    /// <summary>Writes into the data folder, which should be empty.</summary>
+    /// <summary>Writes the saves of this name into the data folder, which should be empty.</summary>
     public static void Write(string name)
     {
         states[name]();

@@ -3,12 +3,12 @@ using System.Collections;
 namespace Strikora.Workshop;
 
 /// <summary>
-/// Puts other values into a save file. It is written back with valid checks, so that only the game's own rules can tell
-/// what makes no sense.
+/// Changes single values in a save file. The file is written back with valid checksums, so that only the game's own
+/// rules can detect impossible values.
 /// </summary>
 public sealed class SaveChanger
 {
-    /// <summary>Something in the file that can be replaced, such as "ladder.items[2].points".</summary>
+    /// <summary>A value in the file that can be replaced, such as "ladder.items[2].points".</summary>
     public sealed record Place(string Path, Type Type, Func<object?> Read, Action<object?> Write);
 
     readonly string file;
@@ -19,7 +19,7 @@ public sealed class SaveChanger
     public SaveChanger(string file)
         : this(file, SafeFile.Read(file) ?? throw new FileNotFoundException(null, file)) { }
 
-    /// <param name="content">What the file holds, or held once.</param>
+    /// <param name="content">Present or earlier content of the file.</param>
     public SaveChanger(string file, byte[] content)
     {
         this.file = file;
@@ -35,7 +35,7 @@ public sealed class SaveChanger
         Core.Save(file, root);
     }
 
-    /// <summary>What no sound save holds there. Some of it may still be harmless.</summary>
+    /// <summary>Values that a valid save hardly ever has in this position. Some of them may be harmless.</summary>
     public static IEnumerable<object?> Nonsense(Place place)
     {
         object? value = place.Read();
@@ -63,7 +63,10 @@ public sealed class SaveChanger
         return place.Path == "" ? damaged : damaged.Append(null);
     }
 
-    /// <summary>The same list emptied, halved, or with entries that refer to something else.</summary>
+    /// <summary>
+    /// Damaged copies of a collection: an empty one, half of an array, or a dictionary whose keys refer to other
+    /// things.
+    /// </summary>
     static IEnumerable<object> Damaged(ICollection all)
     {
         if (all is Array array)

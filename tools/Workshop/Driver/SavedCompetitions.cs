@@ -2,21 +2,25 @@ using Strikora.Menu;
 
 namespace Strikora.Workshop;
 
-/// <summary>Writes the saves of a season, a tournament or a cup that is under way. To be called before the menu opens.</summary>
+/// <summary>
+/// Writes saves of a season, a tournament or a cup that is in progress. To be called before the menu opens.
+/// </summary>
 public static class SavedCompetitions
 {
-    /// <summary>The result that needs most room.</summary>
+    /// <summary>Score whose text needs the most room on the screen.</summary>
     public static readonly (int Mine, int Theirs) LongestScore = (12, 10);
     static readonly (int Mine, int Theirs) UsualScore = (2, 1);
 
-    /// <summary>Of all teams that may take part, the one whose name needs most room.</summary>
+    /// <summary>The team with the longest name among those that may take part in this mode.</summary>
     public static int LongestNamedTeam(GameModeType mode)
     {
         var choice = SelectTeamContext.Of(mode);
         return Database.Teams.GetTeamsByType(choice.TeamType, choice.Group).MaxBy(team => team.Name.Length)!.ID;
     }
 
-    /// <summary>The club wins two of three matches, and its players share the goals.</summary>
+    /// <summary>
+    /// Writes a season in which the club has won two of every three matches, with goals and assists for its players.
+    /// </summary>
     public static void Season(int club, int played)
     {
         var (table, schedule) = NewSeason.Begin(club);
@@ -28,7 +32,10 @@ public static class SavedCompetitions
         Choose(Core.SelectedSeasonTeamIDKey, club);
     }
 
-    /// <summary>The nation wins so many legs, and is then knocked out or has its next one to play.</summary>
+    /// <summary>
+    /// Writes a tournament in which the nation has won this number of legs. Then it is either knocked out or has its
+    /// next leg to play.
+    /// </summary>
     public static void Tournament(
         int nation,
         int legsWon,
@@ -56,7 +63,7 @@ public static class SavedCompetitions
         }
     }
 
-    /// <param name="stars">What the first levels were won with.</param>
+    /// <param name="stars">Stars with which the cup's first levels were won, one number for each level.</param>
     public static CupProgress Cup(
         GameModeType mode,
         int team,
@@ -101,7 +108,10 @@ public static class SavedCompetitions
         return cup;
     }
 
-    /// <summary>Writes what a level that ends with these stars writes, the news for the map included.</summary>
+    /// <summary>
+    /// Writes what the game writes when a level is won with these stars, including the news that the map shows
+    /// afterwards.
+    /// </summary>
     public static void WinLevel(CupProgress cup, int team, int levelId, int stars)
     {
         var info = GameInfo.Instance;
@@ -147,7 +157,9 @@ public static class SavedCompetitions
         progress.SaveStats();
     }
 
-    /// <summary>Also forgets what the menu would celebrate first.</summary>
+    /// <summary>
+    /// Stores which team the player has chosen, and removes results that the menu would celebrate first.
+    /// </summary>
     static void Choose(string key, int team)
     {
         GameData.SetInt(key, team);

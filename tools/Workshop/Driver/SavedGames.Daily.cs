@@ -3,8 +3,11 @@ namespace Strikora.Workshop;
 // Saves of quests, achievements and daily challenges.
 partial class SavedGames
 {
-    /// <summary>Today's first quests wait to be claimed, and the next claim completes the track's open step.</summary>
-    /// <param name="trackSteps">Steps of the track that have been paid.</param>
+    /// <summary>
+    /// Completes today's first quests but doesn't claim their rewards. The next claim completes the open step of the
+    /// reward track.
+    /// </summary>
+    /// <param name="trackSteps">Steps of the reward track that are completed and claimed.</param>
     public static void CompleteQuests(int count, int trackSteps = 0)
     {
         var quests = new DailyQuestsProgress();
@@ -22,7 +25,7 @@ partial class SavedGames
         quests.SaveProgress(saveTimeout: true);
     }
 
-    /// <summary>Every achievement of a category has been counted so many times, and nothing is claimed.</summary>
+    /// <summary>Gives every achievement of a category the same count. No reward is claimed.</summary>
     public static void CountAchievements(AchievementCategoryType category, int steps)
     {
         var achievements = new AchievementProgress();
@@ -39,7 +42,10 @@ partial class SavedGames
         GameData.ApplyChanges();
     }
 
-    /// <summary>The player has a name on the ladder and has won the first rounds of his first cycle.</summary>
+    /// <summary>
+    /// Writes a first cycle of daily challenges in which the player has entered a name for the ladder and won the first
+    /// rounds.
+    /// </summary>
     public static void PlayChallenges(int roundsWon, int reward)
     {
         var challenges = new DailyChallengeProgress();

@@ -7,7 +7,7 @@ partial class SavedGames
     sealed record EditedPlayer(int PlayerId, string FirstName, string Surname, int JerseyNumber, int TeamId)
         : ICustomPlayer;
 
-    /// <summary>Everything that a player can have.</summary>
+    /// <summary>Writes a save file of every kind that the game knows.</summary>
     public static void WriteEveryKindOfFile()
     {
         var career = new CareerProgress();
@@ -47,7 +47,7 @@ partial class SavedGames
         GameData.ApplyChanges();
     }
 
-    /// <summary>All modes are open, and each is in the middle of something.</summary>
+    /// <summary>Writes saves in which all modes are open, and a competition or cycle is in progress in each.</summary>
     public static void BeginEverything()
     {
         FinishCareer();

@@ -2,10 +2,12 @@ using Strikora.Menu;
 
 namespace Strikora.Workshop;
 
-/// <summary>Writes the saves of a player who has come some way. To be called before the menu opens.</summary>
+/// <summary>Writes saves of a player who has made some progress. To be called before the menu opens.</summary>
 public static partial class SavedGames
 {
-    /// <summary>A club is chosen and all is won that leads to a stop of the career, which is open.</summary>
+    /// <summary>
+    /// Writes a career in which a club is chosen, everything before this stop is won, and the stop itself is open.
+    /// </summary>
     public static void WinCareerUpTo(int stop, int team = 17)
     {
         var career = new CareerProgress();
@@ -14,7 +16,7 @@ public static partial class SavedGames
         WinBefore(stop);
         if (career.GetProgressById(stop, out var last) && !last.Open)
         {
-            // What the player's level opens has nothing before it.
+            // Stops that open at a certain level of the player have no previous stops.
             last.Open = true;
             career.SaveProgress();
         }
@@ -39,7 +41,9 @@ public static partial class SavedGames
         }
     }
 
-    /// <summary>Every stop of the career is won and its unlocking has been seen, so that all modes are open.</summary>
+    /// <summary>
+    /// Writes a career in which every stop is won and has been seen unlocked, so that all modes are open.
+    /// </summary>
     public static void FinishCareer(int team = 17)
     {
         var career = new CareerProgress();

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Strikora.Workshop;
 
-/// <summary>What the data folder holds, value by value.</summary>
+/// <summary>All values in the files of the data folder, to compare them before and after an action.</summary>
 public sealed class SavedValues
 {
     readonly SortedDictionary<string, byte[]> files = new(StringComparer.Ordinal);
@@ -18,7 +18,7 @@ public sealed class SavedValues
         return values;
     }
 
-    /// <summary>How far an achievement has come.</summary>
+    /// <summary>Number up to which an achievement has been counted.</summary>
     public static int StepsOf(int achievement)
     {
         var saved = new AchievementProgress();
@@ -26,7 +26,10 @@ public sealed class SavedValues
         return saved.GetProgressById(achievement, out var item) ? item.CurrentProgress : 0;
     }
 
-    /// <summary>For each file that has changed since: its name, the values that are new, and those that are gone.</summary>
+    /// <summary>
+    /// Lists the files that differ in a later snapshot, each with its name, its changed values and the values that are
+    /// gone.
+    /// </summary>
     public IEnumerable<(string File, string[] Values)> ChangesTo(SavedValues then) =>
         then
             .files.Where(file => !file.Value.AsSpan().SequenceEqual(files.GetValueOrDefault(file.Key)))
@@ -40,7 +43,10 @@ public sealed class SavedValues
             })
             .Where(file => file.Item2.Length > 0);
 
-    /// <summary>Nothing, zero and false are not worth a word. The digests of values differ from folder to folder.</summary>
+    /// <summary>
+    /// Reads the values of a file by name. Empty and zero values are left out, and so are checksums, because they
+    /// differ between data folders.
+    /// </summary>
     static IEnumerable<KeyValuePair<string, string>> ValuesIn(string file, byte[]? content) =>
         (content, Path.GetExtension(file)) switch
         {

@@ -2,16 +2,21 @@ using Engine.Interface;
 
 namespace Strikora.Workshop;
 
-/// <summary>Finds on the screen what a player would see. A name is a text key, a text as it shows, or a picture's name.</summary>
+/// <summary>
+/// Finds what a player can see on the screen. A name is a text key, a visible text or the name of a picture.
+/// </summary>
 public static class Sight
 {
-    /// <summary>Of a longer row of like buttons, such as teams or letters, the first, the second and the last will do.</summary>
+    /// <summary>
+    /// Number of similar buttons in a row, such as teams or letters, up to which all are listed. Of a longer row, only
+    /// the first, second and last are.
+    /// </summary>
     const int LongestRow = 7;
 
-    /// <summary>All texts, from the lowest canvas to the highest.</summary>
+    /// <summary>All visible texts, from the lowest canvas to the highest.</summary>
     public static string[] Texts => [.. Survey.Take().Texts.Select(text => text.Content)];
 
-    /// <summary>What is on the screen, for the message of a wait that gave up.</summary>
+    /// <summary>Lists what is on the screen, for the error message of a failed wait.</summary>
     public static string Description
     {
         get
@@ -32,7 +37,10 @@ public static class Sight
     public static string[] TextsIn(Element holder) =>
         [.. Survey.Take().Texts.Where(text => Lineage(text.Element).Contains(holder)).Select(text => text.Content)];
 
-    /// <summary>The topmost button of this name that is neither locked nor under a popup. It may be scrolled out of sight.</summary>
+    /// <summary>
+    /// The topmost button of this name that is neither locked nor covered by a popup. It may need scrolling to become
+    /// visible.
+    /// </summary>
     public static Pressable? Button(string name) =>
         Named(name)
             .Select(item => ButtonOf(item.Element))
@@ -40,7 +48,7 @@ public static class Sight
             .Where(button => button is { Enabled: true, Locked: false } && IsUncovered(button))
             .LastOrDefault(button => PointOn(button) != null || ScrollerOf(button) != null);
 
-    /// <summary>All kinds of buttons that can be pressed now.</summary>
+    /// <summary>The buttons that can be pressed now. Of a long row of similar buttons, only three are listed.</summary>
     public static IEnumerable<Pressable> Buttons =>
         Survey
             .Take()
@@ -50,14 +58,14 @@ public static class Sight
             .GroupBy(button => (button.GetType(), button.Parent))
             .SelectMany(row => row.Count() > LongestRow ? [row.First(), row.ElementAt(1), row.Last()] : row.ToArray());
 
-    /// <summary>What a button is, says and shows.</summary>
+    /// <summary>Describes a button by its type, its texts and its pictures.</summary>
     public static string NameOf(Pressable button)
     {
         var pictures = Survey.Take().Pictures.Where(one => one.Element == button).Select(one => one.Content);
         return string.Join(' ', TextsIn(button).Concat(pictures).Prepend(button.GetType().Name));
     }
 
-    /// <summary>A pixel at which the pointer meets the element, if there is one.</summary>
+    /// <summary>A position in pixels at which a click reaches the element, or null.</summary>
     public static Vector2? PointOn(Element element)
     {
         Vector2[] shares = [new(.5f, .5f), new(.25f, .5f), new(.75f, .5f), new(.5f, .2f), new(.5f, .8f)];
@@ -75,10 +83,10 @@ public static class Sight
 
     public static Vector2 MiddleOf(Element element) => PixelOf(element, new(.5f));
 
-    /// <summary>The list or map that the element moves with.</summary>
+    /// <summary>The scrollable list or map that contains the element, or null.</summary>
     internal static Element? ScrollerOf(Element element) => Lineage(element).FirstOrDefault(one => one is IReveals);
 
-    /// <summary>It is visible, takes input, and no modal canvas lies above it.</summary>
+    /// <summary>Whether the element is visible and accepts input, and no modal canvas lies above it.</summary>
     internal static bool IsUncovered(Element element) =>
         element is { Visible: true, Canvas: { TakesInput: true } canvas }
         && Stage.Main.Canvases.Contains(canvas)
@@ -90,7 +98,9 @@ public static class Sight
     static Vector2 PixelOf(Element element, Vector2 share) =>
         Vector2.Transform(element.Size * share, element.World) * (element.Canvas?.Scale ?? 1);
 
-    /// <summary>Pictures first, so that a text of the same name is found last and wins.</summary>
+    /// <summary>
+    /// All pictures and texts of this name. Pictures come first because callers take the last match, so that texts win.
+    /// </summary>
     static IEnumerable<Survey.Item> Named(string name)
     {
         var survey = Survey.Take();

@@ -3,13 +3,22 @@ using Engine.Sound;
 
 namespace Strikora.Workshop;
 
-/// <summary>All that a press can change: what shows, what plays, what is saved, and what the next match is told.</summary>
+/// <summary>
+/// A snapshot of everything that a press can change: texts and pictures, sounds, saves and the settings of the next
+/// match.
+/// </summary>
 public sealed class Traces
 {
-    /// <summary>With more texts and pictures than these, another screen has opened.</summary>
+    /// <summary>
+    /// Number of changed texts and pictures up to which all are listed. More changes mean that another screen has
+    /// opened.
+    /// </summary>
     const int MostChanges = 8;
 
-    /// <summary>How many tell which screen that is. All of them would make its every new text a change to whatever leads there.</summary>
+    /// <summary>
+    /// Number of texts that are listed to identify another screen. If all were listed, each new text on that screen
+    /// would change the result of every button that leads there.
+    /// </summary>
     const int NameOfScreen = 3;
 
     readonly Dictionary<string, int> shown;

@@ -1,6 +1,6 @@
 namespace Strikora.Workshop;
 
-/// <summary>What a state with an <see cref="UpdatePosition"/> shows.</summary>
+/// <summary>Kind of animation that a state with an <see cref="UpdatePosition"/> plays.</summary>
 public enum AnimationType
 {
     Unknown = 0,

@@ -3,10 +3,10 @@ using static Strikora.Workshop.FirstGenerationSignals;
 
 namespace Strikora.Workshop;
 
-// Dives, catches and the dive at an attacker's feet.
+// Saves: dives, catches and the dive at an attacker's feet.
 partial class BrankarController
 {
-    // The numbers by which "gk_action" chooses a state.
+    // Values of the parameter "gk_action_type", which choose the state of a save.
     public const int GkActionTypeGround = 1;
     public const int GkActionTypeJump = 2;
     public const int GkActionTypeDefault = 3;
@@ -16,12 +16,12 @@ partial class BrankarController
     public const int GkActionTypeDiveGround = 7;
     public const int GkActionTypeDive = 8;
 
-    // The highest draw of 0 to 99 at which he goes the right way.
+    // Highest random numbers (0 to 99) at which the goalkeeper chooses the correct side.
     const int PenaltyHitChance = 25;
     const int MatchHitChance = 40;
     const int MaxMatchHitChance = 75;
 
-    // The squared distances of a kick between which his chance grows.
+    // Squared distances in units of a near and a far kick. The farther the kick, the better the goalkeeper's chance.
     const float NearKick = 225;
     const float FarKick = 10000;
 
@@ -30,7 +30,7 @@ partial class BrankarController
     const float AnyHeight = 100;
     const float ZakrokMaxDistanceMag = 25;
 
-    /// <summary>How far the next dive is stretched.</summary>
+    /// <summary>Factor by which the next dive is stretched sideways, so that it reaches the ball.</summary>
     float _proceduralDistance;
 
     static bool FacesPenalty =>
@@ -96,7 +96,10 @@ partial class BrankarController
         return Chance.Range(0, 100) > (int)Maths.Lerp(MatchHitChance, MaxMatchHitChance, factor);
     }
 
-    /// <summary>The catch for a ball at this height, standing or while he steps aside.</summary>
+    /// <summary>
+    /// Returns the catch for a ball at this height, standing or while the goalkeeper steps aside. Null from the height
+    /// <paramref name="max"/> upwards.
+    /// </summary>
     static Trigger? GetAnimationByBallY(float y, bool stopAnimation, float max) =>
         y switch
         {
@@ -108,7 +111,7 @@ partial class BrankarController
 
     void HandleDiveAnimation(Trigger dive, float timeToGoal, float distance, bool mirrored)
     {
-        // A step aside sets "mirror" in every frame, and would send the dive its own way.
+        // Ends the side step. It sets `Mirror` in every frame, and could turn the dive to the wrong side.
         StopCharacter();
         _isLocked = true;
         var record = GetAnimationByHash(dive.Hash);
@@ -116,7 +119,7 @@ partial class BrankarController
         Run(SetTriggerAfterTime(Lead(dive, timeToGoal), dive, mirrored));
     }
 
-    /// <summary>Nothing calls it off: he dives even if the ball was cleared meanwhile.</summary>
+    /// <summary>Plays a dive after a delay, even if the ball has been cleared in the meantime.</summary>
     IEnumerator<Wait> SetTriggerAfterTime(float time, Trigger trigger, bool mirrored)
     {
         if (time > 0)
@@ -137,7 +140,7 @@ partial class BrankarController
         PlayGkAnimationByHash(pick);
     }
 
-    /// <summary>The seconds to wait, so that the state's moment of contact meets the ball.</summary>
+    /// <summary>Returns the seconds to wait before a save, so that the hands meet the ball in time.</summary>
     float Lead(Trigger state, float timeToGoal) =>
         GetAnimationByHash(state.Hash) is { } record ? timeToGoal - record.EventTime : 0;
 
@@ -168,7 +171,10 @@ partial class BrankarController
 
     public void JumpRight() => HandleJumpByInput(mirror: true);
 
-    /// <summary>Out of a side step he dives high, and the farther the faster he stepped.</summary>
+    /// <summary>
+    /// Dives high out of a side step, and the farther the faster the step was. A standing goalkeeper dives along the
+    /// ground.
+    /// </summary>
     void HandleJumpByInput(bool mirror)
     {
         const float HighFrom = .5f;
@@ -191,7 +197,7 @@ partial class BrankarController
         }
     }
 
-    /// <summary>Zákrok: he goes down for the ball.</summary>
+    /// <summary>Zákrok (save): dives at the feet of the player with the ball, or picks up a free ball.</summary>
     void DoZakrok(Ball ball)
     {
         if (ball.HasOwner)

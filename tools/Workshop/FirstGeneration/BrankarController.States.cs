@@ -3,10 +3,10 @@ using static Strikora.Workshop.FirstGenerationSignals;
 
 namespace Strikora.Workshop;
 
-// Putting the ball back into play, and what begins and ends with his states.
+// The goalkeeper's kicks, and what happens when an animation state begins or ends.
 partial class BrankarController
 {
-    /// <summary>How much room a dive needs beyond its own length.</summary>
+    /// <summary>Free distance in units that a dive needs beyond its own length.</summary>
     const float DiveClearance = 4;
 
     bool _mirrored;
@@ -36,7 +36,9 @@ partial class BrankarController
         Play(fromGround ? GroundKick : Punt);
     }
 
-    /// <summary>His set piece is the goal kick, which only his own kick from the ground brings to its end.</summary>
+    /// <summary>
+    /// Takes a goal kick, the goalkeeper's only set piece. A field player's set-piece animation wouldn't complete it.
+    /// </summary>
     public override void PenaltyAnim() => ShootBall(fromGround: true);
 
     [ClipCall]
@@ -82,7 +84,7 @@ partial class BrankarController
         SetRootMotion(dispatcher.keepRootMotion, inHands: true);
     }
 
-    /// <summary>A dive that would end behind the goal goes along the goal line instead.</summary>
+    /// <summary>Redirects a dive that would end behind the goal, so that it goes along the goal line.</summary>
     void KeepDiveOnPitch()
     {
         var way = _mirrored ? -rightOffset : rightOffset;
@@ -122,7 +124,7 @@ partial class BrankarController
         if (isLast)
         {
             _isAnimating = false;
-            // Also a state that was cut off before its clip could unlock him.
+            // Unlocks the goalkeeper even if the state was interrupted before its clip could do so.
             _isLocked &= hash == LookAfterBall.Hash;
         }
         if (IsKeepers(dispatcher))
@@ -155,7 +157,7 @@ partial class BrankarController
         ReachOf(hash)?.Enabled = _hashStack.Contains(hash);
         if (_hashStack is [.., var newest])
         {
-            // The state that has cut this one short keeps its own switches.
+            // The newer state, which interrupted this one, decides about the colliders.
             ToggleColliders(HasBody(newest));
             return;
         }
@@ -183,13 +185,18 @@ partial class BrankarController
         _returnAfterFinish = false;
     }
 
-    /// <summary>A turn is the field player's in either mode: only he resumes the run that it has paused.</summary>
+    /// <summary>
+    /// Whether this class handles the state, not its base class. The base class handles all turns, since only it
+    /// resumes the run after a turn.
+    /// </summary>
     bool IsKeepers(AnimatorDispatcher dispatcher) =>
         dispatcher.goalkeeperMode || (_gkMode && !dispatcher.pauseMovementUpdate);
 
     bool HasBody(int hash) => ReachOf(hash) is null && !IsRelease(hash);
 
-    /// <summary>What catches the ball in place of his body during a state.</summary>
+    /// <summary>
+    /// Returns the collider that catches the ball during a dive or jump, in place of the goalkeeper's body.
+    /// </summary>
     Collider? ReachOf(int hash)
     {
         if (hash == PickJump.Hash || hash == PickJumpStop.Hash)

@@ -4,26 +4,29 @@ using static Strikora.Workshop.FirstGenerationSignals;
 namespace Strikora.Workshop;
 
 /// <summary>
-/// The controller of a first-generation goalkeeper (brankár). In keeper mode he guards his goal by rules of his own;
-/// outside it he is a field player.
+/// Controls a first-generation goalkeeper (brankár). In goalkeeper mode, the goalkeeper guards the goal; outside it,
+/// the goalkeeper moves like a field player.
 /// </summary>
 public sealed partial class BrankarController : PlayerController, IBrankarController
 {
-    // Squared distances on the ground.
+    // Squared distances in units, measured on the ground.
     const float AtHome = .4f;
     const float AwayFromHome = 2;
     const float AtBall = 9;
 
-    // His body, and what stands in its place during a dive or a jump.
+    // Collider of the goalkeeper's body, and those that replace it during a dive or a jump.
     public required Collider defaultCollider;
     public required Collider diveCollider;
     public required Collider diveGroundCollider;
     public required Collider jumpCollider;
 
-    /// <summary>By the distance of the kick: how far his chance goes from its lower to its upper end.</summary>
+    /// <summary>
+    /// Maps the distance of a kick (0 near, 1 far) to the goalkeeper's chance to choose the correct side (0 lowest, 1
+    /// highest).
+    /// </summary>
     public required Curve hitChanceCurve;
 
-    /// <summary>Za bránou: what lies behind the goal, where no dive may lead.</summary>
+    /// <summary>Za bránou (behind the goal): layers that no dive may enter.</summary>
     public required LayerMask zaBranouMask;
     public required ProceduralAnimation[] proceduralAnimations;
 
@@ -166,7 +169,9 @@ public sealed partial class BrankarController : PlayerController, IBrankarContro
         }
     }
 
-    /// <summary>The ball is no longer his concern.</summary>
+    /// <summary>
+    /// Ends the run to a ball that is no longer the target: the goalkeeper stops or returns to the base position.
+    /// </summary>
     void LeaveBall()
     {
         if (Match is { IsPlaying: false })

@@ -2,13 +2,19 @@ using Engine.Animation;
 
 namespace Strikora.Workshop;
 
-/// <summary>Keeps a ball anchor where the figure's clip has the ball, and at its place of rest where the clip has none.</summary>
+/// <summary>
+/// Moves the point that holds the ball to the ball's position in the figure's clip, or to its rest position if the clip
+/// has no ball.
+/// </summary>
 sealed class ClipAnchor : Component
 {
     public required Animator figure;
     public required float rootHeight;
 
-    /// <summary>Hands don't follow a clip that has the ball at the feet.</summary>
+    /// <summary>
+    /// Height in units below which the ball's position in the clip is ignored. Without this, the hands would follow a
+    /// ball at the feet.
+    /// </summary>
     public float leastHeight;
 
     Vector3 rest;

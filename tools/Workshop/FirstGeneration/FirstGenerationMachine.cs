@@ -3,7 +3,9 @@ using static Strikora.Workshop.FirstGenerationSignals;
 
 namespace Strikora.Workshop;
 
-/// <summary>The state machine of the first generation, made of the game's own clips. Field players and keepers share it.</summary>
+/// <summary>
+/// Builds the state machine that first-generation field players and goalkeepers share, from the game's current clips.
+/// </summary>
 sealed class FirstGenerationMachine
 {
     const float Fade = .16f;

@@ -3,8 +3,8 @@ using Engine.Animation;
 namespace Strikora.Workshop;
 
 /// <summary>
-/// The parameters of a first-generation figure's state machine. The state of an action has the name of its trigger, so
-/// a trigger's hash also identifies its state.
+/// Parameters of the state machine of first-generation figures. Each action's state has the same name as its trigger,
+/// so the trigger's hash also identifies the state.
 /// </summary>
 public static class FirstGenerationSignals
 {
@@ -12,8 +12,8 @@ public static class FirstGenerationSignals
 
     // Movement
     public static readonly Number AnimationSpeed = All.Number("speed", 1);
-    public static readonly Number XAxis = All.Number("xAxis"); // -1 backwards, 1 runs, 1.2 sprints
-    public static readonly Number ZAxis = All.Number("zAxis"); // to the side
+    public static readonly Number XAxis = All.Number("xAxis"); // -1 runs backwards, 1 runs forwards, 1.2 sprints
+    public static readonly Number ZAxis = All.Number("zAxis"); // -1 steps to the left, 1 to the right
     public static readonly Flag Running = All.Flag("running");
     public static readonly Flag Mirror = All.Flag("mirror");
     public static readonly Flag Carrying = All.Flag("hasBall");
@@ -38,10 +38,10 @@ public static class FirstGenerationSignals
     public static readonly Trigger Fall = All.Trigger("slide_fall");
     public static readonly Number TrickNumber = All.Number("trick");
 
-    /// <summary>The states of the tricks 1 to 3.</summary>
+    /// <summary>Names of the states that play the tricks 1 to 3.</summary>
     public static readonly string[] TrickStates = ["trick_jump", "trick_vartenka", "trick_pirelka"];
 
-    // Moods
+    // Emotions and warm-up
     public static readonly Flag CheerOnTheRun = All.Flag("celebrate_run");
     public static readonly Flag Cheer = All.Flag("celebrate");
     public static readonly Flag Cheer2 = All.Flag("celebrate2");
@@ -49,7 +49,7 @@ public static class FirstGenerationSignals
     public static readonly Flag Protest2 = All.Flag("protest2");
     public static readonly Flag WarmUp = All.Flag("rozcvicka");
 
-    // Goalkeeper
+    // Goalkeeper. The names with "Stop" belong to catches while standing.
     public static readonly Flag KeeperMode = All.Flag("gk_mode");
     public static readonly Trigger KeeperAction = All.Trigger("gk_action");
     public static readonly Number KeeperActionType = All.Number("gk_action_type");

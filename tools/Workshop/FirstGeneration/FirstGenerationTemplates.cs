@@ -3,7 +3,7 @@ using static Strikora.Workshop.FirstGenerationSignals;
 
 namespace Strikora.Workshop;
 
-/// <summary>Players of the first generation, which is what a template gets that states none.</summary>
+/// <summary>Templates of first-generation players. A template that names no generation belongs to the first.</summary>
 static class FirstGenerationTemplates
 {
     const float ReachDepth = 1.5f;
@@ -14,7 +14,7 @@ static class FirstGenerationTemplates
         root => root.Add(new SoccerPlayer { Type = FieldObjectType.Goalkeeper, look = EquipKeeper(root).Look })
     );
 
-    /// <summary>A keeper outside any team's line-up.</summary>
+    /// <summary>Template of a goalkeeper who belongs to no team.</summary>
     public static readonly Template LoneGoalkeeper = new(
         "Lone goalkeeper",
         root => root.Add(new Brankar { Type = FieldObjectType.Goalkeeper, look = EquipKeeper(root).Look })
@@ -108,7 +108,7 @@ static class FirstGenerationTemplates
         return anchor;
     }
 
-    /// <summary>Covers the upper or the lower half of the goal's height.</summary>
+    /// <summary>Adds a trigger that catches the ball in the upper or lower half of the goal's height.</summary>
     static BoxCollider Reach(SceneObject root, float width, float low) =>
         root.Add(
             new BoxCollider
@@ -134,7 +134,9 @@ static class FirstGenerationTemplates
         };
     }
 
-    /// <summary>The body has come the whole way when the hands meet the ball.</summary>
+    /// <summary>
+    /// Describes a dive in which the body has covered the whole distance when the hands meet the ball.
+    /// </summary>
     static ProceduralAnimation DiveRecord(Trigger state, string clipName)
     {
         var clip = FootballerModel.Clips[clipName];

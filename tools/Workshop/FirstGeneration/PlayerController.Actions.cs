@@ -3,7 +3,7 @@ using static Strikora.Workshop.FirstGenerationSignals;
 
 namespace Strikora.Workshop;
 
-// Kicks, tackles, tricks and moods, and the moments of contact that their clips call out.
+// Kicks, tackles, tricks and emotions, and the callbacks from their clips at the moment of contact.
 partial class PlayerController : ITriggerListener
 {
     protected bool _celebrateRun;
@@ -136,7 +136,10 @@ partial class PlayerController : ITriggerListener
 
     public void OnTriggerEnter(Collider own, Collider other) => TouchBall(other);
 
-    /// <summary>A ball that he reached before anybody might take it is his as soon as it lies still.</summary>
+    /// <summary>
+    /// Lets the player take a ball that has almost stopped. Without this, a player who touched the ball before anybody
+    /// was allowed to take it would never get it.
+    /// </summary>
     public void OnTriggerStay(Collider own, Collider other)
     {
         if (Ball.Instance is { IsMovingAI: false })

@@ -3,15 +3,15 @@ using static Strikora.Workshop.FirstGenerationSignals;
 
 namespace Strikora.Workshop;
 
-// What the switches of a state's dispatcher do while the state plays.
+// Applies the settings of a state's `AnimatorDispatcher` while the state plays.
 partial class PlayerController : IAnimatorDispatcherClient, IMovedByClips
 {
     static readonly int[] trickHashes = [.. TrickStates.Select(Maths.Hash)];
 
-    /// <summary>The states that were entered and not yet left: two during a transition, the newer one last.</summary>
+    /// <summary>Hashes of the states that are playing: two during a transition, the newer one last.</summary>
     protected readonly List<int> _hashStack = new(2);
 
-    // Where a state that follows curves began.
+    // Position and directions of the player at the start of a state that moves the player along curves.
     protected Vector3 startPosition;
     protected Vector3 forwardOffset;
     protected Vector3 rightOffset;
@@ -105,7 +105,7 @@ partial class PlayerController : IAnimatorDispatcherClient, IMovedByClips
 
     protected static bool IsRelease(int hash) => hash == Punt.Hash || hash == GroundKick.Hash;
 
-    /// <summary>A held ball hangs on another anchor with root motion than without.</summary>
+    /// <summary>Switches root motion on or off, and moves a held ball to the anchor that belongs to it.</summary>
     protected void SetRootMotion(bool on, bool inHands)
     {
         if (animator.AppliesRootMotion != on)
@@ -123,7 +123,10 @@ partial class PlayerController : IAnimatorDispatcherClient, IMovedByClips
         rightOffset = Transform.Right;
     }
 
-    /// <summary><paramref name="stretch"/> scales the way aside, and is negative to the left.</summary>
+    /// <summary>
+    /// Returns the player's position on an animation's curves. <paramref name="stretch"/> scales the sideways movement;
+    /// negative values lead to the left.
+    /// </summary>
     protected Vector3 PositionOnCurves(ProceduralAnimation record, float time, float stretch)
     {
         var aside = rightOffset * (record.XCurve?.At(time) ?? 0) * stretch;

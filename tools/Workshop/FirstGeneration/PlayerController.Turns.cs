@@ -3,15 +3,15 @@ using static Strikora.Workshop.FirstGenerationSignals;
 
 namespace Strikora.Workshop;
 
-// Changes of direction with the ball: slight ones are spaced out in time, sharp ones are played as turns.
+// Changes of direction with the ball. Slight ones need some time between them; sharp ones play a turn animation.
 partial class PlayerController : IProceduralTestClient
 {
-    // The least angles of the three turns.
+    // Smallest angles in degrees for the three turn animations.
     const float QuarterTurn = 89;
     const float WideTurn = 134;
     const float HalfTurn = 179;
 
-    /// <summary>The opposite of where he runs on after the turn.</summary>
+    /// <summary>Opposite of the direction in which the player runs on after the turn.</summary>
     Vector3 _originalDirection;
     float _turnTimer;
     bool _isTurning;
@@ -26,10 +26,15 @@ partial class PlayerController : IProceduralTestClient
 
     public virtual float GetEventTime(Clip clip, float clipSpeed) => 0;
 
-    /// <summary>From his facing to a direction, in degrees; to the right is positive.</summary>
+    /// <summary>
+    /// Returns the angle in degrees from the player's facing direction to another direction. To the right is positive.
+    /// </summary>
     internal float AngleTo(Vector3 direction) => Maths.DeltaAngle(Transform.Angles.Y, Maths.YawOf(direction));
 
-    /// <summary>True when the new direction has to wait: for the delay since the last one, or for a turn.</summary>
+    /// <summary>
+    /// Returns whether a new direction has to wait, for the delay after the last change or for a turn animation, which
+    /// this method starts.
+    /// </summary>
     bool TurnsFirst(Vector3 travel)
     {
         bool playsTurns = animationTurning && !lockedMovement;
@@ -85,7 +90,7 @@ partial class PlayerController : IProceduralTestClient
             return;
         }
         _isMirrored = mirror;
-        // A state decides when it is entered whether it plays mirrored.
+        // Set before the trigger, because a state checks only on entry whether to play mirrored.
         animator.Set(Mirror, mirror);
         animator.Reset(StopRun);
         animator.Pull(

@@ -4,8 +4,8 @@ using static Strikora.Workshop.FirstGenerationSignals;
 namespace Strikora.Workshop;
 
 /// <summary>
-/// The controller of a first-generation field player: it plays actions by triggers and leaves the running to a
-/// <see cref="PlayerMovement"/>. A template gets it unless it states the second generation, as all of the game's do.
+/// Controls a first-generation field player: plays actions by triggers, and leaves running to a
+/// <see cref="PlayerMovement"/>. All players in the game itself belong to the second generation.
 /// </summary>
 [Order(UpdateOrder.Controllers)]
 public partial class PlayerController : AbstractController, IMovementParent
@@ -21,18 +21,20 @@ public partial class PlayerController : AbstractController, IMovementParent
     public required Transform ballAnchorRootMotion;
     public required Transform ballAnchorHands;
 
-    /// <summary>Off during kicks, throws and tackles, so that he doesn't stop his own ball.</summary>
+    /// <summary>
+    /// Collider of the body. Disabled during kicks, throws and tackles, so that the body doesn't stop the ball.
+    /// </summary>
     public required Collider playerCollider;
 
-    /// <summary>Tieň: his shadow.</summary>
+    /// <summary>Tieň: the player's shadow.</summary>
     public Transform? tien;
 
-    /// <summary>Otočky: his turns.</summary>
+    /// <summary>Otočky: the player's turn animations.</summary>
     public ProceduralAnimation[] otocky = [];
     public float movementPenaltyWithBall = .8f;
     public float stopCharacterAfterRelease = .5f;
 
-    /// <summary>For so long after a change of direction with the ball, the next one is held back.</summary>
+    /// <summary>Seconds that must pass between two changes of direction with the ball.</summary>
     public float turnTimeout = .5f;
     public bool lockedMovement;
     public bool animationTurning = true;
@@ -40,7 +42,7 @@ public partial class PlayerController : AbstractController, IMovementParent
     protected PlayerMovement _agent = null!;
     protected BallOwner _body = null!;
 
-    /// <summary>None on a <see cref="Brankar"/>.</summary>
+    /// <summary>The controlled footballer, or null for a <see cref="Brankar"/>.</summary>
     protected SoccerPlayer? _player;
     protected bool _blockInput;
     float _lastSpeedMod = 1;

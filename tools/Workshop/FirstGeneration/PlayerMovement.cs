@@ -3,8 +3,8 @@ using Engine.Animation;
 namespace Strikora.Workshop;
 
 /// <summary>
-/// The steered run of a first-generation player: he accelerates, turns at a limited rate, sprints, steps around what he
-/// faces and stays on the pitch. The second generation is moved by its clips instead.
+/// Moves a first-generation player: accelerates, limits the rate of turns, sprints and keeps the player on the pitch.
+/// Second-generation players are moved by their clips instead.
 /// </summary>
 [Order(UpdateOrder.Controllers)]
 public sealed partial class PlayerMovement : BaseMovement
@@ -13,19 +13,24 @@ public sealed partial class PlayerMovement : BaseMovement
     const float PenaltyStepAhead = 4;
     const float PenaltyStepsTo = 13;
 
-    /// <summary>The share of the top speed over the progress of the acceleration; none is a straight line.</summary>
+    /// <summary>
+    /// Maps the progress of the acceleration (0 to 1) to the fraction of the top speed. Without a curve, the speed
+    /// grows evenly.
+    /// </summary>
     public Curve? speedCurve;
     public float turnSpeed = 7;
     public float turnSpeedWBallMult = .5f;
     public float sprintSpeedMod = 1.3f;
 
-    /// <summary>Within this distance of a chased field player he eases towards that player's speed.</summary>
+    /// <summary>
+    /// Distance in units to a chased field player within which this player approaches the other's speed.
+    /// </summary>
     public float focusSlowdownRange = 3;
 
-    /// <summary>Standing, he turns so many times faster than at full speed.</summary>
+    /// <summary>Factor by which a standing player turns faster than one at full speed.</summary>
     public float speedTurnRatio = 4;
 
-    /// <summary>The share of his speed that he keeps in the sharpest turn.</summary>
+    /// <summary>Fraction (0 to 1) of the speed that remains in the sharpest turn.</summary>
     public float turningSpeedLerpMax = .5f;
     public float strafingSpeedMod = .5f;
     public bool lerpTurning = true;
@@ -69,7 +74,7 @@ public sealed partial class PlayerMovement : BaseMovement
         _controller = Get<PlayerController>()!;
     }
 
-    /// <summary>Starts in the middle of an acceleration, as after a turn.</summary>
+    /// <summary>Sets how far the acceleration has progressed, for example after a turn.</summary>
     public void PresetMovement(float percSpeed, float maxSpeedMod, bool isMoving)
     {
         _speedCurveValue = percSpeed;
@@ -88,7 +93,10 @@ public sealed partial class PlayerMovement : BaseMovement
         MoveByDirection(direction, hasTargetAlready: true, allowSprint, moveFocus, callback);
     }
 
-    /// <summary>Without a target, <paramref name="direction"/> is the opposite of where he is to go.</summary>
+    /// <summary>
+    /// Starts a run. Without a target, <paramref name="direction"/> is the opposite of the direction in which the
+    /// player runs.
+    /// </summary>
     public void MoveByDirection(
         Vector3 direction,
         bool hasTargetAlready,
@@ -154,7 +162,7 @@ public sealed partial class PlayerMovement : BaseMovement
         IsMoving = false;
     }
 
-    /// <summary>True when he was moving before the pause.</summary>
+    /// <summary>Continues a paused run. Returns whether the player was moving before the pause.</summary>
     public bool ResumeMovement()
     {
         IsMoving = _wasMoving;

@@ -2,12 +2,12 @@ using Engine.Animation;
 
 namespace Strikora.Workshop;
 
-/// <summary>Switches root motion on or off for as long as its state plays.</summary>
+/// <summary>Switches root motion on or off while its state plays.</summary>
 public sealed class UpdatePosition : StateBehaviour
 {
     public bool keepRootMotion = true;
 
-    /// <summary>A label for whoever reads the state machine.</summary>
+    /// <summary>Kind of animation, as information for readers of the state machine. The game ignores it.</summary>
     public AnimationType animationType;
 
     bool _previousRootMotion;

@@ -4,7 +4,7 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Workshop.Gallery;
 
-/// <summary>What is written in, dragged, scrolled and filled.</summary>
+/// <summary>Gallery page with text fields, sliders, texts, images, stars and lists.</summary>
 sealed class ControlsPage : GalleryPage
 {
     readonly Image[] fills;
@@ -94,7 +94,7 @@ sealed class ControlsPage : GalleryPage
         AddLists();
     }
 
-    /// <summary>A frame of 12 texels round a check.</summary>
+    /// <summary>Creates a test image: a chequered pattern inside a frame 12 texels wide.</summary>
     static Texture Pattern()
     {
         const int Size = 48;

@@ -4,7 +4,9 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Workshop.Gallery;
 
-/// <summary>Everything that screens are made of, to be looked at and played with.</summary>
+/// <summary>
+/// The gallery: shows all elements of which screens are made, so that developers can look at them and try them out.
+/// </summary>
 static class GalleryScene
 {
     [DevelopmentScene("gallery")]

@@ -4,7 +4,7 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Workshop.Gallery;
 
-/// <summary>Every part in every state, as on the sheet of the game's look.</summary>
+/// <summary>Gallery page with the basic interface elements in all their states.</summary>
 sealed class PartsPage : GalleryPage
 {
     static readonly Colour mode = Colours.QuickMatch;

@@ -2,7 +2,9 @@ using Engine.Interface;
 
 namespace Strikora.Workshop;
 
-/// <summary>A value that is dragged, tapped or steered from one end to the other. Subclasses draw it.</summary>
+/// <summary>
+/// A control for choosing a number between two limits by dragging, clicking or direction keys. Subclasses draw it.
+/// </summary>
 public abstract class Slider : Pressable
 {
     float value;
@@ -22,7 +24,9 @@ public abstract class Slider : Pressable
     public float Least { get; }
     public float Most { get; }
 
-    /// <summary>Only multiples of it from the least value on; 0: any value.</summary>
+    /// <summary>
+    /// Distance between the values that can be chosen, counted from the lowest value. 0 allows any value.
+    /// </summary>
     public float Step { get; set; }
 
     public event Action? Changed;
@@ -50,7 +54,7 @@ public abstract class Slider : Pressable
         set => Value = Least + value * (Most - Least);
     }
 
-    /// <summary>The left and right end of the knob's travel.</summary>
+    /// <summary>X positions of the knob at the lowest and at the highest value.</summary>
     protected virtual (float From, float To) Track => (0, Size.X);
 
     void Follow()

@@ -4,7 +4,7 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Workshop;
 
-/// <summary>A leaning bar with a knob that one drags.</summary>
+/// <summary>A slider drawn as a slanted bar with a knob.</summary>
 public sealed class SliderBar : Slider
 {
     const float BarHeight = 18;

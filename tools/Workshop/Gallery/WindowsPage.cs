@@ -3,7 +3,7 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Workshop.Gallery;
 
-/// <summary>Opens every question, help page, indicator and bubble.</summary>
+/// <summary>Gallery page with buttons that open every question, help page, loading indicator and bubble.</summary>
 sealed class WindowsPage : GalleryPage, IConfirmWindowClient, IHelpWindowClient
 {
     readonly ConfirmWindow confirm = ConfirmWindowLayout.Template.Create<ConfirmWindow>();

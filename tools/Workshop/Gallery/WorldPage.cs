@@ -5,7 +5,9 @@ using Strikora.Menu;
 
 namespace Strikora.Workshop.Gallery;
 
-/// <summary>Figures and cups between the layers of a screen, and texts in the world.</summary>
+/// <summary>
+/// Gallery page with 3D objects between interface elements: footballers, a cup and text in the world.
+/// </summary>
 sealed class WorldPage : GalleryPage
 {
     static readonly Vector3 stage = new(0, -500, 0);

@@ -6,7 +6,10 @@ partial class Bot
 {
     const float TackleFrom = 11;
 
-    /// <summary>One moment of defending: he runs into the carrier's way, and holds Shoot once he is near or the ball is loose.</summary>
+    /// <summary>
+    /// Defends for a moment: runs to where the ball carrier is heading, and holds "Shoot" when the ball is near or
+    /// loose.
+    /// </summary>
     protected IEnumerable WinBall()
     {
         float distance = Distance(Me.Position, Expected(Ball.Transform));
@@ -15,7 +18,10 @@ partial class Bot
         yield return Pause(Skill.Reaction / 3);
     }
 
-    /// <summary>The same with slides: he goes down when the ball is about to be within his reach.</summary>
+    /// <summary>
+    /// Defends for a moment with slide tackles: runs towards the ball, and slides when the ball is about to come within
+    /// reach.
+    /// </summary>
     protected IEnumerable SlideForBall()
     {
         const float SlideSeconds = .45f;

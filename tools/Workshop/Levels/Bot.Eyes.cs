@@ -1,6 +1,6 @@
 namespace Strikora.Workshop;
 
-// What he sees of moving things, he sees late. Where his own figure is he knows.
+// What the bot sees: moving objects late, by its reaction time. Only the position of its own player is known at once.
 partial class Bot
 {
     const int FramesForSpeed = 6;
@@ -9,27 +9,37 @@ partial class Bot
 
     int FramesLate => (int)(Skill.Reaction / GameDriver.FrameSeconds);
 
-    /// <summary>Over the ground.</summary>
+    /// <summary>Returns the horizontal distance between two positions in units.</summary>
     protected static float Distance(Vector3 a, Vector3 b) => (a - b).Flat().Length();
 
-    /// <summary>Where a thing was a reaction ago. He follows it from the first time that he asks.</summary>
+    /// <summary>
+    /// Returns where an object was one reaction time ago. The first call for an object starts recording its positions.
+    /// </summary>
     protected Vector3 Seen(Transform thing) => Recall(thing, FramesLate);
 
     protected Vector3 SeenVelocity(Transform thing) =>
         (Seen(thing) - Recall(thing, FramesLate + FramesForSpeed)) / (FramesForSpeed * GameDriver.FrameSeconds);
 
-    /// <summary>Where he expects a thing to be so many seconds from now, if it keeps its way.</summary>
+    /// <summary>
+    /// Returns where the bot expects an object to be after some seconds if its velocity stays the same.
+    /// </summary>
     protected Vector3 Expected(Transform thing, float seconds = 0) =>
         Seen(thing) + SeenVelocity(thing) * (Skill.Reaction + seconds);
 
-    /// <summary>He has followed these things for long enough to tell how they move.</summary>
+    /// <summary>
+    /// Whether the bot has recorded these objects long enough to know how they move. The first call starts recording
+    /// them.
+    /// </summary>
     protected bool HasWatched(params Transform[] things)
     {
         Array.ForEach(things, thing => Seen(thing));
         return things.All(thing => trails[thing].Count > FramesLate + FramesForSpeed);
     }
 
-    /// <summary>Where something that turns round at both ends is, when it would have gone straight on to here.</summary>
+    /// <summary>
+    /// Returns where an object is that moves to and fro between -reach and +reach, given where it would be if it had
+    /// never turned back.
+    /// </summary>
     protected static float Swing(float straightOn, float reach) =>
         Maths.PingPong(straightOn + reach, 2 * reach) - reach;
 

@@ -3,17 +3,20 @@ using Engine.Drawing;
 
 namespace Strikora.Workshop;
 
-// Stick and buttons: on the keyboard or on a gamepad, as his skill has it.
+// How the bot uses the stick and buttons: on the keyboard or on a gamepad, depending on its skill.
 partial class Bot
 {
-    /// <summary>A key is down where the way leans at least so far towards it: eight ways in all.</summary>
+    /// <summary>
+    /// Minimum x or y of the stick's direction at which the arrow key for that side is held. This value gives eight
+    /// equal directions.
+    /// </summary>
     const float KeyLean = .383f;
     const float TapSeconds = .08f;
     const float MeterSpeed = 1.5f;
 
     ScriptedInput hand = null!;
 
-    /// <summary>Right and up, each -1 to 1.</summary>
+    /// <summary>Pushes the stick: x to the right, y upwards, each from -1 to 1.</summary>
     protected void Stick(float x, float y)
     {
         if (Skill.Means == InputMeans.Gamepad)
@@ -27,7 +30,7 @@ partial class Bot
         SetKey(Key.Down, y < -KeyLean);
     }
 
-    /// <summary>Points the stick along a way on the pitch, until told otherwise.</summary>
+    /// <summary>Pushes the stick in a direction on the pitch and keeps it there.</summary>
     protected void Run(Vector3 way)
     {
         var right = Camera.Main!.Transform.Right.Flat().Unit();
@@ -37,7 +40,7 @@ partial class Bot
 
     protected void Rest() => Stick(0, 0);
 
-    /// <summary>Runs until he is near a place, and leaves the stick as it is.</summary>
+    /// <summary>Runs until the player is near a position, and leaves the stick pushed.</summary>
     protected IEnumerable RunTo(Vector3 place, float near = 2)
     {
         while (Distance(Me.Position, place) > near)
@@ -47,7 +50,7 @@ partial class Bot
         }
     }
 
-    /// <summary>Turns a figure that may not run until it faces a place, as well as he can aim.</summary>
+    /// <summary>Turns a player who can only turn, not run, towards a position, with the bot's aim error.</summary>
     protected IEnumerable Face(Vector3 place)
     {
         float yaw = Maths.YawOf(place - Me.Position) + Error(Skill.AimError);
@@ -62,7 +65,7 @@ partial class Bot
         float Off() => Maths.DeltaAngle(Me.Transform.Angles.Y, yaw);
     }
 
-    /// <summary>"Pass", "Shoot" or "Special" goes down, or comes up.</summary>
+    /// <summary>Presses or releases one of the buttons "Pass", "Shoot" and "Special".</summary>
     protected void Hold(string button, bool down = true) =>
         SetKey(Input.KeysOf(button)[Skill.Means == InputMeans.Gamepad ? 1 : 0], down);
 
@@ -79,11 +82,16 @@ partial class Bot
         yield return null;
     }
 
-    /// <summary>Holds "Pass" or "Shoot" until the meter stands at a power of 0 to 1, as well as he can time it.</summary>
+    /// <summary>
+    /// Holds "Pass" or "Shoot" until the power meter reaches a power from 0 to 1, with the bot's timing error.
+    /// </summary>
     protected IEnumerable Kick(string button, float power) =>
         HoldFor(button, power / MeterSpeed + GameDriver.FrameSeconds + Error(Skill.ReleaseError));
 
-    /// <summary>Turns a set piece's arrow to a yaw (0 along +x, 90 along -z) and an elevation, as well as he can aim.</summary>
+    /// <summary>
+    /// Turns the arrow of a set piece to a yaw (0 is +x, 90 is -z) and an elevation, both in degrees, with the bot's
+    /// aim error.
+    /// </summary>
     protected IEnumerable Aim(float yaw, float elevation)
     {
         var arrow = Host.ShootingArrow;

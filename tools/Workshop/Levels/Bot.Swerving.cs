@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Strikora.Workshop;
 
-// Finding a way between things that must not be touched.
+// How the bot finds a path between obstacles that it must not touch.
 partial class Bot
 {
     const int Headings = 8;
@@ -10,18 +10,22 @@ partial class Bot
     const float PlanSeconds = 1.6f;
     const float TouchCost = 40;
 
-    /// <summary>A thing to keep clear of, by so much along x and z from its middle.</summary>
+    /// <summary>
+    /// An obstacle, with half the size (along x and z) of the area around its centre that the player must not enter.
+    /// </summary>
     protected readonly record struct Hazard(Vector3 Place, Vector3 Velocity, Vector2 Reach);
 
-    /// <summary>As he sees it: late, and a little off.</summary>
+    /// <summary>Returns an obstacle as the bot sees it: late, and slightly misplaced.</summary>
     protected Hazard HazardOf(Transform thing, Vector2 reach)
     {
         var slip = new Vector3(Error(Skill.AimError), 0, Error(Skill.AimError)) * UnitsPerDegree;
         return new(Expected(thing) + slip, SeenVelocity(thing), reach);
     }
 
-    /// <summary>One decision on his way to a place: straight on, or first a step aside, or a wait.</summary>
-    /// <param name="halfWidth">How far he may stray from z = 0.</param>
+    /// <summary>
+    /// Makes one decision on the way to a goal past obstacles: runs straight on, steps aside first, or waits.
+    /// </summary>
+    /// <param name="halfWidth">Distance in units that the player may go from z = 0.</param>
     protected IEnumerable Swerve(Vector3 goal, IEnumerable<Hazard> hazards, float pace, float halfWidth)
     {
         var near = hazards.Where(hazard => Distance(hazard.Place, Me.Position) < 40).ToArray();

@@ -3,8 +3,9 @@ using System.Collections;
 namespace Strikora.Workshop;
 
 /// <summary>
-/// Plays a level with stick and buttons, from what the picture shows. His play is a script: <c>yield return null</c> waits
-/// a frame, and <c>yield return</c> another script plays that one to its end.
+/// Plays a level with stick and buttons, knowing only what a person would see on the screen. The play is a coroutine:
+/// <c>yield return null</c> waits for one frame, and <c>yield return</c> with another coroutine plays that one to its
+/// end.
 /// </summary>
 abstract partial class Bot
 {
@@ -16,13 +17,16 @@ abstract partial class Bot
 
     protected static Ball Ball => Host.Ball;
 
-    /// <summary>The figure that he steers now.</summary>
+    /// <summary>The footballer whom the bot controls at present.</summary>
     protected static SoccerPlayer Me => (SoccerPlayer)Host.ControlledPlayer!;
 
-    /// <summary>The middle of the goal at +x.</summary>
+    /// <summary>Centre of the goal at +x.</summary>
     protected static Vector3 Goal => new(Sheet.HalfLength, 0, 0);
 
-    /// <summary>The bot whose class derives from <see cref="Bot{TLevel}"/> for this level's class or its nearest base.</summary>
+    /// <summary>
+    /// Creates the bot for a level: the one whose class derives from <see cref="Bot{TLevel}"/> for the class of this
+    /// level or for its nearest base class. Returns null if there is none.
+    /// </summary>
     public static Bot? For(PratciseData level)
     {
         var bots = typeof(Bot)
@@ -45,7 +49,9 @@ abstract partial class Bot
         Skill = skill;
     }
 
-    /// <summary>He lets go of everything; the next frame of play begins his script anew.</summary>
+    /// <summary>
+    /// Releases all keys and ends the present script. The next attempt starts the script anew, after one reaction time.
+    /// </summary>
     public void EndAttempt()
     {
         scripts.Clear();
@@ -54,7 +60,7 @@ abstract partial class Bot
         hand.ReleaseAll();
     }
 
-    /// <summary>One frame of an attempt.</summary>
+    /// <summary>Plays one frame of an attempt.</summary>
     public void Update()
     {
         Look();
@@ -82,7 +88,7 @@ abstract partial class Bot
         }
     }
 
-    /// <summary>One attempt. A script that ends before the attempt does begins again.</summary>
+    /// <summary>Plays one attempt. If this script ends before the attempt does, it starts again.</summary>
     protected abstract IEnumerable Play();
 
     protected static IEnumerable Pause(float seconds)
@@ -102,7 +108,9 @@ abstract partial class Bot
     }
 }
 
-/// <summary>The bot of one class of level. It is found by its base class; no list names it.</summary>
+/// <summary>
+/// Base of the bot for one class of levels. Bots are found by this base class, so no list has to name them.
+/// </summary>
 abstract class Bot<TLevel> : Bot
     where TLevel : PratciseData
 {

@@ -1,14 +1,17 @@
 namespace Strikora.Workshop;
 
-/// <summary>How a set piece flies before its first bounce: what a player learns from a few kicks.</summary>
+/// <summary>Predicts how a set piece flies until its first bounce. A player learns the same from a few kicks.</summary>
 static class Flight
 {
-    /// <summary>From letting go of the button to the ball leaving its spot.</summary>
+    /// <summary>Seconds from releasing the button until the ball is kicked.</summary>
     public const float RunUpSeconds = .95f;
 
     const float LongestSeconds = 5;
 
-    /// <summary>The ball's height after a distance over the ground, and the seconds until then. Below 0 it has come down before.</summary>
+    /// <summary>
+    /// Returns the height of the ball after a horizontal distance, and the seconds until then. A height below 0 means
+    /// that the ball lands earlier.
+    /// </summary>
     public static (float Height, float Seconds) At(float distance, float elevation, float power)
     {
         var movement = Ball.Instance!.Movement;
@@ -25,7 +28,10 @@ static class Flight
         return (place.Y, seconds);
     }
 
-    /// <summary>The elevation, of those that the arrow allows, at which the ball comes nearest to a height after a distance.</summary>
+    /// <summary>
+    /// Returns the elevation in degrees at which the ball passes closest to a height after a horizontal distance. Only
+    /// elevations that the arrow allows are considered.
+    /// </summary>
     public static float ElevationFor(float distance, float height, float power) =>
         Enumerable
             .Range(10, 71)

@@ -1,6 +1,6 @@
 namespace Strikora.Workshop;
 
-/// <summary>A node of the career, the daily challenges or a cup that runs a level.</summary>
+/// <summary>A node of the career, the daily challenges or a cup that starts a level.</summary>
 public sealed record LevelNode(GameType Type, int Id)
 {
     static readonly (GameType Type, string Name)[] modes =
@@ -12,7 +12,7 @@ public sealed record LevelNode(GameType Type, int Id)
         (GameType.LoC, "loc"),
     ];
 
-    /// <summary>Every node whose practice names a level, by practice.</summary>
+    /// <summary>All nodes that start a level, in the order of their practice ids.</summary>
     public static IEnumerable<LevelNode> All =>
         modes
             .SelectMany(mode => IdsOf(mode.Type).Select(id => new LevelNode(mode.Type, id)))
@@ -25,13 +25,13 @@ public sealed record LevelNode(GameType Type, int Id)
 
     public bool HasLayout => LevelTemplates.Find(Practice.Data) != null;
 
-    /// <summary>By a name such as "career 36" or "daily 4".</summary>
+    /// <summary>Finds a node by a name such as "career 36" or "daily 4".</summary>
     public static LevelNode Named(string name) => All.First(node => node.ToString() == name);
 
-    /// <summary>The first node that plays a practice.</summary>
+    /// <summary>Returns the first node that starts the practice with this id.</summary>
     public static LevelNode Of(int practice) => All.First(node => node.Practice.Id == practice);
 
-    /// <summary>Writes it into the settings, as its mode's screen does.</summary>
+    /// <summary>Makes this node the next game in <see cref="GameInfo"/>, as the screen of its mode does.</summary>
     public void Choose()
     {
         var info = GameInfo.Instance;

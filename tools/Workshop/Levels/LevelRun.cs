@@ -1,13 +1,17 @@
 namespace Strikora.Workshop;
 
-/// <summary>One run of the open level by a bot, from its description to its result, and what was measured on the way.</summary>
+/// <summary>
+/// A bot's run through the open level, from its description to its result, with what was measured on the way.
+/// </summary>
 sealed class LevelRun
 {
-    /// <summary>A ball that has been loose for so long has been forgotten by its level.</summary>
+    /// <summary>Seconds after which a loose ball counts as forgotten by the level, which is an error.</summary>
     const float LongestWait = 12;
     const float LongestAttempt = 240;
 
-    /// <summary>Many levels wait for ever for a player who does nothing.</summary>
+    /// <summary>
+    /// Shorter limit in seconds for a bot that does nothing, since many levels would wait for such a player for ever.
+    /// </summary>
     const float LongestIdleAttempt = 30;
 
     readonly GameDriver game;
@@ -16,7 +20,7 @@ sealed class LevelRun
     readonly Bot? bot;
     float looseSeconds;
 
-    /// <param name="bot">Somebody else than the level's own bot, such as one who makes a certain mistake.</param>
+    /// <param name="bot">Replaces the level's own bot, for example by one that makes a certain mistake.</param>
     public LevelRun(GameDriver game, Skill skill, Bot? bot = null)
     {
         this.game = game;
@@ -41,28 +45,28 @@ sealed class LevelRun
     /// <summary>Whether each attempt was a success.</summary>
     public List<bool> Attempts { get; } = [];
 
-    /// <summary>Of play, banners included.</summary>
+    /// <summary>Seconds of play, including the time for which banners show.</summary>
     public float Seconds { get; private set; }
 
     public float AttemptSeconds { get; private set; }
 
-    /// <summary>The most seconds from a kick to its verdict.</summary>
+    /// <summary>Longest time in seconds from a kick until the level judged it.</summary>
     public float LongestVerdict { get; private set; }
 
-    /// <summary>What went wrong with the level; none when nothing did.</summary>
+    /// <summary>What went wrong with the level, or null if nothing did.</summary>
     public string? Fault { get; private set; }
 
-    /// <summary>How long the bot looks at each banner.</summary>
+    /// <summary>Seconds for which the bot looks at each banner.</summary>
     public float BannerSeconds { get; init; } = .6f;
 
-    /// <summary>Until the level is won or lost, or an attempt does not end.</summary>
+    /// <summary>Plays until the level is won or lost, or until an attempt doesn't end.</summary>
     public LevelRun Play()
     {
         while (host.Phase < LevelPhase.Over && PlayAttempt()) { }
         return this;
     }
 
-    /// <summary>Taps, and plays one attempt. False when it came to no end.</summary>
+    /// <summary>Taps to start, and plays one attempt. Returns false if the attempt didn't end.</summary>
     public bool PlayAttempt()
     {
         host.Judged += Note;

@@ -1,10 +1,12 @@
 namespace Strikora.Workshop;
 
 /// <summary>How well a bot plays.</summary>
-/// <param name="Reaction">Seconds by which he sees things late.</param>
-/// <param name="AimError">Degrees by which his aim is off, as a standard deviation.</param>
-/// <param name="ReleaseError">Seconds by which he lets a button go too early or too late, likewise.</param>
-/// <param name="Means">On keys his stick knows eight ways; on a gamepad it is free.</param>
+/// <param name="Reaction">Delay in seconds with which the bot sees things.</param>
+/// <param name="AimError">Standard deviation of the bot's aim, in degrees.</param>
+/// <param name="ReleaseError">Standard deviation, in seconds, of the moment at which the bot releases a button.</param>
+/// <param name="Means">
+/// What the bot plays with. On the keyboard the stick has eight directions, on a gamepad any direction.
+/// </param>
 public sealed record Skill(
     string Name,
     float Reaction,
@@ -18,7 +20,7 @@ public sealed record Skill(
     public static readonly Skill Fair = new("fair", .3f, 2, .06f, InputMeans.Keys, Sprints: true);
     public static readonly Skill Good = new("good", .18f, 1, .03f, InputMeans.Gamepad, Sprints: true);
 
-    /// <summary>Only taps through the banners.</summary>
+    /// <summary>Does nothing but tap through the banners.</summary>
     public static readonly Skill Idle = Beginner with { Name = "idle" };
 
     public static readonly Skill[] All = [Beginner, Fair, Good, Idle];

@@ -4,7 +4,7 @@ using Strikora.Menu;
 
 namespace Strikora.Workshop;
 
-/// <summary>What the older screens share.</summary>
+/// <summary>Methods that the older screens share.</summary>
 static class OlderScreen
 {
     public static ScreenCanvas NewCanvas(string name)
@@ -14,7 +14,10 @@ static class OlderScreen
         return canvas;
     }
 
-    /// <summary>The window takes the place of the list of modes, so that header, back and home work on it.</summary>
+    /// <summary>
+    /// Opens a window in place of the menu's list of modes, so that the header and the back and home buttons work with
+    /// the window.
+    /// </summary>
     public static void Open(MainMenu menu, MenuWindow window, string titleKey)
     {
         menu.ResetContext();
@@ -24,7 +27,7 @@ static class OlderScreen
         menu.topLeftMenu.HeaderActive(active: true, xpBar: false, Loc.Get(titleKey), shop: false);
     }
 
-    /// <summary>Attack, midfield and defence, one below the other.</summary>
+    /// <summary>Adds labels for a team's attack, midfield and defence, one below the other.</summary>
     public static TeamStatsUI AddRatings(Element parent, Place place)
     {
         var holder = parent.Add(new Element(place));

@@ -13,7 +13,7 @@ public interface ICameraAnimatorDispatcherClient
     void AnimatorStateExited(int hash, CameraAnimatorDispatcher dispatcher);
 }
 
-/// <summary>Tells that a camera's flight has ended.</summary>
+/// <summary>Tells its client when an animation of the camera has ended.</summary>
 public sealed class CameraAnimatorDispatcher : StateBehaviour
 {
     public CameraAnimationType animationType;

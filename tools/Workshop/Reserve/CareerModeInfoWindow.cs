@@ -3,7 +3,7 @@ using Strikora.Menu;
 
 namespace Strikora.Workshop;
 
-/// <summary>The base of the popups that tell about a level before one plays it.</summary>
+/// <summary>Base of the popups that describe a level before it is played.</summary>
 public class CareerModeInfoWindow : GameWindow
 {
     const float GlowTurn = 4;
@@ -14,7 +14,7 @@ public class CareerModeInfoWindow : GameWindow
     public CoinsButton? coinsButton;
     public CareerModeInfoRank[] ranks = [];
 
-    /// <summary>Turns behind the picture.</summary>
+    /// <summary>The glow that rotates behind the picture.</summary>
     public Element? glowik;
 
     protected override void OnUpdate()

@@ -3,7 +3,7 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Workshop;
 
-/// <summary>The button that starts a level: with what it costs, or plain.</summary>
+/// <summary>The button that starts a level, with or without a price on it.</summary>
 public sealed class CoinsButton : Component
 {
     public required Button button;
@@ -11,7 +11,7 @@ public sealed class CoinsButton : Component
     public required Label baseCoinsText;
     public required Label coinsText;
 
-    /// <summary>Caption and price together.</summary>
+    /// <summary>Parent of the caption and the price.</summary>
     public required Element coinsObj;
 
     public void SetState(bool interactable, bool gameNode, string baseStr, int fontSize, int playCost)

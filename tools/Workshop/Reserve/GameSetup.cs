@@ -2,7 +2,10 @@ using Engine.Drawing;
 
 namespace Strikora.Workshop;
 
-/// <summary>Starts on the whole screen with few pixels, for slow machines; takes the place of <see cref="Bootstrap"/> in the first scene.</summary>
+/// <summary>
+/// Starts the game in full screen at a low resolution, for slow machines. Replaces <see cref="Bootstrap"/> in the first
+/// scene.
+/// </summary>
 public sealed class GameSetup : Component
 {
     const int Width = 852;

@@ -16,7 +16,10 @@ public sealed class MenuWindowAnimation
         state.Left += () => _m?.AnimationFinished(animationType);
     }
 
-    /// <summary>Adds the opening and closing states to a machine, which calls move with 0 for open and 1 for closed.</summary>
+    /// <summary>
+    /// Adds the states for opening and closing to a state machine. The callback <c>move</c> receives the position, from
+    /// 0 for open to 1 for closed.
+    /// </summary>
     public static void Build(StateMachine machine, SceneObject owner, Action<float> move)
     {
         machine.Unscaled = true;

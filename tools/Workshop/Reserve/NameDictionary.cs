@@ -1,6 +1,6 @@
 namespace Strikora.Workshop;
 
-/// <summary>First and last names by language, for making up players.</summary>
+/// <summary>First and last names by language, from which random players get their names.</summary>
 public sealed class NameDictionary
 {
     public NameDictionaryLanguage[] Languages { get; init; } = [];

@@ -8,6 +8,6 @@ public sealed class NationalityDefinition
     public int ID { get; init; }
     public AssetReference<Texture>? Flag { get; init; }
 
-    /// <summary>The language whose first and last names suit it.</summary>
+    /// <summary>Id of the language whose first and last names suit this nationality.</summary>
     public int NameDictionaryId { get; init; }
 }

@@ -1,6 +1,9 @@
 namespace Strikora.Workshop;
 
-/// <summary>A group that plays a small league of its own. An odd one gets an empty place: whoever meets it has the day off.</summary>
+/// <summary>
+/// A group whose teams play a small league. An odd number of teams is made even by an empty place: the team that would
+/// play against it has no match in that round.
+/// </summary>
 public sealed class SeasonProgressGroup : ILeagueTable
 {
     readonly SeasonProgressTeam?[] teams;
@@ -31,7 +34,7 @@ public sealed class SeasonProgressGroup : ILeagueTable
         Scheduler.AddTeam(id);
     }
 
-    /// <summary>Closes the group and lists the player's fixtures, if he plays here.</summary>
+    /// <summary>Completes the group, and lists the matches of the player's team if it plays in this group.</summary>
     public void UpdateGroup(int myTeam)
     {
         if (!IsFull)
@@ -68,7 +71,7 @@ public sealed class SeasonProgressGroup : ILeagueTable
     public string GroupName => GroupNumToName(GroupNum);
     public string FullGroupName => GroupNumToFullName(GroupNum);
 
-    /// <summary>A for 1.</summary>
+    /// <summary>Returns the letter of a group: A for 1.</summary>
     public static string GroupNumToName(int num) => ((char)('A' + num - 1)).ToString();
 
     public static string GroupNumToFullName(int num) => $"{Loc.Get("tournament_group")} {GroupNumToName(num)}";

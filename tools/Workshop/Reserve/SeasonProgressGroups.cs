@@ -1,6 +1,6 @@
 namespace Strikora.Workshop;
 
-/// <summary>A group stage: teams are dealt to its groups in turn.</summary>
+/// <summary>A group stage. New teams go to its groups in turn.</summary>
 public sealed class SeasonProgressGroups(int numGroups, int numTeamsPerGroup, int myTeam)
 {
     readonly SeasonProgressGroup[] groups =
@@ -20,7 +20,7 @@ public sealed class SeasonProgressGroups(int numGroups, int numTeamsPerGroup, in
     public SeasonScheduler? Scheduler => Array.Find(groups, g => !g.Scheduler.IsEmpty)?.Scheduler;
     public bool IsFinished => groups.All(g => g.AllMatchesFinished);
 
-    /// <summary>False when the group whose turn it is has no place left.</summary>
+    /// <summary>Adds a team to the next group. Returns false if that group is full.</summary>
     public bool AddTeam(int id)
     {
         if (groups[next].IsFull)
@@ -58,7 +58,10 @@ public sealed class SeasonProgressGroups(int numGroups, int numTeamsPerGroup, in
         return true;
     }
 
-    /// <summary>What is played in all groups between the player's games of two rounds; 0 leaves an end open.</summary>
+    /// <summary>
+    /// Returns the matches that all groups play between the player's matches of two rounds. 0 instead of a round means
+    /// no limit.
+    /// </summary>
     public IEnumerable<SeasonScheduleGame> GetAllGamesUntil(int fromRound, int toRound, int myTeam)
     {
         if (MyGroup(myTeam) is not { } mine)

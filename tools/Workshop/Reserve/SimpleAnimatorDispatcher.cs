@@ -8,7 +8,7 @@ public interface ISimpleAnimatorDispatcherClient
     void AnimatorStateExited(int hash);
 }
 
-/// <summary>Passes on only that a state begins and ends.</summary>
+/// <summary>Tells its client when an animation state begins and when it ends.</summary>
 public sealed class SimpleAnimatorDispatcher : StateBehaviour
 {
     ISimpleAnimatorDispatcherClient? _client;

@@ -13,7 +13,7 @@ public sealed class XpBar : GameWindow
     public required Bar bar;
     public required Label text;
 
-    /// <summary>Sparkles at the tip of the bar while it fills.</summary>
+    /// <summary>Sparkles at the end of the filled part, visible while the bar fills.</summary>
     public required Element psSlider;
     public float lerpSpeed = 2;
 
@@ -22,7 +22,9 @@ public sealed class XpBar : GameWindow
     float timer = 1;
     float oldValue;
 
-    /// <param name="xpAnim">False takes 0 for the player's present experience.</param>
+    /// <param name="xpAnim">
+    /// Whether the bar will be animated. If not, an <c>xp</c> of 0 stands for the player's present experience.
+    /// </param>
     public void Setup(int xp, bool xpAnim)
     {
         if (Leveling.Instance is not { Settings: { } table } leveling)
@@ -43,7 +45,7 @@ public sealed class XpBar : GameWindow
         Write(gained);
     }
 
-    /// <summary>Fills the bar up to a new experience. At the top level nothing moves.</summary>
+    /// <summary>Animates the bar up to a new amount of experience. At the top level, nothing moves.</summary>
     public void StartLerp(int to)
     {
         timer = 1;

@@ -6,7 +6,9 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Workshop;
 
-/// <summary>The footballer's clips one by one, as slow or fast as wanted, with what each frame costs.</summary>
+/// <summary>
+/// Plays the footballer's animation clips one by one, at any speed, and shows the frame rate and memory use.
+/// </summary>
 static class AnimationPreview
 {
     static readonly string[] clips =

@@ -3,8 +3,8 @@ using Engine.Drawing;
 namespace Strikora.Workshop;
 
 /// <summary>
-/// The empty pitch before full stands, from which the picture behind splash and menus is taken:
-/// data/pictures/stadium.jpg, 1920 x 1080.
+/// The empty pitch and full stands as the splash screen and menus show them. That background picture,
+/// data/pictures/stadium.jpg (1920 x 1080), is taken here.
 /// </summary>
 static class BackdropView
 {

@@ -1,8 +1,8 @@
 namespace Strikora.Workshop;
 
 /// <summary>
-/// Records penalties over a grid of elevations and powers: fires the real ball, notes its way until it lies still, puts it
-/// back and goes on. Space starts and stops it.
+/// Records the flights of penalties for a grid of angles and shot powers: kicks the real ball, records its path until
+/// it lies still, and puts it back for the next kick. Space starts and stops the recording.
 /// </summary>
 public sealed class BallSampling : Component
 {
@@ -10,7 +10,7 @@ public sealed class BallSampling : Component
     const float HighestPower = 1.01f;
     const float FirstAngle = 5;
 
-    /// <summary>How far the thinned curves may lie beside the recorded way.</summary>
+    /// <summary>Distance in units by which the simplified curves may differ from the recorded flight.</summary>
     const float Tolerance = .03f;
 
     public required Ball ball;
@@ -124,7 +124,7 @@ public sealed class BallSampling : Component
         autoPlay = canAutoPlay && NextSampleSettings();
     }
 
-    /// <summary>The next point of the grid; false after the last.</summary>
+    /// <summary>Moves on to the next angle and power of the grid. Returns false after the last.</summary>
     public bool NextSampleSettings()
     {
         angleY += angleDelta;

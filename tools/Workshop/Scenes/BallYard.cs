@@ -3,8 +3,8 @@ using Engine.Drawing;
 namespace Strikora.Workshop;
 
 /// <summary>
-/// A stadium and its ball, to kick about. Left and right aim, up and down lift; J passes, K shoots at the goal, L kicks as
-/// hard as it goes; Enter lays the ball back.
+/// A stadium and a ball to kick. Left and right aim, up and down change the elevation. J passes, K shoots at the goal,
+/// L kicks with full power, and Enter puts the ball back.
 /// </summary>
 sealed class BallYard : Component
 {

@@ -2,10 +2,14 @@ using Engine.Animation;
 
 namespace Strikora.Workshop;
 
-/// <summary>Lets older controllers use the game's clips, whose events have other names than they listen to.</summary>
+/// <summary>
+/// Lets older controllers use the game's clips, whose events have other names than the older controllers handle.
+/// </summary>
 static class ClipEvents
 {
-    /// <summary>The same movement, calling only these handlers, at the moment of one of its own events.</summary>
+    /// <summary>
+    /// Copies a clip, but with events that call only these handlers, all at the time of one event of the original.
+    /// </summary>
     public static Clip Calling(this Clip clip, string moment, params string[] handlers)
     {
         float time = clip.Events.First(e => e.Name == moment).Time;

@@ -2,7 +2,7 @@ using Strikora.Menu;
 
 namespace Strikora.Workshop;
 
-/// <summary>A cup's map on the way back from a level or a match, for watching its show.</summary>
+/// <summary>Opens a cup's map right after a won level or match, to watch the map's animations.</summary>
 static class CupResultScenes
 {
     [DevelopmentScene("copa stars")]

@@ -1,6 +1,8 @@
 namespace Strikora.Workshop;
 
-/// <summary>Marks a static method that fills a scene which only developers open, by this name.</summary>
+/// <summary>
+/// Marks a static method that builds a development scene with this name. Players can't open such scenes.
+/// </summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class DevelopmentSceneAttribute(string name) : Attribute
 {

@@ -21,7 +21,7 @@ public static class DevelopmentScenes
         }
     }
 
-    /// <summary>False when there is none of this name.</summary>
+    /// <summary>Opens the scene of this name. Returns false if there is none.</summary>
     public static bool Load(string name)
     {
         Collect();

@@ -5,7 +5,9 @@ using Strikora.Menu;
 
 namespace Strikora.Workshop;
 
-/// <summary>Footballers side by side, large: for whoever changes the model, the faces or the celebrations.</summary>
+/// <summary>
+/// Shows large footballers side by side, to check changes to the model, the faces or the celebrations.
+/// </summary>
 static class FaceSheet
 {
     const int Width = 1920;
@@ -38,7 +40,7 @@ static class FaceSheet
         }
     }
 
-    /// <summary>The poses that ask most of cloth and joints.</summary>
+    /// <summary>The poses that stretch the clothes and joints most.</summary>
     [DevelopmentScene("poses")]
     static void Poses(Scene scene)
     {

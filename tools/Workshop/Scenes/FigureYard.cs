@@ -2,7 +2,10 @@ using Engine.Drawing;
 
 namespace Strikora.Workshop;
 
-/// <summary>One footballer, one ball and an opponent who stands still: everything a figure can do, by keys and gamepad.</summary>
+/// <summary>
+/// A footballer, a ball and an opponent who stands still, to try all of a footballer's movements by keyboard or
+/// gamepad.
+/// </summary>
 static class FigureYard
 {
     [DevelopmentScene("figure")]
@@ -26,7 +29,7 @@ static class FigureYard
         new SceneObject("Controls").Add(new YardControls { player = player, opponent = opponent });
     }
 
-    /// <summary>Daylight, and grass with a grid on it.</summary>
+    /// <summary>Adds daylight, and grass with a grid on it.</summary>
     public static void Surroundings()
     {
         Lighting.Current = new(
@@ -40,7 +43,10 @@ static class FigureYard
         Ground();
     }
 
-    /// <summary>Puts the yard around a figure of some other scene, and gives him something to wear.</summary>
+    /// <summary>
+    /// Shows a footballer of another scene: adds the same surroundings and a camera, and gives the footballer a kit and
+    /// a skin.
+    /// </summary>
     public static Camera Show(FootballerRenderer figure, bool follow = true)
     {
         Surroundings();
@@ -94,7 +100,7 @@ static class FigureYard
                 (_, _) => Vector2.One
             );
         }
-        for (int i = -30; i <= 30; i++) // feet that slide show against them
+        for (int i = -30; i <= 30; i++) // a grid, against which sliding feet are easy to see
         {
             mesh.Quad(
                 new(i * 5 - .03f, .005f, -150),
@@ -138,7 +144,7 @@ static class FigureYard
     }
 }
 
-/// <summary>Looks as the match does, or closely from one of four sides: Tab changes it.</summary>
+/// <summary>Shows the footballer as a match does, or from close up. Tab changes the view.</summary>
 sealed class YardEye : Component
 {
     static readonly (Vector3 from, float width)[] views =
@@ -170,11 +176,10 @@ sealed class YardEye : Component
 }
 
 /// <summary>
-/// Stick or WASD: run. Shift or the right shoulder: sprint. Ctrl: walk. 1 to 6: pass, ahead and then round to the right.
-/// F1 to F5: shoot. Z X C V B N: tricks. T: throw in, once to get ready and once to throw. G, H: tackle, slide.
-/// Y, U: stagger, fall. I, O: celebrate, despair. P: the ball to his feet. M: to the opponent. Backspace: cuts off what he does.
-/// On a gamepad passes and shots go where the stick points; left shoulder and trigger tackle and slide, the right trigger
-/// throws in, the sticks' own buttons celebrate and despair.
+/// Keys: WASD run, Shift sprint, Ctrl walk; 1-6 pass, F1-F5 shoot in several directions; ZXCVBN tricks; T prepare a
+/// throw-in, then throw; G tackle, H slide, Y stagger, U fall, I celebrate, O despair; P ball to the player, M to the
+/// opponent; Backspace stop the action. Gamepad: the stick aims; right shoulder sprint, left tackle; left trigger
+/// slide, right throw in; pressed sticks celebrate and despair.
 /// </summary>
 sealed class YardControls : Component
 {

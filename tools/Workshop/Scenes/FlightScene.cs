@@ -3,12 +3,16 @@ using Engine.Drawing;
 
 namespace Strikora.Workshop;
 
-/// <summary>An endless pitch with the ball and nothing in its way: here the penalties are recorded that the goals know.</summary>
+/// <summary>
+/// An endless pitch with only the ball. Here the flights of penalties are recorded from which the goals predict shots.
+/// </summary>
 public static class FlightScene
 {
     static readonly JsonSerializerOptions format = new() { PropertyNamingPolicy = JsonNamingPolicy.CamelCase };
 
-    /// <summary>A recorded flight as a line in the air; Space sends the ball after it.</summary>
+    /// <summary>
+    /// Shows a recorded flight as a line in the air. Space kicks the real ball, to compare its path with the line.
+    /// </summary>
     [DevelopmentScene("flights")]
     static IEnumerator<Wait> Show(Scene scene)
     {
@@ -48,7 +52,7 @@ public static class FlightScene
         return (new SceneObject("Recorder").Add(new BallSampling { ball = ball, sampleData = new() }), ball);
     }
 
-    /// <summary>Plays and records the whole grid, or a part of it, as fast as the machine can.</summary>
+    /// <summary>Records the whole grid of angles and powers, or a part of it, as fast as the machine can.</summary>
     public static TrajectorySampleData Record(Action<BallSampling>? settings = null)
     {
         BallSampling recorder = null!;

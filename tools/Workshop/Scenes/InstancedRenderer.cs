@@ -2,7 +2,10 @@ using Engine.Drawing;
 
 namespace Strikora.Workshop;
 
-/// <summary>The same mesh at many places in one draw, each relative to the object. Its shader reads the attribute "instance".</summary>
+/// <summary>
+/// Draws the same mesh many times in one draw call. Each copy has its own transform relative to the object, which the
+/// shader reads from the attribute "instance".
+/// </summary>
 public class InstancedRenderer : Renderer
 {
     Matrix4x4[] places = [];

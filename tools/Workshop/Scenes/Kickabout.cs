@@ -1,14 +1,16 @@
 namespace Strikora.Workshop;
 
-/// <summary>Two teams of the computer's on a pitch, without a match around them: after every stoppage somebody kicks off.</summary>
+/// <summary>
+/// Two computer teams on a pitch, without the rest of a match. After every stoppage, play goes on with a kick-off.
+/// </summary>
 public sealed class Kickabout : Component
 {
     public Game match = null!;
 
-    /// <summary>Play was stopped, by a goal of that team's or another way.</summary>
+    /// <summary>Raised when play stops, with the reason and, after a goal, the team that scored.</summary>
     public event Action<string, Team?>? Stopped;
 
-    /// <summary>Both teams stand on the pitch; nothing has happened yet.</summary>
+    /// <summary>Raised when both teams stand on the pitch, before the first kick-off.</summary>
     public event Action? Ready;
 
     public bool IsOn { get; private set; }
@@ -60,7 +62,9 @@ public sealed class Kickabout : Component
             0
         );
 
-    /// <summary>After the ball has told the match what happened to it.</summary>
+    /// <summary>
+    /// Restarts play after a stoppage. This is done late in the frame, after the ball has reported to the match.
+    /// </summary>
     protected override void OnLateUpdate()
     {
         if (!IsOn || match.Stoppage is not { } why)

@@ -1,17 +1,19 @@
 namespace Strikora.Workshop;
 
-/// <summary>Ways straight into a match, past all menus.</summary>
+/// <summary>Scenes that open a match directly, without any menu.</summary>
 static class MatchScenes
 {
-    /// <summary>A match as the quick match would start it.</summary>
+    /// <summary>A quick match with the user in control of the home team.</summary>
     [DevelopmentScene("match")]
     internal static void Try(Scene scene) => Open(userPlays: true);
 
-    /// <summary>The same, both sides played by the computer.</summary>
+    /// <summary>A quick match in which the computer plays both teams.</summary>
     [DevelopmentScene("watch")]
     static void Watch(Scene scene) => Open(userPlays: false);
 
-    /// <summary>The same, with one player's reasons laid over the pitch. Tab shows the next one's.</summary>
+    /// <summary>
+    /// A match between computer teams that shows on the pitch how one player decides. Tab selects the next player.
+    /// </summary>
     [DevelopmentScene("thinking")]
     static void Think(Scene scene)
     {
@@ -20,7 +22,7 @@ static class MatchScenes
         Open(userPlays: false);
     }
 
-    /// <summary>The same as "match", between players of the first generation.</summary>
+    /// <summary>A quick match between players of the first generation.</summary>
     [DevelopmentScene("first generation")]
     static void FirstGeneration(Scene scene)
     {
@@ -28,7 +30,7 @@ static class MatchScenes
         Open(userPlays: true);
     }
 
-    /// <summary>Changes every match before it wakes, until the game's scenes are defined anew.</summary>
+    /// <summary>Changes every match before it starts, until the game's scenes are defined again.</summary>
     public static void Change(Action<Game> change) =>
         Scenes.Define(
             Core.SceneMain,
@@ -46,7 +48,7 @@ static class MatchScenes
         Scenes.Load(Core.SceneMain);
     }
 
-    /// <summary>The career's first match that begins in this minute.</summary>
+    /// <summary>The first match of the career that starts in this minute of play.</summary>
     internal static CareerDefinition CareerMatch(int startMinute) =>
         Database.Career.AllLevels.First(level =>
             Database.Pratcises.GetPratciseById(level.PratciseId) is { MatchId: > 0 } practice

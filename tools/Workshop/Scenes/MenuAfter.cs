@@ -1,6 +1,8 @@
 namespace Strikora.Workshop;
 
-/// <summary>Writes saves and the game's record once its scene has woken, and then opens the menu or the match on them.</summary>
+/// <summary>
+/// Writes saves and match settings when its scene starts, and then opens the menu or the match with them.
+/// </summary>
 sealed class MenuAfter : Component
 {
     public required Action Prepare { get; init; }

@@ -4,9 +4,9 @@ using Strikora.Menu;
 namespace Strikora.Workshop;
 
 /// <summary>
-/// A match by keys: 1 and 2 corner (lower and upper flag), 3 goal kick, 4 and 5 throw-in (lower and upper line), 6 goal,
-/// 7 own goal of the others, 8 end of the half, 9 full time, F2 figures, F3 a chance to score. With 0 held it is the opponents'. The line-ups
-/// are skipped.
+/// Brings about match situations by key: 1, 2 corner (lower, upper flag); 3 goal kick; 4, 5 throw-in (lower, upper
+/// line); 6 goal; 7 opponents' own goal; 8 end of the half; 9 full time; F2 statistics; F3 scoring chance. While 0 is
+/// held, the opponents get the situation. The line-ups are skipped.
 /// </summary>
 sealed class MomentKeys : Component
 {
@@ -17,7 +17,9 @@ sealed class MomentKeys : Component
         MatchScenes.Try(scene);
     }
 
-    /// <summary>The same keys in the final of a cup in which all else is won, so that its trophy can be claimed.</summary>
+    /// <summary>
+    /// The final of a cup in which all other matches are won, with the same keys, to try how its trophy is claimed.
+    /// </summary>
     [DevelopmentScene("final")]
     static void Final(Scene scene)
     {

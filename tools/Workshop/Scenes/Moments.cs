@@ -1,12 +1,12 @@
 namespace Strikora.Workshop;
 
 /// <summary>
-/// Brings about what a match otherwise takes its time for. The ball is put where it has to be; all that follows is the
-/// match's own doing.
+/// Brings about match situations that would otherwise take minutes to occur. Only the ball is moved; the match itself
+/// does the rest.
 /// </summary>
 public static class Moments
 {
-    /// <summary>A corner for the team; top is the flag at the upper touch line.</summary>
+    /// <summary>Causes a corner for the team, from the upper or the lower flag.</summary>
     public static void Corner(Game match, Team team, bool top) =>
         Put(
             match,
@@ -20,7 +20,7 @@ public static class Moments
     public static void ThrowIn(Game match, Team team, bool top, float x = 20) =>
         Put(match, match.OtherTeam(team), new(x, .25f, (top ? 1 : -1) * (Sheet.HalfWidth + 2)));
 
-    /// <summary>A goal for the team, by one of its own players or one of the others'.</summary>
+    /// <summary>Causes a goal for the team: a normal one, or an own goal of the opponents.</summary>
     public static void Goal(Game match, Team team, bool own = false) =>
         Put(
             match,
@@ -28,7 +28,9 @@ public static class Moments
             new(match.OtherTeam(team).FieldSide.End() * (Sheet.HalfLength + 1.5f), 1, 3)
         );
 
-    /// <summary>The team's striker has the ball before the goal, a little to one side, and only the goalkeeper before him.</summary>
+    /// <summary>
+    /// Gives the ball to the team's striker in front of the goal, slightly to one side, with only the goalkeeper ahead.
+    /// </summary>
     public static void ChanceToScore(Game match, Team team)
     {
         int end = match.OtherTeam(team).FieldSide.End();
@@ -46,7 +48,7 @@ public static class Moments
         striker.GiveBall(Ball.Instance);
     }
 
-    /// <summary>The added time of this half is over, too.</summary>
+    /// <summary>Ends the current half, including its added time.</summary>
     public static void EndHalf(Game match)
     {
         var clock = match.UIGameTime;

@@ -6,7 +6,7 @@ using Strikora.Menu;
 
 namespace Strikora.Workshop;
 
-/// <summary>Balances, purchases and announcements, to be looked at and played with.</summary>
+/// <summary>Coins, energy, purchases and achievement banners, to look at and try out.</summary>
 sealed class RewardsScene : Component, IShop, IShopRow
 {
     CurrencyText coins = null!;

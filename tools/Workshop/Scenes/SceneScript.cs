@@ -2,7 +2,9 @@ using Strikora.Menu;
 
 namespace Strikora.Workshop;
 
-/// <summary>Runs a routine that outlives scene changes, for development scenes that add something to the real game.</summary>
+/// <summary>
+/// Runs a coroutine that continues across scene changes, for development scenes that add something to the real game.
+/// </summary>
 sealed class SceneScript : Component
 {
     public required IEnumerator<Wait> Steps { get; init; }
@@ -10,7 +12,9 @@ sealed class SceneScript : Component
     public static void Begin(IEnumerator<Wait> steps) =>
         new SceneObject("Script").Add(new SceneScript { Steps = steps }).Object.Keep();
 
-    /// <summary>Opens the menu on a finished career, and calls back once it has started.</summary>
+    /// <summary>
+    /// Opens the menu with a finished career, and calls <paramref name="show"/> once the menu has started.
+    /// </summary>
     public static void InMenu(Action<MainMenu> show, Action? prepare = null)
     {
         MenuAfter.Open(prepare ?? (() => { }));

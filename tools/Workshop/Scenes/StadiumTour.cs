@@ -4,8 +4,8 @@ using Engine.Drawing;
 namespace Strikora.Workshop;
 
 /// <summary>
-/// A full stadium with both teams on the pitch, to look at. Left and right change the view, up and down the weather,
-/// E the hour, Q the quality, G puts the ball into the goal, C goes through the match's cameras.
+/// A full stadium with both teams on the pitch. Left and right change the view, up and down the weather, E the time of
+/// day, Q the graphics quality. G puts the ball into the goal, C switches through the match's cameras.
 /// </summary>
 static class StadiumTour
 {

@@ -3,12 +3,15 @@ using Engine.Drawing;
 
 namespace Strikora.Workshop;
 
-/// <summary>Goes through views, weathers and hours of the stadium tour, and places the players for each view.</summary>
+/// <summary>
+/// Switches view, weather and time of day in the stadium tour, and arranges the players for each view.
+/// </summary>
 sealed class TourEye : Component
 {
     static readonly WeatherType[] weathers = [WeatherType.Sunny, WeatherType.Rain, WeatherType.Snow];
 
-    // Where everybody is round the ball, which way he looks, and how fast he runs.
+    // Each player's position relative to the ball, yaw and speed. The goalkeepers, who come first, have positions on
+    // the pitch instead.
     static readonly (float X, float Z, float Yaw, float Speed)[] us =
     [
         (-93, 1, 90, 0),
@@ -75,7 +78,10 @@ sealed class TourEye : Component
         Show();
     }
 
-    /// <summary>As a match would see it: set pieces place some of the cameras themselves.</summary>
+    /// <summary>
+    /// Shows one of the match's camera modes, with the ball where that mode is used. For some set pieces the match
+    /// places the camera itself, which is imitated here.
+    /// </summary>
     void ShowPreset()
     {
         var ball = preset switch

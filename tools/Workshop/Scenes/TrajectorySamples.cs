@@ -1,6 +1,8 @@
 namespace Strikora.Workshop;
 
-/// <summary>Shows a recorded flight as a line and, on Space, fires the real kick beside it.</summary>
+/// <summary>
+/// Draws a recorded flight of the ball as a line. Space kicks the real ball with the same angle and power.
+/// </summary>
 public sealed class TrajectorySamples : Component
 {
     public required Ball ball;

@@ -2,7 +2,7 @@ using Strikora.Menu;
 
 namespace Strikora.Workshop;
 
-/// <summary>The career's map, the choice of team and kit, the winning moments and the trophy room.</summary>
+/// <summary>The career map, the choice of team and kit, the celebrations and the trophy room.</summary>
 static class CareerScreenRows
 {
     const int FirstTrophy = 5;

@@ -2,7 +2,9 @@ using Strikora.Menu;
 
 namespace Strikora.Workshop;
 
-/// <summary>The maps of the three cups, each with the longest name and score.</summary>
+/// <summary>
+/// The maps of the three cups, each with the team that has the longest name and with the longest score.
+/// </summary>
 static class CupScreens
 {
     static readonly int[] qualified = [3, 2, 3, 3, 2, 3, 3, 3];
@@ -93,7 +95,9 @@ static class CupScreens
         game.AwaitBanners();
     }
 
-    /// <summary>Back in the menu, an achievement's banner shows first and then the bubble.</summary>
+    /// <summary>
+    /// Opens the menu after a lost match of a tie. An achievement's banner shows first, and then the bubble.
+    /// </summary>
     static void LoseLeg(GameDriver game)
     {
         SavedGames.FinishCareer();
@@ -118,7 +122,7 @@ static class CupScreens
         game.AwaitBanners();
     }
 
-    /// <summary>Back from the last level, whose stars are enough.</summary>
+    /// <summary>Opens the menu after the last level has brought enough stars to qualify.</summary>
     [Screen("cup-euro-qualified")]
     static void Qualified(GameDriver game)
     {
@@ -134,7 +138,7 @@ static class CupScreens
     [Screen("achievement-banner")]
     static void Banner(GameDriver game) => LoseLeg(game);
 
-    /// <summary>With the panel open on the stop that waits to be played.</summary>
+    /// <summary>Opens a cup's map with the panel of the next level or match.</summary>
     static void Open(GameDriver game, GameModeType mode, int[] stars, int matchesWon = 0)
     {
         var campaign = OpenMap(game, mode, stars, matchesWon).Save!;

@@ -14,7 +14,10 @@ static class DailyScreens
         game.Press("home_quests");
     }
 
-    /// <summary>As on its way in: whatever is drawn there has to heed how far its screen has faded in.</summary>
+    /// <summary>
+    /// Shows the quests half transparent, as while the screen fades in. Everything drawn there has to fade with the
+    /// screen.
+    /// </summary>
     [Screen("quests-faded")]
     static void Faded(GameDriver game)
     {

@@ -4,18 +4,21 @@ using Strikora.Menu;
 namespace Strikora.Workshop;
 
 /// <summary>
-/// Presses by which somebody who knows the menu by heart gets elsewhere than somebody who looks first: Enter on a button,
-/// then perhaps a direction, and Enter again.
+/// A series of key presses that has another result when it is entered quickly than when it is entered slowly: Enter on
+/// a button, then perhaps a direction, and Enter again.
 /// </summary>
-/// <param name="Slowly">Each key, and the button on which it fell.</param>
-/// <param name="Changes">What is otherwise in the end than after the slow presses.</param>
-/// <param name="IsUnheard">All is as if he had not gone on pressing: he couldn't have seen yet what that answers.</param>
+/// <param name="Slowly">The slow presses: each key, and the button that had the focus.</param>
+/// <param name="Changes">What differs after the quick presses from the result of the slow ones.</param>
+/// <param name="IsUnheard">
+/// Whether the game only ignored the last presses. That is right: the player couldn't have seen yet what these presses
+/// would answer.
+/// </param>
 public sealed record Hurry(string Slowly, string Quickly, string[] Changes, bool IsUnheard)
 {
-    /// <summary>From one press to the next.</summary>
+    /// <summary>Seconds between two quick presses.</summary>
     const float QuickSeconds = .2f;
 
-    /// <summary>Longer than any show that a press begins.</summary>
+    /// <summary>Seconds between two slow presses: longer than any animation that a press starts.</summary>
     const float SlowSeconds = 3;
 
     const float PressSeconds = .1f;
@@ -29,12 +32,18 @@ public sealed record Hurry(string Slowly, string Quickly, string[] Changes, bool
         [Key.Enter, Key.Down, Key.Enter],
     ];
 
-    /// <summary>For seconds after a claim their track makes room for its next step, and a direction goes by what he sees.</summary>
+    /// <summary>
+    /// Screens that aren't tested. After a claim, their reward track moves for some seconds, and a direction key leads
+    /// to whatever is visible at that moment.
+    /// </summary>
     static readonly string[] screensThatMove = ["quests", "quests-faded"];
 
     sealed record Result(string Presses, string Focus, Traces Traces)
     {
-        /// <summary>If a text or picture has only come or gone, it is a hint that appears by itself.</summary>
+        /// <summary>
+        /// Returns what differs in another result. A single text or picture that has only appeared or disappeared
+        /// doesn't count: it is a hint that appears by itself.
+        /// </summary>
         public string[] ChangesTo(Result other)
         {
             string[] changes = [.. Traces.ChangesTo(other.Traces)];
@@ -44,13 +53,19 @@ public sealed record Hurry(string Slowly, string Quickly, string[] Changes, bool
     }
 
     public override string ToString() =>
-        $"{(IsUnheard ? "unheard" : "WRONG")}\n  slowly:  {Slowly}\n  quickly: {Quickly}\n  {string.Join("\n  ", Changes)}";
+        $"{(IsUnheard ? "ignored" : "WRONG")}\n  slowly:  {Slowly}\n  quickly: {Quickly}\n  {string.Join("\n  ", Changes)}";
 
-    /// <summary>Tries a screen of the menu: each button that keys can reach, or only the one on which it opens.</summary>
+    /// <summary>
+    /// Tests a screen of the menu: every button that keys can reach, or only the button that has the focus when the
+    /// screen opens.
+    /// </summary>
     public static IEnumerable<Hurry> On(string screen, bool onlyMain = false) =>
         screensThatMove.Contains(screen) ? [] : ButtonsOf(screen, onlyMain).SelectMany(button => From(screen, button));
 
-    /// <summary>Their places in <see cref="Sight.Buttons"/>; null is the one on which the screen opens.</summary>
+    /// <summary>
+    /// Returns the buttons to test, as indices in <see cref="Sight.Buttons"/>. Null stands for the button that has the
+    /// focus when the screen opens.
+    /// </summary>
     static IEnumerable<int?> ButtonsOf(string screen, bool onlyMain)
     {
         int count;
@@ -113,10 +128,11 @@ public sealed record Hurry(string Slowly, string Quickly, string[] Changes, bool
             game.Reach(Sight.Buttons.ElementAt(index));
             game.Settle();
         }
-        // The matches and levels that he starts need no pitch here.
+        // A press may start a match or level. Empty scenes are enough for this test.
         Scenes.Define(Core.SceneMain, "Match", _ => { });
         Scenes.Define(Core.ScenePratcise, "Practice", _ => { });
-        // Whoever takes his time has neither another clock nor other luck.
+        // The clock stands still and the random numbers repeat, so that slow and quick presses meet the same
+        // conditions.
         var now = game.Now;
         game.BeforeFrame = () => game.Now = now;
         var pressed = new List<string>();
@@ -134,7 +150,9 @@ public sealed record Hurry(string Slowly, string Quickly, string[] Changes, bool
         return new(string.Join(", ", pressed), PlaceOf(Stage.Main.Focus.On), new());
     }
 
-    /// <summary>Tells buttons of the same name apart.</summary>
+    /// <summary>
+    /// Returns the position of an element in the tree of elements, which tells buttons of the same name apart.
+    /// </summary>
     static string PlaceOf(Element? element) =>
         element?.Parent is { } parent
             ? $"{PlaceOf(parent)}/{parent.Children.TakeWhile(child => child != element).Count()}"

@@ -1,6 +1,6 @@
 namespace Strikora.Workshop;
 
-/// <summary>What lies over the pitch in a level, and the windows after it.</summary>
+/// <summary>The screens of a level: what lies over the pitch, and the windows after the level.</summary>
 static class LevelScreens
 {
     const string Shooting = "career 44";

@@ -1,6 +1,6 @@
 namespace Strikora.Workshop;
 
-/// <summary>What lies over the pitch in a match.</summary>
+/// <summary>The screens of a match: everything that lies over the pitch.</summary>
 static class MatchScreens
 {
     [Screen("match-line-ups")]
@@ -23,7 +23,7 @@ static class MatchScreens
     {
         LineUps(game);
 
-        // It shows only briefly before the wipe, and a picture is taken once things have settled.
+        // The formation shows only briefly before the wipe to the pitch. This wait ends while the formation is visible.
         game.Seconds(5.4f);
     }
 

@@ -1,6 +1,8 @@
 namespace Strikora.Workshop;
 
-/// <summary>Makes a <c>static void Name(GameDriver game)</c> a row of the <see cref="ScreenTable"/>.</summary>
+/// <summary>
+/// Adds a method <c>static void Name(GameDriver game)</c>, which opens a screen, to the <see cref="ScreenTable"/>.
+/// </summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class ScreenAttribute(string name) : Attribute
 {

@@ -3,14 +3,16 @@ using Engine.Interface;
 
 namespace Strikora.Workshop;
 
-/// <summary>Finds what is wrong with the screen that shows now.</summary>
+/// <summary>Finds errors on the screen that is visible now.</summary>
 public static partial class ScreenCheck
 {
     const int ProbeSize = 16;
 
     static readonly HashSet<string> knownPictures = [];
 
-    /// <param name="atRest">Nothing slides in or out, so no text may lie across the window's edge.</param>
+    /// <param name="atRest">
+    /// Whether all movement has ended. Only then is it an error if the edge of the window cuts a text.
+    /// </param>
     public static string[] Faults(bool atRest = true)
     {
         var survey = Survey.Take();
@@ -37,10 +39,13 @@ public static partial class ScreenCheck
         return atRest && IsCutByWindow(text) ? $"the window's edge cuts \"{text.Content}\"" : null;
     }
 
-    /// <summary>Some nicknames look like text keys.</summary>
+    /// <summary>Whether a text is a nickname from the ladder: some nicknames look like text keys.</summary>
     static bool IsLadderName(string text) => Database.LadderNames.Names?.Contains(text) == true;
 
-    /// <summary>What lies wholly outside waits there to slide in.</summary>
+    /// <summary>
+    /// Whether the edge of the window cuts a text. A text wholly outside doesn't count, since it waits there to slide
+    /// in.
+    /// </summary>
     static bool IsCutByWindow(Survey.Item text)
     {
         const float Tolerance = 3;
@@ -77,7 +82,7 @@ public static partial class ScreenCheck
         string name = button is Foundation.Look.Button { Text: "" } plain
             ? plain.Icon
             : string.Join(' ', Sight.TextsIn(button));
-        return $"nobody listens to the {button.GetType().Name} \"{name}\"";
+        return $"nothing handles a press of the {button.GetType().Name} \"{name}\"";
     }
 
     [GeneratedRegex(@"^[a-z]+(_[a-z0-9]+)+$|\{\d\}|%[a-z]\b")]

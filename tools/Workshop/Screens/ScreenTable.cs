@@ -3,8 +3,9 @@ using System.Reflection;
 namespace Strikora.Workshop;
 
 /// <summary>
-/// Every real screen, each as the way to it from a fresh game. The tests check each row in all languages and window
-/// shapes, and <c>stage screens</c> pictures it. A new screen adds a method marked with <see cref="ScreenAttribute"/>.
+/// All screens of the game, each with the method that opens it in a fresh game. The tests check each screen in all
+/// languages and window shapes, and <c>stage screens</c> takes pictures of them. A new screen adds a method marked with
+/// <see cref="ScreenAttribute"/>.
 /// </summary>
 public static class ScreenTable
 {

@@ -2,26 +2,31 @@ using System.Diagnostics;
 
 namespace Engine.Drawing;
 
-/// <summary>Ends each frame when its time is up, so that the game runs no faster than wanted.</summary>
+/// <summary>Waits at the end of each frame, so that the game doesn't run faster than the wanted frame rate.</summary>
 sealed class Pacer
 {
-    /// <summary>A sleeping thread wakes up to this much late; the rest is waited awake.</summary>
+    /// <summary>
+    /// Time in clock ticks by which a sleeping thread may wake up too late. The last part of each wait is therefore
+    /// spent without sleeping.
+    /// </summary>
     static readonly long inexact = Stopwatch.Frequency / 600;
 
-    /// <summary>A frame that is off by less than this share counts as one of the wanted length.</summary>
+    /// <summary>
+    /// A frame whose length differs by less than this fraction from the wanted length counts as exactly that long.
+    /// </summary>
     const float Slack = .25f;
 
     long due = Stopwatch.GetTimestamp();
     long last = Stopwatch.GetTimestamp();
     float difference;
 
-    /// <summary>Returns the seconds since its last return.</summary>
+    /// <summary>Waits until the next frame is due, and returns the seconds since the last frame.</summary>
     public float Wait(int framesASecond)
     {
         if (framesASecond > 0)
         {
             long length = Stopwatch.Frequency / framesASecond;
-            // After a long frame the next ones don't hurry to catch up.
+            // After a long frame, the next frames aren't shortened to catch up.
             due = Math.Max(due + length, Stopwatch.GetTimestamp() - length / 4);
             while (Stopwatch.GetTimestamp() < due - inexact)
             {
@@ -38,7 +43,10 @@ sealed class Pacer
         return framesASecond > 0 ? Even(passed, 1f / framesASecond) : passed;
     }
 
-    /// <summary>The clock trembles a little from frame to frame; what moves on the screen must not. Nothing is lost: differences add up until they matter.</summary>
+    /// <summary>
+    /// Replaces small variations in the length of frames by the wanted length, so that movement looks even. The
+    /// differences are added up, and included once they are large enough.
+    /// </summary>
     float Even(float passed, float wanted)
     {
         difference += passed - wanted;

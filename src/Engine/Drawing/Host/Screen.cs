@@ -2,13 +2,13 @@ using Raylib_cs;
 
 namespace Engine.Drawing;
 
-/// <summary>What is drawn in each frame, between the beginning and the end of the picture: the world, then the interface above it.</summary>
+/// <summary>Draws each frame: first the world, then the interface above it.</summary>
 public static class Screen
 {
     public static event Action? DrawWorld = WorldPainter.Draw;
     public static event Action? DrawInterface;
 
-    /// <summary>The picture is complete and about to be shown.</summary>
+    /// <summary>Raised when the picture is complete and about to be shown.</summary>
     public static event Action? Finished;
 
     internal static void Draw()

@@ -1,6 +1,6 @@
 namespace Engine.Drawing;
 
-/// <summary>A range from which each particle draws a random value.</summary>
+/// <summary>A range of numbers, from which each particle gets a random value.</summary>
 public readonly record struct Between(float From, float To)
 {
     public static implicit operator Between(float same) => new(same, same);

@@ -1,9 +1,9 @@
 namespace Engine.Drawing;
 
-/// <summary>A run of colours and one of opacity, each with its own keys at times from 0 to 1.</summary>
+/// <summary>Colours and opacities that change over time. Both have their own keys, at times from 0 to 1.</summary>
 public sealed class Gradient((float Time, Colour Colour)[] colours, (float Time, float Alpha)[] alphas)
 {
-    /// <summary>Keeps its colour and vanishes towards the end.</summary>
+    /// <summary>Keeps the particle's colour and makes it transparent towards the end.</summary>
     public static readonly Gradient FadesOut = new([(0, Colour.White)], [(0, 1), (.7f, 1), (1, 0)]);
 
     public Colour At(float time)

@@ -1,6 +1,5 @@
 namespace Engine.Drawing;
 
-/// <summary>One particle of a particle system.</summary>
 public struct Particle
 {
     public Vector3 Place;
@@ -12,7 +11,7 @@ public struct Particle
     public float Spin;
     public Colour Colour;
 
-    /// <summary>Its own number, for whatever should differ from its neighbours.</summary>
+    /// <summary>Random number from 0 to 1 that makes the particle differ from its neighbours.</summary>
     public float Odd;
 
     public readonly float Share => Life > 0 ? Age / Life : 1;

@@ -1,6 +1,6 @@
 namespace Engine.Drawing;
 
-/// <summary>Pictures for particles, made by code.</summary>
+/// <summary>Textures for particles, painted by code.</summary>
 public static class SoftTextures
 {
     const int Size = 64;
@@ -28,10 +28,10 @@ public static class SoftTextures
 
     public static Texture Dot => dot.Value;
 
-    /// <summary>Smoke and dust.</summary>
+    /// <summary>A puff of smoke or dust.</summary>
     public static Texture Puff => puff.Value;
 
-    /// <summary>A camera's flash, a glint.</summary>
+    /// <summary>A bright point, such as a camera's flash or a glint.</summary>
     public static Texture Star => star.Value;
 
     static Texture Paint(Func<float, int, float> alpha)

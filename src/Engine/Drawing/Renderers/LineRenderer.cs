@@ -2,7 +2,9 @@ using Raylib_cs;
 
 namespace Engine.Drawing;
 
-/// <summary>A band through places in the world: flat on the ground, or turned to the viewer.</summary>
+/// <summary>
+/// Draws a band along a line of points in the world. The band lies flat on the ground or faces the camera.
+/// </summary>
 public class LineRenderer : Renderer
 {
     Vector3[] points = [];
@@ -25,7 +27,7 @@ public class LineRenderer : Renderer
     }
     public bool LiesFlat { get; set; } = true;
 
-    /// <summary>Runs along the line, repeating every so many units.</summary>
+    /// <summary>Texture that runs along the line and repeats every <see cref="TextureLength"/> units.</summary>
     public Texture? Texture { get; set; }
     public float TextureLength { get; set; } = 1;
 

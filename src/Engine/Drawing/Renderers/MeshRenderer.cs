@@ -1,6 +1,6 @@
 namespace Engine.Drawing;
 
-/// <summary>A mesh at its object's place.</summary>
+/// <summary>Draws a mesh at its object's position.</summary>
 public class MeshRenderer : Renderer
 {
     public Mesh? Mesh { get; set; }

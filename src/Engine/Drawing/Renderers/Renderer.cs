@@ -1,13 +1,21 @@
 namespace Engine.Drawing;
 
-/// <summary>The base of components that cameras draw. Its graphics resources are created at its first draw.</summary>
+/// <summary>
+/// Base class of the components that cameras draw. Their graphics resources are uploaded when they are first drawn.
+/// </summary>
 public abstract class Renderer : Component
 {
-    /// <summary>By their order; within one, whoever joined first stands first.</summary>
+    /// <summary>
+    /// All enabled renderers, sorted by their order. Those of the same order stay in the sequence in which they were
+    /// added.
+    /// </summary>
     static readonly List<Renderer> all = [];
     int order;
 
-    /// <summary>Low numbers are drawn first. What hides much goes early, what one sees through goes late.</summary>
+    /// <summary>
+    /// Place in the drawing sequence: lower numbers are drawn first. Objects that hide much should come early,
+    /// transparent ones late.
+    /// </summary>
     public int Order
     {
         get => order;
@@ -26,10 +34,13 @@ public abstract class Renderer : Component
         }
     }
 
-    /// <summary>All it needs is on the graphics card.</summary>
+    /// <summary>Whether the renderer has been drawn completely, so that all it needs is on the graphics card.</summary>
     internal bool WasDrawn { get; set; }
 
-    /// <summary>Among those of the same order the farthest is drawn first.</summary>
+    /// <summary>
+    /// Whether the renderer is transparent. Transparent renderers of the same order are drawn from the farthest to the
+    /// nearest.
+    /// </summary>
     public virtual bool IsSeeThrough => false;
 
     internal static IReadOnlyList<Renderer> All => all;
@@ -50,6 +61,6 @@ public abstract class Renderer : Component
 
     public abstract void Draw(View view);
 
-    /// <summary>Draws its outline with a shader that lays it flat on the ground; whoever throws no shadow does nothing.</summary>
+    /// <summary>Draws the renderer's shadow on the ground. Renderers without a shadow don't override this.</summary>
     public virtual void Cast(ShadowCaster caster) { }
 }

@@ -2,7 +2,9 @@ using Engine.Animation;
 
 namespace Engine.Drawing;
 
-/// <summary>A mesh that follows the bones of an animated figure. Far away a simpler one stands in for it.</summary>
+/// <summary>
+/// Draws a mesh that follows the bones of an animated figure. Far from the camera, a simpler mesh is drawn instead.
+/// </summary>
 public class SkinnedRenderer : Renderer
 {
     public Animator? Figure { get; set; }
@@ -11,7 +13,7 @@ public class SkinnedRenderer : Renderer
     public Material? Material { get; set; }
     public bool CastsShadow { get; set; } = true;
 
-    /// <summary>Nothing of it is farther from its object.</summary>
+    /// <summary>Radius in units around the object that contains the whole figure.</summary>
     public float Radius { get; set; } = 7;
 
     public override void Draw(View view)
@@ -32,7 +34,7 @@ public class SkinnedRenderer : Renderer
         effect.Draw(mesh, Transform.ToWorldMatrix, Figure.BonesAt(Transform));
     }
 
-    /// <summary>What its shader reads beyond the material.</summary>
+    /// <summary>Passes values to the shader that the material doesn't contain.</summary>
     protected virtual void Prepare(Effect effect) { }
 
     public override void Cast(ShadowCaster caster)

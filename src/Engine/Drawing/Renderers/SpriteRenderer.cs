@@ -1,6 +1,8 @@
 namespace Engine.Drawing;
 
-/// <summary>A picture in the world, upright in the object's own x and y, visible from both sides.</summary>
+/// <summary>
+/// Draws a picture in the world. It lies in the x-y plane of its object and is visible from both sides.
+/// </summary>
 public class SpriteRenderer : Renderer
 {
     public SpriteRenderer() => Order = DrawOrder.SeeThrough;
@@ -10,10 +12,10 @@ public class SpriteRenderer : Renderer
     public Texture? Texture { get; set; }
     public Colour Colour { get; set; } = Colour.White;
 
-    /// <summary>In units, before the object's own scale.</summary>
+    /// <summary>Size in units, before the object's scale is applied.</summary>
     public Vector2 Size { get; set; } = Vector2.One;
 
-    /// <summary>Covers the whole picture, as seen by each camera, wherever the object is.</summary>
+    /// <summary>Whether the picture fills the whole view of every camera, wherever the object is.</summary>
     public bool FillsScreen { get; set; }
 
     public float Alpha

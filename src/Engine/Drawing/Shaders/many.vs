@@ -1,4 +1,4 @@
-// As plain.vs, for the same mesh at many places.
+// Like plain.vs, but draws the same mesh at many positions.
 in vec3 vertexPosition;
 in vec3 vertexNormal;
 in vec2 vertexTexCoord;
@@ -6,7 +6,7 @@ in vec2 vertexTexCoord2;
 in vec4 vertexColor;
 in mat4 instance;
 uniform mat4 mvp;
-// Where the object stands that holds them all.
+// Rows of the matrix that places the parent object in the world.
 uniform vec4 base0;
 uniform vec4 base1;
 uniform vec4 base2;

@@ -1,4 +1,4 @@
-// Painted things in the light of the place where they stand. A corner colour that is not opaque glows.
+// Objects with a texture, lit by the light at their position. Vertex colours that are not opaque glow.
 in vec3 place;
 in vec3 normal;
 in vec2 uv;

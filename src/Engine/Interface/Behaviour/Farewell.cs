@@ -3,42 +3,42 @@ using Engine.Drawing;
 namespace Engine.Interface;
 
 /// <summary>
-/// The last screen, which opens over the next one from where the player pressed. One through which the world was seen fades:
-/// the picture lacks that. So does one that gives way to play, all of which has to be seen at once. It is drawn once more
-/// whenever the player presses something, before anybody hears of that: afterwards it may be gone.
+/// Exit animation of the last screen. A picture of that screen opens over the next one, starting where the player
+/// pressed. If the 3D world was visible behind the screen, or if a match follows, the picture fades instead. The
+/// picture is taken at each press, before the press can change the screen.
 /// </summary>
 sealed class Farewell
 {
-    /// <summary>Seconds after a press in which what follows from it may still begin.</summary>
+    /// <summary>Maximum seconds between a press and the start of the animation.</summary>
     const float Patience = .1f;
 
-    /// <summary>Width of the edges, as a share of the window's.</summary>
+    /// <summary>Width of the soft edges as a fraction of the window's width.</summary>
     const float Edge = .25f;
 
     RenderTexture? kept;
     (bool IsWhole, Vector2 From) keptAs;
     float age = float.MaxValue;
 
-    /// <summary>What goes now. The next one may be kept meanwhile, with this one on it.</summary>
+    /// <summary>Picture that is being animated. A new press may already take the next picture.</summary>
     RenderTexture? going;
     (bool IsWhole, Vector2 From) goingAs;
 
-    /// <summary>Nobody has seen yet what comes in its place.</summary>
+    /// <summary>Whether the animation has begun but the player hasn't seen the next screen yet.</summary>
     public bool IsNew { get; private set; }
 
-    /// <summary>How much of it is gone.</summary>
+    /// <summary>Progress of the animation: 0 while the last screen covers everything, 1 when it is gone.</summary>
     Glide gone = new(1);
 
-    /// <summary>It still covers most of the next screen, and whatever comes or goes there does so behind it.</summary>
+    /// <summary>Whether the last screen still covers most of the next one, and hides whatever moves there.</summary>
     public bool Covers => gone.Value < .7f;
 
     public bool Shows => gone.Moves;
 
-    /// <summary>The pixel from which the last screen opens just now; the first corner if none does.</summary>
+    /// <summary>Pixel from which the last screen is opening; zero without an animation.</summary>
     public Vector2 From => gone.Moves ? goingAs.From : default;
 
-    /// <param name="isWhole">No world shows through it.</param>
-    /// <param name="from">The pixel from which it opens.</param>
+    /// <param name="isWhole">Whether the screen fills the window, so that the 3D world isn't visible behind it.</param>
+    /// <param name="from">Pixel from which the picture will open.</param>
     public void Keep(Brush? brush, Action draw, bool isWhole, Vector2 from)
     {
         keptAs = (isWhole, from);
@@ -80,7 +80,9 @@ sealed class Farewell
         gone.Advance(seconds);
     }
 
-    /// <param name="isAtScreen">Off in play, where nobody turns to another screen: the pictures are as large as the window.</param>
+    /// <param name="isAtScreen">
+    /// Whether a menu screen is open. A match needs no pictures, so their memory is freed.
+    /// </param>
     public void Draw(Brush brush, bool isAtScreen)
     {
         if (IsNew && goingAs.IsWhole && !isAtScreen)
@@ -91,7 +93,7 @@ sealed class Farewell
         Cover(brush);
         if (!gone.Moves)
         {
-            // One is enough until the next screen goes.
+            // One texture is enough until the next animation.
             (kept, going) = (kept ?? going, kept == null ? null : going);
             Free(ref going);
             if (!isAtScreen)
@@ -101,10 +103,10 @@ sealed class Farewell
         }
     }
 
-    /// <summary>The picture has come to the player.</summary>
+    /// <summary>Notes that the player has seen the next screen.</summary>
     public void Seen() => IsNew = false;
 
-    /// <summary>As it shows now.</summary>
+    /// <summary>Draws the last screen in the present state of its animation.</summary>
     public void Cover(Brush brush)
     {
         if (going == null || !gone.Moves)

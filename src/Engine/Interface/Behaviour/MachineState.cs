@@ -17,13 +17,15 @@ public sealed class MachineState
 
     public string Name { get; }
 
-    /// <summary>Seconds of its clip. A state without a length of its own counts in seconds.</summary>
+    /// <summary>Length of the clip in seconds. A state without a length counts as 1 second long.</summary>
     public float Length => length > 0 ? length : 1;
 
     public Action? Entered { get; set; }
     public Action? Left { get; set; }
 
-    /// <summary>Adds an event at a share of the clip, 0 to 1. It fires once, however long the frame was.</summary>
+    /// <summary>
+    /// Adds an event at a fraction (0 to 1) of the clip. The event fires once, however long the frame is.
+    /// </summary>
     public MachineState Call(float at, Action call)
     {
         int i = events.Count;

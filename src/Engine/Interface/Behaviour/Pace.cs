@@ -7,15 +7,17 @@ public static class Pace
     public const float Release = .12f;
     public const float Arrival = .25f;
 
-    /// <summary>How long parts of a screen take to fade in or out.</summary>
+    /// <summary>Seconds that parts of a screen take to fade in or out.</summary>
     public const float Dissolve = .15f;
 
-    /// <summary>How long the last screen takes to open over the next one.</summary>
+    /// <summary>Seconds that the last screen takes to open over the next one.</summary>
     public const float Opening = .25f;
     public const float RowDelay = .02f;
     public const float Focus = .12f;
 
-    /// <summary>Between two steps of the focus while a direction is held. Lists take as long for each.</summary>
+    /// <summary>
+    /// Seconds between two steps of the focus while a direction is held. Lists scroll each step in the same time.
+    /// </summary>
     public const float Repeat = .12f;
     public const float Shake = .3f;
     public const float Shine = .7f;

@@ -3,12 +3,14 @@ using Engine.Animation;
 namespace Engine.Interface;
 
 /// <summary>
-/// A state machine that animates interface elements. One state plays at a time, and parameters open the transitions.
-/// It runs while its object is active, whether or not the canvas shows; disabling the component pauses it.
+/// Animates interface elements. One state plays at a time, and parameters decide which transition is taken. The state
+/// machine runs while its object is active, even if the canvas is hidden; disabling the component pauses it.
 /// </summary>
 public sealed class StateMachine : Component
 {
-    /// <summary>Ends a loop of transitions between states that take no time.</summary>
+    /// <summary>
+    /// Maximum number of transitions in one frame. Without this limit, states without a length could change for ever.
+    /// </summary>
     const int MostStepsAFrame = 8;
 
     readonly ParameterSet parameters = new();
@@ -21,10 +23,12 @@ public sealed class StateMachine : Component
     /// <summary>Counts the states entered, to notice when a callback has changed the state.</summary>
     int entries;
 
-    /// <summary>Opens when all conditions hold, at once or after the clip.</summary>
+    /// <summary>
+    /// A change to another state, taken when all conditions hold: at once, or at the end of the clip.
+    /// </summary>
     internal sealed record Transition(MachineState To, bool AtEnd, Condition[] When);
 
-    /// <summary>It goes on while the game is paused.</summary>
+    /// <summary>Whether the state machine keeps running while the game is paused.</summary>
     public bool Unscaled { get; set; }
     public float Speed { get; set; } = 1;
 
@@ -32,7 +36,7 @@ public sealed class StateMachine : Component
 
     public bool Is(string state) => Current == state;
 
-    // Building: the first state is where it starts.
+    // Building. The state machine starts in the first state that is added.
 
     public Trigger Trigger(string name) => WithValue(parameters.Trigger(name));
 
@@ -58,15 +62,15 @@ public sealed class StateMachine : Component
         return state;
     }
 
-    /// <summary>Opens as soon as all conditions hold.</summary>
+    /// <summary>Adds a transition that is taken as soon as all conditions hold.</summary>
     public void Go(string from, string to, params Condition[] when) =>
         Find(from).Transitions.Add(new(Find(to), AtEnd: false, when));
 
-    /// <summary>Opens once the clip has ended.</summary>
+    /// <summary>Adds a transition that is taken when the clip has ended and all conditions hold.</summary>
     public void End(string from, string to, params Condition[] when) =>
         Find(from).Transitions.Add(new(Find(to), AtEnd: true, when));
 
-    /// <summary>Interrupts whatever plays, the state itself included.</summary>
+    /// <summary>Adds a transition that interrupts any state, even the target state itself.</summary>
     public void FromAny(string to, params Condition[] when) => anywhere.Add(new(Find(to), AtEnd: false, when));
 
     MachineState Find(string state) =>
@@ -79,7 +83,7 @@ public sealed class StateMachine : Component
 
     public void Set(string flag, bool on) => values[IndexOf(flag)] = on ? 1 : 0;
 
-    /// <summary>Takes a trigger back.</summary>
+    /// <summary>Clears a trigger or a flag.</summary>
     public void Reset(string parameter) => values[IndexOf(parameter)] = 0;
 
     public float Get(string parameter) => values[IndexOf(parameter)];
@@ -96,7 +100,7 @@ public sealed class StateMachine : Component
         throw new ArgumentException($"There is no parameter \"{parameter}\".");
     }
 
-    /// <summary>Jumps into a state at a share of its clip. Earlier events do not fire.</summary>
+    /// <summary>Jumps into a state at a fraction (0 to 1) of its clip. Events before that point don't fire.</summary>
     public void Play(string state, float at = 0) => Enter(Find(state), at);
 
     protected override void OnEnabled()
@@ -130,7 +134,7 @@ public sealed class StateMachine : Component
         }
     }
 
-    /// <summary>Plays up to the next moment at which a transition opens, and returns the seconds left over.</summary>
+    /// <summary>Plays until the next transition is due, and returns the seconds that are left over.</summary>
     float PlayFor(float seconds)
     {
         var state = current!;

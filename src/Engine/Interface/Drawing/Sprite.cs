@@ -3,8 +3,8 @@ using Engine.Drawing;
 namespace Engine.Interface;
 
 /// <summary>
-/// What an image shows: a picture of the icon set, or one that the game paints, by its name; or a texture, or the part
-/// of one given in shares of its size. Named pictures are square and always as sharp as the screen.
+/// What an image shows: a picture by its name (an icon, or one that the game paints), or a texture. Part is the visible
+/// part of the texture, as fractions of its size. Named pictures are square, and always as sharp as the screen.
 /// </summary>
 public sealed record Sprite(string Name, Texture? Texture = null, Area Part = default)
 {
@@ -12,6 +12,6 @@ public sealed record Sprite(string Name, Texture? Texture = null, Area Part = de
 
     public static implicit operator Sprite(Texture texture) => new("", texture, new(0, 0, 1, 1));
 
-    /// <summary>Width by height.</summary>
+    /// <summary>Width divided by height.</summary>
     public float Aspect => Texture == null ? 1 : Texture.Width * Part.Width / (Texture.Height * Part.Height);
 }

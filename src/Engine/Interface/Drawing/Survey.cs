@@ -6,7 +6,7 @@ namespace Engine.Interface;
 /// </summary>
 public sealed class Survey
 {
-    /// <summary>A text or the name of a picture, the element that draws it, and where, in pixels.</summary>
+    /// <summary>A text or the name of a picture, the element that draws it, and its rectangle in pixels.</summary>
     public sealed record Item(string Content, Element Element, Area Pixels, bool Fits = true);
 
     readonly List<Item> texts = [];
@@ -15,7 +15,7 @@ public sealed class Survey
 
     Survey() { }
 
-    // All three from the lowest to the highest.
+    // All three lists are ordered from the lowest element to the highest.
     public IReadOnlyList<Item> Texts => texts;
     public IReadOnlyList<Item> Pictures => pictures;
     public IReadOnlyList<Element> Elements => elements;

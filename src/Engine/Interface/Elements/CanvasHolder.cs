@@ -21,8 +21,8 @@ public sealed class CanvasHolder : Component
 public static class CanvasOwners
 {
     /// <summary>
-    /// Hangs a canvas on an object. It comes to the stage when the object wakes. Hiding the canvas leaves the object
-    /// awake: that is how windows close.
+    /// Adds a canvas to a scene object. The canvas joins the stage when the object wakes. Windows close by hiding their
+    /// canvas, which leaves the object active.
     /// </summary>
     public static T AddCanvas<T>(this SceneObject owner, T canvas)
         where T : Canvas

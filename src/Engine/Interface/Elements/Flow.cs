@@ -3,7 +3,10 @@ namespace Engine.Interface;
 /// <summary>A layout that places its visible children one after the other, each at its own size.</summary>
 public sealed class Flow(Place place, float gap, bool down = false, float align = 0) : Element(place)
 {
-    /// <summary>Align: where the whole line stands in the room it has, 0 first edge, 1 last.</summary>
+    /// <summary>
+    /// Returns the rectangle of a child after all visible ones before it. The constructor's `align` places the whole
+    /// line at the start (0) or the end (1) of the free space, or in between.
+    /// </summary>
     protected override Area AreaOf(Element child)
     {
         float before = 0;

@@ -3,25 +3,25 @@ namespace Engine.Interface;
 /// <summary>How an image's sprite is fitted into its place.</summary>
 public enum ImageKind
 {
-    /// <summary>Stretched over its place.</summary>
+    /// <summary>Stretched over the whole place.</summary>
     Simple,
 
-    /// <summary>Fills its place and loses what sticks out.</summary>
+    /// <summary>Fills the place without distortion, and is cropped at its edges.</summary>
     Cover,
 
-    /// <summary>Stays whole in its place.</summary>
+    /// <summary>As large as fits into the place without distortion or cropping.</summary>
     Contain,
 
-    /// <summary>Corners keep their size.</summary>
+    /// <summary>Stretched, but the corners keep their size.</summary>
     Sliced,
     Tiled,
 
-    /// <summary>Filled from one side, as far as the image's amount says.</summary>
+    /// <summary>Visible only in part, measured from one side. <see cref="Image.Amount"/> sets how much.</summary>
     FromLeft,
     FromRight,
     FromTop,
     FromBottom,
 
-    /// <summary>Filled clockwise from the top.</summary>
+    /// <summary>Visible only in part, clockwise from the top.</summary>
     Radial,
 }

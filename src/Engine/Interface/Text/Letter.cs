@@ -2,7 +2,9 @@ using Engine.Drawing;
 
 namespace Engine.Interface;
 
-/// <summary>A laid-out glyph. Pen is its origin on the baseline; Index is its place in the text without markup.</summary>
+/// <summary>
+/// A laid-out glyph. Pen is its origin on the baseline, and Index its character's position in the text without markup.
+/// </summary>
 public readonly record struct Letter(
     int Index,
     int Character,

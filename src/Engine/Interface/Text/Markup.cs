@@ -3,8 +3,8 @@ using Engine.Drawing;
 namespace Engine.Interface;
 
 /// <summary>
-/// Reads a text with tags letter by letter: &lt;b&gt;, &lt;color=white&gt;, &lt;color=#rrggbb&gt;, &lt;size=34&gt; and their ends.
-/// Whatever else stands between such brackets is text.
+/// Reads a text with tags, character by character: &lt;b&gt;, &lt;color=white&gt;, &lt;color=#rrggbb&gt;,
+/// &lt;size=34&gt; and their closing tags. Anything else in such brackets is normal text.
 /// </summary>
 public ref struct Markup(string text, Colour colour, float size, bool plain = false)
 {

@@ -1,11 +1,12 @@
 namespace Engine.Interface;
 
 /// <summary>
-/// The typefaces of the player's system, for letters that ours lack: the names of his folders may be in any alphabet.
+/// The fonts of the player's system, for characters that the game's own fonts lack. Names of folders, for example, may
+/// be in any alphabet.
 /// </summary>
 static class SystemTypefaces
 {
-    /// <summary>Null where no typeface has the letter.</summary>
+    /// <summary>Font for each character looked up so far, or null if no font has the character.</summary>
     static readonly Dictionary<int, Typeface?> found = [];
 
     static IEnumerable<string> Folders =>
@@ -13,12 +14,12 @@ static class SystemTypefaces
         : OperatingSystem.IsMacOS() ? ["/System/Library/Fonts", "/Library/Fonts"]
         : ["/usr/share/fonts", "/usr/local/share/fonts"];
 
-    /// <summary>The first that has this letter, or null.</summary>
+    /// <summary>Returns the first font that has this character, or null.</summary>
     public static Typeface? With(int letter)
     {
         if (!found.TryGetValue(letter, out var typeface))
         {
-            // The next letter is often of the same alphabet.
+            // Fonts found earlier come first, since the next character is often of the same alphabet.
             typeface = found
                 .Values.Concat(Folders.Where(Directory.Exists).SelectMany(Installed))
                 .FirstOrDefault(face => face != null && face.Glyph(letter) != 0);
@@ -31,11 +32,11 @@ static class SystemTypefaces
         Directory
             .EnumerateFiles(folder, "*.?t?", new EnumerationOptions { RecurseSubdirectories = true })
             .Where(file => Path.GetExtension(file).ToLowerInvariant() is ".ttf" or ".otf" or ".ttc")
-            // On a Mac this one has an empty box for every letter.
+            // This font of macOS has an empty box for every character.
             .Where(file => Path.GetFileName(file) != "LastResort.otf")
             .Select(file => Load(Disk.Read(file) ?? []));
 
-    /// <summary>Null when it is damaged, or made of coloured pictures.</summary>
+    /// <summary>Returns null if the file is damaged, or contains pictures instead of outlines.</summary>
     internal static Typeface? Load(byte[] file)
     {
         try
@@ -44,7 +45,7 @@ static class SystemTypefaces
         }
         catch (Exception)
         {
-            return null; // the library throws nothing more exact
+            return null; // the library throws no more specific exception
         }
     }
 }

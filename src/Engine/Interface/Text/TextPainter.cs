@@ -2,10 +2,10 @@ using Engine.Drawing;
 
 namespace Engine.Interface;
 
-/// <summary>Writes text into pictures without a graphics card: names on clothes, signs in the world.</summary>
+/// <summary>Draws text into bitmaps without a graphics card, such as names on shirts or signs in the world.</summary>
 public static class TextPainter
 {
-    /// <summary>The text as it is set, with its stroke and shadow and a little room round it.</summary>
+    /// <summary>Returns a picture of a laid-out text with its outline, its shadow and a small margin.</summary>
     public static Bitmap Paint(Paragraph text, float pixelsPerUnit)
     {
         int margin = MarginOf(text, pixelsPerUnit);

@@ -2,7 +2,7 @@ using Engine.Drawing;
 
 namespace Engine.Interface;
 
-/// <summary>A text drawn as a sprite in the 3D world. Its type size is given in world units.</summary>
+/// <summary>A text drawn as a sprite in the 3D world. Its font size is given in world units.</summary>
 public sealed class WorldText : SpriteRenderer
 {
     const float TypeSize = 96;
@@ -44,7 +44,7 @@ public sealed class WorldText : SpriteRenderer
         }
     }
 
-    /// <summary>The letters' own colour. <see cref="SpriteRenderer.Colour"/> tints their edge too.</summary>
+    /// <summary>Colour of the glyphs alone. <see cref="SpriteRenderer.Colour"/> tints their outline too.</summary>
     public Colour Ink
     {
         get => paragraph.Colour;
@@ -55,7 +55,7 @@ public sealed class WorldText : SpriteRenderer
         }
     }
 
-    /// <summary>The width of the edge round the letters, where they are 96 high.</summary>
+    /// <summary>Width of the outline around the glyphs, for a font size of 96.</summary>
     public float Outline
     {
         get => paragraph.Outline;

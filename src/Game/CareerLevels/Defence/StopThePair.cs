@@ -1,6 +1,9 @@
 namespace Strikora.CareerLevels;
 
-/// <summary>Two against two as in the drill, against attackers who pass only once and run on when they have got through.</summary>
+/// <summary>
+/// Two against two as in <see cref="DefendingPratcise"/>. Here the attackers pass only once, and run on after they have
+/// reached the zone.
+/// </summary>
 public abstract class StopThePair : DefendingPratcise
 {
     bool passedOnce;
@@ -11,7 +14,8 @@ public abstract class StopThePair : DefendingPratcise
     {
         base.Init(def);
 
-        // The user can't switch to the other defender, who may stand far away.
+        // Only the user's defender and the ball are kept in view, since the user can't switch to the other defender,
+        // who may be far away.
         KeepInView(Player, Ball);
     }
 

@@ -1,12 +1,17 @@
 namespace Strikora.CareerLevels;
 
-/// <summary>A free kick past a wall, from farther out and farther aside with each objective.</summary>
+/// <summary>
+/// A free kick past a wall. With each objective, the spot moves farther from the goal or farther to the side.
+/// </summary>
 public sealed class KicksCareer1 : PratciseWithEmotions
 {
-    /// <summary>How far along the way to the goal the wall stands.</summary>
+    /// <summary>Position of the wall, as a fraction (0 to 1) of the distance from the ball to the goal.</summary>
     const float WallShare = .4f;
 
-    /// <summary>For each objective, the corners of the rectangle around the first spot in which the ball is laid.</summary>
+    /// <summary>
+    /// For each objective, two opposite corners of the rectangle in which the ball is placed, relative to the first
+    /// spot.
+    /// </summary>
     static readonly (Vector2 From, Vector2 To)[] areas =
     [
         (new(-5, -5), new(5, 5)),
@@ -17,7 +22,7 @@ public sealed class KicksCareer1 : PratciseWithEmotions
     public required FreeKickStation station;
     public required Transform panaciPosition;
 
-    /// <summary>Only shows where the ball has to go.</summary>
+    /// <summary>Zone that shows where the ball has to go. It doesn't decide the attempt.</summary>
     public required PratciseCheckpoint pc;
     public bool withObstacles = true;
     public bool hidePlayerArrow;

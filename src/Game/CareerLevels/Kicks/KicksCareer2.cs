@@ -1,6 +1,9 @@
 namespace Strikora.CareerLevels;
 
-/// <summary>Penalties, taken or kept, by the rules of the drill. The controls disappear once the user can do no more.</summary>
+/// <summary>
+/// Penalties by the rules of <see cref="PenaltyPratcise"/>. The controls disappear when the user can't do anything
+/// more.
+/// </summary>
 public sealed class KicksCareer2 : PenaltyPratcise
 {
     public override void Play()

@@ -1,6 +1,6 @@
 namespace Strikora.CareerLevels;
 
-/// <summary>A goalkeeper's kick that must come to rest in a zone far up the pitch.</summary>
+/// <summary>A goalkeeper's kick, after which the ball must come to rest in a distant zone.</summary>
 public sealed class KicksCareer3 : PratciseWithEmotions
 {
     const float SpotScatter = 14.5f;
@@ -11,7 +11,9 @@ public sealed class KicksCareer3 : PratciseWithEmotions
 
     Vector3 defaultPos;
 
-    /// <summary>The goal behind him, which stands before the camera while he aims.</summary>
+    /// <summary>
+    /// The goal behind the goalkeeper. It is hidden while the user aims, since it stands in front of the camera.
+    /// </summary>
     static SceneObject Goal => Stadium.Instance!.Branka(FieldSide.Right).Transform.Parent!.Object;
 
     public override void Init(PratciseDefinition def)
@@ -19,7 +21,7 @@ public sealed class KicksCareer3 : PratciseWithEmotions
         base.Init(def);
         defaultPos = station.ballPosition.Position;
         var keeper = AddKeeper(teamA);
-        // He only kicks: he neither reacts to his own ball nor walks back into his goal.
+        // This keeps the goalkeeper from reacting to the kicked ball and from walking back into the goal.
         ((IBrankarController)keeper.Controller).CompleteBlock = true;
     }
 
@@ -56,7 +58,7 @@ public sealed class KicksCareer3 : PratciseWithEmotions
         {
             return;
         }
-        // The camera swings past the goal, and sees it again from aside.
+        // The goal is shown again as soon as the moving camera no longer points at it.
         if (!IsGoalInPicture)
         {
             Goal.SetActive(true);
@@ -67,7 +69,7 @@ public sealed class KicksCareer3 : PratciseWithEmotions
         }
     }
 
-    /// <summary>Or would be, if it were there.</summary>
+    /// <summary>Whether the camera points at the goal's position, even while the goal is hidden.</summary>
     bool IsGoalInPicture =>
         _pratcise.framing.lens.View.Sees(
             low: new(Sheet.HalfLength, 0, -Sheet.GoalWidth / 2),

@@ -2,20 +2,26 @@ using Strikora.Menu;
 
 namespace Strikora.CareerLevels;
 
-/// <summary>A lane to a finish, with opponents who carry red zones. Entering any zone but the finish fails.</summary>
+/// <summary>
+/// A lane in which the player must reach the finish. The opponents are surrounded by red zones, which the player must
+/// not enter.
+/// </summary>
 public abstract class GuardedLane : PratciseWithEmotions
 {
     public const int FinishZone = 1;
     public const int RedZone = 2;
 
-    /// <summary>Opponents start at multiples of this across the lane, up to five to each side.</summary>
+    /// <summary>
+    /// Distance in units between the positions across the lane at which opponents can start. There are five such
+    /// positions on each side of the centre.
+    /// </summary>
     protected const float LaneStep = 2.5f;
     protected const int LaneSteps = 5;
 
     public required Transform startPosition;
     public required PratciseCheckpoint finishCheckpoint;
 
-    /// <summary>They show the way for as long as the description is up.</summary>
+    /// <summary>Arrows that show the way while the description is displayed.</summary>
     public required Effects[] arrows;
 
     public override void Init(PratciseDefinition def)

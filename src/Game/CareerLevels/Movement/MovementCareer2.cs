@@ -1,6 +1,6 @@
 namespace Strikora.CareerLevels;
 
-/// <summary>Reach the finish against a stream of opponents who come down the lane.</summary>
+/// <summary>The player must reach the finish while opponents keep coming down the lane.</summary>
 public sealed class MovementCareer2 : GuardedLane
 {
     const float InvaderSpeed = .85f;
@@ -9,10 +9,13 @@ public sealed class MovementCareer2 : GuardedLane
     const float Destination = -90;
     const float VanishesBelow = -85;
 
-    /// <summary>Where the first, the second and every later one appears: the first ones are nearer, to spare him a wait.</summary>
+    /// <summary>
+    /// The x coordinates at which the first, the second and all later opponents appear. The first ones appear closer,
+    /// so that the player needn't wait for them.
+    /// </summary>
     static readonly float[] entrances = [20, 70, 80];
 
-    /// <summary>The red zone that an invader carries.</summary>
+    /// <summary>The red zone around an opponent.</summary>
     public required Template checkpointPrefab;
 
     readonly List<SoccerPlayer> enemies = [];
@@ -69,7 +72,9 @@ public sealed class MovementCareer2 : GuardedLane
         Run(MoveInvader(invader, invader.Position with { X = Destination }));
     }
 
-    /// <summary>A new figure takes orders only once it has started.</summary>
+    /// <summary>
+    /// Sends an opponent down the lane after one frame, since a new figure can't be moved before it has started.
+    /// </summary>
     IEnumerator<Wait> MoveInvader(SoccerPlayer invader, Vector3 pos)
     {
         yield return Wait.Frame;

@@ -1,17 +1,23 @@
 namespace Strikora.CareerLevels;
 
-/// <summary>Reach the finish past guards who patrol from one side of the lane to the other.</summary>
+/// <summary>The player must reach the finish past guards who patrol from one side of the lane to the other.</summary>
 public sealed class MovementCareer3 : GuardedLane
 {
     public const float PatrolReach = 20.5f;
 
-    /// <summary>Beyond this a guard has reached his side, and turns back.</summary>
+    /// <summary>
+    /// Distance in units from the lane's centre beyond which a guard has reached the side and turns back.
+    /// </summary>
     const float NearSide = 20;
 
-    /// <summary>Neighbours start more than so many steps apart.</summary>
+    /// <summary>
+    /// Number of starting positions up to which neighbouring guards would start too close to each other.
+    /// </summary>
     const int LeastStepsApart = 2;
 
-    /// <summary>The red zone of each guard. Where it lies in the layout is the line that he patrols.</summary>
+    /// <summary>
+    /// The red zones around the guards. Each guard patrols the line on which the zone lies in the layout.
+    /// </summary>
     public required PratciseCheckpoint[] checkpoints;
 
     Vector3[] defaultPositions = [];

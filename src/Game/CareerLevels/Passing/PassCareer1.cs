@@ -1,6 +1,9 @@
 namespace Strikora.CareerLevels;
 
-/// <summary>Pass through a gate in a red line. The gate slides after the first objective, and faster after the second.</summary>
+/// <summary>
+/// The user passes through a gate in a red line. The gate slides after the first objective, and faster after the
+/// second.
+/// </summary>
 public sealed class PassCareer1 : PassExchange
 {
     public const int RedLine = -1;
@@ -9,7 +12,10 @@ public sealed class PassCareer1 : PassExchange
     public const float GateReach = 7.5f;
     const float LineThickness = .5f;
 
-    /// <summary>As thin as its trigger, the line would be all outline and no red.</summary>
+    /// <summary>
+    /// Width in units at which the red line is drawn. At the width of its trigger, the line would show only an outline
+    /// and no red.
+    /// </summary>
     const float PaintedThickness = 2;
     const float LineEnd = 40;
     const float LineHeight = 10;
@@ -19,7 +25,7 @@ public sealed class PassCareer1 : PassExchange
     public required PratciseCheckpoint middleLineTop;
     public required PratciseCheckpoint middleLineBottom;
 
-    /// <summary>The figure's zone in which the ball is.</summary>
+    /// <summary>The player's zone in which the ball is, or null.</summary>
     PratciseCheckpoint? ballZone;
     float gateSpeed;
     bool gateDirUp;
@@ -27,7 +33,7 @@ public sealed class PassCareer1 : PassExchange
     public override void Restart(bool first)
     {
         base.Restart(first);
-        // They look along the line: whoever has the ball must turn before he can pass.
+        // Both players face along the line, so the passer must turn before passing.
         Array.ForEach(_player, figure => PlaceFigure(figure, figure.Position, yaw: 180));
         ballZone = playersPos[PasserIndex];
         SetGateDefault();
@@ -64,7 +70,10 @@ public sealed class PassCareer1 : PassExchange
         }
     }
 
-    /// <summary>A pass that dies in a figure's zone can still be fetched.</summary>
+    /// <summary>
+    /// Judges the pass. If the ball stops in a player's zone, the attempt goes on, since the player can still fetch the
+    /// ball.
+    /// </summary>
     protected override void UpdateAttempt()
     {
         base.UpdateAttempt();
@@ -99,7 +108,7 @@ public sealed class PassCareer1 : PassExchange
         }
     }
 
-    /// <summary>Lays the red line from each of the gate's posts outwards.</summary>
+    /// <summary>Places the red line to both sides of the gate.</summary>
     void SetMiddle()
     {
         Lay(middleLineTop, gateCp.Position.Z + GateWidth / 2, LineEnd);

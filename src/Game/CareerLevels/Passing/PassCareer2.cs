@@ -1,6 +1,6 @@
 namespace Strikora.CareerLevels;
 
-/// <summary>From a fixed spot, pass just hard enough that the ball comes to rest in the zone.</summary>
+/// <summary>The user passes from a fixed spot, just hard enough for the ball to come to rest in the zone.</summary>
 public sealed class PassCareer2 : PratciseWithEmotions
 {
     public required Transform startPosition;

@@ -2,7 +2,9 @@ using Strikora.Menu;
 
 namespace Strikora.CareerLevels;
 
-/// <summary>Pass between sliding walls within three seconds. With each objective the pass runs more across the lane.</summary>
+/// <summary>
+/// The user passes between sliding walls within three seconds. With each objective, the pass becomes more diagonal.
+/// </summary>
 public sealed class PassCareer3 : PassPastWalls
 {
     const float PassSeconds = 3;
@@ -10,7 +12,7 @@ public sealed class PassCareer3 : PassPastWalls
     const float FullAlpha = .5f;
     const float DimmedAlpha = .2f;
 
-    /// <summary>Shows the pass, and dims while a wall is in its way.</summary>
+    /// <summary>Arrow that shows the direction of the pass. It is dimmed while a wall is in the way.</summary>
     public required Effects arrow;
 
     float failTimer;

@@ -1,6 +1,6 @@
 namespace Strikora.CareerLevels;
 
-/// <summary>Pass between sliding walls, out of a rotor whose bars turn around the passer.</summary>
+/// <summary>The user passes between sliding walls and between bars that rotate around the passer.</summary>
 public sealed class PassCareer4 : PassPastWalls
 {
     public const float DegreesASecond = 40;
@@ -18,7 +18,7 @@ public sealed class PassCareer4 : PassPastWalls
         }
     }
 
-    /// <summary>Only the ball must keep clear of bars and dummies.</summary>
+    /// <summary>Fails the attempt when the ball touches a bar or a dummy. The players may touch them.</summary>
     public override void UpdateProgress(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
     {
         if (soccerPlayer != Passer.Object && soccerPlayer != Receiver.Object)

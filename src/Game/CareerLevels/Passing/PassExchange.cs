@@ -1,12 +1,14 @@
 namespace Strikora.CareerLevels;
 
-/// <summary>One pass between two team-mates who stay in their zones. After a success the receiver makes the next.</summary>
+/// <summary>
+/// One pass between two team-mates who stay in their zones. After a success, the receiver makes the next pass.
+/// </summary>
 public abstract class PassExchange : PratciseWithEmotions
 {
-    /// <summary>The two zones. Each figure stands in the middle of his.</summary>
+    /// <summary>The zones of the two players. Each player starts in the centre of one zone.</summary>
     public required PratciseCheckpoint[] playersPos;
 
-    /// <summary>The pass is on its way, or over.</summary>
+    /// <summary>Whether the ball has been passed in this attempt.</summary>
     protected bool ballFree;
     bool firstPlayerBall = true;
 

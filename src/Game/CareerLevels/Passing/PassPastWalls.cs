@@ -1,6 +1,6 @@
 namespace Strikora.CareerLevels;
 
-/// <summary>A pass across a lane through which walls of dummies slide.</summary>
+/// <summary>A pass across a lane in which walls of dummies slide past.</summary>
 public abstract class PassPastWalls : PassExchange
 {
     public const int Obstacle = 1;
@@ -8,7 +8,10 @@ public abstract class PassPastWalls : PassExchange
 
     const float LaneEnd = 50;
 
-    /// <summary>An attempt begins with the first wall in the way of the pass, and the others spread over the lane.</summary>
+    /// <summary>
+    /// The x coordinate at which the first wall starts, in the way of the pass. The other walls are spread evenly over
+    /// the lane.
+    /// </summary>
     const float FirstX = -2;
     const float DummyGap = 1.8f;
     const int FewestDummies = 3;
@@ -76,7 +79,7 @@ public abstract class PassPastWalls : PassExchange
         }
     }
 
-    /// <summary>A new row of dummies, who face the passer.</summary>
+    /// <summary>Replaces a wall's dummies by a random number of new ones, which face the passer.</summary>
     void Renew(PratciseCheckpoint wall) =>
         wall.SetPanaci(Chance.Range(FewestDummies, MostDummies + 1), rotationDown: _pratcise.ActualObjectives != 1);
 }

@@ -1,27 +1,30 @@
 namespace Strikora.CareerLevels;
 
-/// <summary>A shot from the spot, aimed along a line. The spot moves out and aside with each objective.</summary>
+/// <summary>
+/// A shot from a fixed spot, aimed along a visible line. With each objective, the spot moves farther from the goal and
+/// to the side.
+/// </summary>
 public abstract class AimedShot : PratciseWithEmotions
 {
     public const int TargetZone = 1;
     public const int MissZone = 2;
 
-    /// <summary>The share of the way to the goal that the line covers.</summary>
+    /// <summary>Length of the aiming line, as a fraction (0 to 1) of the distance to the goal.</summary>
     const float LineShare = .85f;
 
-    /// <summary>For each objective, the spot's x and the range of its z.</summary>
+    /// <summary>For each objective, the spot's x coordinate and the range of its z coordinate.</summary>
     static readonly (float X, float LeastZ, float MostZ)[] spots = [(70, -5, 5), (67.5f, -15, -5), (65, 15, 25)];
 
-    /// <summary>What the camera looks at.</summary>
+    /// <summary>The position at which the camera looks.</summary>
     public required Transform playerPos;
     public required TackleLine aimLine;
 
     float aimLineLength;
 
-    /// <summary>The objective that is being played, from 0.</summary>
+    /// <summary>Index of the objective that is being played, starting at 0.</summary>
     protected int Objective => Math.Min(_pratcise.ActualObjectives, spots.Length - 1);
 
-    /// <summary>Where on the goal line he faces at first.</summary>
+    /// <summary>The z coordinate of the point on the goal line that the player faces at first.</summary>
     protected virtual float FacedZ => 0;
 
     public override void Init(PratciseDefinition def)
@@ -52,7 +55,7 @@ public abstract class AimedShot : PratciseWithEmotions
         }
     }
 
-    /// <summary>A goal alone decides nothing: the zones in it do.</summary>
+    /// <summary>Does nothing for a goal, since the zones inside the goal decide whether the shot counts.</summary>
     public override void CheckFlags(bool goal, bool behindGoal, bool aut)
     {
         if (!goal)

@@ -2,7 +2,9 @@ using Strikora.Menu;
 
 namespace Strikora.CareerLevels;
 
-/// <summary>Score within three seconds of the shot, with less power to spend after each objective.</summary>
+/// <summary>
+/// The user must score within three seconds of the shot. The maximum power decreases with each objective.
+/// </summary>
 public sealed class ShootingCareer1 : AimedShot
 {
     const float ShotSeconds = 3;
@@ -10,10 +12,13 @@ public sealed class ShootingCareer1 : AimedShot
 
     static readonly float[] powerCaps = [.9f, .8f, .7f];
 
-    /// <summary>Past the nearer post, so that each shot has to be aimed, and not always the same way.</summary>
+    /// <summary>
+    /// For each objective, the z coordinate that the player faces at first. It lies beside the goal, on changing sides,
+    /// so that each shot has to be aimed.
+    /// </summary>
     static readonly float[] facedZ = [20, -20, 20];
 
-    /// <summary>Only shows where the ball has to go.</summary>
+    /// <summary>Zone that shows where the ball has to go. It doesn't decide the attempt.</summary>
     public required PratciseCheckpoint pc;
     public required Effects arrow;
 

@@ -1,16 +1,20 @@
 namespace Strikora.CareerLevels;
 
-/// <summary>Shoot through the green part of the goal: at first about a half, then a third.</summary>
+/// <summary>
+/// The user must shoot through the green part of the goal, which is about a half at first and a third later.
+/// </summary>
 public sealed class ShootingCareer2 : AimedShot
 {
     const float FirstPowerCap = .9f;
 
     static readonly float[] facedZ = [0, -5, 5];
 
-    /// <summary>The parts of the goal for the first objective, whose target is the first of them.</summary>
+    /// <summary>Zones that divide the goal for the first objective. The first zone is the target.</summary>
     public required PratciseCheckpoint[] checkpoints;
 
-    /// <summary>The parts for the later objectives, whose targets are the second and the third.</summary>
+    /// <summary>
+    /// Zones that divide the goal for the later objectives. The second zone is the target, and then the third.
+    /// </summary>
     public required PratciseCheckpoint[] checkpoints2;
 
     public PratciseCheckpoint Target { get; private set; } = null!;

@@ -1,9 +1,9 @@
 namespace Strikora.CareerLevels;
 
-/// <summary>Hit a target that wanders about in the goal's mouth.</summary>
+/// <summary>The user must hit a target that moves around in the goal's mouth.</summary>
 public sealed class ShootingCareer3 : AimedShot
 {
-    // The corners of the upright rectangle in which the target's middle stays.
+    // Corners of the upright rectangle in which the target's centre moves.
     static readonly Vector3 least = new(0, 3, -7.3f);
     static readonly Vector3 most = new(0, 4, 7.7f);
 
@@ -48,7 +48,9 @@ public sealed class ShootingCareer3 : AimedShot
             place <= from || place >= to ? MathF.CopySign(direction, (from + to) / 2 - place) : direction;
     }
 
-    /// <summary>An upright zone's place is its lower edge.</summary>
+    /// <summary>
+    /// Moves the target's zone. The position of an upright zone is the middle of its lower edge, not its centre.
+    /// </summary>
     void PlaceTarget() =>
         targetCheckpoint.Transform.Position = new(
             targetCheckpoint.Position.X,

@@ -1,6 +1,6 @@
 namespace Strikora.CareerLevels;
 
-/// <summary>Find a place in the shooting area from which to score past a row of dummies that grows with each objective.</summary>
+/// <summary>The user must score from the shooting area, past a row of dummies that grows with each objective.</summary>
 public sealed class ShootingCareer4 : PratciseWithEmotions
 {
     public const int ShootingArea = 1;
@@ -16,10 +16,10 @@ public sealed class ShootingCareer4 : PratciseWithEmotions
     public required Transform panaciTr;
     public required SceneObject[] panaci;
 
-    /// <summary>The shooting area, which he must not leave.</summary>
+    /// <summary>The shooting area, which the player must not leave.</summary>
     public required PratciseCheckpoint failCheckpoint;
 
-    /// <summary>Only shows where the ball has to go.</summary>
+    /// <summary>Zone that shows where the ball has to go. It doesn't decide the attempt.</summary>
     public required PratciseCheckpoint pc;
 
     public override void Init(PratciseDefinition def)

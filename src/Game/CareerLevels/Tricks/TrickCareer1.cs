@@ -1,6 +1,6 @@
 namespace Strikora.CareerLevels;
 
-/// <summary>Show a trick in the zone, then carry the ball to the finish.</summary>
+/// <summary>The player does a trick in the zone, then carries the ball to the finish.</summary>
 public sealed class TrickCareer1 : TrickCourse
 {
     protected override bool PerformsTask => Player.Controller.IsSpecialMove;

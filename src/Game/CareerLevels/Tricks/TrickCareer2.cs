@@ -1,6 +1,6 @@
 namespace Strikora.CareerLevels;
 
-/// <summary>Sprint through the zone, then carry the ball to the finish.</summary>
+/// <summary>The player sprints through the zone, then carries the ball to the finish.</summary>
 public sealed class TrickCareer2 : TrickCourse
 {
     protected override bool PerformsTask => Player.Controller.IsSprinting;

@@ -1,9 +1,9 @@
 namespace Strikora.CareerLevels;
 
-/// <summary>Sprint through the first zone, and score from the second.</summary>
+/// <summary>The player sprints through the first zone and scores from the second.</summary>
 public sealed class TrickCareer3 : TrickShot
 {
-    /// <summary>He has carried the ball into the shooting zone and not out again.</summary>
+    /// <summary>Whether the player has carried the ball into the shooting zone and is still there.</summary>
     bool shootCheck;
 
     protected override bool PerformsTask => Player.Controller.IsSprinting;

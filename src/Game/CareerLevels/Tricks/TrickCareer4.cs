@@ -1,6 +1,9 @@
 namespace Strikora.CareerLevels;
 
-/// <summary>Freeze the goalkeeper with a trick in the zone before him, and score.</summary>
+/// <summary>
+/// The player does a trick in the zone in front of the goalkeeper, which stops the goalkeeper from moving, and then
+/// scores.
+/// </summary>
 public sealed class TrickCareer4 : TrickShot
 {
     SoccerPlayer keeper = null!;

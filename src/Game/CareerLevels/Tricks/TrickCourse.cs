@@ -1,6 +1,9 @@
 namespace Strikora.CareerLevels;
 
-/// <summary>A run through the zone of a task to a finish. The zone changes sides with each objective.</summary>
+/// <summary>
+/// The player runs to the finish through a zone in which a task must be done. The zone changes sides with each
+/// objective.
+/// </summary>
 public abstract class TrickCourse : TrickLevel
 {
     const float LeastShift = 3;
@@ -11,7 +14,7 @@ public abstract class TrickCourse : TrickLevel
 
     public override string LongDescription => string.Join('\n', DescriptionLines);
 
-    /// <summary>The first of them explains the task, and is the hint.</summary>
+    /// <summary>Lines of the description. The first one explains the task, and is also the text of the hint.</summary>
     string[] DescriptionLines => _def.DescriptionLong.Split('|');
 
     public override void Init(PratciseDefinition def)

@@ -1,8 +1,8 @@
 namespace Strikora.CareerLevels;
 
 /// <summary>
-/// A level in which a trick or a sprint must be shown in the first zone before anything else counts. A second zone is the
-/// finish or the place to shoot from.
+/// A level in which the player must first do a trick or a sprint in a zone. A second zone is the finish or the area to
+/// shoot from.
 /// </summary>
 public abstract class TrickLevel : ZoneCourse
 {
@@ -10,7 +10,7 @@ public abstract class TrickLevel : ZoneCourse
     public const int TaskZone = 1;
     public const int LastZone = 2;
 
-    /// <summary>He does what the zone asks of him.</summary>
+    /// <summary>Whether the player is doing the trick or sprint that the zone asks for.</summary>
     protected abstract bool PerformsTask { get; }
 
     protected bool IsTaskDone => counter >= TaskZone;

@@ -1,9 +1,12 @@
 namespace Strikora.CareerLevels;
 
-/// <summary>A task in a zone that earns a shot at goal. Letting the ball go any earlier fails.</summary>
+/// <summary>
+/// A level in which the player must do a task in a zone before shooting at the goal. Losing the ball before that fails
+/// the attempt.
+/// </summary>
 public abstract class TrickShot : TrickLevel
 {
-    /// <summary>Only shows where the ball has to go.</summary>
+    /// <summary>Zone that shows where the ball has to go. It doesn't decide the attempt.</summary>
     public required PratciseCheckpoint goalCheckpoint;
 
     protected abstract bool MayShoot { get; }

@@ -15,10 +15,10 @@ public sealed class Achievement : Component
 
     public required PressArea root;
 
-    /// <summary>Everything but the tick; it fades once all is paid.</summary>
+    /// <summary>Everything on the card except the tick. It fades once every reward is claimed.</summary>
     public required Element content;
 
-    /// <summary>The green ground of a card that can be claimed.</summary>
+    /// <summary>Green background that shows while a reward can be claimed.</summary>
     public required Element bg2;
     public required Element bgGlow;
     public required Image icon;
@@ -87,7 +87,7 @@ public sealed class Achievement : Component
         Run(ClaimAnimation());
     }
 
-    /// <summary>Lets the button of a card that can be claimed swell twice.</summary>
+    /// <summary>Pulses the button twice if a reward can be claimed.</summary>
     public void ScaleButton()
     {
         if (IsClaimable && root.Shown && !_animationRunning)
@@ -139,7 +139,7 @@ public sealed class Achievement : Component
         button.Alpha = alpha;
         button.Shown = alpha > 0;
         content.Alpha = Maths.Lerp(DoneAlpha, 1, alpha);
-        // Keys and gamepad need something on every card to scroll the list by.
+        // Keys and gamepad scroll the list by moving the focus, so every card needs an element that takes it.
         root.TakesFocus = !button.Shown;
     }
 

@@ -4,13 +4,19 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.CareerScreens;
 
-/// <summary>A tab of the achievements screen: a category's name, how much of it is done, and whether something waits.</summary>
+/// <summary>
+/// A tab of the achievements screen: a category's name, how many achievements are done, and how many rewards can be
+/// claimed.
+/// </summary>
 public sealed class AchievementCategory : Component
 {
-    /// <summary>Achievements a second by which the bar climbs.</summary>
+    /// <summary>Speed of the progress bar's animation in achievements per second.</summary>
     const float CountSpeed = 4;
 
-    /// <summary>A locked tab has no bar, so its name stands this much lower, in the middle.</summary>
+    /// <summary>
+    /// Distance in interface units by which a locked tab's name is lowered. A locked tab has no progress bar, so this
+    /// centres the name.
+    /// </summary>
     const float LockedNameDrop = 18;
 
     static readonly Fill inactiveFill = Fill.Down(Colours.TileTop, Colours.Ink);
@@ -19,7 +25,7 @@ public sealed class AchievementCategory : Component
     public required PressArea root;
     public required Shape bg;
 
-    /// <summary>Flashes when the tab is unlocked.</summary>
+    /// <summary>Glow that flashes when the tab is unlocked.</summary>
     public required Element bgGlow;
     public required Image icon;
     public required Image lockImg;
@@ -38,7 +44,7 @@ public sealed class AchievementCategory : Component
     float _currentSliderValue;
     float _newSliderValue;
 
-    /// <summary>The position in the list of tabs.</summary>
+    /// <summary>Position of the tab in the list, from 0.</summary>
     public int Id { get; set; }
     public AchievementCategoryType CategoryType { get; private set; }
     public bool Completed { get; private set; }
@@ -56,7 +62,10 @@ public sealed class AchievementCategory : Component
         root.Clicked += () => parent.CategoryClick(this);
     }
 
-    /// <summary>Counts anew. With <paramref name="isUpdate"/> the bar climbs there, and a completed category celebrates.</summary>
+    /// <summary>
+    /// Counts the category's completed achievements and claimable rewards again. With <paramref name="isUpdate"/>, the
+    /// progress bar moves to the new value, and a category that is now complete plays its animation.
+    /// </summary>
     public void UpdateProgress(bool isUpdate)
     {
         if (_progress == null || _parent == null)
@@ -137,7 +146,7 @@ public sealed class AchievementCategory : Component
         );
     }
 
-    /// <param name="open">0 locked, 1 open.</param>
+    /// <param name="open">Fraction (0 to 1) of the animation from locked to unlocked.</param>
     void PoseLock(float open)
     {
         openNamePlace ??= nameText.Place;
@@ -167,7 +176,7 @@ public sealed class AchievementCategory : Component
     IEnumerator<Wait> CompleteAnimation()
     {
         Completed = true;
-        // It is about to pass over the other tabs.
+        // Draws the tab above the others, because it moves across them next.
         root.Parent?.Add(root);
         yield return doneCanvasGroup.StampOn(this, growSpeed: 3, settleSpeed: 9);
         _parent?.CategoryCompletedAnimation();

@@ -1,6 +1,6 @@
 namespace Strikora.CareerScreens;
 
-/// <summary>The order of the cards: what can be claimed first, what is done last.</summary>
+/// <summary>The order of the cards: first those with a claimable reward, last those that are done.</summary>
 public sealed class AchievementComparer : IComparer<AchievementWrapper>
 {
     public int Compare(AchievementWrapper? x, AchievementWrapper? y) =>

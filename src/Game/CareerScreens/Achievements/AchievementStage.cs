@@ -1,6 +1,6 @@
 namespace Strikora.CareerScreens;
 
-/// <summary>The stage that an achievement's card shows: the first one that is not paid yet.</summary>
+/// <summary>The stage that an achievement's card shows: the first one whose reward hasn't been claimed.</summary>
 readonly record struct AchievementStage(AchievementDefinition Definition, int Index, int Progress, int Target)
 {
     public float Share => Target == 0 ? 1 : (float)Progress / Target;

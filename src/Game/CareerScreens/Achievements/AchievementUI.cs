@@ -4,10 +4,13 @@ using Strikora.Menu;
 
 namespace Strikora.CareerScreens;
 
-/// <summary>The achievements: category tabs on the left, the chosen category's cards on the right.</summary>
+/// <summary>The achievements screen: category tabs on the left, the chosen category's cards on the right.</summary>
 public sealed class AchievementUI : MenuWindow
 {
-    /// <summary>The preference that tells whether the tabs beyond General and Basics are open.</summary>
+    /// <summary>
+    /// Key of the preference that tells whether the categories other than General and Basics are unlocked. Its value is
+    /// 0 while they are locked.
+    /// </summary>
     public const string LockedKey = "achievementCategoriesLocked";
     public const int UnlockDue = 1;
     public const int Unlocked = 2;
@@ -17,7 +20,7 @@ public sealed class AchievementUI : MenuWindow
     const float UnlockGap = .2f;
     const float MovingZoom = 1.24f;
 
-    // Each adds one more row to its list.
+    // Each function creates an element and adds it to its list.
     public required Func<AchievementCategory> achievementCategoryPrefab;
     public required Func<Achievement> achievementPrefab;
     public required RowList achievementCategoriesScroll;
@@ -26,7 +29,7 @@ public sealed class AchievementUI : MenuWindow
 
     readonly List<AchievementCategory> _categoriesList = [];
 
-    /// <summary>Cards beyond the chosen category's count are hidden.</summary>
+    /// <summary>Cards for the achievements of the chosen category. Surplus cards are hidden.</summary>
     readonly List<Achievement> _achievementsList = [];
     AchievementProgress? _progress;
     AchievementCategory? _activeCategory;
@@ -39,7 +42,7 @@ public sealed class AchievementUI : MenuWindow
 
     public void SetupProgress(AchievementProgress p) => _progress = p;
 
-    /// <summary>The first reward that waits in the chosen category.</summary>
+    /// <summary>Button of the first claimable reward in the chosen category.</summary>
     Pressable? NextClaim => ShownCards.FirstOrDefault(card => card.IsClaimable)?.button;
 
     protected override void OnWake()
@@ -54,7 +57,7 @@ public sealed class AchievementUI : MenuWindow
         SetupAchievements();
     }
 
-    /// <summary>The player may leave during an animation, so this must end them all.</summary>
+    /// <summary>Ends all animations, because the player may leave the screen during one.</summary>
     public override void Hide()
     {
         base.Hide();
@@ -122,12 +125,14 @@ public sealed class AchievementUI : MenuWindow
         AchievementsInCategoryComplete();
     }
 
-    /// <summary>After a category's last claim nothing can be pressed until its tab has moved down.</summary>
+    /// <summary>
+    /// Blocks input after the last reward of a category is claimed, until its tab has moved down the list.
+    /// </summary>
     void AchievementsInCategoryComplete() => _blockInput |= ShownCards.All(card => card.IsDone);
 
     public void UpdateCurrentCategory() => _activeCategory?.UpdateProgress(isUpdate: true);
 
-    /// <summary>Cards that are done, but whose tick is still to come.</summary>
+    /// <summary>Number of completed achievements whose claim animation still runs.</summary>
     public int ClaimAnimationsRunning() => ShownCards.Count(card => card.IsClaimingAndCompleted());
 
     public void CategoryCompletedAnimation() => Run(MoveCategories());
@@ -207,7 +212,7 @@ public sealed class AchievementUI : MenuWindow
         _blockInput = false;
     }
 
-    /// <summary>The tabs glide to their new order; the list follows the one that was completed.</summary>
+    /// <summary>Moves the tabs to their new order. The list scrolls along with the completed tab.</summary>
     IEnumerator<Wait> MoveCategories()
     {
         _blockInput = true;
@@ -218,7 +223,7 @@ public sealed class AchievementUI : MenuWindow
         _blockInput = false;
     }
 
-    /// <summary>Puts each tab between its old place and its place in the new order.</summary>
+    /// <summary>Places each tab between its old position (0) and its position in the new order (1).</summary>
     void CategoryPositionLerp(List<AchievementCategory> order, float share)
     {
         for (int i = 0; i < order.Count; i++)

@@ -4,10 +4,12 @@ using Strikora.Menu;
 
 namespace Strikora.CareerScreens;
 
-/// <summary>The map of the basics: from the choice of a club through drills, trophies and matches to the last trophy.</summary>
+/// <summary>
+/// The map of the basics career. It leads from the choice of a club through drills and matches to the last trophy.
+/// </summary>
 public sealed class Career : MapScreen
 {
-    /// <summary>The order in which the focus button walks through the stops that wait.</summary>
+    /// <summary>The order in which the focus button selects the open nodes.</summary>
     static readonly CareerNodeType[] priorityList =
     [
         CareerNodeType.Reward,
@@ -23,11 +25,11 @@ public sealed class Career : MapScreen
 
     CareerProgress Progress =>
         Menu.Progress.GetGameModeProgress<CareerProgress>(Type)
-        ?? throw new InvalidOperationException("There is no career.");
+        ?? throw new InvalidOperationException("The progress of the career is missing.");
 
     TeamDefinition? Club => Database.Teams.GetTeamById(Menu.Progress.SelectedCareerTeamID);
 
-    /// <summary>The stops that wait for the player, the most pressing first.</summary>
+    /// <summary>Nodes that are open but not completed, in the order of <see cref="priorityList"/>.</summary>
     List<CareerNode> Waiting =>
         [.. nodes.Where(node => node.State == NodeState.Open).OrderBy(node => Array.IndexOf(priorityList, node.Type))];
 
@@ -63,7 +65,7 @@ public sealed class Career : MapScreen
     {
         base.Show();
 
-        // A new player need not look for what to do first.
+        // Shows a new player what to do first: choosing a club.
         bool isIdle = Selected == null && !Menu.PreviousSelectedContext.isTeamSelection;
         if (Club == null && isIdle && Waiting is [{ Type: CareerNodeType.Interactive } first, ..])
         {
@@ -87,7 +89,7 @@ public sealed class Career : MapScreen
 
     public override void NodeClicked(MapStop stop)
     {
-        // The map moves, and a hint would come to lie on its stops.
+        // The map is about to move, and a hint would cover its nodes.
         hints.Hide();
         base.NodeClicked(stop);
     }
@@ -98,7 +100,7 @@ public sealed class Career : MapScreen
         base.ChooseKitClicked();
     }
 
-    /// <summary>Each press goes on to the next stop that waits.</summary>
+    /// <summary>Selects the next open node with each press of the focus button.</summary>
     public void FocusClicked()
     {
         if (Map.IsGliding || IsBlocked)
@@ -160,7 +162,9 @@ public sealed class Career : MapScreen
 
     CareerNode GetNodeByType(CareerNodeType nodeType) => nodes.First(node => node.Type == nodeType);
 
-    /// <summary>Completes a stop that is not played on the pitch. The first time, the stops behind it open.</summary>
+    /// <summary>
+    /// Completes a node that isn't played on the pitch. The first time, this opens the nodes that follow.
+    /// </summary>
     void CompleteNode(CareerNode node)
     {
         if (Progress.Win(node.Id))
@@ -183,7 +187,9 @@ public sealed class Career : MapScreen
         }
     }
 
-    /// <summary>Opens on the map what the progress has opened since it was drawn, and selects the first of it.</summary>
+    /// <summary>
+    /// Plays the unlock animation of all nodes that have opened since the map was drawn, and selects the first of them.
+    /// </summary>
     IEnumerator<Wait> CatchUp(bool offersFocusHint = false)
     {
         CareerNode[] opened =
@@ -229,7 +235,7 @@ public sealed class Career : MapScreen
         }
     }
 
-    /// <summary>Now and then the focus button calls attention to itself.</summary>
+    /// <summary>Rotates the focus button's icon every 4 to 6 seconds to draw attention to it.</summary>
     IEnumerator<Wait> FocusIconRotate()
     {
         const float TurnTime = .5f;

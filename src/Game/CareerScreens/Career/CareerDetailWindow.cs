@@ -4,7 +4,7 @@ using Strikora.Menu;
 
 namespace Strikora.CareerScreens;
 
-/// <summary>What the career's panel tells about a stop.</summary>
+/// <summary>The career map's panel with details of the selected node.</summary>
 public sealed class CareerDetailWindow
 {
     const float TrophyDegreesASecond = 20;
@@ -13,7 +13,7 @@ public sealed class CareerDetailWindow
     public required Label Description { get; init; }
     public required PlayButton PlayButton { get; init; }
 
-    // One of these four shows.
+    // Only one of these four elements shows, depending on the type of the node.
     public required LevelPicture Practice { get; init; }
     public required MatchPicture Match { get; init; }
     public required Element Reward { get; init; }
@@ -72,7 +72,7 @@ public sealed class CareerDetailWindow
         {
             (CareerNodeType.Special, NodeState.Locked) => WhatOpens(level),
 
-            // A trophy's own text says that it is waiting.
+            // A trophy's description says that it can be claimed, so a locked trophy shows none.
             (CareerNodeType.Reward, NodeState.Locked) => "",
             (CareerNodeType.Reward, NodeState.Done) => Loc.Get("label_completed"),
             _ => level.LocalizedDescription,

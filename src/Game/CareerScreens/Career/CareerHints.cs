@@ -2,12 +2,15 @@ using Engine.Interface;
 
 namespace Strikora.CareerScreens;
 
-/// <summary>Two bubbles, each shown once in a player's life: one over the focus button, a later one over the kit button.</summary>
+/// <summary>
+/// Two hint bubbles on the career map. Each is shown only once, first the one at the focus button, later the one at the
+/// kit button.
+/// </summary>
 public sealed class CareerHints
 {
     const string Key = "focusBubble";
 
-    // The values of that preference.
+    // Values of the preference: the last hint that was shown.
     const int NoneShown = 0;
     const int FocusShown = 1;
     const int KitShown = 2;

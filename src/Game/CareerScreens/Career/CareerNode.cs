@@ -3,7 +3,7 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.CareerScreens;
 
-/// <summary>A stop of the career on its map: a drill, a match, a trophy, a special level or the choice of the club.</summary>
+/// <summary>A node of the career map: a drill, a match, a trophy, a special level or the choice of the club.</summary>
 public sealed class CareerNode : MapNode
 {
     public CareerNode(Vector2 middle, CareerDefinition definition)

@@ -1,12 +1,14 @@
 namespace Strikora.CareerScreens;
 
-/// <summary>What a level of the career costs, and how it is written into the record of the next game.</summary>
+/// <summary>
+/// Starts levels of the career: tells what a level costs, and writes it into <see cref="GameInfo"/> for the next scene.
+/// </summary>
 public static class CareerStart
 {
     public static PratciseDefinition? PracticeOf(CareerDefinition level) =>
         Database.Pratcises.GetPratciseById(level.PratciseId);
 
-    /// <summary>None for a drill.</summary>
+    /// <summary>Returns the match that a career level plays, or null if the level is a drill.</summary>
     public static PratciseMatchDefinition? MatchOf(CareerDefinition level) =>
         PracticeOf(level) is { MatchId: > 0 } practice
             ? Database.Pratcises.GetPratciseMatchById(practice.MatchId)
@@ -19,14 +21,17 @@ public static class CareerStart
     public static bool AsksForClub(CareerDefinition level, TeamDefinition? club) =>
         level.Type == CareerNodeType.Interactive || (club == null && MatchOf(level) != null);
 
-    /// <summary>A special level is free; a level that was won costs twice as much.</summary>
+    /// <summary>
+    /// Returns the energy that a level costs. Special levels are free; playing a completed level again costs twice as
+    /// much.
+    /// </summary>
     public static int CostOf(CareerDefinition level, bool isCompleted) =>
         level.Type == CareerNodeType.Special ? 0 : Core.LevelEnergyCost * (isCompleted ? 2 : 1);
 
     public static int OpponentOf(PratciseMatchDefinition match, int club) =>
         club == match.AwayTeam ? match.AwayTeamAlt : match.AwayTeam;
 
-    /// <summary>Whether the data holds all that the level needs. To be asked before energy is charged.</summary>
+    /// <summary>Whether the data contains everything that the level needs. Call this before charging energy.</summary>
     public static bool CanStart(CareerDefinition level) =>
         MatchOf(level) is { } match
             ? match.AwayTeam > 0 && match.AwayTeamAlt != match.AwayTeam

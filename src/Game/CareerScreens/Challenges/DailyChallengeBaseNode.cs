@@ -4,7 +4,10 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.CareerScreens;
 
-/// <summary>A node of the daily challenges. One that can be played again carries a mark, which swings now and then.</summary>
+/// <summary>
+/// A node on the map of the daily challenges. If it is worth playing again, it has a repeat icon, which rotates from
+/// time to time.
+/// </summary>
 public abstract class DailyChallengeBaseNode : MapNode
 {
     const float HintEvery = 6.5f;
@@ -33,7 +36,7 @@ public abstract class DailyChallengeBaseNode : MapNode
         RepeatAnimation(Maths.Clamp01((repeatAnimTimer - HintEvery + HintTime) / HintTime));
     }
 
-    /// <summary>A small round mark at the upper right.</summary>
+    /// <summary>Adds a small round icon at the upper right of the node.</summary>
     protected Shape AddCorner(Colour colour, string icon)
     {
         var disc = Add(new Shape(Place.Middle(52, -52, 52, 52), Colour.White, 26));
@@ -42,7 +45,9 @@ public abstract class DailyChallengeBaseNode : MapNode
         return disc;
     }
 
-    /// <summary>One turn and two pulses, while the share runs from 0 to 1.</summary>
+    /// <summary>
+    /// Rotates the repeat icon once and pulses it twice while <paramref name="share"/> runs from 0 to 1.
+    /// </summary>
     void RepeatAnimation(float share)
     {
         repeatable.Turn = 360 * Tween.Eased(share);

@@ -4,10 +4,13 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.CareerScreens;
 
-/// <summary>The lines beside the cycle that say whether it pays double and what tomorrow brings.</summary>
+/// <summary>
+/// Texts on the daily challenges screen that say whether rewards are doubled, and what the player gets by returning
+/// tomorrow.
+/// </summary>
 public sealed class DailyChallengeBonusLines
 {
-    /// <summary>A red that can be read on a dark plate.</summary>
+    /// <summary>A red that is readable on a dark background.</summary>
     static readonly Colour inactiveColour = new(255, 104, 104);
 
     public required Label doubleRewardsText;
@@ -19,7 +22,9 @@ public sealed class DailyChallengeBonusLines
 
     static string Tomorrow => Utils.WhiteBold(Loc.Get("challenge_return_tomorrow"));
 
-    /// <param name="nextDivision">Where the player goes when the cycle ends, if he goes up.</param>
+    /// <param name="nextDivision">
+    /// Division to which the player is promoted when the cycle ends, or null without a promotion.
+    /// </param>
     public void Show(bool doubleRewards, int? nextDivision)
     {
         DoubleRewardTexts(doubleRewards);

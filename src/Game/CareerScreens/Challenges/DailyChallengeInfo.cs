@@ -4,7 +4,10 @@ using Strikora.Menu;
 
 namespace Strikora.CareerScreens;
 
-/// <summary>What the map's panel says about a round, the special match, or the trophy that waits before it.</summary>
+/// <summary>
+/// The map's panel with details of a round, of the special match, or of the trophy that has to be claimed before that
+/// match.
+/// </summary>
 public sealed class DailyChallengeInfo
 {
     public required Label title;
@@ -18,7 +21,7 @@ public sealed class DailyChallengeInfo
     public required Element trophyObj;
     public required TrophyFigure trophy;
 
-    /// <summary>Playing a round again costs twice as much.</summary>
+    /// <summary>Returns the energy that a round costs. Playing a round again costs twice as much.</summary>
     public static int CostOf(DailyChallengeCycleItem round) =>
         Core.LevelEnergyCost * (round is { Completed: true, MaxScore: > 0 } ? 2 : 1);
 

@@ -3,7 +3,10 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.CareerScreens;
 
-/// <summary>The panel beside the cycle: the division with its eleven players, or what each division gives.</summary>
+/// <summary>
+/// The panel beside the map of the daily challenges. One tab shows the eleven players of the division, the other the
+/// special mode that each division unlocks.
+/// </summary>
 public sealed class DailyChallengeLadder : Component
 {
     public required Element root;
@@ -14,7 +17,9 @@ public sealed class DailyChallengeLadder : Component
     public required Label divisionName;
     public required Image divisionBg;
 
-    /// <summary>Says that the leader moves up, which he can't from the top division.</summary>
+    /// <summary>
+    /// Note that the leader is promoted. It is hidden in the top division, where no promotion is possible.
+    /// </summary>
     public required Element promotionNote;
     public required LeaderboardPlayer[] players;
     public required DailyChallengeModeInfo[] specialModeInfos;

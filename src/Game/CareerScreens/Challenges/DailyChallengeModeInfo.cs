@@ -2,7 +2,7 @@ using Engine.Interface;
 
 namespace Strikora.CareerScreens;
 
-/// <summary>A row of the ladder's rewards: the special mode that a division gives.</summary>
+/// <summary>A row on the rewards tab: the special mode that a division unlocks.</summary>
 public sealed class DailyChallengeModeInfo
 {
     public required Image icon;

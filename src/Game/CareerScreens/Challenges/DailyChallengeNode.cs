@@ -3,7 +3,10 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.CareerScreens;
 
-/// <summary>A round of the cycle on the map: its number while locked, the ball while open, its points once won.</summary>
+/// <summary>
+/// A round of the daily challenges on the map. It shows its number while locked, a ball while open, and the points once
+/// won.
+/// </summary>
 public sealed class DailyChallengeNode : DailyChallengeBaseNode
 {
     readonly Label numPoints;
@@ -32,7 +35,9 @@ public sealed class DailyChallengeNode : DailyChallengeBaseNode
             _ => 160,
         };
 
-    /// <param name="locked">Shows it locked although it is open: the link to it has yet to grow.</param>
+    /// <param name="locked">
+    /// Whether to show the round as locked although it is open, because the link to it still has to be animated.
+    /// </param>
     public void Setup(DailyChallengeCycleItem item, bool doubleRewards, bool locked)
     {
         State =

@@ -3,7 +3,9 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.CareerScreens;
 
-/// <summary>The special match in the middle of the cycle. It opens for whoever leads the ladder after all rounds.</summary>
+/// <summary>
+/// The special match in the centre of the map. It opens if the player leads the ladder after winning all rounds.
+/// </summary>
 public sealed class DailyChallengeSpecialNode : DailyChallengeBaseNode
 {
     readonly Label unlockInfo;
@@ -23,8 +25,8 @@ public sealed class DailyChallengeSpecialNode : DailyChallengeBaseNode
 
     protected override float Diameter => State == NodeState.Locked ? 160 : 190;
 
-    /// <param name="modesComplete">Every round has been won.</param>
-    /// <param name="forceClose">Shows it locked whatever its state.</param>
+    /// <param name="modesComplete">Whether every round has been won.</param>
+    /// <param name="forceClose">Whether to show the match as locked even if it is open.</param>
     public void Setup(DailyChallengeCycleItem? item, bool modesComplete, bool forceClose)
     {
         bool isOpen = item is { Open: true } && !forceClose;

@@ -2,13 +2,16 @@ using Strikora.Menu;
 
 namespace Strikora.CareerScreens;
 
-// The countdown, and the end of a cycle by time or for coins.
+// The countdown of a cycle, and its end: when the time is up, or earlier if the player pays coins.
 partial class DailyChallengesUI
 {
-    /// <summary>Whoever comes back within so many seconds of a cycle's end gets double rewards in the next.</summary>
+    /// <summary>
+    /// Seconds after the end of a cycle within which the player has to return to get double rewards in the next one.
+    /// </summary>
     const int DoubleRewardsTimeLimit = 86400;
 
-    // Preferences that keep a cycle's end until the player has read of it: what it was, and the trophy that came with it.
+    // Preferences that store the news of a cycle's end until the player has seen it: the kind of news, and the id of
+    // the trophy won.
     const string NewsKey = "dailyChallengeNews";
     const string NewsTrophyKey = "dailyChallengeNewsTrophy";
     const int NewCycle = 1;
@@ -23,7 +26,7 @@ partial class DailyChallengesUI
     bool MovesUp =>
         LeadsAfterAllRounds && Progress.Save!.Ladder is { } table && table.CurrentDivision < table.MaxDivision;
 
-    /// <summary>No animation, popup or other ending is under way.</summary>
+    /// <summary>Whether the cycle can end now: no animation runs, and no popup is open.</summary>
     bool CanEndCycle => !_cycleIsEnding && !IsBlocked && !Menu.BlockButtons && !Menu.chooseKitWindow.IsUp;
 
     public void FinishCycle()
@@ -64,7 +67,7 @@ partial class DailyChallengesUI
         }
         if (Preferences.GetInt(NewsKey) != 0 && CanEndCycle)
         {
-            // The game was closed during the news.
+            // The game was closed before the player had seen the news, so it is shown again.
             TellOfEnd();
             return;
         }
@@ -78,7 +81,8 @@ partial class DailyChallengesUI
         using var together = SafeFile.Together();
         Menu.Tally.CheckDailyChallengeCycleTime();
 
-        // He has had it since he chose his name, unless his achievements were lost.
+        // The player normally got this achievement on entering a name. Counting it here restores it if the achievements
+        // were lost.
         Menu.Tally.AchievementUpdate(Core.AchievementDailyChallengeProfileId, save: true);
         if (inTime)
         {
@@ -98,7 +102,8 @@ partial class DailyChallengesUI
     }
 
     /// <summary>
-    /// The next cycle and the news of it are stored before they are told, so that closing the game meanwhile loses nothing.
+    /// Ends the cycle and starts the next one. Everything is saved before the player sees the news, so closing the game
+    /// meanwhile loses nothing.
     /// </summary>
     void EndCycle(bool doubleRewardsNext)
     {

@@ -4,7 +4,10 @@ using Strikora.Menu;
 
 namespace Strikora.CareerScreens;
 
-/// <summary>The daily challenges: five rounds in a ring round a special match, beside a ladder of eleven players.</summary>
+/// <summary>
+/// The screen of the daily challenges: a map with five rounds in a ring around a special match, and a ladder of eleven
+/// players.
+/// </summary>
 public sealed partial class DailyChallengesUI : MapScreen
 {
     static readonly int[] awayTeams = [62, 19, 84, 76, 4, 5, 96, 97, 65, 9];
@@ -13,7 +16,7 @@ public sealed partial class DailyChallengesUI : MapScreen
     public required TextField playerNameInput;
     public required Button playerNameSubmitButton;
 
-    /// <summary>Everything round the map.</summary>
+    /// <summary>Parent of everything on the screen except the map.</summary>
     public required Element mainWindow;
     public required DailyChallengeLadder ladder;
     public required DailyChallengeInfo levelInfo;
@@ -23,7 +26,10 @@ public sealed partial class DailyChallengesUI : MapScreen
     public required Place[] roundPlaces;
     public required Place specialPlace;
 
-    /// <summary>Cycles for each division that the computer's players have played when the player arrives there.</summary>
+    /// <summary>
+    /// Number of cycles that computer players have already played when the player enters division 1. For higher
+    /// divisions, it is multiplied by the division.
+    /// </summary>
     public int aiHeadStartCycles = 2;
 
     DailyChallengeSpecialNode? _specialNode;
@@ -32,17 +38,17 @@ public sealed partial class DailyChallengesUI : MapScreen
 
     DailyChallengeProgress Progress =>
         Menu.Progress.GetGameModeProgress<DailyChallengeProgress>(Type)
-        ?? throw new InvalidOperationException("There are no daily challenges.");
+        ?? throw new InvalidOperationException("The progress of the daily challenges is missing.");
 
     CareerProgress Basics =>
         Menu.Progress.GetGameModeProgress<CareerProgress>(GameModeType.Career_Basics)
-        ?? throw new InvalidOperationException("There is no career.");
+        ?? throw new InvalidOperationException("The progress of the career is missing.");
 
     DailyChallengeCycleItem? SpecialItem => Progress.Save?.Cycle?.SpecialMode;
     DailyChallengeSpecialDefinition? SpecialDefinition =>
         Database.DailyChallenges.GetSpecialModeById(SpecialItem?.LevelId ?? 0);
 
-    /// <summary>The trophy of the player's division, until he has claimed it.</summary>
+    /// <summary>Trophy of the player's division, or null once it is claimed.</summary>
     TrophyDefinition? UnclaimedTrophy =>
         Progress.Save?.Ladder is { } table
         && Database.Trophies.GetTrophyByChallengeDivision(table.CurrentDivision) is { } trophy
@@ -74,7 +80,7 @@ public sealed partial class DailyChallengesUI : MapScreen
         base.Show();
         ShowKitButton();
 
-        // A gamepad writes on a keyboard that would cover the screen.
+        // With a gamepad, editing would open an on-screen keyboard that covers the screen.
         if (!Progress.HasName && Input.Means != InputMeans.Gamepad)
         {
             playerNameInput.BeginEdit();
@@ -115,13 +121,15 @@ public sealed partial class DailyChallengesUI : MapScreen
             Progress.SaveProgress(saveTimeout: true);
             Menu.Tally.AchievementUpdate(Core.AchievementDailyChallengeProfileId, save: true);
         }
-        Stage.Main.DissolveUnasked(); // Enter in the text field ends it, too, and that is no press on a button
+        Stage.Main.DissolveUnasked(); // the Enter key in the text field leads here, too, without a press on the button
         SetupView();
         Menu.Marks.SetCareerMark(active: false, updateModesUI: true);
         AudioManager.Click();
     }
 
-    /// <summary>The challenges are played with the career's club.</summary>
+    /// <summary>
+    /// Opens the kit selection of the career, because the challenges are played with the career's club.
+    /// </summary>
     public override void ChooseKitClicked()
     {
         if (IsBlocked)
@@ -201,7 +209,7 @@ public sealed partial class DailyChallengesUI : MapScreen
         {
             return;
         }
-        // The panel slides over it.
+        // The ladder stays visible until the panel has slid over it.
         ladder.root.Shown = !Panel.IsOpen || Panel.IsSliding;
         ladder.root.IsLeaving = Panel.IsOpen;
         UpdateTimerText();
@@ -273,7 +281,7 @@ public sealed partial class DailyChallengesUI : MapScreen
         }
     }
 
-    /// <summary>The round that the player has just won for the first time; 0 for none.</summary>
+    /// <summary>Id of the round that the player has just won for the first time, or 0.</summary>
     static int LevelJustWon =>
         GameInfo.Instance is { GameType: GameType.DailyChallenge, CareerAnim: true } info ? info.PratciseId : 0;
 
@@ -307,7 +315,9 @@ public sealed partial class DailyChallengesUI : MapScreen
         );
     }
 
-    /// <summary>Gives the player his division's trophy and its special mode. None when he has them already.</summary>
+    /// <summary>
+    /// Gives the player the trophy and the special mode of the division. Returns null if the player already has them.
+    /// </summary>
     TrophyDefinition? ClaimTrophy()
     {
         if (UnclaimedTrophy is not { } trophy)

@@ -2,7 +2,7 @@ using Engine.Interface;
 
 namespace Strikora.CareerScreens;
 
-/// <summary>A row of the ladder.</summary>
+/// <summary>A row of the ladder: a player's name and points.</summary>
 public sealed class LeaderboardPlayer
 {
     const int MostPoints = 999_999;

@@ -11,7 +11,7 @@ public sealed class DailyQuest : Component
 
     public required Element root;
 
-    /// <summary>Icon and texts, which fade once the quest is claimed.</summary>
+    /// <summary>Parent of the icon and the texts. It fades once the quest is claimed.</summary>
     public required Element heading;
     public required Image icon;
     public required Label title;
@@ -52,7 +52,7 @@ public sealed class DailyQuest : Component
 
     public bool IsClaimingAndCompleted() => _animationRunning && ProgressItem is { Completed: true };
 
-    /// <summary>Draws the card from the quest's state; a claim animation ends at once.</summary>
+    /// <summary>Updates the card to the state of its quest, and ends a running claim animation at once.</summary>
     public void UpdateQuest()
     {
         if (ProgressItem is not { } item || Definition == null || _progress == null)

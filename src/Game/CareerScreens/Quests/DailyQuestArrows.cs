@@ -3,7 +3,9 @@ using Engine.Interface;
 
 namespace Strikora.CareerScreens;
 
-/// <summary>The arrows of a quest that point to its progress; they turn green when it is done.</summary>
+/// <summary>
+/// Arrows between two steps of the reward track. They turn green once the first of these steps is claimed.
+/// </summary>
 public sealed class DailyQuestArrows : Component
 {
     const float Pause = .1f;
@@ -28,7 +30,10 @@ public sealed class DailyQuestArrows : Component
 
     Colour Green(int i) => completeColor.Fade(.3f - .1f * FromLast(i));
 
-    /// <summary>One after the other or, the special way, each when it comes to the middle of the screen.</summary>
+    /// <summary>
+    /// Turns the arrows green one after the other. With <paramref name="special"/>, each arrow does so when it reaches
+    /// the centre of the screen.
+    /// </summary>
     public void AnimateArrows(bool special)
     {
         if (!IsAnimating && arrows.Length > 0)

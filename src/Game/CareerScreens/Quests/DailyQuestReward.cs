@@ -3,7 +3,10 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.CareerScreens;
 
-/// <summary>A step of the reward track: narrow while it waits, wide while claimed quests fill it, ticked once it has paid.</summary>
+/// <summary>
+/// A step of the reward track. It is narrow until it becomes active, wide while it counts claimed quests, and has a
+/// tick once its reward is claimed.
+/// </summary>
 public sealed class DailyQuestReward : Component
 {
     public const float ClosedWidth = 150;
@@ -13,13 +16,13 @@ public sealed class DailyQuestReward : Component
 
     public required PressArea root;
 
-    /// <summary>The bright ground of the open step.</summary>
+    /// <summary>Bright background of the active step.</summary>
     public required Element helpingBg;
 
-    /// <summary>The coins, or the outline of a kit that is still a secret.</summary>
+    /// <summary>Picture of coins, or the outline of a kit that is still secret.</summary>
     public required Image icon;
 
-    /// <summary>The kit itself.</summary>
+    /// <summary>Picture of the kit, visible once it is revealed.</summary>
     public required LoadedImage helpingIcon;
     public required Sprite coinSprite;
     public required Sprite kitPlaceholderSprite;
@@ -36,7 +39,7 @@ public sealed class DailyQuestReward : Component
 
     public DailyQuestRewardProgressItem ProgressItem { get; private set; } = new(0, DailyQuestRewardType.None, 0, 0);
 
-    /// <summary>The kit of a kit step.</summary>
+    /// <summary>The kit that the step gives, or null if it gives coins.</summary>
     public CosmeticDefinition? CosmeticDef { get; private set; }
     public bool IsUpdating { get; private set; }
 
@@ -64,7 +67,7 @@ public sealed class DailyQuestReward : Component
         Draw();
     }
 
-    /// <summary>Opens the step if it is the active one and still closed; otherwise draws it anew.</summary>
+    /// <summary>Opens the step if it has just become the active one. If not, only updates what it shows.</summary>
     public void UpdateProgress(bool isCurrentActive)
     {
         if (isCurrentActive && !_isActive)
@@ -116,7 +119,7 @@ public sealed class DailyQuestReward : Component
         Run(Animation_Coroutine(isOpening));
     }
 
-    /// <summary>A step closes only when it is claimed, and then gets its tick.</summary>
+    /// <summary>Opens the step, or closes it after its reward is claimed and adds the tick.</summary>
     IEnumerator<Wait> Animation_Coroutine(bool isOpening)
     {
         yield return this.Phase(OpenSpeed, t => Pose(Tween.Sine(isOpening ? t : 1 - t)));
@@ -127,7 +130,7 @@ public sealed class DailyQuestReward : Component
         Draw();
     }
 
-    /// <param name="open">0 closed, 1 open.</param>
+    /// <param name="open">Fraction (0 to 1) by which the step is open.</param>
     void Pose(float open)
     {
         float revealed = ProgressItem.IsClaimed ? 1 : open;

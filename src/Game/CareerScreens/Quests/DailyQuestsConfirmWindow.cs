@@ -2,7 +2,7 @@ using Engine.Interface;
 
 namespace Strikora.CareerScreens;
 
-/// <summary>Celebrates a kit from the reward track.</summary>
+/// <summary>Popup that shows the kit which the player has just won on the reward track.</summary>
 public sealed class DailyQuestsConfirmWindow : Component
 {
     public required Label title;

@@ -5,7 +5,7 @@ using Strikora.Menu;
 
 namespace Strikora.CareerScreens;
 
-/// <summary>The quests' button on the home screen, with one small circle for each quest on their screen.</summary>
+/// <summary>Button of the daily quests on the home screen, with a small circle for each quest.</summary>
 public sealed class DailyQuestsMenuButton : MainMenuButton
 {
     static readonly Colour inProgressColor = new(150, 176, 230);
@@ -16,7 +16,7 @@ public sealed class DailyQuestsMenuButton : MainMenuButton
     public required Sprite checkMarkSprite;
     public required Sprite circleSprite;
 
-    /// <summary>The circles of quests that wait to be claimed.</summary>
+    /// <summary>Circles of completed quests that can be claimed.</summary>
     readonly List<Image> pulsing = [];
 
     public override void SetState(bool locked)

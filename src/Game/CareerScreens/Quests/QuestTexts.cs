@@ -1,6 +1,6 @@
 namespace Strikora.CareerScreens;
 
-/// <summary>What a quest's card says about its task and its progress.</summary>
+/// <summary>The texts on a quest's card: the description of the task, and the progress.</summary>
 static class QuestTexts
 {
     const int MetresAKilometre = 1000;

@@ -2,7 +2,7 @@ using Engine.Interface;
 
 namespace Strikora.CareerScreens;
 
-/// <summary>The scrolling row of reward steps, with arrows between them and a card that marks its end.</summary>
+/// <summary>The scrolling row of reward steps, with arrows between them and a card at its end.</summary>
 public sealed class QuestTrack : Component
 {
     const int FirstCoins = 100;
@@ -12,17 +12,17 @@ public sealed class QuestTrack : Component
     public required ScrollView rewardsScrollRect;
     public required Flow rewardsLayoutGroup;
 
-    // Each adds one more to the end of the row.
+    // Each function creates an element and adds it to the end of the row.
     public required Func<DailyQuestReward> rewardPrefab;
     public required Func<DailyQuestArrows> arrowPrefab;
     public required Action comingSoonPrefab;
 
     readonly List<DailyQuestReward> dailyQuestRewards = [];
 
-    /// <summary>One after each step.</summary>
+    /// <summary>The arrows behind each step.</summary>
     readonly List<DailyQuestArrows> arrows = [];
 
-    /// <summary>The open step, or the last one when all are claimed.</summary>
+    /// <summary>The first step that isn't claimed, or the last one if all are.</summary>
     public Pressable? Current =>
         (dailyQuestRewards.Find(step => !step.ProgressItem.IsClaimed) ?? dailyQuestRewards.LastOrDefault())?.root;
 
@@ -43,7 +43,7 @@ public sealed class QuestTrack : Component
         }
         progress.Save.GetActiveRewardItem(out var active);
 
-        // Coins rise from step to step, and fall back by one step after each kit.
+        // Each step pays more coins than the one before. After a kit, the amount falls back by one increase.
         int coins = FirstCoins;
         for (int i = 0; i < items.Count; i++)
         {
@@ -59,7 +59,9 @@ public sealed class QuestTrack : Component
         }
     }
 
-    /// <summary>Fits the scrolled content to the steps, whose widths change as they open and close.</summary>
+    /// <summary>
+    /// Adapts the length of the scrolled content to the steps, whose widths change as they open and close.
+    /// </summary>
     public void UpdatePositions()
     {
         float width = 2 * rewardsLayoutGroup.Place.OffsetMin.X;
@@ -72,7 +74,7 @@ public sealed class QuestTrack : Component
         rewardsScrollRect.Offset = Vector2.Min(rewardsScrollRect.Offset, rewardsScrollRect.Room);
     }
 
-    /// <summary>Glides until an element is in the middle.</summary>
+    /// <summary>Scrolls until the element is in the centre.</summary>
     public Wait SetScrolling(Element target)
     {
         float middle = target.TransformBoundsTo(rewardsScrollRect.Content).Middle.X;

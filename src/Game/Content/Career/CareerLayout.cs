@@ -5,7 +5,9 @@ using Strikora.Menu;
 
 namespace Strikora.Content;
 
-/// <summary>The career's map: its stops on a grid, the links between them, and the content of its panel.</summary>
+/// <summary>
+/// Layout of the career map: the levels on a grid, the links between them, and the content of the side panel.
+/// </summary>
 static class CareerLayout
 {
     public static readonly Template Template = new("Career", Build);
@@ -13,7 +15,9 @@ static class CareerLayout
     static readonly Vector2 gridSpacing = new(290, 260);
     static readonly Vector2 firstStop = new(240, 260);
 
-    /// <summary>Beyond the last stop there is room for the panel.</summary>
+    /// <summary>
+    /// Free space to the right of and below the last level, so that the map can scroll this level clear of the panel.
+    /// </summary>
     static readonly Vector2 endMargin = new(1100, 330);
 
     static void Build(SceneObject owner)
@@ -65,7 +69,10 @@ static class CareerLayout
         );
     }
 
-    /// <summary>This map also scrolls up and down: its stops fade out before they reach the header.</summary>
+    /// <summary>
+    /// Adds a gradient below the header. This map also scrolls vertically, and the gradient hides its levels before
+    /// they reach the header.
+    /// </summary>
     static void AddHeaderShade(ScreenCanvas canvas)
     {
         var ground = Backdrop.Blue.First;

@@ -54,7 +54,7 @@ static class LadderLayout
         ownRowBorder.Add(new Shape(Place.Inset(3), Colours.Night, radius: 4));
         row.AddLabel(Place.LeftColumn(18, 0, 0, 56), TextStyle.RowNumber).Text = $"{index + 1}";
         var name = row.AddLabel(Place.Fill(left: 84, right: 150), TextStyle.Row);
-        // The player has typed his own name: nothing in it is markup.
+        // Markup is off, because players type their names themselves.
         name.Paragraph.Plain = true;
         return new LeaderboardPlayer
         {

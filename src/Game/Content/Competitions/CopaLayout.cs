@@ -4,7 +4,7 @@ using Strikora.TournamentScreens;
 
 namespace Strikora.Content;
 
-/// <summary>The Copa's map: green, with marks on its star bar and the matches in a zigzag.</summary>
+/// <summary>The map of the Copa: green, with marks on its star bar and the matches in a zigzag.</summary>
 static class CopaLayout
 {
     const float TrophyY = -40;

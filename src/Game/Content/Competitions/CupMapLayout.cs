@@ -12,10 +12,12 @@ sealed class CupMapLayout
     const float FirstX = 190;
     const float LevelPitch = 270;
 
-    /// <summary>Room right of the trophy, so that it can stand beside the open panel.</summary>
+    /// <summary>
+    /// Free space right of the trophy, so that the map can scroll the trophy clear of the open panel.
+    /// </summary>
     const float EndRoom = 1290;
 
-    /// <summary>Below the middle of the screen, node by node.</summary>
+    /// <summary>Distance of each node below the centre of the screen.</summary>
     static readonly float[] levelHeights = [-50, -220, 20, -170, 50, -210, 10, -190, 30];
 
     readonly SceneObject owner;
@@ -23,7 +25,7 @@ sealed class CupMapLayout
     readonly CupProgressSave campaign;
     MapStop? last;
 
-    /// <param name="fresh">A new campaign of this cup: it lists the nodes in their order.</param>
+    /// <param name="fresh">New progress of this cup, which lists the levels and matches in their order.</param>
     public CupMapLayout(SceneObject owner, Fill board, Colour colour, CupProgress fresh)
     {
         this.owner = owner;
@@ -36,13 +38,13 @@ sealed class CupMapLayout
     public MapParts Parts { get; }
     public MapView Map => Parts.Map;
 
-    /// <summary>Where the node that was added last stands.</summary>
+    /// <summary>X position at which the next node is added. Layouts increase it from node to node.</summary>
     public float X { get; set; } = FirstX;
 
     public int[] MatchIds => [.. campaign.Matches.SkipLast(1).Select(match => match.LevelId)];
     public int TrophyId => campaign.Matches.Last().LevelId;
 
-    /// <summary>A place on the map; y counts down from the middle of the screen.</summary>
+    /// <summary>Returns a place on the map. Y counts downwards from the centre of the screen.</summary>
     public static Place At(float x, float y, Vector2 size) => new(new(0, .5f), new(0, .5f), new(.5f), new(x, y), size);
 
     public T AddStop<T>(T stop, float y, bool linked)
@@ -58,9 +60,11 @@ sealed class CupMapLayout
         return stop;
     }
 
-    /// <summary>Adds the choice of a team and the levels, and returns the last level.</summary>
-    /// <param name="newTeam">Makes the node with an id.</param>
-    /// <param name="newLevel">Makes the node with an id and the icon that it shows once it is won.</param>
+    /// <summary>Adds the node for choosing a team and the nodes of the levels, and returns the last of them.</summary>
+    /// <param name="newTeam">Creates the team node with the given id.</param>
+    /// <param name="newLevel">
+    /// Creates the level node with the given id and the icon that the node shows once the level is won.
+    /// </param>
     public MapStop AddQualification(
         Func<int, CupTeamNode> newTeam,
         Func<int, string, CupLevelNode> newLevel,
@@ -79,8 +83,9 @@ sealed class CupMapLayout
     }
 
     /// <summary>
-    /// The bar follows the view up to the last level, which must be the last node added. From there on it fades, or its rest
-    /// would lie under the kit button.
+    /// Adds the star bar, which stays in view while the map scrolls, up to the last level. That level must be the last
+    /// node added so far. Beyond it, the bar scrolls away and fades out, so that it doesn't end up under the kit
+    /// button.
     /// </summary>
     public StarSlider AddStarSlider(StarSlider slider)
     {
@@ -97,10 +102,10 @@ sealed class CupMapLayout
         return Map.Content.Add(slider);
     }
 
-    /// <summary>The rays below a trophy, which must be added next.</summary>
+    /// <summary>Adds the rays behind the trophy. Add the trophy afterwards, so that it lies above them.</summary>
     public Rays AddGlow(float y) => Map.Content.Add(new Rays(At(X, y, new(620)), Colours.Reward.Fade(.7f)));
 
-    /// <summary>The trophy ends the map.</summary>
+    /// <summary>Adds the trophy as the last node, and sets the width of the map.</summary>
     public MapStop AddTrophy(CupTrophyNode node, float y, bool linked)
     {
         Map.Content.Place = Map.Content.Place with { Size = new(X + EndRoom, 0) };

@@ -4,7 +4,9 @@ using Strikora.TournamentScreens;
 
 namespace Strikora.Content;
 
-/// <summary>The Euro's map: violet, with a plain star bar and large cards that carry their own Play button.</summary>
+/// <summary>
+/// The map of the Euro: violet, with a plain star bar and large match cards, each with its own "Play" button.
+/// </summary>
 static class EuroLayout
 {
     const float TrophyY = 130;

@@ -5,10 +5,10 @@ using Strikora.TournamentScreens;
 
 namespace Strikora.Content;
 
-/// <summary>The buttons that season, tournament and their team hub share.</summary>
+/// <summary>Buttons that the season, the tournament and their team hub share.</summary>
 static class FixtureButtons
 {
-    /// <summary>Plays the next match.</summary>
+    /// <summary>Adds the button that plays the next match.</summary>
     public static PlayButton AddPlayButton(this Element parent, Place place, Colour colour)
     {
         var button = parent.Add(new PlayButton(place, colour, Core.MatchEnergyCost) { Shines = true });
@@ -24,7 +24,7 @@ static class FixtureButtons
             (FixtureScreen screen) => screen.StartNewClicked()
         );
 
-    /// <summary>Explains the columns of a table.</summary>
+    /// <summary>Adds the button that opens an explanation of a table's columns.</summary>
     public static Button AddHelpButton(this Element parent, Place place, HelpWindowContext table) =>
         parent.AddIconButton(
             place,

@@ -5,7 +5,9 @@ using Strikora.TournamentScreens;
 
 namespace Strikora.Content;
 
-/// <summary>The map of the league of champions: night blue, with the star dial and one panel for each tie.</summary>
+/// <summary>
+/// The map of the League of Champions: night blue, with a round star counter and one panel for each tie.
+/// </summary>
 static class LoCLayout
 {
     const float Axis = 30;

@@ -99,7 +99,7 @@ static class SeasonLayout
         );
     }
 
-    /// <summary>A button below a table, counted from its right edge.</summary>
+    /// <summary>Returns the place of a button below a table, at a distance from the table's right edge.</summary>
     static Place OnFoot(float right, float width) => Place.BottomRight(right, 32, width, Spacing.SmallButtonHeight);
 
     /// <summary>Adds the column headings, and returns the container for the rows.</summary>

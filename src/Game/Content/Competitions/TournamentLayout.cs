@@ -6,14 +6,14 @@ using Strikora.TournamentScreens;
 
 namespace Strikora.Content;
 
-/// <summary>The tournament: two rounds of the tree between two arrows, and the buttons below.</summary>
+/// <summary>The tournament: two rounds of the bracket between two arrows, and the buttons below.</summary>
 static class TournamentLayout
 {
     const float TreeTop = 186;
     const float TreeBottom = 148;
     const int NumPages = 3;
 
-    // The backdrop's colours at the tree's upper and lower edge.
+    // Colours of the backdrop at the upper and the lower edge of the bracket, into which the bracket fades.
     static readonly Colour aboveTree = new(22, 120, 117);
     static readonly Colour belowTree = new(11, 76, 84);
 

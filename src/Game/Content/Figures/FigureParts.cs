@@ -3,15 +3,17 @@ using Engine.Drawing;
 
 namespace Strikora.Content;
 
-/// <summary>What every footballer's template consists of, whichever controller steers him.</summary>
+/// <summary>The parts that all footballers' templates share, whichever controller moves the footballer.</summary>
 sealed class FigureParts
 {
-    /// <summary>His root stands a little above the grass.</summary>
+    /// <summary>Height in units of a footballer's root object above the grass.</summary>
     public const float RootHeight = .25f;
 
     readonly SceneObject root;
 
-    /// <summary>All that is seen of him. It may stand a little aside of the player.</summary>
+    /// <summary>
+    /// Parent of everything visible of the footballer, which may be drawn slightly beside the player's position.
+    /// </summary>
     readonly Transform picture;
 
     public FigureParts(SceneObject root, bool isKeeper, Machine machine)
@@ -33,7 +35,7 @@ sealed class FigureParts
 
         picture = new SceneObject("picture", root.Transform).Transform;
         var model = Point("figure", picture, 0, 0, 0);
-        // The model counts x to its own left.
+        // In the model, x points to the figure's left; in the game, x points to the right.
         model.LocalScale = new Vector3(-1, 1, 1) * Sheet.UnitsPerMetre;
         Look = model.Object.Add(
             new FootballerRenderer
@@ -51,7 +53,7 @@ sealed class FigureParts
 
     public void KeepApart(BallOwner player) => picture.Object.Add(new ElbowRoom { Player = player, Look = Look });
 
-    /// <summary>A point that moves with him; its height counts from the grass.</summary>
+    /// <summary>Adds a point that moves with the footballer. Its height is measured from the grass.</summary>
     public Transform Point(string name, float x, float y, float z) => Point(name, root.Transform, x, y, z);
 
     static Transform Point(string name, Transform parent, float x, float y, float z)
@@ -61,7 +63,9 @@ sealed class FigureParts
         return point.Transform;
     }
 
-    /// <summary>The marks on the grass under him, and the points that his marker and the camera follow.</summary>
+    /// <summary>
+    /// Adds the marks on the grass under a player, and the points that the player's marker and the camera follow.
+    /// </summary>
     public void AddMarks(AbstractController controller)
     {
         controller.selectorTransform = Point("selector", picture, 0, 7, 0);
@@ -83,7 +87,8 @@ sealed class FigureParts
                 tretiaSipka = Chevron(2),
             }
         );
-        // Only whom the user steers has them; a keeper sprints, too.
+        // Only the player under the user's control shows the chevrons. Without this, a sprinting goalkeeper would show
+        // them, too.
         arrows.Object.SetActive(false);
 
         SpriteRenderer Ring(string name, Texture texture, Colour colour) =>

@@ -4,19 +4,23 @@ using Strikora.Foundation.Painting;
 
 namespace Strikora.Content;
 
-/// <summary>Flat marks on the grass. Those under a player are painted in white, so that whoever lays them colours them.</summary>
+/// <summary>
+/// Flat marks on the grass. Marks under players are painted white, so that each use can give them its own colour.
+/// </summary>
 static class GroundMarks
 {
     const int Size = 128;
 
-    /// <summary>A bold ring: he may tackle. Its dark edge shows it on lines and snow.</summary>
+    /// <summary>
+    /// The mark under a player who can tackle: a bold ring, with a dark edge that keeps it visible on lines and snow.
+    /// </summary>
     public static readonly Texture Tackler = Paint(canvas =>
     {
         canvas.Fill(Ring(radius: 53, width: 19), new(40, 40, 40, 170));
         canvas.Fill(Ring(radius: 53, width: 13), Colour.White);
     });
 
-    /// <summary>Four points that close in on him: he can be tackled.</summary>
+    /// <summary>The mark under a player who can be tackled: a ring with four points directed inwards.</summary>
     public static readonly Texture Tacklee = Paint(canvas =>
     {
         canvas.Fill(Ring(radius: 40, width: 7), Colour.White);
@@ -31,7 +35,7 @@ static class GroundMarks
         }
     });
 
-    /// <summary>A filled head: an open one, seen at an angle, looks like a letter.</summary>
+    /// <summary>A filled arrowhead. An open one would look like a letter when seen at an angle.</summary>
     public static readonly Texture Chevron = Paint(canvas =>
     {
         var head = new Outline().Add(new(14, 96), new(Size / 2f, 32), new(Size - 14, 96), new(Size / 2f, 80));
@@ -39,7 +43,7 @@ static class GroundMarks
         canvas.Fill(head, Colour.White);
     });
 
-    /// <summary>Faint even at its darkest: real shadows lie beside it.</summary>
+    /// <summary>A soft round shadow. It is faint even at its darkest, because it lies next to real shadows.</summary>
     public static readonly Texture Blob = Paint(canvas =>
         canvas.Spray(Shapes.Disc(Size / 2f, Size / 2f, 40), Colour.White, blur: 9, strength: .42f)
     );
@@ -57,8 +61,11 @@ static class GroundMarks
 
     static Texture Paint(Action<Raster> paint) => Raster.Paint(Size, Size, paint);
 
-    /// <summary>A picture that lies on the grass, its top ahead.</summary>
-    /// <param name="place">It needs a little height, or it flickers in the grass.</param>
+    /// <summary>Adds a picture that lies flat on the grass, with its upper edge pointing forwards.</summary>
+    /// <param name="place">
+    /// Position relative to the parent, a little above the grass. At the height of the grass, the picture would
+    /// flicker.
+    /// </param>
     public static SpriteRenderer Lay(
         Transform? under,
         string name,
@@ -82,7 +89,7 @@ static class GroundMarks
         );
     }
 
-    /// <summary>Leaves it to somebody else to show the mark.</summary>
+    /// <summary>Hides the mark until other code shows it.</summary>
     public static SpriteRenderer Hidden(this SpriteRenderer mark)
     {
         mark.Enabled = false;

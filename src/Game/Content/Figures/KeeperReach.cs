@@ -3,15 +3,18 @@ using Engine.Animation;
 namespace Strikora.Content;
 
 /// <summary>
-/// What a goalkeeper covers with each of his dives, and how far and how fast it takes him there. Only these colliders
-/// catch a ball: a dive for the wrong height leaves its own band open.
+/// The area that a goalkeeper covers with each kind of dive, and how far the dive carries the body. Only these
+/// colliders stop a ball, so a dive at the wrong height misses it.
 /// </summary>
 static class KeeperReach
 {
     const float Depth = 1.5f;
     const float Top = Sheet.GoalHeight;
 
-    /// <summary>Along the ground he stops with his legs what his hands have gone away from.</summary>
+    /// <summary>
+    /// Distance in units that the goalkeeper's legs cover in a dive along the ground, on the side that the hands have
+    /// left.
+    /// </summary>
     const float Legs = 2.8f;
 
     public static Collider AddHighDive(SceneObject keeper) => AddBand(keeper, from: -.6f, to: 4, Top / 2, Top);
@@ -33,13 +36,14 @@ static class KeeperReach
         ];
 
     /// <summary>
-    /// By the squared distance: up to 28 units (.057) most shots that he has to dive for beat him, from 35 (.102) on every
-    /// fourth, so that working the ball into the area pays better than shooting on sight.
+    /// How much a goalkeeper's chance to save a shot rises with the squared distance: 0 is the basic chance, 1 the
+    /// maximum. Up to 28 units (.057) most shots that need a dive go in, from 35 units (.102) only every fourth. So it
+    /// pays to get close before shooting.
     /// </summary>
     public static Curve HitChance() => new((0, 0), (.057f, 0), (.102f, 1), (1, 1));
 
-    /// <param name="travel">How far the clip carries his body sideways until the contact.</param>
-    /// <param name="reach">How far his hands are ahead of his body then.</param>
+    /// <param name="travel">Units by which the clip has moved the body sideways when the hands reach the ball.</param>
+    /// <param name="reach">Units by which the hands are then ahead of the body.</param>
     static ProceduralAnimation Catch(string state, int number, float travel, float reach, float farthest) =>
         new()
         {
@@ -52,7 +56,10 @@ static class KeeperReach
             RotationChange = false,
         };
 
-    /// <summary>The ball's own reach widens each band, so it is made that much lower: none may overlap the next.</summary>
+    /// <summary>
+    /// Adds a trigger for the ball between two heights. The ball's own trigger makes it reach further up and down, so
+    /// it is made smaller by that radius. Without this, neighbouring triggers would overlap.
+    /// </summary>
     static BoxCollider AddBand(SceneObject keeper, float from, float to, float low, float high)
     {
         float bottom = low == 0 ? 0 : low + BallTemplate.Reach;

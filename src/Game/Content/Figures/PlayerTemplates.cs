@@ -1,15 +1,19 @@
 namespace Strikora.Content;
 
 /// <summary>
-/// The footballers that teams and levels create. The root object has the body, the controller and the animator; the
-/// model, the anchors and the marks are its children.
+/// Templates of the footballers that teams and levels create. The root object has the body, the controller and the
+/// animator; the model, the anchors and the marks are its children.
 /// </summary>
 public static class PlayerTemplates
 {
-    /// <summary>With the ball he runs a little slower, or nobody would ever catch him.</summary>
+    /// <summary>
+    /// Factor for the speed of a player who has the ball. At full speed, nobody would ever catch that player.
+    /// </summary>
     const float PaceWithBall = .85f;
 
-    /// <summary>A trophy is lifted a little larger than life, to be the middle of the picture.</summary>
+    /// <summary>
+    /// Scale of a trophy that a player lifts: slightly enlarged, because it is the centre of the picture.
+    /// </summary>
     const float TrophySize = 1.2f;
 
     public static readonly Template FieldPlayer = new(
@@ -21,7 +25,7 @@ public static class PlayerTemplates
         root => Build(root, FieldObjectType.Goalkeeper, dummy: false)
     );
 
-    /// <summary>Fills the goalkeeper's place where the rules want none: nobody sees him, and nothing hits him.</summary>
+    /// <summary>An invisible goalkeeper whom nothing can hit, for rules without goalkeepers.</summary>
     public static readonly Template DummyGoalkeeper = new(
         "Dummy goalkeeper",
         root => Build(root, FieldObjectType.Goalkeeper, dummy: true)
@@ -31,7 +35,7 @@ public static class PlayerTemplates
     {
         bool isKeeper = type == FieldObjectType.Goalkeeper;
         var parts = new FigureParts(root, isKeeper, isKeeper ? FootballerModel.Keeper : FootballerModel.Field);
-        // Each way of standing about carries him a little elsewhere, so it is part of the game.
+        // Each idle animation moves the player to a slightly different position, so the choice affects the match.
         parts.Figure[Signals.Habit] = Chance.Range(0, 3);
         var look = parts.Point("look", 0, 4.8f, 20);
         var ball = parts.Point("ball", 0, Sheet.BallRadius, 1.2f);
@@ -97,6 +101,6 @@ public static class PlayerTemplates
             hitChanceCurve = KeeperReach.HitChance(),
         };
 
-    /// <summary>The points in a figure that his controller moves.</summary>
+    /// <summary>The points of a figure that its controller moves.</summary>
     readonly record struct Anchors(Transform Look, Transform Ball, Transform Trophy, Transform Shadow);
 }

@@ -1,6 +1,6 @@
 namespace Strikora.Content;
 
-/// <summary>The layout of every level, by the name that its practice gives in careerPratcises.json.</summary>
+/// <summary>The layout of every level, by the name in careerPratcises.json.</summary>
 static class LevelTemplates
 {
     static readonly Dictionary<string, Action<SceneObject>> layouts = new()
@@ -56,7 +56,7 @@ static class LevelTemplates
         ["TrickCareer3"] = TrickCareerLayouts.SprintAndShoot,
         ["TrickCareer4"] = TrickCareerLayouts.BeatTheKeeper,
 
-        // Mini-games: the career's specials
+        // Mini-games: the career's special levels
         ["FloorIsLava"] = FloorIsLavaLayout.Build,
         ["Invaders"] = InvadersLayout.Build,
         ["DeathOfWall"] = WallCourseLayouts.BuildDeathOfWall,

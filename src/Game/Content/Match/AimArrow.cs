@@ -16,7 +16,7 @@ static class AimArrow
     const float RimInset = 16;
     const float InnerAlpha = .25f;
 
-    // The shadow is drawn 2.5 times as wide and 2 to 3 times as long as it is.
+    // Size in units before `PenaltyArrow` scales the shadow to 2.5 times its width and 2 to 3 times its length.
     const float ShadowWidth = Width / 2.5f;
     const float ShadowLength = Length / 2.8f;
 
@@ -33,7 +33,7 @@ static class AimArrow
             canvas.Fill(Outline(edgeWidth), Colours.QuickMatch);
         });
 
-    /// <summary>Leaves a rim, and only a tint within it.</summary>
+    /// <summary>Makes the inside of the arrow almost transparent, so that mainly its rim is visible.</summary>
     static Texture Hollow(Texture arrow)
     {
         var inside = Paint(canvas => canvas.Fill(Outline(RimInset), Colour.White));
@@ -68,7 +68,9 @@ static class AimArrow
             new(44 + inset, 130 + inset),
         ]);
 
-    /// <param name="isHollow">For aiming at small targets, which a well-aimed arrow stands right in front of.</param>
+    /// <param name="isHollow">
+    /// Whether to use the hollow arrow, for small targets that a well-aimed solid arrow would hide.
+    /// </param>
     public static PenaltyArrow Create(bool isHollow)
     {
         var place = new SceneObject("Aim arrow");
@@ -79,7 +81,8 @@ static class AimArrow
             isHollow ? hollow : solid,
             new(Width, Length),
             height: 0,
-            // After everything transparent, or its clear corners would cut holes in what lies behind it.
+            // Drawn after everything else that is transparent. If it came earlier, its transparent corners would hide
+            // what lies behind them.
             DrawOrder.Air + 2
         );
         var (shadow, shadowSprite) = AddPivot(
@@ -105,7 +108,9 @@ static class AimArrow
         return penaltyArrow;
     }
 
-    /// <summary>A graphic that points along x and grows from its foot, in a pivot of its own.</summary>
+    /// <summary>
+    /// Adds a picture that points along x and grows from its foot, as the child of a pivot that can be rotated.
+    /// </summary>
     static (Transform Pivot, Transform Graphic) AddPivot(
         Transform place,
         string name,
@@ -133,7 +138,7 @@ static class AimArrow
         return (pivot, graphic);
     }
 
-    /// <summary>A line over the grass that fades towards its end.</summary>
+    /// <summary>Creates a line over the grass that fades out towards one end.</summary>
     public static TackleLine AddLine(string name, Colour colour, float width)
     {
         var holder = new SceneObject(name);

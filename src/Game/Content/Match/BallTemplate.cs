@@ -8,7 +8,7 @@ public static class BallTemplate
     const float Bounciness = .9f;
     const float Friction = .3f;
 
-    /// <summary>How far around it players reach for a free ball.</summary>
+    /// <summary>Radius in units of the trigger around the ball within which players can take a free ball.</summary>
     public const float Reach = 1.2f;
 
     public static readonly Template Template = new("Ball", Build);
@@ -29,10 +29,10 @@ public static class BallTemplate
                 Mass = Sheet.BallMass,
                 Drag = Sheet.BallDrag,
                 AngularDrag = Sheet.BallAngularDrag,
-                // Rolling at .3 units a second it spins with 1.2 radians.
+                // A ball that rolls at .3 units per second spins at 1.2 radians per second.
                 SleepSpeed = .3f,
                 SleepSpin = 1.5f,
-                // Held until the match begins: it may lie on a stand for all to see.
+                // The ball stays fixed until the match begins, because it may be displayed on a pedestal.
                 IsKinematic = true,
                 UseGravity = false,
             }
@@ -41,10 +41,11 @@ public static class BallTemplate
             new PhysicsBallMovement
             {
                 DefaultY = Core.BallZeroY,
-                // The faster a ball falls, the steeper a pass of the same pace; flatter ones run away from their receivers.
+                // Elevation in degrees of a full-power pass over the shortest and the longest distance. Flatter passes
+                // would roll past their receivers.
                 passLowMaxAngleByDistance = 15,
                 passHighMaxAngleByDistance = 45,
-                // A full shot from the edge of the area stays under the bar.
+                // Elevation of a shot. At full power, a shot from the edge of the penalty area stays below the bar.
                 shotLowMaxAngleByDistance = 17,
                 shotHighMaxAngleByDistance = 34,
                 maxMultByDistance = 2.2f,
@@ -70,7 +71,10 @@ public static class BallTemplate
         AddVisuals(ball);
     }
 
-    /// <summary>Adds the model and the marks on the grass. The marks are not its children, or they would roll with it.</summary>
+    /// <summary>
+    /// Adds the ball's model and the marks on the grass. The marks aren't children of the ball, because they would roll
+    /// with it.
+    /// </summary>
     static void AddVisuals(Ball ball)
     {
         var leather = new SceneObject("Leather", ball.Transform);

@@ -2,7 +2,7 @@ using Engine.Drawing;
 
 namespace Strikora.Content;
 
-/// <summary>The blob under a goalkeeper: it tells how high he flies.</summary>
+/// <summary>The round shadow under a goalkeeper, which shows how high above the grass the goalkeeper is.</summary>
 static class KeeperShadow
 {
     public static readonly Template Template = new(

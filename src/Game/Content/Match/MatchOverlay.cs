@@ -1,12 +1,12 @@
 namespace Strikora.Content;
 
-/// <summary>What the layouts that lie over the pitch share.</summary>
+/// <summary>Constants for all layouts that are shown over the pitch.</summary>
 static class MatchOverlay
 {
-    /// <summary>Canvas units for each unit in which the clock and the power meter are measured.</summary>
+    /// <summary>Size in canvas units of one unit of the clock and the power meter.</summary>
     public const float Unit = 1.5f;
 
-    // On which side of the middle each team's things stand.
+    // Sign of an element's x position: the home team is left of the centre, the away team right of it.
     public const int Home = -1;
     public const int Away = 1;
 }

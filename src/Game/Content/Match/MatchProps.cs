@@ -2,10 +2,10 @@ using Engine.Drawing;
 
 namespace Strikora.Content;
 
-/// <summary>What a match puts on and over the pitch besides players and ball.</summary>
+/// <summary>Objects that a match has on the pitch besides players and ball.</summary>
 static class MatchProps
 {
-    /// <summary>Top of the pedestal on which the ball or a trophy waits.</summary>
+    /// <summary>Height in units of the pedestal that carries the ball or a trophy.</summary>
     const float StandHeight = 2.9f;
     const float TrophySize = 1.5f;
 
@@ -33,7 +33,7 @@ static class MatchProps
         );
     }
 
-    /// <summary>Falls on the winners during the trophy celebration.</summary>
+    /// <summary>Creates confetti that falls on the winners during the trophy celebration.</summary>
     static ParticleSystem Confetti(float x)
     {
         var cannon = new SceneObject("Confetti");
@@ -55,7 +55,9 @@ static class MatchProps
         );
     }
 
-    /// <summary>A vignette that draws the eye to kicker and goal.</summary>
+    /// <summary>
+    /// Creates a vignette: the edges of the picture become dark, to draw attention to kicker and goal.
+    /// </summary>
     public static SpriteRenderer Focus(Transform camera)
     {
         const int Width = 160;

@@ -3,7 +3,10 @@ using Engine.Drawing;
 
 namespace Strikora.Content;
 
-/// <summary>Scenes 2 and 15: all of a match but its stadium. Objects wake in this order, so the match itself comes last.</summary>
+/// <summary>
+/// Scenes 2 and 15: a match without its stadium. Objects wake in the order in which they are created here, so the match
+/// itself comes last.
+/// </summary>
 static class MatchScene
 {
     public static void Build(Scene scene)

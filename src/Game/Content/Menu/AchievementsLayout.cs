@@ -26,7 +26,7 @@ static class AchievementsLayout
         var owner = new SceneObject("Achievements");
         var canvas = new ScreenCanvas(owner);
 
-        // The lists fade into this colour at their upper edge, so the board must have it there.
+        // The lists fade into this colour at their upper edge, so the background must have the same colour there.
         canvas.Add(new Shape(Place.TopRow(0, 0, 0, 4 * ListTop), Fill.Down(boardTop, boardTop, boardTop.Fade(0), .3f)));
         var tabs = canvas.Add(
             new RowList(Place.LeftColumn(0, ListTop, 0, TabsWidth), TabPitch, ListMargin, boardTop, boardBottom)

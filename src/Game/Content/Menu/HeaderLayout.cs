@@ -5,7 +5,7 @@ using Strikora.Menu;
 
 namespace Strikora.Content;
 
-/// <summary>The header of all screens but the first.</summary>
+/// <summary>The header of all menu screens except the home screen.</summary>
 static class HeaderLayout
 {
     const float RowHeight = 76;
@@ -39,7 +39,7 @@ static class HeaderLayout
         back.Add(ActionHint.Back);
         var homeHint = home.Add(ActionHint.Back).Hidden();
         var mark = home.Add(new Mark(Place.TopRight(-14, -6, 42, 42), "!")).Hidden();
-        left.Add(new Element(Place.TopLeft(0, 0, 2, RowHeight))); // keeps the title clear of the mark
+        left.Add(new Element(Place.TopLeft(0, 0, 2, RowHeight))); // Keeps the title clear of the badge on the home button.
         var title = left.AddLabel(Place.TopLeft(0, 0, 900, RowHeight), TextStyle.Title);
 
         var right = header.Add(new Flow(Place.TopRight(Spacing.Edge, 20, 900, 64), gap: 0, align: 1));

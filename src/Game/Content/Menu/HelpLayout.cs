@@ -5,7 +5,7 @@ using Strikora.Menu;
 
 namespace Strikora.Content;
 
-/// <summary>How to play: one line for each control, with the keys that do the same.</summary>
+/// <summary>The help screen: one line for each control, with its key on the keyboard and its gamepad button.</summary>
 static class HelpLayout
 {
     const float RowHeight = 114;
@@ -25,7 +25,7 @@ static class HelpLayout
         new("glove", "help_keeper", "J / K", "A / B", Colours.Copa),
     ];
 
-    /// <summary>Their icons are those of the buttons on the pitch.</summary>
+    /// <summary>Buttons that also lie on the screen during play, with the same icons.</summary>
     static readonly Control[] buttons =
     [
         new("focus", "help_view", "C", "LB", Colour.White),
@@ -81,7 +81,7 @@ static class HelpLayout
         return AddHint(row, action, right: 6);
     }
 
-    /// <summary>Names what steers besides the letters on the key.</summary>
+    /// <summary>Adds the text "arrow keys or" before the letter keys for running.</summary>
     static void AddArrowKeys(ActionHint hint) =>
         hint.Key.AddText(
             Place.Right(118, 0, 400, 40),
@@ -91,7 +91,7 @@ static class HelpLayout
             Colours.Faint
         );
 
-    /// <summary>All in one row.</summary>
+    /// <summary>Adds the buttons that also lie on the screen during play, all in one row.</summary>
     static void AddButtons(Element row)
     {
         const float Width = (PanelWidth - 2 * Margin) / 3;

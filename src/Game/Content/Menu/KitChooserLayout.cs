@@ -5,7 +5,7 @@ using Strikora.Menu;
 
 namespace Strikora.Content;
 
-/// <summary>The panel that slides in from the left with the team's captain.</summary>
+/// <summary>The panel for choosing a kit. It slides in from the left and shows the team's captain.</summary>
 static class KitChooserLayout
 {
     const float Width = 720;
@@ -23,7 +23,7 @@ static class KitChooserLayout
         panel.Touch.Clicked += () => { };
         panel.Add(new Shape(Place.RightColumn(0, 0, 0, 8), Colours.Career));
         var column = panel.Add(new Element(Place.Middle(0, 0, Width, Canvas.Reference.Y)));
-        column.Add(new Glow(Place.Bottom(0, 120, Width, 860), Colours.Career.Fade(.4f))); // dark kits stand out on it
+        column.Add(new Glow(Place.Bottom(0, 120, Width, 860), Colours.Career.Fade(.4f))); // Makes dark kits stand out.
         var ring = new Place(new(.5f, 1), new(.5f, 1), new(.5f), new(0, -212), new(500));
         var floor = column.Add(new Shape(ring, Colours.Night.Fade(.3f), radius: 250) { Zoom = new(1, .18f) });
         floor.Add(new Ring(Place.Fill(), Colour.White.Fade(.3f), width: 14, gap: 0));

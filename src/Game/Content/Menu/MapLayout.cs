@@ -5,13 +5,15 @@ using Strikora.Menu;
 
 namespace Strikora.Content;
 
-/// <summary>What all map screens share: the board, the map, the kit button, and the panel with its title and button.</summary>
+/// <summary>
+/// What all map screens share: the background, the map, the kit button, and the panel with its title and button.
+/// </summary>
 static class MapLayout
 {
-    /// <summary>The room between the panel's title and its button.</summary>
+    /// <summary>Space of the panel between its title and its button, called a page.</summary>
     public static readonly Place PagePlace = Place.Fill(Spacing.Inset, 124, Spacing.Inset, 190);
 
-    /// <summary>On a page: a picture, and a sentence or two below it.</summary>
+    /// <summary>Place of the picture on a page. The caption of one or two sentences lies below the picture.</summary>
     public static readonly Place PicturePlace = Place.Fill(bottom: CaptionHeight + 16);
     public static readonly Place CaptionPlace = Place.BottomRow(0, 0, 0, CaptionHeight);
 
@@ -19,10 +21,12 @@ static class MapLayout
 
     const float CaptionHeight = 150;
 
-    /// <summary>How far the board moves while the map goes from end to end.</summary>
+    /// <summary>Distance that the background moves while the map scrolls from one end to the other.</summary>
     const float Parallax = 160;
 
-    /// <param name="addBelowPanel">Adds what lies on the map and under the panel, such as a star bar or a ladder.</param>
+    /// <param name="addBelowPanel">
+    /// Adds what lies above the map but below the panel, such as a star bar or a ladder.
+    /// </param>
     public static MapParts Build(
         SceneObject owner,
         Fill board,

@@ -4,7 +4,9 @@ using Strikora.Menu;
 
 namespace Strikora.Content;
 
-/// <summary>The background of all screens: the board, and on it the colour of the button that led there.</summary>
+/// <summary>
+/// The background of all menu screens: a blue board with a glow in the colour of the button that opened the screen.
+/// </summary>
 static class MenuBackground
 {
     public static void Build(SceneObject owner, MainMenu menu)

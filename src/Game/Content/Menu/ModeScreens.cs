@@ -2,7 +2,9 @@ using Strikora.Menu;
 
 namespace Strikora.Content;
 
-/// <summary>The modes' screens as assets, so that each is made only when it is opened.</summary>
+/// <summary>
+/// Provides the screens of the game modes as assets, so that each screen is created only when it is opened.
+/// </summary>
 static class ModeScreens
 {
     static readonly Dictionary<GameModeType, Template> all = new()
@@ -34,7 +36,7 @@ static class ModeScreens
     public static GameModeWrapper[] Wrappers =>
         [.. order.Select(type => new GameModeWrapper(type, new($"{type}/Screen")))];
 
-    /// <summary>The tile's number for a mode.</summary>
+    /// <summary>The position of a mode in the list, counted from 1. Tiles use it as their id.</summary>
     public static int NumberOf(GameModeType type) => Array.IndexOf(order, type) + 1;
 
     internal static void Provide()

@@ -6,7 +6,7 @@ using Strikora.TournamentScreens;
 
 namespace Strikora.Content;
 
-/// <summary>The modes of the career, side by side.</summary>
+/// <summary>The screen for choosing a career mode: the modes lie side by side as tiles.</summary>
 static class ModesLayout
 {
     const float Pitch = 392;
@@ -66,7 +66,8 @@ static class ModesLayout
         canvas.Main = ui.careerModes[0].tile;
         ui.arrival = () =>
         {
-            // One after another from the left, as they lie now: else they would run into each other.
+            // The tiles start one after another from the left, in their present order. Without this, they would overlap
+            // on the way.
             foreach (var mode in ui.careerModes)
             {
                 float column = (mode.tile.Position.X - Edge - list.Offset.X) / Pitch;
@@ -128,7 +129,7 @@ static class ModesLayout
             };
     }
 
-    /// <summary>In the middle of the height, below the header.</summary>
+    /// <summary>Creates the tile of a mode, vertically centred in the space below the header.</summary>
     public static ModeTile NewTile(int index, Colour colour, CardFigure figure, CardFigures figures)
     {
         var tile = new ModeTile(Place.Left(Edge + index * Pitch, BelowMiddle, 0, 0), colour)

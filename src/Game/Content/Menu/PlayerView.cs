@@ -5,20 +5,22 @@ using Strikora.Menu;
 
 namespace Strikora.Content;
 
-/// <summary>A dressed footballer on a screen, with the button that changes his kit.</summary>
+/// <summary>A dressed footballer on a screen, with the button that changes the kit.</summary>
 static class PlayerView
 {
-    /// <summary>Room above him for jumps, as a share of his place's height.</summary>
+    /// <summary>
+    /// Space for jumps above the footballer, as a fraction of the height of the footballer's element.
+    /// </summary>
     const float Headroom = .3f;
 
-    /// <summary>Under his boots, in shares of his place.</summary>
+    /// <summary>Place of the shadow under the footballer's boots, in fractions of the footballer's element.</summary>
     static readonly Place shadowPlace = new(new(.15f, .894f), new(.85f, .952f), new(.5f), default, default);
     static readonly Colour shadowColour = new(0, 10, 10, 153);
 
     public static Button AddKitButton(Element parent, Place place, Colour? tint = null) =>
         parent.Add(new Button(place, "", tint, type: 38) { Icon = "kit", IconSize = 42 });
 
-    /// <summary>Shows while he wears a kit that is still to be bought.</summary>
+    /// <summary>Adds the shop button, which shows while the footballer wears a kit that isn't bought yet.</summary>
     public static Button AddShopButton(Element parent, Place place, Action press) =>
         parent
             .AddButton(place, "label_toshop", ButtonStyle.Bright(Colours.Shop).Sized(40).With("shop"), press)

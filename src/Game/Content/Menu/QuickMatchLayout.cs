@@ -5,7 +5,10 @@ using Strikora.Menu;
 
 namespace Strikora.Content;
 
-/// <summary>The quick match: plates and captains, and in turn the lists of teams, both rosters and the match settings.</summary>
+/// <summary>
+/// The quick match: both teams' name plates and captains, and three pages in turn: the team lists, the rosters and the
+/// match settings.
+/// </summary>
 static partial class QuickMatchLayout
 {
     static readonly Colour modeColour = Colours.QuickMatch;
@@ -102,7 +105,9 @@ static partial class QuickMatchLayout
         OnAnyPress(screen.qmCustomization.playButton, screen.PlayClicked);
     }
 
-    /// <summary>The screen also hears of a press that the button refuses, so that it can show why.</summary>
+    /// <summary>
+    /// Calls the action also when the button is disabled and refuses the press, so that the screen can show why.
+    /// </summary>
     static void OnAnyPress(Button button, Action press)
     {
         button.Clicked += press;
@@ -212,7 +217,7 @@ static partial class QuickMatchLayout
             )
             .Hidden();
         var model = PlayerView.Build(place, Place.Fill(), kits, shop, side, direction < 0 ? 14 : -16);
-        place.Add(shop); // in front of him
+        place.Add(shop); // Puts the button in front of the captain.
         return model;
     }
 

@@ -24,7 +24,8 @@ static class SettingsLayout
         var sound = AddRow(panel, 1, "sound", "settings_sound");
         var music = AddRow(panel, 2, "music", "settings_music");
 
-        // One press too many on the way here changes no language.
+        // The focus starts on the sound switch. On the language, an accidental second press of the key that opened this
+        // screen would change the language.
         var soundSwitch = AddSwitch(sound, settings => settings.ToggleSound());
         canvas.Main = soundSwitch;
 
@@ -69,7 +70,7 @@ static class SettingsLayout
     static Button AddArrow(Element row, float fromRight, string icon, Action<Settings> press) =>
         row.AddIconButton(Place.Right(fromRight, 0, 84, 76), icon, ArrowSize, row.ToWindow(press));
 
-    /// <summary>The word beside a switch: on or off.</summary>
+    /// <summary>Adds the text beside a switch, which says "on" or "off".</summary>
     static Label AddState(Element row) =>
         row.AddLabel(Place.Right(160, 0, 200, 60), TextStyle.Subtitle, TextAlign.Right, Colours.Faint);
 

@@ -4,7 +4,10 @@ using Strikora.Menu;
 
 namespace Strikora.Content;
 
-/// <summary>The team editor: a player in the stadium, between team list and roster or beside the eleven rows.</summary>
+/// <summary>
+/// The team editor: a footballer in the stadium, first between the team list and the roster, then beside the eleven
+/// rows for editing.
+/// </summary>
 static class TeamEditorLayout
 {
     const float TabsHeight = 84;
@@ -90,7 +93,7 @@ static class TeamEditorLayout
         }
     }
 
-    /// <summary>It lies on the captain's row.</summary>
+    /// <summary>Adds the captain's armband, which lies on the row of the captain.</summary>
     static TeamCustomizationCaptain AddArmband(Panel rows)
     {
         var firstRow = Place.TopRight(68, RowsTop + RowHeight / 2, 96, RowHeight) with { Pivot = new(.5f) };
@@ -112,7 +115,9 @@ static class TeamEditorLayout
         );
     }
 
-    /// <summary>The panel for the eleven rows with its headings. Below it stands how to choose a captain.</summary>
+    /// <summary>
+    /// Adds the panel for the eleven rows with its column headings and, below it, the hint on how to choose a captain.
+    /// </summary>
     static Panel AddTable(ScreenCanvas canvas)
     {
         var rows = canvas.Add(

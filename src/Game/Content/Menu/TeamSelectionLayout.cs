@@ -4,7 +4,10 @@ using Strikora.Menu;
 
 namespace Strikora.Content;
 
-/// <summary>The captain in the stadium, between the grid of teams and the roster, or beside his team's record.</summary>
+/// <summary>
+/// The team selection: the captain in the stadium, between the grid of teams and the roster, or beside the team's
+/// record.
+/// </summary>
 static class TeamSelectionLayout
 {
     const float RosterWidth = 568;
@@ -75,7 +78,9 @@ static class TeamSelectionLayout
         return owner.Add(selection);
     }
 
-    /// <summary>Below the team's record. The answer is the main one.</summary>
+    /// <summary>
+    /// Adds the buttons below the team's record, and returns "Continue", which has the focus at first.
+    /// </summary>
     static Button AddInfoButtons(ScreenCanvas info)
     {
         var goOn = info.AddButton(
@@ -100,7 +105,7 @@ static class TeamSelectionLayout
         return goOn;
     }
 
-    /// <summary>A team's crest, region, name and strength on a leaning plate.</summary>
+    /// <summary>Adds a slanted plate with the crest, region, name and strength of a team.</summary>
     public static QuickMatchSelectedTeam AddTeamPlate(Element parent, Place place, MainMenu menu)
     {
         var plate = parent.Add(new TeamPlate(place, Fill.Along(10, Colours.Ink, Colours.Royal)));

@@ -22,7 +22,7 @@ static class CupFinishedLayout
         var picturePlace = Place.Top(0, 28, 824, 380);
         var picture = panel.Add(new PhotographImage(picturePlace) { Radius = 4, Kind = ImageKind.Cover });
         var cupRays = panel.Add(new LitPicture(picturePlace));
-        // Its foot stands on the title's plate.
+        // The foot of the cup stands on the plate with the title.
         var cup = cupRays.Add(new PhotographImage(Place.Fill(top: -14, bottom: 22)) { Kind = ImageKind.Contain });
         var plate = panel.Add(
             new Shape(Place.Middle(0, -52, 740, 116), Colours.Career, radius: 16, Brush.Lean) { ShadowBlur = 14 }

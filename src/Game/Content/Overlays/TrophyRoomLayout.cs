@@ -15,7 +15,7 @@ static class TrophyRoomLayout
     const float SeparatorWidth = 120;
     const int EventsTab = 2;
 
-    /// <summary>The wall ends a little behind the trophies.</summary>
+    /// <summary>Y position at which the wall meets the floor, a little behind the trophies.</summary>
     const float Horizon = TrophyStand.Floor - 56;
 
     static readonly Colour ceiling = Backdrop.Blue.Last;
@@ -37,7 +37,7 @@ static class TrophyRoomLayout
         var confetti = canvas.Add(new Confetti());
         var lists = canvas.Add(new Element(Place.Fill()));
 
-        // The cones of light begin below the header and the tabs.
+        // Covers the upper ends of the cones of light, so that these begin below the header and the tabs.
         canvas.Add(new Shape(Place.TopRow(0, 0, 0, 380), Fill.Down(ceiling, ceiling, ceiling.Fade(0), .45f)));
         owner.Add(
             new Trophies3
@@ -74,7 +74,8 @@ static class TrophyRoomLayout
             trophies.Add(trophy);
             if (isFirstOfMode)
             {
-                // It slides in with the trophy. Standing there before, it would lie across those that pass.
+                // The separator is part of the trophy's stand, so that both slide in together. On its own, it would
+                // cover trophies that slide past.
                 trophy.stand.Add(new TrophySeparator(-SeparatorWidth / 2)).SetText(definition.Type);
             }
             x += TrophyStand.Width;
@@ -103,7 +104,7 @@ static class TrophyRoomLayout
         );
         var figure = TrophyFigure.In(holder);
 
-        // Keys and gamepad walk along the names to see the whole shelf.
+        // Lets the focus of keys and gamepad move along the names, which scrolls the whole shelf into view.
         var nameplate = stand.Add(new FocusStop(Place.Middle(0, TrophyStand.Floor + 78, 440, 56)));
         nameplate.Clicked += () => list.Reveal(stand);
         return figure.Object.Add(

@@ -3,13 +3,16 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Content;
 
-/// <summary>The board with the turning rings: the same in every scene, so that the change between two does not show.</summary>
+/// <summary>
+/// The loading screen with its rotating rings. It looks the same in every scene, so that the change from one scene to
+/// the next isn't visible.
+/// </summary>
 static class LoadingScreen
 {
-    /// <summary>Far beyond the upper edge, so that the screen is lit from above.</summary>
+    /// <summary>Place of the glow, centred on the upper edge, so that the screen is lit from above.</summary>
     public static readonly Place GlowPlace = Place.TopRow(-700, -300, -300, 1400);
 
-    /// <summary>In the centre circle.</summary>
+    /// <summary>Place of the rings, in the centre circle of the background.</summary>
     static readonly Place middle = Place.Middle(0, 50, 320, 320);
 
     public static (LoadingAnim Rings, Canvas Canvas, Image Glow) Build(bool shown)

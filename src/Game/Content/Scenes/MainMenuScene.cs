@@ -46,7 +46,7 @@ static class MainMenuScene
             topLeftMenu = HeaderLayout.Build(menu),
         };
         owner.Add(menu);
-        // Built in the background while the player is in the menu, so that a match loads sooner.
+        // Stadiums are built in the background while the player is in the menu, so that a match loads faster.
         if (Graphics.Ready)
         {
             foreach (var stadium in Database.Stadiums.AllLevels)

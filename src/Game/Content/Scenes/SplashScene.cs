@@ -15,7 +15,7 @@ static class SplashScene
         var poster = new SceneObject("Poster").AddCanvas(new SplashPoster());
         new SceneObject("Striker").Add(new SplashStriker { poster = poster });
 
-        // Any key or touch goes on, so the prompt only looks like a button.
+        // The prompt only looks like a button: any key or touch continues.
         var prompt = new SceneObject("Prompt").AddCanvas(
             new Canvas
             {
@@ -39,7 +39,7 @@ static class SplashScene
         );
         button.Arrive(-80, 0, .15f);
 
-        // The rings turn where the prompt has been.
+        // The loading rings appear where the prompt was.
         var loading = new SceneObject("Loading");
         var rings = LoadingAnimLayout.Build(
             loading,

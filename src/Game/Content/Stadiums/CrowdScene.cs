@@ -90,7 +90,7 @@ static class CrowdScene
             ? Colour.White
             : team.AlternateColor.WithAlpha(1);
 
-    /// <summary>end -1 lies at the lower x, where the home supporters sit.</summary>
+    /// <summary>Adds smoke at one end of the stadium. End -1 is at negative x, where the home supporters sit.</summary>
     static Particles Smoke(Transform parent, int end)
     {
         var at = Place(parent, "Smoke", new(end * 86, 10, FrontRowZ + 10));
@@ -118,8 +118,8 @@ static class CrowdScene
     }
 
     /// <summary>
-    /// Never on the near side: it would fall right before the cameras. Whoever looks along the pitch has one end before him,
-    /// too, and doesn't see what is thrown there.
+    /// Adds confetti, never on the near side, where it would fall right in front of the cameras. Confetti close to a
+    /// camera is invisible, because a camera that looks along the pitch also has one end right in front of it.
     /// </summary>
     static Particles Confetti(Transform parent, int end, bool behindGoal)
     {
@@ -170,7 +170,9 @@ static class CrowdScene
                 }.AsPaper()
             );
 
-    /// <summary>Cameras in the stands: 0 is the long side, the others are the ends.</summary>
+    /// <summary>
+    /// Adds camera flashes in the stands: on the far side if the end is 0, or else behind one of the goals.
+    /// </summary>
     static Particles Flashes(Transform parent, int end)
     {
         var at = Place(parent, "Flashes", end == 0 ? new(0, 14, FrontRowZ + 16) : new(end * (FrontRowX + 12), 13, 0));

@@ -4,8 +4,8 @@ using static Strikora.Match.GoalMeasures;
 namespace Strikora.Content;
 
 /// <summary>
-/// What the ball meets at a goal: posts and bar that throw it back, a net that swallows it, and the space between them.
-/// The net hangs from the bar, runs back a little, and slopes down to the ground.
+/// The colliders of a goal: posts and bar, from which the ball bounces, a net that stops it, and the trigger between
+/// them. The net hangs from the bar, runs back a little, and slopes down to the ground.
 /// </summary>
 public static class GoalLayout
 {
@@ -14,7 +14,7 @@ public static class GoalLayout
     static readonly Surface steel = new() { Bounciness = .5f, Friction = .3f };
     static readonly Surface net = new() { BounceCombine = Combine.Minimum, Friction = 1 };
 
-    /// <summary>The frame, with the goal in it. Deactivating the frame removes both.</summary>
+    /// <summary>Builds the goal as a child of its frame, so that deactivating the frame removes both.</summary>
     public static Branka Build(Transform parent, FieldSide side)
     {
         int end = side == FieldSide.Left ? -1 : 1;
@@ -30,7 +30,7 @@ public static class GoalLayout
         var siet = netObject.Add(
             new ZadnaSiet { leftSide = end < 0, goal = Spot(netObject.Transform, new(end * 2, 0, 0)) }
         );
-        // Its own up axis leads to the pitch, its forward axis along the line.
+        // The up axis of the mouth points to the pitch, its forward axis along the goal line.
         var mouth = new SceneObject("Mouth", frame.Transform) { Layer = Layers.VBranke };
         mouth.Transform.LocalRotation = Maths.Look(Vector3.UnitZ, new(-end, 0, 0));
         var branka = mouth.Add(
@@ -45,7 +45,10 @@ public static class GoalLayout
         return branka;
     }
 
-    /// <summary>The mouth itself is only measured. The ball is in when it has wholly crossed the line.</summary>
+    /// <summary>
+    /// Adds two colliders: a disabled one that only gives the size of the goal mouth, and a trigger that the ball
+    /// enters when all of it has crossed the line.
+    /// </summary>
     static void AddBoxes(SceneObject mouth, int end)
     {
         const float line = Sheet.GoalHalfThickness;
@@ -104,7 +107,9 @@ public static class GoalLayout
         bar.Add(new CollisionParticles { ps = chips });
     }
 
-    /// <summary>Paint that flies off where the ball hits the frame: it shows from afar that the post was hit.</summary>
+    /// <summary>
+    /// Adds chips of paint that fly off where the ball hits the frame, so that the hit is visible from a distance.
+    /// </summary>
     static ParticleSystem Chips(Transform frame) =>
         new SceneObject("Chips", frame).Add(
             new ParticleSystem
@@ -138,7 +143,7 @@ public static class GoalLayout
             new(NetThickness, length + NetThickness, 2 * half)
         );
         back.LocalRotation = Maths.Turn(0, 0, end * slope);
-        // The sides step down behind the slope of the back.
+        // The sides consist of boxes that get lower towards the back, below the slope of the net.
         const int steps = 4;
         foreach (int z in (int[])[-1, 1])
         {

@@ -1,20 +1,28 @@
 namespace Strikora.Content;
 
 /// <summary>
-/// What a stadium has at either end: the goal with the zones around it, and the places for set pieces there. They are
-/// written for the left end; the right one is its mirror image.
+/// Builds one end of a stadium: the goal with the zones around it, and the positions for set pieces. All values are for
+/// the left end and are mirrored for the right one.
 /// </summary>
 sealed class StadiumEnd(StadiumLayout stadium, FieldSide side)
 {
     const float GoalLine = -Sheet.HalfLength;
 
-    /// <summary>How far before the taker of a set piece his clip expects the ball.</summary>
+    /// <summary>
+    /// Distance in units from the taker of a set piece to the ball, as the clip of the kick expects it.
+    /// </summary>
     public const float RunUp = 4;
 
-    /// <summary>Degrees by which he comes from the left of the ball's way, so that he hides it from nobody behind him.</summary>
+    /// <summary>
+    /// Degrees by which the taker runs up from the left of the kick's direction, so that the ball stays visible from
+    /// behind.
+    /// </summary>
     const float RunUpAngle = 35;
 
-    /// <summary>A corner's taker comes from beyond the touch line, on the pitch's side of the flag.</summary>
+    /// <summary>
+    /// Yaw in degrees of the taker of a corner, who starts beyond the touch line, slightly on the pitch's side of the
+    /// flag.
+    /// </summary>
     const float CornerYaw = -8;
 
     readonly int end = side == FieldSide.Left ? -1 : 1;
@@ -57,7 +65,7 @@ sealed class StadiumEnd(StadiumLayout stadium, FieldSide side)
         };
     }
 
-    /// <summary>Beside, above and behind the goal.</summary>
+    /// <summary>Adds the zones beside, above and behind the goal.</summary>
     void AddZonesBehind(Branka branka)
     {
         const float start = Sheet.HalfLength + StadiumLayout.Line;
@@ -100,7 +108,8 @@ sealed class StadiumEnd(StadiumLayout stadium, FieldSide side)
     StadiumCorner Corner(string name, int z)
     {
         var ball = Spot(name + " ball", GoalLine + 1, z * (Sheet.HalfWidth - .5f), y: Core.BallZeroY);
-        // The far flag is seen across the pitch, or the picture would turn about when play goes on.
+        // The camera shows the far flag from across the pitch. Without this, it would have to turn around when play
+        // goes on.
         var side =
             z < 0
                 ? Spot(name + " from beside the goal", GoalLine - 4.5f, -70, 23)
@@ -112,7 +121,10 @@ sealed class StadiumEnd(StadiumLayout stadium, FieldSide side)
         };
     }
 
-    /// <summary>As for the left end: x grows towards the other goal, and yaw 90 looks there.</summary>
+    /// <summary>
+    /// Adds a position, with values as for the left end: x grows towards the other goal, and a yaw of 90 degrees faces
+    /// that goal.
+    /// </summary>
     Transform Spot(string name, float x, float z, float yaw = 0, float y = 0) =>
         stadium.Place($"{side} {name}", new(-end * x, y, z), -end * yaw);
 

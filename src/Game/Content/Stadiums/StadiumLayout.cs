@@ -1,12 +1,12 @@
 namespace Strikora.Content;
 
 /// <summary>
-/// The invisible half of a stadium: the colliders of ground and goals, the zones, and the players' places for every
-/// restart. Every stadium is built on it.
+/// The invisible part of every stadium: the colliders of ground and goals, the trigger zones, and the players'
+/// positions for every restart.
 /// </summary>
 public sealed class StadiumLayout
 {
-    // The markings, and what stands around the pitch.
+    // Distances in units from the centre of the pitch to its markings, and then to the boards and stands around it.
     public const float PenaltyLine = 69;
     public const float PenaltyHalfWidth = 38;
     public const float PenaltySpot = 79;
@@ -18,7 +18,10 @@ public sealed class StadiumLayout
     const float StandsZ = 61;
     const float StandsFoot = 3.6f;
 
-    /// <summary>A ball is out when all of it has crossed the line, and the line is as wide as this on each side.</summary>
+    /// <summary>
+    /// Distance in units from the centre of a line to the zone behind it. The ball is out only when all of it has
+    /// crossed the line.
+    /// </summary>
     public const float Line = .5f;
     public const float ZoneHeight = 60;
     public const float ZoneDepth = 6;
@@ -26,7 +29,8 @@ public sealed class StadiumLayout
     static readonly Surface grass = new() { Bounciness = .1f, Friction = .3f };
     static readonly Surface wood = new() { Bounciness = .3f, Friction = .5f };
 
-    // From the forwards back to the full-backs, right before left.
+    // Positions at kick-off of the team that takes it, and of the other team. They go from forwards to full-backs, and
+    // from right to left.
     static readonly (float X, float Z)[] kickingOff =
     [
         (-4, 24),
@@ -53,7 +57,8 @@ public sealed class StadiumLayout
         (-60, 28),
     ];
 
-    // A corner from the right half's bottom flag; from the full-backs to the forwards, left before right.
+    // Positions at a corner from the right half's bottom flag. They go from full-backs to forwards, and from left to
+    // right.
     static readonly (float X, float Z)[] cornerAttack =
     [
         (52, 28),
@@ -101,7 +106,7 @@ public sealed class StadiumLayout
 
     internal Transform Root => root;
 
-    /// <param name="crowdSceneId">The scene with the crowd that belongs to it.</param>
+    /// <param name="crowdSceneId">Number of the scene that contains this stadium's crowd.</param>
     public static Stadium Build(int crowdSceneId)
     {
         var root = new SceneObject("Stadium");
@@ -113,7 +118,7 @@ public sealed class StadiumLayout
         return stadium;
     }
 
-    // ---- what the ball can lie on or bounce off
+    // ---- ground, boards and stands
 
     void BuildGround()
     {
@@ -122,7 +127,7 @@ public sealed class StadiumLayout
         {
             Solid("Boards", new(end * (BoardsX + .5f), BoardsHeight / 2, 0), new(1, BoardsHeight, 98), wood);
             Solid("Boards", new(0, BoardsHeight / 2, end * (BoardsZ + .5f)), new(198, BoardsHeight, 1), wood);
-            // The stands rise steadily, so that a ball among the seats comes back down.
+            // The stands are smooth slopes, so that a ball among the seats rolls back down.
             const float depth = 50;
             const float rise = 26;
             const float thick = 4;
@@ -148,7 +153,10 @@ public sealed class StadiumLayout
         }
     }
 
-    /// <summary>The pitch and all around it, in one piece: the ball would jump at seams. Thick, so that no blast throws a box through it.</summary>
+    /// <summary>
+    /// Adds the ground of the pitch and everything around it. It is one piece, because the ball would jump at seams,
+    /// and thick, so that no explosion pushes a box through it.
+    /// </summary>
     public static void AddGrass(Transform? parent)
     {
         var ground = new SceneObject("Ground", parent) { Layer = Layers.Ground, Tag = Core.HriskoTag };
@@ -209,7 +217,7 @@ public sealed class StadiumLayout
         return zone;
     }
 
-    // ---- places
+    // ---- positions
 
     internal Transform Place(string name, Vector3 at, float yaw = 0)
     {

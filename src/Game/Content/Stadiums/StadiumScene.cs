@@ -20,7 +20,9 @@ static class StadiumScene
         }
     }
 
-    /// <summary>Draws frame and net, and gives the goal the material through which it shakes the net.</summary>
+    /// <summary>
+    /// Adds the visible frame and net, and gives the goal the net's material, which it needs to make the net move.
+    /// </summary>
     static void AddGoal(Branka branka, int end)
     {
         var look = branka.Transform.Parent!.Object.Add(new GoalRenderer { End = end });

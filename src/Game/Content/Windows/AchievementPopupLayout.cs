@@ -5,8 +5,8 @@ using Strikora.Menu;
 namespace Strikora.Content;
 
 /// <summary>
-/// The banner that announces an achievement. It fits where the menu's header, the match and the levels leave the upper
-/// edge free: right of titles and score, left of coins and buttons.
+/// The banner that announces an achievement. It fits into the free part of the screen's upper edge: right of titles and
+/// score, left of coins and buttons.
 /// </summary>
 static class AchievementPopupLayout
 {
@@ -40,7 +40,7 @@ static class AchievementPopupLayout
             icon = banner.Add(new Image(Place.Left(18, 0, 46, 46))),
             description = banner.AddLabel(Place.Fill(left: 88, right: 112), TextStyle.Caption, lines: 2),
             reward = banner.AddLabel(Place.Right(56, 0, 64, 60), TextStyle.RowNumber, TextAlign.Right),
-            timerMax = 5, // a good three seconds: whoever reads it may be playing
+            timerMax = 5, // At this timer's speed, the banner stays for 3.3 seconds: long enough to be read during play.
         };
         banner.Touch.Clicked += popup.RemoveAndCheckNext;
         owner.Add(popup);

@@ -6,7 +6,10 @@ namespace Strikora.Content;
 /// <summary>The small speech bubble that disappears by itself.</summary>
 static class BublinkaLayout
 {
-    /// <summary>A bubble on a canvas of its own. The anchors are places on that screen, such as a button's.</summary>
+    /// <summary>
+    /// Builds a bubble on its own canvas. The bubble appears at one of the anchors, which are places on the screen,
+    /// such as the place of a button.
+    /// </summary>
     public static Bublinka Build(SceneObject owner, Place anchor, Place? failAnchor = null)
     {
         var canvas = ScreenCanvas.Overlay(owner, CanvasOrder.Message);

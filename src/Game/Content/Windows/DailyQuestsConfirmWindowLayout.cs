@@ -3,7 +3,7 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Content;
 
-/// <summary>The popup for a kit from the reward track.</summary>
+/// <summary>The popup that shows a kit won on the reward track of the daily quests.</summary>
 static class DailyQuestsConfirmWindowLayout
 {
     public static readonly Template Template = new("DailyQuestsConfirmWindow", Build);

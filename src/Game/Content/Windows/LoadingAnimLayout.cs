@@ -10,7 +10,7 @@ static class LoadingAnimLayout
     const float Size = 320;
     const float Thickness = 17;
 
-    /// <summary>In the middle of a screen of its own, hidden until somebody loads.</summary>
+    /// <summary>The rings at the centre of their own canvas, which stays hidden until something loads.</summary>
     public static readonly Template Template = new(
         "LoadingAnim",
         owner =>
@@ -21,7 +21,7 @@ static class LoadingAnimLayout
             )
     );
 
-    /// <summary>Puts the rings on any canvas; they show and hide with it.</summary>
+    /// <summary>Adds the rings to any canvas, with which they appear and disappear.</summary>
     public static LoadingAnim Build(SceneObject owner, Canvas canvas, Place place, float zoom = 1)
     {
         var middle = canvas.Add(new Element(place) { Zoom = new(zoom) });

@@ -12,7 +12,7 @@ static class OnScreenKeyboardLayout
     const float KeysTop = 160;
     const float CommandsTop = KeysTop + OnScreenKeyboard.Rows * RowPitch + 16;
 
-    /// <param name="screen">The keyboard lives as long as this object.</param>
+    /// <param name="screen">Object that owns the keyboard: the keyboard is destroyed together with this object.</param>
     public static OnScreenKeyboard Build(SceneObject screen)
     {
         var owner = new SceneObject("Keyboard", screen.Transform);
@@ -63,7 +63,9 @@ static class OnScreenKeyboardLayout
         return key;
     }
 
-    /// <summary>Position and width count in keys.</summary>
+    /// <summary>
+    /// Returns the place of a key in the row of commands. Position and width are measured in letter keys.
+    /// </summary>
     static Place Command(float fromMiddle, int width) =>
         Place.Top(fromMiddle * KeyPitch, CommandsTop, width * KeyPitch - 12, 92);
 }

@@ -4,12 +4,16 @@ using Strikora.Foundation.Look;
 namespace Strikora.Content;
 
 /// <summary>
-/// "Quit" and the sound switch, which a match and a level offer in their pause. They belong in a row of their own above the
-/// button that resumes: the stick may already be pushed to run on as that one is pressed, and must not lead to the switch.
+/// The buttons "Quit" and "Sound" in the pause of a match or level. They need a row of their own above the "Resume"
+/// button: a player who presses "Resume" may already push the stick in order to run on, and that must not move the
+/// focus to the sound switch.
 /// </summary>
 static class PauseButtonsLayout
 {
-    /// <summary>Wider than the switch, so that the way up leads to "Quit", which asks first.</summary>
+    /// <summary>
+    /// Width of "Quit". It is wider than the sound switch, so that the focus moves up from "Resume" to "Quit", which is
+    /// harmless because it asks for confirmation.
+    /// </summary>
     const float QuitWidth = 400;
     const float SoundWidth = 340;
 

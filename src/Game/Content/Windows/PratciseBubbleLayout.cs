@@ -3,7 +3,7 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Content;
 
-/// <summary>The speech bubble.</summary>
+/// <summary>The large speech bubble with hints and explanations.</summary>
 static class PratciseBubbleLayout
 {
     const float ShowTime = .25f;
@@ -18,7 +18,10 @@ static class PratciseBubbleLayout
         }
     );
 
-    /// <summary>A bubble in any part of a canvas that fills the screen. It shows and hides with the canvas.</summary>
+    /// <summary>
+    /// Builds a bubble in any element of a canvas that fills the screen. The bubble appears and disappears with the
+    /// canvas.
+    /// </summary>
     public static PratciseBubble Build(SceneObject owner, Canvas canvas, Element parent)
     {
         var box = parent.Add(new Element(default) { FadesAsOne = true });
@@ -37,7 +40,7 @@ static class PratciseBubbleLayout
 
     static StateMachine Motion(PratciseBubble bubble)
     {
-        // Opening the hint stops the game's time in the same call.
+        // Unscaled time keeps the bubble moving, since opening a hint pauses the game.
         var machine = new StateMachine { Unscaled = true };
         var hide = machine.Trigger("hide");
         machine.State("default", 0, _ => Pose(1, 1));

@@ -3,7 +3,10 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Content;
 
-/// <summary>What the popups for a purchase and for a won kit share: a picture on the left, name and kind on the right.</summary>
+/// <summary>
+/// What the popups for a purchase and for a won kit share: a picture on the left, the product's name and kind on the
+/// right.
+/// </summary>
 sealed class ProductPopup
 {
     const float ColumnLeft = 680;

@@ -4,7 +4,7 @@ using Strikora.Menu;
 
 namespace Strikora.Content;
 
-/// <summary>The question before a purchase.</summary>
+/// <summary>The popup that asks the player to confirm a purchase.</summary>
 static class ShopConfirmWindowLayout
 {
     const float ButtonWidth = 270;

@@ -3,7 +3,7 @@ using static Strikora.Control.RegionWeightType;
 
 namespace Strikora.Control;
 
-// What draws him to the ball and to opponents, and what keeps him away.
+// How a player without the ball rates the cells near the ball, team-mates and opponents.
 partial class AIController
 {
     void AvoidMate(IPlayerView mate, Region t)
@@ -16,7 +16,7 @@ partial class AIController
         }
     }
 
-    /// <summary>The nearer to somebody's cell, the worse.</summary>
+    /// <summary>Reduces the weight of the cells around a player. The nearer they are, the more they lose.</summary>
     void AvoidAround(Region p, int rings, RegionFlags flag, RegionWeightType on, RegionWeightType beside, int weight)
     {
         Avoid([p], None, on, weight);
@@ -62,7 +62,7 @@ partial class AIController
             }
             else
             {
-                // The line from him to the ball, on the side of the own goal.
+                // The cells between the opponent and the ball, one column nearer to the player's own goal.
                 Seek(
                     _regions.Trajectory(TowardsOwnGoal(p), TowardsOwnGoal(_now.Ball)),
                     ENEMYTOBALL_FLAG,
@@ -73,17 +73,20 @@ partial class AIController
         }
     }
 
-    /// <summary>The next cell on the way back.</summary>
+    /// <summary>Returns the neighbouring cell one column nearer to the player's own goal.</summary>
     Region TowardsOwnGoal(Region r) => _regions[_now.Depth(Math.Max(_now.Depth(r.X) - 1, 0)), r.Y];
 
-    /// <summary>He goes there even if it lies outside his area.</summary>
+    /// <summary>Draws the player to a cell even if it lies outside his area.</summary>
     void Fetch(Region r)
     {
         _regions.SetFlag(r.Index, MOVERANGE_FLAG);
         _regions.SetRegionWeight(MovementBoundaryRegion, r, _aiSettings.FetchWeight);
     }
 
-    /// <summary>Near the opponent on the ball go for him and the way he wants to go; from afar step between him and the goal.</summary>
+    /// <summary>
+    /// Draws the player to an opponent with the ball. If the opponent is near, the cells in front of him count, too; if
+    /// he is far away, those between him and the goal.
+    /// </summary>
     void AttackHolder(IPlayerView o, Region p)
     {
         IPlayerView keeper = ParentPlayer.Team.Players[0];
@@ -116,7 +119,7 @@ partial class AIController
         bool isInFlight = ball.IsMovingAI && !ball.CanBeFocused;
         if (!isInFlight && TeamTactics.GetClosestPlayer(ParentPlayer.Team, ball.Position) == ParentPlayer)
         {
-            // Everybody would watch a ball that rolls where nobody's area reaches, and it would lie there for ever.
+            // Without this, nobody would fetch a ball that lies outside every player's area.
             Fetch(_now.Ball);
         }
         int weight = ParentPlayer.IsPasee ? _aiSettings.PaseeBallWeight : 0;
@@ -153,7 +156,7 @@ partial class AIController
         }
     }
 
-    /// <summary>The nearer to the ball, the worse a place for whoever leaves it to others.</summary>
+    /// <summary>Reduces the weight of the cells near the ball for a player who leaves it to team-mates.</summary>
     void GiveRoom()
     {
         int rings = (int)MathF.Ceiling(_aiSettings.Room / _regions.Factory.RegionHeight);

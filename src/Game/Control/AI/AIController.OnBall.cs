@@ -3,7 +3,7 @@ using static Strikora.Control.RegionWeightType;
 
 namespace Strikora.Control;
 
-// What he makes of the ball at his feet: whom to pass to, and when to shoot.
+// How a player with the ball rates passes and shots.
 partial class AIController
 {
     void MarkOwnView()
@@ -11,7 +11,7 @@ partial class AIController
         MarkView(Regions.AngleToHeading(Regions.AngleBetweenPositions(default, ParentPlayer.Forward)));
         if (_now.HasBall && _now.ToGoal <= NearGoal)
         {
-            // Beside the goal he looks up for those who run before it.
+            // Near the goal, the player also looks towards the goalkeeper, to find team-mates in front of the goal.
             MarkView(Towards(ParentPlayer, OpposingKeeper));
         }
     }
@@ -31,17 +31,25 @@ partial class AIController
     static float AngleBetweenPlayers(IPlayerView a, IPlayerView b) =>
         Regions.AngleBetweenPositions(a.Position, b.Position);
 
-    /// <summary>From how many columns away he sees a chance to shoot. While nobody troubles him he goes on.</summary>
+    /// <summary>
+    /// Returns the distance in columns up to which the player considers other cells. It is fixed while no opponent is
+    /// near, and random under pressure.
+    /// </summary>
     int Sight() =>
         TeamTactics.IsTroubled(ParentPlayer)
             ? Chance.Range(_aiSettings.LongestRun, _aiSettings.ShotColumns + 1)
             : _aiSettings.SureShot;
 
-    /// <summary>Farther than he plans to run there is only the goal. On his own cell he would stand until somebody else moved.</summary>
+    /// <summary>
+    /// Whether a cell at a distance in columns is a run or a shot. Beyond the longest run only the goal counts. The
+    /// player's own cell never does, because he would stand there until somebody else moved.
+    /// </summary>
     bool IsRunOrShot(Region r, int away) =>
         away <= _aiSettings.LongestRun ? r != _now.Me : _regions.IsAwayGoal(_now.Side, r);
 
-    /// <summary>A team-mate is worth a pass, and if he is in view, so are the cells he can run to on his way to goal.</summary>
+    /// <summary>
+    /// Adds weight for a pass to a team-mate and, if he is in view, for passes into his path to the goal.
+    /// </summary>
     void WeightReceiver(IPlayerView mate, Region t)
     {
         bool isDangerous = _now.FromOwnGoal < NearGoal && _now.Depth(t.X) < NearGoal;
@@ -83,7 +91,9 @@ partial class AIController
         }
     }
 
-    /// <summary>An opponent stands in the way of the kick, or gets to the place with the one who is meant.</summary>
+    /// <summary>
+    /// Whether an opponent blocks the path of a pass, or reaches its target about as soon as the receiver.
+    /// </summary>
     bool IsCutOut(IPlayerView mate, Vector3 there, bool isThrough)
     {
         const float straight = .7f;

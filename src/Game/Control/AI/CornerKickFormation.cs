@@ -1,4 +1,4 @@
 namespace Strikora.Control;
 
-/// <summary>Where a side stands at a corner from the right half's bottom flag.</summary>
+/// <summary>The positions of a team's players at a corner kick from the bottom flag of the right half.</summary>
 public class CornerKickFormation : TeamPositionsBase;

@@ -1,9 +1,9 @@
 namespace Strikora.Control;
 
-/// <summary>A team's shape: one slot a player, the goalkeeper's among them.</summary>
+/// <summary>A team's formation: one slot for each player, including the goalkeeper.</summary>
 public sealed record FormationSO(FormationPosition[] Positions)
 {
-    /// <summary>The first slot of that line and side, or none.</summary>
+    /// <summary>Returns the first slot with this line and side, or null if there is none.</summary>
     public FormationPosition? GetPositionByRole(PlayerRolePosition position, PlayerRoleSide side)
     {
         foreach (var p in Positions)

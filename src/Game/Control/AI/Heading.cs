@@ -1,6 +1,6 @@
 namespace Strikora.Control;
 
-/// <summary>Eight directions over the grid.</summary>
+/// <summary>The eight directions on the grid of cells.</summary>
 public enum Heading
 {
     Left = 0,

@@ -10,9 +10,9 @@ public interface IBallView
     bool IsMovingAI { get; }
     bool IsPassed { get; }
 
-    /// <summary>It has touched the pitch since the last kick.</summary>
+    /// <summary>Whether the ball has touched the pitch since the last kick.</summary>
     bool CanBeFocused { get; }
 
-    /// <summary>Where somebody who runs from there gets to it.</summary>
+    /// <summary>Returns the position at which somebody who runs from a point reaches the ball.</summary>
     Vector3 MeetingPoint(Vector3 from);
 }

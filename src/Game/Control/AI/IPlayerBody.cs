@@ -1,6 +1,6 @@
 namespace Strikora.Control;
 
-/// <summary>What a computer player can do; his body carries it out.</summary>
+/// <summary>The actions that a computer player can choose.</summary>
 public interface IPlayerBody : IPlayerView
 {
     bool IsLocked { get; }
@@ -13,10 +13,13 @@ public interface IPlayerBody : IPlayerView
     void TacklePlayer(IPlayerView target);
     void MoveAndChangeState(Vector3 position);
 
-    /// <summary>He minds his place while others see to the ball: without haste, and without following every change of mind.</summary>
+    /// <summary>
+    /// Sends a player who leaves the ball to others to his position. He doesn't hurry, and follows small changes
+    /// slowly.
+    /// </summary>
     void KeepPlace(Vector3 position);
     void StopMovement();
 
-    /// <summary>Turns to a point where he stands, as one turns who has time.</summary>
+    /// <summary>Turns the player to a point at an easy speed, without moving him.</summary>
     void Watch(Vector3 position);
 }

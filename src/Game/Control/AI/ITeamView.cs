@@ -7,7 +7,7 @@ public interface ITeamView
     ITeamView OtherTeam { get; }
     TeamEdge Edge { get; }
 
-    /// <summary>It is behind, and the match is nearly over.</summary>
+    /// <summary>Whether the team is behind and the match is nearly over.</summary>
     bool NeedsGoal { get; }
 
     /// <summary>The goalkeeper first, then the field players in the order of the formation.</summary>

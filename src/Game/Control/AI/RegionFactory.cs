@@ -1,6 +1,6 @@
 namespace Strikora.Control;
 
-/// <summary>The pitch as a grid: its size, its place in the world, and which cells are the goals.</summary>
+/// <summary>The pitch as a grid: its size, its position in the world, and which cells are the goals.</summary>
 public sealed class RegionFactory : Component
 {
     public int NumRegionsX { get; set; } = Sheet.GridColumns;
@@ -20,18 +20,21 @@ public sealed class RegionFactory : Component
     public int HomeGoalRefPoint { get; set; } = 516;
     public int AwayGoalRefPoint { get; set; } = 558;
 
-    /// <summary>The cells of the goal that the team of this half attacks.</summary>
+    /// <summary>Returns the goal cells at which the team that defends this half shoots.</summary>
     public int[] GoalAttackedFrom(FieldSide side) =>
         side == FieldSide.Left ? AwayGoalRegionIndexes : HomeGoalRegionIndexes;
 
-    /// <summary>Keeps, per cell, which source gave which weight. For the overlay; costs memory and time.</summary>
+    /// <summary>
+    /// Whether to record how much weight each cell got from which source. The debugging overlay shows these records;
+    /// they cost memory and time.
+    /// </summary>
     public bool LogWeightTypeInfo { get; set; }
 
     public int PosToIndex(int x, int y) => x + y * NumRegionsX;
 
     public bool IndexIsValid(int index) => (uint)index < (uint)Count;
 
-    /// <summary>A world position as seen from the grid's first corner.</summary>
+    /// <summary>Converts a world position into one relative to the grid's first corner.</summary>
     public Vector3 RawWorldPosToNormalized(Vector3 position) => position - FieldStart;
 
     /// <summary>The cell under a world position, or (-1, -1) outside the grid.</summary>

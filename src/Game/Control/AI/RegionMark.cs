@@ -1,6 +1,9 @@
 namespace Strikora.Control;
 
-/// <summary>The players of a team who have chosen one cell. If there are several, it is locked for the first.</summary>
+/// <summary>
+/// Counts the players of a team who have chosen the same cell. If there are several, the cell is locked for the first
+/// of them.
+/// </summary>
 struct RegionMark
 {
     public AIController? FirstMarker { get; private set; }

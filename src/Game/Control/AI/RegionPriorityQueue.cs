@@ -1,12 +1,15 @@
 namespace Strikora.Control;
 
 /// <summary>
-/// Keeps the best few of the cells that it is offered, best first: the heaviest, then the nearest to a reference cell, then
-/// the one farthest towards the goal that the team moves to. It works in its caller's memory.
+/// Collects the best of the offered cells, best first: the heaviest, then the nearest to a reference cell, then the one
+/// farthest in the direction of play. It uses memory that the caller provides.
 /// </summary>
 ref struct RegionPriorityQueue
 {
-    /// <summary>A key holds weight, nearness and advance in one number. The last two get this many bits each.</summary>
+    /// <summary>
+    /// A sort key holds a cell's weight, nearness and advance in one number. Nearness and advance get this many bits
+    /// each.
+    /// </summary>
     const int FieldBits = 16;
     const int FieldMax = (1 << FieldBits) - 1;
 
@@ -15,7 +18,7 @@ ref struct RegionPriorityQueue
     Region refRegion;
     bool prefersSmallerColumns;
 
-    /// <param name="best">Receives the cells; places that stay empty hold the invalid cell.</param>
+    /// <param name="best">Receives the cells. Entries that stay empty hold the invalid cell.</param>
     /// <param name="keys">Scratch space of the same length.</param>
     public RegionPriorityQueue(Span<Region> best, Span<long> keys)
     {

@@ -1,6 +1,6 @@
 namespace Strikora.Control;
 
-/// <summary>Where a part of a cell's weight comes from.</summary>
+/// <summary>The sources of a cell's weight.</summary>
 public enum RegionWeightType
 {
     All,

@@ -14,7 +14,7 @@ public sealed partial class Regions : Component
     RegionFlags[] _flags = [];
     int[]? _weightTypeInfo;
 
-    /// <summary>What the last query found.</summary>
+    /// <summary>The cells that the last query found.</summary>
     Region[] _neighbouringRegions = [];
     int _runningOffsets;
 
@@ -47,11 +47,16 @@ public sealed partial class Regions : Component
 
     public void SetFlag(int index, RegionFlags flag) => _flags[index] |= flag;
 
-    /// <summary>What one source gave a cell in this pass; 0 unless the grid's factory asks for the record.</summary>
+    /// <summary>
+    /// Returns the weight that one source gave a cell in the current rating; always 0 unless
+    /// <see cref="RegionFactory.LogWeightTypeInfo"/> is on.
+    /// </summary>
     public int WeightTypeInfo(int index, RegionWeightType type) =>
         _weightTypeInfo?[index * WeightTypes + (int)type] ?? 0;
 
-    /// <summary>Starts a pass: no flags, and no weights but the timed offsets.</summary>
+    /// <summary>
+    /// Starts a new rating: clears all flags and weights, then applies the start weights that still last.
+    /// </summary>
     public void ClearAll()
     {
         Array.Clear(_weights);
@@ -94,7 +99,7 @@ public sealed partial class Regions : Component
         _offsetTimers[index] = timer;
     }
 
-    /// <summary>Adds to the weight that the cell has in this pass.</summary>
+    /// <summary>Adds to the weight that the cell has in the current rating.</summary>
     public void SetRegionWeight(RegionWeightType type, Region r, int weight)
     {
         if (!r.IsValid)
@@ -123,7 +128,10 @@ public sealed partial class Regions : Component
 
     public Vector3 RegionToWorldPos(Region r) => _factory.RegionToWorldPos(r.X, r.Y);
 
-    /// <summary>Cells are written down for the left half; for the right half they are mirrored through the centre.</summary>
+    /// <summary>
+    /// Converts a stored index into a cell. Indexes are stored for the left half; for the right half they are mirrored
+    /// through the centre of the pitch.
+    /// </summary>
     public Region IndexToRegion(int index, FieldSide side)
     {
         if (!_factory.IndexIsValid(index))
@@ -141,8 +149,8 @@ public sealed partial class Regions : Component
     public bool IsAwayGoal(FieldSide side, Region r) => Array.IndexOf(_factory.GoalAttackedFrom(side), r.Index) >= 0;
 
     /// <summary>
-    /// The heaviest cells that the player may choose, best first: those of his movement range and, for an attacker with the
-    /// ball, his team-mates and the cells ahead of them.
+    /// Finds the heaviest cells that the player may choose, best first: those to which he may run and, if he attacks
+    /// with the ball, those of his team-mates and ahead of them.
     /// </summary>
     public bool GetBestRegions(Region reference, bool hasBall, bool isAttacking, FieldSide side, Span<Region> best)
     {

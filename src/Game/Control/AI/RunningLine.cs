@@ -2,11 +2,13 @@ using static Strikora.Control.RegionFlags;
 
 namespace Strikora.Control;
 
-/// <summary>How a computer player gets to the cell that he has chosen: which way, and whether he hurries.</summary>
+/// <summary>
+/// Decides how a computer player runs to the cell that he has chosen: by which path, and whether he hurries.
+/// </summary>
 sealed class RunningLine(IPlayerBody player, IMatchView game)
 {
-    /// <param name="there">The cell's place.</param>
-    /// <param name="why">The cell's flags.</param>
+    /// <param name="there">The position of the cell.</param>
+    /// <param name="why">The flags of the cell, which tell why the player goes there.</param>
     public void Take(Vector3 there, RegionFlags why)
     {
         bool goesForBall = (why & FieldPlayerDecisions.AtTheBall) != 0;
@@ -28,7 +30,10 @@ sealed class RunningLine(IPlayerBody player, IMatchView game)
         }
     }
 
-    /// <summary>With the ball he corrects his way only when it is worth a turn. Else he would sway from cell to cell.</summary>
+    /// <summary>
+    /// Lets a player with the ball run straight on if the target is nearly ahead of him. Without this, he would sway
+    /// from cell to cell.
+    /// </summary>
     Vector3 StraightOn(Vector3 there)
     {
         const float nearlyAhead = .95f;
@@ -37,7 +42,10 @@ sealed class RunningLine(IPlayerBody player, IMatchView game)
             : there;
     }
 
-    /// <summary>Where a man on the run will be when this one gets there. Else whoever runs straight at the goal gets there.</summary>
+    /// <summary>
+    /// Returns where a running opponent will be when the player reaches him. Without this, nobody would catch an
+    /// opponent who runs straight at the goal.
+    /// </summary>
     Vector3 Ahead(IPlayerView man)
     {
         const float paceWithBall = 9;
@@ -48,7 +56,10 @@ sealed class RunningLine(IPlayerBody player, IMatchView game)
             : man.Position;
     }
 
-    /// <summary>Whoever runs to where his side attacks or defends a goal doesn't stroll. Once there, he keeps his place.</summary>
+    /// <summary>
+    /// Whether the player hurries, as to where his team attacks or defends a goal. Once he is near the position, he
+    /// doesn't.
+    /// </summary>
     bool Hurries(Vector3 there)
     {
         const float inPlace = 4;
@@ -59,8 +70,8 @@ sealed class RunningLine(IPlayerBody player, IMatchView game)
     }
 
     /// <summary>
-    /// Near a team-mate who runs with the ball he turns off, or the two would run as a pair. So he does near the user's man,
-    /// unless he goes for the ball himself.
+    /// Turns a player away from a team-mate with the ball, so that the two don't run as a pair; also from the user's
+    /// player, unless he goes for the ball himself.
     /// </summary>
     Vector3 ApartFromMate(Vector3 there, bool goesForBall)
     {

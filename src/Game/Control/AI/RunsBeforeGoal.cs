@@ -1,13 +1,13 @@
 namespace Strikora.Control;
 
 /// <summary>
-/// Where players await the ball that a team-mate brings before the goal. Of forwards and central midfielders the two nearest
-/// to the goal run to its posts, and the next one to the edge of the area, for what comes back. On the side of the ball the
-/// wide midfielder runs down the line.
+/// Chooses where players await the ball when a team-mate attacks. Of the forwards and central midfielders, the two
+/// nearest to the goal run to its posts, and the next one to the edge of the penalty area for rebounds. The wide
+/// midfielder on the ball's side runs along the touchline.
 /// </summary>
 static class RunsBeforeGoal
 {
-    /// <summary>None while he keeps to his own place.</summary>
+    /// <summary>Returns the position for a player, or null if he keeps to his own.</summary>
     public static Vector3? PlaceFor(IPlayerView player, IBallView ball)
     {
         const float begins = 150;
@@ -54,7 +54,10 @@ static class RunsBeforeGoal
         };
     }
 
-    /// <summary>One of two runs to each post. Who brings the ball through the middle has them on either side, not in his way.</summary>
+    /// <summary>
+    /// Returns the z position for one of the two players who run to the posts. If the ball comes through the centre,
+    /// they keep to either side of it.
+    /// </summary>
     static float Lane(float ball, bool isUpper)
     {
         const float post = 8;

@@ -1,6 +1,6 @@
 namespace Strikora.Control;
 
-/// <summary>Places laid out in a scene, one a player.</summary>
+/// <summary>Positions that are laid out in a scene, one for each player.</summary>
 public class TeamPositionsBase : Component
 {
     public Transform[] positions = [];

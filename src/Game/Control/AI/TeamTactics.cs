@@ -1,16 +1,22 @@
 namespace Strikora.Control;
 
-/// <summary>Where a side stands as a whole: who has the ball, its offside line, its lines of defence, midfield and attack.</summary>
+/// <summary>
+/// Answers questions about a team as a whole: whether it has the ball, and where its offside line and its lines of
+/// defence, midfield and attack are.
+/// </summary>
 public static class TeamTactics
 {
-    /// <summary>One of the side's players has the ball, or had it last when it is free.</summary>
+    /// <summary>Whether one of the team's players has the ball or, if the ball is free, had it last.</summary>
     public static bool HasBall(ITeamView team, IBallView ball) => (ball.Owner ?? ball.PreviousOwner)?.Team == team;
 
-    /// <summary>The opposing goalkeeper holds the ball: what he does next may go over everybody.</summary>
+    /// <summary>Whether the opposing goalkeeper holds the ball. His next kick may go over everybody.</summary>
     public static bool AwaitsKick(ITeamView team, IBallView ball) =>
         ball.Owner is { IsGoalkeeper: true, BallInHands: true } keeper && keeper.Team != team;
 
-    /// <summary>Where the ball will be fought for: where it comes down, a few steps ahead of whoever runs with it, or where it is.</summary>
+    /// <summary>
+    /// Returns where players will compete for the ball: where it comes down, a few steps ahead of a player who runs
+    /// with it, or where it is.
+    /// </summary>
     public static Vector3 WherePlayGoes(IBallView ball)
     {
         const float steps = 4;
@@ -21,7 +27,10 @@ public static class TeamTactics
         return (ball.IsMovingAI && !ball.CanBeFocused ? ball.Target : ball.Position).Flat();
     }
 
-    /// <summary>The field player nearest to a point who is on his feet; of two equally near ones the first.</summary>
+    /// <summary>
+    /// Returns the field player nearest to a point, or the first of several. Players who have just been knocked over
+    /// don't count.
+    /// </summary>
     public static IPlayerView? GetClosestPlayer(ITeamView team, Vector3 point, IPlayerView? skipPlayer = null)
     {
         IPlayerView? closest = null;
@@ -38,10 +47,10 @@ public static class TeamTactics
         return closest;
     }
 
-    /// <summary>An opponent who is so near takes the ball with his next step.</summary>
+    /// <summary>Distance in units at which an opponent takes the ball with his next step.</summary>
     public const float ArmsLength = 6;
 
-    /// <summary>An opponent is near enough to take the ball from him soon.</summary>
+    /// <summary>Whether an opponent is near enough to take the ball from the player soon.</summary>
     public static bool IsTroubled(IPlayerView player, float near = 10)
     {
         foreach (var opponent in player.Team.OtherTeam.Players)
@@ -54,7 +63,7 @@ public static class TeamTactics
         return false;
     }
 
-    /// <summary>The column of the other side's deepest field player.</summary>
+    /// <summary>Returns the column of the opposing field player who is nearest to his own goal line.</summary>
     public static int OffsideLineX(ITeamView team, RegionFactory grid)
     {
         int line = Line(team.OtherTeam, null, false, grid);
@@ -62,13 +71,19 @@ public static class TeamTactics
         return line >= 0 ? line : without;
     }
 
-    /// <summary>An attacker who defends stays ahead of this column, that of the foremost midfielder; -1 is no bound.</summary>
+    /// <summary>
+    /// Returns the column ahead of which a defending attacker stays: that of the foremost midfielder. -1 means no
+    /// limit.
+    /// </summary>
     public static int GetFormationLowerY(IPlayerView player, bool isDefending, RegionFactory grid) =>
         isDefending && player.Role.Position == PlayerRolePosition.Attacker
             ? Line(player.Team, PlayerRolePosition.Midfielder, true, grid)
             : -1;
 
-    /// <summary>A player stays behind this column, that of the hindmost player of the line ahead of him; -1 is no bound.</summary>
+    /// <summary>
+    /// Returns the column behind which a player stays: that of the hindmost player in the line ahead of him. -1 means
+    /// no limit.
+    /// </summary>
     public static int GetFormationUpperY(IPlayerView player, bool isDefending, RegionFactory grid) =>
         player.Role.Position switch
         {
@@ -82,7 +97,10 @@ public static class TeamTactics
             _ => -1,
         };
 
-    /// <summary>The column of the foremost or hindmost player of a line, or of all field players; -1 without any.</summary>
+    /// <summary>
+    /// Returns the column of the foremost or hindmost player in a line of the formation, or among all field players; -1
+    /// if there is none.
+    /// </summary>
     static int Line(ITeamView team, PlayerRolePosition? position, bool foremost, RegionFactory grid)
     {
         bool largest = foremost == (team.FieldSide == FieldSide.Left);

@@ -3,17 +3,17 @@ using Engine.Animation;
 namespace Strikora.Control;
 
 /// <summary>
-/// Passes on to the controller what happens to one state. The switches say how the first generation of controllers
-/// treats the state; the second leaves them alone.
+/// Tells the controller when a state of the animation begins, plays and ends. The fields tell how the first generation
+/// of controllers treats the state; the second generation ignores them.
 /// </summary>
 public sealed class AnimatorDispatcher : StateBehaviour
 {
-    /// <summary>The clip moves the body while the state runs.</summary>
+    /// <summary>Whether the clip moves the body while the state plays.</summary>
     public bool keepRootMotion;
     public bool blockInput;
     public bool pauseMovementUpdate;
 
-    /// <summary>The body follows the curves of a <see cref="ProceduralAnimation"/>.</summary>
+    /// <summary>Whether the body follows the curves of a <see cref="ProceduralAnimation"/>.</summary>
     public bool proceduralUpdate;
     public bool goalkeeperMode;
 

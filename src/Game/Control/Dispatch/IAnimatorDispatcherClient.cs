@@ -1,6 +1,9 @@
 namespace Strikora.Control;
 
-/// <summary>Hears which states the figure on its object enters, plays and leaves. States come as the hashes of their names.</summary>
+/// <summary>
+/// Receives the beginning, progress and end of the animation states on its object. States are given as hashes of their
+/// names.
+/// </summary>
 public interface IAnimatorDispatcherClient
 {
     void AnimatorStateUpdate(int hash, float normalizedTime, AnimatorDispatcher dispatcher);

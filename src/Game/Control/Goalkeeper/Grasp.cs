@@ -3,86 +3,97 @@ using Engine.Animation;
 namespace Strikora.Control;
 
 /// <summary>
-/// How the ball that is seen gets into a goalkeeper's hands, or off them. For the game he has it as soon as it is within his
-/// reach. Here it goes on until it meets his hands, which go to where it comes. From then on they have it between them.
+/// Animates the visible ball on its way into a goalkeeper's hands, or off them. For the rules, he has the ball as soon
+/// as it is within his reach. The visible one flies on until it meets his hands, which move towards it, and then stays
+/// between them.
 /// </summary>
 sealed class Grasp(NewBrankarController keeper)
 {
-    /// <summary>So far from where his clip has the ball his hands still meet it.</summary>
+    /// <summary>
+    /// Distance in units by which the goalkeeper's hands can leave their position in the clip to meet the ball.
+    /// </summary>
     const float Farthest = 3;
 
-    /// <summary>What he parries so far from there meets his palms. Nearer to his body it would leave through his arms.</summary>
+    /// <summary>
+    /// Distance in units from the hands within which a parried ball touches the palms. A ball farther away is kept in
+    /// front of the body, so that it doesn't pass through the arms.
+    /// </summary>
     const float Palms = 1;
 
-    /// <summary>From farther away it was placed in his hands.</summary>
+    /// <summary>Distance in units from the hands beyond which the ball was placed in them, not caught.</summary>
     const float Placed = 8;
 
-    /// <summary>In units a second. A slower ball doesn't come into his hands by itself: he fetches it.</summary>
+    /// <summary>Speed in units per second from which a ball flies into the hands. A slower one is fetched.</summary>
     const float Flies = 12;
 
-    // Seconds until his hands meet a ball that flies, and one that he fetches.
+    // Seconds until the hands meet the ball: at most for a ball that flies; at least and at most for one that is
+    // fetched.
     const float Latest = .15f;
     const float Soonest = .12f;
     const float Slowest = .2f;
 
-    /// <summary>The part of its pace with which it pushes his hands back.</summary>
+    /// <summary>Fraction of its speed with which the ball pushes the hands back.</summary>
     const float Gives = .15f;
     const float SecondsToBringIn = .09f;
 
-    /// <summary>Until his hands are where it has met his body.</summary>
+    /// <summary>Seconds until the hands reach a ball that has hit the body.</summary>
     const float SecondsToGather = .13f;
 
-    /// <summary>The part of what his arms lack that the ball comes nearer to his hands within a frame.</summary>
+    /// <summary>Fraction of the gap that the ball closes in a frame if the arms are too short to reach it.</summary>
     const float Slips = .5f;
 
-    /// <summary>In units a second, as fast as it may do so.</summary>
+    /// <summary>
+    /// Speed in units per second at which the ball may at most slide towards hands that can't reach it.
+    /// </summary>
     const float Fastest = 15;
 
-    /// <summary>From the middle of his body to that of a ball that touches it.</summary>
+    /// <summary>Distance in units from the centre of the body to the centre of a ball that touches it.</summary>
     const float Body = HighBall.TrunkToBall;
 
     bool comes;
     bool isDropped;
     bool isFetched;
 
-    /// <summary>It passes his hands, and comes upon his body.</summary>
+    /// <summary>Whether the ball passes the hands and hits the body.</summary>
     bool meetsBody;
 
-    /// <summary>It gets no farther than to his body, or to his arms before it.</summary>
+    /// <summary>
+    /// Whether the ball gets no farther than to the goalkeeper's body, or to his arms in front of it.
+    /// </summary>
     bool staysBefore;
 
-    /// <summary>Where, from his own place.</summary>
+    /// <summary>Where the ball has hit the body, relative to the goalkeeper's position.</summary>
     Vector3 atBody;
 
-    /// <summary>Seconds until his hands have it.</summary>
+    /// <summary>Seconds until the hands have the ball.</summary>
     float left;
 
-    /// <summary>How the ball goes, in units a second.</summary>
+    /// <summary>The ball's velocity in units per second.</summary>
     Vector3 pace;
 
-    /// <summary>From where his clip has the ball to where it is in his hands.</summary>
+    /// <summary>Offset of the ball from its position in the goalkeeper's clip.</summary>
     Vector3 off;
     Vector3 drift;
 
-    /// <summary>The ball is in his hands, or about to touch him.</summary>
+    /// <summary>Whether the ball is in the goalkeeper's hands or about to touch him.</summary>
     public bool IsOn => Holds || Parries;
 
     bool Holds { get; set; }
 
-    /// <summary>It will bounce off.</summary>
+    /// <summary>Whether the ball will bounce off the goalkeeper.</summary>
     bool Parries { get; set; }
 
-    /// <summary>The middle of the ball.</summary>
+    /// <summary>Position of the visible ball's centre.</summary>
     public Vector3 Place { get; private set; }
 
-    /// <summary>It has got within his reach, but he can't hold it.</summary>
+    /// <summary>Called when the ball is within the goalkeeper's reach, but he can't hold it.</summary>
     public void Parry(Animator figure)
     {
         Parries = true;
         Begin(figure);
     }
 
-    /// <summary>Moves ball and hands by a frame.</summary>
+    /// <summary>Moves the visible ball and the hands on by one frame.</summary>
     public void Follow(Animator figure)
     {
         bool holds = keeper is { HasBall: true, Player.BallInHands: true };
@@ -116,7 +127,9 @@ sealed class Grasp(NewBrankarController keeper)
         }
     }
 
-    /// <summary>Brings it to where his clip has it. What has met his body waits there for his hands.</summary>
+    /// <summary>
+    /// Brings the ball to its position in the clip. A ball that has hit the body first waits there for the hands.
+    /// </summary>
     void Keep(Animator figure)
     {
         var hands = Hands(figure);
@@ -134,14 +147,16 @@ sealed class Grasp(NewBrankarController keeper)
         Place = hands + off;
         if (meetsBody)
         {
-            // Up to his hands it goes along his body, not through it.
+            // On its way to the hands, the ball moves along the body, not through it.
             float inside = Body - Vector3.Dot(Place - keeper.Position, keeper.Transform.Forward);
             Place += keeper.Transform.Forward * (MathF.Max(0, inside) * Maths.Clamp01(off.Length()));
         }
         keeper.Dive.Reach(figure, Place - hands, left);
     }
 
-    /// <summary>Turned past him, the ball rolls along his arms up to his fingertips. False once it is free of them.</summary>
+    /// <summary>
+    /// Rolls a ball that goes past the goalkeeper along his arms. Returns false once it has left his fingertips.
+    /// </summary>
     bool RollsOff(Animator figure)
     {
         if (!staysBefore || Ball.Instance is not { HasOwner: false } ball)
@@ -162,7 +177,9 @@ sealed class Grasp(NewBrankarController keeper)
         return true;
     }
 
-    /// <summary>He needs his hands for something else, such as a cheer.</summary>
+    /// <summary>
+    /// Lets the ball fall, because the goalkeeper needs his hands for something else, such as a celebration.
+    /// </summary>
     void Fall()
     {
         const float bounce = .55f;
@@ -175,10 +192,10 @@ sealed class Grasp(NewBrankarController keeper)
         }
     }
 
-    /// <summary>Where his clip has the ball.</summary>
+    /// <summary>Returns the position of the ball in the goalkeeper's clip.</summary>
     Vector3 Hands(Animator figure) => figure.BesideBody(keeper.BallAtFeet.Goal);
 
-    /// <summary>Nobody knows yet who gets it: this is how it comes.</summary>
+    /// <summary>Notes the ball's position and velocity while it isn't clear yet who gets it.</summary>
     void Watch()
     {
         if (Ball.Instance is { } ball)
@@ -211,7 +228,7 @@ sealed class Grasp(NewBrankarController keeper)
                 : Math.Clamp(2 * way.Length() / MathF.Max(1, pace.Length()), Soonest, Slowest);
     }
 
-    /// <summary>The part of a way that leads where the ball goes.</summary>
+    /// <summary>Returns the part of a vector that points in the ball's direction.</summary>
     Vector3 Along(Vector3 way) => pace.Unit() * Vector3.Dot(way, pace.Unit());
 
     void Approach(Animator figure)
@@ -244,7 +261,7 @@ sealed class Grasp(NewBrankarController keeper)
         }
         if (isFetched)
         {
-            // It slows down evenly, so that it rests where he takes it.
+            // The ball slows down evenly, so that it rests where the goalkeeper takes it.
             pace += (6 * (meeting - Place) / left - 4 * pace) / left * step;
             Place += pace * step;
         }

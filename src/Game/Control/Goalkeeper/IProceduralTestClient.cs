@@ -2,7 +2,7 @@ using Engine.Animation;
 
 namespace Strikora.Control;
 
-/// <summary>A controller that offers its dive or turn records to the preview tool.</summary>
+/// <summary>A controller whose recorded dives or turns the preview tool can show.</summary>
 public interface IProceduralTestClient
 {
     ProceduralAnimation? GetAnimationByHash(int hash);

@@ -2,41 +2,51 @@ using Engine.Animation;
 
 namespace Strikora.Control;
 
-// Coming off his line.
+// How the goalkeeper guards his goal and comes off his line.
 partial class NewBrankarController
 {
     const float CutsInFront = 5;
 
-    // How far before his line he awaits a man who could still square the ball, if that one is beside the goal or before it.
+    // Distances in units from his line at which the goalkeeper awaits an attacker who could still pass: one beside the
+    // goal, and one in front of it.
     const float AtNearPost = 2.5f;
     const float BeforeGoal = 8;
 
-    /// <summary>So many times as far to the near side as would halve the goal: if he is beaten there, it is his fault.</summary>
+    /// <summary>
+    /// How far the goalkeeper moves towards the near post. 1 would halve the goal as the attacker sees it. He goes
+    /// farther, because a goal at the near post would be his fault.
+    /// </summary>
     const float NearSide = 1.6f;
 
-    /// <summary>The same before somebody who may pass across the goal: whoever gets the ball must not find half of it open.</summary>
+    /// <summary>
+    /// How far the goalkeeper moves towards the near post if the attacker could pass across the goal. It is less than
+    /// 1, so that the receiver doesn't find half of the goal open.
+    /// </summary>
     const float BetweenTwo = .7f;
 
-    /// <summary>The cosine, seen from the goal, up to which an attacker is beside it.</summary>
+    /// <summary>Cosine of the angle, seen from the goal, up to which an attacker counts as beside it.</summary>
     const float Beside = .6f;
 
-    /// <summary>So near to his place he stands still.</summary>
+    /// <summary>Distance in units from his intended position within which the goalkeeper stands still.</summary>
     const float InPlace = 1.5f;
 
     const float ShootsFrom = 30;
     const float SameMan = 3;
 
-    // How near the ball must be for him to dive at the feet of a man who is through alone, and of one who could pass.
+    // Distances in units from the ball within which the goalkeeper dives at an attacker's feet: at those of one who is
+    // alone, and of one who could pass.
     const float DivesWithin = 7.5f;
     const float GrabsWithin = 5;
 
-    /// <summary>He may use his hands, and so gets to a free ball sooner by so many units.</summary>
+    /// <summary>
+    /// Distance in units that the goalkeeper gains on opponents who run to a free ball, because he may use his hands.
+    /// </summary>
     const float ReachesAhead = 2;
 
-    /// <summary>Seconds until he is down when he dives at somebody's feet.</summary>
+    /// <summary>Seconds that the goalkeeper takes to get down at an attacker's feet.</summary>
     const float Falls = .35f;
 
-    /// <summary>How often a trick takes the ball past his hands.</summary>
+    /// <summary>Chance (0 to 1) that a trick takes the ball past the goalkeeper's hands.</summary>
     const float TrickBeatsHands = .3f;
 
     const float RushWithin = 11;
@@ -44,16 +54,16 @@ partial class NewBrankarController
     const float AheadCosine = .6f;
     const float AtBallCosine = .9f;
 
-    /// <summary>How wide a circle he needs to turn round at a run.</summary>
+    /// <summary>Distance in units that the goalkeeper needs to turn round while he runs.</summary>
     const float TurningCircle = 16;
 
-    /// <summary>He keeps his face to the ball, whichever way he steps.</summary>
+    /// <summary>Whether the goalkeeper keeps facing the ball, whatever direction he steps in.</summary>
     bool _isFocused;
 
-    /// <summary>Whom or what he guards his goal against.</summary>
+    /// <summary>The opponent, or the free ball, against which the goalkeeper guards his goal.</summary>
     FieldObject? _guardedAgainst;
 
-    /// <summary>He turns to the attacker before he dives at his feet.</summary>
+    /// <summary>Whether the goalkeeper turns to the attacker before he dives at his feet (Slovak: zakrok).</summary>
     bool _turnBeforeZakrok;
 
     bool _sprintIsAllowed;
@@ -136,7 +146,7 @@ partial class NewBrankarController
         }
     }
 
-    /// <summary>What he does about a ball in his area.</summary>
+    /// <summary>Decides what the goalkeeper does about a ball in his area.</summary>
     void GuardGoal(Ball ball)
     {
         var holder = ball.Owner;
@@ -162,7 +172,10 @@ partial class NewBrankarController
         }
     }
 
-    /// <summary>Stands where an attacker sees as little of the goal as possible, without leaving it open to his team-mates.</summary>
+    /// <summary>
+    /// Moves the goalkeeper to where an attacker sees as little of the goal as possible, without leaving it open to the
+    /// attacker's team-mates.
+    /// </summary>
     void Await(Vector3 attacker)
     {
         var place = Position.Flat();
@@ -171,7 +184,7 @@ partial class NewBrankarController
         var toAttacker = attacker.Flat() - middle;
         var ahead = toAttacker.Unit();
 
-        // The farther away the attack, the nearer to home he waits for it.
+        // The farther away the attacker is, the nearer to the goal the goalkeeper waits.
         float toCut = (attacker.Flat() - ahead * CutsInFront - place).LengthSquared();
         float most =
             hasHelp || IsFreeKickLevel
@@ -192,10 +205,10 @@ partial class NewBrankarController
         }
     }
 
-    /// <summary>Nobody comes out to a free kick.</summary>
+    /// <summary>Whether this is a free-kick level, in which the goalkeeper doesn't come out.</summary>
     static bool IsFreeKickLevel => Host is PratciseGame { Mode: PratciseGameMode.FreeKick };
 
-    /// <summary>Another attacker is near enough to shoot.</summary>
+    /// <summary>Whether another attacker is near enough to the goal to shoot.</summary>
     bool HasHelp(Vector3 attacker)
     {
         foreach (var man in Opponents)
@@ -213,7 +226,8 @@ partial class NewBrankarController
     }
 
     /// <summary>
-    /// He can take the ball off his feet. Once it is being kicked he stays up, and so he does before somebody who runs past.
+    /// Whether the goalkeeper can dive and take the ball from an attacker's feet. He doesn't if the attacker is already
+    /// kicking or runs past him.
     /// </summary>
     bool IsWithinReach(BallOwner holder, Ball ball)
     {
@@ -227,7 +241,7 @@ partial class NewBrankarController
         return MathF.Max(away, soon) < (staysUp && !IsBesideGoal(ball) ? GrabsWithin : DivesWithin);
     }
 
-    /// <summary>Where his hands meet the ball if whoever has it runs on.</summary>
+    /// <summary>Returns where the goalkeeper's hands would meet the ball if the player who has it runs on.</summary>
     Vector3 WhereToDive(Ball ball)
     {
         const float arms = 1.7f;
@@ -240,11 +254,14 @@ partial class NewBrankarController
 
     static Vector3 PaceOf(Ball ball) => (ball.Owner as IPlayerView)?.Velocity ?? ball.Velocity;
 
-    /// <summary>Between post and corner flag: diving there he can't end in his own net.</summary>
+    /// <summary>
+    /// Whether the ball is between a post and a corner flag. If the goalkeeper dives there, he can't end up in his own
+    /// net.
+    /// </summary>
     static bool IsBesideGoal(Ball ball) =>
         MathF.Abs(ball.Position.Z) > GoalWidth / 2 && MathF.Abs(ball.Position.X) > Sheet.HalfLength - RushWithin;
 
-    /// <summary>Where an opponent gets to the free ball before him.</summary>
+    /// <summary>Returns where an opponent gets to the free ball before the goalkeeper, or null.</summary>
     Vector3? WhereOpponentIsFirst(Ball ball)
     {
         float least = (ball.MeetingPoint(Position) - Position).Flat().Length() - ReachesAhead;
@@ -265,12 +282,18 @@ partial class NewBrankarController
         return first;
     }
 
-    /// <summary>In a level he has to do with one man alone.</summary>
+    /// <summary>
+    /// The players of the other team. In a level there is none: the goalkeeper faces a single attacker.
+    /// </summary>
     SoccerPlayer?[] Opponents =>
         Player.ParentTeam.Alive() is { } team && Match is { } match ? match.OtherTeam(team).Players : [];
 
-    /// <summary>His place on the line before an attacker, never beyond the post.</summary>
-    /// <param name="side">How far to the near side he goes: 1 halves the goal as the attacker sees it.</param>
+    /// <summary>
+    /// Returns the goalkeeper's position on the goal line against an attacker. It is never beyond a post.
+    /// </summary>
+    /// <param name="side">
+    /// How far the goalkeeper moves towards the near post: 1 halves the goal as the attacker sees it.
+    /// </param>
     Vector3 PlaceOnLine(Vector3 attacker, float side)
     {
         var toPost = new Vector3(0, 0, GoalWidth / 2);
@@ -283,12 +306,12 @@ partial class NewBrankarController
 
     void Fetch(Ball ball)
     {
-        // Sent to where a rolling ball is now, he would run past it.
+        // If he were sent to where a rolling ball is now, the goalkeeper would run past it.
         var point = ball.CanBeFocused ? ball.MeetingPoint(Position) : ball.Position;
         var way = (point - Position).Flat();
         if (way.Length() < TurningCircle && !Faces(way))
         {
-            // Running, he would circle round the ball: he steps to it sideways or backwards.
+            // Running, the goalkeeper would circle around the ball. So he steps to it sideways or backwards.
             MovePlayerTo(point, allowSprint: false, isDirection: false);
         }
         else
@@ -314,7 +337,9 @@ partial class NewBrankarController
         MovePlayerTo(point, way.Length() > 5 && Faces(way), false);
     }
 
-    /// <summary>Near enough to dive at the attacker's feet, unless he would dive past the ball or towards his own goal.</summary>
+    /// <summary>
+    /// Dives at the attacker's feet, unless the goalkeeper would miss the ball or dive towards his own goal.
+    /// </summary>
     void Confront(Ball ball)
     {
         Errand.End();
@@ -380,7 +405,7 @@ partial class NewBrankarController
         }
         if (Ball.Instance is { } ball)
         {
-            // His hands go to the side on which it will be when he is down.
+            // The hands go to the side on which the ball will be when the goalkeeper is down.
             var way = ball.Position + PaceOf(ball) * Falls - Position;
             animator.Set(Signals.Mirrored, Vector3.Dot(way, Transform.Right) < 0);
         }
@@ -389,7 +414,7 @@ partial class NewBrankarController
         animator[Signals.VybehNum] = num;
     }
 
-    /// <summary>He is at the attacker's feet.</summary>
+    /// <summary>Called by the clip when the goalkeeper's hands get to the attacker's feet (Slovak: zakrok).</summary>
     [ClipCall]
     public void Zakrok(int num)
     {
@@ -409,7 +434,7 @@ partial class NewBrankarController
         }
         if (ball.Owner is { } owner)
         {
-            // Neither a kick that he prepares nor, as a rule, a trick saves the ball from the keeper's hands.
+            // Preparing a kick doesn't save the ball from the goalkeeper's hands, and a trick only sometimes does.
             bool getsPast = owner.Controller.IsSpecialMove && Chance.Value < TrickBeatsHands;
             if (owner.ParentTeam == Player.ParentTeam || !owner.CanBeFocused || getsPast)
             {
@@ -421,7 +446,9 @@ partial class NewBrankarController
         Player.GiveBall(ball, toHands: true, changeParent: true, callback: true);
     }
 
-    /// <summary>His hands come down near enough to it, and it isn't already on its way past them.</summary>
+    /// <summary>
+    /// Whether the goalkeeper's hands come down near enough to the ball, and it isn't already moving away from them.
+    /// </summary>
     bool Reaches(Ball ball)
     {
         const float farthest = 3;

@@ -1,15 +1,21 @@
 namespace Strikora.Control;
 
-// The dives of the user, who chooses side and moment of each.
+// The dives of the user's goalkeeper. The user chooses the side and the moment of each.
 partial class NewBrankarController
 {
-    /// <summary>How far aside the user's dives cover the goal: a ball close to the post is out of reach.</summary>
+    /// <summary>
+    /// Distance in units to the side that the user's dives cover. A ball close to the post is out of reach.
+    /// </summary>
     const float UsersReach = 6;
 
-    /// <summary>In a shoot-out less of it: those who kick there leave him no time.</summary>
+    /// <summary>
+    /// Distance in units to the side that the user's dives cover in a shoot-out. It is smaller, because those kickers
+    /// leave him no time.
+    /// </summary>
     const float ShootoutReach = 5.5f;
 
-    // A kicker who sees the user dive or walk before the kick still changes his mind, and aims at least so many degrees away.
+    // If the user's goalkeeper moves too early, the kicker still changes his mind. These are the seconds until he does,
+    // the degrees by which he then at least aims aside, and the units that the goalkeeper may step unnoticed.
     const float KickerReacts = .25f;
     const float AwayFromKeeper = 12;
     const float UnseenStep = 1;
@@ -26,7 +32,7 @@ partial class NewBrankarController
         {
             return;
         }
-        // The player chooses the side and the moment; the height is the goalkeeper's instinct.
+        // The user chooses only the side and the moment. The height is that of the shot.
         var entry = AimedAt;
         float aside = entry.X - Position.Z;
         bool isThere = Side == FieldSide.Left == mirror ? aside > 0 : aside < 0;
@@ -44,7 +50,7 @@ partial class NewBrankarController
         }
     }
 
-    /// <summary>Where on his line, and how high, the kicker's arrow points.</summary>
+    /// <summary>Where on the goal line, and how high, the kicker's arrow points.</summary>
     Vector2 AimedAt
     {
         get
@@ -55,7 +61,10 @@ partial class NewBrankarController
         }
     }
 
-    /// <summary>The user's steps along the line. Whoever walks to where the arrow points is seen like an early dive.</summary>
+    /// <summary>
+    /// Moves the goalkeeper along his line by the user's stick. If he steps to where the arrow points, the kicker
+    /// notices that as he would an early dive.
+    /// </summary>
     public override bool InputMovePlayerTo(Vector3 dest, bool allowSprint, bool isDirection, Action? callback = null)
     {
         bool isAiming = _isPenaltyMode && Host is { PenaltyArrow.arrow.Object.IsActive: true };
@@ -66,7 +75,7 @@ partial class NewBrankarController
         return base.InputMovePlayerTo(dest, allowSprint, isDirection, callback);
     }
 
-    /// <summary>The arrow turns, so that the user sees that he went too early.</summary>
+    /// <summary>Turns the kicker's arrow away, which shows the user that he moved too early.</summary>
     IEnumerator<Wait> GiveSideAway()
     {
         _isNoticed = true;

@@ -3,8 +3,8 @@ using Engine.Animation;
 namespace Strikora.Control;
 
 /// <summary>
-/// How one recorded dive, catch or turn is fitted to the moment: when its contact comes, how far it carries the body
-/// and how far it may be stretched.
+/// Describes a recorded dive, catch or turn: when the ball is touched, how far the body is carried, and how far that
+/// may be stretched.
 /// </summary>
 public sealed class ProceduralAnimation
 {
@@ -26,10 +26,10 @@ public sealed class ProceduralAnimation
 
     public float PositionScale { get; init; } = 1;
 
-    /// <summary>The clip was recorded to the other side.</summary>
+    /// <summary>Whether the clip was recorded to the other side.</summary>
     public bool SourceIsMirrored { get; init; }
 
-    /// <summary>The body turns by the four rotation curves, which are the parts of a quaternion.</summary>
+    /// <summary>Whether the four rotation curves turn the body. They are the components of a quaternion.</summary>
     public bool RotationChange { get; init; } = true;
     public Curve? RotXCurve { get; init; }
     public Curve? RotYCurve { get; init; }
@@ -37,19 +37,21 @@ public sealed class ProceduralAnimation
     public Curve? RotWCurve { get; init; }
     public float Speed { get; init; } = 1;
 
-    /// <summary>The number that makes the state machine choose this state; 0 where a trigger of the state's name does.</summary>
+    /// <summary>
+    /// Number by which the state machine chooses this state; 0 if a trigger with the state's name does.
+    /// </summary>
     public int TypeParam { get; init; }
 
     /// <summary>How far aside the clip carries the body until the contact, as it was recorded.</summary>
     public float BaseDistanceUnit { get; init; } = 1;
 
-    /// <summary>How far his hands are ahead of his body then.</summary>
+    /// <summary>Distance in units from the body to the hands when they touch the ball.</summary>
     public float Reach { get; init; }
 
-    /// <summary>The farthest that the dive may be stretched; 0 means no limit.</summary>
+    /// <summary>Greatest distance in units to the side that the dive can cover; 0 means no limit.</summary>
     public float MaxDistance { get; init; }
 
-    /// <summary>A first-generation keeper walks home afterwards.</summary>
+    /// <summary>Whether a first-generation goalkeeper walks back to his position afterwards.</summary>
     public bool KickinAfterFinish { get; init; }
 
     public int StateHash => stateHash != 0 ? stateHash : stateHash = Maths.Hash(StateName);
@@ -67,7 +69,9 @@ public sealed class ProceduralAnimation
         return null;
     }
 
-    /// <summary>The seconds until a clip calls "Dummy"; 0 if it never does, or stands still.</summary>
+    /// <summary>
+    /// Returns the seconds until the clip's event "Dummy"; 0 if there is none, or if the clip doesn't move.
+    /// </summary>
     public static float ContactTime(Clip clip, float clipSpeed) =>
         clipSpeed > 0 ? clip.Events.FirstOrDefault(e => e.Name == "Dummy").Time / clipSpeed : 0;
 

@@ -24,10 +24,10 @@ sealed class DiscButton : ControlButton
     readonly List<(Label OnDisc, Label Above)> words = [];
     bool isLarge = true;
 
-    /// <summary>Between its two sizes.</summary>
+    /// <summary>Scale of the button while it changes between its two sizes.</summary>
     Glide growth = new(1);
 
-    /// <param name="column">Its place when it is small, from the right.</param>
+    /// <param name="column">Column of the button when it is small, counted from the right.</param>
     public DiscButton(
         Place place,
         Colour colour,
@@ -47,7 +47,10 @@ sealed class DiscButton : ControlButton
         Add(hint);
     }
 
-    /// <summary>One thing that it does, in words: on the disc while that is large, above it while it is small.</summary>
+    /// <summary>
+    /// Adds a caption for one of the button's actions: on the button while the button is large, above it while it is
+    /// small.
+    /// </summary>
     public Element AddWords(SceneObject owner, string key, float typeSize)
     {
         var both = Add(new Element(Place.Fill()));
@@ -65,7 +68,7 @@ sealed class DiscButton : ControlButton
 
     protected override void OnUpdate(float seconds)
     {
-        // Whoever presses it keeps it under his pointer.
+        // A button that is being pressed stays under the pointer.
         if (!IsDown && isLarge != (Input.Means == InputMeans.Pointer))
         {
             isLarge = !isLarge;

@@ -3,8 +3,8 @@ using Engine.Interface;
 namespace Strikora.Control;
 
 /// <summary>
-/// The on-screen stick, and the gamepad or keyboard that stand in for it. It tells the controls when there is something
-/// to read.
+/// Reads the on-screen stick, or the gamepad or keyboard that replaces it, and tells the controls when there is
+/// something new.
 /// </summary>
 [Order(UpdateOrder.Joystick)]
 public sealed class JoystickEventHandler : Component
@@ -16,14 +16,14 @@ public sealed class JoystickEventHandler : Component
     public required Element ring;
     public required Element knob;
 
-    /// <summary>Units from the middle to the full deflection.</summary>
+    /// <summary>Distance in units from the centre of the ring at which the stick is fully deflected.</summary>
     public float reach = 100;
 
-    /// <summary>The ring jumps to where the finger lands.</summary>
+    /// <summary>Whether the ring jumps to where the finger lands.</summary>
     public bool snapsToFinger = true;
     public bool inputEnabled = true;
 
-    /// <summary>Sends touches at a fixed rate instead of every frame.</summary>
+    /// <summary>Whether touches are reported at a fixed rate, and not in every frame.</summary>
     public bool useFPSAgnosticInput = true;
     public int updateFrequencyFPS = 30;
 
@@ -36,7 +36,9 @@ public sealed class JoystickEventHandler : Component
     Vector2 middle;
     Vector2 stick;
 
-    /// <summary>Right and up, -1 to 1.</summary>
+    /// <summary>
+    /// Deflection of the stick from -1 to 1: <see cref="Horizontal"/> to the right, <see cref="Vertical"/> upwards.
+    /// </summary>
     public float Horizontal => stick.X;
     public float Vertical => stick.Y;
 
@@ -44,7 +46,9 @@ public sealed class JoystickEventHandler : Component
 
     public void SetInputManager(IPlayerInputManager m) => inputManager = m;
 
-    /// <summary>A hidden stick steers nobody, nor do the keys that stand in for it.</summary>
+    /// <summary>
+    /// Shows or hides the stick. While it is hidden, the keys and the gamepad that replace it don't work, either.
+    /// </summary>
     public void Show(bool on)
     {
         Enabled = on;
@@ -116,7 +120,7 @@ public sealed class JoystickEventHandler : Component
                 }
             }
         }
-        // Unseen it still catches the finger with which the player comes back to it.
+        // While it is invisible, the ring still reacts to a finger, so that the user can return to the on-screen stick.
         float seen = Engine.Input.Means == InputMeans.Pointer ? 1 : 0;
         ring.Alpha = Maths.MoveTowards(ring.Alpha, seen, Time.UnscaledDelta / Pace.Dissolve);
         if (!inputEnabled)

@@ -1,46 +1,53 @@
 namespace Strikora.Control;
 
-// The life of a press of Pass or Shoot: whether it counts at once or waits, and what letting go means.
+// How a press of Pass or Shoot proceeds: whether it counts at once or waits, and what releasing the button means.
 partial class PlayerInputManager
 {
     enum Press
     {
-        /// <summary>The button is up, or its press has lapsed.</summary>
+        /// <summary>The button is up, or its press has expired.</summary>
         None,
 
-        /// <summary>He can't kick yet. It counts from the moment he can.</summary>
+        /// <summary>The player can't kick yet. The press counts from the moment he can.</summary>
         Waits,
 
-        /// <summary>The meter fills, until the button is let go or the meter is full.</summary>
+        /// <summary>The power meter fills until the button is released or the meter is full.</summary>
         Charges,
 
-        /// <summary>Let go in the midst of a trick, or a blink before the ball arrives: he kicks as soon as he can.</summary>
+        /// <summary>
+        /// The button was released during a trick or just before the ball arrives. The player kicks as soon as he can.
+        /// </summary>
         Queued,
 
-        /// <summary>It has kicked, or sent him after the ball or its holder. Letting go means nothing more.</summary>
+        /// <summary>
+        /// The press has already led to a kick, or sent the player after the ball. Releasing the button does nothing
+        /// more.
+        /// </summary>
         Done,
     }
 
     const float OneTouchTimeout = .75f;
     const float OneTouchPower = .75f;
 
-    /// <summary>The power of a pass that was let go before the meter could fill.</summary>
+    /// <summary>Power (0 to 1) of a pass whose button was released before the meter could fill.</summary>
     const float TappedPass = .1f;
 
-    /// <summary>So late nobody remembers that he has tapped Pass for the ball that was coming.</summary>
+    /// <summary>Seconds after which a tap on Pass for an arriving ball no longer counts.</summary>
     const float LongestWait = 1.2f;
 
     Press _passPress;
     Press _shotPress;
     double _passLapses;
 
-    /// <summary>Whoever gets the ball next is to shoot at once.</summary>
+    /// <summary>Whether the player who gets the ball next shoots at once.</summary>
     bool _oneTouchShotQueued;
 
-    /// <summary>When a first-time shot was asked for.</summary>
+    /// <summary>Time at which the user asked for a first-time shot.</summary>
     double _oneTouchTimer;
 
-    /// <summary>What was pressed before the ball left the man whom the user steers, or came to him, means something else now.</summary>
+    /// <summary>
+    /// Changes the meaning of earlier presses, because the ball has left the user's player or come to him.
+    /// </summary>
     void HearOfBall(BallOwner? owner)
     {
         if ((owner ?? _ball?.PreviousOwner) == Player)
@@ -69,7 +76,10 @@ partial class PlayerInputManager
         }
     }
 
-    /// <summary>Kicks that were asked for before he could. They lapse when the ball is lost or doesn't come.</summary>
+    /// <summary>
+    /// Carries out kicks that the user asked for before the player could kick. They expire if the ball is lost or
+    /// doesn't come.
+    /// </summary>
     void KickAsAsked()
     {
         if (Player is not { HasBall: true } player)
@@ -183,7 +193,10 @@ partial class PlayerInputManager
         }
     }
 
-    /// <summary>The power counts even if he doesn't kick: he knocks the ball away as hard when he tackles.</summary>
+    /// <summary>
+    /// Sets the power of the kick. It counts even if the player doesn't kick: in a tackle, he knocks the ball away as
+    /// hard.
+    /// </summary>
     public void ShootButtonUp()
     {
         HideMeter();
@@ -198,7 +211,9 @@ partial class PlayerInputManager
 
     public void ShootButtonExit() => HideMeter();
 
-    /// <param name="next">What becomes of the press: a full meter fires while the finger is still down.</param>
+    /// <param name="next">
+    /// What becomes of the press. If the meter is full, the player shoots while the button is still down.
+    /// </param>
     void EndShot(Press next)
     {
         if (!ButtonsWork || _shotPress == Press.Queued)
@@ -209,7 +224,7 @@ partial class PlayerInputManager
         _shotPress = next;
         if (ShootsOnArrival)
         {
-            _oneTouchTimer = Time.Now; // however long the button was down before
+            _oneTouchTimer = Time.Now; // however long the button was held before
         }
         if (!MayShoot || Player is not { } player)
         {
@@ -226,7 +241,7 @@ partial class PlayerInputManager
         }
         else if (press == Press.Charges && !HearsShot)
         {
-            _oneTouchShotQueued = player.State == PlayerState.Passing; // whoever gets it is to shoot
+            _oneTouchShotQueued = player.State == PlayerState.Passing; // the receiver of the pass is to shoot
         }
         else if (press == Press.Charges)
         {
@@ -334,7 +349,7 @@ partial class PlayerInputManager
         {
             if (press == Press.Waits && IsFromMate)
             {
-                player.SetShotPower(TappedPass); // the ball has come in this very moment
+                player.SetShotPower(TappedPass); // the ball has arrived at this very moment
                 PassToBest();
             }
             else if (press == Press.Charges && HearsPass)
@@ -345,7 +360,7 @@ partial class PlayerInputManager
         else if (press == Press.Waits && SecondsToBall < OneTouchTimeout)
         {
             player.SetShotPower(TappedPass);
-            _passPress = Press.Queued; // it is passed on at the first touch
+            _passPress = Press.Queued; // the player passes the ball on at his first touch
             _passLapses = Time.Now + LongestWait;
         }
         else if (press != Press.Done || !IsHisBall)

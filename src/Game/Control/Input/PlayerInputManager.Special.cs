@@ -1,15 +1,16 @@
 namespace Strikora.Control;
 
-// Special: held it is a sprint, tapped a trick or a slide. For a goalkeeper the buttons are his left and right.
+// The Special button. Held, it means a sprint; tapped, a trick or a sliding tackle. For a goalkeeper there are two
+// buttons, to dive left and right.
 partial class PlayerInputManager
 {
-    /// <summary>From then on a press is to be a sprint, even if a turn has ended that.</summary>
+    /// <summary>Seconds after which a press only means a sprint, even if a turn has ended that sprint.</summary>
     const float LongestTap = .5f;
 
-    /// <summary>Whoever is about to let go as the ball arrives wants a trick.</summary>
+    /// <summary>Seconds after the ball's arrival within which releasing the button still means a trick.</summary>
     const float LateTap = .1f;
 
-    /// <summary>Until then, letting go means a trick or a slide.</summary>
+    /// <summary>Time until which releasing the button means a trick or a sliding tackle.</summary>
     double _specialTapEnds;
 
     void EndTap(float seconds) => _specialTapEnds = Math.Min(_specialTapEnds, Time.Now + seconds);
@@ -22,7 +23,7 @@ partial class PlayerInputManager
         }
     }
 
-    /// <summary>Whoever has held it since before play went on wants to sprint, too.</summary>
+    /// <summary>Makes the player sprint, also if the button has been held since before play went on.</summary>
     public void SpecialButtonHeld()
     {
         if (inputEnabled && _specialEnabled && IsOpenPlay && Player is { IsGoalkeeper: false } player)
@@ -65,7 +66,7 @@ partial class PlayerInputManager
         }
     }
 
-    // ---- the goalkeeper's
+    // ---- the goalkeeper's buttons
 
     public void JumpLeftButtonClick() => KeeperToJump(_jumpLeftEnabled)?.JumpLeft();
 

@@ -2,13 +2,16 @@ using Engine.Drawing;
 
 namespace Strikora.Control;
 
-// The stick: it steers whoever has it, aims set pieces, and tells where a kick is to go.
+// The stick. It moves the user's player, aims set pieces, and gives kicks their direction.
 partial class PlayerInputManager
 {
     const float GentlestAim = .1f;
     const float AimRiseSeconds = .4f;
 
-    /// <summary>Stick and button are let go together, but never quite: for so long the stick still tells where the ball is to go.</summary>
+    /// <summary>
+    /// Seconds after its release for which the stick still gives a kick its direction, because nobody releases stick
+    /// and button at exactly the same time.
+    /// </summary>
     const float Flick = .25f;
 
     /// <summary>The squared deflection that starts a run.</summary>
@@ -26,7 +29,9 @@ partial class PlayerInputManager
 
     public float GetY() => y;
 
-    /// <summary>Where the stick points or has just pointed; otherwise where he looks.</summary>
+    /// <summary>
+    /// The direction of a kick: where the stick points or has just pointed; if nowhere, where the player looks.
+    /// </summary>
     Vector3 Aim =>
         Time.Now - _steeredAt < Flick
         && CurrentController is { Type: FieldObjectType.FieldPlayer, LockedMovement: false }
@@ -44,7 +49,9 @@ partial class PlayerInputManager
         Steer(right, up);
     }
 
-    /// <summary>Its dead zone is behind it: every push counts.</summary>
+    /// <summary>
+    /// Reads the gamepad or keyboard. Every push counts, because the dead zone has already been taken off.
+    /// </summary>
     public void GamepadEvent()
     {
         _wasOverThreshold = true;
@@ -82,7 +89,8 @@ partial class PlayerInputManager
         {
             return;
         }
-        // Up is away from the viewer however steeply he looks down, so that half right of it is half right on the pitch.
+        // Up on the stick is away from the camera, however steeply that looks down. So a diagonal push is a diagonal
+        // run on the pitch.
         var aside = camera.Transform.Right.Flat().Unit();
         var way = (aside * x + Vector3.Cross(aside, Vector3.UnitY) * y).Unit();
         if (CurrentController is { LockedMovement: true, Transform.Forward: var facing })
@@ -92,10 +100,13 @@ partial class PlayerInputManager
         }
         _steeredTo = way;
         _steeredAt = Time.Now;
-        CurrentController!.InputMovePlayerTo(-way, AllowSprint, true); // it takes the reverse of the way to run
+        CurrentController!.InputMovePlayerTo(-way, AllowSprint, true); // the method takes the opposite of the direction to run in
     }
 
-    /// <summary>A push begins gently and reaches its full effect after a moment, so that a key can aim finely.</summary>
+    /// <summary>
+    /// Returns the strength (0 to 1) of a push. It begins small and becomes full after a moment, so that keys can aim
+    /// finely.
+    /// </summary>
     float EaseAim()
     {
         _aimSeconds = Time.Frame - _aimFrame > 1 ? 0 : _aimSeconds + Time.Delta;

@@ -4,7 +4,7 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Control;
 
-/// <summary>The meter that fills while a kick is held back, below the player who will take it.</summary>
+/// <summary>The power meter below the player who is about to kick. It fills while the button is held.</summary>
 [Order(UpdateOrder.Default, UpdateOrder.LateMarkers)]
 public sealed class PowerBooster : GameWindow
 {
@@ -17,7 +17,7 @@ public sealed class PowerBooster : GameWindow
     /// <summary>The bar that shows the power, 0 to 1.</summary>
     public required PowerBar shotPowerSlider;
 
-    /// <summary>Canvas units for each unit that the offsets and sizes count in.</summary>
+    /// <summary>Canvas units for each unit in which the offsets and sizes are given.</summary>
     public float unit = 1;
     public float positionOffset = 70;
     public float penaltyPositionOffset = 60;
@@ -44,7 +44,7 @@ public sealed class PowerBooster : GameWindow
         shotPowerSlider.Value = v;
     }
 
-    /// <summary>Fills on real time; true when it is full.</summary>
+    /// <summary>Fills the meter in real time, also during slow motion. Returns whether it is full.</summary>
     public bool UpdateShotPower()
     {
         if (ShotPower < 1)

@@ -3,6 +3,6 @@ namespace Strikora.Control;
 /// <summary>The controller that owns a movement component.</summary>
 public interface IMovementParent
 {
-    /// <summary>Factor of the mover's speed.</summary>
+    /// <summary>Factor by which the speed of the movement is multiplied.</summary>
     float SpeedMod { get; }
 }

@@ -1,25 +1,28 @@
 namespace Strikora.Control;
 
-/// <summary>What a footballer runs for: a place, the points of a path, the user's stick, or nothing.</summary>
+/// <summary>Where a footballer is to run: to a position, along a path, by the user's stick, or nowhere.</summary>
 sealed class Errand
 {
     readonly Queue<Vector3> path = new();
     Action? whenThere;
     long steeredIn = -2;
 
-    /// <summary>Where he runs to. None while he follows the stick, and while he stands.</summary>
+    /// <summary>The position to which the player runs; null while he follows the stick or stands.</summary>
     public Vector3? Place { get; private set; }
 
-    /// <summary>He has arrived or was called off, and still slows down.</summary>
+    /// <summary>Whether the player has arrived or was called off, and still slows down.</summary>
     public bool HasEnded { get; private set; }
 
-    /// <summary>The user's stick leads him, or has until the last frame.</summary>
+    /// <summary>Whether the user's stick moves the player, in this frame or the last.</summary>
     public bool IsSteered => Time.Frame - steeredIn <= 1;
 
     public void Steer() => steeredIn = Time.Frame;
 
-    /// <param name="place">None where he is only given a direction.</param>
-    /// <param name="callback">Ends the path that he was on. Without one he goes on along it afterwards.</param>
+    /// <param name="place">The position, or null if the player only gets a direction.</param>
+    /// <param name="callback">
+    /// Runs on arrival, and replaces the path that the player was on. Without a callback, he continues that path
+    /// afterwards.
+    /// </param>
     public void Begin(Vector3? place, Action? callback)
     {
         Place = place;
@@ -31,7 +34,7 @@ sealed class Errand
         }
     }
 
-    /// <summary>Remembers all points but the first, to which he sets off at once.</summary>
+    /// <summary>Stores all points of a path but the first, to which the player already runs.</summary>
     public void Follow(Vector3[] points, Action? callback)
     {
         path.Clear();
@@ -42,7 +45,9 @@ sealed class Errand
         whenThere = callback;
     }
 
-    /// <summary>The next point of his path. After the last he reports that he is there, once.</summary>
+    /// <summary>
+    /// Returns the next point of the path. After the last one it runs the callback, once, and returns null.
+    /// </summary>
     public Vector3? Next()
     {
         if (path.TryDequeue(out var next))
@@ -61,7 +66,7 @@ sealed class Errand
         HasEnded = true;
     }
 
-    /// <summary>He stands.</summary>
+    /// <summary>Ends the slowing down, once the player stands.</summary>
     public void Settle() => HasEnded = false;
 
     public void LeavePath()

@@ -1,8 +1,8 @@
 namespace Strikora.Control;
 
 /// <summary>
-/// The hashed names of a figure's animation states and transitions. A transition is named
-/// "A -> B". Slovak words: prihravka is a pass, kop a kick, roh a set piece, finta a feint, out a throw-in, vybeh a rush.
+/// The hashed names of a footballer's animation states and transitions. A transition is named "A -> B". Slovak words:
+/// prihravka is a pass, kop a kick, roh a set piece, finta a feint, out a throw-in, vybeh a rush.
 /// </summary>
 static class FigureStates
 {
@@ -54,7 +54,7 @@ static class FigureStates
     public static readonly int[] Tackles = Hashes("tackle_L_move_R", "tackle_R_move_L", "slide");
     public static readonly int[] Down = Hashes("stagger", "fall");
 
-    /// <summary>The events of their clips at which a foot meets the ball.</summary>
+    /// <summary>The clip events at which a foot meets the ball.</summary>
     public static readonly int[] Contacts = Hashes(
         "PassingBall",
         "ShootingDoneEvent",

@@ -3,30 +3,32 @@ using Engine.Animation;
 namespace Strikora.Control;
 
 /// <summary>
-/// How he meets a ball that comes through the air: with his chest, or with his head, if need be in a leap. That is all for
-/// the eye. He goes on running below it, and for the game the ball is at his feet at once.
+/// Animates how a player takes a ball from the air: with his chest or his head, if necessary in a jump. That is only
+/// visible. For the rules, the ball is at his feet at once, and he goes on running.
 /// </summary>
 sealed class HighBall(NewPlayerController man)
 {
-    // Heights of the ball's middle as it gets to him. Below the first he takes it with a foot.
+    // Heights in units of the arriving ball's centre: from which the player uses his chest, his head, and a jump; and
+    // up to which he can jump.
     const float ToTrunk = 2.3f;
     const float ToHead = 4.5f;
     const float Leaps = 5.5f;
     const float HighestLeap = 6.9f;
 
-    /// <summary>From the middle of his trunk to that of a ball that touches it.</summary>
+    /// <summary>Distance in units from the centre of the trunk to the centre of a ball that touches it.</summary>
     public const float TrunkToBall = .75f;
 
-    /// <summary>A ball that passes farther from him isn't his.</summary>
+    /// <summary>Distance in units within which the player can reach a passing ball.</summary>
     const float Reach = 2;
 
-    /// <summary>The cosine of the widest angle at which he still sees it come.</summary>
+    /// <summary>Cosine of the widest angle at which the player still sees the ball coming.</summary>
     const float Sees = -.1f;
 
-    /// <summary>Seconds for which he has touched it: so late it may still become his.</summary>
+    /// <summary>Seconds after the touch during which the ball may still become the player's.</summary>
     const float Late = .08f;
 
-    // From the spine and from the head's joint to the middle of a ball that touches him, in metres of the model.
+    // Offsets from the spine and from the head's joint to the centre of a ball that touches them, in metres of the
+    // model.
     static readonly Vector3 beforeTrunk = new(0, 0, .25f);
     static readonly Vector3 onForehead = new(0, .23f, .26f);
 
@@ -43,18 +45,21 @@ sealed class HighBall(NewPlayerController man)
     bool withHead;
     bool hasJumped;
 
-    /// <summary>Of the ball's middle when it touches him.</summary>
+    /// <summary>Height of the ball's centre when it touches the player.</summary>
     float height;
 
     Gesture Gesture => man.animator.Gesture;
 
-    /// <summary>Seconds until chest or forehead has the ball.</summary>
+    /// <summary>Seconds until the ball touches the player's chest or forehead.</summary>
     public float SecondsToTouch => touch - Gesture.Time;
 
-    /// <summary>He is about to touch it, or just has.</summary>
+    /// <summary>Whether the player is about to touch the ball, or has just touched it.</summary>
     bool IsOn => Gesture.Left > 0 && SecondsToTouch > -Late;
 
-    /// <summary>A ball that is there now comes to his chest or head. One that has bounced otherwise than he thought doesn't.</summary>
+    /// <summary>
+    /// Whether the player takes a ball at this position with his chest or head. He doesn't if it has bounced and comes
+    /// much lower than expected.
+    /// </summary>
     public bool Takes(Vector3 ball)
     {
         const float amiss = 1.2f;
@@ -66,7 +71,7 @@ sealed class HighBall(NewPlayerController man)
         return false;
     }
 
-    /// <summary>The middle of a ball that he touches now.</summary>
+    /// <summary>Where the ball's centre is when it touches the player's chest or head.</summary>
     public Vector3 Contact
     {
         get
@@ -83,7 +88,9 @@ sealed class HighBall(NewPlayerController man)
         }
     }
 
-    /// <summary>The middle of his trunk at this height, as he is seen: he may lean, or make room for somebody.</summary>
+    /// <summary>
+    /// Returns the centre of the player's trunk at a height, as it is drawn: he may lean, or step aside for somebody.
+    /// </summary>
     public Vector3 TrunkAt(float height)
     {
         var pose = man.animator.Pose;
@@ -130,15 +137,19 @@ sealed class HighBall(NewPlayerController man)
         }
     }
 
-    /// <summary>The ball gets there in so many seconds: neither before him nor after him.</summary>
+    /// <summary>
+    /// Sets the clip's playback rate so that the player touches the ball in this many seconds, when it arrives.
+    /// </summary>
     public void Expect(float seconds)
     {
         const float fastest = 2.5f;
-        float slowest = hasJumped ? .85f : .5f; // nobody hangs in the air
+        float slowest = hasJumped ? .85f : .5f; // a slower jump would look like floating
         Gesture.Pace = SecondsToTouch > 0 ? Math.Clamp(SecondsToTouch / MathF.Max(.01f, seconds), slowest, fastest) : 1;
     }
 
-    /// <summary>He plays on with his head in so many seconds, whatever his clip does with his feet.</summary>
+    /// <summary>
+    /// Plays a header that touches the ball in this many seconds, whatever the player's feet are doing.
+    /// </summary>
     public void Head(float seconds)
     {
         touch = hop.Events[0].Time;
@@ -148,7 +159,9 @@ sealed class HighBall(NewPlayerController man)
         Expect(seconds);
     }
 
-    /// <summary>When and how high the ball gets to his trunk, if it does.</summary>
+    /// <summary>
+    /// Predicts when, and at which height, the ball reaches the player's trunk. Returns false if it doesn't.
+    /// </summary>
     bool Foresee(Ball ball, out float seconds, out float high)
     {
         var way = (ball.Position - man.Position).Flat();
@@ -162,7 +175,7 @@ sealed class HighBall(NewPlayerController man)
         high = ball.Position.Y + (fall + Physics.Gravity.Y / 2 * seconds) * seconds;
         if (high > HighestLeap)
         {
-            // It comes down on him from above.
+            // The ball passes too high, and comes down on the player from above.
             float gravity = -Physics.Gravity.Y;
             high = HighestLeap;
             seconds = (fall + MathF.Sqrt(MathF.Max(0, fall * fall + 2 * gravity * (ball.Position.Y - high)))) / gravity;

@@ -1,15 +1,17 @@
 namespace Strikora.Control;
 
-/// <summary>The ball is the keeper's while he holds it: his opponents leave him room to throw or kick it.</summary>
+/// <summary>
+/// Keeps opponents away from a goalkeeper who holds the ball, so that he has room to throw or kick it.
+/// </summary>
 sealed class KeepersRoom(NewPlayerController man)
 {
-    /// <summary>How near an opponent may come to a goalkeeper with the ball in his hands.</summary>
+    /// <summary>Distance in units that an opponent keeps from a goalkeeper with the ball in his hands.</summary>
     const float Room = 10;
     const float MuchTooNear = Room - 1.5f;
 
     bool makesRoom;
 
-    /// <summary>From a goalkeeper who holds the ball to him, if he is an opponent.</summary>
+    /// <summary>Vector to the player from an opposing goalkeeper who holds the ball; null if there is none.</summary>
     Vector3? FromKeeper =>
         Game.Instance is { IsPlaying: true }
         && Ball.Instance?.Owner is { Type: FieldObjectType.Goalkeeper, BallInHands: true } keeper
@@ -17,11 +19,13 @@ sealed class KeepersRoom(NewPlayerController man)
             ? (man.Position - keeper.Position).Flat()
             : null;
 
-    /// <summary>He runs at the keeper, and is as near as he may be.</summary>
+    /// <summary>Whether the player runs at the goalkeeper and is already as near as he may be.</summary>
     public bool IsReached =>
         FromKeeper is { } apart && apart.Length() < Room + 1 && Vector3.Dot(apart.Unit(), man.Turning.Wanted) < -.5f;
 
-    /// <summary>Whoever stands much too near steps back until there is room again.</summary>
+    /// <summary>
+    /// Returns the direction in which a player who is much too near steps back, until there is room again.
+    /// </summary>
     public Vector3? StepBack()
     {
         var apart = man.Speed > Turning.LeastSpeed || man.IsDown ? null : FromKeeper;
@@ -29,7 +33,7 @@ sealed class KeepersRoom(NewPlayerController man)
         return makesRoom ? apart?.Unit() : null;
     }
 
-    /// <summary>Nobody runs through him.</summary>
+    /// <summary>Removes the part of a movement that would bring the player nearer to the goalkeeper.</summary>
     public Vector3 Around(Vector3 way) =>
         FromKeeper is { } apart && apart.Length() < Room
             ? way - apart.Unit() * MathF.Min(0, Vector3.Dot(way, apart.Unit()))

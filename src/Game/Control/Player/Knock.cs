@@ -1,6 +1,8 @@
 namespace Strikora.Control;
 
-/// <summary>After a tackle nobody can play with him for a while: longer if he has fallen over a sliding one.</summary>
+/// <summary>
+/// Takes a tackled player out of the game for some seconds, longer if he has fallen over a sliding tackle.
+/// </summary>
 sealed class Knock(NewPlayerController man)
 {
     const float IsTackledTimout = 1;
@@ -10,7 +12,7 @@ sealed class Knock(NewPlayerController man)
 
     public bool IsOn { get; private set; }
 
-    /// <summary>The last tackle that hit him was a sliding one.</summary>
+    /// <summary>Whether the last tackle that hit the player was a sliding one.</summary>
     public bool IsFall { get; set; }
 
     public void Begin()

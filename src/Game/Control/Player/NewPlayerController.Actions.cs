@@ -2,7 +2,7 @@ using Engine.Animation;
 
 namespace Strikora.Control;
 
-// Passes, shots, throw-ins, tackles and tricks: each begins here, and counts at an event of its clip.
+// Passes, shots, throw-ins, tackles and tricks. Each begins here, and takes effect at an event of its clip.
 partial class NewPlayerController
 {
     /// <summary>The action whose clip event has not yet fired, or 0.</summary>
@@ -38,7 +38,9 @@ partial class NewPlayerController
     public override bool CanPass => Player.CanPass;
     public override bool CanShoot => Player.CanShoot;
 
-    /// <summary>Not from the ground: he would do it much later, when he is up again.</summary>
+    /// <summary>
+    /// Whether the player can tackle. On the ground he can't: he would do it much later, once he is up again.
+    /// </summary>
     public override bool CanTackle => !IsDown && Player.CanTackle;
     public override bool CanSpecialMove => !IsSpecialMove && Player.CanSpecialMove;
     public override bool IsSpecialMove => Tricks.IsOn;
@@ -68,7 +70,9 @@ partial class NewPlayerController
         Begin(Signals.Kick);
     }
 
-    /// <summary>Which kick reaches a target at so many degrees to his right.</summary>
+    /// <summary>
+    /// Returns the number of the kick that reaches a target at this angle in degrees, positive to the player's right.
+    /// </summary>
     internal static int KickTo(float angle) =>
         angle switch
         {
@@ -139,7 +143,7 @@ partial class NewPlayerController
 
     // ---- the moment of contact
 
-    /// <summary>The ball is placed where foot or hand has it now.</summary>
+    /// <summary>Puts the ball where the player's foot or hand has it now.</summary>
     protected virtual void OnContact()
     {
         _openAction = 0;
@@ -258,7 +262,7 @@ partial class NewPlayerController
     [ClipCall]
     public void RohDone() => animator[Signals.RohSpeed] = 0;
 
-    // ---- actions that are cut off before it
+    // ---- actions that end before the moment of contact
 
     public virtual void AnimatorStateEntered(int hash, AnimatorDispatcher dispatcher)
     {
@@ -309,7 +313,7 @@ partial class NewPlayerController
         }
     }
 
-    /// <summary>Also one that he has not yet begun.</summary>
+    /// <summary>Cancels the player's action, even if it is only requested and hasn't begun.</summary>
     void DropAction()
     {
         foreach (var action in actions)
@@ -320,7 +324,7 @@ partial class NewPlayerController
         EndAction();
     }
 
-    /// <summary>Frees a player whose action ends before its moment of contact. He keeps the ball.</summary>
+    /// <summary>Unlocks a player whose action ends before its moment of contact. He keeps the ball.</summary>
     void EndAction()
     {
         _openAction = 0;

@@ -1,28 +1,32 @@
 namespace Strikora.Control;
 
-// Whom he faces, and how he steps meanwhile.
+// Which opponent a defender faces, and how he steps meanwhile.
 partial class NewPlayerController
 {
-    // A defender faces the man on the ball inside the first, and keeps facing him up to the second.
+    // Distances in units: a defender begins to face the opponent with the ball within the first, and keeps facing him
+    // up to the second.
     const float FocusNear = 20;
     const float FocusFar = 25;
 
-    /// <summary>How quickly he turns to the man he faces, per second.</summary>
+    /// <summary>Rate per second at which a defender turns to the opponent whom he faces.</summary>
     const float FacingSpeed = 12;
 
-    /// <summary>Seconds in which his steps change their way.</summary>
+    /// <summary>Seconds over which a defender's steps change direction.</summary>
     const float StrafeDamping = .1f;
 
-    /// <summary>So many times as fast as he runs he comes to his full steps aside.</summary>
+    /// <summary>Steps to the side reach their full speed this many times sooner than running does.</summary>
     const float SideSteps = 3;
 
     BallOwner? _defenseTarget;
     bool _wasFocusing;
 
-    /// <summary>The one whom he faces while he steps.</summary>
+    /// <summary>Whom or what the player keeps facing while he steps; null if nobody.</summary>
     internal virtual FieldObject? Faced => _defenseTarget.Alive();
 
-    /// <summary>The user's man faces an opponent on the ball, but only if he stands before him. Nobody sprints meanwhile.</summary>
+    /// <summary>
+    /// Makes the user's player face an opponent with the ball, if he stands in front of that opponent and isn't asked
+    /// to sprint.
+    /// </summary>
     protected virtual void Defend()
     {
         var attacker = FindAttacker();
@@ -31,7 +35,9 @@ partial class NewPlayerController
         _defenseTarget = isBefore && !Breath.IsAsked ? attacker : null;
     }
 
-    /// <summary>An opponent on the ball who is near enough for the user's man to defend against him.</summary>
+    /// <summary>
+    /// Returns an opponent with the ball who is near enough for the user's player to defend against him.
+    /// </summary>
     protected BallOwner? FindAttacker()
     {
         if (
@@ -48,7 +54,7 @@ partial class NewPlayerController
         return _wasFocusing ? holder : null;
     }
 
-    /// <summary>How he steps while he faces somebody: forwards and to his right.</summary>
+    /// <summary>Sets how fast the player steps forwards and to his right while he faces somebody.</summary>
     protected virtual void UpdateSteps()
     {
         var steps = StepsAside
@@ -63,10 +69,10 @@ partial class NewPlayerController
 
     protected virtual bool StepsAside => _defenseTarget is not null;
 
-    /// <summary>He keeps his face to somebody, whichever way he steps.</summary>
+    /// <summary>Whether the player keeps facing somebody, whatever direction he steps in.</summary>
     protected virtual bool KeepsFacing() => _defenseTarget is not null;
 
-    /// <summary>Turns him to the one he faces, over a moment.</summary>
+    /// <summary>Turns the player towards a point within a moment.</summary>
     internal virtual void Face(Vector3 point) =>
         Turning.By(Turning.Off(Maths.YawOf(point - Position)) * MathF.Min(1, FacingSpeed * Time.Delta));
 }

@@ -1,6 +1,6 @@
 namespace Strikora.Control;
 
-// Running to where he is sent, and standing still.
+// Running to a position, and stopping.
 partial class NewPlayerController
 {
     const float ShortestMove = .1f;
@@ -10,7 +10,10 @@ partial class NewPlayerController
     const float ArrivedWalking = 5;
     const float ArrivedSprinting = 15;
 
-    /// <summary>The stick has to insist, while he runs to a pass.</summary>
+    /// <summary>
+    /// Moves the player by the user's stick. If he is running to a pass, the stick must point elsewhere for a while
+    /// before he obeys.
+    /// </summary>
     public override bool InputMovePlayerTo(Vector3 dest, bool allowSprint, bool isDirection, Action? callback = null)
     {
         if (PassRun.IsOn)
@@ -21,7 +24,7 @@ partial class NewPlayerController
             }
             LockOnBall(false);
         }
-        const float goesAside = .3f; // with less of it he stands
+        const float goesAside = .3f; // for a weaker push, the player stands
         var way = PastOwnGoal(-dest);
         if (way.Length() < goesAside)
         {
@@ -60,7 +63,7 @@ partial class NewPlayerController
         return true;
     }
 
-    /// <summary>On the way to a place, or to a pass wherever it goes.</summary>
+    /// <summary>Lets the player run on to his destination, or after a pass that he has missed.</summary>
     void GoOn()
     {
         var ball = Ball.Instance;
@@ -94,7 +97,7 @@ partial class NewPlayerController
         return true;
     }
 
-    /// <summary>He is where he was sent, or at a point of his path.</summary>
+    /// <summary>Called when the player has reached his destination, or a point of his path.</summary>
     protected virtual void MovementPathReached()
     {
         Player.FinishMoving();
@@ -144,7 +147,10 @@ partial class NewPlayerController
 
     public override void ResetSprintStamina() => Breath.Refill();
 
-    /// <summary>Only the user's button ends his sprint, and that no longer reaches a player whom he has left.</summary>
+    /// <summary>
+    /// When the user leaves a player, his sprint ends here, because the release of the user's button no longer reaches
+    /// him.
+    /// </summary>
     public override void SetIsPlayerControlled(bool c)
     {
         base.SetIsPlayerControlled(c);
@@ -157,14 +163,14 @@ partial class NewPlayerController
     // ---- stopping
 
     /// <summary>
-    /// Brakes as soon as neither the stick nor a place leads him. A short push at the stick has only turned him, unless he
-    /// has begun to do something meanwhile.
+    /// Brakes the player as soon as neither the stick nor a destination leads him. A short push of the stick only turns
+    /// him, unless he has begun something else meanwhile.
     /// </summary>
     void SlowDown()
     {
         if (Tricks.IsOn)
         {
-            Errand.Steer(); // a trick carries him on
+            Errand.Steer(); // a trick carries the player on
         }
         bool isLed = Errand.IsSteered;
         if (!isLed && UserControls)
@@ -223,13 +229,13 @@ partial class NewPlayerController
 
     public override void StopCharacterAfter(bool force) => StopCharacter(stopNav: true, force);
 
-    /// <summary>Ignores the time: his clips brake him over a moment anyway.</summary>
+    /// <summary>Ignores the time, because the player's clips slow him down gradually anyway.</summary>
     public override void StopCharacterAfter(float time, bool force) => StopCharacterAfter(force);
 
     public override void StandStill(float yaw)
     {
         StopCharacter(stopNav: true, force: true);
-        // No step of his last run dies away.
+        // The last run must not fade out, or the player would take another step.
         animator.Reset(Signals.ForceStop);
         animator.Play(FigureLayer.Base, "Idle");
         for (int layer = FigureLayer.WithBall; layer < animator.Machine.Layers.Count; layer++)
@@ -244,7 +250,7 @@ partial class NewPlayerController
         SetRotation(yaw);
     }
 
-    /// <summary>Whoever lies on the grass after a tackle or a dive is on his feet again at once.</summary>
+    /// <summary>Ends the action in a layer at once. A player who lies on the grass is on his feet again.</summary>
     void CutOff(int layer)
     {
         if (!IsEmpty(animator.Seen(layer).Hash))
@@ -253,7 +259,7 @@ partial class NewPlayerController
         }
     }
 
-    /// <summary>Whoever is placed for a set piece forgets the turn that he was about to make.</summary>
+    /// <summary>Turns the player at once, and cancels the turn that he was making.</summary>
     public override void SetRotation(float angleY)
     {
         base.SetRotation(angleY);

@@ -2,7 +2,7 @@ using static Strikora.Control.FigureLayer;
 
 namespace Strikora.Control;
 
-// What his clips are doing with him: each layer's state and transition, read once a frame.
+// What the player's animation is doing: the state and the transition of each layer, read once a frame.
 partial class NewPlayerController
 {
     readonly int[] states = new int[4];
@@ -25,14 +25,14 @@ partial class NewPlayerController
 
     public virtual bool IsInIdle => states[Base] == 0 || states[Base] == FigureStates.Idle;
 
-    /// <summary>Standing, with no action under way nor about to begin.</summary>
+    /// <summary>Whether the player stands, with no action under way or about to begin.</summary>
     public virtual bool IsInIdleFull =>
         IsInIdle && IsFree && transitions[WithBall] == 0 && transitions[WithoutBall] == 0;
 
-    /// <summary>No pass, shot, trick or tackle is under way or about to begin.</summary>
+    /// <summary>Whether no pass, shot, trick or tackle is under way or about to begin.</summary>
     internal bool IsFree => IsEmpty(states[WithBall]) && IsEmpty(states[WithoutBall]) && !ActionIsPending;
 
-    /// <summary>Seconds until his foot meets the ball; without a pass or shot under way, infinite.</summary>
+    /// <summary>Seconds until the player's foot meets the ball; infinite if no pass or shot is under way.</summary>
     internal float SecondsToKick =>
         IsPassing(animator.Seen(WithBall).Hash) || IsShooting(animator.Seen(WithBall).Hash)
             ? animator.SecondsToEvent(WithBall, FigureStates.Contacts)
@@ -87,11 +87,11 @@ partial class NewPlayerController
     public bool IsSlideTransition => transitions[WithoutBall] == FigureStates.IntoSlide;
     public bool IsSlideFull => IsSlide || IsSlideTransition;
 
-    /// <summary>He falls, lies or gets up: his clip alone moves and turns him.</summary>
+    /// <summary>Whether the player falls, lies or gets up. Meanwhile, only his clip moves and turns him.</summary>
     internal virtual bool IsDown =>
         FigureStates.Down.Has(states[WithoutBall]) || FigureStates.Down.Has(animator.Seen(WithoutBall).Hash);
 
-    /// <summary>The keeper's rush at an attacker's feet.</summary>
+    /// <summary>Whether a goalkeeper rushes out at an attacker's feet (Slovak: vybeh).</summary>
     public virtual bool IsInVybehFull => false;
 
     public virtual void DoVybeh(int num) { }

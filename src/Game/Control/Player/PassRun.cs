@@ -1,18 +1,18 @@
 namespace Strikora.Control;
 
 /// <summary>
-/// The run to a pass. It leads to where the ball comes down, and ends when somebody has it or the stick insists on another
-/// way.
+/// A player's run to a pass. It leads to where the ball comes down, and ends when somebody has the ball or the user's
+/// stick keeps pointing elsewhere.
 /// </summary>
 sealed class PassRun(NewPlayerController man)
 {
-    /// <summary>Seconds for which he keeps running to the pass although the stick points elsewhere.</summary>
+    /// <summary>Seconds for which the player keeps running to the pass although the stick points elsewhere.</summary>
     const float Patience = .8f;
 
-    /// <summary>The cosine within which the stick counts as unchanged since the pass.</summary>
+    /// <summary>Cosine between two directions of the stick above which they count as the same.</summary>
     const float SameDirection = .7f;
 
-    /// <summary>Squared: so near to where the ball comes down he waits for it.</summary>
+    /// <summary>Squared distance from where the ball comes down within which the player waits for it.</summary>
     const float IsThere = 2.25f;
 
     /// <summary>The stick's direction at the pass; zero once it has been released.</summary>
@@ -36,7 +36,10 @@ sealed class PassRun(NewPlayerController man)
 
     public void End() => IsOn = false;
 
-    /// <summary>A stick still held as it was for the pass is ignored; one that keeps pointing elsewhere is obeyed.</summary>
+    /// <summary>
+    /// Whether the player obeys the stick and gives up the pass. He ignores a stick that is still held as it was for
+    /// the pass.
+    /// </summary>
     public bool GivesWayTo(Vector3 stick)
     {
         bool isHeld = Time.Frame - lastPush <= 2;
@@ -46,11 +49,16 @@ sealed class PassRun(NewPlayerController man)
         return steeringAway >= Patience;
     }
 
-    /// <summary>He was where the ball came down, and it has bounced past him, or he has run past it.</summary>
+    /// <summary>
+    /// Whether the ball has bounced past the player, or he has run past the point where it comes down.
+    /// </summary>
     public bool HasMissed(Ball ball) =>
         IsOn && (ball.CanBeFocused || (ball.Target - man.Position).Flat().LengthSquared() > IsThere);
 
-    /// <summary>The share of his pace at which he gets to where a high ball comes down. If he is early he slows down, or he would run past it.</summary>
+    /// <summary>
+    /// Returns the fraction of his speed at which the player runs to a high ball. If he is early he slows down, so that
+    /// he doesn't run past it.
+    /// </summary>
     public float UnderHighBall()
     {
         const float brakes = 4;

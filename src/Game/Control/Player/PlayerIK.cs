@@ -5,7 +5,7 @@ namespace Strikora.Control;
 /// <summary>Turns a player's head and chest towards his look target.</summary>
 public sealed class PlayerIK : Component, IWatches
 {
-    /// <summary>A point that hangs on him.</summary>
+    /// <summary>The point to look at. It moves along with the player.</summary>
     public required Transform lookTarget;
     public float lookWeight = 1;
 

@@ -1,50 +1,53 @@
 namespace Strikora.Control;
 
-/// <summary>How fast he runs. His speed follows what is asked of him over a moment, and his clips follow his speed.</summary>
+/// <summary>
+/// Controls how fast a player runs. His speed approaches what is asked of him within a moment, and his clips follow his
+/// speed.
+/// </summary>
 sealed class Stride(NewPlayerController man)
 {
     const float Rest = .01f;
     const float InactiveAfter = 2;
 
-    /// <summary>A run that never reached this speed was only a short push at the stick.</summary>
+    /// <summary>Speed that a run must reach. If it doesn't, it was only a short push of the stick.</summary>
     public const float ShortPush = .5f;
 
-    // How long he takes to change his speed, in seconds.
+    // Seconds in which a player changes his speed: without the ball, with it, and when he stops.
     const float acceleration = .15f;
     const float accelerationWBall = .25f;
     const float decceleration = .25f;
 
-    /// <summary>The speed at which he walks.</summary>
+    /// <summary>Speed of a walking player.</summary>
     const float walkingMaxSpeed = .15f;
 
     float change;
 
-    /// <summary>The highest speed since he last stood.</summary>
+    /// <summary>Highest speed since the player last stood.</summary>
     float fastest;
     float standingFor;
 
-    /// <summary>0 stands, 1 runs, 2 sprints.</summary>
+    /// <summary>The player's speed: 0 stands, 1 runs, 2 sprints.</summary>
     public float Speed { get; private set; }
     public bool IsMoving => Speed > Rest;
     public bool IsInactive => standingFor > InactiveAfter;
     public bool IsWalking { get; private set; }
 
-    /// <summary>He has been told to run, and not yet to stop.</summary>
+    /// <summary>Whether the player has been told to run, and not yet to stop.</summary>
     public bool IsRunning { get; private set; }
 
-    /// <summary>The share of his full speed that he may use.</summary>
+    /// <summary>Fraction (0 to 1) of his full speed that the player may use.</summary>
     public float Share { get; set; } = 1;
 
     public void Run() => IsRunning = true;
 
-    /// <summary>He has something to do.</summary>
+    /// <summary>Restarts the time after which a standing player counts as inactive.</summary>
     public void Stir() => standingFor = 0;
 
     public void Update() => standingFor += IsMoving ? 0 : Time.Delta;
 
     public void Walk() => IsWalking = true;
 
-    /// <param name="wish">The share of his speed that is asked of him.</param>
+    /// <param name="wish">Fraction of his speed that is asked of the player.</param>
     public void Accelerate(float wish)
     {
         float most = man.Breath.IsSprinting && man.Breath.stamina > 0 ? 2 : 1;
@@ -57,12 +60,12 @@ sealed class Stride(NewPlayerController man)
         }
         if (man.KeepersRoom.IsReached)
         {
-            most = 0; // he would run on the spot
+            most = 0; // the player would run on the spot
         }
         Approach(wish * (IsWalking ? walkingMaxSpeed : most), man.HasBall ? accelerationWBall : acceleration);
     }
 
-    /// <summary>Nobody asks anything of him.</summary>
+    /// <summary>Slows the player down, because nothing is asked of him.</summary>
     public void Brake() => Approach(0, decceleration);
 
     void Approach(float speed, float seconds) =>
@@ -76,7 +79,9 @@ sealed class Stride(NewPlayerController man)
         }
     }
 
-    /// <summary>Whether the run that ends now was only a short push at the stick. It is forgotten then.</summary>
+    /// <summary>
+    /// Whether the run that ends now was only a short push of the stick. Afterwards a new run is measured.
+    /// </summary>
     public bool WasShortPush()
     {
         bool was = fastest is > 0 and < ShortPush;
@@ -84,7 +89,7 @@ sealed class Stride(NewPlayerController man)
         return was;
     }
 
-    /// <summary>He is to stop, and slows down.</summary>
+    /// <summary>Ends the run. The player then slows down.</summary>
     public void End()
     {
         IsRunning = false;
@@ -92,7 +97,7 @@ sealed class Stride(NewPlayerController man)
         fastest = 0;
     }
 
-    /// <summary>He stands at once.</summary>
+    /// <summary>Stops the player at once.</summary>
     public void Halt()
     {
         Speed = 0;

@@ -1,6 +1,9 @@
 namespace Strikora.Control;
 
-/// <summary>His tricks with the ball: never the same one twice, and in a match a second apart.</summary>
+/// <summary>
+/// The tricks of a player with the ball. He never does the same one twice in a row, and in a match he pauses between
+/// them.
+/// </summary>
 sealed class Tricks(NewPlayerController man)
 {
     const int Count = 5;

@@ -1,6 +1,6 @@
 namespace Strikora.Foundation;
 
-/// <summary>The achievements and daily quests that the game counts, by their ids in the data.</summary>
+/// <summary>IDs of the achievements and daily quests that the game counts, as in the data files.</summary>
 public static partial class Core
 {
     public const int AchievementBasicsPickClubId = 1;

@@ -7,13 +7,13 @@ public static partial class Core
     public static string DeviceUniqueIdentifier => Device.Identifier;
     public static float Dpi => Device.Dpi;
 
-    /// <summary>Where save files belong.</summary>
+    /// <summary>Folder in which the game keeps its save files.</summary>
     public static string DataPath =>
         string.IsNullOrEmpty(Device.DataFolder)
             ? Environment.GetFolderPath(Environment.SpecialFolder.ApplicationData)
             : Device.DataFolder;
 
-    /// <summary>The version as one number that grows: 2.3.1 gives 2030100.</summary>
+    /// <summary>Version of the game as a number that grows with every release: 2.3.1 gives 2030100.</summary>
     public static int AppVersion => appVersion != 0 ? appVersion : appVersion = VersionNumber(Device.Version);
 
     internal static int VersionNumber(string version)
@@ -35,7 +35,7 @@ public static partial class Core
 
     public static void SetGDPRConsent(int consent) => Preferences.SetInt(GDPRConsentKey, consent);
 
-    /// <summary>Undoes what pauses and the ball's flight do to the whole world.</summary>
+    /// <summary>Resets the time scale and gravity, which pauses and the ball's flight may have changed.</summary>
     public static void ResetConstants()
     {
         Time.Scale = BaseTimeScale;

@@ -1,14 +1,14 @@
 namespace Strikora.Foundation;
 
-/// <summary>The scenes' numbers.</summary>
+/// <summary>Numbers of the scenes.</summary>
 public static partial class Core
 {
     public const int SceneMainMenu = 1;
 
-    /// <summary>The match.</summary>
+    /// <summary>The scene in which matches are played.</summary>
     public const int SceneMain = 2;
 
-    /// <summary>The background shown while a match returns to the menu.</summary>
+    /// <summary>The background that is shown while the game returns from a match to the menu.</summary>
     public const int SceneMainBg = 3;
     public const int SceneMatchDay = 4;
     public const int SceneCrowd = 5;
@@ -22,10 +22,10 @@ public static partial class Core
     public const int SceneDivisionUp = 13;
     public const int SceneSplash = 14;
 
-    /// <summary>A match for trying things out.</summary>
+    /// <summary>A match scene for development.</summary>
     public const int SceneMainTest = 15;
 
-    // Additive scenes in place of a mode screen that has no template.
+    // Scenes that are loaded in addition to the menu, for mode screens that have no template.
     public const int SubSceneSeason = 14;
     public const int SubSceneTournament = 15;
     public const int SubSceneCareerBasics = 0;

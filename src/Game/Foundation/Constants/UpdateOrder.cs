@@ -1,13 +1,15 @@
 namespace Strikora.Foundation;
 
-/// <summary>When a component class has its turn in a frame: low numbers first. Used as <c>[Order(UpdateOrder.Host)]</c>.</summary>
+/// <summary>
+/// Order in which the component classes are updated within a frame, lower numbers first. Used as
+/// <c>[Order(UpdateOrder.MatchOrLevel)]</c>.
+/// </summary>
 public static class UpdateOrder
 {
     // Updates.
     public const int Joystick = -500;
     public const int Controls = -400;
 
-    /// <summary>The match or the level.</summary>
     public const int Host = -300;
     public const int PlayerBodies = -200;
     public const int Controllers = -100;
@@ -20,9 +22,11 @@ public static class UpdateOrder
     public const int LateFraming = -100;
     public const int LateBallLook = 1;
 
-    /// <summary>Whatever lies on the grass under something goes where that is seen.</summary>
+    /// <summary>Shadows and marks on the grass. They follow the visible position of the object above them.</summary>
     public const int LateShadows = 2;
 
-    /// <summary>Labels and markers that follow a place of the world, once the camera has moved.</summary>
+    /// <summary>
+    /// Labels and markers that follow a position in the world. They are updated after the camera has moved.
+    /// </summary>
     public const int LateMarkers = 10;
 }

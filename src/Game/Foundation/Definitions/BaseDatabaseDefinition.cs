@@ -1,6 +1,6 @@
 namespace Strikora.Foundation;
 
-/// <summary>An entry of the data that others name by its id.</summary>
+/// <summary>An entry of the definition data. Other entries refer to it by its ID.</summary>
 public abstract class BaseDatabaseDefinition
 {
     public string Name { get; init; } = "";

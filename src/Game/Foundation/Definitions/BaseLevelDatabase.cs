@@ -2,14 +2,16 @@ using System.Text.Json.Serialization;
 
 namespace Strikora.Foundation;
 
-/// <summary>A list of entries with ids. Of two with one id the first counts; empty places are passed over.</summary>
+/// <summary>
+/// A list of entries with IDs. If two entries have the same ID, the first one counts. Empty entries are skipped.
+/// </summary>
 public abstract class BaseLevelDatabase<T>
     where T : BaseDatabaseDefinition
 {
     [JsonPropertyName("levels")]
     public T?[]? Levels { get; init; }
 
-    /// <summary>All places, empty ones too.</summary>
+    /// <summary>Number of entries, including empty ones.</summary>
     [JsonIgnore]
     public int Size => Levels?.Length ?? 0;
 

@@ -26,7 +26,7 @@ public static class Database
     public static FaceDatabase Faces => All.Faces ?? throw Missing();
     public static ShopDatabase Shop => All.Shop ?? throw Missing();
 
-    // The game goes on without these two: then there are no achievements, or no quests.
+    // The game also works without these two files. It then has no achievements or no quests.
     public static AchievementDatabase? Achievements => All.Achievements;
     public static DailyQuestsDatabase? DailyQuests => All.DailyQuests;
 
@@ -36,6 +36,6 @@ public static class Database
     static FileNotFoundException Missing([CallerMemberName] string database = "") =>
         new($"The file of Database.{database} is missing from {Definitions.Folder}.");
 
-    /// <summary>Loads everything ahead of its first use.</summary>
+    /// <summary>Registers all definition data to be loaded in the background, before it is first used.</summary>
     internal static void Prepare() => Assets.PreparedBy(() => _ = All);
 }

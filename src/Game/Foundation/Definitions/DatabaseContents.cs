@@ -1,6 +1,6 @@
 namespace Strikora.Foundation;
 
-/// <summary>All definition data as it lies in the content folder.</summary>
+/// <summary>All definition data, as read from the content folder.</summary>
 sealed class DatabaseContents
 {
     public readonly PlayerDatabase? Players = Definitions.Load<PlayerDatabase>("players_v2");

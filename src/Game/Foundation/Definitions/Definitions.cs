@@ -1,14 +1,14 @@
 namespace Strikora.Foundation;
 
-/// <summary>The files of definition data, one for each database.</summary>
+/// <summary>Reads the JSON files of the definition data. Each database has a file of its own.</summary>
 public static class Definitions
 {
-    /// <summary>Refuses unknown fields. The content check sets it.</summary>
+    /// <summary>Whether unknown fields in a file count as errors. The content check sets this.</summary>
     internal static bool Strict { get; set; }
 
     public static string Folder => Path.Combine(Device.ContentFolder, "databases");
 
-    /// <summary>None where there is no such file.</summary>
+    /// <summary>Reads a file. Returns null if the file doesn't exist.</summary>
     public static T? Load<T>(string name)
         where T : class
     {
@@ -16,7 +16,7 @@ public static class Definitions
         return File.Exists(file) ? Data.ReadFile<T>(file, Strict) : null;
     }
 
-    /// <summary>For a file that the game can't do without.</summary>
+    /// <summary>Reads a file that the game needs. Throws if the file doesn't exist.</summary>
     public static T Require<T>(string name)
         where T : class => Load<T>(name) ?? throw new FileNotFoundException($"{name}.json is missing from {Folder}.");
 }

@@ -1,6 +1,6 @@
 namespace Strikora.Foundation;
 
-/// <summary>What the computer's players on the daily-challenge ladder are called.</summary>
+/// <summary>Names for the computer's players on the ladder of the daily challenges.</summary>
 public sealed class LadderNameDatabase
 {
     public string[]? Names { get; init; }

@@ -2,6 +2,6 @@ namespace Strikora.Foundation;
 
 public sealed class StadiumDefinition : BaseDatabaseDefinition
 {
-    /// <summary>The scene that holds the stadium.</summary>
+    /// <summary>Number of the scene that contains the stadium.</summary>
     public int SceneId { get; init; }
 }

@@ -2,12 +2,12 @@ using Engine.Interface;
 
 namespace Strikora.Foundation.Diagnostics;
 
-/// <summary>Shows the frame time and the part of it spent on the team AI.</summary>
+/// <summary>Shows the duration of a frame, and how much of it the team AI takes.</summary>
 public sealed class FPS : Component
 {
     const string fpsFormat = "{0:0.0} ms ({1:0.} fps), ai({2}): {3:0.000} ms";
 
-    /// <summary>Share of each new frame in the shown time.</summary>
+    /// <summary>Weight (0 to 1) of the newest frame in the average that is shown.</summary>
     const float Newest = .1f;
 
     static double _aiTimer;

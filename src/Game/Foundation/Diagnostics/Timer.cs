@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Strikora.Foundation.Diagnostics;
 
-/// <summary>Stopwatches by name. One that was never started reads as 0.</summary>
+/// <summary>Stopwatches that are found by name. A stopwatch that was never started shows 0.</summary>
 public static class Timer
 {
     static readonly Dictionary<string, Stopwatch> _timers = [];
@@ -33,7 +33,7 @@ public static class Timer
         return Format(Elapsed(name));
     }
 
-    /// <summary>Seconds within the minute.</summary>
+    /// <summary>Formats a time as seconds and milliseconds. Whole minutes are left out.</summary>
     internal static string Format(TimeSpan time) => $"{time.Seconds}.{time.Milliseconds:000}s";
 
     public static void Clear() => _timers.Clear();

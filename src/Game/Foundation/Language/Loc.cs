@@ -16,7 +16,7 @@ public static class Loc
     /// <summary>Raised after a change of language, so that labels can refresh.</summary>
     public static event Action? LanguageChanged;
 
-    /// <summary>Such as "de"; empty when no language is active.</summary>
+    /// <summary>Two-letter code of the current language, such as "de". Empty if no language is active.</summary>
     public static string CurrentLanguageLabel
     {
         get
@@ -27,8 +27,8 @@ public static class Loc
     }
 
     /// <summary>
-    /// The text, or <paramref name="def"/> when the key is empty, missing or has no text. A missing key without a
-    /// fallback of the caller's own is logged as an error, once.
+    /// Returns the text of a key, or the fallback if the key is empty, missing or has no text. A missing key for which
+    /// the caller gave no fallback is logged as an error, once.
     /// </summary>
     public static string Get(string key, string def = NotTranslated)
     {
@@ -45,21 +45,24 @@ public static class Loc
         return string.IsNullOrEmpty(text) ? def : text;
     }
 
-    /// <summary>A text with its {0}, {1} and so on filled in.</summary>
+    /// <summary>Returns the text of a key, with values in place of {0}, {1} and so on.</summary>
     public static string Filled(string key, params object?[] values) =>
         string.Format(CultureInfo.InvariantCulture, Get(key), values);
 
     /// <summary>
-    /// A text with an amount for its {0}. Where the wording changes for 1, a second key ends in "_one".
+    /// Returns the text of a key, with an amount in place of {0}. If the text reads differently for the amount 1, there
+    /// is a second key that ends in "_one".
     /// </summary>
     public static string Counted(string key, int amount) =>
         Format(Get(amount == 1 && KeyFound(key + "_one") ? key + "_one" : key), amount);
 
-    /// <summary>Fills in a text that may count something; see <see cref="Plurals"/>.</summary>
+    /// <summary>Fills values into a text that may contain counted words. See <see cref="Plurals"/>.</summary>
     public static string Format(string format, params object[] values) =>
         Plurals.Format(format, Get("label_times"), values);
 
-    /// <summary>"Label: value", or a heading when there is no value. French sets a blank before the colon.</summary>
+    /// <summary>
+    /// Returns "Label: value", or "Label:" if there is no value. French puts a space before the colon.
+    /// </summary>
     public static string Labelled(string key, object? value = null) =>
         string.Format(CultureInfo.InvariantCulture, Get("label_value"), Get(key), value).TrimEnd();
 
@@ -69,7 +72,9 @@ public static class Loc
         return localization?.Vocabulary[key] != null;
     }
 
-    /// <summary>With an unsupported language every text is "Unknown" until another is chosen.</summary>
+    /// <summary>
+    /// Changes the language. If the game doesn't support it, every text is "Unknown" until another language is chosen.
+    /// </summary>
     public static void ChangeLanguage(SystemLanguage lang, bool save)
     {
         ready = true;
@@ -86,7 +91,9 @@ public static class Loc
         Preferences.Save();
     }
 
-    /// <summary>Chooses the device's language, or the default where that isn't supported.</summary>
+    /// <summary>
+    /// Chooses the device's language, or the default language if the game doesn't support the device's.
+    /// </summary>
     public static void ResetLanguage()
     {
         ready = true;
@@ -120,7 +127,7 @@ public static class Loc
         }
     }
 
-    /// <summary>The next lookup chooses the language again, as at the start of the game.</summary>
+    /// <summary>Resets the language. The next lookup chooses it again, as at the start of the game.</summary>
     static void Forget()
     {
         reportedKeys.Clear();

@@ -2,21 +2,23 @@ using Engine.Drawing;
 
 namespace Strikora.Foundation;
 
-/// <summary>A language of the game.</summary>
+/// <summary>A language of the game, with its texts.</summary>
 public sealed class Localization
 {
     LocalizationVocabulary? vocabulary;
 
     public SystemLanguage SystemLanguage { get; init; }
 
-    /// <summary>Two letters, used for the stored choice and as the name of its text file.</summary>
+    /// <summary>
+    /// Two-letter code of the language. It is stored as the player's choice, and the text file is named after it.
+    /// </summary>
     public string LanguageLabel { get; init; } = "";
     public string IsoLabel { get; init; } = "";
 
-    /// <summary>A flag for the settings.</summary>
+    /// <summary>Flag that the settings show for the language.</summary>
     public AssetReference<Texture>? Icon { get; init; }
 
-    /// <summary>Read from its file when first asked for.</summary>
+    /// <summary>Texts of the language, read from their file when they are first requested.</summary>
     public LocalizationVocabulary Vocabulary
     {
         get =>

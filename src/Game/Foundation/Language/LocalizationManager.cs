@@ -1,6 +1,6 @@
 namespace Strikora.Foundation;
 
-/// <summary>Holds the game's languages, in the order in which the settings run through them.</summary>
+/// <summary>Holds the game's languages, in the order in which the settings offer them.</summary>
 public sealed class LocalizationManager : Component
 {
     static LocalizationManager? cached;
@@ -9,7 +9,7 @@ public sealed class LocalizationManager : Component
     public string DefaultISOLabel => "en-GB";
     public Localization?[] Localizations { get; set; } = [];
 
-    /// <summary>None only where it may not be created.</summary>
+    /// <summary>Returns the manager and creates it if necessary. Returns null only if it may not be created.</summary>
     public static LocalizationManager? GetManager(bool dontCreate = false)
     {
         cached = cached.Alive() ?? World.Find<LocalizationManager>();

@@ -1,11 +1,11 @@
 namespace Strikora.Foundation;
 
-/// <summary>A language's texts. Of two with one key the first counts.</summary>
+/// <summary>The texts of one language. If two texts have the same key, the first one counts.</summary>
 public sealed class LocalizationVocabulary
 {
     LocalizationTerm?[]? terms;
 
-    /// <summary>Built at the first lookup.</summary>
+    /// <summary>The texts by key, built at the first lookup.</summary>
     Dictionary<string, LocalizationTerm>? byKey;
 
     public string LangKey { get; private set; } = "";
@@ -56,7 +56,7 @@ public sealed class LocalizationVocabulary
         byKey = null;
     }
 
-    /// <summary>A file of keys and texts, named after its language.</summary>
+    /// <summary>Reads a JSON file of keys and texts. The file is named after its language.</summary>
     public static LocalizationVocabulary Read(string file)
     {
         var texts = Data.ReadFile<Dictionary<string, string>>(file) ?? [];
@@ -67,7 +67,7 @@ public sealed class LocalizationVocabulary
         };
     }
 
-    /// <summary>Hands out a copy.</summary>
+    /// <summary>Returns the language key and a copy of all texts.</summary>
     public void Load(out string langKey, out LocalizationTerm?[]? copy)
     {
         langKey = LangKey;

@@ -4,7 +4,10 @@ namespace Strikora.Foundation;
 
 public static class LocalizedTexts
 {
-    /// <summary>The label or button shows this key's text as long as the object lives: <c>window.Localize(title, "menu_shop")</c>.</summary>
+    /// <summary>
+    /// Makes a label or button show the text of a key in the current language, for as long as the object exists:
+    /// <c>window.Localize(title, "menu_shop")</c>.
+    /// </summary>
     public static T Localize<T>(this SceneObject owner, T label, string key)
         where T : IShowsText
     {
@@ -12,7 +15,7 @@ public static class LocalizedTexts
         return label;
     }
 
-    /// <summary>For buttons and whatever else isn't a plain label.</summary>
+    /// <summary>Passes the text of a key to a callback, now and after every change of language.</summary>
     public static void Localize(this SceneObject owner, string key, Action<string> show) =>
         owner.Add(new LocalizedValue { show = show, key = key });
 }

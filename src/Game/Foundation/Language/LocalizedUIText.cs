@@ -2,7 +2,9 @@ using Engine.Interface;
 
 namespace Strikora.Foundation;
 
-/// <summary>Keeps the text of a label or button in the player's language, also when that changes.</summary>
+/// <summary>
+/// Shows a text in the player's language on a label or button, and updates it when the language changes.
+/// </summary>
 public sealed class LocalizedUIText : Component
 {
     public required IShowsText text;

@@ -1,6 +1,6 @@
 namespace Strikora.Foundation;
 
-/// <summary>Hands a text to whatever shows it, now and whenever the player changes the language.</summary>
+/// <summary>Passes a text to a callback, now and whenever the player changes the language.</summary>
 public sealed class LocalizedValue : Component
 {
     public required Action<string> show;

@@ -3,8 +3,8 @@ using System.Text.RegularExpressions;
 namespace Strikora.Foundation;
 
 /// <summary>
-/// Fills in texts that count something. "{0}×" is written out in the language's own words, or left out for 1. A word
-/// that follows a number may list its three Russian forms, for 1, for 2 and for 5: "{0} [гол/гола/голов]".
+/// Fills numbers into texts that count something. "{0}×" becomes the language's words for "{0} times", or is left out
+/// if the number is 1. A word after a number may list its three Russian forms, for 1, 2 and 5: "{0} [гол/гола/голов]".
 /// </summary>
 public static partial class Plurals
 {
@@ -29,7 +29,7 @@ public static partial class Plurals
         return Choose(string.Format(CultureInfo.InvariantCulture, format, values));
     }
 
-    /// <summary>Leaves of each list of forms the one that suits the number before it.</summary>
+    /// <summary>Replaces each list of word forms with the form that suits the number before it.</summary>
     static string Choose(string text) =>
         CountedWord.Replace(
             text,

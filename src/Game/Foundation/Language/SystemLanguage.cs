@@ -1,6 +1,6 @@
 namespace Strikora.Foundation;
 
-/// <summary>The languages that the game tells apart.</summary>
+/// <summary>The languages that the game supports.</summary>
 public enum SystemLanguage
 {
     Unknown,

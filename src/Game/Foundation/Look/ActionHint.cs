@@ -4,8 +4,8 @@ using Engine.Interface;
 namespace Strikora.Foundation.Look;
 
 /// <summary>
-/// A badge on a button's lower right corner that names the key or gamepad button for it. It shows only while the
-/// player uses that device.
+/// A badge on the lower right corner of a button. It shows the key or the gamepad button that does the same as a click,
+/// depending on what the player uses.
 /// </summary>
 public sealed class ActionHint : Element
 {
@@ -23,7 +23,7 @@ public sealed class ActionHint : Element
 
     public KeyHint Key { get; }
 
-    /// <summary>Names the key to a player with the mouse, too.</summary>
+    /// <summary>Whether the key is also shown while the player uses the mouse.</summary>
     public bool HelpsPointer { get; init; }
 
     protected override void OnUpdate(float seconds)

@@ -4,8 +4,8 @@ using Engine.Interface;
 namespace Strikora.Foundation.Look;
 
 /// <summary>
-/// What stands behind a screen: the board, a pitch from above with mown stripes and chalk in the mode's colours; or a
-/// picture, darkened so that text stands out on it.
+/// The background of a screen. It shows a pitch from above, with mown stripes and white lines in the colours of the
+/// mode, or a picture that is darkened so that text is easy to read on it.
 /// </summary>
 public sealed class Backdrop(Fill ground, Colour glow, float glowShare = .34f, bool chalk = true)
     : Element(Place.Fill())
@@ -13,7 +13,10 @@ public sealed class Backdrop(Fill ground, Colour glow, float glowShare = .34f, b
     const float StripeWidth = 160;
     const float ChalkWidth = 6;
 
-    /// <summary>A photograph of the stadium, which is read at once: whoever opens the screen shouldn't have to wait for it.</summary>
+    /// <summary>
+    /// Creates a backdrop with a photograph of the stadium. The photograph begins to load at once, so that the player
+    /// doesn't have to wait when the screen opens.
+    /// </summary>
     public static Backdrop Stadium(string photograph)
     {
         Photographs.Get(photograph);
@@ -29,13 +32,13 @@ public sealed class Backdrop(Fill ground, Colour glow, float glowShare = .34f, b
 
     static readonly Colour shade = new(4, 10, 84);
 
-    /// <summary>Takes the board's place.</summary>
+    /// <summary>Picture that is shown in place of the pitch.</summary>
     public Texture? Picture { get; init; }
 
-    /// <summary>The name of a photograph that does the same.</summary>
+    /// <summary>Name of the photograph that is shown in place of the pitch.</summary>
     public string Photograph { get; init; } = "";
 
-    /// <summary>How dark the upper part of a picture becomes.</summary>
+    /// <summary>Opacity (0 to 1) of the shade at the upper edge of a picture.</summary>
     public float Shade { get; set; } = .6f;
 
     protected override bool IsOpaque => true;

@@ -2,7 +2,7 @@ using Engine.Interface;
 
 namespace Strikora.Foundation.Look;
 
-/// <summary>A line in a bubble that comes when it is asked for and fades by itself.</summary>
+/// <summary>A line of text in a bubble. It appears on request and fades out by itself.</summary>
 public sealed class BriefHint : Element
 {
     const float ShownTime = 2.5f;

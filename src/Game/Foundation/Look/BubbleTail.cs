@@ -1,6 +1,6 @@
 namespace Strikora.Foundation.Look;
 
-/// <summary>Where a speech bubble's tail comes out. The other corners are reached by mirroring.</summary>
+/// <summary>Where the tail of a speech bubble comes out. Mirroring the bubble gives the other corners.</summary>
 public enum BubbleTail
 {
     None,

@@ -2,18 +2,21 @@ using Engine.Drawing;
 
 namespace Strikora.Foundation.Look;
 
-/// <summary>The look of a button. Start from a named one and add what differs: <c>ButtonStyle.Small.With("home")</c>.</summary>
+/// <summary>
+/// The appearance of a button. Start from a predefined style and change what differs:
+/// <c>ButtonStyle.Small.WithIcon("home")</c>.
+/// </summary>
 public sealed record ButtonStyle
 {
     public static readonly ButtonStyle Dark = new();
 
-    /// <summary>The harmless answer to a question.</summary>
+    /// <summary>For the harmless answer to a question, such as "No".</summary>
     public static readonly ButtonStyle White = Bright(Colour.White);
 
-    /// <summary>A side action, 64 to 76 high.</summary>
+    /// <summary>For less important actions. Such buttons are 64 to 76 canvas units high.</summary>
     public static readonly ButtonStyle Small = new() { Type = 34, IconSize = 34 };
 
-    /// <summary>None makes a dark button.</summary>
+    /// <summary>Background colour of the button. Null makes a dark button.</summary>
     public Colour? Tint { get; init; }
     public float Type { get; init; } = 44;
     public string Icon { get; init; } = "";
@@ -25,11 +28,11 @@ public sealed record ButtonStyle
 
     public ButtonStyle With(string icon) => this with { Icon = icon };
 
-    /// <summary>The icon follows the text, as an arrow does.</summary>
+    /// <summary>Adds an icon after the text, such as an arrow.</summary>
     public ButtonStyle EndingWith(string icon) => this with { Icon = icon, IconLast = true };
 
     public ButtonStyle Sized(float type) => this with { Type = type };
 
-    /// <summary>The one large button of a screen. It shines while it waits.</summary>
+    /// <summary>For the one large button of a screen. A band of light crosses it every few seconds.</summary>
     public static ButtonStyle Primary(Colour tint) => Bright(tint) with { IconSize = 50, Shines = true };
 }

@@ -1,6 +1,9 @@
 namespace Strikora.Foundation.Look;
 
-/// <summary>Which canvas lies above which: higher numbers above lower ones, equal ones in the order they were made.</summary>
+/// <summary>
+/// Drawing order of the canvases. Higher numbers lie above lower ones. Canvases with equal numbers are drawn in the
+/// order in which they were created.
+/// </summary>
 public static class CanvasOrder
 {
     // In the menu.
@@ -10,15 +13,15 @@ public static class CanvasOrder
     public const int ScreenBackdrop = -5;
     public const int Screen = 0;
 
-    /// <summary>What slides over a screen and leaves the header free, such as a map's detail panel.</summary>
+    /// <summary>Panels that slide over a screen without covering the header, such as the details on a map.</summary>
     public const int ScreenPanel = 4;
     public const int KitChooser = 8;
     public const int Header = 10;
 
-    /// <summary>Winning moments that cover the header too: a trophy, a promotion, the end of a competition.</summary>
+    /// <summary>Celebrations, which also cover the header: a trophy, a promotion, the end of a competition.</summary>
     public const int Celebration = 30;
 
-    // Over the pitch, in a match or a level.
+    // Above the pitch, in a match or a level.
     public const int Regions = -1;
     public const int FieldBoards = 0;
     public const int PlayerMarks = 1;
@@ -28,10 +31,10 @@ public static class CanvasOrder
     public const int Score = 3;
     public const int Hint = 4;
 
-    /// <summary>The line-ups, the goal banner, a level's success and failure.</summary>
+    /// <summary>The line-ups, the goal banner, and the message that a level was passed or failed.</summary>
     public const int Banner = 5;
 
-    /// <summary>Results and pause.</summary>
+    /// <summary>The result of a match or level, and the pause screen.</summary>
     public const int Result = 6;
     public const int FailureMessage = 7;
     public const int Wipe = 8;
@@ -42,7 +45,7 @@ public static class CanvasOrder
     public const int SplashPrompt = 1;
     public const int SplashLoading = 2;
 
-    // Anywhere.
+    // Anywhere in the game.
     public const int LoadingScreen = 25;
 
     /// <summary>A popup that belongs to one screen.</summary>

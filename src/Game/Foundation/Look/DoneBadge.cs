@@ -3,7 +3,9 @@ using Engine.Interface;
 
 namespace Strikora.Foundation.Look;
 
-/// <summary>The green tick of something claimed or bought. It can be stamped on with a glow and a wave.</summary>
+/// <summary>
+/// The green tick on something that was claimed or bought. It can appear in an animation, with a glow and a wave.
+/// </summary>
 public sealed class DoneBadge : Element
 {
     const float LargestZoom = 1.5f;
@@ -25,7 +27,7 @@ public sealed class DoneBadge : Element
         Set(done: false);
     }
 
-    /// <summary>Shows or hides it at once.</summary>
+    /// <summary>Shows or hides the badge at once, without the animation.</summary>
     public void Set(bool done)
     {
         Shown = done;
@@ -35,8 +37,10 @@ public sealed class DoneBadge : Element
         doneCheckMark.Zoom = Vector2.One;
     }
 
-    /// <summary>Grows, settles and sends out its wave, as a routine of the component that shows it.</summary>
-    /// <param name="settled">Called once the tick is on: whatever follows needn't wait until the wave has gone.</param>
+    /// <summary>Plays the animation in which the badge appears, as a coroutine of the given component.</summary>
+    /// <param name="settled">
+    /// Called when the tick is in place, so that the next step needn't wait until the wave has faded out.
+    /// </param>
     public Wait StampOn(Component owner, float growSpeed, float settleSpeed, Action? settled = null) =>
         Wait.For(owner.Run(Stamping(owner, growSpeed, settleSpeed, settled)));
 

@@ -2,7 +2,7 @@ using Engine.Interface;
 
 namespace Strikora.Foundation.Look;
 
-/// <summary>The shadow below a round flag. Without it a white flag vanishes on a white ground.</summary>
+/// <summary>The shadow below a round flag. Without it, a white flag would be invisible on a white background.</summary>
 public sealed class FlagShadow(Place place) : Element(place)
 {
     public const float Strength = 150 / 255f;

@@ -2,5 +2,5 @@ using Engine.Interface;
 
 namespace Strikora.Foundation.Look;
 
-/// <summary>A place in a list where the focus can rest. It draws nothing itself.</summary>
+/// <summary>An invisible element that can have the focus, for example a row of a list.</summary>
 public sealed class FocusStop(Place place) : Pressable(place);

@@ -3,12 +3,12 @@ using Engine.Interface;
 
 namespace Strikora.Foundation.Look;
 
-/// <summary>A blue picture on a panel, with rays that turn behind whatever is added to it and end at its edges.</summary>
+/// <summary>A blue panel with rotating rays behind its children. The rays end at the edges of the panel.</summary>
 public sealed class LitPicture(Place place) : Element(place)
 {
     const float Radius = 6;
 
-    /// <summary>The rays' diameter, in lengths of the picture's longer side.</summary>
+    /// <summary>Diameter of the rays, as a multiple of the panel's longer side.</summary>
     const float Reach = 1.7f;
 
     static readonly Fill ground = Fill.Down(new(10, 53, 196), Colours.TileTop);

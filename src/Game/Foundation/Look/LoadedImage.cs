@@ -4,14 +4,17 @@ using Engine.Interface;
 namespace Strikora.Foundation.Look;
 
 /// <summary>
-/// A picture that takes long to paint: it is made in the background once it is asked for. Its screen waits for it; on a
-/// shelf that is being pushed along it fades in.
+/// A picture that takes long to paint. It is painted in the background when it is first needed. A screen that opens
+/// waits for the picture; in a list that is being scrolled, the picture fades in.
 /// </summary>
 public sealed class LoadedImage(Place place) : Image(place)
 {
     const float FadeTime = .15f;
 
-    /// <summary>A press on the shop's tabs pushes its shelf so many items along.</summary>
+    /// <summary>
+    /// Number of items by which a picture is requested before it scrolls into view. A click on a tab of the shop
+    /// scrolls that far.
+    /// </summary>
     const float ItemsAhead = 4;
 
     AssetReference<Texture>? picture;
@@ -42,7 +45,7 @@ public sealed class LoadedImage(Place place) : Image(place)
     {
         float right = Canvas!.Size.X;
         float x = World.Translation.X;
-        // A shelf's next items are asked for before they come into view, but not before the screen itself is there.
+        // In a list, pictures are requested before they scroll into view, but only once the screen itself is visible.
         float ahead = brush.IsRehearsing ? 0 : ItemsAhead * Size.X;
         if (Sprite == null && picture != null && x < right + ahead)
         {
@@ -57,7 +60,7 @@ public sealed class LoadedImage(Place place) : Image(place)
         base.Draw(brush);
     }
 
-    /// <summary>Once it has been painted.</summary>
+    /// <summary>Shows the picture if it has been painted by now.</summary>
     void Take(bool fadesIn)
     {
         if (Sprite == null && picture?.Asset is { } texture)

@@ -3,7 +3,7 @@ using Engine.Interface;
 
 namespace Strikora.Foundation.Look;
 
-/// <summary>A mode's card: below the figure stands the title on dark ground.</summary>
+/// <summary>The card of a game mode: a figure, and below it the title on a dark background.</summary>
 public sealed class ModeCard : ModePicture, IShowsText
 {
     const float TitleHeight = 122;
@@ -45,7 +45,8 @@ public sealed class ModeCard : ModePicture, IShowsText
         var body = new Area(Shake, Lift.Sink * Down.Value, Size.X, Size.Y);
         float titleTop = body.Bottom - TitleHeight;
         DrawPicture(brush, body, titleTop, StripeWidth);
-        // Two shapes of the same edge on top of each other would leave a bright seam.
+        // Only the lower part is drawn here, because two shapes with the same edge on top of each other would leave a
+        // bright seam.
         brush.Window = new(body.X, titleTop, body.Width, TitleHeight);
         brush.Box(body, Colours.Ink.Towards(Colour.White, Flash), Radius, Lean);
         brush.Window = null;

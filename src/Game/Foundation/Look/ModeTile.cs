@@ -3,7 +3,10 @@ using Engine.Interface;
 
 namespace Strikora.Foundation.Look;
 
-/// <summary>A mode in the row of modes: its figure on stripes, below it name, description and how far the player has come.</summary>
+/// <summary>
+/// The tile of a game mode in the row of modes: a figure on stripes, and below it the name, a description and the
+/// player's progress.
+/// </summary>
 public sealed class ModeTile : ModePicture, IShowsText
 {
     public const float Width = 366;
@@ -14,7 +17,7 @@ public sealed class ModeTile : ModePicture, IShowsText
     const float ShineWidth = 90;
     const float TextWidth = Width - Inset - 20;
 
-    // The middles of the three texts, from the upper edge.
+    // Distances from the upper edge to the vertical centres of the three texts.
     const float TitleY = 572;
     const float AboutY = 652;
     const float BottomY = 716;
@@ -68,11 +71,11 @@ public sealed class ModeTile : ModePicture, IShowsText
     }
     public string BottomIcon { get; set; } = "";
 
-    /// <summary>How far a band of light has crossed it, 0 to 1; negative for none.</summary>
+    /// <summary>Progress (0 to 1) of a band of light that crosses the tile. Negative if there is none.</summary>
     public float Shine { get; set; } = -1;
     public float BottomZoom { get; set; } = 1;
 
-    /// <summary>"New", or whatever stands on the red label at its upper corner.</summary>
+    /// <summary>Text of the red label at the upper corner, such as "New".</summary>
     public string Label
     {
         get => label.Text;

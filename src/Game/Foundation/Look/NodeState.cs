@@ -1,6 +1,6 @@
 namespace Strikora.Foundation.Look;
 
-/// <summary>How far the player has come with a node of a map.</summary>
+/// <summary>How far the player has got with a node of a map.</summary>
 public enum NodeState
 {
     Locked,

@@ -2,7 +2,7 @@ using Engine.Interface;
 
 namespace Strikora.Foundation.Look;
 
-/// <summary>Shows a photograph by its name. Whatever it belongs to waits until it has been read.</summary>
+/// <summary>Shows a photograph by its name. A screen that opens waits until the photograph has been loaded.</summary>
 public sealed class PhotographImage(Place place) : Image(place)
 {
     public string Photograph

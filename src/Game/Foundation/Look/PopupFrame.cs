@@ -2,7 +2,10 @@ using Engine.Interface;
 
 namespace Strikora.Foundation.Look;
 
-/// <summary>What all popups share: a modal canvas, the dimmed screen, a panel, and the way they come and go.</summary>
+/// <summary>
+/// The parts that all popups share: a modal canvas, a dimmed screen behind the popup, a panel, and the animations for
+/// opening and closing.
+/// </summary>
 public sealed class PopupFrame
 {
     readonly Shape dim;
@@ -17,7 +20,10 @@ public sealed class PopupFrame
     public ScreenCanvas Canvas { get; }
     public Panel Panel { get; }
 
-    /// <summary>Adds the state machine with the triggers "show" and "hide", which tells the popup's window when each has ended.</summary>
+    /// <summary>
+    /// Adds the state machine with the triggers "show" and "hide". It calls methods of the popup's window when each
+    /// animation has ended.
+    /// </summary>
     public StateMachine Animate<TWindow>(Action<TWindow> hidden, Action<TWindow>? shown = null)
         where TWindow : class
     {

@@ -4,8 +4,9 @@ using Engine.Interface;
 namespace Strikora.Foundation.Look;
 
 /// <summary>
-/// How popups come and go: the screen darkens, the panel springs in; then that shrinks away, and the screen lights up. The
-/// panel is half transparent for some frames only, since its texts and those behind it can't be read through each other.
+/// The animations of popups. To open, the screen darkens and the panel grows; to close, the panel shrinks and the
+/// screen becomes bright again. The panel is transparent for only a few frames, because its texts can't be read in
+/// front of those behind it.
 /// </summary>
 public static class PopupMotion
 {
@@ -14,14 +15,18 @@ public static class PopupMotion
     const float DimTime = .15f;
     const float FadeTime = .06f;
 
-    /// <summary>From the first picture on, so that the popup comes when all pictures on it are there, and not without them.</summary>
+    /// <summary>
+    /// Opacity of the panel in the first frame. It is above 0, so that the interface already waits for the panel's
+    /// pictures.
+    /// </summary>
     const float LeastAlpha = .01f;
 
     static readonly Curve zoomCurve = new((0, .85f), (.65f, 1.04f), (1, 1));
 
     /// <summary>
-    /// Gives a machine the triggers "show" and "hide". A second "show" plays again; "hide" also interrupts a popup that
-    /// is still coming. They run on real time, since the game may be paused behind them.
+    /// Adds the triggers "show" and "hide" to a state machine. A second "show" restarts the animation; "hide" also
+    /// interrupts a popup that is still opening. The animations run on real time, because the game may be paused behind
+    /// the popup.
     /// </summary>
     public static void Build(StateMachine machine, Element dim, Element panel, Action? shown, Action hidden)
     {
@@ -54,7 +59,7 @@ public static class PopupMotion
         machine.Go("show", "hide", hide);
         machine.Go("up", "hide", hide);
         machine.End("hide", "hidden");
-        machine.Go("hidden", "hidden", hide); // a second tap on its button must not close the popup when it comes next
+        machine.Go("hidden", "hidden", hide); // so that a second click doesn't close the popup when it opens again
 
         void Show(float dark, float alpha, float zoom)
         {

@@ -3,7 +3,7 @@ using Engine.Interface;
 
 namespace Strikora.Foundation.Look;
 
-/// <summary>A card or row that can be pressed and focused. Its children give it its look.</summary>
+/// <summary>A card or row that can be pressed and focused. Only its children are drawn.</summary>
 public sealed class PressArea(Place place) : Pressable(place)
 {
     const float PressedZoom = .97f;

@@ -2,7 +2,7 @@ using Engine.Interface;
 
 namespace Strikora.Foundation.Look;
 
-/// <summary>Pulses a prompt to draw attention to it.</summary>
+/// <summary>Makes an element grow and shrink slightly, to draw attention to it.</summary>
 public sealed class Pulse : Component
 {
     const float Period = 1.2f;

@@ -3,7 +3,9 @@ using Engine.Interface;
 
 namespace Strikora.Foundation.Look;
 
-/// <summary>Slowly turning rays over a round glow, behind whatever has been won. Its place should be square.</summary>
+/// <summary>
+/// Slowly rotating rays and a round glow, behind something that the player has won. The element should be square.
+/// </summary>
 public sealed class Rays(Place place, Colour? colour = null) : Element(place)
 {
     const int Count = 16;
@@ -14,10 +16,13 @@ public sealed class Rays(Place place, Colour? colour = null) : Element(place)
 
     float degrees;
 
-    /// <summary>Large rays should not be yellow: on blue that turns grey.</summary>
+    /// <summary>
+    /// Colour of the rays and the glow. Large rays shouldn't be yellow, because yellow light looks grey on a blue
+    /// background.
+    /// </summary>
     public Colour Colour { get; set; } = colour ?? new Colour(0, 220, 255).Fade(.36f);
 
-    /// <summary>The rays' angle so many seconds later.</summary>
+    /// <summary>Returns the rotation in degrees after the given number of seconds.</summary>
     public static float Turned(float degrees, float seconds) => (degrees + DegreesASecond * seconds) % 360;
 
     public static void Draw(Brush brush, Area area, Colour colour, float degrees)

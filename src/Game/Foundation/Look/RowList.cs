@@ -3,13 +3,13 @@ using Engine.Interface;
 
 namespace Strikora.Foundation.Look;
 
-/// <summary>A list of rows of one height that scrolls up and down.</summary>
-/// <param name="step">From one row's top to the next one's.</param>
-/// <param name="margin">Room above the first row and below the last.</param>
+/// <summary>A vertically scrolling list of rows that all have the same height.</summary>
+/// <param name="step">Distance from the top of one row to the top of the next.</param>
+/// <param name="margin">Space above the first row and below the last.</param>
 public sealed class RowList(Place place, float step, float margin, Colour above, Colour below)
     : ScrollWithGradients(place, new(0, 1), above, below)
 {
-    /// <summary>Moves a row to a position in the list, or between two.</summary>
+    /// <summary>Places a row in the list. A fractional position lies between two rows.</summary>
     public void Put(Element row, float position) =>
         row.Position = row.Position with { Y = margin + position * step + row.Place.Size.Y * row.Place.Pivot.Y };
 

@@ -2,13 +2,16 @@ using Engine.Interface;
 
 namespace Strikora.Foundation.Look;
 
-/// <summary>The canvas of a screen. It starts hidden, fits 1920 x 1080 into any window and knows the object it belongs to.</summary>
+/// <summary>
+/// The canvas of a screen. It is hidden at first, scales its 1920 x 1080 units to fit any window, and knows the object
+/// to which the screen belongs.
+/// </summary>
 public class ScreenCanvas : Canvas
 {
-    /// <summary>What shows in a window of any shape.</summary>
+    /// <summary>The area that is visible in windows of every shape.</summary>
     public static readonly Place Page = Place.Middle(0, 0, Reference.X, Reference.Y);
 
-    /// <summary>A screen that can be used with pointer, keys and gamepad.</summary>
+    /// <summary>Creates a canvas that reacts to pointer, keys and gamepad.</summary>
     /// <param name="order">One of <see cref="CanvasOrder"/>.</param>
     public ScreenCanvas(SceneObject owner, int order = CanvasOrder.Screen)
     {
@@ -21,7 +24,9 @@ public class ScreenCanvas : Canvas
 
     public SceneObject Owner { get; }
 
-    /// <summary>A canvas that is only looked at: pointer and focus pass through it.</summary>
+    /// <summary>
+    /// Creates a canvas that only displays something: it ignores the pointer and never has the focus.
+    /// </summary>
     public static ScreenCanvas Overlay(SceneObject owner, int order, bool shown = false) =>
         new(owner, order)
         {
@@ -30,7 +35,7 @@ public class ScreenCanvas : Canvas
             TakesFocus = false,
         };
 
-    /// <summary>The object that an element's screen belongs to.</summary>
+    /// <summary>Returns the object to which an element's screen belongs.</summary>
     public static SceneObject OwnerOf(Element element) =>
         (element.Canvas as ScreenCanvas)?.Owner
         ?? throw new InvalidOperationException("Add the element to a ScreenCanvas first.");

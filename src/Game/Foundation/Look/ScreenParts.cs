@@ -3,10 +3,13 @@ using Engine.Interface;
 
 namespace Strikora.Foundation.Look;
 
-/// <summary>Adds texts and buttons to anything that hangs in a <see cref="ScreenCanvas"/>.</summary>
+/// <summary>Adds texts and buttons to any element of a <see cref="ScreenCanvas"/>.</summary>
 public static class ScreenParts
 {
-    /// <summary>An empty label that its window fills. With <paramref name="lines"/> 0 it takes as many as its height holds.</summary>
+    /// <summary>
+    /// Adds an empty label, whose text the window sets later. If <paramref name="lines"/> is 0, the label has as many
+    /// lines as fit into its height.
+    /// </summary>
     public static Label AddLabel(
         this Element parent,
         Place place,
@@ -19,7 +22,7 @@ public static class ScreenParts
             new Label(place, style.Role, style.Size, "", align) { Colour = colour ?? Colour.White, MostLines = lines }
         );
 
-    /// <summary>A label that shows a key's text in the player's language.</summary>
+    /// <summary>Adds a label that shows the text of a key in the player's language.</summary>
     public static Label AddText(
         this Element parent,
         Place place,
@@ -30,7 +33,10 @@ public static class ScreenParts
         int lines = 1
     ) => ScreenCanvas.OwnerOf(parent).Localize(parent.AddLabel(place, style, align, colour, lines), key);
 
-    /// <summary>A button with a key's text. The key is empty where the window writes the text or an icon stands alone.</summary>
+    /// <summary>
+    /// Adds a button that shows the text of a key. The key is empty if the window sets the text, or if the button has
+    /// only an icon.
+    /// </summary>
     public static Button AddButton(this Element parent, Place place, string key, ButtonStyle style, Action press)
     {
         var button = parent.Add(
@@ -46,7 +52,10 @@ public static class ScreenParts
         return key == "" ? button : ScreenCanvas.OwnerOf(parent).Localize(button, key);
     }
 
-    /// <summary>A button that calls the screen's own window, which is made after its buttons: <c>(Shop shop) => shop.Close()</c>.</summary>
+    /// <summary>
+    /// Adds a button that calls a method of the screen's window: <c>(Shop shop) => shop.Close()</c>. The window may be
+    /// created after the button.
+    /// </summary>
     public static Button AddButton<TWindow>(
         this Element parent,
         Place place,
@@ -70,7 +79,9 @@ public static class ScreenParts
         return button;
     }
 
-    /// <summary>Makes an action that calls a component of the screen's object, which need not be there yet.</summary>
+    /// <summary>
+    /// Creates an action that calls a component of the screen's object. The component may be added later.
+    /// </summary>
     public static Action ToWindow<TWindow>(this Element element, Action<TWindow> call)
         where TWindow : class
     {
@@ -82,7 +93,9 @@ public static class ScreenParts
             );
     }
 
-    /// <summary>Starts an element hidden, for use in an object initialiser.</summary>
+    /// <summary>
+    /// Hides an element and returns it, so that a layout can create a hidden element in one expression.
+    /// </summary>
     public static T Hidden<T>(this T element)
         where T : Element
     {

@@ -3,19 +3,21 @@ using Engine.Interface;
 
 namespace Strikora.Foundation.Look;
 
-/// <summary>A list whose upper ("horny") and lower ("dolny") edge fade while there is more beyond them.</summary>
+/// <summary>
+/// A scrolling list whose upper (Slovak: horny) and lower (dolny) edge fade out while more content lies beyond them.
+/// </summary>
 public class ScrollWithGradients : ScrollView
 {
     const float FadeHeight = 70;
 
-    /// <summary>The share of the scrollable length over which a fade comes in.</summary>
+    /// <summary>Fraction of the scrollable length over which the fade-out at an edge appears.</summary>
     const float Near = .1f;
 
     public readonly Element hornyGradient;
     public readonly Element dolnyGradient;
 
-    /// <param name="above">What lies behind the upper edge.</param>
-    /// <param name="below">What lies behind the lower edge.</param>
+    /// <param name="above">Background colour at the upper edge.</param>
+    /// <param name="below">Background colour at the lower edge.</param>
     public ScrollWithGradients(Place place, Vector2 contentSize, Colour above, Colour below)
         : base(place, contentSize)
     {

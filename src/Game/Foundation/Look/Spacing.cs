@@ -3,14 +3,14 @@ namespace Strikora.Foundation.Look;
 /// <summary>The margins and gaps that all screens share, in canvas units.</summary>
 public static class Spacing
 {
-    /// <summary>From the left and right edge of the screen.</summary>
+    /// <summary>Distance between the content and the left and right edge of the screen.</summary>
     public const float Edge = 56;
 
-    /// <summary>Where content begins below the header.</summary>
+    /// <summary>Distance from the top of the screen to the content below the header.</summary>
     public const float Top = 128;
     public const float Bottom = 52;
 
-    /// <summary>From a panel's edge to its content.</summary>
+    /// <summary>Distance from the edge of a panel to its content.</summary>
     public const float Inset = 44;
     public const float PanelGap = 24;
     public const float ButtonGap = 20;

@@ -3,7 +3,7 @@ using Engine.Interface;
 
 namespace Strikora.Foundation.Look;
 
-/// <summary>Sparks that fly apart once, from the middle of whatever holds them.</summary>
+/// <summary>Sparks that fly apart once, from the centre of the parent element.</summary>
 public sealed class Sparks(Colour colour, float reach = 90) : Element(Place.Fill())
 {
     const int Count = 12;

@@ -2,7 +2,9 @@ using Engine.Interface;
 
 namespace Strikora.Foundation.Look;
 
-/// <summary>The motion of something won: it comes down large and transparent, hits the screen and settles.</summary>
+/// <summary>
+/// The animation in which something won appears: large and transparent at first, it shrinks quickly and settles.
+/// </summary>
 public static class Stamp
 {
     public const float Seconds = HitTime + SettleTime;
@@ -12,7 +14,10 @@ public static class Stamp
     const float StartZoom = 2.5f;
     const float HitZoom = .9f;
 
-    /// <summary>Poses an element for the seconds since its stamp began; before that it is invisible.</summary>
+    /// <summary>
+    /// Sets the opacity and scale of an element for the seconds since the animation began. Before that, the element is
+    /// invisible.
+    /// </summary>
     public static void Pose(Element element, float seconds)
     {
         float falling = Maths.Clamp01(seconds / HitTime);

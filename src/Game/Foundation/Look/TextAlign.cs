@@ -1,6 +1,6 @@
 namespace Strikora.Foundation.Look;
 
-/// <summary>Where a text stands in the width of its label.</summary>
+/// <summary>Horizontal alignment of a text within its label.</summary>
 public static class TextAlign
 {
     public const float Left = 0;

@@ -3,7 +3,7 @@ using Engine.Interface;
 
 namespace Strikora.Foundation.Look;
 
-/// <summary>A line that can be written in: dark at rest, blue while it is edited.</summary>
+/// <summary>A text field. It is dark, and turns blue while the player edits it.</summary>
 public class TextField : TextEntry
 {
     const float ColourSpeed = 15;
@@ -13,10 +13,10 @@ public class TextField : TextEntry
 
     public Colour Ground { get; set; } = Colours.NameField;
 
-    /// <summary>Opens when a gamepad presses the field.</summary>
+    /// <summary>On-screen keyboard that opens when the player selects the field with a gamepad.</summary>
     public OnScreenKeyboard? Keyboard { get; init; }
 
-    /// <summary>Shows while the field is empty and nobody writes in it.</summary>
+    /// <summary>Shown while the field is empty and isn't being edited.</summary>
     public Element? Placeholder { get; set; }
 
     protected virtual Colour Wanted => IsEditing ? Colours.Active : Colours.NameField;

@@ -2,10 +2,10 @@ using Engine.Interface;
 
 namespace Strikora.Foundation.Look;
 
-/// <summary>A typeface and a size, named after what they are for.</summary>
+/// <summary>A typeface and a font size. The styles are named after their use.</summary>
 public readonly record struct TextStyle(Role Role, float Size)
 {
-    // Leaning capitals.
+    // Slanted capitals.
     public static readonly TextStyle Banner = new(Role.Display, 112);
     public static readonly TextStyle Headline = new(Role.Display, 72);
     public static readonly TextStyle PanelTitle = new(Role.Display, 62);
@@ -34,6 +34,6 @@ public readonly record struct TextStyle(Role Role, float Size)
 
     public TextStyle InCapitals => this with { Role = Role with { Capitals = true } };
 
-    /// <summary>For the one text of a screen that needs a size of its own.</summary>
+    /// <summary>Returns the same style with another font size, for a single text that needs it.</summary>
     public TextStyle Sized(float size) => this with { Size = size };
 }

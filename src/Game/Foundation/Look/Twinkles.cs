@@ -3,7 +3,7 @@ using Engine.Interface;
 
 namespace Strikora.Foundation.Look;
 
-/// <summary>Four-pointed stars that twinkle round the edge of their place.</summary>
+/// <summary>Four-pointed stars that twinkle around the edge of the element.</summary>
 public sealed class Twinkles(Place place) : Element(place)
 {
     const int Count = 9;

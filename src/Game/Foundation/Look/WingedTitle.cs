@@ -3,7 +3,7 @@ using Engine.Interface;
 
 namespace Strikora.Foundation.Look;
 
-/// <summary>A large centred title with two leaning bars on each side.</summary>
+/// <summary>A large centred title with two slanted bars on each side.</summary>
 public sealed class WingedTitle(Place place, float type, Colour wings)
     : Label(place, Role.Display, type, "", TextAlign.Centre)
 {

@@ -3,8 +3,8 @@ using Engine.Notifications;
 namespace Strikora.Foundation;
 
 /// <summary>
-/// Reminds the player who is away. All reminders are planned anew whenever the window gains or loses focus and whenever
-/// the menu begins, from what the player has reached by then.
+/// Reminds the player to come back to the game. All reminders are scheduled anew whenever the window gains or loses
+/// focus and whenever the menu opens, according to the player's progress.
 /// </summary>
 public sealed class Notifications : Component
 {
@@ -38,12 +38,12 @@ public sealed class Notifications : Component
     const int LeastEnergyDelay = 1800;
     const int RoundsOfACycle = 5;
 
-    /// <summary>New quests arrive at midnight; their reminder waits until the morning.</summary>
+    /// <summary>Seconds between the arrival of new quests at midnight and their reminder in the morning.</summary>
     const int QuestsNewAfter = 10 * 3600;
 
     static Notifications? _instance;
 
-    /// <summary>For trying things out: all delays are seconds or a few minutes.</summary>
+    /// <summary>For development: all delays last only seconds or a few minutes.</summary>
     public bool isDebug;
 
     CareerProgress? _careerProgress;
@@ -83,7 +83,7 @@ public sealed class Notifications : Component
     {
         if (_energy == null)
         {
-            return; // Who leaves before the menu keeps what was planned when he last played.
+            return; // The player hasn't reached the menu yet, so the reminders of the last session stay scheduled.
         }
         LocalNotifications.Together(() =>
         {
@@ -163,7 +163,7 @@ public sealed class Notifications : Component
         }
     }
 
-    /// <summary>A cup that was begun and not won yet.</summary>
+    /// <summary>Whether a cup has been begun and not yet won.</summary>
     static bool Waits(CupProgress? cup) =>
         cup != null && cup.GetProgressById(1, out var first) && first.Completed && !cup.TrophyIsClaimed;
 
@@ -241,7 +241,7 @@ public sealed class Notifications : Component
 
     public static bool SendCustom(LocalNotification parameters) => LocalNotifications.Schedule(parameters);
 
-    /// <summary>A notification is silent when its first delivery falls at night.</summary>
+    /// <summary>Creates a notification. It makes no sound if it first appears at night.</summary>
     static LocalNotification New(int id, int seconds, string title, string message, bool sound, bool vibrate) =>
         new()
         {
@@ -265,6 +265,8 @@ public sealed class Notifications : Component
 
     protected override void OnFocus(bool focused) => SetNotifications();
 
-    /// <summary>A window that is closed needn't lose its focus before.</summary>
+    /// <summary>
+    /// Schedules the reminders here, too, because a window that is closed may not lose its focus first.
+    /// </summary>
     protected override void OnQuit() => SetNotifications();
 }

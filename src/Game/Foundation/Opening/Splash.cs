@@ -2,13 +2,13 @@ using Engine.Interface;
 
 namespace Strikora.Foundation;
 
-/// <summary>The first picture: waits for a touch or a key, then brings the main menu.</summary>
+/// <summary>The title screen. It waits for a touch or a key and then loads the main menu.</summary>
 public class Splash : Component, IConfirmWindowClient
 {
     public required Element bgTr;
     public required LoadingAnimBase loadingAnim;
 
-    /// <summary>Asks for a tap.</summary>
+    /// <summary>Canvas with the prompt that asks for a tap.</summary>
     public required Canvas tapCanvas;
     public ConfirmWindow? noticeWindow;
 
@@ -21,7 +21,7 @@ public class Splash : Component, IConfirmWindowClient
         _isLoading = false;
         Time.VerticalSync = false;
         Time.TargetFrameRate = 60;
-        // Not 1/60: some frames have two steps, and the ball's flight is tuned for it.
+        // The ball's flight is tuned for this duration, so it must not become 1/60. Some frames have two physics steps.
         Time.FixedStep = .0133f;
         loadingAnim.Hide();
         Run(Begin());
@@ -36,7 +36,9 @@ public class Splash : Component, IConfirmWindowClient
         Assets.Prepare();
     }
 
-    /// <summary>A count that fails its integrity check starts again at 0.</summary>
+    /// <summary>
+    /// Counts this start of the game. If the stored count fails its integrity check, the count starts again at 0.
+    /// </summary>
     static void CountSession()
     {
         if (!GameData.GetInt(Core.SessionsStartedSinceRate, out int count))
@@ -66,7 +68,7 @@ public class Splash : Component, IConfirmWindowClient
             yield return Wait.For(Run(SetupAds()));
         }
 
-        // A failure here doesn't stop the start.
+        // If this preparation fails, the game starts all the same.
         var assets = Assets.Prepare();
         while (!assets.Done)
         {

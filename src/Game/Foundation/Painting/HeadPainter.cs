@@ -4,18 +4,23 @@ using Engine.Interface;
 namespace Strikora.Foundation.Painting;
 
 /// <summary>
-/// Paints half a head, unrolled from the nose to the back; the model mirrors it. Places are degrees round the head
-/// and metres above the ground, as in art/footballer.
+/// Paints half of a head, unrolled from the nose to the back; the model mirrors it. Positions are given in degrees
+/// around the head and metres above the ground, as in art/footballer.
 /// </summary>
 sealed class HeadPainter(Skin skin, int width, int height)
 {
     const float Lowest = 1.43f;
     const float Highest = 1.84f;
 
-    /// <summary>The share of the picture at each side that only keeps its neighbours from bleeding in.</summary>
+    /// <summary>
+    /// Fraction of the picture's width that is a margin at each side. It keeps neighbouring pictures on the sheet from
+    /// showing on the head.
+    /// </summary>
     const float Margin = 24 / 512f;
 
-    /// <summary>The share of the width that the front of the head takes.</summary>
+    /// <summary>
+    /// Fraction of the picture's width that the front of the head takes: the first 90 degrees from the nose.
+    /// </summary>
     const float FrontShare = .64f;
 
     static readonly Outline scalp = Shapes.Parse(
@@ -36,7 +41,10 @@ sealed class HeadPainter(Skin skin, int width, int height)
 
     Colour Shadow => tone.Towards(new(70, 22, 22), .4f);
 
-    /// <summary>Skin, scalp and the base of a beard. The close model's shader draws the features on this.</summary>
+    /// <summary>
+    /// Paints the skin, the scalp and the base of a beard. For models seen from near, the shader draws the facial
+    /// features on top.
+    /// </summary>
     public Raster PaintBare()
     {
         var blush = tone.Towards(new(222, 72, 62), .3f);
@@ -58,7 +66,7 @@ sealed class HeadPainter(Skin skin, int width, int height)
         return picture;
     }
 
-    /// <summary>Adds bold, still features to the bare head, for the models that are seen from further away.</summary>
+    /// <summary>Adds strong facial features that don't move, for models seen from farther away.</summary>
     public Raster AddFeatures()
     {
         picture.Fill(Unroll(Oval(21.5f, 1.690f, 10, .0095f)), Shadow.Towards(Colour.Black, .5f));
@@ -72,7 +80,7 @@ sealed class HeadPainter(Skin skin, int width, int height)
     static Outline Oval(float angle, float y, float degrees, float metres) =>
         Shapes.Disc(angle, y, degrees, metres, corners: 24);
 
-    /// <summary>blur: in pixels of a picture 512 wide.</summary>
+    /// <summary>Paints an area with soft edges. The blur is in pixels for a picture that is 512 pixels wide.</summary>
     void Spray(Outline area, Colour ink, float blur, float strength) =>
         picture.Spray(Unroll(area), ink, blur * width / 512, strength);
 

@@ -2,15 +2,18 @@ using Engine.Drawing;
 
 namespace Strikora.Foundation.Painting;
 
-/// <summary>A kit as one sees it from the stand: the mean colour of its shirt, its shorts and its socks.</summary>
+/// <summary>The mean colours of a kit's shirt, shorts and socks, as spectators see them from the stands.</summary>
 readonly record struct KitLook(Vector3 Shirt, Vector3 Shorts, Vector3 Socks)
 {
-    // What each part adds to the impression.
+    // Weight of each part in the overall impression.
     const float ShirtShare = .55f;
     const float ShortsShare = .25f;
     const float SocksShare = .2f;
 
-    /// <summary>0 for the same colours, about 100 for white and black. Shirts count alone, too.</summary>
+    /// <summary>
+    /// Returns 0 for the same colours and about 100 for white and black. Kits with similar shirts count as similar,
+    /// whatever the rest looks like.
+    /// </summary>
     public float DifferenceFrom(KitLook other)
     {
         float shirts = Vector3.Distance(Shirt, other.Shirt);
@@ -22,8 +25,9 @@ readonly record struct KitLook(Vector3 Shirt, Vector3 Shorts, Vector3 Socks)
     }
 
     /// <summary>
-    /// Lightness, red against green and yellow against blue, in steps that part two small figures equally well. From afar
-    /// the eye goes by lightness: navy and dark green look alike. One man in twelve can't tell red from green at all.
+    /// Converts a colour to lightness, red against green, and yellow against blue. Equal distances are equally visible
+    /// on two small figures. Lightness counts most: from afar, navy and dark green look alike, and one man in twelve
+    /// can't tell red from green.
     /// </summary>
     public static Vector3 Perceived(Colour colour)
     {

@@ -2,7 +2,7 @@ using Engine.Interface;
 
 namespace Strikora.Foundation.Painting;
 
-/// <summary>A line of a typeface's letters as one shape, from 0 to the right, standing on the height 0.</summary>
+/// <summary>Converts a line of text into one outline. The text begins at x = 0 and stands on y = 0.</summary>
 static class Lettering
 {
     public static Outline Set(Typeface face, string text, float size, out float width)

@@ -2,10 +2,12 @@ using Engine.Interface;
 
 namespace Strikora.Foundation.Painting;
 
-/// <summary>Block capitals for crests, as lines to be drawn with a broad pen: x and y from 0 to 1, y downwards.</summary>
+/// <summary>
+/// Capital letters for crests, given as lines that are drawn with a broad pen. Positions run from 0 to 1, y downwards.
+/// </summary>
 static class Letters
 {
-    // Shares of the letter's height.
+    // As fractions of the letter's height.
     const float Pen = .21f;
     const float Gap = .17f;
 
@@ -58,7 +60,7 @@ static class Letters
     public static float Width(string text, float height) =>
         text.Sum(character => All[character].Width + Pen + Gap) * height - Gap * height;
 
-    /// <summary>One letter with its upper left corner at (0, 0).</summary>
+    /// <summary>Returns one letter, whose upper left corner is at (0, 0).</summary>
     static Outline Letter(char character, float height)
     {
         var (width, lines) = All[character];
@@ -76,7 +78,7 @@ static class Letters
         return letter;
     }
 
-    /// <summary>A line of text, centred on x, its middle at y.</summary>
+    /// <summary>Returns a line of text whose centre is at x, y.</summary>
     public static Outline Line(string text, float x, float y, float height)
     {
         var line = new Outline();
@@ -89,7 +91,9 @@ static class Letters
         return line;
     }
 
-    /// <summary>Text round a circle, readable from outside along the top or from inside along the bottom.</summary>
+    /// <summary>
+    /// Returns text along a circle. It is readable from outside along the top, or from inside along the bottom.
+    /// </summary>
     public static Outline Arc(string text, float x, float y, float radius, float height, bool bottom)
     {
         var arc = new Outline();

@@ -3,14 +3,16 @@ using Engine.Interface;
 
 namespace Strikora.Foundation.Painting;
 
-/// <summary>Pixels that shapes are painted on with smooth edges. Row by row, 4 bytes a pixel, not premultiplied.</summary>
+/// <summary>
+/// A picture on which shapes are painted with smooth edges. It has 4 bytes per pixel, row by row, not premultiplied.
+/// </summary>
 sealed class Raster(int width, int height)
 {
     public int Width => width;
     public int Height => height;
     public readonly byte[] Pixels = new byte[width * height * 4];
 
-    /// <summary>A painted texture for something in the world.</summary>
+    /// <summary>Paints a texture for an object in the world.</summary>
     public static Texture Paint(int width, int height, Action<Raster> paint)
     {
         var raster = new Raster(width, height);

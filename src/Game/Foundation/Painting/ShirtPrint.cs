@@ -3,10 +3,13 @@ using Engine.Interface;
 
 namespace Strikora.Foundation.Painting;
 
-/// <summary>Name and number as they are printed on a shirt: white on clear, since the shirt's material colours them.</summary>
+/// <summary>
+/// Paints the name and number for the back of a shirt. They are white on a transparent ground, since the shirt's
+/// material colours them.
+/// </summary>
 static class ShirtPrint
 {
-    /// <summary>Room for the accents of capitals.</summary>
+    /// <summary>Top of the name as a fraction of the picture's height, with room above for accents.</summary>
     const float NameTop = .035f;
     const float NameHeight = .195f;
     const float NumberHeight = .87f;
@@ -25,7 +28,7 @@ static class ShirtPrint
         return canvas;
     }
 
-    /// <summary>Long names get narrower letters, not lower ones.</summary>
+    /// <summary>Paints one line of text. In long names the letters become narrower, not smaller.</summary>
     static void Line(Raster canvas, string text, float top, float height)
     {
         var line = Lettering.Set(letters.Value, text, height / .95f, out float width);

@@ -3,12 +3,12 @@ using Engine.Interface;
 
 namespace Strikora.Foundation.Painting;
 
-/// <summary>What the shop shows: a kit's shirt as it hangs on a hook, a heap of energy, and the backgrounds behind them.</summary>
+/// <summary>Paints what the shop shows: the shirts of kits, packs of energy, and the backgrounds behind them.</summary>
 static class ShopPicture
 {
     const int Sheet = 1024;
 
-    /// <summary>The upper part of a sleeve, on a kit sheet.</summary>
+    /// <summary>Where the upper part of a sleeve lies on a kit's texture: x, y, width and height in pixels.</summary>
     static readonly Vector4 sleeve = new(8, 694, 300, 112);
 
     static readonly Outline body = Shapes.Parse(
@@ -74,7 +74,10 @@ static class ShopPicture
         return picture;
     }
 
-    /// <summary>A part of the sheet, laid over a shape. toPanel turns a place in the picture (0 to 1) into one in the panel.</summary>
+    /// <summary>
+    /// Fills a shape with a panel of a kit's texture. The function converts a position in the picture to one in the
+    /// panel; both run from 0 to 1.
+    /// </summary>
     static Raster Panel(Raster sheet, Vector4 panel, int size, Func<Vector2, Vector2> toPanel, Outline shape)
     {
         var cloth = new Raster(size, size);
@@ -104,7 +107,7 @@ static class ShopPicture
         return other;
     }
 
-    /// <summary>One, two or three bolts.</summary>
+    /// <summary>Paints one, two or three lightning bolts, which stand for energy.</summary>
     public static Raster Energy(int bolts, int size)
     {
         var picture = new Raster(size, size);
@@ -122,7 +125,7 @@ static class ShopPicture
         return picture;
     }
 
-    /// <summary>A gradient with leaning stripes.</summary>
+    /// <summary>Paints a background: a colour gradient from top to bottom, with slanted stripes.</summary>
     public static Raster Ground(Colour top, Colour bottom, int size)
     {
         var picture = new Raster(size, size);

@@ -1,15 +1,15 @@
 namespace Strikora.Foundation.Painting;
 
-/// <summary>What one footballer looks like, apart from his kit. Colours are written as "#rrggbb".</summary>
-/// <param name="Boots">The leather, and the sole and flash.</param>
-/// <param name="HairStyle">Names the model's mesh "hair_..."; "none" is a shaved head.</param>
-/// <param name="Brow">The weight of his eyebrows; 1 is usual.</param>
-/// <param name="Scalp">How much hair shows on the skin of his head, 0 to 1.</param>
-/// <param name="Jaw">From narrow, -1, to broad, 1.</param>
-/// <param name="Chin">From short, -1, to long, 1.</param>
-/// <param name="Nose">From small, -1, to large, 1.</param>
-/// <param name="EyeOpening">1 is usual.</param>
-/// <param name="Smile">How much he smiles at rest, 0 to 1.</param>
+/// <summary>The appearance of one footballer, apart from the kit. Colours are written as "#rrggbb".</summary>
+/// <param name="Boots">Two colours: that of the leather, and that of the sole and stripes.</param>
+/// <param name="HairStyle">Name of the hair's mesh without its beginning "hair_". "none" is a shaved head.</param>
+/// <param name="Brow">Thickness of the eyebrows; 1 is normal.</param>
+/// <param name="Scalp">How much hair shows on the skin of the head, from 0 to 1.</param>
+/// <param name="Jaw">Width of the jaw, from -1 (narrow) to 1 (broad).</param>
+/// <param name="Chin">Length of the chin, from -1 (short) to 1 (long).</param>
+/// <param name="Nose">Size of the nose, from -1 (small) to 1 (large).</param>
+/// <param name="EyeOpening">How far the eyes are open; 1 is normal.</param>
+/// <param name="Smile">How much the footballer smiles at rest, from 0 to 1.</param>
 public sealed record Skin(
     string Tone,
     string Hair,

@@ -3,13 +3,17 @@ using Engine.Interface;
 
 namespace Strikora.Foundation.Painting;
 
-/// <summary>Paints a skin sheet: head, body, hair and boots. The panels are those of art/footballer/atlas.py.</summary>
+/// <summary>
+/// Paints the texture of a footballer's head, body, hair and boots. Its panels are those of art/footballer/atlas.py.
+/// </summary>
 static class SkinPainter
 {
     const int Sheet = 1024;
     const int HeadHeight = 640;
 
-    /// <summary>Panels are painted this far beyond their edges, so that no neighbour bleeds in.</summary>
+    /// <summary>
+    /// Each panel is painted this many pixels beyond its edges, so that neighbouring panels don't show at the seams.
+    /// </summary>
     const float Bleed = 7;
 
     static readonly Vector4 Body = new(8, 656, 300, 360);
@@ -33,7 +37,9 @@ static class SkinPainter
         return sheet;
     }
 
-    /// <summary>From sunlit tips at the top, over the hair's own colour, to stubble on the skin.</summary>
+    /// <summary>
+    /// Paints the hair's colours from top to bottom: lighter tips, the hair's own colour, then stubble on the skin.
+    /// </summary>
     static void PaintHair(Raster sheet, Colour hair, Colour tone)
     {
         const int Bands = 60;
@@ -49,7 +55,10 @@ static class SkinPainter
         }
     }
 
-    /// <summary>Across the panel once round the foot, starting under the sole; down it from heel to toe.</summary>
+    /// <summary>
+    /// Paints a boot. From left to right the texture runs once around the foot, beginning under the sole. From top to
+    /// bottom it runs from heel to toe.
+    /// </summary>
     static void PaintBoot(Raster sheet, Colour leather, Colour flash)
     {
         const int Laces = 5;
@@ -66,7 +75,7 @@ static class SkinPainter
         }
     }
 
-    /// <summary>A rectangle given in shares of a panel.</summary>
+    /// <summary>Returns a rectangle on the sheet, whose edges are given as fractions of a panel.</summary>
     static Outline Part(Raster sheet, Vector4 panel, float left, float top, float right, float bottom) =>
         OnPanel(sheet, panel, Shapes.Box(left, top, right - left, bottom - top));
 

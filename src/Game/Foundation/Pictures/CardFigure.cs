@@ -1,6 +1,6 @@
 namespace Strikora.Foundation;
 
-/// <summary>Who or what stands on a card.</summary>
+/// <summary>The footballer or trophy in the picture on a card of the menu.</summary>
 enum CardFigure
 {
     Shot,

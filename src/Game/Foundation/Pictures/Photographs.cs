@@ -4,8 +4,8 @@ using Engine.Interface;
 namespace Strikora.Foundation;
 
 /// <summary>
-/// Pictures of the game's own world for the menus: the stadium, and the players and cups on the cards. tools/Stage takes
-/// them; to be taken anew when what they show has changed.
+/// Pictures taken in the game itself for the menus: the stadium, and the footballers and trophies on the cards.
+/// tools/Stage takes them. It must take them again when something that they show has changed.
 /// </summary>
 static class Photographs
 {
@@ -23,10 +23,13 @@ static class Photographs
     const string OpaqueEnding = ".jpg";
     const string TransparentEnding = ".png";
 
-    /// <summary>Still sharp enough when the window is enlarged afterwards.</summary>
+    /// <summary>
+    /// Smallest factor by which a picture is reduced. The picture is then still sharp enough if the player enlarges the
+    /// window.
+    /// </summary>
     const float LeastScale = 2 / 3f;
 
-    /// <summary>Each takes three times its size while it is read.</summary>
+    /// <summary>Limits memory: decoding a picture takes three times its final size.</summary>
     const int MostAtOnce = 3;
 
     static readonly TaskFactory readers = new(
@@ -34,10 +37,12 @@ static class Photographs
     );
     static readonly Dictionary<string, Task<Texture>> all = [];
 
-    /// <summary>Each card has a second picture for when it is locked.</summary>
+    /// <summary>Returns the name of a card's picture. Locked cards have a picture of their own.</summary>
     public static string NameOf(CardFigure figure, bool locked) => figure + (locked ? "_locked" : "");
 
-    /// <summary>Read in the background when somebody first asks; it then stays until it is released.</summary>
+    /// <summary>
+    /// Returns a picture. It is read in the background at the first call and kept until it is released.
+    /// </summary>
     public static Task<Texture> Get(string name)
     {
         lock (all)
@@ -46,7 +51,9 @@ static class Photographs
         }
     }
 
-    /// <summary>None until it has been read. A screen that isn't in the picture yet waits for it.</summary>
+    /// <summary>
+    /// Returns a picture, or null until it has been read. A screen that is about to appear then waits for the picture.
+    /// </summary>
     public static Texture? Ready(string name, Brush brush)
     {
         var read = Get(name);
@@ -57,7 +64,9 @@ static class Photographs
         return read.IsCompletedSuccessfully ? read.Result : null;
     }
 
-    /// <summary>Makes room for a match or level. The grass stays: the menu opens on it.</summary>
+    /// <summary>
+    /// Frees the pictures, so that a match or level has more memory. The grass stays, since the menu opens with it.
+    /// </summary>
     public static void Release()
     {
         lock (all)
@@ -79,13 +88,13 @@ static class Photographs
     static string PathOf(string name) =>
         Path.Combine(Device.ContentFolder, "pictures", "photographs", name.ToLowerInvariant());
 
-    // A method of its own, or every call of Get would allocate the closure.
+    // A separate method. Without this, every call of Get would allocate the closure.
     static Task<Texture> BeginReading(string name)
     {
         var read = readers.StartNew(() => Read(name));
         if (BackgroundWork.EndsAtOnce)
         {
-            ((IAsyncResult)read).AsyncWaitHandle.WaitOne(); // unlike Wait, it doesn't throw
+            ((IAsyncResult)read).AsyncWaitHandle.WaitOne(); // unlike Wait, this doesn't throw if reading has failed
         }
         return read;
     }
@@ -93,13 +102,17 @@ static class Photographs
     static Texture Read(string name)
     {
         string file = PathOf(name);
-        // Places fill the screen. Players and cups, which have no ground, also stand on small cards and maps.
+        // Pictures of places fill the screen. Footballers and trophies have no background and also appear on small
+        // cards and maps, so they need mipmaps.
         return File.Exists(file + OpaqueEnding)
             ? Texture.Load(file + OpaqueEnding, Scale).GetReady()
             : Texture.Load(file + TransparentEnding, Scale, mipmaps: true).GetReady();
     }
 
-    /// <summary>They are taken for a screen of full size. A weak machine holds no more of them than its window shows.</summary>
+    /// <summary>
+    /// Factor by which pictures are reduced when they are read. They are made for a screen of full size, but a weak
+    /// machine keeps only as many pixels as its window shows.
+    /// </summary>
     static float Scale => Quality.Current.IsRich ? 1 : Math.Clamp(Device.ScreenSize.Y / PlaceHeight, LeastScale, 1);
 
     public static string EndingFor(Texture picture)

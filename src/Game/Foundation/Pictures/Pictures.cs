@@ -5,12 +5,12 @@ using Strikora.Foundation.Painting;
 namespace Strikora.Foundation;
 
 /// <summary>
-/// The team world's pictures: crests, flags, kits and faces. None is stored: each is painted when somebody asks for it.
-/// Definitions refer to them by key; the interface takes them by <see cref="Paint"/> in the size it shows.
+/// The pictures of the teams: crests, flags, kits and faces. None is stored: each is painted when it is needed.
+/// Definitions refer to them by key. The interface gets them from <see cref="Paint"/> in the size that it shows.
 /// </summary>
 public static class Pictures
 {
-    /// <summary>The first parts of all keys.</summary>
+    /// <summary>What the keys of pictures begin with.</summary>
     public static readonly string[] Families =
     [
         "Crests/",
@@ -24,19 +24,19 @@ public static class Pictures
         "Divisions/",
     ];
 
-    /// <summary>Definitions name the interface's icons like all other pictures.</summary>
+    /// <summary>What the keys of the interface's icons begin with.</summary>
     const string Icons = "Icons/";
 
     static readonly Lazy<Studio> studio = new(() => new(Path.Combine(Device.ContentFolder, "pictures")));
 
-    /// <summary>No texture is painted larger than this. Tests, which show none, lower it.</summary>
+    /// <summary>Largest size in pixels of a painted texture. Tests show no textures and lower it.</summary>
     public static int MostTextureSize { get; set; } = int.MaxValue;
 
     internal static Studio Studio => studio.Value;
 
     static Lazy<Texture> stadium = new(ReadStadium);
 
-    /// <summary>Full stands on an evening, for the title screen.</summary>
+    /// <summary>Picture of a full stadium in the evening, for the title screen.</summary>
     public static Texture Stadium => stadium.Value;
 
     public static void ReleaseStadium()
@@ -51,14 +51,16 @@ public static class Pictures
     static Texture ReadStadium() =>
         Texture.Load(Path.Combine(Device.ContentFolder, "pictures", "stadium.jpg")).GetReady();
 
-    /// <summary>size is the height; only flags of true shape are wider than high.</summary>
+    /// <summary>
+    /// Paints the picture with this key. Size is its height in pixels. Only rectangular flags are wider than high.
+    /// </summary>
     public static Bitmap Paint(string reference, int size)
     {
         var canvas = Studio.Paint(reference, size);
         return Bitmap.From(canvas.Width, canvas.Height, canvas.Pixels);
     }
 
-    /// <summary>The hair and features that belong to a skin sheet.</summary>
+    /// <summary>Returns the hair and facial features that belong to the texture of a skin.</summary>
     public static Skin Looks(string skin) => Studio.Skin(skin);
 
     internal static void Provide()

@@ -5,11 +5,11 @@ namespace Strikora.Foundation;
 
 public sealed class FaceDatabase : BaseLevelDatabase<FaceDefinition>
 {
-    /// <summary>For players without any face.</summary>
+    /// <summary>Picture for footballers who have no face in the data.</summary>
     public AssetReference<Texture>? DefaultHomeSkin { get; init; }
     public AssetReference<Texture>? DefaultAwaySkin { get; init; }
 
-    /// <summary>One of the pictures of a face; none for a number that stands for no face.</summary>
+    /// <summary>Returns a random picture of a face, or null if the number stands for no face.</summary>
     public AssetReference<Texture>? GetRandomFace(int id) => id > 0 ? GetLevelDataById(id)?.RandomFace : null;
 
     public AssetReference<Texture>? GetFaceByRole(PlayerRolePosition pos, PlayerRoleSide side) =>

@@ -3,7 +3,7 @@ using Engine.Drawing;
 
 namespace Strikora.Foundation;
 
-/// <summary>Faces that suit a player or a team.</summary>
+/// <summary>Pictures of faces that suit a footballer or a team. One of them is chosen at random.</summary>
 public sealed class FaceDefinition : BaseDatabaseDefinition
 {
     public PlayerRolePosition Position { get; init; }

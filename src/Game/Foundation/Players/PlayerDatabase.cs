@@ -3,7 +3,8 @@ using System.Text.Json.Serialization;
 namespace Strikora.Foundation;
 
 /// <summary>
-/// All footballers and who plays where. A team's places stand in the data's order; the first is the goalkeeper's.
+/// All footballers, and the teams for which they play. The footballers of a team are in the order of the data; the
+/// first one is the goalkeeper.
 /// </summary>
 public sealed class PlayerDatabase
 {
@@ -30,7 +31,7 @@ public sealed class PlayerDatabase
         return null;
     }
 
-    /// <summary>False when nobody has his id yet.</summary>
+    /// <summary>Replaces the footballer with the same ID. Returns false if there is none.</summary>
     public bool UpdateExistingPlayer(PlayerDefinition playerDef)
     {
         int i = Array.FindIndex(Players, p => p.ID == playerDef.ID);
@@ -53,7 +54,10 @@ public sealed class PlayerDatabase
         }
     }
 
-    /// <summary>playerPos counts from 1; with 0 it is one of the first eleven by chance.</summary>
+    /// <summary>
+    /// Returns the footballer at a position in the team's list. The position counts from 1; 0 stands for a random one
+    /// of the first eleven.
+    /// </summary>
     public TeamPlayerDefinition? GetPlayerByTeamId(int teamId, int playerPos)
     {
         int wanted = Chance.Range(0, PlacesInATeam);
@@ -111,8 +115,8 @@ public sealed class PlayerDatabase
     }
 
     /// <summary>
-    /// The player shown for the team in menus: its captain, as long as he isn't the goalkeeper; else its last player,
-    /// and the answer is false.
+    /// Finds the footballer who represents the team in menus: its captain. If the captain is the goalkeeper or missing,
+    /// it is the team's eleventh footballer, and the method returns false.
     /// </summary>
     public bool GetTeamCaptain(int teamId, out TeamPlayerDefinition? playerDef)
     {
@@ -128,15 +132,15 @@ public sealed class PlayerDatabase
         return false;
     }
 
-    /// <summary>0 where the team has none.</summary>
+    /// <summary>Returns the ID of the team's captain, or 0 if the team has none.</summary>
     public int GetTeamCaptainId(int teamId) =>
         EditedCaptain(teamId) is not 0 and int edited ? edited : GetDefaultTeamCaptain(teamId)?.PlayerId ?? 0;
 
-    /// <summary>The player's own choice in the team editor, or 0.</summary>
+    /// <summary>Returns the ID of the captain whom the player has chosen in the team editor, or 0.</summary>
     static int EditedCaptain(int teamId) =>
         TeamCustomizationProgress.Instance.GetTeamById(teamId, out var team) ? team.CaptainId : 0;
 
-    /// <summary>Empty places are those without a team.</summary>
+    /// <summary>Returns a footballer's entries in all teams, on request with the entries that have no team.</summary>
     public IEnumerable<TeamPlayerDefinition> GetPlayerTeamIDs(int id, bool includeEmpty) =>
         TeamPlayers.Where(s => s.PlayerId == id && (includeEmpty || s.TeamId > 0));
 
@@ -152,7 +156,10 @@ public sealed class PlayerDatabase
         return slotJerseys.Concat(Enumerable.Range(12, 87)).Append(99).First(n => n == 99 || !worn.Contains(n));
     }
 
-    /// <summary>Players without a club; with a nationality, those of it whom no national team has.</summary>
+    /// <summary>
+    /// Returns the IDs of footballers without a club or, if a nationality is given, of those of that nationality
+    /// without a national team.
+    /// </summary>
     public IEnumerable<int> OrphanedPlayers(int nationality)
     {
         var taken = nationality == 0 ? TeamType.Club : TeamType.Nation;

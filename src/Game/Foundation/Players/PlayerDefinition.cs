@@ -2,13 +2,13 @@ using System.Text.Json.Serialization;
 
 namespace Strikora.Foundation;
 
-/// <summary>A footballer, whatever team he plays for.</summary>
+/// <summary>A footballer, independent of the teams for which the footballer plays.</summary>
 public sealed class PlayerDefinition(int id, PlayerDefinitionName? defName, int faceId)
 {
     [JsonPropertyName("id")]
     public int ID { get; } = id;
 
-    /// <summary>0 where he takes one of his team's.</summary>
+    /// <summary>ID of the footballer's face. If it is 0, one of the team's faces is used.</summary>
     public int FaceId { get; } = faceId;
     public PlayerDefinitionName? DefName { get; } = defName;
 

@@ -2,7 +2,10 @@ using System.Text.Json.Serialization;
 
 namespace Strikora.Foundation;
 
-/// <summary>A place in a team. Name and face are available once a database lookup has returned it.</summary>
+/// <summary>
+/// The entry of a footballer in a team. Name and face are available once <see cref="PlayerDatabase"/> has returned the
+/// entry.
+/// </summary>
 public sealed class TeamPlayerDefinition(int playerId, int teamId, int jerseyNumber, bool isCaptain)
 {
     PlayerDefinition? refPlayer;
@@ -26,7 +29,7 @@ public sealed class TeamPlayerDefinition(int playerId, int teamId, int jerseyNum
 
     public void SetRefPlayer(PlayerDefinition? p) => refPlayer = p;
 
-    /// <summary>True when anything changed.</summary>
+    /// <summary>Changes the entry. Returns whether anything is different from before.</summary>
     public bool Update(int teamId, int jerseyNumber, bool captain)
     {
         if ((TeamId, JerseyNumber, IsCaptain) == (teamId, jerseyNumber, captain))

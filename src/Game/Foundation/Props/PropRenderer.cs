@@ -3,21 +3,25 @@ using Engine.Drawing;
 namespace Strikora.Foundation;
 
 /// <summary>
-/// Draws a prop, with a material of its own: "_Color" tints and fades, "_ReflectColor" colours what it
-/// mirrors, "_Won" 0 draws a trophy dark, "_Glow" is a light from within (colour, strength).
+/// Draws a prop, such as a ball or a trophy. Its material has these values: "_Color" tints and fades the prop,
+/// "_ReflectColor" colours its reflections, "_Won" 0 darkens a trophy, and "_Glow" (colour, strength) is a light from
+/// within.
 /// </summary>
 public sealed class PropRenderer : Renderer
 {
     static readonly Lazy<Texture> room = new(PaintRoom);
 
-    /// <summary>The simpler mesh is drawn where a world unit is less than this share of the picture's height.</summary>
+    /// <summary>
+    /// The simpler mesh is drawn if a unit at the prop's position appears smaller than this fraction of the picture's
+    /// height.
+    /// </summary>
     const float SimpleMeshBelow = .045f;
 
     string model = "";
     string simpleModel = "";
     string? variant;
 
-    /// <summary>From the model's origin to its farthest corner.</summary>
+    /// <summary>Distance from the model's origin to its farthest corner.</summary>
     float reach;
 
     internal static void PrepareRoom() => _ = room.Value;
@@ -30,7 +34,7 @@ public sealed class PropRenderer : Renderer
         Material.SetVector("_Glow", Vector4.Zero);
     }
 
-    /// <summary>By the name in the list of models, such as "ball_match" or "trophy_copa".</summary>
+    /// <summary>Name of the model, such as "ball_match" or "trophy_copa".</summary>
     public string Model
     {
         get => model;
@@ -56,7 +60,7 @@ public sealed class PropRenderer : Renderer
     public bool CastsShadow { get; set; } = true;
     public override bool IsSeeThrough => model != "" && PropModels.IsClear(model);
 
-    // The file counts x the other way.
+    // In the model file, the x axis points the other way.
     Matrix4x4 Place => Matrix4x4.CreateScale(-1, 1, 1) * Transform.ToWorldMatrix;
 
     float Radius
@@ -90,8 +94,8 @@ public sealed class PropRenderer : Renderer
     }
 
     /// <summary>
-    /// What metal mirrors, as a panorama: the middle is behind the viewer. Two tall lamps, a broad one above, a row of
-    /// floodlights, and a dark line at the horizon, without which gold looks dull.
+    /// Paints the panorama that metal reflects. Its centre is behind the camera. It shows two tall lamps, a broad lamp
+    /// above, a row of floodlights, and a dark line at the horizon, without which gold looks dull.
     /// </summary>
     static Texture PaintRoom()
     {

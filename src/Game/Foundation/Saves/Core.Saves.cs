@@ -3,13 +3,16 @@ namespace Strikora.Foundation;
 public static partial class Core
 {
     /// <summary>
-    /// Writes an object with all it refers to. False when there is none, or when the disk refuses: then the old file
-    /// still stands.
+    /// Writes an object and everything it refers to into a file. Returns false if the object is null or the disk
+    /// refuses; the old file then stays as it is.
     /// </summary>
     public static bool Save(string fileName, object? what) =>
         what != null && SafeFile.Write(fileName, SaveWriter.Write(what));
 
-    /// <summary>False when there is no such file or it can't be read; a damaged one is kept beside it as ".bad".</summary>
+    /// <summary>
+    /// Reads an object from a file. Returns false if the file doesn't exist or can't be read. A damaged file is kept
+    /// with the ending ".bad".
+    /// </summary>
     public static bool Load(string fileName, out object? what)
     {
         what = null;

@@ -1,14 +1,14 @@
 namespace Strikora.Foundation;
 
 /// <summary>
-/// Preferences that notice when they were changed by hand: each value has a digest beside it. A read reports whether
-/// both match and hands over the value anyway.
+/// Preferences that detect changes made by hand, because a digest is stored with each value. Reading a value always
+/// delivers it, and returns whether its digest matches.
 /// </summary>
 public static class GameData
 {
     const string PreferenceHashFormat = "{0}_integrity";
 
-    /// <summary>36 characters, made anew for each installation.</summary>
+    /// <summary>Salt for the digests: 36 random characters, created for each installation.</summary>
     static string HashSalt => InstallationSecret.Salt;
 
     public static bool GetInt(string key, out int ret) => GetInt(key, HashSalt, checkIntegrity: true, out ret);
@@ -32,7 +32,7 @@ public static class GameData
 
     public static bool GetString(string key, out string ret) => GetString(key, HashSalt, checkIntegrity: true, out ret);
 
-    /// <summary>An empty text never matches.</summary>
+    /// <summary>Reads a text. An empty text never passes the integrity check.</summary>
     public static bool GetString(string key, string extraSalt, bool checkIntegrity, out string ret)
     {
         ret = Preferences.GetString(key);
@@ -63,7 +63,7 @@ public static class GameData
         return true;
     }
 
-    /// <summary>Puts all preferences on the disk.</summary>
+    /// <summary>Writes all preferences to the disk.</summary>
     public static void ApplyChanges() => Preferences.Save();
 
     public static bool Hash(string raw, out string hash) => Utils.Md5Sum(raw + HashSalt, out hash);

@@ -4,8 +4,9 @@ using System.Formats.Nrbf;
 namespace Strikora.Foundation;
 
 /// <summary>
-/// Reads what <see cref="SaveWriter"/> writes. Files come from outside: only saved classes are created, members are
-/// found by name, nothing is null that the game relies on, and what a file can make the game allocate is limited.
+/// Reads the files that <see cref="SaveWriter"/> writes. Because a file may be damaged or manipulated, only saved
+/// classes are created, members that can't be null are checked, and the memory that a file can make the game allocate
+/// is limited.
 /// </summary>
 sealed class SaveReader
 {
@@ -13,7 +14,10 @@ sealed class SaveReader
     const int MostItems = 1_000_000;
     const int MostDeep = 32;
 
-    /// <summary>Everything saved is a count or an id. Larger numbers would overflow where they are added up.</summary>
+    /// <summary>
+    /// Largest number that a file may contain. All saved numbers are counts or IDs; larger ones would overflow when
+    /// they are added up.
+    /// </summary>
     const int LargestNumber = 100_000_000;
 
     readonly Dictionary<SerializationRecordId, object> made = [];
@@ -24,7 +28,7 @@ sealed class SaveReader
     {
         if (file.Length > MostBytes)
         {
-            throw new InvalidDataException("No save file is that large.");
+            throw new InvalidDataException("The save file is too large.");
         }
         var root = NrbfDecoder.Decode(new MemoryStream(file));
         return new SaveReader().Convert(root, SavedTypes.Find(root.TypeName))!;
@@ -49,7 +53,7 @@ sealed class SaveReader
         }
         if (++depth > MostDeep)
         {
-            throw new InvalidDataException("Nothing in a save file lies that deep.");
+            throw new InvalidDataException("The save file is nested too deeply.");
         }
         object one = record switch
         {
@@ -77,7 +81,7 @@ sealed class SaveReader
         }
         object one = made[record.Id] = Activator.CreateInstance(own, nonPublic: true)!;
         var members = new Dictionary<string, string>();
-        // A private field of a base class may carry that class's name before a "+".
+        // The file may give a private field of a base class with the name of that class and a "+" in front.
         foreach (string name in record.MemberNames)
         {
             members.TryAdd(name[(name.LastIndexOf('+') + 1)..], name);
@@ -94,18 +98,21 @@ sealed class SaveReader
             {
                 throw new InvalidDataException($"{own.Name} lacks its member \"{name}\".");
             }
-            // Else an older game has written the file: what it didn't know keeps its first value.
+            // If the member is missing, an older version of the game has written the file. The member then keeps its
+            // initial value.
         }
         return one;
     }
 
-    /// <summary>A flipped bit changes one letter.</summary>
+    /// <summary>
+    /// Whether two names differ by exactly one letter, as after a single bit of the file was flipped.
+    /// </summary>
     static bool IsGarbled(string name, string found) =>
         found.Length == name.Length && found.Zip(name).Count(letters => letters.First != letters.Second) == 1;
 
     Array BuildArray(ArrayRecord record, Type type, bool itemsMayBeNull)
     {
-        // A field for any kind of node may hold an array of one kind.
+        // The array in the file may be more specific than the field, such as an array of one kind of map node.
         var own = SavedTypes.Find(record.TypeName);
         if (!type.IsAssignableFrom(own))
         {
@@ -113,7 +120,7 @@ sealed class SaveReader
         }
         if (record.Rank != 1 || (items += record.Lengths[0]) > MostItems)
         {
-            throw new InvalidDataException("No save file holds that much.");
+            throw new InvalidDataException("The save file contains too many items.");
         }
         var raw = record switch
         {
@@ -138,7 +145,7 @@ sealed class SaveReader
     {
         var list = (IList)(made[record.Id] = Activator.CreateInstance(type)!);
         var of = type.GetGenericArguments()[0];
-        // Behind the last item there may be free places.
+        // The stored array may be longer than the list. The items at its end are then unused.
         var all = (Array)Convert(record.GetRawValue("_items"), of.MakeArrayType(), itemsMayBeNull: true)!;
         for (int i = 0, count = record.GetInt32("_size"); i < count; i++)
         {
@@ -156,11 +163,11 @@ sealed class SaveReader
         }
         if (record.GetArrayRecord("KeyValuePairs") is not SZArrayRecord<SerializationRecord?> pairs)
         {
-            throw new InvalidDataException("A table lacks its entries.");
+            throw new InvalidDataException("A dictionary in the save file lacks its entries.");
         }
         if ((items += pairs.Length) > MostItems)
         {
-            throw new InvalidDataException("No save file holds that much.");
+            throw new InvalidDataException("The save file contains too many items.");
         }
         var of = type.GetGenericArguments();
         foreach (var pair in pairs.GetArray().Cast<ClassRecord>())
@@ -174,5 +181,5 @@ sealed class SaveReader
     }
 
     static InvalidDataException Wrong(object? found, Type wanted) =>
-        new($"Found {found ?? "nothing"} in place of {wanted.Name}.");
+        new($"Expected {wanted.Name}, but found {found ?? "nothing"}.");
 }

@@ -5,12 +5,12 @@ using System.Text;
 namespace Strikora.Foundation;
 
 /// <summary>
-/// Writes an object with all it refers to as one graph in the published format MS-NRBF, so that other programs can read
-/// the save files too.
+/// Writes an object and everything it refers to in the published format MS-NRBF, so that other programs can read the
+/// save files, too.
 /// </summary>
 sealed class SaveWriter
 {
-    /// <summary>The format's numbers for what follows in the file.</summary>
+    /// <summary>The format's codes for the types of records.</summary>
     enum Record : byte
     {
         Header = 0,
@@ -27,7 +27,7 @@ sealed class SaveWriter
         TextArray = 17,
     }
 
-    // Its numbers for the types of members.
+    // The format's codes for the types of members.
     const byte IsNumber = 0;
     const byte IsText = 1;
     const byte IsSystemClass = 3;
@@ -55,7 +55,10 @@ sealed class SaveWriter
     readonly Dictionary<object, int> ids = new(ReferenceEqualityComparer.Instance);
     readonly Queue<object> waiting = new();
 
-    /// <summary>The id of each class's first object, whose record lists the members; later ones refer to it.</summary>
+    /// <summary>
+    /// For each class, the ID of its first object. Only the record of that object lists the members; later records
+    /// refer to it.
+    /// </summary>
     readonly Dictionary<string, int> described = [];
     int lastId = Ours;
 
@@ -137,7 +140,7 @@ sealed class SaveWriter
         int comparerId = ++lastId;
         int pairsId = table.Count > 0 ? ++lastId : 0;
         (string, Type)[] members = [("Version", typeof(int)), ("Comparer", comparer), ("HashSize", typeof(int))];
-        // An empty table has no pairs at all, so it needs a description of its own.
+        // An empty dictionary has no member for its pairs, so its list of members has to be written separately.
         Begin(
             id,
             type,
@@ -196,7 +199,7 @@ sealed class SaveWriter
     {
         Start(Record.Array);
         to.Write(id);
-        to.Write((byte)0); // one row
+        to.Write((byte)0); // one-dimensional
         to.Write(1);
         to.Write(length);
         to.Write(KindOf(of));
@@ -204,7 +207,8 @@ sealed class SaveWriter
     }
 
     /// <summary>
-    /// Numbers, texts and enumerations stand in their place; everything else follows later and is referred to.
+    /// Writes a value. Numbers, texts and enumerations are written in place. For other objects, a reference is written,
+    /// and the object follows later.
     /// </summary>
     void WriteValue(object? value, Type type)
     {
@@ -346,6 +350,8 @@ sealed class SaveWriter
         return $"System.Collections.Generic.{type.Name}[{string.Join(',', of)}]";
     }
 
-    /// <summary>Stands for the comparer that the format expects in every table; only its name is written.</summary>
+    /// <summary>
+    /// Placeholder for the comparer that the format expects in every dictionary. Only the name of the class is written.
+    /// </summary>
     sealed class GenericEqualityComparer<T>;
 }

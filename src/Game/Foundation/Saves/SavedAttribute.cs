@@ -1,10 +1,10 @@
 namespace Strikora.Foundation;
 
 /// <summary>
-/// The class may stand in save files, under its own name, with its fields and properties and those of its base classes
-/// (a property <c>LevelId</c> stands there as "levelId"). What is marked <see cref="NonSerializedAttribute"/> stays out;
-/// for a property that is <c>[field: NonSerialized]</c>. It needs a constructor without arguments, which may be private:
-/// what a file lacks keeps the value that it gives.
+/// Marks a class that save files may contain, under its own name. All its fields and properties are stored, also
+/// inherited ones (<c>LevelId</c> as "levelId"), except those marked <see cref="NonSerializedAttribute"/> (<c>[field:
+/// NonSerialized]</c> on a property). The class needs a constructor without parameters, which may be private. It sets
+/// the values of members that a file lacks.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public sealed class SavedAttribute : Attribute;

@@ -38,7 +38,7 @@ static class SavedTypes
         return has;
     }
 
-    /// <summary>The type's own first, then those of its base classes.</summary>
+    /// <summary>Returns the saved fields of a type: first its own, then those of its base classes.</summary>
     public static SavedField[] FieldsOf(Type type)
     {
         if (fields.TryGetValue(type, out var known))
@@ -68,7 +68,10 @@ static class SavedTypes
 
     static bool IsNullable(NullabilityInfo info) => info.ReadState != NullabilityState.NotNull;
 
-    /// <summary>None for compiler-generated fields other than those behind properties.</summary>
+    /// <summary>
+    /// Returns the name under which a field is saved, or null for compiler-generated fields other than those of
+    /// properties.
+    /// </summary>
     static string? NameOf(FieldInfo field) =>
         !field.Name.StartsWith('<') ? field.Name
         : field.Name.EndsWith(OwnFields, StringComparison.Ordinal)
@@ -76,8 +79,8 @@ static class SavedTypes
         : null;
 
     /// <summary>
-    /// The type that a file names: one of ours by its simple name, a number, a text, or a list, table or array of
-    /// these.
+    /// Finds the type that a file names: a saved class or enumeration of the game, a number, a text, or a list,
+    /// dictionary or array of these.
     /// </summary>
     public static Type Find(TypeName name)
     {
@@ -109,5 +112,7 @@ static class SavedTypes
     static InvalidDataException Unknown(TypeName name) => new($"A save file can't hold {name.FullName}.");
 }
 
-/// <summary>A field of a saved class, its name in the file, and whether it or the items of its list may be null.</summary>
+/// <summary>
+/// A field of a saved class, its name in the file, and whether the field or the items of its list may be null.
+/// </summary>
 sealed record SavedField(FieldInfo Field, string Name, bool MayBeNull, bool ItemsMayBeNull);

@@ -7,7 +7,7 @@ public sealed class AudioMusic : Component
 {
     public float targetVolume = 1;
 
-    // Volume a second.
+    // Change of volume per second.
     public float fadeInSpeed = 1;
     public float fadeOutSpeed = 1;
 
@@ -41,7 +41,7 @@ public sealed class AudioMusic : Component
         _music.Volume = 0;
     }
 
-    /// <summary>Unpacked it is the largest thing in memory, and a match has no use for it.</summary>
+    /// <summary>Releases the music from memory. It is the largest object there, and matches don't need it.</summary>
     protected override void OnDestroyed() => _music.Clip?.Release();
 
     protected override void OnUpdate()

@@ -1,6 +1,6 @@
 namespace Strikora.Foundation;
 
-/// <summary>The kinds of one-shot sound. The numbers are stored in sound tables.</summary>
+/// <summary>The types of sound effects. Sound tables contain these numbers.</summary>
 public enum SoundType
 {
     Unknown = 0,

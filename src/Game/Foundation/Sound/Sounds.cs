@@ -5,7 +5,9 @@ namespace Strikora.Foundation;
 /// <summary>All sound clips of the game.</summary>
 public static class Sounds
 {
-    /// <summary>6 dB: music and crowd have to hold their own beside the kicks.</summary>
+    /// <summary>
+    /// Volume factor for music and crowd (6 dB). Without this, they would be too quiet next to the kicks.
+    /// </summary>
     const float BackgroundGain = 2;
 
     public static readonly GameSound[] Effects =
@@ -30,11 +32,11 @@ public static class Sounds
         new(SoundType.PratciseCheckpoint, All("practice_checkpoint", 3)),
         new(SoundType.PratciseCheckpointFail, All("practice_checkpoint_fail", 3)),
         new(SoundType.PratciseSuccess, All("practice_success", 3)),
-        new(SoundType.CupFinished, One("cup_finished"), One("cup_ended")), // won, and not won
+        new(SoundType.CupFinished, One("cup_finished"), One("cup_ended")), // won, not won
         new(SoundType.AchievementClaim, One("achievement_claim")),
     ];
 
-    // Seamless loops.
+    // These clips loop without an audible gap.
     public static readonly SoundClip MenuMusic = Background("menu_music");
     public static readonly SoundClip Crowd = Background("crowd_loop");
     public static readonly SoundClip Cheering = Background("cheering_loop");

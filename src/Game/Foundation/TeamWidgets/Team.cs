@@ -2,7 +2,7 @@ using Engine.Interface;
 
 namespace Strikora.Foundation;
 
-/// <summary>A team's name and crest on a screen. Not the team that plays.</summary>
+/// <summary>The name and crest of a team on a screen. The team on the pitch is a class of its own.</summary>
 public sealed class Team
 {
     public Image? logo;

@@ -3,7 +3,7 @@ using Engine.Interface;
 
 namespace Strikora.Foundation;
 
-/// <summary>A rating: its name and its number.</summary>
+/// <summary>A rating of a team on a screen: its name and its value.</summary>
 public sealed class TeamStat
 {
     public required Label statName;

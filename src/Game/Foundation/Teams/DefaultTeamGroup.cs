@@ -2,16 +2,16 @@ using System.Text.Json.Serialization;
 
 namespace Strikora.Foundation;
 
-/// <summary>A cup group as the data sets it. 0 marks an empty place.</summary>
+/// <summary>A group of a cup, as defined in the data. The team ID 0 marks an empty place.</summary>
 public sealed class DefaultTeamGroup
 {
     public int GroupNum { get; init; }
     public int[]? TeamIds { get; init; }
 
-    /// <summary>0 outside the group.</summary>
+    /// <summary>Returns the ID of the team at an index, or 0 if the group has no such place.</summary>
     public int this[int index] => TeamIds != null && index >= 0 && index < TeamIds.Length ? TeamIds[index] : 0;
 
-    /// <summary>-1 where the team isn't in it.</summary>
+    /// <summary>Returns the index of a team, or -1 if the team isn't in the group.</summary>
     public int TeamIndex(int teamId) => TeamIds == null ? -1 : Array.IndexOf(TeamIds, teamId);
 
     public bool HasTeam(int teamId) => TeamIndex(teamId) >= 0;
@@ -19,7 +19,7 @@ public sealed class DefaultTeamGroup
     [JsonIgnore]
     public IEnumerable<int> Teams => (TeamIds ?? []).Where(id => id != 0);
 
-    /// <summary>All places, empty ones too.</summary>
+    /// <summary>Number of places in the group, including empty ones.</summary>
     [JsonIgnore]
     public int NumTeams => TeamIds?.Length ?? 0;
 }

@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Strikora.Foundation;
 
-/// <summary>How good a team is, 10 to 99 each.</summary>
+/// <summary>The strength of a team. Each value is between 10 and 99.</summary>
 public sealed class TeamAttributes
 {
     public int Attack { get; init; } = 75;

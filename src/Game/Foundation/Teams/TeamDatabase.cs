@@ -6,7 +6,10 @@ namespace Strikora.Foundation;
 /// <summary>All clubs and nations, and the goalkeepers' kits.</summary>
 public sealed class TeamDatabase : IJsonOnDeserialized
 {
-    /// <summary>How much a keeper's kit has to differ from the players' so that nobody takes him for one of them.</summary>
+    /// <summary>
+    /// Minimum difference (see <see cref="TeamJersey.DifferenceFrom"/>) between the goalkeeper's kit and the other
+    /// kits, so that nobody confuses them.
+    /// </summary>
     const float KeeperDifference = 30;
 
     public AssetReference<Texture>[] GoalieJerseys { get; init; } = [];
@@ -19,14 +22,16 @@ public sealed class TeamDatabase : IJsonOnDeserialized
     [JsonIgnore]
     public int NumClubs { get; private set; }
 
-    /// <summary>All nations in the data's order. Empty until <see cref="SetIDs"/> has been called.</summary>
+    /// <summary>
+    /// All national teams, in the order of the data. Empty until <see cref="SetIDs"/> has been called.
+    /// </summary>
     [JsonIgnore]
     public TeamDefinition[] Nations { get; private set; } = [];
 
     [JsonIgnore]
     public TeamDefinition[] Clubs { get; private set; } = [];
 
-    /// <summary>All places, empty ones too.</summary>
+    /// <summary>Number of entries, including empty ones.</summary>
     [JsonIgnore]
     public int Size => Teams?.Length ?? 0;
 
@@ -63,13 +68,15 @@ public sealed class TeamDatabase : IJsonOnDeserialized
     public TeamDefinition? GetTeamByName(string name) =>
         AllTeams.FirstOrDefault(t => t.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
 
-    /// <summary>With a filter only those that have one of its flags.</summary>
+    /// <summary>
+    /// Returns all clubs or all national teams. A filter keeps only those with at least one of its flags.
+    /// </summary>
     public IEnumerable<TeamDefinition> GetTeamsByType(TeamType type, TeamTypeFlag filterFlag) =>
         AllTeams.Where(t => t.Type == type && (filterFlag <= 0 || t.HasType(filterFlag)));
 
     /// <summary>
-    /// Draws a goalkeeper's kit, another than the one at exceptFor where there are several. One that looks like what the
-    /// others wear gives way to the next that doesn't.
+    /// Chooses a random goalkeeper's kit. The excluded kit is only chosen if there is no other. If the colours are too
+    /// similar to the other kits in the match, the next suitable kit is taken.
     /// </summary>
     public AssetReference<Texture> GetRandomGoalieJersey(
         out int index,

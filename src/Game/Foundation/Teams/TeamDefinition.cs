@@ -3,7 +3,7 @@ using Engine.Drawing;
 
 namespace Strikora.Foundation;
 
-/// <summary>A club or a nation.</summary>
+/// <summary>A club or a national team.</summary>
 public sealed class TeamDefinition
 {
     const string LocNameFormat = "nation_{0}";
@@ -19,23 +19,23 @@ public sealed class TeamDefinition
     public TeamTypeFlag TypeFlag { get; init; }
     public FootballAssociation Association { get; init; }
 
-    /// <summary>An id; that of the nation's team where the country has one.</summary>
+    /// <summary>ID of the country. It equals the ID of the country's national team, if there is one.</summary>
     public int Nationality { get; init; }
 
-    /// <summary>The name in the data: a nation's is replaced by its translation.</summary>
+    /// <summary>Name in the data. For a national team, the game shows a translated name instead.</summary>
     [JsonPropertyName("name")]
     public string RawName { get; init; } = "";
 
     [JsonPropertyName("shortName")]
     public string RawShortName { get; init; } = "";
 
-    /// <summary>Three letters.</summary>
+    /// <summary>Short form of the name, with three letters.</summary>
     public string ShortestName { get; init; } = "";
 
-    /// <summary>The faces of players who have none of their own.</summary>
+    /// <summary>ID of the faces for footballers who have no face of their own.</summary>
     public int FaceId { get; init; }
 
-    /// <summary>The same in menus and practices, where set.</summary>
+    /// <summary>ID of the faces that menus and practices use in place of `FaceId`. 0 if there is none.</summary>
     public int SelectionFaceId { get; init; }
 
     [JsonPropertyName("color")]
@@ -45,10 +45,10 @@ public sealed class TeamDefinition
     public TeamJersey AwayJersey { get; init; } = new();
     public TeamAttributes Stats { get; init; } = new();
 
-    /// <summary>A club's crest, a nation's round flag.</summary>
+    /// <summary>Crest of a club, or round flag of a nation.</summary>
     public AssetReference<Texture>? RefFlag { get; init; }
 
-    /// <summary>A nation's flag in its true shape.</summary>
+    /// <summary>Flag of a nation in its original shape.</summary>
     public AssetReference<Texture>? RefAlternateFlag { get; init; }
 
     /// <summary>The name to show, in the player's language.</summary>
@@ -62,14 +62,16 @@ public sealed class TeamDefinition
         : Type == TeamType.Club ? RawShortName
         : Loc.Get(RawShortName);
 
-    /// <summary>None until it has been loaded.</summary>
+    /// <summary>The crest or round flag, or null until it has been loaded.</summary>
     [JsonIgnore]
     public Texture? Flag => RefFlag?.Asset;
 
     [JsonIgnore]
     public Texture? AlternateFlag => RefAlternateFlag?.Asset;
 
-    /// <summary>Its crest or round flag for a screen, which paints it as large as it shows.</summary>
+    /// <summary>
+    /// The crest or round flag for use on a screen. It is painted in the size in which the screen shows it.
+    /// </summary>
     [JsonIgnore]
     public Engine.Interface.Sprite? Badge => RefFlag is { IsValid: true } flag ? new(flag.Key) : null;
 
@@ -81,13 +83,13 @@ public sealed class TeamDefinition
         : HasType(TeamTypeFlag.Other) ? Loc.Get("label_others")
         : "No group type!";
 
-    /// <summary>The kit that doesn't clash with one of that kind.</summary>
+    /// <summary>Returns the kit that doesn't clash with an opponent's kit of the given type.</summary>
     public TeamJersey GetCorrectJersey(TeamJerseyType otherJersey) =>
         HomeJersey.Type == otherJersey ? AwayJersey : HomeJersey;
 
     /// <summary>
-    /// True when the answer is final: the flag, or none. False when the load has just begun; the callback hears of its
-    /// end.
+    /// Returns true if the result is final: the flag, or null if there is none. Returns false if loading has just
+    /// begun; the callback is called when it has ended.
     /// </summary>
     public bool GetOrLoadFlag(out Texture? sprite, Action<AssetLoad<Texture>>? callback) =>
         GetOrLoad(RefFlag, ref flagLoaded, out sprite, callback);
@@ -136,7 +138,7 @@ public sealed class TeamDefinition
         return true;
     }
 
-    /// <summary>Releases the textures of both kits.</summary>
+    /// <summary>Releases the pictures of both kits.</summary>
     public void UnloadAll()
     {
         HomeJersey.Unload();

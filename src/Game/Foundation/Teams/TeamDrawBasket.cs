@@ -2,7 +2,10 @@ using System.Text.Json.Serialization;
 
 namespace Strikora.Foundation;
 
-/// <summary>Draws the groups of a cup: one team from each basket, and no two of one nationality where that can be avoided.</summary>
+/// <summary>
+/// Draws the groups of a cup. Each group gets one team from each basket, and two teams of the same nationality only if
+/// that can't be avoided.
+/// </summary>
 public sealed class TeamDrawBasket
 {
     [JsonPropertyName("groups")]
@@ -13,7 +16,10 @@ public sealed class TeamDrawBasket
 
     public IEnumerable<int> DefaultDraw() => (FixedDraw ?? []).Where(id => id > 0);
 
-    /// <summary>Basket by basket, and within each in the order of the groups. Every walk through it draws anew.</summary>
+    /// <summary>
+    /// Returns the drawn teams basket by basket, and within each basket in the order of the groups. Each enumeration of
+    /// the result is a new draw.
+    /// </summary>
     public IEnumerable<int> DrawTeams(int numGroups, int numTeams)
     {
         var basket = new int[numGroups];

@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Strikora.Foundation;
 
-/// <summary>Teams of about the same strength, of which each group gets one.</summary>
+/// <summary>A basket for the draw of a cup: teams of similar strength, of which each group gets one.</summary>
 public sealed class TeamDrawBasketGroup
 {
     [JsonPropertyName("teams")]

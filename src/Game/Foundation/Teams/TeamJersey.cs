@@ -3,29 +3,32 @@ using Strikora.Foundation.Painting;
 
 namespace Strikora.Foundation;
 
-/// <summary>A kit: its picture is painted when somebody asks for it.</summary>
+/// <summary>A kit. Its picture is painted when it is first requested.</summary>
 public sealed class TeamJersey
 {
     bool loaded;
 
     public TeamJerseyType Type { get; init; }
 
-    /// <summary>The colour of the names and numbers printed on it.</summary>
+    /// <summary>Colour of the names and numbers that are printed on the kit.</summary>
     public Colour NameColor { get; init; }
 
-    /// <summary>Set where the picture exists already.</summary>
+    /// <summary>Picture of the kit, if it exists already.</summary>
     public Texture? Texture { get; init; }
     public AssetReference<Texture>? RefTexture { get; init; }
 
-    /// <summary>How well one tells the two apart from the stand: 0 for the same colours, about 100 for white and black.</summary>
+    /// <summary>
+    /// Returns how well two kits can be told apart from the stands: 0 for the same colours, about 100 for white and
+    /// black.
+    /// </summary>
     public float DifferenceFrom(TeamJersey other) => Look.DifferenceFrom(other.Look);
 
     KitLook Look => RefTexture is { IsValid: true } kit ? Pictures.Studio.LookOfKit(kit.Key) : default;
 
     /// <summary>
-    /// True when the answer is final: the picture, or none. False while it is being painted: ask again without a
-    /// callback once the callback has come. Only the caller that started the painting is called back; others wait for
-    /// <see cref="RefTexture"/>'s operation.
+    /// Returns true if the result is final: the picture, or null if there is none. Returns false while the picture is
+    /// being painted. The caller that started this is called back, and should then ask again without a callback. Other
+    /// callers have to wait for the operation of <see cref="RefTexture"/>.
     /// </summary>
     public bool GetOrLoadTexture(out Texture? tex, Action<AssetLoad<Texture>>? callback)
     {

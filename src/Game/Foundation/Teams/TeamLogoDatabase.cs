@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Strikora.Foundation;
 
-/// <summary>Small logos for tables and lists. The menu loads it when a screen needs it.</summary>
+/// <summary>Small crests for tables and lists. The menu loads this database when a screen needs it.</summary>
 public sealed class TeamLogoDatabase
 {
     public TeamLogo?[]? Items { get; init; }

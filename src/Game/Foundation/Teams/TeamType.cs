@@ -1,6 +1,6 @@
 namespace Strikora.Foundation;
 
-/// <summary>Club or nation. The numbers are stored in the data.</summary>
+/// <summary>Whether a team is a club or a national team. The data contains these numbers.</summary>
 public enum TeamType
 {
     Nation = 0,

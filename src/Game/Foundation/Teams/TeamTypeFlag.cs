@@ -1,6 +1,6 @@
 namespace Strikora.Foundation;
 
-/// <summary>Regions and competitions of a team.</summary>
+/// <summary>The regions and competitions to which a team belongs.</summary>
 [Flags]
 public enum TeamTypeFlag
 {

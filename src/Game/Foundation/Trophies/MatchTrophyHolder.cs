@@ -1,6 +1,6 @@
 namespace Strikora.Foundation;
 
-/// <summary>The stand before the match: it shows what is to be won, or the ball.</summary>
+/// <summary>The pedestal that is shown before a match. On it stands the trophy that can be won, or the ball.</summary>
 public sealed class MatchTrophyHolder : Component
 {
     public required Transform trophyParent;
@@ -24,7 +24,7 @@ public sealed class MatchTrophyHolder : Component
         }
     }
 
-    /// <summary>Takes the trophy away.</summary>
+    /// <summary>Removes the trophy from the pedestal.</summary>
     public void Clear()
     {
         trophy.Alive()?.Destroy();

@@ -14,7 +14,7 @@ public sealed class TrophyDatabase
     [JsonIgnore]
     public IEnumerable<TrophyDefinition> AllTrophies => (Trophies ?? []).OfType<TrophyDefinition>();
 
-    /// <summary>Without the hidden ones.</summary>
+    /// <summary>Number of trophies, without the hidden ones.</summary>
     [JsonIgnore]
     public int Size => AllTrophies.Count(t => !t.Hidden);
 
@@ -22,7 +22,7 @@ public sealed class TrophyDatabase
 
     public TrophyDefinition? GetTrophyByType(GameType t) => AllTrophies.FirstOrDefault(trophy => trophy.Type == t);
 
-    /// <summary>career is the node's id in its own campaign.</summary>
+    /// <summary>Finds the trophy that belongs to a node in the campaign of a game mode.</summary>
     public TrophyDefinition? GetTrophyByCareerId(int career, GameType t)
     {
         int id =

@@ -2,18 +2,21 @@ using System.Text.Json.Serialization;
 
 namespace Strikora.Foundation;
 
-/// <summary>A trophy that the player can win. Its shapes go by the names of the props.</summary>
+/// <summary>A trophy that the player can win. Its models are named after the props of the game.</summary>
 public sealed class TrophyDefinition
 {
     [JsonPropertyName("id")]
     public int ID { get; init; }
 
-    /// <summary>Its node in the game type's campaign; cups and divisions count from their start ids.</summary>
+    /// <summary>
+    /// ID of the node that awards the trophy. For cups and divisions, a start ID of <see cref="TrophyDatabase"/> is
+    /// added.
+    /// </summary>
     public int CareerId { get; init; }
     public int AchievementId { get; init; }
     public TrophyDisplay? DisplayObject { get; init; }
 
-    /// <summary>What stands on the holder before a deciding match.</summary>
+    /// <summary>Name of the model that stands on the pedestal before a deciding match.</summary>
     public string? MatchModel { get; init; }
     public string? Mesh { get; init; }
     public string? Material { get; init; }
@@ -22,7 +25,7 @@ public sealed class TrophyDefinition
     public float RewardScreenScaleMod { get; init; } = 1;
     public Vector3 TrophyHolderLocalPos { get; init; }
 
-    /// <summary>Neither counted nor listed.</summary>
+    /// <summary>Whether the trophy is left out of lists and counts.</summary>
     public bool Hidden { get; init; }
 
     [JsonIgnore]

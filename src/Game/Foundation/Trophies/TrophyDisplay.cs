@@ -1,4 +1,4 @@
 namespace Strikora.Foundation;
 
-/// <summary>What the trophy room shows: a model, and the key of the name on its label.</summary>
+/// <summary>How a trophy appears in the trophy room: its model, and the text key of its name.</summary>
 public sealed record TrophyDisplay(string Template, string Title);

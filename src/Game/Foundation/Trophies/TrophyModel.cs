@@ -2,7 +2,7 @@ namespace Strikora.Foundation;
 
 public static class TrophyModel
 {
-    /// <summary>A trophy to stand on something or to be lifted; its pivot is its foot.</summary>
+    /// <summary>Creates a trophy that can stand on something or be lifted. Its origin is at its foot.</summary>
     public static SceneObject Create(string model)
     {
         var trophy = new SceneObject(model);

@@ -5,7 +5,9 @@ namespace Strikora.Foundation;
 /// <summary>An advertising board whose texture holds several banners, one above the other.</summary>
 public sealed class BannerScript : Component
 {
-    /// <summary>Scale and offset of the texture on the board: x and y of each.</summary>
+    /// <summary>
+    /// Name of the shader value that holds the scale and the offset of the texture, each with x and y.
+    /// </summary>
     const string Placing = "_MainTex_ST";
 
     public int numberOfBanners = 2;

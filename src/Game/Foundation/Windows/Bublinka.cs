@@ -4,8 +4,8 @@ using Strikora.Foundation.Look;
 namespace Strikora.Foundation;
 
 /// <summary>
-/// A message bubble that fades in and out by itself ("bublinka" is a little bubble). The screen that owns it calls
-/// <see cref="UpdateBublinka"/> every frame.
+/// A message bubble that fades in and out by itself (Slovak: bublinka, a little bubble). The screen to which it belongs
+/// has to call <see cref="UpdateBublinka"/> in every frame.
 /// </summary>
 public sealed class Bublinka : Component
 {
@@ -15,13 +15,14 @@ public sealed class Bublinka : Component
     public required PratciseBubble bublinka;
     public required Canvas bublinkaCanvas;
 
-    /// <summary>The parent of everything that fades.</summary>
+    /// <summary>The parent of all elements that fade in and out.</summary>
     public required Element bublinkaCanvasGroup;
     public required Element bublinkaAnchor;
     public Element? bublinkaFailAnchor;
 
     /// <summary>
-    /// The map that it moves with, and where that lay at first. It stays on its own canvas, for the order.
+    /// The element of a map with which the bubble moves, and its initial position. The bubble stays on a canvas of its
+    /// own, because of the drawing order.
     /// </summary>
     Element? followed;
     Vector2 followedFrom;
@@ -29,7 +30,7 @@ public sealed class Bublinka : Component
     float bublinkaTimer;
     float bublinkaShowTimer = 5;
 
-    /// <summary>No connection, or a lost cup match.</summary>
+    /// <summary>Shows a message that a cup match was lost, or that there is no internet connection.</summary>
     public void ShowBublinkaEvent(GameType gameType, Element parentTo, bool isFail, float timer)
     {
         if (bublinkaActive)
@@ -69,7 +70,7 @@ public sealed class Bublinka : Component
         );
     }
 
-    /// <summary>Also takes the place of one that is being shown.</summary>
+    /// <summary>Shows a text, also in place of a message that is still visible.</summary>
     public void ShowBublinkaCustomText(
         string text,
         Vector2 anchoredPos,
@@ -97,7 +98,10 @@ public sealed class Bublinka : Component
             _ => "",
         };
 
-    /// <summary>The timer counts the seconds shown, and holds the opacity once it fades out.</summary>
+    /// <summary>
+    /// Fades the bubble in and out. The timer counts the seconds for which it is shown; during the fade-out, the timer
+    /// holds the opacity.
+    /// </summary>
     public void UpdateBublinka()
     {
         if (followed != null)
@@ -145,7 +149,10 @@ public sealed class Bublinka : Component
         }
     }
 
-    /// <summary>posX counts from the middle of the screen.</summary>
+    /// <summary>
+    /// Moves the anchor for messages about lost matches to a horizontal position, measured from the centre of the
+    /// screen.
+    /// </summary>
     public void FailAnchorPosition(float posX)
     {
         if (bublinkaFailAnchor is not { } anchor)

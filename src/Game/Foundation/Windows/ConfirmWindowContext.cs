@@ -1,6 +1,6 @@
 namespace Strikora.Foundation;
 
-/// <summary>What the player is asked.</summary>
+/// <summary>The question that the popup asks.</summary>
 public enum ConfirmWindowContext
 {
     Unknown = 0,

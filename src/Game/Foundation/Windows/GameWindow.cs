@@ -3,14 +3,14 @@ using Engine.Interface;
 namespace Strikora.Foundation;
 
 /// <summary>
-/// The base of every screen, popup and overlay: canvases, widgets and a background that show and hide together. A
-/// hidden window stays awake. Its canvases are hung on its object with <c>AddCanvas</c>.
+/// The base of every screen, popup and overlay: canvases, widgets and a background that are shown and hidden together.
+/// A hidden window stays enabled. <c>AddCanvas</c> attaches the canvases to the window's object.
 /// </summary>
 public class GameWindow : Component
 {
     /// <summary>
-    /// The window counts as hidden while this canvas is. Every window's layout sets it; only <c>MainMenu</c>, which never
-    /// shows itself, has none.
+    /// Main canvas of the window. While it is hidden, the whole window counts as hidden. Only <c>MainMenu</c>, which is
+    /// never shown itself, has no main canvas.
     /// </summary>
     public Canvas mainCanvas = null!;
     public Canvas[]? subCanvases;

@@ -2,7 +2,9 @@ using Engine.Interface;
 
 namespace Strikora.Foundation;
 
-/// <summary>A widget that is switched on and off with its window, and what it shows with it.</summary>
+/// <summary>
+/// A widget that is enabled and disabled together with its window. Its element is shown and hidden at the same time.
+/// </summary>
 public class GameWindowChild : Component
 {
     public Element? element;

@@ -4,10 +4,10 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Foundation;
 
-/// <summary>Explains the season's table or the team's record.</summary>
+/// <summary>The popup that explains the table of the season, or the team's record.</summary>
 public sealed class HelpWindow : GameWindow
 {
-    /// <summary>The panel's height above and below a page.</summary>
+    /// <summary>Height that the panel needs above and below a help page.</summary>
     const float Margins = 190;
 
     IHelpWindowClient? _client;
@@ -23,7 +23,7 @@ public sealed class HelpWindow : GameWindow
 
     protected override void OnStart() => ChangeHelpColors(Colours.Career);
 
-    /// <summary>Each text and image keeps its own opacity.</summary>
+    /// <summary>Changes the colour of all texts and images. Each keeps its own opacity.</summary>
     public void ChangeHelpColors(Colour color)
     {
         foreach (var text in confirmTexts)

@@ -1,6 +1,6 @@
 namespace Strikora.Foundation;
 
-/// <summary>A window that a click beside it closes.</summary>
+/// <summary>A window that closes when the player clicks next to it.</summary>
 public interface IClosingWindow
 {
     bool Closed { get; }

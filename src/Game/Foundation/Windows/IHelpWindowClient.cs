@@ -2,6 +2,6 @@ namespace Strikora.Foundation;
 
 public interface IHelpWindowClient
 {
-    /// <summary>The help has gone; now its window can be hidden.</summary>
+    /// <summary>Called when the help has closed. Its window can then be hidden.</summary>
     void DialogHelpPopupHideCallback();
 }

@@ -3,7 +3,8 @@ using Engine.Interface;
 namespace Strikora.Foundation;
 
 /// <summary>
-/// Four rings that turn at different speeds. All share their angles, so the next scene's goes on where this one was.
+/// A loading indicator with four rings that rotate at different speeds. All instances share the same angles, so the
+/// rings continue smoothly in the next scene.
 /// </summary>
 public sealed class LoadingAnim : LoadingAnimBase
 {
@@ -20,7 +21,7 @@ public sealed class LoadingAnim : LoadingAnimBase
     static float _loadingRotationAngleOuter;
     static float _loadingRotationAngleMid;
 
-    /// <summary>Announces itself to the match or level that is being left, which then updates it.</summary>
+    /// <summary>Registers the indicator with the match or level that is being left, which then updates it.</summary>
     protected override void OnStart() => GameBase.Current?.BgLoaded(this);
 
     public override void ResetLoading()
@@ -49,7 +50,9 @@ public sealed class LoadingAnim : LoadingAnimBase
 
     public override void Hide() => loadingCanvas.Lift();
 
-    /// <summary>Centre and middle ring turn anticlockwise, inner and outer ring clockwise.</summary>
+    /// <summary>
+    /// Rotates the centre and the middle ring anticlockwise, and the inner and the outer ring clockwise.
+    /// </summary>
     public override void UpdateRotation()
     {
         center.Turn = -_loadingRotationAngle;

@@ -5,7 +5,10 @@ namespace Strikora.Foundation;
 /// <summary>A loading indicator. The code that waits for the load updates it each frame.</summary>
 public abstract class LoadingAnimBase : Component
 {
-    /// <summary>A loading screen waits no longer for the picture behind it: something may be damaged.</summary>
+    /// <summary>
+    /// Maximum number of seconds for which a loading screen waits until the scene behind it is completely drawn. If a
+    /// file is damaged, this may never happen.
+    /// </summary>
     public const float MostSecondsForPicture = 8;
 
     public required Canvas loadingCanvas;
@@ -22,7 +25,9 @@ public abstract class LoadingAnimBase : Component
 
     public virtual void Hide() => loadingCanvas.Shown = false;
 
-    /// <summary>Degrees after a step; whole turns are taken off as they pass.</summary>
+    /// <summary>
+    /// Returns the angle in degrees after a time step. It starts again at 0 after each full rotation.
+    /// </summary>
     protected static float Turned(float angle, float speed, float dt)
     {
         angle += speed * dt;

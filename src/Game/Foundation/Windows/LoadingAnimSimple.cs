@@ -2,7 +2,9 @@ using Engine.Interface;
 
 namespace Strikora.Foundation;
 
-/// <summary>One turning mark over a screen that takes no clicks meanwhile.</summary>
+/// <summary>
+/// A loading indicator with a single rotating symbol. While it is visible, the screen behind it can't be clicked.
+/// </summary>
 public sealed class LoadingAnimSimple : LoadingAnimBase
 {
     public Image? bg;

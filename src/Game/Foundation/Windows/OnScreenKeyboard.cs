@@ -3,7 +3,7 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Foundation;
 
-/// <summary>The keys on the screen with which a gamepad writes into a text field.</summary>
+/// <summary>The keyboard on the screen with which a player can write into a text field by gamepad.</summary>
 [Order(UpdateOrder.Controls)]
 public sealed class OnScreenKeyboard : Component
 {
@@ -24,7 +24,9 @@ public sealed class OnScreenKeyboard : Component
     public required Label line;
     public required Button[] keys;
 
-    /// <summary>Alphabet, capitals and space: of no use to a number.</summary>
+    /// <summary>
+    /// The buttons for the alphabet, capitals and the space. They are hidden if the field accepts only digits.
+    /// </summary>
     public required Button[] letterCommands;
 
     TextEntry? field;
@@ -43,7 +45,7 @@ public sealed class OnScreenKeyboard : Component
         Input.Interrupt();
     }
 
-    /// <summary>Writes a letter; '\b' takes the last one away.</summary>
+    /// <summary>Writes a character into the text field. '\b' deletes the last character.</summary>
     public void Type(char letter)
     {
         field?.Type(letter);
@@ -88,14 +90,16 @@ public sealed class OnScreenKeyboard : Component
             return;
         }
         bool isDone = Input.Pressed(Key.PadStart);
-        // Back closes the keyboard and nothing behind it.
+        // The back button closes the keyboard, and nothing behind it.
         if (Input.TakeBack() || !field.Visible)
         {
             Close(keep: isDone);
         }
     }
 
-    /// <summary>He has a keyboard of his own: from now on the field reads it.</summary>
+    /// <summary>
+    /// Hides the keyboard when the player types on a real one. From then on, the text field reads the real keyboard.
+    /// </summary>
     void GiveWay(TextEntry written)
     {
         Leave();
@@ -108,7 +112,7 @@ public sealed class OnScreenKeyboard : Component
         }
     }
 
-    /// <summary>While it fades, what lies behind it can be used already.</summary>
+    /// <summary>Starts the closing animation. The screen behind the keyboard can be used at once.</summary>
     void Leave()
     {
         canvas.TakesInput = false;

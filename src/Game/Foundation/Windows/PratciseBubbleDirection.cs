@@ -1,6 +1,6 @@
 namespace Strikora.Foundation;
 
-/// <summary>Where a bubble's tail points; the box lies on the other side of the anchor.</summary>
+/// <summary>The direction in which a bubble's tail points. The box lies on the opposite side of the anchor.</summary>
 public enum PratciseBubbleDirection
 {
     LeftBottom = 0,

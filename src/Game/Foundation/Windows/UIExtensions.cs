@@ -4,7 +4,7 @@ namespace Strikora.Foundation;
 
 public static class UIExtensions
 {
-    /// <summary>An element's bounds in the coordinates of another.</summary>
+    /// <summary>Returns the bounds of an element in the coordinates of another element.</summary>
     public static Area TransformBoundsTo(this Element? source, Element target)
     {
         if (source == null)
@@ -23,7 +23,9 @@ public static class UIExtensions
         return new(min.X, min.Y, max.X - min.X, max.Y - min.Y);
     }
 
-    /// <summary>A distance as a share of the scrollable length; 0 where nothing scrolls.</summary>
+    /// <summary>
+    /// Converts a distance into a fraction of the scrollable length. Returns 0 if nothing can be scrolled.
+    /// </summary>
     public static float NormalizeScrollDistance(this ScrollView scrollRect, int axis, float distance)
     {
         float room = axis == 0 ? scrollRect.Room.X : scrollRect.Room.Y;
@@ -31,7 +33,7 @@ public static class UIExtensions
     }
 
     /// <summary>
-    /// Brings the middle of an element as near to the middle of the view as the ends allow. Axis 0 is horizontal, 1
+    /// Scrolls until an element is as close as possible to the centre of the view. Axis 0 is horizontal, axis 1
     /// vertical.
     /// </summary>
     public static void ScrollToCenter(this ScrollView scrollRect, Element target, int axis)

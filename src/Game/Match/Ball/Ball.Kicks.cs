@@ -3,7 +3,9 @@ namespace Strikora.Match;
 /// <summary>Every way in which the ball leaves a foot or a hand.</summary>
 partial class Ball
 {
-    /// <summary>Seconds after a kick in which nobody catches the ball: the kicker's own legs least of all.</summary>
+    /// <summary>
+    /// Seconds after a kick in which no player can catch the ball. Without this, the kicker's own legs would catch it.
+    /// </summary>
     internal const float CannotCatchTimeout = .15f;
 
     float cannotCatchTimer = CannotCatchTimeout;
@@ -40,7 +42,9 @@ partial class Ball
         UpdateTargetMarker();
     }
 
-    /// <summary>Kicks by angle take yaw and elevation in degrees. This one flies along +x, or along -x to the left.</summary>
+    /// <summary>
+    /// Shoots a penalty towards +x, or towards -x if <c>left</c> is set. The angle holds yaw and elevation in degrees.
+    /// </summary>
     public void PenaltyShoot(Vector2 angle, float shotPower, bool left)
     {
         BeginKick();
@@ -64,7 +68,8 @@ partial class Ball
 
     void BeginKick()
     {
-        // A ball that lies on its spot or still hangs on the taker's foot would not feel the kick.
+        // A ball that lies on its spot or is attached to the kicker's foot ignores impulses, so it has to be freed
+        // first.
         if (Parent != null)
         {
             Parent = null;

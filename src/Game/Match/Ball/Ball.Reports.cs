@@ -1,6 +1,6 @@
 namespace Strikora.Match;
 
-/// <summary>Tells the match or the practice what happened to the ball, once a frame and after everybody's turn.</summary>
+/// <summary>Tells the match or the practice about goals and balls out of play, at the end of each frame.</summary>
 partial class Ball
 {
     const float RestTestLength = .5f;
@@ -42,7 +42,10 @@ partial class Ball
         return true;
     }
 
-    /// <summary>One thing a frame: a goal goes before the goal line, and that before the touch line.</summary>
+    /// <summary>
+    /// Reports at most one event a frame: first a goal, then a ball over the goal line, then a ball over the touch
+    /// line.
+    /// </summary>
     bool Report(Game match)
     {
         bool goalsCount = match.IsPlaying || IsPenalty || State is GameState.Corner or GameState.FreeKick;
@@ -81,7 +84,7 @@ partial class Ball
         }
         else if (!_hriskoHit && IsRolling)
         {
-            // Blocked as it left the foot, it has never been in the air.
+            // A ball that was blocked right at the foot never bounces, so it counts as having touched the pitch here.
             TouchPitch();
         }
         _checkCollisions = true;
@@ -100,7 +103,7 @@ partial class Ball
         }
         if (player is not null && player.ParentTeam != keeper.ParentTeam && !match.IsPenaltyShootout)
         {
-            Stats?.ShotStart(player.ParentTeam.TeamSide); // dribbled, passed or deflected into the goal it was a shot all the same
+            Stats?.ShotStart(player.ParentTeam.TeamSide); // a ball that is dribbled, passed or deflected into the goal counts as a shot, too
         }
         Stats?.ShotOnTarget(keeper.ParentTeam.TeamSide);
         match.Goals.Goal(match.OtherTeam(keeper.ParentTeam), ownGoal: player?.ParentTeam == keeper.ParentTeam);
@@ -109,7 +112,7 @@ partial class Ball
     void ReportBehindGoal(Game match)
     {
         _isBehindGoal = false;
-        _isInAut = false; // at the flag it crosses both lines
+        _isInAut = false; // near the corner flag the ball crosses both lines; only the goal line counts
         _canChangeState = false;
         var zone = _behindGoalSpot.Alive();
         if (zone == null)
@@ -139,7 +142,8 @@ partial class Ball
         }
         else if (body.IsSleeping)
         {
-            // Wedged between a net and a board nothing lies below it. It rests all the same.
+            // A ball that is wedged between a net and a board has no ground below it. After a while it counts as
+            // resting, too.
             stuckTimer += Time.FixedStep;
             if (
                 Physics.RayCast(Position, -Vector3.UnitY, RestTestLength, inAirRaycastMask, out _)

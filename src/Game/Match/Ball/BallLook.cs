@@ -1,32 +1,44 @@
 namespace Strikora.Match;
 
 /// <summary>
-/// The ball that is seen. For the game it is at a man's feet as soon as he has it; here it takes the way there that a ball
-/// takes, and lies at his foot when he plays it. It is larger than its collider, so that it is seen from afar. In flight it
-/// casts no shadow: the blob below it tells its place, and two would leave that open.
+/// Moves the visible ball. The actual ball is at a player's feet as soon as he gets it; the visible one rolls or flies
+/// there. It is larger than its collider, so that it can be seen from afar. In flight it casts no shadow, since the
+/// round shadow on the grass already shows its position.
 /// </summary>
 [Order(UpdateOrder.Default, UpdateOrder.LateBallLook)]
 sealed class BallLook : Component
 {
-    /// <summary>Whatever goes farther within a frame was put there, out of the picture or behind a wipe.</summary>
+    /// <summary>
+    /// Distance in units. A ball that moves farther within a frame was put there, unseen or behind a wipe.
+    /// </summary>
     const float Placed = 9;
 
-    /// <summary>No limb changes the ball's way by more within a frame.</summary>
+    /// <summary>
+    /// Distance in units. If the held ball's position changes more abruptly within a frame, the jump is smoothed.
+    /// </summary>
     const float Hop = .3f;
 
-    /// <summary>How quickly what is left of a hop dies away, per second.</summary>
+    /// <summary>Rate per second at which the offset between the actual and the visible ball fades out.</summary>
     const float Glide = 14;
 
-    /// <summary>In units a second, as fast as a ball falls that is let go high above the grass.</summary>
+    /// <summary>
+    /// Max speed in units per second at which that offset shrinks. A ball that is dropped high above the grass falls as
+    /// fast.
+    /// </summary>
     const float Fastest = 30;
 
-    /// <summary>In units a second, as fast as hands lift a ball that lies still, and by how much they quicken within a frame.</summary>
+    /// <summary>
+    /// Max speed in units per second at which hands lift a ball that lies still, and the factor by which the ball may
+    /// speed up within a frame.
+    /// </summary>
     const float Lifted = 18;
     const float GathersPace = 1.5f;
 
     const int FramesUntilFree = 2;
 
-    /// <summary>From the middle of the game's ball to that of the seen one when both lie on the grass.</summary>
+    /// <summary>
+    /// Offset from the centre of the actual ball to that of the visible ball when both lie on the grass.
+    /// </summary>
     public static readonly Vector3 Raise = new(0, Sheet.BallDrawnRadius - Sheet.BallRadius, 0);
 
     public required Transform ball;
@@ -36,34 +48,43 @@ sealed class BallLook : Component
     readonly BallRoll roll = new();
     BallOwner? owner;
 
-    /// <summary>A goalkeeper has it in his hands, or is about to touch it.</summary>
+    /// <summary>Whether a goalkeeper has the ball in his hands or is about to touch it.</summary>
     bool isGrasped;
 
-    /// <summary>Frames in which it has left his foot or hand, and the game's ball has yet to get going.</summary>
+    /// <summary>
+    /// Frames until physics moves the ball that a goalkeeper has just kicked or thrown. The visible ball already moves.
+    /// </summary>
     int untilFree;
 
-    /// <summary>Where the game's ball was in the last frame.</summary>
+    /// <summary>Position of the actual ball in the previous frame.</summary>
     Vector3 before;
 
-    /// <summary>How it flies or rolls while nobody has it, in units a second.</summary>
+    /// <summary>Velocity of the free ball in units per second.</summary>
     Vector3 flight;
 
-    /// <summary>Of the game's ball, from whoever has it, and how that last changed.</summary>
+    /// <summary>
+    /// Position of the actual ball relative to its owner, followed by the last change of that position.
+    /// </summary>
     Vector3 place;
     Vector3 step;
     bool hasHopped;
 
-    /// <summary>From the game's ball to the seen one.</summary>
+    /// <summary>Offset from the actual ball to the visible ball.</summary>
     Vector3 off;
     Vector3 seen;
 
-    /// <summary>In the last frame it was still on its way to him.</summary>
+    /// <summary>Whether the visible ball was still on its way to its owner in the previous frame.</summary>
     bool wasComing;
 
-    /// <summary>Where his clips had it in the last frame, from his own place.</summary>
+    /// <summary>
+    /// Position of the ball relative to its owner in the previous frame, according to the owner's animation clips.
+    /// </summary>
     Vector3 byClips;
 
-    /// <summary>How far it went in the last frame. A man who gets it only slows it down.</summary>
+    /// <summary>
+    /// Distance in units that the visible ball moved in the previous frame. A player who gets the ball may only slow it
+    /// down.
+    /// </summary>
     float lastWay;
 
     protected override void OnLateUpdate()
@@ -96,7 +117,7 @@ sealed class BallLook : Component
         }
         if (untilFree > 0)
         {
-            // The foot has met it within this frame.
+            // The kick happens in the middle of the first frame, so the ball moves for half of that frame.
             float share = untilFree == FramesUntilFree ? .5f : 1;
             off += Ball.Instance!.Velocity * (Time.Delta * share) - (ball.Position - before);
             untilFree--;
@@ -109,7 +130,7 @@ sealed class BallLook : Component
         {
             if (wasComing && !touch.IsOn)
             {
-                place = byClips; // it has come, and from now on it is where his clips have it
+                place = byClips; // the visible ball has arrived, and from now on the owner's clips place it
             }
             byClips = now - holder.Position;
             SmoothHops(touch.IsOn ? touch.Goal - holder.Position : byClips, isNew || grasp is not null);
@@ -121,7 +142,8 @@ sealed class BallLook : Component
         var next = wanted + off;
         if (holder is not null && (grasp is not null || !isNew) && !isPlaced)
         {
-            // However suddenly his clips bring it elsewhere, it only rolls there, or goes with his hands.
+            // Even if the owner's clips move the ball abruptly, the visible ball only rolls there, or moves with the
+            // goalkeeper's hands.
             float most = grasp is null
                 ? MathF.Max(Fastest * Time.Delta, lastWay)
                 : MathF.Max(Lifted * Time.Delta, lastWay * GathersPace);
@@ -135,7 +157,7 @@ sealed class BallLook : Component
         before = ball.Position;
     }
 
-    /// <summary>Whoever has it now, it goes on from where it is seen.</summary>
+    /// <summary>Lets the visible ball go on from its present position when the ball gets or loses an owner.</summary>
     void ContinueFromSeen(BallOwner? holder, Grasp? grasp)
     {
         if (grasp is not null)
@@ -143,7 +165,8 @@ sealed class BallLook : Component
             touch.End();
             if (!isGrasped)
             {
-                // He may have taken it off somebody's feet, where the game's ball was elsewhere.
+                // The goalkeeper may have taken the ball off somebody's feet, where the actual ball was in another
+                // position.
                 off = seen + (owner is null ? flight * Time.Delta : Vector3.Zero) - grasp.Place;
             }
         }
@@ -162,7 +185,7 @@ sealed class BallLook : Component
         }
         else if (owner is not null || IsLaidDown)
         {
-            // Also if somebody's legs have pushed it out.
+            // This also covers a ball that somebody's legs have pushed away from its owner.
             off = seen - ball.Position;
             touch.End();
         }
@@ -172,10 +195,14 @@ sealed class BallLook : Component
         }
     }
 
-    /// <summary>The whistle has stopped it in the air or in somebody's hands.</summary>
+    /// <summary>
+    /// Whether the whistle has stopped the ball in the air or in somebody's hands, and it was laid down.
+    /// </summary>
     bool IsLaidDown => Ball.Instance is { IsMoving: false } && Vector3.Distance(ball.Position, before) > Hop;
 
-    /// <summary>Of the goalkeeper who has the ball in his hands, or is about to touch it.</summary>
+    /// <summary>
+    /// The grasp of the goalkeeper who has the ball in his hands or is about to touch it; null for none.
+    /// </summary>
     static Grasp? Grasp =>
         Ball.Instance is { } ball
         && (ball.Owner ?? ball.PreviousOwner)?.Controller is NewBrankarController { Grasp: { IsOn: true } grasp }
@@ -183,8 +210,8 @@ sealed class BallLook : Component
             : null;
 
     /// <summary>
-    /// On the first part of its way, and whenever it touches the grass or brushes somebody, the game's ball is held up for a
-    /// moment. The seen one flies on.
+    /// Lets the visible ball fly on when physics holds up the actual ball for a moment. That happens just after a kick,
+    /// and when the ball touches the grass or brushes a player.
     /// </summary>
     void MakeUpWay()
     {
@@ -202,15 +229,21 @@ sealed class BallLook : Component
         }
     }
 
-    /// <summary>His body may still be coming round to where he faces, and the ball at his feet comes with it.</summary>
+    /// <summary>
+    /// Position of the ball beside the player's visible body. The body may still be rotating to where the player faces,
+    /// and the ball at his feet rotates with it.
+    /// </summary>
     internal static Vector3 BesideBody(BallOwner? man, Vector3 place) =>
         man?.look.Alive()?.Figure is { } figure ? figure.BesideBody(place) : place;
 
-    /// <summary>Each of his clips has its own place for the ball.</summary>
+    /// <summary>
+    /// Smooths jumps of the held ball. They occur since each animation clip has its own position for the ball.
+    /// </summary>
     void SmoothHops(Vector3 now, bool isNew)
     {
         var hop = now - place - step;
-        // It hops once. What goes on after that is its new pace.
+        // Only the first frame of a jump is smoothed. Movement that goes on after that frame is the ball's new
+        // velocity.
         hasHopped = !isNew && !hasHopped && hop.Length() > Hop;
         if (hasHopped)
         {

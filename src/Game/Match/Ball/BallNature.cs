@@ -1,6 +1,8 @@
 namespace Strikora.Match;
 
-/// <summary>The physical values that shape a flight. A recorded flight is valid only for the same values.</summary>
+/// <summary>
+/// The physical values of ball and pitch that shape a flight. A recorded flight is valid only for the same values.
+/// </summary>
 public sealed record BallNature(
     float Mass,
     float Drag,

@@ -1,15 +1,15 @@
 namespace Strikora.Match;
 
 /// <summary>
-/// How the seen ball turns. On the grass it rolls as far as it goes: it is larger than the game's ball, and may lie beside
-/// it for a moment. In the air and in hands it turns with that.
+/// Rotation of the visible ball. On the grass it rolls as far as it moves. In the air and in hands it rotates like the
+/// actual ball.
 /// </summary>
 sealed class BallRoll
 {
-    /// <summary>Above the ground. A ball that hops no higher rolls on.</summary>
+    /// <summary>Height in units above the ground. A ball that hops no higher goes on rolling.</summary>
     const float Hop = .1f;
 
-    /// <summary>Whatever goes farther within a frame was put there.</summary>
+    /// <summary>Distance in units. A ball that moves farther within a frame was put there, and doesn't roll.</summary>
     const float Placed = 3;
 
     Vector3 place;
@@ -17,7 +17,7 @@ sealed class BallRoll
 
     public Quaternion Turn { get; private set; } = Quaternion.Identity;
 
-    /// <param name="now">The middle of the seen ball.</param>
+    /// <param name="now">Centre of the visible ball.</param>
     public void Follow(Vector3 now, Quaternion inGame)
     {
         var way = (now - place).Flat();

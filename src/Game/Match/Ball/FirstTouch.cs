@@ -1,39 +1,51 @@
 namespace Strikora.Match;
 
 /// <summary>
-/// The way that the seen ball takes to the feet or hands of whoever has just got it, by his chest or his head if it comes high.
-/// It goes on as it came, and slows down on the way.
+/// Moves the visible ball to the feet or hands of the player who has just got it, by way of the chest or head if it
+/// comes high. The ball keeps its direction at first and slows down on the way.
 /// </summary>
 sealed class FirstTouch
 {
-    // Seconds that its way to him takes. Out of the air it takes at least as long as it falls.
+    // Min and max seconds in which the ball gets to the player's feet or hands. A high ball takes at least as long as
+    // its fall.
     const float Quickest = .1f;
     const float Slowest = .32f;
 
-    /// <summary>Units a second with which it leaves his chest or head, as much forwards as down.</summary>
+    /// <summary>
+    /// Speed in units per second at which the ball leaves the player's chest or head, forwards as well as downwards.
+    /// </summary>
     const float Cushioned = 4;
 
-    // Seconds in which it gets to his chest or head.
+    // Min and max seconds in which the ball gets to the player's chest or head.
     const float Soonest = .03f;
     const float Latest = .12f;
 
-    /// <summary>Nearer to the middle of his trunk it would be in him, if it comes higher than his hips.</summary>
+    /// <summary>
+    /// Distance in units between the centres of the player's trunk and of a ball that touches it. A ball above hip
+    /// height must not come closer.
+    /// </summary>
     const float Trunk = HighBall.TrunkToBall;
     const float Hips = 1.5f;
     const float SecondsToSwerve = .05f;
 
-    /// <summary>What comes from behind gives way to his elbows, from so far behind him.</summary>
+    /// <summary>
+    /// Distance in units at which a ball from behind passes beside the player's elbows, and distance behind the player
+    /// at which it begins to swerve.
+    /// </summary>
     const float Elbows = 1.3f;
     const float Behind = 2.6f;
     const float SecondsToGiveWay = .04f;
 
-    /// <summary>Higher than this no foot plays it on: he heads it.</summary>
+    /// <summary>Height in units up to which a foot can play the ball on. A higher ball is headed.</summary>
     const float HighestVolley = 2.3f;
 
-    /// <summary>Seconds in which a foot goes up to a ball that he plays on out of the air.</summary>
+    /// <summary>Seconds in which a foot rises to a ball that the player plays on out of the air.</summary>
     const float SecondsToVolley = .12f;
 
-    /// <summary>So far a hard ball may get past him before he has it. A leg stops whatever would go farther.</summary>
+    /// <summary>
+    /// Distance in units that a hard ball may roll past the player before he has it. A leg stops a ball that would roll
+    /// farther.
+    /// </summary>
     const float Past = 1.5f;
     const float SecondsOfStop = .05f;
     const float LegsReach = 2;
@@ -41,40 +53,46 @@ sealed class FirstTouch
     NewPlayerController? man;
     Vector3 seen;
 
-    /// <summary>It still flies to his chest or head.</summary>
+    /// <summary>Whether the ball is still flying to the player's chest or head.</summary>
     bool isHigh;
 
-    /// <summary>He plays it on with his head.</summary>
+    /// <summary>Whether the player is about to play the ball on with his head.</summary>
     bool isHeaded;
 
-    /// <summary>In units a second. He may leap to it quicker than it comes.</summary>
+    /// <summary>
+    /// Max speed of the visible ball in units per second: the ball's own speed plus that of the player.
+    /// </summary>
     float fastest;
 
-    /// <summary>Where it passes him: on his right with 1, on his left with -1.</summary>
+    /// <summary>Side on which the ball passes the player: 1 for his right, -1 for his left.</summary>
     float side = 1;
 
-    /// <summary>The way that a ball from behind takes past him, and where he is not in its way. None for any other ball.</summary>
+    /// <summary>
+    /// Direction of a ball that comes from behind the player, followed by the sideways direction in which it avoids
+    /// him. Zero for any other ball.
+    /// </summary>
     Vector3 course;
     Vector3 aside;
     Vector3 around;
     Vector3 swerve;
 
-    // Where the present part of its way began; its velocity there; the share that is done, and the seconds for all.
+    // The present part of the ball's path: its start, the velocity there, the fraction (0 to 1) that is done, and its
+    // duration in seconds.
     Vector3 from;
     Vector3 pace;
     float done;
     float seconds;
 
-    /// <summary>Seconds since that beginning.</summary>
+    /// <summary>Seconds since the present part of the path began.</summary>
     float passed;
 
-    /// <summary>It began with his leg in the ball's way.</summary>
+    /// <summary>Whether the player's leg stopped the ball at the start of the present part of its path.</summary>
     bool isStopped;
 
     public bool IsOn => man != null;
 
-    /// <param name="ball">Where it is seen.</param>
-    /// <param name="flight">How it came to him, in units a second.</param>
+    /// <param name="ball">Position of the visible ball.</param>
+    /// <param name="flight">Velocity in units per second with which the ball came to the player.</param>
     public void Begin(BallOwner owner, Vector3 ball, Vector3 flight)
     {
         man = owner.Controller as NewPlayerController;
@@ -102,7 +120,9 @@ sealed class FirstTouch
 
     public void End() => man = null;
 
-    /// <summary>Where the ball is seen now, which is there for the game.</summary>
+    /// <summary>
+    /// Moves the visible ball by one frame and returns its position. The parameter is the position of the actual ball.
+    /// </summary>
     public Vector3 Follow(Vector3 there)
     {
         if (man == null)
@@ -124,7 +144,7 @@ sealed class FirstTouch
         return seen;
     }
 
-    /// <summary>To his chest or head, off which it falls.</summary>
+    /// <summary>Moves the ball to the player's chest or head, from which it then falls.</summary>
     void FlyToBody()
     {
         done = MathF.Min(1, done + Time.Delta / seconds);
@@ -144,7 +164,7 @@ sealed class FirstTouch
         float left = (1 - done) * seconds;
         float haste = MathF.Max(1, left / MathF.Max(Time.Delta, man!.SecondsToKick - Time.Delta));
         done = MathF.Min(1, done + Time.Delta * haste / seconds);
-        // Left alone it would be here; on the way he takes it over.
+        // Position that the ball would have without the player. During the path, his control replaces it step by step.
         float time = done * seconds;
         var free = from + pace.Flat() * time * (1 - done / 2);
         passed += Time.Delta;
@@ -171,8 +191,8 @@ sealed class FirstTouch
     }
 
     /// <summary>
-    /// Who passes or shoots at once may do so before it is down: a foot goes up to it, or he heads it. True while it comes to
-    /// his head.
+    /// Handles a player who passes or shoots before the ball is down: a foot rises to the ball, or the player heads it.
+    /// Returns whether the ball is on its way to his head.
     /// </summary>
     bool PlaysOn()
     {
@@ -205,17 +225,17 @@ sealed class FirstTouch
         return true;
     }
 
-    /// <summary>From here it goes to his feet or hands.</summary>
+    /// <summary>Begins the last part of the path, which leads to the player's feet or hands.</summary>
     void GoOn(Vector3 velocity)
     {
-        velocity.Y = MathF.Min(0, velocity.Y); // he keeps it down
+        velocity.Y = MathF.Min(0, velocity.Y); // the player keeps the ball down
         from = seen;
         pace = velocity;
         around = swerve = Vector3.Zero;
         FindWayPast(velocity);
         done = passed = 0;
         var left = Vector3.Abs(seen - Goal);
-        // Braking evenly it takes twice as long as if it went on.
+        // A ball that brakes evenly takes twice as long as one that keeps its speed.
         float closing = (velocity - man!.Velocity).Flat().Length();
         seconds = Math.Clamp(2 * left.Flat().Length() / MathF.Max(1, closing), Quickest, Slowest);
         if (!man.Player.BallInHands)
@@ -224,14 +244,17 @@ sealed class FirstTouch
             float falls = (velocity.Y + MathF.Sqrt(velocity.Y * velocity.Y + 2 * gravity * left.Y)) / gravity;
             seconds = MathF.Max(seconds, falls);
         }
-        // However hard it was shot, it doesn't get past him.
+        // Limits the speed, so that not even a hard shot gets past the player.
         var most = 2 * left.Flat().Length() / seconds + man.Velocity.Length();
         float share = MathF.Min(1, most / MathF.Max(1, pace.Flat().Length()));
         pace = new(pace.X * share, pace.Y, pace.Z * share);
         StopWithLeg();
     }
 
-    /// <summary>What flies by at his side, while his feet turn back to where it came from, would have to come back by itself.</summary>
+    /// <summary>
+    /// Stops a ball with the player's leg if it would fly past him. Without this, the ball would have to come back to
+    /// his feet by itself.
+    /// </summary>
     void StopWithLeg()
     {
         var way = pace.Flat().Unit();
@@ -246,7 +269,7 @@ sealed class FirstTouch
         }
     }
 
-    /// <summary>What falls as he turns goes by his shoulder and not through him.</summary>
+    /// <summary>Offset that leads a falling ball past the player's shoulder instead of through his body.</summary>
     Vector3 PastBody()
     {
         var way = Vector3.Transform((seen - man!.Position).Flat(), Maths.Yaw(-man.Transform.Angles.Y));
@@ -259,7 +282,9 @@ sealed class FirstTouch
         return man.Transform.Right * (side * least - way.X);
     }
 
-    /// <summary>A ball that comes from behind has him in its way to his feet.</summary>
+    /// <summary>
+    /// Chooses the side on which a ball from behind passes the player. His body is between that ball and his feet.
+    /// </summary>
     void FindWayPast(Vector3 velocity)
     {
         var trunk = man!.HighBall.TrunkAt(seen.Y);
@@ -285,6 +310,6 @@ sealed class FirstTouch
         return aside * (missing * Maths.SmoothStep(0, 1, share) * Maths.Clamp01(seen.Y - Hips));
     }
 
-    /// <summary>Where he is going to have it.</summary>
+    /// <summary>Position at the player's feet or hands at which the ball arrives.</summary>
     public Vector3 Goal => BallLook.BesideBody(man!.Player, man.BallAtFeet.Goal);
 }

@@ -2,8 +2,10 @@ using System.Text.Json.Serialization;
 
 namespace Strikora.Match;
 
-/// <summary>A value over time, straight between its keys. A ball has corners in its flight, where it bounces.</summary>
-/// <param name="Keys">Time, value, time, value and so on.</param>
+/// <summary>
+/// A value over time, interpolated linearly between its keys. This allows for the sharp corners where a ball bounces.
+/// </summary>
+/// <param name="Keys">Time and value of each key in turn.</param>
 [method: JsonConstructor]
 public sealed record FlightCurve(float[] Keys)
 {
@@ -41,7 +43,9 @@ public sealed record FlightCurve(float[] Keys)
         );
     }
 
-    /// <summary>Builds a curve from as few of the points as keep all others within a tolerance.</summary>
+    /// <summary>
+    /// Builds a curve with as few of the points as possible. All other points stay within the tolerance.
+    /// </summary>
     public static FlightCurve Through(IReadOnlyList<(float Time, float Value)> points, float tolerance)
     {
         List<float> keys = [];

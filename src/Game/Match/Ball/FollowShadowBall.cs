@@ -2,7 +2,7 @@ using Engine.Drawing;
 
 namespace Strikora.Match;
 
-/// <summary>The blob under the ball: it stays on the ground and fades as the ball rises.</summary>
+/// <summary>The round shadow under the ball. It stays on the ground and fades as the ball rises.</summary>
 [Order(UpdateOrder.Default, UpdateOrder.LateShadows)]
 public sealed class FollowShadowBall : Component
 {
@@ -21,7 +21,7 @@ public sealed class FollowShadowBall : Component
 
     protected override void OnDisabled() => ball.OwnerChanged -= Toggle;
 
-    /// <summary>The ball has a new owner, or none.</summary>
+    /// <summary>Shows or hides the shadow when the ball has a new owner or none.</summary>
     public void Toggle(BallOwner? b) => sprite?.Enabled = IsWanted(b);
 
     bool IsWanted(BallOwner? owner) => showIfOwnerByPlayer || owner is null;

@@ -1,6 +1,8 @@
 namespace Strikora.Match;
 
-/// <summary>Where a penalty is at any time, between the recorded flights nearest to it.</summary>
+/// <summary>
+/// Predicts where a penalty is at any time, by interpolation between the most similar recorded flights.
+/// </summary>
 public sealed class TrajectoryQuery
 {
     const float Alike = 1e-4f;
@@ -15,7 +17,10 @@ public sealed class TrajectoryQuery
 
     public int Size { get; private set; }
 
-    /// <summary>Enough flights to say where the ball is. Three of them leave a hole.</summary>
+    /// <summary>
+    /// Whether the flights found suffice for interpolation: one, two or four do. With three, one corner of the grid is
+    /// missing.
+    /// </summary>
     public bool IsUsable => Size is 1 or 2 or 4;
 
     float Longest
@@ -86,7 +91,9 @@ public sealed class TrajectoryQuery
 
     public bool QueryY(float t, out float result, bool tIsNormalized = false) => Query(t, 1, out result, tIsNormalized);
 
-    /// <summary>False past the end of the longest flight.</summary>
+    /// <summary>
+    /// Reads the distance (axis 0) or height (axis 1) at a time. Returns false after the end of the longest flight.
+    /// </summary>
     public bool Query(float t, int axis, out float result, bool tIsNormalized)
     {
         result = 0;

@@ -24,7 +24,9 @@ public sealed class TrajectorySampleData
 
     public void Clear() => Data.Clear();
 
-    /// <summary>Collects the up to four flights around an elevation in degrees and a power.</summary>
+    /// <summary>
+    /// Collects up to four recorded flights that surround the given elevation in degrees and the given power.
+    /// </summary>
     public void QueryData(float angle, float shotPower, ref TrajectoryQuery query)
     {
         query.Clear();

@@ -1,6 +1,6 @@
 namespace Strikora.Match;
 
-/// <summary>Keeps a mark flat on the grass under the ball.</summary>
+/// <summary>Keeps a marker flat on the grass under the ball.</summary>
 [Order(UpdateOrder.Default, UpdateOrder.LateShadows)]
 sealed class UnderBall : Component
 {
@@ -8,7 +8,7 @@ sealed class UnderBall : Component
 
     public required Ball ball;
 
-    /// <summary>It may show before its first frame has come.</summary>
+    /// <summary>The marker may be drawn before its first update, so it is placed at once.</summary>
     protected override void OnEnabled() => Follow();
 
     protected override void OnLateUpdate() => Follow();

@@ -1,6 +1,6 @@
 namespace Strikora.Match;
 
-/// <summary>A part of the picture's way that goes after its goal gently, together with the speed at which it does.</summary>
+/// <summary>A vector that follows its target smoothly, such as an offset of the camera.</summary>
 struct Approach(Vector3 start)
 {
     Vector3 speed;

@@ -14,15 +14,17 @@ public static class CameraFlights
     const int Eye = 1;
     const int Rate = 30;
 
-    // When the preview has come to each team and to the centre circle.
+    // Seconds after which the preview has reached the home team, the away team and the centre circle.
     public const float AtHomeTeam = 5.6f;
     public const float AtAwayTeam = 10.9f;
     public const float AtCentre = 15.6f;
 
-    /// <summary>What is due within so many seconds is on its way into the picture.</summary>
+    /// <summary>
+    /// Seconds before a stop at which the camera is already swinging to it, so that skipping to that stop is no use.
+    /// </summary>
     const float Swing = 1.5f;
 
-    /// <summary>Where the camera is at a time, and what it looks at.</summary>
+    /// <summary>Where the camera is at a time in seconds, and the point at which it looks.</summary>
     public readonly record struct Stop(float Time, Vector3 Place, Vector3 LooksAt);
 
     static readonly Skeleton skeleton = new()
@@ -33,20 +35,26 @@ public static class CameraFlights
         Twins = [0, 1],
     };
 
-    /// <summary>Down from high above, to each team while its line-up shows beside it, and to the centre circle.</summary>
+    /// <summary>
+    /// The flight before the match: down from high above, past each team while its line-up is shown, and to the centre
+    /// circle.
+    /// </summary>
     public static readonly Stop[] PreviewStops =
     [
         new(0, new(-98, 46, -52), new(18, 4, 14)),
         new(AtHomeTeam, new(-26, 10, -6), new(-28, 5, 36)),
         new(9.2f, new(-18, 8, -30), new(-42, 5, 10)),
-        // From here on it keeps so far away from those who warm up in the centre circle that they are seen whole.
+        // From this stop on, the camera keeps enough distance to show the players in the centre circle from head to
+        // foot.
         new(AtAwayTeam, new(-2, 8, -44), new(33, 1, -19)),
         new(13.6f, new(3, 7.5f, -44), new(34, 1, -20)),
         new(AtCentre, new(3, 8, -38), new(0, 4, 20)),
         new(21, new(.5f, 7, -24), new(0, 2.5f, 12)),
     ];
 
-    /// <summary>From beside the ball back and up to where the match is seen from.</summary>
+    /// <summary>
+    /// The flight at kick-off: from beside the ball back and up to the position from which the match is shown.
+    /// </summary>
     public static readonly Stop[] KickoffStops =
     [
         new(0, new(-13, 4.5f, -13), new(2, 3, 1)),
@@ -71,17 +79,22 @@ public static class CameraFlights
         }
     }
 
-    /// <summary>Forgets a flight that was broken off, so that the same one can begin again.</summary>
+    /// <summary>Ends a flight that was interrupted, so that the same flight can begin again.</summary>
     public static void Reset(Animator camera) => camera.Play(0, Rest);
 
-    /// <summary>A flight begins a frame or two after its trigger. Until then there is no pose to follow.</summary>
+    /// <summary>
+    /// Whether no flight has begun yet. A flight begins a frame or two after its trigger, and until then there is no
+    /// pose to follow.
+    /// </summary>
     public static bool IsYetToBegin(Animator camera) => camera.Seen(0).Motion == null;
 
-    /// <summary>Where the flight of a camera mode begins.</summary>
+    /// <summary>Position and rotation at which the flight of a camera mode begins.</summary>
     public static (Vector3 Place, Quaternion Turn) StartOf(int mode) =>
         At(mode == Core.CameraModeMatchKickoff ? KickoffStops : PreviewStops, 0);
 
-    /// <summary>Cuts forward to a time of the preview. False if it gets there by itself.</summary>
+    /// <summary>
+    /// Skips the preview to a time in seconds. Returns false if the preview gets there shortly anyway.
+    /// </summary>
     public static bool CutPreview(Animator camera, float time)
     {
         float length = PreviewStops[^1].Time;
@@ -109,7 +122,7 @@ public static class CameraFlights
         Vector3 seen = Curve(s => s.LooksAt);
         return (place, Maths.Look(seen - place));
 
-        // Through all stops without a halt, but gently off at the start and to rest at the end.
+        // Passes all stops without a halt, speeds up gently at the start and slows down at the end.
         Vector3 Curve(Func<Stop, Vector3> of)
         {
             Vector3 a = of(stops[i]);

@@ -1,14 +1,14 @@
 namespace Strikora.Match;
 
 /// <summary>
-/// What is left of the way from the last view to this one. It shrinks gently, so that the picture swings over where a cut
-/// would tear the play apart.
+/// The remaining difference between the previous view and the present one. It shrinks smoothly, so that the picture
+/// swings over without a cut while play goes on.
 /// </summary>
 sealed class CameraGlide
 {
     const float ShortestSeconds = .9f;
 
-    /// <summary>Degrees a second, on average. From a quicker swing one looks away.</summary>
+    /// <summary>Max average rotation in degrees per second. A faster one makes people look away.</summary>
     const float QuickestTurn = 70;
 
     Vector3 way;
@@ -17,21 +17,21 @@ sealed class CameraGlide
     float length = ShortestSeconds;
     float time = ShortestSeconds;
 
-    /// <summary>How far the picture is still from where the view has its place.</summary>
+    /// <summary>Offset in units from the new view's position to where the camera still is.</summary>
     public Vector3 Gap => way * Share;
 
-    /// <summary>Degrees by which it is still turned away.</summary>
+    /// <summary>Degrees by which the camera is still rotated away from the new view.</summary>
     public Vector3 Turn => turn * Share;
 
-    /// <summary>By so many degrees it still sees more than the new view.</summary>
+    /// <summary>Degrees by which the field of view is still wider than in the new view.</summary>
     public float View => view * Share;
 
     float Share => 1 - Maths.SmoothStep(0, 1, time / length);
 
-    /// <param name="way">From the place of the new view back to that of the old one.</param>
-    /// <param name="from">The old view's angles.</param>
-    /// <param name="to">The new view's angles.</param>
-    /// <param name="view">By how much the old field of view was wider.</param>
+    /// <param name="way">Offset in units from the new view's position to the old one's.</param>
+    /// <param name="from">Angles of the old view in degrees.</param>
+    /// <param name="to">Angles of the new view in degrees.</param>
+    /// <param name="view">Degrees by which the old field of view was wider.</param>
     public void Begin(Vector3 way, Vector3 from, Vector3 to, float view)
     {
         this.view = view;

@@ -13,7 +13,9 @@ public sealed class CameraZoom(Camera camera)
     float speed;
     float surplus;
 
-    /// <summary>In degrees, from the lower to the upper edge, without what a glide still shows beyond that.</summary>
+    /// <summary>
+    /// Vertical field of view in degrees, without the extra degrees that are left over from the previous view.
+    /// </summary>
     public float View => camera.FieldOfView - surplus;
 
     public void Cut(float view, float surplus = 0)
@@ -23,8 +25,11 @@ public sealed class CameraZoom(Camera camera)
         camera.FieldOfView = view + surplus;
     }
 
-    /// <summary>Gently to this view, from whatever was needed before.</summary>
-    /// <param name="surplus">What is left of a wider view from which the camera glides here; below zero of a narrower one.</param>
+    /// <summary>Changes the field of view smoothly to this many degrees.</summary>
+    /// <param name="surplus">
+    /// Degrees that are left over from the previous view while the picture swings over. They are negative if that view
+    /// was narrower.
+    /// </param>
     public void GoTo(float view, float surplus)
     {
         float next = Maths.SmoothDamp(View, view, ref speed, SmoothSeconds, Time.Delta);
@@ -32,8 +37,11 @@ public sealed class CameraZoom(Camera camera)
         camera.FieldOfView = next + surplus;
     }
 
-    /// <summary>By so many degrees, or by as many as this speed allows. It lasts as long as it is asked for in each frame.</summary>
-    /// <param name="fastest">In degrees a second.</param>
+    /// <summary>
+    /// Widens the field of view by these degrees, or by as many as the max speed allows. This lasts for one frame, so
+    /// call it in each frame.
+    /// </summary>
+    /// <param name="fastest">Max speed in degrees per second.</param>
     public void Widen(float degrees, float fastest) =>
         camera.FieldOfView += Math.Clamp(degrees, 0, fastest * Time.Delta);
 }

@@ -2,7 +2,9 @@ using Engine.Drawing;
 
 namespace Strikora.Match;
 
-/// <summary>A burst where something hits: the ball, a level's zones and toys, the frame of the goal.</summary>
+/// <summary>
+/// Plays a burst of particles where the object hits the ball, a goal frame, or a zone or toy of a level.
+/// </summary>
 public sealed class CollisionParticles : Component, IContactListener
 {
     static readonly LayerMask hit = LayerMask.Of(Layers.Ball, Layers.Checkpoint, Layers.Fluff, Layers.GoalFrame);

@@ -2,15 +2,17 @@ using Engine.Drawing;
 
 namespace Strikora.Match;
 
-/// <summary>The aim arrow of every set piece: it stands at the ball and turns by a yaw and an elevation, within limits.</summary>
+/// <summary>
+/// The aim arrow of every set piece. It starts at the ball and rotates by a yaw and an elevation, within limits.
+/// </summary>
 public sealed class PenaltyArrow : Component
 {
-    // The usual limits of the aim, in degrees.
+    // Default limits of the aim, in degrees.
     const float UsualTurn = 30;
     const float UsualLowest = 5;
     const float UsualHighest = 40;
 
-    // The arrow turns; what it hangs in is placed at the ball.
+    // The arrow rotates with the aim. Its parent is placed at the ball.
     public required Transform arrow;
     public required Transform arrowSprite;
 
@@ -18,26 +20,33 @@ public sealed class PenaltyArrow : Component
     public required Transform arrowShadowSprite;
     public required TackleLine aimLine;
 
-    /// <summary>0 for none.</summary>
+    /// <summary>Length of the aim line in units, or 0 for no line.</summary>
     public float aimLineLength = 50;
     public float minX = -UsualTurn;
     public float maxX = UsualTurn;
     public float minY = UsualLowest;
     public float maxY = UsualHighest;
 
-    /// <summary>Under the bar however hard the kick is.</summary>
+    /// <summary>
+    /// Elevation of a penalty in degrees until the user aims. The ball then stays below the bar, however hard the kick
+    /// is.
+    /// </summary>
     public const float PenaltyElevation = 13;
 
     /// <summary>Degrees by which a penalty sinks below its aim on the way to the goal.</summary>
     const float PenaltySag = 5;
 
-    /// <summary>Between the widest aim and the post, so that only a stray kick misses.</summary>
+    /// <summary>
+    /// Distance in units between the widest aim and the post, so that only an inaccurate kick misses.
+    /// </summary>
     const float PostMargin = 1;
 
-    /// <summary>Degrees between the way it points and the way the viewer looks.</summary>
+    /// <summary>
+    /// Degrees between the arrow and the camera's direction above which the arrow points towards the viewer.
+    /// </summary>
     const float AtViewer = 110;
 
-    // How much longer and wider it is when it lies on the grass, at the lowest and at the highest elevation.
+    // Scale of the arrow when it lies flat on the grass, at the lowest and at the highest elevation.
     static readonly Vector3 flatLow = new(1.4f, 1, 1.5f);
     static readonly Vector3 flatHigh = new(2.2f, 1, 1.5f);
 
@@ -45,16 +54,16 @@ public sealed class PenaltyArrow : Component
     float sag;
     float length = 1;
 
-    /// <summary>The length of the arrow's picture.</summary>
+    /// <summary>Length of the arrow's picture, in units.</summary>
     public required float pictureLength;
 
-    /// <summary>Right on the screen is then left for whoever kicks.</summary>
+    /// <summary>Whether the arrow points towards the viewer. Right on the screen is then left for the kicker.</summary>
     public bool PointsAtViewer =>
         Camera.Main is { } camera && Maths.Angle(arrow.Right.Flat(), camera.Transform.Forward.Flat()) > AtViewer;
 
     /// <summary>
-    /// Turns about its own length until its face looks into the camera: seen from the side it would look torn. Whoever it
-    /// points at sees it lie on the grass, where its way can be read.
+    /// Rotates the arrow about its length until its flat picture faces the camera. An arrow that points towards the
+    /// viewer lies on the grass instead, where its direction is easier to see.
     /// </summary>
     protected override void OnLateUpdate()
     {
@@ -96,7 +105,7 @@ public sealed class PenaltyArrow : Component
         aimLine.Setup(Transform, Transform.Position + way * aimLineLength);
     }
 
-    /// <summary>The share of its elevation between the lowest and the highest.</summary>
+    /// <summary>Elevation as a fraction (0 to 1) between the lowest and the highest.</summary>
     float Height => maxY - minY > 0 ? MathF.Max(0, (aim.Y - minY) / (maxY - minY)) : 1;
 
     public float ClampX(float xAngle) => Math.Clamp(xAngle, minX, maxX);
@@ -115,7 +124,7 @@ public sealed class PenaltyArrow : Component
         this.maxY = maxY;
     }
 
-    /// <summary>For a penalty: its tip stands where the ball will enter the goal.</summary>
+    /// <summary>Makes the arrow so long that its tip shows where a penalty enters the goal.</summary>
     public void ReachGoal()
     {
         sag = PenaltySag;
@@ -128,7 +137,10 @@ public sealed class PenaltyArrow : Component
         SetConstraintsX(-widest, widest);
     }
 
-    /// <summary>How far from the middle, and how high, a penalty of this yaw and elevation enters the goal.</summary>
+    /// <summary>
+    /// Returns where a penalty with this yaw and elevation enters the goal: the distance from the goal's centre, and
+    /// the height.
+    /// </summary>
     public static Vector2 EntryOf(Vector2 angle, float distance) =>
         new(Tangent(angle.X) * distance, Tangent(angle.Y - PenaltySag) * distance);
 

@@ -3,8 +3,8 @@ using Engine.Drawing;
 namespace Strikora.Match;
 
 /// <summary>
-/// Sipka, "arrow": the three chevrons under the controlled player. The first marks him, the other two his sprint, and
-/// their colour tells how much breath he has left.
+/// The three chevrons under the controlled player (Slovak for "arrow"). The first marks the player, the other two a
+/// sprint. Their colour shows the remaining stamina.
 /// </summary>
 public sealed class Sipka : Component
 {
@@ -18,7 +18,7 @@ public sealed class Sipka : Component
     public Colour yellow = Rested;
     public Colour color = Rested;
 
-    /// <summary>The first chevron alone, or none.</summary>
+    /// <summary>Shows the first chevron only, or none.</summary>
     public void ToggleSipkaEnabled(bool b)
     {
         prvaSipka.Enabled = b;

@@ -2,7 +2,9 @@ using Engine.Drawing;
 
 namespace Strikora.Match;
 
-/// <summary>A line over the grass from a player to whom he tackles, or where he aims.</summary>
+/// <summary>
+/// A line on the grass from a player to the opponent to tackle, or from the ball to where the user aims.
+/// </summary>
 [Order(UpdateOrder.Default, UpdateOrder.LateMarkers)]
 public sealed class TackleLine : Component
 {
@@ -79,7 +81,7 @@ public sealed class TackleLine : Component
         }
         if (!hasEndPos && end.Alive() == null)
         {
-            Show(false); // whoever it pointed at has left the pitch
+            Show(false); // the player at the end of the line has left the pitch
             return;
         }
         line.SetPoint(1, from.Position.WithY(defaultY));

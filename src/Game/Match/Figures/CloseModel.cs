@@ -2,5 +2,8 @@ using Engine.Drawing;
 
 namespace Strikora.Match;
 
-/// <summary>A footballer's fine meshes, by the shader that draws them. Hair and beard count as skin.</summary>
+/// <summary>
+/// A footballer's detailed meshes for close views, grouped by the shader that draws them. Hair and beard are drawn like
+/// skin.
+/// </summary>
 sealed record CloseModel(Mesh[] Kit, Mesh[] Skin, Mesh Face);

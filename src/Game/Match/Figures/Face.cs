@@ -4,7 +4,7 @@ using Strikora.Foundation.Painting;
 
 namespace Strikora.Match;
 
-/// <summary>A footballer's face as it is seen from close by: it blinks, and shows the mood of what he is doing.</summary>
+/// <summary>A footballer's face in close views. It blinks, and its mood matches what the player does.</summary>
 sealed class Face
 {
     const float BlinkSeconds = .16f;
@@ -15,16 +15,16 @@ sealed class Face
     static readonly Vector3 effort = Vector3.UnitZ;
     static int made;
 
-    /// <summary>Everybody blinks in his own time.</summary>
+    /// <summary>Seconds between two blinks, different for each player.</summary>
     readonly float secondsBetweenBlinks = 2.3f + ++made * .618f % 1 * 2.4f;
 
     Vector3 mood;
     double shownAt = double.NegativeInfinity;
 
-    /// <summary>Off for a photograph.</summary>
+    /// <summary>Whether the face blinks. Switched off for still pictures.</summary>
     public bool Blinks { get; set; } = true;
 
-    /// <summary>Joy, grief and effort that belong to what the figure does now.</summary>
+    /// <summary>Returns the mood that matches the figure's animation: x is joy, y is grief, z is effort.</summary>
     static Vector3 MoodOf(Animator figure)
     {
         string state = figure.Seen(0).Name;
@@ -61,7 +61,7 @@ sealed class Face
         effect.Set("brows", brows.ToVector() with { W = looks.Brow });
     }
 
-    /// <summary>How far his eyes are closed, 0 to 1.</summary>
+    /// <summary>Fraction (0 to 1) by which the eyes are closed.</summary>
     float Blink()
     {
         float t = (float)((Time.UnscaledNow + secondsBetweenBlinks / 2) % secondsBetweenBlinks);

@@ -5,8 +5,8 @@ using Strikora.Foundation.Painting;
 namespace Strikora.Match;
 
 /// <summary>
-/// The one model from which every footballer is made: his meshes, his clips and what field players and goalkeepers do
-/// with them. It is read once, when the first player appears or before.
+/// The model of all footballers: meshes, animation clips, and the state machines of field players and goalkeepers. It
+/// is loaded once, at the latest when the first player appears.
 /// </summary>
 static class FootballerModel
 {
@@ -49,11 +49,13 @@ static class FootballerModel
             }
         });
 
-    /// <summary>Kit, skin and hair in one mesh, as the match camera sees them.</summary>
+    /// <summary>Returns kit, skin and hair as one mesh, for the match camera.</summary>
     public static Mesh Body(string hair, bool isKeeper, bool captain, bool far) =>
         Joined([.. PartNames(hair, isKeeper, captain).Select(part => far ? part + "_far" : part)]);
 
-    /// <summary>The fine model for close views. Its parts stay apart, so that all players share them.</summary>
+    /// <summary>
+    /// Returns the detailed model for close views. Its parts are separate meshes, so that all players share them.
+    /// </summary>
     public static CloseModel CloseParts(Skin looks, bool isKeeper, bool captain)
     {
         var parts = PartNames(looks.HairStyle, isKeeper, captain);
@@ -72,7 +74,7 @@ static class FootballerModel
         return (Face: parts[true], Body: parts[false]);
     }
 
-    /// <summary>From the chin to above the brows, in metres of the model.</summary>
+    /// <summary>Whether a point of the model, in metres, lies between the chin and just above the eyebrows.</summary>
     static bool IsOnFace(Vector3 place) => place is { X: > -.09f and < .09f, Y: > 1.55f and < 1.75f, Z: > .045f };
 
     static bool IsSkin(string part) => part.StartsWith("skin", StringComparison.Ordinal);
@@ -104,7 +106,9 @@ static class FootballerModel
         }
     }
 
-    /// <summary>The green of a vertex tells the shader what paints it: none the kit, full the skin, half the armband.</summary>
+    /// <summary>
+    /// Stores in the green of a vertex's colour what paints it: 0 for the kit, 255 for the skin, 128 for the armband.
+    /// </summary>
     static Colour MarkSheet(string part, Colour shade)
     {
         if (part.StartsWith("kit", StringComparison.Ordinal))

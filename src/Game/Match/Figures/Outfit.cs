@@ -3,7 +3,9 @@ using Strikora.Foundation.Painting;
 
 namespace Strikora.Match;
 
-/// <summary>What a footballer wears and looks like. Painting it takes a moment: do it in the background.</summary>
+/// <summary>
+/// A footballer's kit, skin, hair and shirt print. Painting them takes a moment and should happen in the background.
+/// </summary>
 public sealed record Outfit(Texture? Kit, Texture? Skin, Skin Looks, Texture Print) : IDisposable
 {
     const int PrintSize = 256;

@@ -1,11 +1,11 @@
 namespace Strikora.Match;
 
-/// <summary>Between the end of the time and the final whistle: nobody blows it in the middle of an attack.</summary>
+/// <summary>Decides when the final whistle may come after the time is up. It must not interrupt an attack.</summary>
 sealed class AddedTime
 {
     const float AfterReception = .5f;
 
-    /// <summary>For so long whoever gets the ball is still seen reaching for it.</summary>
+    /// <summary>Seconds for which a player is still seen reaching for the ball after getting it.</summary>
     const float UntilHeld = .3f;
 
     // After a set piece, play goes on until somebody has received the ball.
@@ -15,13 +15,16 @@ sealed class AddedTime
     float sinceReception;
     double heldFrom;
 
-    /// <summary>Somebody has got the ball where nobody attacks. However quickly he plays it on, the whistle comes then.</summary>
+    /// <summary>
+    /// Time in seconds at which the final whistle is due, or null. Once a player has got the ball outside an attack, a
+    /// quick pass doesn't delay the whistle any more.
+    /// </summary>
     double? whistleAt;
 
-    /// <summary>Play resumes.</summary>
+    /// <summary>Called when play resumes.</summary>
     public void Resume(bool isTimeUp) => waitsForKick = isTimeUp;
 
-    /// <summary>Play has stopped.</summary>
+    /// <summary>Called when play has stopped.</summary>
     public void Reset()
     {
         waitsForKick = false;
@@ -42,7 +45,10 @@ sealed class AddedTime
         }
     }
 
-    /// <summary>To be asked in every frame of play: it also counts how long somebody has had the ball.</summary>
+    /// <summary>
+    /// Whether the final whistle may come now. Has to be called in every frame of play, since it also measures how long
+    /// a player has had the ball.
+    /// </summary>
     public bool MayEnd(Ball ball, Stadium stadium)
     {
         if (whistleAt is { } due)
@@ -78,7 +84,7 @@ sealed class AddedTime
             whistleAt = isNoAttack && !waitsForKick ? heldFrom : null;
             return false;
         }
-        return isOver && !owner.IsLocked; // a shot or pass under way is let go
+        return isOver && !owner.IsLocked; // a shot or pass that has begun is finished first
     }
 
     bool IsNoAttack(BallOwner owner, Stadium stadium) =>

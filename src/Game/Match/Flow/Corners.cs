@@ -1,6 +1,6 @@
 namespace Strikora.Match;
 
-/// <summary>The ball was last touched by a defender before it crossed his goal line.</summary>
+/// <summary>Corner kicks, from the ball over the goal line until the kick.</summary>
 sealed class Corners(Game match)
 {
     const float AimRange = 22.5f;
@@ -45,7 +45,7 @@ sealed class Corners(Game match)
         }
     }
 
-    /// <summary>Behind the wipe: ball, taker, both teams and the camera.</summary>
+    /// <summary>Places the ball, the taker, both teams and the camera while the wipe hides them.</summary>
     void Place()
     {
         foreach (var team in match.BothTeams)
@@ -78,7 +78,7 @@ sealed class Corners(Game match)
             return;
         }
 
-        // He owns the ball, but it stays on its spot: attached to him it would not fly.
+        // The taker owns the ball, but the ball stays on its spot: attached to the taker, it would not fly.
         match.Ball.UpdateOwnership(taker, force: true);
         taker.SetPosition(corner.PlayerPosition.Position, useDefaultY: true);
         taker.SetAngle(corner.PlayerPosition.Angles.Y);
@@ -87,7 +87,7 @@ sealed class Corners(Game match)
             match.Controls.Show();
             match.Controls.SwitchByState(GameState.Corner, false);
             match.SwitchControlledPlayer(taker, ignoreTimer: true, force: true);
-            match.playerSelector.Show(false); // the arrow marks him
+            match.playerSelector.Show(false); // the aim arrow marks the taker
             taker.Controller.EnableArrow(false);
             match.PenaltyArrow.Show(b: true, showAimLine: true);
             SetupCornerArrow(end, ballPlace);
@@ -109,7 +109,7 @@ sealed class Corners(Game match)
         match.PlaceArrow(ballPlace, CornerSide == StadiumCornerSide.Top ? -yaw : yaw);
     }
 
-    /// <summary>The ball has left the taker's foot.</summary>
+    /// <summary>Called when the ball has left the taker's foot.</summary>
     public void CornerKickStart()
     {
         if (!match.Phase.SetPieceTaken())

@@ -1,6 +1,6 @@
 namespace Strikora.Match;
 
-/// <summary>What happens in a match and counts for achievements and daily quests.</summary>
+/// <summary>Counts events of the match for achievements and daily quests.</summary>
 sealed class Counting(Game match)
 {
     public AchievementProgress Achievements { get; } = new();
@@ -18,7 +18,10 @@ sealed class Counting(Game match)
         Quests.SaveProgress();
     }
 
-    /// <summary>To write at every pass would make the match stutter: what reaches no stage is saved with the result.</summary>
+    /// <summary>
+    /// Counts an event for an achievement. Saving at every pass would make the match stutter, so progress that
+    /// completes no stage is saved with the result.
+    /// </summary>
     public void UpdateAchiev(int id) => Achievements.UpdateAchiev(id, save: false);
 
     public void StatUpdated(TeamSide side, GameStatType type, bool complete)

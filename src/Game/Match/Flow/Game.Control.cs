@@ -3,19 +3,24 @@ using Strikora.Menu;
 
 namespace Strikora.Match;
 
-// The user: whom he controls, his pause, and what the match listens to.
+// The user's part of the match: the controlled player, the pause, and the events that the match listens to.
 partial class Game
 {
-    /// <summary>Whoever is out of the picture for so long is no help against an attack.</summary>
+    /// <summary>
+    /// Seconds for which the user's player may be outside the picture while the opponents attack. Then the user gets
+    /// another player.
+    /// </summary>
     const float LongestUnseen = 1;
 
-    /// <summary>How far on his own goal's side of the ball a defender is best placed.</summary>
+    /// <summary>
+    /// Distance in units from the ball, towards the defender's own goal, at which a defender is placed best.
+    /// </summary>
     const float GoalSide = 8;
 
     BallOwner? _controlledPlayer;
     float _unseen;
 
-    /// <summary>A pause was asked for during a wipe, and comes after that.</summary>
+    /// <summary>Whether a pause was requested during a wipe. The pause begins when the wipe ends.</summary>
     bool isPauseDue;
 
     public static event Action<BallOwner>? PlayerSwitched;
@@ -36,7 +41,7 @@ partial class Game
         playerSelector.SetAnchor(null);
     }
 
-    /// <summary>Nobody is steered, marked or named until play goes on.</summary>
+    /// <summary>Ends the user's control, and hides the marks and names of players until play goes on.</summary>
     internal void EndControl()
     {
         TurnOffControlledPlayer();
@@ -74,7 +79,9 @@ partial class Game
         PlayerSwitched.Raise(o);
     }
 
-    /// <summary>While the others attack, the user isn't left with a man whom he can't see.</summary>
+    /// <summary>
+    /// Gives the user another player if the controlled one is outside the picture while the opponents attack.
+    /// </summary>
     void LeaveUnseenPlayer()
     {
         if (
@@ -151,7 +158,9 @@ partial class Game
         enemyPlayerSelector.Show(CameraFollow.ShowsPlay);
     }
 
-    /// <summary>Between the usual view and the one along the pitch. Set pieces and celebrations keep their own.</summary>
+    /// <summary>
+    /// Switches between the usual view and the view along the pitch. Set pieces and celebrations keep their own views.
+    /// </summary>
     public void ChangeViewClicked()
     {
         if (!IsPaused && CameraFollow.ShowsPlay)
@@ -189,7 +198,10 @@ partial class Game
 
     void DimScore() => DimScore(instant: false);
 
-    /// <summary>For an achievement beside it. A shoot-out's marks stay in sight: there it stands in the corner.</summary>
+    /// <summary>
+    /// Fades the score while an achievement popup is beside it. In a shoot-out the popup is in the corner, so the score
+    /// stays as it is.
+    /// </summary>
     void DimScore(bool instant)
     {
         const float dimmed = .3f;
@@ -219,7 +231,7 @@ partial class Game
     {
         isPauseDue = !IsPaused && IsWiping;
 
-        // Time would stop with no window to start it again.
+        // Without this, time would stop while no window is open from which to resume.
         if (!IsPaused && Pause.IsBarred)
         {
             return;
@@ -272,7 +284,9 @@ partial class Game
         }
     }
 
-    /// <summary>Handles the back key. False when it was pressed, which ends the frame's work.</summary>
+    /// <summary>
+    /// Handles the back key. Returns false if the key was pressed, which ends the update of this frame.
+    /// </summary>
     bool UpdateInput()
     {
         if (!Input.BackPressed)
@@ -287,7 +301,9 @@ partial class Game
 
     protected override void OnPause(bool paused) => Away(paused);
 
-    /// <summary>Pauses when the window loses focus. When it returns, play resumes unless the pause window is up.</summary>
+    /// <summary>
+    /// Pauses when the window loses focus. When the focus returns, play resumes unless the pause window is open.
+    /// </summary>
     void Away(bool away)
     {
         if (!_isMainGameScene)
@@ -304,7 +320,7 @@ partial class Game
         }
     }
 
-    // ---- what it listens to
+    // ---- events that the match listens to
 
     protected override void OnEnabled()
     {

@@ -3,12 +3,14 @@ using Strikora.Menu;
 
 namespace Strikora.Match;
 
-// How a match comes up: from the settings record to two teams on the pitch.
+// How a match is set up: from the record with its settings to two teams on the pitch.
 partial class Game
 {
     const string LastStadium = "lastStadiumScene";
 
-    /// <summary>From farther away the computer would rather miss than score.</summary>
+    /// <summary>
+    /// Distance in units from which the computer shoots at an empty goal. From farther away, it would mostly miss.
+    /// </summary>
     const float EmptyGoalRange = 44;
 
     bool _isMainGameScene;
@@ -53,7 +55,9 @@ partial class Game
 
     protected override void OnStart() => Run(LeaveIfFails(Run(SetUp())));
 
-    /// <summary>A match that can't be set up must not keep the player at its loading screen.</summary>
+    /// <summary>
+    /// Returns to the menu if the match can't be set up. Without this, the player would be stuck at the loading screen.
+    /// </summary>
     IEnumerator<Wait> LeaveIfFails(Routine setUp)
     {
         yield return Wait.ForEnd(setUp);
@@ -82,7 +86,7 @@ partial class Game
         Counting.Load();
         if (!Teams.Find())
         {
-            // Nobody to play: back to the menu instead of waiting for ever.
+            // A team is missing, so the player returns to the menu instead of waiting for ever.
             QuitClicked(finished: false);
             yield break;
         }
@@ -116,7 +120,7 @@ partial class Game
         PlaceAchievementPopup();
     }
 
-    /// <summary>Hides whatever belongs to a later phase.</summary>
+    /// <summary>Hides everything that belongs to a later phase.</summary>
     void ClearView()
     {
         pauseMenu?.SetTeams(Teams.Home, Teams.Away);
@@ -130,7 +134,9 @@ partial class Game
         Pause.ToggleGameUi(false);
     }
 
-    /// <summary>A career's match goes straight to its task, any other begins with the line-ups.</summary>
+    /// <summary>
+    /// Begins the match with the line-ups. A level of the career begins directly with its kick-off or shoot-out.
+    /// </summary>
     void Begin()
     {
         if (!Level.IsScripted)
@@ -150,13 +156,16 @@ partial class Game
         }
     }
 
-    /// <summary>The loading screen stays until there is something to see. The match itself doesn't wait.</summary>
+    /// <summary>
+    /// Removes the loading screen once the crowd has loaded and the picture is complete. The match itself doesn't wait
+    /// for that.
+    /// </summary>
     IEnumerator<Wait> ShowPitch(SceneLoad? crowd)
     {
         yield return Wait.For(Run(Loading(() => crowd is not { HasEnded: false })));
         if (Graphics.Ready)
         {
-            // Only the next picture tells what the weather needs.
+            // What the weather needs is known only after the next frame has been drawn.
             yield return Wait.FrameEnd;
         }
         yield return Wait.For(Run(LoadPicture()));
@@ -173,7 +182,7 @@ partial class Game
         }
     }
 
-    /// <summary>A final shows what is to be won, any other match the ball.</summary>
+    /// <summary>Puts the trophy on its holder before a final, and the ball before any other match.</summary>
     void PlaceTrophy()
     {
         trophyHolder.Object.SetActive(true);
@@ -273,7 +282,7 @@ partial class Game
             return;
         }
         crowd.SetupParticles(Teams.Home.FlagColor, Teams.Away.FlagColor);
-        // Open play stops them. A crowd that has loaded later than that must not start them again.
+        // The particles stop when play begins. A crowd that has loaded only then must not start them again.
         if (State is GameState.MatchPreview or GameState.Kickoff)
         {
             crowd.PlayParticles(smoke: true, konfety: true, flash: true);

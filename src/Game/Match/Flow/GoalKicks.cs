@@ -1,6 +1,6 @@
 namespace Strikora.Match;
 
-/// <summary>A goalkeeper with the ball: after a goal kick was given, or because he has caught it.</summary>
+/// <summary>What a goalkeeper does with the ball, at a goal kick or after catching it.</summary>
 sealed class GoalKicks(Game match)
 {
     const float UserKeeperPatience = 4;
@@ -9,21 +9,21 @@ sealed class GoalKicks(Game match)
     const float AimRange = 42;
     const float CameraBehindKeeper = 8.5f;
 
-    /// <summary>The share of the user's aim by which the camera turns.</summary>
+    /// <summary>Fraction (0 to 1) of the aim's yaw by which the camera rotates.</summary>
     const float AimShare = .8f;
 
-    /// <summary>From this height on the camera is clear of the goal that it flies over.</summary>
+    /// <summary>Height in units above which the goal no longer blocks the camera's view.</summary>
     const float AboveGoal = 2 * Sheet.GoalHeight;
 
-    /// <summary>A punt lands so many times as far away as it is aimed.</summary>
+    /// <summary>Factor by which a goalkeeper's kick flies farther than its target.</summary>
     const float CarriesFarther = 1.33f;
 
     float heldFor;
 
-    /// <summary>The goal behind the kicker. It would stand before the camera, so it is hidden until that has passed it.</summary>
+    /// <summary>The goal behind the kicker, while it is hidden because it would block the camera's view.</summary>
     FieldSide? hiddenGoal;
 
-    /// <summary>Kto rozohráva: who restarts play.</summary>
+    /// <summary>Goalkeeper who takes the next goal kick (Slovak for "who restarts play").</summary>
     public SoccerPlayer? KtoRozohrava { get; set; }
 
     public void GoalkeeperKickin(SoccerPlayer? goalkeeper)
@@ -35,7 +35,7 @@ sealed class GoalKicks(Game match)
         }
     }
 
-    /// <summary>Behind the wipe.</summary>
+    /// <summary>Places the ball and the players for a goal kick while the wipe hides them.</summary>
     public void UpdateTransitionPeakKickIn()
     {
         if (KtoRozohrava is not { } keeper)
@@ -71,12 +71,12 @@ sealed class GoalKicks(Game match)
         }
         else if (match.CameraFollow.PlayYaw != 0)
         {
-            // Along the pitch it has far to go to where one waits for the kick.
+            // In the view along the pitch, the camera is so far from the kicker that it cuts there instead of gliding.
             match.CameraFollow.SwitchCameraMode(Core.CameraModeDefault);
         }
     }
 
-    /// <summary>Without goalkeepers a defender has the ball before the goal, and plays on from there.</summary>
+    /// <summary>Gives the ball to a defender in front of the goal. Used in matches without goalkeepers.</summary>
     void LeaveToDefender(Team team, Vector3 ballPlace)
     {
         match.Phase.GoalKickIsPlaced(isAimed: false);
@@ -88,7 +88,7 @@ sealed class GoalKicks(Game match)
         }
     }
 
-    /// <summary>The wipe is gone, and everybody sees who has the ball.</summary>
+    /// <summary>Begins a goal kick that the user doesn't aim. Called when the wipe is gone.</summary>
     public void Begin()
     {
         if (match.Ball.Owner is { Type: FieldObjectType.Goalkeeper })
@@ -125,7 +125,10 @@ sealed class GoalKicks(Game match)
         match.Controls.SwitchByState(GameState.Corner, false);
     }
 
-    /// <summary>All look at the kicker, but those beside him look where the ball will go.</summary>
+    /// <summary>
+    /// Makes all players look at the kicker. Those beside or behind the kicker look at the other goalkeeper, where the
+    /// ball will go.
+    /// </summary>
     void AwaitKick(SoccerPlayer keeper, bool right)
     {
         const float beside = 20;
@@ -162,14 +165,14 @@ sealed class GoalKicks(Game match)
         }
     }
 
-    /// <summary>In every frame, also when play is on again.</summary>
+    /// <summary>Called in every frame, since goal and camera may still change after the kick.</summary>
     public void UpdateView()
     {
         ShowGoalOnceClear();
         TurnCamera();
     }
 
-    /// <summary>It turns with the aim.</summary>
+    /// <summary>Rotates the camera with the user's aim.</summary>
     void TurnCamera()
     {
         if (match.IsKickIn && match.Ball.Owner is { } kicker)
@@ -179,7 +182,7 @@ sealed class GoalKicks(Game match)
         }
     }
 
-    /// <summary>The user's goalkeeper has kicked it.</summary>
+    /// <summary>Called when the user's goalkeeper has taken the goal kick.</summary>
     public void BrankarKickinFinish()
     {
         if (!match.Phase.SetPieceTaken())
@@ -191,7 +194,7 @@ sealed class GoalKicks(Game match)
         match.SetPieces.StopStandard();
     }
 
-    // ---- the ball in a goalkeeper's hands, or ready before him
+    // ---- a goalkeeper holds the ball, or has it ready for a goal kick
 
     public void SetGoalKeeperHasBall()
     {
@@ -206,7 +209,7 @@ sealed class GoalKicks(Game match)
         }
     }
 
-    /// <summary>A goalkeeper whom nobody steers puts the ball back into play by himself.</summary>
+    /// <summary>Makes a goalkeeper whom nobody controls put the ball back into play after a moment.</summary>
     public void UpdateGKKickOff()
     {
         if (match.Ball.Owner is not SoccerPlayer { Type: FieldObjectType.Goalkeeper } keeper)
@@ -250,7 +253,7 @@ sealed class GoalKicks(Game match)
     static void PlayOn(SoccerPlayer keeper, bool fromGround) =>
         keeper.ShootBall(PastOpponent(keeper, WhereToKick(keeper)), fromGround);
 
-    /// <summary>The user leaves the ball at his goalkeeper's feet: before an opponent takes it there, he kicks it away himself.</summary>
+    /// <summary>Makes the user's idle goalkeeper kick the ball away before an opponent takes it.</summary>
     public void SaveIdler(SoccerPlayer keeper)
     {
         bool isCharging = !match.PowerBooster.IsHidden;
@@ -260,7 +263,7 @@ sealed class GoalKicks(Game match)
         }
     }
 
-    /// <summary>An opponent may take the ball from his feet.</summary>
+    /// <summary>Whether an opponent is close enough to take the ball from the goalkeeper's feet.</summary>
     bool IsPressed(SoccerPlayer keeper)
     {
         const float near = 15;
@@ -268,8 +271,8 @@ sealed class GoalKicks(Game match)
     }
 
     /// <summary>
-    /// Beside whoever stands before him, or the ball would come back off his chest: on the side that is nearer to the middle
-    /// of the pitch, and not over the touch line.
+    /// Moves the target of a kick aside if an opponent stands right in front, from whom the ball would bounce back. The
+    /// kick passes on the side nearer to the centre of the pitch, and stays inside the touch line.
     /// </summary>
     public static Vector3 PastOpponent(SoccerPlayer kicker, Vector3 target)
     {
@@ -297,7 +300,10 @@ sealed class GoalKicks(Game match)
         return place + kick * MathF.Min(1, inside / aside);
     }
 
-    /// <summary>To the team-mate with the most room in midfield.</summary>
+    /// <summary>
+    /// Returns the target of a goalkeeper's kick: the team-mate with the most room, or a point in midfield if there is
+    /// none.
+    /// </summary>
     static Vector3 WhereToKick(SoccerPlayer keeper)
     {
         const float shortest = 45;

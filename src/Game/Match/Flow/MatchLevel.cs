@@ -1,9 +1,15 @@
 namespace Strikora.Match;
 
-/// <summary>A level's match: it may begin in any minute and with any score, or be a shoot-out and nothing else.</summary>
+/// <summary>
+/// The level that a match belongs to, if any. Its match may begin in any minute and with any score, or consist of a
+/// shoot-out only.
+/// </summary>
 sealed class MatchLevel(Game match)
 {
-    /// <summary>How far to the right a shoot-out's hint stands: it hides neither kicker nor ball, nor the button.</summary>
+    /// <summary>
+    /// Interface units by which the hint in a shoot-out is moved to the right, so that it hides neither kicker, ball
+    /// nor button.
+    /// </summary>
     const float BesideKicker = 314;
 
     PratciseDefinition? practice;
@@ -11,17 +17,17 @@ sealed class MatchLevel(Game match)
 
     public BaseCareerDefinition? Definition { get; private set; }
 
-    /// <summary>The level whose result counts.</summary>
+    /// <summary>The level for which the result of the match counts, or null.</summary>
     public BaseCareerDefinition? Played => script == null ? null : Definition;
 
-    /// <summary>A career's match, which goes straight to its task.</summary>
+    /// <summary>Whether the match is a level of the career, which begins without line-ups.</summary>
     public bool IsScripted { get; private set; }
     public bool IsShootout { get; private set; }
     public PratciseBubble? Hint { get; private set; }
 
     static GameInfo Info => GameInfo.Instance;
 
-    /// <summary>Prepares the chosen mode, and returns the clock's speed, 0 to 4.</summary>
+    /// <summary>Prepares the match for the chosen mode, and returns its length, from 0 (shortest) to 4.</summary>
     public int PrepareByGameType()
     {
         var info = Info;
@@ -111,7 +117,7 @@ sealed class MatchLevel(Game match)
             return;
         }
         Hint = match.pratciseBubbleTemplate.Create<PratciseBubble>();
-        // A bubble counts y upwards.
+        // In speech bubbles, y points upwards.
         var focus = match.pratciseBubbleFocus.Position * new Vector2(1, -1);
         if (IsShootout)
         {
@@ -127,12 +133,15 @@ sealed class MatchLevel(Game match)
         Hint.Hide();
     }
 
-    /// <summary>The hint stands in the prompt's place, and may be the first that a player hears of the keys.</summary>
+    /// <summary>
+    /// Adds the keys and the prompt to tap to the text of the hint. The hint replaces the usual prompt, and the player
+    /// may not know the keys yet.
+    /// </summary>
     string HintText(string description)
     {
         if (IsShootout)
         {
-            // A taller bubble would hide the ball.
+            // No prompt here, since a taller bubble would hide the ball.
             return HintKeys.AddTo(description, LevelButtons.Shoot | LevelButtons.Dive | LevelButtons.NoStick);
         }
         var buttons = LevelButtons.Pass | LevelButtons.Shoot | LevelButtons.Special;

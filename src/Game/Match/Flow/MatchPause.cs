@@ -2,7 +2,9 @@ using Engine.Interface;
 
 namespace Strikora.Match;
 
-/// <summary>The user's pause, and the overlay that makes way for it, for the line-ups and for the result.</summary>
+/// <summary>
+/// The user's pause. Also hides and shows the overlay, which makes room for the pause, the line-ups and the result.
+/// </summary>
 sealed class MatchPause(Game match)
 {
     bool controlsWereHidden;
@@ -12,7 +14,7 @@ sealed class MatchPause(Game match)
 
     public bool WindowIsUp => match.uiGameResultWindow is { IsHidden: false, IsPause: true };
 
-    /// <summary>Another window is up that the pause must not cover.</summary>
+    /// <summary>Whether pausing is impossible now, because of another window or a wipe.</summary>
     public bool IsBarred =>
         !WindowIsUp
         && (
@@ -61,7 +63,7 @@ sealed class MatchPause(Game match)
             match.Level.Hint.Alive()?.Show();
         }
         ToggleGameUi(true);
-        match.horneUi.Shown = headerWasShown; // it slides in only when the camera has come down to the kick-off
+        match.horneUi.Shown = headerWasShown; // before a kick-off, the bar with score and clock stays hidden until the camera has come down
         AudioManager.Click();
     }
 
@@ -78,6 +80,6 @@ sealed class MatchPause(Game match)
         controlsWereHidden = false;
         match.horneUi.Shown = t;
         match.AchievementPopup.SetHeaderPosition(t && match.IsPenaltyShootout);
-        match.AchievementPopup.IsAside = !t || match.IsPenaltyShootout; // whose board has the middle
+        match.AchievementPopup.IsAside = !t || match.IsPenaltyShootout; // the board of a shoot-out takes up the top centre of the screen
     }
 }

@@ -3,27 +3,27 @@ using static Strikora.Match.PhaseFlags;
 namespace Strikora.Match;
 
 /// <summary>
-/// Which phase the match is in. It changes by the steps below alone, and each leads from one phase to another at once.
-/// A step that <see cref="PhaseTable"/> doesn't know is refused: the match goes on in the phase that it is in.
+/// The phase of the match. Only the methods below change it, each from one phase directly to another. A change that
+/// <see cref="PhaseTable"/> doesn't allow is refused, and the match stays in its phase.
 /// </summary>
 public sealed class MatchPhase
 {
-    /// <summary>Both a covering wipe and one that is about to.</summary>
+    /// <summary>The flags of a wipe: one that is closing, and one that covers the screen.</summary>
     const PhaseFlags Wipe = WaitingForWipe | WipePeaked;
 
     public GameState State { get; private set; }
     public PhaseFlags Flags { get; private set; }
 
-    /// <summary>The ball has come into play, or gone out of it.</summary>
+    /// <summary>Raised with true when the ball comes into play, and with false when play stops.</summary>
     public event Action<bool>? PlayChanged;
 
     /// <summary>
-    /// Goes up with every phase that begins without the ball in play. A kick or tackle from before has no effect, however late
-    /// its clip gets there: <see cref="SoccerPlayer.CompleteAction"/>.
+    /// Number of phases that have begun without the ball in play. A kick or tackle that began before the last of them
+    /// has no effect: see <see cref="SoccerPlayer.CompleteAction"/>.
     /// </summary>
     public int Stoppages { get; private set; }
 
-    /// <summary>At least one of them is set.</summary>
+    /// <summary>Whether at least one of the given flags is set.</summary>
     public bool Is(PhaseFlags flags) => (Flags & flags) != None;
 
     // ---- up to the kick-off
@@ -40,13 +40,13 @@ public sealed class MatchPhase
 
     // ---- a goalkeeper with the ball
 
-    /// <param name="isSteered">The user decides when he lets it go.</param>
+    /// <param name="isSteered">Whether the user decides when the goalkeeper releases the ball.</param>
     public bool KeeperTakesBall(bool isSteered) =>
         SwitchState(State, Flags | KeeperHasBall | (isSteered ? None : WaitingForTap));
 
     public bool KeeperReleasesBall() => SwitchState(State, Flags & ~(KeeperHasBall | WaitingForTap));
 
-    // ---- set pieces: the whistle, the wipe behind which everybody is placed, and the kick
+    // ---- set pieces: the whistle, the wipe that hides how the players are placed, and the kick
 
     public bool BallOutForCorner() => SwitchState(GameState.Corner, WaitingForWipe);
 
@@ -54,22 +54,25 @@ public sealed class MatchPhase
 
     public bool BallOutForThrowIn() => SwitchState(GameState.Match, ThrowIn | WaitingForWipe);
 
-    /// <param name="isAimed">By the user, with the arrow.</param>
+    /// <param name="isAimed">Whether the user aims the kick with the arrow.</param>
     public bool GoalKickIsPlaced(bool isAimed) =>
         SwitchState(isAimed ? GameState.BrankarKickIn : GameState.Match, GoalKick);
 
-    /// <summary>The wipe is gone. The computer takes its time, the user all the time he wants.</summary>
+    /// <summary>
+    /// Lets the taker kick once the wipe is gone. The computer's taker waits a moment first; the user has no time
+    /// limit.
+    /// </summary>
     public bool TakerIsReady(bool isComputer) =>
         SwitchState(State, Flags | MayKick | (isComputer ? WaitingForComputer : None));
 
     public bool ComputerRunsUp() => SwitchState(State, Flags & ~WaitingForComputer);
 
-    /// <summary>Corner, goal kick or throw-in is taken.</summary>
+    /// <summary>The corner, goal kick or throw-in has been taken, and play goes on.</summary>
     public bool SetPieceTaken() => SwitchState(GameState.Match, Playing);
 
     // ---- goals
 
-    /// <param name="isCelebrated">Nobody runs to the corner flag for an own goal.</param>
+    /// <param name="isCelebrated">Whether the scorer celebrates. Nobody does after an own goal.</param>
     public bool GoalScored(bool isCelebrated) =>
         SwitchState(GameState.Match, Goal | (isCelebrated ? Celebration : WaitingForTap));
 
@@ -83,7 +86,7 @@ public sealed class MatchPhase
 
     public bool CloseWipe() => SwitchState(State, Flags | WaitingForWipe);
 
-    /// <summary>Nothing of the pitch can be seen: the match's next update moves everybody.</summary>
+    /// <summary>The wipe covers the whole pitch, so the next update can place the players unseen.</summary>
     public bool WipeCovers() => SwitchState(State, Flags | WipePeaked);
 
     public bool WipeOpens() => SwitchState(State, Flags & ~Wipe);
@@ -92,7 +95,9 @@ public sealed class MatchPhase
 
     public bool NextPenalty(bool isUsers) => SwitchState(PenaltyOf(isUsers), Penalties | WaitingForWipe);
 
-    /// <summary>A level that is nothing but a shoot-out begins without a wipe, and its hint has to be tapped away first.</summary>
+    /// <summary>
+    /// Begins a level that consists of a shoot-out only: without a wipe, and with a hint that waits for a tap.
+    /// </summary>
     public bool BeginWithPenalty(bool isUsers) =>
         SwitchState(PenaltyOf(isUsers), Penalties | WipePeaked | WaitingForTap);
 
@@ -104,24 +109,26 @@ public sealed class MatchPhase
 
     public bool PenaltyScored() => SwitchState(State, Penalties | Goal | WaitingForTap);
 
-    /// <summary>The next one waits until the goalkeeper is on his feet.</summary>
+    /// <summary>
+    /// The goalkeeper has saved a penalty. The next penalty waits until the goalkeeper is standing again.
+    /// </summary>
     public bool PenaltySaved() => SwitchState(State, Penalties | WaitingForKeeper);
 
     public bool PenaltyFailed() => SwitchState(State, Penalties | KickFailed);
 
-    /// <summary>That kick has decided it.</summary>
+    /// <summary>The last kick has decided the shoot-out.</summary>
     public bool CelebrateShootout() => SwitchState(State, Penalties | Celebration | WaitingForWipe);
 
     // ---- the end
 
-    /// <summary>A half or a shoot-out is over.</summary>
+    /// <summary>Ends a half or a shoot-out.</summary>
     public bool FinalWhistle() => SwitchState(State, Flags & Penalties | Finishing);
 
     public bool ShowResult() => SwitchState(State, None);
 
     public bool LiftTrophy() => SwitchState(State, WaitingForFinalTap);
 
-    /// <summary>The only way from one phase to another.</summary>
+    /// <summary>Changes the phase if <see cref="PhaseTable"/> allows that, and returns whether it did.</summary>
     bool SwitchState(GameState state, PhaseFlags flags)
     {
         if (!PhaseTable.MayFollow(State, Flags, state, flags))

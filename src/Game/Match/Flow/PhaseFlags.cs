@@ -1,6 +1,9 @@
 namespace Strikora.Match;
 
-/// <summary>What tells the phases of one <see cref="GameState"/> apart. <see cref="PhaseTable"/> lists which may be set together.</summary>
+/// <summary>
+/// Flags that distinguish the phases within one <see cref="GameState"/>. <see cref="PhaseTable"/> lists which of them
+/// may be set together.
+/// </summary>
 [Flags]
 public enum PhaseFlags
 {
@@ -9,44 +12,46 @@ public enum PhaseFlags
     /// <summary>The ball is in play.</summary>
     Playing = 1 << 0,
 
-    /// <summary>Play goes on with a tap, or when a goalkeeper whom nobody steers has waited long enough.</summary>
+    /// <summary>Play waits for the user's tap, or for a goalkeeper whom nobody controls to release the ball.</summary>
     WaitingForTap = 1 << 1,
 
     /// <summary>From the kick-off whistle to the first pass.</summary>
     LockedByKickoff = 1 << 2,
 
-    /// <summary>The wipe is closing. Once it has peaked, the next update moves everybody behind it.</summary>
+    /// <summary>The wipe is closing. Once it covers the screen, the next update places the players.</summary>
     WaitingForWipe = 1 << 3,
     WipePeaked = 1 << 4,
 
-    /// <summary>From the ball in the net until the teams stand for the kick-off.</summary>
+    /// <summary>From the goal until both teams are in position for the kick-off.</summary>
     Goal = 1 << 5,
 
-    /// <summary>The first part of a goal, until the scorer's banner shows; during penalties the joy of those who have won them.</summary>
+    /// <summary>
+    /// The scorer celebrates, until the banner with the scorer's name appears. In a shoot-out, the winners celebrate.
+    /// </summary>
     Celebration = 1 << 6,
 
-    /// <summary>The teams stand for the kick-off after a goal.</summary>
+    /// <summary>Both teams are in position for the kick-off after a goal.</summary>
     AfterGoal = 1 << 7,
     GoalKick = 1 << 8,
     KeeperHasBall = 1 << 9,
     ThrowIn = 1 << 10,
 
-    /// <summary>The taker of a corner, throw-in or penalty stands ready, and everybody sees him.</summary>
+    /// <summary>The taker of a corner, throw-in or penalty is in position and may kick or throw.</summary>
     MayKick = 1 << 11,
 
-    /// <summary>The computer takes its time over a corner, throw-in or penalty.</summary>
+    /// <summary>The computer's player waits a moment before a corner, throw-in or penalty.</summary>
     WaitingForComputer = 1 << 12,
     Penalties = 1 << 13,
 
-    /// <summary>A penalty was saved; the next one waits until the goalkeeper is on his feet.</summary>
+    /// <summary>A penalty was saved. The next penalty waits until the goalkeeper is standing again.</summary>
     WaitingForKeeper = 1 << 14,
 
-    /// <summary>A penalty was missed or saved, and everybody may see it.</summary>
+    /// <summary>A penalty was missed or saved, and the players react to that.</summary>
     KickFailed = 1 << 15,
 
     /// <summary>From the final whistle of a half or a shoot-out to the result.</summary>
     Finishing = 1 << 16,
 
-    /// <summary>The trophy is lifted until a tap brings the result.</summary>
+    /// <summary>The winners lift the trophy, until the user taps to see the result.</summary>
     WaitingForFinalTap = 1 << 17,
 }

@@ -10,7 +10,7 @@ public static class PhaseTable
     static readonly GameState[] match = [GameState.Match];
     static readonly GameState[] penalty = [GameState.PenaltyAttacking, GameState.PenaltyDefending];
 
-    /// <summary>What ends open play.</summary>
+    /// <summary>Names of the phases that end open play.</summary>
     static readonly string[] stops =
     [
         "corner",
@@ -81,7 +81,9 @@ public static class PhaseTable
     /// <summary>The name of the phase, or null where state and flags contradict each other.</summary>
     public static string? NameOf(GameState state, PhaseFlags flags) => Find(state, flags)?.Name;
 
-    /// <summary>Whether the match can go from the one to the other. A phase may also change within itself.</summary>
+    /// <summary>
+    /// Whether the match may change from one phase to the other. Flags may also change within the same phase.
+    /// </summary>
     public static bool MayFollow(GameState state, PhaseFlags flags, GameState nextState, PhaseFlags nextFlags) =>
         Find(state, flags) is { } phase
         && Find(nextState, nextFlags) is { } next

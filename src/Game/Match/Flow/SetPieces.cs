@@ -1,14 +1,18 @@
 namespace Strikora.Match;
 
-/// <summary>What corners, goal kicks, throw-ins and penalties share: the taker, his ball, and the way back to open play.</summary>
+/// <summary>
+/// What corners, goal kicks, throw-ins and penalties have in common: the taker, the ball, and the return to open play.
+/// </summary>
 sealed class SetPieces(Game match)
 {
-    /// <summary>Share of the way by which the camera follows the aim, each frame.</summary>
+    /// <summary>Fraction (0 to 1) of the remaining angle by which the camera follows the aim in each frame.</summary>
     const float AimFollow = .032f;
 
     float waited;
 
-    /// <summary>Where the kick is taken; at a corner the half of the defending team.</summary>
+    /// <summary>
+    /// Half of the pitch in which the set piece is taken. At a corner, the half of the defending team.
+    /// </summary>
     public FieldSide StandardSide { get; private set; }
     public SoccerPlayer? Taker { get; private set; }
 
@@ -20,7 +24,10 @@ sealed class SetPieces(Game match)
 
     public bool IsStandardTaker(SoccerPlayer player) => Taker is { } taker && taker == player;
 
-    /// <summary>The ball reports that it has crossed a goal line: a corner, or else a goal kick.</summary>
+    /// <summary>
+    /// Called when the ball has crossed a goal line. Gives a corner or a goal kick, depending on who touched the ball
+    /// last.
+    /// </summary>
     public void BehindGoal(BehindGoal spot, BallOwner? lastToucher)
     {
         match.FullTime.AddedTime.Reset();
@@ -42,8 +49,8 @@ sealed class SetPieces(Game match)
     }
 
     /// <summary>
-    /// Everybody and the clock stand, and a wipe hides how the players get to their places. A goalkeeper who flies after the
-    /// ball still comes down.
+    /// Stops the clock and the players, and closes a wipe behind which the players are placed. A goalkeeper who dives
+    /// finishes the dive.
     /// </summary>
     public void StopPlay()
     {
@@ -56,7 +63,7 @@ sealed class SetPieces(Game match)
         }
     }
 
-    /// <summary>Puts the ball down, whoever had it.</summary>
+    /// <summary>Takes the ball from its owner, if any, and puts it at the given position.</summary>
     public void SetupBallForSpecialMode(Vector3 pos)
     {
         var ball = match.Ball;
@@ -75,29 +82,29 @@ sealed class SetPieces(Game match)
         ball.SetPosition(pos, useDefaultY: false);
     }
 
-    /// <summary>The wipe is gone, and everybody sees who takes it.</summary>
+    /// <summary>Lets the taker kick or throw. Called when the wipe is gone and the taker can be seen.</summary>
     public void LetTakerKick(BallOwner? taker)
     {
         waited = 0;
         match.Phase.TakerIsReady(isComputer: taker is { ParentTeam.IsPlayerControlled: false });
     }
 
-    /// <summary>True once, when the computer has taken its time.</summary>
+    /// <summary>Returns true once, when the computer's taker has waited for the given number of seconds.</summary>
     public bool ComputerRunsUp(float patience) =>
         match.Phase.Is(PhaseFlags.WaitingForComputer)
         && (waited += Time.Delta) >= patience
         && match.Phase.ComputerRunsUp();
 
-    /// <summary>Turns the camera a little of the way to where it looks along the aim.</summary>
+    /// <summary>Rotates the camera a little towards the given yaw.</summary>
     public void TurnCamera(float yaw)
     {
         var camera = match.CameraFollow.Transform;
         match.CameraFollow.SetPositionAndRotation(camera.Position, Maths.LerpAngle(camera.Angles.Y, yaw, AimFollow));
     }
 
-    // ---- the ball has been played
+    // ---- after the ball has been played
 
-    /// <summary>What every set piece leaves behind.</summary>
+    /// <summary>Ends a set piece: hides the aim arrow, brings back the usual controls, and resumes play.</summary>
     public void StopStandard()
     {
         match.ValidateOwnerChange();
@@ -133,7 +140,7 @@ sealed class SetPieces(Game match)
         }
     }
 
-    /// <summary>The user goes on as the team-mate whom his kick will reach.</summary>
+    /// <summary>Gives the user control of the team-mate who is nearest to the target of the kick.</summary>
     public void FollowKick()
     {
         var target = match.Ball.Target;

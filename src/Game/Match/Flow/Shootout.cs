@@ -1,23 +1,32 @@
 namespace Strikora.Match;
 
-/// <summary>Penalties decide: the home team first, five rounds and then until one is ahead.</summary>
+/// <summary>
+/// A penalty shoot-out. The home team kicks first. After five rounds, it goes on until one team is ahead.
+/// </summary>
 sealed partial class Shootout(Game match)
 {
     const float SecondsAfterMiss = 2;
 
-    /// <summary>From the kick that decides it, or the keeper's first steps of joy, until the picture goes to the winners.</summary>
+    /// <summary>Seconds from the deciding goal or save until the camera goes to the winners.</summary>
     const float DecidingMoment = 1.6f;
 
-    /// <summary>A bouncy ball that comes back from post or keeper may never rest.</summary>
+    /// <summary>
+    /// Seconds after which a kick ends even if the ball still moves. A bouncy ball that rebounds may hardly come to
+    /// rest.
+    /// </summary>
     const float LongestKickSeconds = 7;
 
     bool showsBoard;
     int round;
 
-    /// <summary>Whoever took the last kick. He and the keeper cheer or mourn until the wipe covers them.</summary>
+    /// <summary>
+    /// Player who took the last kick. This player and the goalkeeper react to the kick until the wipe covers them.
+    /// </summary>
     SoccerPlayer? lastTaker;
 
-    /// <summary>The goals of the match itself, or none where a level is nothing but a shoot-out.</summary>
+    /// <summary>
+    /// Score of the match before the shoot-out, or null in a level that consists of a shoot-out only.
+    /// </summary>
     public (int Home, int Away)? Before { get; private set; }
 
     public ShootoutWinners Winners { get; } = new(match);
@@ -26,7 +35,7 @@ sealed partial class Shootout(Game match)
     FieldSide End => match.SetPieces.StandardSide;
     static GameInfo Info => GameInfo.Instance;
 
-    /// <summary>He has risen with the ball, or it has left his hands again.</summary>
+    /// <summary>Whether the goalkeeper stands with the ball after a save, or no longer has it.</summary>
     bool goalKeeperIsReady =>
         match.IsPenalty && match.Ball.Owner is not { Type: FieldObjectType.Goalkeeper, Controller.IsReady: false };
 
@@ -44,7 +53,7 @@ sealed partial class Shootout(Game match)
         foreach (var team in match.BothTeams)
         {
             team.ResetPenaltyShooters();
-            team.StopVybeh(); // nobody stretches any more
+            team.StopVybeh(); // the players stop warming up
         }
         if (match.Level.IsShootout)
         {
@@ -96,7 +105,7 @@ sealed partial class Shootout(Game match)
             {
                 return;
             }
-            match.goalScorerUi.prompt.Shown = true; // not before a press counts
+            match.goalScorerUi.prompt.Shown = true; // the prompt appears only when a press counts
             if (match.TappedPitch && !match.IsPaused)
             {
                 match.goalScorerUi.Leave();
@@ -109,7 +118,7 @@ sealed partial class Shootout(Game match)
         }
         else if (match.IsWaitingForTap && match.Level.Hint.Alive() is { IsHidden: false } hint)
         {
-            // Nobody shoots while the player still reads.
+            // No penalty is taken while the player still reads the hint.
             if (!Game.Tapped || match.IsPaused)
             {
                 return;
@@ -123,7 +132,9 @@ sealed partial class Shootout(Game match)
         }
     }
 
-    /// <summary>The arrow gives the kicker away while he runs up, so that a keen eye can save the ball.</summary>
+    /// <summary>
+    /// Starts the computer's penalty. The arrow shows its aim during the run-up, so that an attentive user can save it.
+    /// </summary>
     void BeginComputersPenalty()
     {
         var (angle, power) = Info.SpecialMode == SpecialMode.NoGoalies ? AimAtEmptyGoal() : AimPastKeeper();
@@ -134,7 +145,9 @@ sealed partial class Shootout(Game match)
         Taker?.ShootBall(power);
     }
 
-    /// <summary>He thinks of two places, and takes the one that is farther from the keeper, unless it lies outside the goal.</summary>
+    /// <summary>
+    /// Chooses between two random kicks: takes the one farther from the goalkeeper, unless it would miss the goal.
+    /// </summary>
     (Vector2 Angle, float Power) AimPastKeeper()
     {
         (Vector2 Angle, float Power)[] ideas = [SoccerPlayer.ComputerPenalty(), SoccerPlayer.ComputerPenalty()];
@@ -142,11 +155,12 @@ sealed partial class Shootout(Game match)
     }
 
     /// <summary>
-    /// Only his nerves can make him miss. They get worse with every round of sudden death, which would hardly end otherwise.
+    /// Chooses a random kick at a goal without a goalkeeper. From the sixth round on, misses become more likely in each
+    /// round. Without this, the shoot-out would hardly end.
     /// </summary>
     (Vector2 Angle, float Power) AimAtEmptyGoal()
     {
-        const int mostDoubts = 4; // then every second kick misses
+        const int mostDoubts = 4; // with the maximum, every second kick misses
         var kick = SoccerPlayer.ComputerPenalty();
         for (int doubts = Math.Min(round - 5, mostDoubts); doubts > 0 && GoesIn(kick.Angle); doubts--)
         {
@@ -284,7 +298,7 @@ sealed partial class Shootout(Game match)
             match.uiGameScore.AwayScore
         );
 
-    /// <summary>Its winners have been seen.</summary>
+    /// <summary>Ends the shoot-out after its winners have celebrated.</summary>
     public void EndShootout()
     {
         int home = match.uiGameScore.HomeScore;

@@ -1,13 +1,13 @@
 namespace Strikora.Match;
 
-/// <summary>When a match goes to a shoot-out, and when that is over.</summary>
+/// <summary>Decides whether a match needs a shoot-out, and when the shoot-out is over.</summary>
 public static class ShootoutRules
 {
     const int Rounds = 5;
 
     static GameInfo Info => GameInfo.Instance;
 
-    /// <summary>Whether a result leaves something to decide; two legs count together.</summary>
+    /// <summary>Whether a result needs a shoot-out. Where a tie has two legs, the goals of both count.</summary>
     public static bool IsNeeded(BaseCareerDefinition? level, int home, int away)
     {
         bool isDraw = home == away;
@@ -24,7 +24,9 @@ public static class ShootoutRules
 
     static bool IsPlayOff => Info.Stage == Core.TournamentStagePlayOff;
 
-    /// <summary>The goals that today's home and away team bring from the first leg, if this is the second.</summary>
+    /// <summary>
+    /// Goals of today's home and away team in the first leg, or null if this match isn't a second leg.
+    /// </summary>
     public static (int Home, int Away)? FirstLeg =>
         Info.GameType switch
         {
@@ -71,8 +73,8 @@ public static class ShootoutRules
         }
     }
 
-    /// <param name="round">From 1; the home team kicks first.</param>
-    /// <param name="bothKicked">Both have had their kick of this round.</param>
+    /// <param name="round">Number of the round, from 1. The home team kicks first.</param>
+    /// <param name="bothKicked">Whether both teams have taken their kick of this round.</param>
     public static bool IsDecided(int round, bool bothKicked, int home, int away)
     {
         int ahead = Math.Abs(home - away);

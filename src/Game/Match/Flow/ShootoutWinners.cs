@@ -1,19 +1,25 @@
 namespace Strikora.Match;
 
 /// <summary>
-/// After the deciding kick of a shoot-out: behind a wipe the camera goes to whoever has won it, by his goal or between the
-/// posts, and his team runs to him.
+/// The celebration after a shoot-out. Behind a wipe, the camera goes to the player who has decided the shoot-out, a
+/// scorer or the goalkeeper, and the team runs to that player.
 /// </summary>
 sealed class ShootoutWinners(Game match)
 {
-    /// <summary>Until the whistle. They go on until the result shows.</summary>
+    /// <summary>
+    /// Seconds from the start of the celebration until the whistle. The players go on celebrating until the result
+    /// appears.
+    /// </summary>
     const float SecondsToWhistle = 2.5f;
 
     Team Winners => match.uiGameScore.HomeScore > match.uiGameScore.AwayScore ? match.HomeTeam : match.AwayTeam;
 
     Transform SpotOf(Team winners) => match.Stadium.CelebrationSpot(winners.FieldSide.Opposite());
 
-    /// <summary>As soon as it is decided: by the time the picture goes to the winners, it comes down on them.</summary>
+    /// <summary>
+    /// Throws confetti where the winners will celebrate. Called as soon as the shoot-out is decided, so that the
+    /// confetti falls by the time the camera gets there.
+    /// </summary>
     public void ThrowConfetti()
     {
         if (Winners is { TeamDefinition: { } team } winners)
@@ -60,7 +66,7 @@ sealed class ShootoutWinners(Game match)
         match.Audio.PlayRandomSoundOfType(SoundType.GoalCheer, oneShot: true);
     }
 
-    /// <summary>The wipe is gone. The whistle follows after some seconds, or as soon as the player has seen enough.</summary>
+    /// <summary>Ends the shoot-out after some seconds of celebration, or as soon as the user taps.</summary>
     public IEnumerator<Wait> AwaitWhistle()
     {
         for (float time = 0; time < SecondsToWhistle && (match.IsPaused || !match.TappedPitch); time += Time.Delta)

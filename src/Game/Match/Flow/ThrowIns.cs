@@ -1,22 +1,28 @@
 namespace Strikora.Match;
 
-/// <summary>The ball over a touch line.</summary>
+/// <summary>Throw-ins, from the ball over the touch line until the throw.</summary>
 sealed class ThrowIns(Game match)
 {
     const float CameraBehindThrower = 20;
     const float CameraBeforeThrower = 105;
 
-    /// <summary>Degrees by which the picture turns at most to look along the throw, so that left stays left.</summary>
+    /// <summary>
+    /// Max degrees by which the camera rotates from the usual view to look along the throw. With more, left and right
+    /// would change sides.
+    /// </summary>
     const float WidestTurn = 45;
 
-    /// <summary>If it would have to turn farther than this, he throws towards the viewer.</summary>
+    /// <summary>Degrees between the usual view and the throw above which the thrower faces the camera.</summary>
     const float AtViewer = 135;
 
-    /// <summary>The share of the user's aim by which the camera turns.</summary>
+    /// <summary>Fraction (0 to 1) of the aim's yaw by which the camera rotates.</summary>
     const float AimShare = .83f;
     const float ArrowBeforeThrower = .2f;
 
-    /// <summary>From nearer to the flag the ball would leave his hands behind the goal line.</summary>
+    /// <summary>
+    /// Min distance in units between the thrower and the goal line. From nearer, the ball would leave the thrower's
+    /// hands behind the goal line.
+    /// </summary>
     const float FromGoalLine = 3;
 
     const float RoomToThrow = 15;
@@ -64,14 +70,14 @@ sealed class ThrowIns(Game match)
         match.Controls.LockJoystick(true);
     }
 
-    /// <summary>The wipe is about to cover him.</summary>
+    /// <summary>Stops the thrower just before the wipe covers the screen.</summary>
     public void StopThrower()
     {
         thrower?.StopMovement(force: false);
         thrower?.Controller.ForceStopAnimations();
     }
 
-    /// <summary>Behind the wipe.</summary>
+    /// <summary>Places the ball and the players for the throw-in while the wipe hides them.</summary>
     public void UpdateTransitionPeakThrowin()
     {
         match.Ball.Stop();
@@ -126,7 +132,9 @@ sealed class ThrowIns(Game match)
         ShowThrower(thrower);
     }
 
-    /// <summary>From behind him, or across the pitch if he throws towards the viewer.</summary>
+    /// <summary>
+    /// Moves the camera behind the thrower, or to the other side of the pitch if the thrower faces the camera.
+    /// </summary>
     void ShowThrower(SoccerPlayer thrower)
     {
         float yaw = CameraYaw;
@@ -155,17 +163,18 @@ sealed class ThrowIns(Game match)
             }
             float inwards = Math.Clamp(Turn, -WidestTurn, WidestTurn);
             float aim = match.ShootingAngle.X * AimShare;
-            // Along the pitch the camera hangs in a stand that isn't drawn then. Turned to the line, it would show the gap.
+            // In the view along the pitch, the camera hangs inside a stand, which isn't drawn then. If the camera
+            // rotated outwards, it would show the gap.
             return play + inwards + (aim * inwards < 0 ? 0 : aim);
         }
     }
 
-    /// <summary>From the way one looks while play is on to the way he throws, in degrees.</summary>
+    /// <summary>Degrees from the direction of the usual view to the direction of the throw.</summary>
     float Turn => Maths.DeltaAngle(match.CameraFollow.PlayYaw, match.Ball.Position.Z < 0 ? 0 : 180);
 
     bool ThrowsAtViewer => MathF.Abs(Turn) > AtViewer;
 
-    /// <summary>The camera turns with the user's aim.</summary>
+    /// <summary>Rotates the camera with the user's aim.</summary>
     public void TurnCamera()
     {
         if (match.Ball.Owner is { ParentTeam.IsPlayerControlled: true })
@@ -174,7 +183,7 @@ sealed class ThrowIns(Game match)
         }
     }
 
-    /// <summary>Play is on as soon as the computer's man begins to throw.</summary>
+    /// <summary>Makes the computer's thrower throw after a moment. Play resumes as soon as the throw begins.</summary>
     public void UpdateThrowinAI()
     {
         if (!match.SetPieces.ComputerRunsUp(Core.AIThrowinTimeout))
@@ -196,14 +205,14 @@ sealed class ThrowIns(Game match)
             }
             else
             {
-                thrower.GiveBall(null); // nobody to throw to: he puts it down
+                thrower.GiveBall(null); // with nobody to throw to, the thrower puts the ball down
             }
         }
         match.Controls.LockJoystick(false);
         match.SetPieces.StartPlaying();
     }
 
-    /// <summary>The ball has left the thrower's hands.</summary>
+    /// <summary>Called when the ball has left the thrower's hands.</summary>
     public void ThrowStart()
     {
         bool isUsers = match.IsThrowIn && match.Ball.PreviousOwner is { ParentTeam.IsPlayerControlled: true };

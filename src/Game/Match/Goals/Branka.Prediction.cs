@@ -1,13 +1,14 @@
 namespace Strikora.Match;
 
-/// <summary>Where a kick will pass the goalkeeper.</summary>
+/// <summary>Predicts where and when a kick passes the goalkeeper, and whether it goes into the goal.</summary>
 partial class Branka
 {
     const int LongestFlight = 1000;
     const float StoppedSpeed = .025f;
     const float DeadBounce = .5f;
 
-    // What the grass takes from a ball's pace: as it slides, by the push against it, and as it rolls, a share a second.
+    // How the grass slows down a ball: friction coefficient while it slides, and fraction of its speed that it loses
+    // per second while it rolls.
     const float GrassFriction = .3f;
     const float RollingDrag = .7f;
 
@@ -16,7 +17,7 @@ partial class Branka
 
     TrajectoryQuery? trajectoryQuery;
 
-    /// <summary>Whatever a flight meets on its way to the goal: the keeper's line first, then the goal line.</summary>
+    /// <summary>Notes where a predicted flight crosses the goalkeeper's line first, and then the goal line.</summary>
     struct Passage(Branka goal, Vector3 from, Vector3? keeper)
     {
         readonly float reach = keeper is { } k ? (k - from).Flat().LengthSquared() : 0;
@@ -26,7 +27,7 @@ partial class Branka
         public bool IsGoal;
         bool passed;
 
-        /// <summary>One step of the flight; true once it has reached the goal line.</summary>
+        /// <summary>Follows the flight for one step. Returns true once the ball has reached the goal line.</summary>
         public bool Step(Vector3 last, Vector3 next, float dt)
         {
             if (goal.IsGoalX(next))
@@ -53,7 +54,9 @@ partial class Branka
             return false;
         }
 
-        /// <summary>The flight ends before it has passed him.</summary>
+        /// <summary>
+        /// Ends a flight that may not have passed the goalkeeper. In that case the ball is met at this position.
+        /// </summary>
         public void EndAt(Vector3 place)
         {
             if (keeper != null && !passed)
@@ -63,7 +66,10 @@ partial class Branka
         }
     }
 
-    /// <summary>Predicts a kick's flight, and returns whether the ball goes in.</summary>
+    /// <summary>
+    /// Predicts a kick's flight, and returns whether the ball goes into the goal. Cez bránu: whether it crosses the
+    /// goal line at all.
+    /// </summary>
     public bool PredictTrajectory(
         Vector3 position,
         Vector3 velocity,
@@ -117,7 +123,7 @@ partial class Branka
         return velocity.Flat().Unit() * (pace - (braking * dt));
     }
 
-    /// <summary>The same for a penalty, from the recorded ones.</summary>
+    /// <summary>Predicts a penalty from recorded flights, and returns whether the ball goes into the goal.</summary>
     /// <param name="angle">Elevation in radians.</param>
     public bool PredictTrajectoryByData(
         Vector3 position,
@@ -172,8 +178,10 @@ partial class Branka
         return way.IsGoal;
     }
 
-    /// <summary>Where the kick's track over the ground crosses the line on which the keeper moves sideways.</summary>
-    /// <param name="zaciatok">Where the kick begins.</param>
+    /// <summary>
+    /// Finds the point where the kick's path over the ground crosses the line on which the goalkeeper moves sideways.
+    /// </summary>
+    /// <param name="zaciatok">Začiatok: where the kick begins.</param>
     public bool IntersectWithGoalkeeper(out Vector3 intersection, Vector3 zaciatok, Vector3 velocityStrely)
     {
         intersection = Vector3.Zero;

@@ -13,7 +13,7 @@ public sealed class Brankar : BallOwner
     public override bool IsLocked => base.IsLocked || Controller.IsLocked;
     public override bool CanMove => GameBase.Current is { SetPiece: GameState.PenaltyDefending };
 
-    /// <summary>Moves him along the ground; his height stays as it is.</summary>
+    /// <summary>Moves the goalkeeper over the ground. His height is always the default one.</summary>
     public override void SetPosition(Vector3 newPosition, bool useDefaultY) =>
         Position = newPosition.WithY(Controller.DefaultY);
 
@@ -38,7 +38,7 @@ public sealed class Brankar : BallOwner
         Controller.ShootBall(fromGround);
     }
 
-    /// <summary>The ball leaves him.</summary>
+    /// <summary>Called when the ball leaves the goalkeeper.</summary>
     public void ShootFinished(bool fromGround)
     {
         Lock(false);

@@ -2,7 +2,7 @@ using Engine.Drawing;
 
 namespace Strikora.Match;
 
-/// <summary>The blob under a goalkeeper, who spends more time in the air than others.</summary>
+/// <summary>The round shadow under a goalkeeper. It stays on the ground and fades as he jumps.</summary>
 [Order(UpdateOrder.Default, UpdateOrder.LateShadows)]
 public sealed class FollowShadowGoalie : Component
 {

@@ -1,6 +1,6 @@
 namespace Strikora.Match;
 
-/// <summary>The measures that a goal's colliders and its picture share.</summary>
+/// <summary>Dimensions in units that a goal's colliders and its model share.</summary>
 public static class GoalMeasures
 {
     public const float PostRadius = .21f;

@@ -1,6 +1,6 @@
 namespace Strikora.Match;
 
-/// <summary>Tells a goal's keeper when the ball comes into his area and when it leaves.</summary>
+/// <summary>Tells the goalkeeper when the ball enters his penalty area and when it leaves.</summary>
 public sealed class PenaltyArea : Component, ITriggerListener
 {
     public required Branka branka;
@@ -23,6 +23,8 @@ public sealed class PenaltyArea : Component, ITriggerListener
         }
     }
 
-    /// <summary>The ball itself, not the sphere around it through which players reach for it.</summary>
+    /// <summary>
+    /// Whether this is the ball's own collider, and not the wider trigger through which players reach for the ball.
+    /// </summary>
     static bool IsBall(Collider other) => !IsPenalty && !other.IsTrigger && other.Object.Layer == Layers.Ball;
 }

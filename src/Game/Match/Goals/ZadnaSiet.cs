@@ -3,9 +3,9 @@ using Engine.Drawing;
 namespace Strikora.Match;
 
 /// <summary>
-/// Zadná sieť: the net behind a goal. It takes the ball's imprint when one goes in, swings back and forth, and hangs still
-/// until the next. Its material reads the imprint as "_BallPosition", where the ball has hit it as "_HitPosition", and
-/// whether it moves at all as "_MoveNet".
+/// Zadná sieť: the net behind a goal. A ball in the goal pushes it out, and it swings until it hangs still again. Its
+/// material reads how far it is pushed out as "_BallPosition", where the ball has hit it as "_HitPosition", and whether
+/// it moves as "_MoveNet".
 /// </summary>
 public sealed class ZadnaSiet : Component
 {
@@ -16,7 +16,7 @@ public sealed class ZadnaSiet : Component
     const float TimeToReachNet = .05f;
     const float SwingBack = -.25f;
 
-    // Phases a second: pushed out, swinging, swinging again, settling.
+    // Speed of the net's movement in phases per second: pushed out, swinging back, swinging again, and coming to rest.
     const float PushRate = 6;
     const float SwingRate = 5;
     const float SecondSwingRate = 4;
@@ -24,18 +24,18 @@ public sealed class ZadnaSiet : Component
 
     public Material? _mat;
 
-    /// <summary>A point in the middle of the net as it hangs.</summary>
+    /// <summary>Centre of the net when it hangs still.</summary>
     public required Transform goal;
     public Vector3 offSet;
 
-    /// <summary>Its inside lies towards lower x.</summary>
+    /// <summary>Whether this is the left goal, whose net the ball reaches by moving towards lower x.</summary>
     public bool leftSide;
 
     Transform? ball;
     Vector3 actualPos;
     bool block = true;
 
-    /// <summary>Vlnenie: the ripple has begun.</summary>
+    /// <summary>Vlnenie: whether the net has begun to ripple.</summary>
     bool vlnenieTag;
 
     public Vector3 BallPosition => _mat?.GetVector(Imprint) is { } v ? new(v.X, v.Y, v.Z) : Vector3.Zero;
@@ -46,7 +46,7 @@ public sealed class ZadnaSiet : Component
         Default();
     }
 
-    /// <summary>The ball is in this goal.</summary>
+    /// <summary>Called when the ball has entered this goal.</summary>
     public void AfterGoal()
     {
         StopRoutines();
@@ -72,7 +72,7 @@ public sealed class ZadnaSiet : Component
         actualPos = b.Position - goal.Position + offSet;
         if (leftSide ? actualPos.X > 0 : actualPos.X < 0)
         {
-            actualPos = Vector3.Zero; // it hasn't reached the net
+            actualPos = Vector3.Zero; // the ball hasn't reached the net yet
         }
         if (vlnenieTag || actualPos.X == 0)
         {

@@ -2,21 +2,26 @@ using Engine.Interface;
 
 namespace Strikora.Match;
 
-/// <summary>A name on the screen that goes along with its player.</summary>
+/// <summary>Places players' names on the screen, so that they follow their players.</summary>
 static class NameTag
 {
     const float Line = 34;
 
-    /// <summary>The way over which a name gives way, before the two would touch.</summary>
+    /// <summary>Gap in pixels of the layout between two names at which the lower one begins to move down.</summary>
     const float Approach = 60;
 
-    /// <summary>How much is left of a name that lies over the ball, and how near the ball has to come.</summary>
+    /// <summary>
+    /// Opacity (0 to 1) of a name that lies over the ball, and distance in pixels of the layout at which it is opaque
+    /// again.
+    /// </summary>
     const float OverBall = .25f;
     const float BallRoom = 24;
 
     static readonly Vector2 size = new(320, 40);
 
-    /// <summary>Places the label below the player's screen point, or hides it while he is behind the camera.</summary>
+    /// <summary>
+    /// Places the label below the player's position on the screen, or hides it while the player is behind the camera.
+    /// </summary>
     public static void Put(Label label, BallOwner who, float below)
     {
         var at = label.Canvas?.Find(who.Position);
@@ -28,8 +33,8 @@ static class NameTag
     }
 
     /// <summary>
-    /// Where two names would cover each other, the lower one gives way, the more the closer they come. It stays the
-    /// lower one until they are clear of each other, or two men in a duel would swap their names at every step.
+    /// Moves the lower one of two names down before they cover each other. It stays the lower one until they are apart;
+    /// without this, the names of two players in a duel would swap at every step.
     /// </summary>
     public static void KeepApart(Label one, Label other, ref bool oneIsLower)
     {
@@ -45,7 +50,7 @@ static class NameTag
         lower.Position += down;
     }
 
-    /// <summary>Lets the ball be seen through a name that lies over it.</summary>
+    /// <summary>Makes a name partly transparent while it lies over the ball.</summary>
     public static void ShowBall(Label label)
     {
         if (label.Alpha == 0 || Ball.Instance is not { } ball || label.Canvas?.Find(ball.SeenPosition) is not { } at)

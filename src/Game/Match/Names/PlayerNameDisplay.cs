@@ -4,8 +4,8 @@ using Engine.Interface;
 namespace Strikora.Match;
 
 /// <summary>
-/// The names above the heads of the user's player and of an opponent on the ball, and the seconds a goalkeeper may
-/// still hold it. They show only while the camera follows the play and the user takes part in it.
+/// Shows the names of the user's player and of an opponent with the ball, and the seconds for which a goalkeeper may
+/// still hold it. They are visible only while the camera follows the play and the user takes part in it.
 /// </summary>
 [Order(UpdateOrder.Default, UpdateOrder.LateMarkers)]
 public sealed class PlayerNameDisplay : Component
@@ -15,7 +15,9 @@ public sealed class PlayerNameDisplay : Component
     const string NoName = "Nemam Meno";
     const int FullTimer = 6;
 
-    /// <summary>The countdown stands clear of the mark over the goalkeeper's head.</summary>
+    /// <summary>
+    /// Distance in pixels of the layout between the countdown and the marker over the goalkeeper's head.
+    /// </summary>
     const float TimerAboveMark = 64;
 
     static readonly StringBuilder sb = new(32);
@@ -27,7 +29,7 @@ public sealed class PlayerNameDisplay : Component
     public required Label brankarTimerText;
     public bool showPlayerNumber;
 
-    // How far below his place on the screen his label sits.
+    // Distance in pixels of the layout between a player's position on the screen and his name below it.
     public float positionOffset = 60;
     public float gkPositionOffset = 60;
 
@@ -74,7 +76,7 @@ public sealed class PlayerNameDisplay : Component
         }
     }
 
-    /// <summary>The ball may wake after this component.</summary>
+    /// <summary>Subscribes once more, since the ball may wake after this component.</summary>
     protected override void OnStart() => FollowBall();
 
     void FollowBall()
@@ -97,7 +99,7 @@ public sealed class PlayerNameDisplay : Component
 
     public void CameraChanged(CameraMode mode, int index)
     {
-        // The banner names a scorer.
+        // While a scorer celebrates, the banner already shows his name.
         bool showsScorer = index is Core.CameraModeMatchGoalHome or Core.CameraModeMatchGoalAway;
         _cameraIsValid = mode.Type == CameraFollowType.Moving && !showsScorer;
         UpdateActive();
@@ -107,7 +109,9 @@ public sealed class PlayerNameDisplay : Component
 
     public void BallOwnerChanged(BallOwner? owner) => UpdateActive();
 
-    /// <summary>Keeps the label of whoever was registered first under his id.</summary>
+    /// <summary>
+    /// Stores the name that is shown for a player. If an ID is registered twice, its first name stays.
+    /// </summary>
     public void RegisterPlayer(TeamPlayerDefinition playerDef)
     {
         if (_namesCache.ContainsKey(playerDef.PlayerId))

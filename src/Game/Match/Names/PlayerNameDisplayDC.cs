@@ -3,19 +3,19 @@ using Engine.Interface;
 namespace Strikora.Match;
 
 /// <summary>
-/// In daily challenges: the name under which the player stands in the ladder, above whomever he controls. It shows only
-/// while the camera follows the play.
+/// In daily challenges, shows the user's name from the ranking below the player whom he controls. The name is visible
+/// only while the camera follows the play.
 /// </summary>
 [Order(UpdateOrder.Default, UpdateOrder.LateMarkers)]
 public sealed class PlayerNameDisplayDC : Component
 {
     public required Label playerName;
 
-    // How far below his place on the screen the label sits.
+    // Distance in pixels of the layout between a player's position on the screen and the name below it.
     public float positionOffset = 60;
     public float gkPositionOffset = 60;
 
-    /// <summary>A name was given.</summary>
+    /// <summary>Whether a name has been set.</summary>
     public bool isActive;
 
     bool _cameraIsValid;
@@ -49,7 +49,10 @@ public sealed class PlayerNameDisplayDC : Component
         UpdateActive();
     }
 
-    /// <summary>Also called when the ball or the control goes to somebody else.</summary>
+    /// <summary>
+    /// Shows the name below the right player, or hides it. Also called when another player gets the ball or the user's
+    /// control.
+    /// </summary>
     public void UpdateActive()
     {
         _trackedPlayer =

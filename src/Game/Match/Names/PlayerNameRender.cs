@@ -8,7 +8,7 @@ public sealed class PlayerNameRender : Component
 {
     const int Size = 256;
 
-    /// <summary>The shirt that each player gets a copy of.</summary>
+    /// <summary>The shirt's material. Each player gets a copy of it.</summary>
     public Material mat = FootballerRenderer.NewShirt();
 
     readonly Texture?[] targets = new Texture?[2];
@@ -26,7 +26,7 @@ public sealed class PlayerNameRender : Component
         return shirt;
     }
 
-    /// <summary>Where the names of a side are printed from now on.</summary>
+    /// <summary>Sets the texture on which the names of the home or away team are printed from now on.</summary>
     public void SetTargetTexture(Texture rt, bool home) => targets[home ? 0 : 1] = rt;
 
     public void UpdatePlayerName(string pName, string pNumber, bool home)

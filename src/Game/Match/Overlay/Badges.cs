@@ -2,7 +2,7 @@ namespace Strikora.Match;
 
 static class Badges
 {
-    /// <summary>A team's crest or flag and its name on a badge.</summary>
+    /// <summary>Shows a team's crest or flag and its name on a badge.</summary>
     public static void Show(this Foundation.Team badge, TeamDefinition team, string name)
     {
         if (team.Flag is { } flag)

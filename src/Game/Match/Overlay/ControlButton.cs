@@ -2,7 +2,7 @@ using Engine.Interface;
 
 namespace Strikora.Match;
 
-/// <summary>A round touch button that knows being held: a finger that slides off pauses the hold and may come back.</summary>
+/// <summary>A round touch button that can be held. The hold pauses while the finger is outside the button.</summary>
 public class ControlButton : Element
 {
     public Element? hasBallText;
@@ -44,7 +44,10 @@ public class ControlButton : Element
 
     public bool IsDown => _pointerDown;
 
-    /// <summary>It does nothing more in this attempt, and stays in sight to say so.</summary>
+    /// <summary>
+    /// Whether the button has no effect any more in this attempt at a level. It then stays visible, but more
+    /// transparent.
+    /// </summary>
     public bool IsSpent
     {
         get;
@@ -55,7 +58,7 @@ public class ControlButton : Element
         }
     }
 
-    /// <summary>It says what it does for a player with the ball.</summary>
+    /// <summary>Whether the label says what the button does for a player with the ball.</summary>
     public bool HasBall => hasBallText is { Shown: true };
 
     public void SetClickDelegate(Action? action) => clickDelegate = action;

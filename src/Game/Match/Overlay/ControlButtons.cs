@@ -1,6 +1,6 @@
 namespace Strikora.Match;
 
-/// <summary>Keeps the buttons' labels in step with who has the ball.</summary>
+/// <summary>Changes the labels of the buttons when a team gets or loses the ball.</summary>
 public sealed class ControlButtons : Component
 {
     public required ControlButton passButton;
@@ -11,7 +11,9 @@ public sealed class ControlButtons : Component
     Ball? _ball;
     bool isUnopposed;
 
-    /// <summary>There is nobody to tackle, so the labels read as if the user had the ball.</summary>
+    /// <summary>
+    /// Whether there is no opponent to tackle. The labels then always read as if the user had the ball.
+    /// </summary>
     public bool IsUnopposed
     {
         get => isUnopposed;

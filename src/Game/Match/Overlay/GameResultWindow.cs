@@ -12,18 +12,23 @@ public sealed class GameResultWindow : GameWindow
     const string OriginalScoreFormat = "({0} - {1})";
     const float ShortestBar = 15;
 
-    /// <summary>Leaves room for the letter behind a shoot-out's score, and for the line below.</summary>
+    /// <summary>
+    /// Scale of the score when a line appears below it. A smaller score also leaves room for the "p" behind the result
+    /// of a shoot-out.
+    /// </summary>
     const float ScoreZoomAboveLine = .76f;
 
     public required Label header;
     public required Label scoreValue;
 
-    /// <summary>The line below the score: the end of play after a shoot-out, both legs together in a second leg.</summary>
+    /// <summary>
+    /// The line below the score: the score before a shoot-out, or the total of both legs in a second leg.
+    /// </summary>
     public required Label penaltyScoreValue;
     public required Foundation.Team homeTeam;
     public required Foundation.Team awayTeam;
 
-    // Home first, then away.
+    // Each array has one item for the home team, then one for the away team.
     public required Label[] attempts;
     public required Label[] onTarget;
     public required Label[] possession;
@@ -33,7 +38,7 @@ public sealed class GameResultWindow : GameWindow
     public required Shape[] possessionImage;
     public required Shape[] passesImage;
 
-    /// <summary>Behind crest and name, in the team's colour; home first.</summary>
+    /// <summary>Backgrounds of crest and name in the colour of each team, the home team's first.</summary>
     public required Shape[] plates;
     public required Element pauseButtons;
     public required Pressable continueButtonTr;
@@ -67,7 +72,7 @@ public sealed class GameResultWindow : GameWindow
         name.Colour = .3f * colour.R + .59f * colour.G + .11f * colour.B > 150 ? Colours.Ink : Colour.White;
     }
 
-    /// <param name="wasScripted">The match was a shoot-out and nothing else.</param>
+    /// <param name="wasScripted">Whether the level consisted of a shoot-out only.</param>
     public void SetScore(int home, int away, int originalHome, int originalAway, bool wasShootout, bool wasScripted)
     {
         scoreValue.Text = string.Format(
@@ -86,7 +91,7 @@ public sealed class GameResultWindow : GameWindow
         );
     }
 
-    /// <summary>Says how a tie stands in its second leg, whose own score doesn't decide it.</summary>
+    /// <summary>Shows the total score of both legs, which decides the tie.</summary>
     public void SetBothLegs(int home, int away)
     {
         scoreValue.Zoom = new(ScoreZoomAboveLine);
@@ -167,7 +172,7 @@ public sealed class GameResultWindow : GameWindow
         );
     }
 
-    /// <summary>1 darkens the guests' bar, 2 the home team's.</summary>
+    /// <summary>Darkens the bar of the lower value: 1 stands for the away team, 2 for the home team.</summary>
     public static void VisualDarker(int loser, Shape[] bars, Colour colour)
     {
         if (loser is 1 or 2 && bars.Length == 2)
@@ -211,7 +216,9 @@ public sealed class GameResultWindow : GameWindow
         animator.Set("hide");
     }
 
-    /// <summary>The window has closed: on to what comes next.</summary>
+    /// <summary>
+    /// Called when the window has closed. Starts the second half or a shoot-out, or returns to the menu.
+    /// </summary>
     public void HideEvent()
     {
         if (_isShootout)

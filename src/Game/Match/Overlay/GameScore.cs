@@ -13,7 +13,7 @@ public sealed class GameScore : Component
     /// <summary>Hidden in a shoot-out, which has only one view.</summary>
     public required Element viewButton;
 
-    /// <summary>Both boards; an achievement dims them.</summary>
+    /// <summary>Contains both boards, which fade while an achievement popup is shown.</summary>
     public required Element canvasGroup;
     public required Foundation.Team homeTeam;
     public required Foundation.Team awayTeam;
@@ -32,7 +32,7 @@ public sealed class GameScore : Component
     public int HomeScore { get; private set; }
     public int AwayScore { get; private set; }
 
-    /// <summary>The whole board in one line.</summary>
+    /// <summary>The teams and the score in one line of text.</summary>
     public string Line => $"{homeTeam.teamName.Text}  {scoreValue.Text}  {awayTeam.teamName.Text}";
 
     public bool IsMaxPenaltyAttempts => HomePenalties.IsMaxAttempt && AwayPenalties.IsMaxAttempt;

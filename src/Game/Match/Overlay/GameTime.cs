@@ -4,8 +4,8 @@ using Engine.Interface;
 namespace Strikora.Match;
 
 /// <summary>
-/// The match clock: ninety game minutes in a few real ones. In added time it stands still at the half's last minute
-/// and a board says how much there is.
+/// The match clock: ninety game minutes pass in a few real ones. In added time, the clock stays at the last minute of
+/// the half, and a board shows the added minutes.
 /// </summary>
 public sealed class GameTime : Component
 {
@@ -25,7 +25,7 @@ public sealed class GameTime : Component
     /// <summary>The clock's own rectangle, which grows in added time.</summary>
     public required Element rect;
 
-    /// <summary>Canvas units for each unit that the width counts in.</summary>
+    /// <summary>Factor from the widths in this class to interface units.</summary>
     public float unit = 1;
     public int scaledGameTime = 4;
     public int fullTimeMinutes = 90;
@@ -93,7 +93,7 @@ public sealed class GameTime : Component
         UpdateTimeText();
     }
 
-    /// <summary>The first half is over: the clock stands at the second one's beginning.</summary>
+    /// <summary>Sets the clock to the beginning of the second half.</summary>
     public void SetHalfTime()
     {
         _wasHalfTime = true;
@@ -105,7 +105,9 @@ public sealed class GameTime : Component
         UpdateTimeText();
     }
 
-    /// <summary>A scripted match begins at this minute of ninety.</summary>
+    /// <summary>
+    /// Sets the clock for a level that begins in the middle of a match. The minutes count from 0 to 90.
+    /// </summary>
     public void SetGameTime(int minutes, int seconds)
     {
         gameMinutes = (int)(minutes / 90f * fullTimeMinutes);
@@ -139,7 +141,7 @@ public sealed class GameTime : Component
             double delta = Time.UnscaledDelta;
             if (_pauseDuration > 0)
             {
-                // The frame that ended the pause holds part of it.
+                // The first frame after a pause still contains a part of the pause.
                 if (_pauseDuration < delta)
                 {
                     delta -= _pauseDuration;

@@ -3,12 +3,14 @@ using Engine.Interface;
 
 namespace Strikora.Match;
 
-/// <summary>The line-ups before kick-off: teams, ratings and eleven names a side, stage by stage.</summary>
+/// <summary>
+/// The window with the line-ups before kick-off. It shows teams, ratings and players in several stages.
+/// </summary>
 public sealed class MatchDay : GameWindow
 {
     const float RowHeight = 60;
 
-    /// <summary>Stages after which a tap ends the intro.</summary>
+    /// <summary>Number of stages after which a tap ends the line-ups.</summary>
     public int tapsToEnd = 6;
     public required Label title;
     public required Foundation.Team homeTeam;
@@ -111,7 +113,7 @@ public sealed class MatchDay : GameWindow
         animator.Set("start");
     }
 
-    /// <summary>True when that was the last stage.</summary>
+    /// <summary>Goes on to the next stage. Returns true after the last one.</summary>
     public bool Tap()
     {
         if (!_isShown)
@@ -146,11 +148,11 @@ public sealed class MatchDay : GameWindow
         }
     }
 
-    // ---- told by the intro's own clips
+    // ---- called by the animation of the window
 
     public void IncStage() => tapCount++;
 
-    /// <summary>A panel comes in, and with it what the camera sees at a time of its flight.</summary>
+    /// <summary>Called when a panel appears. Moves the camera to the matching time of its flight, in seconds.</summary>
     public void StageBegins(float flightTime)
     {
         if (_isShown)
@@ -159,7 +161,9 @@ public sealed class MatchDay : GameWindow
         }
     }
 
-    /// <summary>The wipe closes over the last picture: it covers what happens next.</summary>
+    /// <summary>
+    /// Called when the last stage ends. Closes the wipe that hides how the players take their positions.
+    /// </summary>
     public void PreviewCloses()
     {
         if (_isShown)

@@ -2,7 +2,7 @@ using Engine.Interface;
 
 namespace Strikora.Match;
 
-/// <summary>One line of a line-up.</summary>
+/// <summary>One row of a line-up, with the number and name of a player.</summary>
 public sealed class MatchDayPlayer(Place place) : Element(place)
 {
     public Element gradient = null!;

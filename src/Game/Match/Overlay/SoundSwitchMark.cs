@@ -1,6 +1,6 @@
 namespace Strikora.Match;
 
-/// <summary>Keeps whatever shows the sound switch in step with it.</summary>
+/// <summary>Updates whatever shows whether the sound is on, when the player switches it.</summary>
 public sealed class SoundSwitchMark : Component
 {
     public required Action<bool> show;

@@ -1,6 +1,6 @@
 namespace Strikora.Match;
 
-/// <summary>The base of the ball and of everybody who can hold it.</summary>
+/// <summary>Base of the ball and of all players who can have it.</summary>
 public abstract class FieldObject : Component
 {
     public FieldObjectType Type { get; init; }
@@ -11,7 +11,7 @@ public abstract class FieldObject : Component
         protected set => Transform.Position = value;
     }
 
-    /// <summary>What the match camera follows.</summary>
+    /// <summary>Position that the match camera follows.</summary>
     public virtual Vector3 CameraAnchorPosition => Position;
 
     public virtual void SetPosition(Vector3 newPosition, bool useDefaultY) => Position = newPosition;

@@ -11,7 +11,10 @@ public static class Layers
     /// <summary>Goalkeepers.</summary>
     public const int Brankar = 3;
 
-    /// <summary>The volumes in the goals, behind them, beyond the touch lines, and the penalty areas.</summary>
+    /// <summary>
+    /// Triggers, in this order: inside the goals, behind the goal lines, beyond the touch lines (aut), and in the
+    /// penalty areas.
+    /// </summary>
     public const int VBranke = 4;
     public const int ZaBrankou = 5;
     public const int Aut = 6;
@@ -21,16 +24,16 @@ public static class Layers
     /// <summary>Steny brány: posts, bars and nets.</summary>
     public const int GoalFrame = 9;
 
-    /// <summary>A level's zones: they meet balls and players.</summary>
+    /// <summary>Zones of a level that react to balls and players.</summary>
     public const int Checkpoint = 10;
 
     /// <summary>Dummies, cones, boxes and other things to knock over.</summary>
     public const int Fluff = 11;
 
-    /// <summary>The zones around such things: they also meet the things themselves.</summary>
+    /// <summary>Zones around such objects. They react to balls, players and the objects themselves.</summary>
     public const int FluffZone = 12;
 
-    /// <summary>All that a ball can come to rest on.</summary>
+    /// <summary>Layers on which a ball can come to rest.</summary>
     public static readonly LayerMask Solid = LayerMask.Of(Default, Ground, GoalFrame, Fluff);
 
     static readonly (int Layer, string Name)[] names =

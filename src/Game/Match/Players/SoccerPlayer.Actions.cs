@@ -1,8 +1,8 @@
 namespace Strikora.Match;
 
 /// <summary>
-/// Moving, passing, throwing in and tricks. An action keeps its target, locks the player and the ball and asks for the
-/// animation; the ball goes when the animation gets there.
+/// Moving, passing, throw-ins and tricks. An action stores its target, locks the player and the ball, and starts an
+/// animation. The ball leaves at an event of that animation.
 /// </summary>
 partial class SoccerPlayer
 {
@@ -36,10 +36,10 @@ partial class SoccerPlayer
         ClearFocus();
     }
 
-    /// <summary>The body has stopped.</summary>
+    /// <summary>Called by the controller when the player has come to a stop.</summary>
     public void FinishMoving() => ChangeState(PlayerState.Idle);
 
-    /// <summary>How often the match had been stopped when his action began.</summary>
+    /// <summary>Number of times that the match had been stopped when the player's present action began.</summary>
     int stoppagesBefore;
 
     static int Stoppages => Match?.Stoppages ?? 0;
@@ -54,8 +54,8 @@ partial class SoccerPlayer
     }
 
     /// <summary>
-    /// His clip has come to the moment that counts. False if there was a whistle since he began: then he touches neither the
-    /// ball nor anybody.
+    /// Ends the player's action when its animation reaches the kick or tackle. Returns false if the match was stopped
+    /// since the action began; the player then touches neither the ball nor anybody.
     /// </summary>
     bool CompleteAction()
     {
@@ -99,7 +99,7 @@ partial class SoccerPlayer
         ChangeState(PlayerState.Passing);
     }
 
-    /// <summary>Passes to a team-mate; the user's control goes with the ball.</summary>
+    /// <summary>Passes to a team-mate. In the user's team, that team-mate becomes the user's player.</summary>
     public void PassBall(SoccerPlayer? pasee, bool overridePassPosition, Vector3 pass)
     {
         if (!HasBall || pasee is null)
@@ -111,7 +111,9 @@ partial class SoccerPlayer
         PassBall(OnGround(overridePassPosition ? pass : pasee.Position));
     }
 
-    /// <summary>-180 to 180, to the right positive.</summary>
+    /// <summary>
+    /// Angle in degrees from the player's direction to a position, from -180 to 180. Positive angles are to the right.
+    /// </summary>
     float AngleTo(Vector3 position)
     {
         Vector3 way = (position - Position).Unit();
@@ -145,7 +147,10 @@ partial class SoccerPlayer
         GiveBall(null);
     }
 
-    /// <summary>Whoever the ball goes to takes over from the user's player and runs to it.</summary>
+    /// <summary>
+    /// Lets the receiver of the ball run to it. In the user's team, he becomes the user's player. Returns false if
+    /// there is no receiver.
+    /// </summary>
     bool HandleSwitchTarget()
     {
         var target = switchTarget.Alive();
@@ -160,7 +165,10 @@ partial class SoccerPlayer
         return true;
     }
 
-    /// <summary>Only for the user's team: a switch to an opponent would clear the marker of the user's player.</summary>
+    /// <summary>
+    /// Gives the user control of this team-mate. Opponents are ignored, since a switch to one of them would clear the
+    /// marker of the user's player.
+    /// </summary>
     static void HandControlTo(SoccerPlayer mate)
     {
         if (mate.ParentTeam is not { IsPlayerControlled: true })
@@ -258,7 +266,7 @@ partial class SoccerPlayer
         }
     }
 
-    /// <summary>Výbeh: he runs to his place before the match.</summary>
+    /// <summary>Výbeh: the player runs from the entrance to his position before the match.</summary>
     public void Vybeh(Vector3 entry) =>
         Controller.MovePlayerOnPath(
             [entry.WithY(DefaultY), Regions!.RegionToWorldPos(DefenseRegion).WithY(DefaultY)],
@@ -266,7 +274,7 @@ partial class SoccerPlayer
             VybehFinished
         );
 
-    /// <summary>If he is still on his way, he stands in his place at once.</summary>
+    /// <summary>Puts the player at his position at once if he is still running there before the match.</summary>
     public void EndVybeh()
     {
         const float inPlace = 3;
@@ -283,7 +291,7 @@ partial class SoccerPlayer
 
     public void VybehFinished() => Controller.Stretch(true);
 
-    /// <summary>Do šatne: to the dressing room.</summary>
+    /// <summary>Do šatne: the player walks to the dressing room.</summary>
     public void DoSatne()
     {
         if (Stadium.Instance is not { } stadium)

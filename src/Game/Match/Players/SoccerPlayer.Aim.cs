@@ -1,12 +1,12 @@
 namespace Strikora.Match;
 
 /// <summary>
-/// How surely his shots go where they are aimed. In a match whoever shoots calmly never misses his mark; haste and force
-/// make it wider.
+/// How accurate a player's shots are in a match. The user's calm shots go exactly where they are aimed; haste and power
+/// make them less accurate.
 /// </summary>
 partial class SoccerPlayer
 {
-    // Degrees by which each of these makes a shot stray, as a standard deviation.
+    // Standard deviation in degrees that each of these circumstances adds to the direction of a shot.
     const float Sprinting = 2.5f;
     const float Pressed = 4.5f;
     const float Unsettled = 2;
@@ -15,33 +15,42 @@ partial class SoccerPlayer
     const float FirstTouch = 6;
     const float FromBeside = 16;
 
-    // Between these degrees off the pitch's length a shot comes from beside the goal, past whoever guards the near post.
+    // Shots from beside the goal, past the goalkeeper at the near post: angles in degrees to the pitch's length between
+    // which the error grows, and max distance in units from the goal line.
     const float FirstBeside = 45;
     const float FullyBeside = 70;
     const float NearGoalLine = 30;
 
-    /// <summary>Opponents farther away than this don't trouble him.</summary>
+    /// <summary>Distance in units within which opponents disturb the shooter.</summary>
     const float InHisFace = 4.5f;
 
-    /// <summary>Seconds after which a ball that he has won lies ready. One that a team-mate sent him does at once.</summary>
+    /// <summary>
+    /// Seconds until the player controls a ball that he has won himself. He controls a team-mate's pass at once.
+    /// </summary>
     const float Settles = .8f;
 
-    /// <summary>Degrees that he can turn into a shot without effort.</summary>
+    /// <summary>Degrees that the player can turn for a shot without losing accuracy.</summary>
     const float EasyTurn = 35;
     const float MeasuredPower = .75f;
 
-    /// <summary>Degrees. Nobody misses the goal by as much as the corner flag.</summary>
+    /// <summary>Max error of a shot in degrees. Nobody misses the goal by as much as the corner flag.</summary>
     const float WildestShot = 25;
 
-    /// <summary>Within so many seconds of a team-mate's ball it is a first-time shot: he has turned into it while he waited.</summary>
+    /// <summary>
+    /// Seconds after a team-mate's pass within which a shot counts as a first-time shot. The player has turned for it
+    /// while he waited.
+    /// </summary>
     const float FirstTime = .1f;
 
     float stray;
 
-    /// <summary>Degrees by which even his calm shots stray, if the computer plays him. The user aims for himself.</summary>
+    /// <summary>Error in degrees of even the calmest shots of a computer player. The user aims for himself.</summary>
     float clumsiness;
 
-    /// <summary>His haste as he makes up his mind. The kick itself comes a moment later.</summary>
+    /// <summary>
+    /// Calculates the error of a shot from the player's haste at the time of his decision. The kick itself comes a
+    /// moment later.
+    /// </summary>
     void MeasureHaste(Vector3 target)
     {
         if (Match is null)
@@ -71,7 +80,7 @@ partial class SoccerPlayer
         stray += TurnedAway * Maths.InverseLerp(EasyTurn, 90, turn);
     }
 
-    /// <summary>Where the shot really goes.</summary>
+    /// <summary>Adds the random error to the target of a shot.</summary>
     Vector3 Strayed(Vector3 target)
     {
         if (Match is null)

@@ -1,24 +1,32 @@
 namespace Strikora.Match;
 
-/// <summary>Running at an opponent or the ball for a moment, to tackle when he is near enough.</summary>
+/// <summary>Lets a player run at an opponent or the ball for a moment, and tackle once he is near enough.</summary>
 partial class SoccerPlayer
 {
     const float FocusTimeout = .2f;
 
-    /// <summary>How near the ball must be for a standing tackle to begin; the clip carries him the rest.</summary>
+    /// <summary>
+    /// Distance in units to the ball at which a standing tackle begins. Its animation carries the player the rest of
+    /// the way.
+    /// </summary>
     const float TackleDistStart = 4.8f;
 
     FieldObject? focusTarget;
     SoccerPlayer? tackleTarget;
     float focusTimer;
 
-    /// <summary>The ball leaves his foot before any tackle gets there: who lunges now is out of the game for nothing.</summary>
+    /// <summary>
+    /// Whether the player is about to pass or shoot. It is then too late to tackle him: the tackler would only put
+    /// himself out of play.
+    /// </summary>
     public bool IsKicking => State is PlayerState.Passing or PlayerState.Shooting;
 
     public FieldObject? FocusTarget => focusTarget.Alive();
     public override bool IsFocusing => FocusTarget is not null;
 
-    /// <summary>The first target stays until a standing tackle is over.</summary>
+    /// <summary>
+    /// Sets the opponent whom the player tackles. An earlier target stays until the tackle on it is over.
+    /// </summary>
     public void SetTackleTarget(SoccerPlayer t) => tackleTarget = tackleTarget.Alive() ?? t;
 
     public void SetFocusTarget(FieldObject? f, bool indicators)
@@ -74,7 +82,10 @@ partial class SoccerPlayer
 
     static void ShowTackleLine(bool on) => Host?.TackleLine.Show(on);
 
-    /// <summary>True while there is nothing else to do in this frame.</summary>
+    /// <summary>
+    /// Runs at the target, and tackles if it is near enough. Returns true if the player has nothing else to do in this
+    /// frame.
+    /// </summary>
     bool Chase()
     {
         if (FocusTarget is not { } target)
@@ -104,7 +115,7 @@ partial class SoccerPlayer
         {
             return false;
         }
-        // A direction is given to the controller as where he comes from.
+        // For a direction, the controller expects the opposite of where the player is to run.
         Controller.MovePlayerTo((Position - target.Position).Unit(), AllowSprint, true);
         DropFocus();
         return true;

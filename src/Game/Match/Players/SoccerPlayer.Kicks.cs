@@ -5,10 +5,14 @@ partial class SoccerPlayer
 {
     const float SetPiecePower = .65f;
 
-    /// <summary>After a weaker shot the user keeps the shooter.</summary>
+    /// <summary>
+    /// Min power of a shot after which the user gets control of another player. After a weaker shot, the user keeps the
+    /// shooter.
+    /// </summary>
     const float LeastPowerToSwitch = .25f;
 
-    // By how many degrees the user's penalties stray at most: struck with care, and with a full meter.
+    // Max error in degrees (yaw and elevation) of the user's penalties, first for a careful kick, then for one with
+    // full power.
     static readonly Vector2 carefulStray = new(2.5f, 2);
     static readonly Vector2 wildStray = new(6, 20);
     const float CarefulPower = .5f;
@@ -19,7 +23,7 @@ partial class SoccerPlayer
     static bool IsPenalty => Host is { IsPenalty: true };
     static bool IsCornerOrFreeKick => Host is { IsCornerOrFreeKick: true };
 
-    /// <summary>A shot at a point; during a set piece, the set piece.</summary>
+    /// <summary>Shoots at a point. During a set piece, takes the set piece.</summary>
     public void ShootBall(Vector3 position)
     {
         if (!HasBall && !IsPenalty && !IsCornerOrFreeKick && Host is not null)
@@ -63,10 +67,10 @@ partial class SoccerPlayer
         ChangeState(PlayerState.Shooting);
     }
 
-    /// <summary>The computer's corner or penalty.</summary>
+    /// <summary>Takes a corner or penalty for the computer.</summary>
     public void ShootBall() => ShootBall(SetPiecePower);
 
-    /// <summary>Shoots at the goal that he attacks.</summary>
+    /// <summary>Shoots at the opponents' goal.</summary>
     public void ShootBall(float shotPow)
     {
         if (Stadium.Instance is not { } stadium)
@@ -77,7 +81,7 @@ partial class SoccerPlayer
         ShootBall(stadium.GoalShootPoint(ParentTeam.FieldSide.Opposite()).Position);
     }
 
-    /// <summary>A goalkeeper puts the ball back into play.</summary>
+    /// <summary>Lets a goalkeeper put the ball back into play, from the ground or from his hands.</summary>
     public void ShootBall(Vector3 position, bool fromGround)
     {
         if (!HasBall && !fromGround)
@@ -96,7 +100,7 @@ partial class SoccerPlayer
         Controller.ShootBall(fromGround);
     }
 
-    /// <summary>The user's goal kick.</summary>
+    /// <summary>Takes the user's goal kick.</summary>
     public void BrankarKickinShootBall()
     {
         Match?.ControlledPlayer?.GiveBall(null);
@@ -105,9 +109,9 @@ partial class SoccerPlayer
         Controller.PenaltyAnim();
     }
 
-    // ---- what the controller reports
+    // ---- called by the controller during animations
 
-    /// <summary>The foot has met the ball.</summary>
+    /// <summary>Called when the foot meets the ball.</summary>
     public void FinishShooting()
     {
         if (CompleteAction() && Ball.Instance is { } ball)
@@ -139,7 +143,9 @@ partial class SoccerPlayer
         ball.PenaltyShoot(PenaltyAngle(match), shotPower, match.SetPieces.StandardSide == FieldSide.Left);
     }
 
-    /// <summary>The harder the user strikes, the less surely the ball goes where he aims.</summary>
+    /// <summary>
+    /// Yaw and elevation of a penalty in degrees. The harder the user kicks, the larger the random error.
+    /// </summary>
     Vector2 PenaltyAngle(GameBase host)
     {
         if (!ParentTeam.IsPlayerControlled)
@@ -182,7 +188,7 @@ partial class SoccerPlayer
         shootPosition = Strayed(shootPosition);
         if (IsGoalkeeper)
         {
-            // While he turned to the ball, an opponent may have come into its way.
+            // An opponent may have come into the ball's path while the goalkeeper turned to the ball.
             shootPosition = GoalKicks.PastOpponent(this, shootPosition).WithY(shootPosition.Y);
         }
         ball.ShootTo(shootPosition, shotPower);
@@ -237,7 +243,10 @@ partial class SoccerPlayer
         return (Utils.RandomPenaltyShootingAngle(wide), power);
     }
 
-    /// <summary>A goalkeeper's ball leaves his hands or the ground; a pass rather than a kick reaches a chosen team-mate.</summary>
+    /// <summary>
+    /// Called when the ball leaves the goalkeeper's hands or the ground. With <c>pass</c>, it goes to a chosen
+    /// team-mate.
+    /// </summary>
     public void ShootFinished(bool fromGround, bool pass)
     {
         if (!CompleteAction() || Ball.Instance is not { } ball)
@@ -287,7 +296,7 @@ partial class SoccerPlayer
         }
     }
 
-    /// <summary>The user takes over whoever is nearest to where the ball comes down.</summary>
+    /// <summary>Gives the user control of the player who is nearest to where the ball comes down.</summary>
     void SwitchToReceiver(Vector3 target)
     {
         if (Match is not { } match)

@@ -1,33 +1,36 @@
 namespace Strikora.Match;
 
 /// <summary>
-/// What he does while others see to the ball. The team's wishes for him change several times a second; he heeds their mean
-/// and takes his time, or he would run in circles.
+/// How a player moves while others play the ball. His team's AI changes its target for him several times a second, so
+/// he follows the average of these targets. Without this, he would run in circles.
 /// </summary>
 partial class SoccerPlayer
 {
-    /// <summary>He heeds the mean of what was wished over about so long.</summary>
+    /// <summary>Seconds over which the player averages the targets that he is given.</summary>
     const float SecondsToRethink = .8f;
 
-    /// <summary>He doesn't turn on his heel: before he runs back he stops and looks.</summary>
+    /// <summary>Seconds for which the player stops and looks before he turns round and runs back.</summary>
     const float SecondsToLook = .8f;
 
-    // How far from his place he stops, sets off, and runs as fast as he can.
+    // Distances in units from the player's target: he stops at the first one, sets off beyond the second one, and runs
+    // at full speed beyond the third one.
     const float InPlace = 1.6f;
     const float OutOfPlace = 4;
     const float FarFromPlace = 15;
 
-    /// <summary>The cosine up to which a place lies on his way.</summary>
+    /// <summary>Cosine of the widest angle at which a position still counts as ahead of the player.</summary>
     const float NearlyAhead = .7f;
 
-    // The room that he leaves to others where he waits.
+    // Min distances in units that a waiting player keeps: from team-mates, from the team-mate with the ball, from
+    // opponents, from the opposing goalkeeper with the ball, and from the lines.
     const float FromMates = 9;
     const float FromCarrier = 20;
     const float FromOpponents = 8;
     const float FromKeeper = 30;
     const float InsideLine = 3;
 
-    // Shares of his full pace: that at which he makes up a few steps, and up to which he isn't on the run.
+    // Fractions (0 to 1) of full speed: the one at which the player walks a few steps, and the one up to which he
+    // doesn't count as running.
     const float Stroll = .2f;
     const float Unhurried = .4f;
 
@@ -35,12 +38,16 @@ partial class SoccerPlayer
     double postedAt = double.NegativeInfinity;
     double looksUntil;
 
-    /// <summary>Where he wanted to go last, and when he turned off for it.</summary>
+    /// <summary>
+    /// The last target to which the player ran, and the time in seconds at which he changed direction for it.
+    /// </summary>
     Vector3 runsTo;
     double turnedAt = double.NegativeInfinity;
     float haste = 1;
 
-    /// <summary>The share of his full pace at which he runs: all of it whenever the ball is his business.</summary>
+    /// <summary>
+    /// Fraction (0 to 1) of full speed at which the player runs. It is 1 for everybody who is involved with the ball.
+    /// </summary>
     public float Haste =>
         HasBall || IsPasee || IsPlayerControlled || IsFocusing || Match is not { IsPlaying: true } ? 1 : haste;
 
@@ -53,14 +60,14 @@ partial class SoccerPlayer
         float away = way.Length();
         bool moves = Controller.IsMoving;
         float ahead = ParentTeam.FieldSide == FieldSide.Left ? way.X : -way.X;
-        bool hurries = (ParentTeam.HasBall ? ahead : -ahead) > OutOfPlace; // to attack, or back to defend
-        bool isOut = MathF.Abs(Position.Z) > Sheet.HalfWidth; // he has thrown the ball in
+        bool hurries = (ParentTeam.HasBall ? ahead : -ahead) > OutOfPlace; // forwards to attack, or back to defend
+        bool isOut = MathF.Abs(Position.Z) > Sheet.HalfWidth; // the player has taken a throw-in
         hurries |= isOut || IsInCarriersWay;
         if (moves && !hurries && Vector3.Dot(way, Transform.Forward) < 0)
         {
             looksUntil = Time.Now + SecondsToLook;
         }
-        // For a few steps aside he doesn't turn off: he stops where he is.
+        // A running player doesn't change direction for a target a few steps beside him; he stops instead.
         bool runsOn = moves && Vector3.Dot(way.Unit(), Transform.Forward) > NearlyAhead;
         if (
             away > (runsOn || hurries ? InPlace : OutOfPlace)
@@ -84,10 +91,10 @@ partial class SoccerPlayer
     }
 
     /// <summary>
-    /// True while he still runs on to his last place, because he has only just turned off for it: else he would twitch. Far from
-    /// the ball that takes longer.
+    /// Whether the player goes on to his last target, since he has only just changed direction for it. Without this, he
+    /// would twitch. Far from the ball, he keeps his direction for longer.
     /// </summary>
-    /// <param name="isUrgent">He turns at once.</param>
+    /// <param name="isUrgent">Whether the player may change direction at once.</param>
     bool KeepsWay(Vector3 next, bool isUrgent)
     {
         const float farFromBall = 20;
@@ -113,7 +120,7 @@ partial class SoccerPlayer
         && carrier.ParentTeam == ParentTeam
         && (carrier.Position - Position).LengthSquared() < FromCarrier * FromCarrier;
 
-    /// <summary>The nearest place at which he stands in nobody's way.</summary>
+    /// <summary>The nearest position at which the player is in nobody's way.</summary>
     Vector3 BesideOthers(Vector3 place)
     {
         foreach (var mate in ParentTeam.Players)

@@ -2,7 +2,7 @@ namespace Strikora.Match;
 
 partial class SoccerPlayer
 {
-    /// <summary>A slide wins the ball within this distance.</summary>
+    /// <summary>Max distance in units at which a sliding tackle wins the ball.</summary>
     const float SlideDist = 4;
 
     /// <summary>Distance in units from the ball within which the opponent who has it reacts to a slide.</summary>
@@ -11,9 +11,9 @@ partial class SoccerPlayer
     /// <summary>Seconds for which a slide takes an opponent by surprise. It reaches the ball after .35 s.</summary>
     const float SurpriseSeconds = .4f;
 
-    // How far ahead he aims the ball that he wins; it rolls on. A standing tackler mostly runs back with the attacker: played
-    // far, the ball goes on towards his own goal, and half the time to the man who has just lost it. That is how much weaker
-    // sides tackle.
+    // Distances in units by which a tackler knocks the ball ahead: a strong team, a weak team, and any sliding tackle.
+    // In a standing tackle the tackler mostly runs towards his own goal, so the opponent often gets back a ball that
+    // was knocked far.
     const float CleanKnock = 1;
     const float LooseKnock = 10;
     const float KnockSliding = 20;
@@ -21,7 +21,10 @@ partial class SoccerPlayer
     /// <summary>The time until which a slide surprises this player: he runs on and neither passes nor shoots.</summary>
     double surprisedUntil;
 
-    /// <summary>A standing tackle goes for the player it was begun at, a slide for whoever has the ball.</summary>
+    /// <summary>
+    /// Begins a tackle. A standing tackle goes for the player who was chosen as its target, a sliding one for whoever
+    /// has the ball.
+    /// </summary>
     public void TacklePlayer(bool slide)
     {
         if (!slide && tackleTarget.Alive() is null)

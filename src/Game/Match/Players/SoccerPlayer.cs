@@ -1,8 +1,8 @@
 namespace Strikora.Match;
 
 /// <summary>
-/// A footballer, goalkeepers included: what he is doing, what he may do, and what his actions do to the ball. His
-/// controller moves and animates him and tells him when an animation has reached the moment that counts.
+/// A footballer or goalkeeper: what he is doing, what he may do, and how his actions affect the ball. His controller
+/// moves and animates him, and calls back when an animation reaches the kick or tackle.
 /// </summary>
 [Order(UpdateOrder.PlayerBodies)]
 public partial class SoccerPlayer : BallOwner
@@ -13,7 +13,7 @@ public partial class SoccerPlayer : BallOwner
     public delegate void PlayerChangeHandler(SoccerPlayer p);
     public delegate void LocalPlayerChangeHandler();
 
-    /// <summary>The grid of one of the players was weighted anew.</summary>
+    /// <summary>Raised when the AI has calculated new weights for a player's regions.</summary>
     public static event PlayerChangeHandler? RegionsChanged;
     public event LocalPlayerChangeHandler? LocalPlayerChanged;
     public event LocalPlayerChangeHandler? PlayerStartedPlaying;
@@ -32,10 +32,10 @@ public partial class SoccerPlayer : BallOwner
     public AIController? AI { get; private set; }
     public FormationPosition? FormationPosition { get; private set; }
 
-    /// <summary>Marked for inspection.</summary>
+    /// <summary>Whether a developer has selected the player to inspect him.</summary>
     public bool IsSelected { get; private set; }
 
-    /// <summary>A pass to him is under way.</summary>
+    /// <summary>Whether a pass to this player is under way.</summary>
     public bool IsPasee { get; private set; }
 
     public bool IsGoalkeeper => Type == FieldObjectType.Goalkeeper;

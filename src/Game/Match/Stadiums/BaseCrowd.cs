@@ -3,17 +3,22 @@ using Engine.Sound;
 
 namespace Strikora.Match;
 
-/// <summary>The base of crowds: their sound, and the smoke, confetti and flashes in the stands.</summary>
+/// <summary>
+/// Base class of crowds: plays their sound, and the smoke, confetti and camera flashes in the stands.
+/// </summary>
 public abstract class BaseCrowd : Component
 {
-    /// <summary>From a scorer to the middle of the shower, which falls rather on the side from which he is seen.</summary>
+    /// <summary>
+    /// Offset in units from a scorer to the centre of the confetti above. Its x points to where the scorer faces, which
+    /// is the camera's side.
+    /// </summary>
     static readonly Vector3 toShower = new(15, 11, 0);
 
     public Particles[] smokeParticles = [];
     public Particles[] konfetyParticles = [];
     public Particles[] flashParticles = [];
 
-    /// <summary>Confetti over the place where a goal is celebrated.</summary>
+    /// <summary>Confetti that falls where a goal is celebrated.</summary>
     public ParticleSystem? goalShower;
 
     AudioSource? _sounds;
@@ -25,10 +30,12 @@ public abstract class BaseCrowd : Component
 
     public bool SoundPaused => _wasPaused;
 
-    /// <summary>False also when the player is on his way out.</summary>
+    /// <summary>
+    /// Whether the crowd's sound is on and not paused. The sound is also off while the player leaves the match.
+    /// </summary>
     public bool IsHeard => _soundsOn && !_wasPaused;
 
-    /// <summary>The match or the practice that it watches.</summary>
+    /// <summary>The match or practice that the crowd watches.</summary>
     static GameBase? Host => GameBase.Current;
 
     protected override void OnWake()
@@ -125,9 +132,10 @@ public abstract class BaseCrowd : Component
     }
 
     /// <summary>
-    /// Confetti in the colours of those who celebrate, with a shower of it where they do, and camera flashes.
+    /// Celebrates a goal with camera flashes and with confetti in the team's colours, both in the stands and above the
+    /// scorer.
     /// </summary>
-    /// <param name="spot">The scorer's place. It looks at the camera.</param>
+    /// <param name="spot">Where the scorer celebrates. Its forward direction points to the camera.</param>
     public void Celebrate(TeamDefinition team, Transform spot)
     {
         var colour = team.FlagColor.WithAlpha(1);

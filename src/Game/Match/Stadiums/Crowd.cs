@@ -2,18 +2,21 @@ using Engine.Drawing;
 
 namespace Strikora.Match;
 
-/// <summary>The spectators of a stadium, as a flip-book.</summary>
+/// <summary>Shows and hides the spectators of a stadium, and animates them frame by frame.</summary>
 public sealed class Crowd : BaseCrowd
 {
     const string Frame = "_Frame";
 
     public Material? crowdMaterial;
 
-    /// <summary>Its pictures, one after the other. They may be one sheet that holds all moments: the material is told which shows.</summary>
+    /// <summary>
+    /// Frames of the animation, shown one after the other. All entries may be the same sprite sheet: the material is
+    /// told which frame to show.
+    /// </summary>
     public Texture[] crowdAnimation = [];
     public SceneObject? crowdRoot;
 
-    /// <summary>Pictures a second.</summary>
+    /// <summary>Animation frames per second.</summary>
     public float cheeringIntensity = 10;
 
     public int currentFrame;

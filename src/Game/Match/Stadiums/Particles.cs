@@ -2,7 +2,9 @@ using Engine.Drawing;
 
 namespace Strikora.Match;
 
-/// <summary>Smoke, confetti or camera flashes at one place of the stands. The last two burst at random intervals.</summary>
+/// <summary>
+/// Smoke, confetti or camera flashes at one position in the stands. Confetti and flashes repeat at random intervals.
+/// </summary>
 public sealed class Particles : Component
 {
     static readonly Colour burnt = Colour.From(.5f, .5f, .5f);
@@ -12,7 +14,7 @@ public sealed class Particles : Component
 
     public CrowdParticleType type;
 
-    /// <summary>Takes the first of the two colours.</summary>
+    /// <summary>Whether the particles are on the left side and take the left one of two colours.</summary>
     public bool leftSide;
 
     ParticleSystem? ps;
@@ -28,7 +30,7 @@ public sealed class Particles : Component
 
     protected override void OnDestroyed() => ps?.Stopped -= Again;
 
-    /// <summary>Flashes need no colour.</summary>
+    /// <summary>Finds the particle system. Flashes need nothing else, since they have no team colour.</summary>
     public void Setup() => ps ??= Get<ParticleSystem>();
 
     public void Setup(Colour leftSmokeColor, Colour rightSmokeColor)
@@ -70,7 +72,9 @@ public sealed class Particles : Component
         ps.Play();
     }
 
-    /// <summary>Clears the air at once: the next picture may stand where the confetti falls.</summary>
+    /// <summary>
+    /// Stops the effect and removes its particles at once, because the camera may next be among the falling confetti.
+    /// </summary>
     public void Stop()
     {
         stopped = true;

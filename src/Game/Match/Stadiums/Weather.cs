@@ -2,7 +2,9 @@ using Engine.Drawing;
 
 namespace Strikora.Match;
 
-/// <summary>Sun, rain or snow over the ground: what falls, how the grass shines, the light and the sky.</summary>
+/// <summary>
+/// Sets the weather of a stadium: sun, rain or snow, with the matching light, sky and shine of the grass.
+/// </summary>
 public sealed class Weather : Component
 {
     const string Shininess = "_Shininess";
@@ -14,7 +16,7 @@ public sealed class Weather : Component
     public required Material skyboxMat;
     public required Light hriskoLight;
 
-    /// <summary>Sunny, rain, snow.</summary>
+    /// <summary>Sky textures for sun, rain and snow, in this order.</summary>
     public required Texture[] skyboxTextures;
     public SceneObject? rain;
     public SceneObject? snow;
@@ -61,7 +63,7 @@ public sealed class Weather : Component
     public void SetNightLights(bool active) =>
         nightLights.Alive()?.SetActive(active && _currentWeather == WeatherType.Snow);
 
-    /// <summary>The materials outlive the scene: the next one begins with them as they were.</summary>
+    /// <summary>Resets the materials, because they outlive this scene and the next one uses them, too.</summary>
     protected override void OnDestroyed()
     {
         if (skyboxTextures is not { Length: > 0 })

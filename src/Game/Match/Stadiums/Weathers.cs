@@ -2,7 +2,7 @@ using Engine.Drawing;
 
 namespace Strikora.Match;
 
-/// <summary>What each weather does to grass and light.</summary>
+/// <summary>The light, the shine of the grass and the sky texture for each weather.</summary>
 static class Weathers
 {
     public static (float Shininess, float Intensity, Colour Colour, int Sky) Values(WeatherType type) =>
@@ -13,7 +13,7 @@ static class Weathers
             _ => (1, 2, new(255, 255, 205), 0),
         };
 
-    /// <summary>Colour times strength, linear.</summary>
+    /// <summary>A light's linear colour, multiplied by its intensity.</summary>
     public static Vector3 Light(Colour colour, float intensity)
     {
         var c = new Vector3(colour.R, colour.G, colour.B) / 255;

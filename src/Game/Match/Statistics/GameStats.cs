@@ -9,7 +9,9 @@ public sealed class GameStats : Component
     readonly GameTeamStats _homeStats = new(TeamSide.Home);
     readonly GameTeamStats _awayStats = new(TeamSide.Away);
 
-    /// <summary>On the match's own time, which a pause holds.</summary>
+    /// <summary>
+    /// Game time in seconds at which the present possession began. Game time stands still during a pause.
+    /// </summary>
     double _logPosessionStart;
     TeamSide _currentPosession;
     TeamSide _shotSide;
@@ -22,7 +24,9 @@ public sealed class GameStats : Component
 
     public GameTeamStats Stats(TeamSide side) => side == TeamSide.Away ? _awayStats : _homeStats;
 
-    /// <summary>It counts only once it has reached the other side's goal, keeper or goal line.</summary>
+    /// <summary>
+    /// Notes a shot. It counts only once the ball has reached the other team's goal, goalkeeper or goal line.
+    /// </summary>
     public void ShotStart(TeamSide shooter)
     {
         _shotStarted = true;
@@ -64,7 +68,7 @@ public sealed class GameStats : Component
 
     public void ResetPassFlag() => _passStarted = false;
 
-    /// <summary>The ball has a new holder, or none.</summary>
+    /// <summary>Called when the ball has a new owner or none.</summary>
     public void UpdatePosession(BallOwner? newOwner)
     {
         if (newOwner is not null)
@@ -87,7 +91,7 @@ public sealed class GameStats : Component
 
     public void StartLogging() => _logPosessionStart = Time.Now;
 
-    /// <summary>The ball has gone out of play.</summary>
+    /// <summary>Called when the ball goes out of play.</summary>
     public void StopLogging()
     {
         AddPosession();
@@ -102,7 +106,7 @@ public sealed class GameStats : Component
         }
     }
 
-    /// <summary>Counts up to this moment, and goes on from here.</summary>
+    /// <summary>Counts the present possession up to now, and begins a new one for the same team.</summary>
     public void AddPossessionOnPause()
     {
         if (!_hasPosession)

@@ -1,11 +1,11 @@
 namespace Strikora.Match;
 
-/// <summary>Who took part in this match, and his goals and assists.</summary>
+/// <summary>The players who took part in a match, with their goals and assists.</summary>
 public sealed class MatchStats
 {
     readonly Dictionary<int, PlayerMatchStats> playerStats = new(Game.NumPlayersPerTeam);
 
-    /// <summary>Hráči v zápase: the ids of those who played, by the id of their team.</summary>
+    /// <summary>IDs of the players who took part, by the ID of their team.</summary>
     readonly Dictionary<int, List<int>> hraciVZapase = new(2);
 
     public void AddPlayer(int teamId, int playerId)
@@ -17,7 +17,7 @@ public sealed class MatchStats
         players.Add(playerId);
     }
 
-    /// <summary>None for a team that didn't play.</summary>
+    /// <summary>IDs of a team's players in this match; null for a team that didn't play.</summary>
     public IEnumerable<int>? PlayersOf(int teamId) => hraciVZapase.GetValueOrDefault(teamId);
 
     public PlayerMatchStats StatsFor(int playerId)
@@ -37,7 +37,10 @@ public sealed class MatchStats
 
     public void Clear() => playerStats.Clear();
 
-    /// <summary>Adds them to a squad's records; false when nobody in it has any.</summary>
+    /// <summary>
+    /// Adds the goals and assists of this match to the records of a squad. Returns false if none of these players
+    /// belongs to it.
+    /// </summary>
     public bool ApplyTo(TeamStats team)
     {
         bool any = false;

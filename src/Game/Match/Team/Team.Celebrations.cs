@@ -1,15 +1,19 @@
 namespace Strikora.Match;
 
-// Joy and sorrow, after a goal and with a trophy.
+// Joy and disappointment: after a goal, at the end of a match and with a trophy.
 partial class Team
 {
-    /// <summary>The winners look at a point this far before the trophy, so that the camera sees their faces.</summary>
+    /// <summary>
+    /// Distance in units between the trophy and the point at which the winners look, so that the camera sees their
+    /// faces.
+    /// </summary>
     const float ToPhotographers = 12;
 
     const float RunIntoPicture = 14;
 
-    // Who cheers or despairs near a scorer: the least way behind him, and beside the line from the lens through him,
-    // which widens with the distance. Farther behind, one is too small to be taken for a part of him.
+    // Distances in units that keep the view of a scorer clear: from the camera to him, min distance behind him for
+    // team-mates and for opponents, distance behind him from which players look too small to disturb, min distance
+    // beside him, and its growth for each unit behind him.
     const float LensBeforeScorer = 20;
     const float BehindScorer = 8;
     const float OpponentBehindScorer = 22;
@@ -17,10 +21,13 @@ partial class Team
     const float BesideScorer = 4.5f;
     const float BesideFarther = .14f;
 
-    /// <summary>Where team-mates share his joy: steps behind him, and beside him.</summary>
+    /// <summary>Positions of the team-mates who join a scorer: units behind him, and units to his right.</summary>
     static readonly Vector2[] besideScorer = [new(9, -7), new(11, 7.5f), new(16, -11.5f)];
 
-    /// <summary>Where a team meets the man who has won a shoot-out, and where its opponents sink down: steps behind him, and beside him.</summary>
+    /// <summary>
+    /// Positions of the team-mates around a player who has won a shoot-out, followed by those of the opponents, who
+    /// sink down: units behind him, and units to his right.
+    /// </summary>
     static readonly Vector2[] aroundHero =
     [
         new(1, -4),
@@ -49,22 +56,25 @@ partial class Team
         new(55, 2),
     ];
 
-    /// <summary>Under this key lies which of his celebrations the last scorer chose, so that they take turns over all matches.</summary>
+    /// <summary>
+    /// Preferences key of the celebration that the last scorer showed. The celebrations take turns over all matches.
+    /// </summary>
     const string FlourishKey = "lastCelebration";
 
-    // After the whistle winners run together: so near, and from no farther away than they get before the result shows.
+    // Distances in units from the point where the winners meet after the whistle: the one at which they stop, and the
+    // one from which they don't run there, since they wouldn't arrive before the result is shown.
     const float MeetsWithin = 4;
     const float TooFarToMeet = 40;
 
-    /// <summary>Losers leave the winners so much room.</summary>
+    /// <summary>Distance in units that losers keep from the winners' meeting point.</summary>
     const float RoomForJoy = 9;
 
-    /// <summary>How far around their meeting point the losers stand.</summary>
+    /// <summary>Radius in units of the circle in which the losers gather.</summary>
     const float SorrowRadius = 5;
 
     int flourish;
 
-    /// <summary>The losers gather at the end of the match.</summary>
+    /// <summary>Gathers the losers in one place at the end of the match.</summary>
     public void SeciHet()
     {
         if (Stadium.Instance is not { } stadium)
@@ -112,7 +122,7 @@ partial class Team
                 player.Controller.Celebrate(c: true, run: false, Chance.ForShow.Value);
             }
         }
-        holder?.Controller.Celebrate(c: false, run: false, 0); // he needs his hands
+        holder?.Controller.Celebrate(c: false, run: false, 0); // this player needs his hands for the trophy
         holder?.Controller.HoldTrophy(true);
         return holder;
     }
@@ -130,15 +140,20 @@ partial class Team
         }
     }
 
-    /// <summary>Any but the knee slide, which belongs to a scorer.</summary>
+    /// <summary>
+    /// Number of the celebration for a player who runs to others. The knee slide is left out, since it belongs to
+    /// scorers.
+    /// </summary>
     static int RunningFlourish(int slot) => 1 + slot % (Footballer.FlourishCount - 1);
 
-    /// <summary>Each at his own moment of the jump, or they look like copies.</summary>
+    /// <summary>
+    /// Fraction (0 to 1) of the jump at which a player begins to cheer. Without this, all players would jump in step.
+    /// </summary>
     static float JumpsAt(int slot) => slot * .37f % 1;
 
     /// <summary>
-    /// The whistle has gone: whoever isn't too far away runs to a team-mate near the ball, where the camera looks. Returns
-    /// where they meet.
+    /// Lets the winners react to the final whistle. Everybody who isn't too far away runs to a team-mate near the ball,
+    /// where the camera looks. Returns the position where they meet.
     /// </summary>
     public Vector3 TakeInVictory(Vector3 ball)
     {
@@ -163,13 +178,16 @@ partial class Team
         }
         return meeting;
 
-        // Rather a little farther from the ball than round a man who has lost.
+        // A meeting point a little farther from the ball is better than one next to an opponent who has lost.
         float WayToJoy(SoccerPlayer player) =>
             Vector3.Distance(player.Position, ball) + 2 * MathF.Max(0, RoomForJoy - RoomAt(player.Position));
     }
 
-    /// <summary>Two of three hold their heads or sink down where they are, the others walk on and breathe.</summary>
-    /// <param name="joy">Where the winners meet. Nobody stays there.</param>
+    /// <summary>
+    /// Lets the losers react to the final whistle. Two of three hold their heads or sink down where they are, and the
+    /// others walk on.
+    /// </summary>
+    /// <param name="joy">Position where the winners meet. Losers walk away from there.</param>
     public void TakeInDefeat(Vector3 joy)
     {
         foreach (var (slot, player) in Players.Index())
@@ -191,8 +209,13 @@ partial class Team
         }
     }
 
-    /// <summary>After a draw half of them get their breath back, some hold their heads or sink down, and the others walk on.</summary>
-    /// <param name="goesOn">A shoot-out follows: nobody despairs yet, they stretch their legs.</param>
+    /// <summary>
+    /// Lets the players react to a draw. Half of them catch their breath, a quarter hold their heads or sink down, and
+    /// the others walk on.
+    /// </summary>
+    /// <param name="goesOn">
+    /// Whether a shoot-out follows. The players then stretch their legs instead of holding their heads.
+    /// </param>
     public void TakeInDraw(bool goesOn)
     {
         foreach (var (slot, player) in Players.Index())
@@ -230,7 +253,10 @@ partial class Team
         RunToCelebrate(scorer, point);
     }
 
-    /// <summary>Behind the wipe the scorer gets near, so that he runs straight into the next picture.</summary>
+    /// <summary>
+    /// Puts the scorer near the spot of his celebration, so that he runs into the next picture. Happens while a wipe
+    /// hides the screen.
+    /// </summary>
     public void MeetCamera(SoccerPlayer scorer, Transform spot)
     {
         scorer.Controller.Celebrate(c: false, run: false, 0);
@@ -238,7 +264,7 @@ partial class Team
         RunToCelebrate(scorer, spot.Position);
     }
 
-    /// <summary>Behind the wipe the nearest of his team-mates join the scorer.</summary>
+    /// <summary>Puts the nearest team-mates next to the scorer. Happens while a wipe hides the screen.</summary>
     public void Join(SoccerPlayer scorer, Transform spot)
     {
         var mates = Players
@@ -255,7 +281,10 @@ partial class Team
     static Vector3 Behind(Transform spot, Vector2 steps) =>
         spot.Position - steps.X * spot.Forward + steps.Y * spot.Right;
 
-    /// <summary>Behind the wipe, whoever would hide the scorer or stand right behind his head goes aside.</summary>
+    /// <summary>
+    /// Moves players aside who would hide the scorer or stand right behind his head. Happens while a wipe hides the
+    /// screen.
+    /// </summary>
     public void LeaveViewOf(SoccerPlayer scorer, Transform spot)
     {
         float nearest = scorer.ParentTeam == this ? BehindScorer : OpponentBehindScorer;
@@ -285,7 +314,10 @@ partial class Team
         }
     }
 
-    /// <summary>Behind the wipe: he stands before the camera, and everybody else runs up to him.</summary>
+    /// <summary>
+    /// Puts the player who has won a shoot-out in front of the camera, and lets his team-mates run up to him. Happens
+    /// while a wipe hides the screen.
+    /// </summary>
     public void RunToHero(SoccerPlayer? hero, Transform spot)
     {
         int place = 0;
@@ -306,7 +338,7 @@ partial class Team
             }
             var target = Behind(spot, aroundHero[place]);
             place = (place + 1) % aroundHero.Length;
-            // During penalties a keeper only steps aside: he is there already.
+            // A goalkeeper only steps aside, since he is close by during penalties.
             bool runs = !player.IsGoalkeeper;
             player.SetPosition(runs ? target - RunIntoPicture * spot.Forward : target, useDefaultY: true);
             player.Controller.LookAt(target + spot.Forward);
@@ -321,7 +353,10 @@ partial class Team
         }
     }
 
-    /// <summary>Far behind the winners they sink down, in the middle whoever has missed.</summary>
+    /// <summary>
+    /// Lets the losers of a shoot-out sink down far behind the winners. The player who has missed is closest to the
+    /// camera.
+    /// </summary>
     public void SinkDown(SoccerPlayer? kicker, Transform spot)
     {
         int place = 0;

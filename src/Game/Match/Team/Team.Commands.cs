@@ -1,9 +1,12 @@
 namespace Strikora.Match;
 
-/// <summary>What the whole side does at once. Empty slots are passed over.</summary>
+/// <summary>Commands for the whole team. Empty slots are skipped.</summary>
 partial class Team
 {
-    /// <summary>The widest place across the pitch for anybody but the taker of a throw-in.</summary>
+    /// <summary>
+    /// Max distance in units from the pitch's centre line along x at which players stand during a throw-in, except for
+    /// the thrower.
+    /// </summary>
     public const float ThrowinMaxAllowedZ = 40;
 
     /// <summary>Seconds between two players who run onto the pitch.</summary>
@@ -54,7 +57,7 @@ partial class Team
         }
     }
 
-    /// <summary>Everybody back to where he stands when his team defends.</summary>
+    /// <summary>Puts all players back to where they stand when their team defends.</summary>
     public void ResetAllPlayers()
     {
         foreach (var player in Players)
@@ -89,7 +92,7 @@ partial class Team
         }
     }
 
-    /// <summary>Moves everybody out of the way of a penalty at one end.</summary>
+    /// <summary>Moves all players out of the way of a penalty at this end of the pitch.</summary>
     public void PenaltyPosition(FieldSide s, bool rotation)
     {
         if (Stadium.Instance is not { } stadium)
@@ -151,7 +154,7 @@ partial class Team
         return kicker;
     }
 
-    /// <summary>Clears the touch lines for a throw-in.</summary>
+    /// <summary>Moves players away from the touch lines for a throw-in.</summary>
     public void EnsureNobodyInAut(SoccerPlayer? exception)
     {
         foreach (var player in Players)
@@ -203,7 +206,7 @@ partial class Team
         isVybeh = false;
     }
 
-    /// <summary>Whoever is still on his way stands in his place at once.</summary>
+    /// <summary>Puts players who are still running onto the pitch at their positions at once.</summary>
     public void EndVybeh()
     {
         isVybeh = false;
@@ -216,7 +219,10 @@ partial class Team
         }
     }
 
-    /// <summary>Whoever stands at the lens, cut off by the picture's edge, goes far enough away to be seen whole.</summary>
+    /// <summary>
+    /// Moves players who stand so close to the camera that the picture cuts them off. They then are far enough away to
+    /// be seen from head to foot.
+    /// </summary>
     public void LeaveLens(Vector3 lens, Vector3 ahead)
     {
         foreach (var player in Players)
@@ -245,7 +251,7 @@ partial class Team
         }
     }
 
-    /// <summary>Do šatne: to the dressing room.</summary>
+    /// <summary>Do šatne: sends all players to the dressing room.</summary>
     public void DoSatne()
     {
         foreach (var player in Players)

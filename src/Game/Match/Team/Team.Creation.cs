@@ -2,12 +2,15 @@ using Engine.Drawing;
 
 namespace Strikora.Match;
 
-/// <summary>How the players come onto the pitch, and which half is theirs.</summary>
+/// <summary>Creates the players, and places them when the teams change ends.</summary>
 partial class Team
 {
     Routine? creation;
 
-    /// <summary>The creation routine threw, and will never report to the match.</summary>
+    /// <summary>
+    /// Whether the creation of the players has thrown an exception. In that case the match is never told that they are
+    /// ready.
+    /// </summary>
     public bool CreationFailed => creation is { Failed: true };
 
     bool kitLoading;
@@ -54,8 +57,8 @@ partial class Team
                 SetupBrankarByFieldSide();
             }
             Jersey = KitChoice.Of(teamDef, kitType, kitId);
-            // Wait a frame even for a loaded kit, so that a seeded match starts alike either way. Watch the load too: when both
-            // teams wear one kit, only the first is called back.
+            // Waits a frame even if the kit is loaded, so that a match with the same seed always starts in the same
+            // way. Watches the load itself, too: if both teams wear the same kit, only the first one gets a callback.
             kitLoading = !Jersey.GetOrLoadTexture(out _, _ => KitLoaded());
             do
             {

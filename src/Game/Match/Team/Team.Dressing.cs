@@ -12,7 +12,10 @@ partial class Team
     /// <summary>The face textures painted for this match; they are released when it ends.</summary>
     readonly List<AssetReference<Texture>> faces = [];
 
-    /// <summary>His face is painted in the background: he wears it as soon as it is ready, and nothing waits for it.</summary>
+    /// <summary>
+    /// Gives a player his kit, name, number and face. The face is painted in the background and appears as soon as it
+    /// is ready.
+    /// </summary>
     void Dress(SoccerPlayer player, TeamPlayerDefinition? definition, Texture? kit, Colour nameColour, int captainId)
     {
         if (player.Generation != PlayerGeneration.Second)
@@ -47,7 +50,10 @@ partial class Team
         player.SetMaterialTexture(shirt, kit);
     }
 
-    /// <summary>The player's own face, else one that suits the team, else the side's default.</summary>
+    /// <summary>
+    /// The player's own face. Without one, it is one of the team's faces; without these, the default face for home or
+    /// away teams.
+    /// </summary>
     AssetReference<Texture>? FaceOf(TeamPlayerDefinition? definition)
     {
         var faces = Database.Faces;

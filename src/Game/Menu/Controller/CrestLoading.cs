@@ -2,7 +2,9 @@ using Engine.Drawing;
 
 namespace Strikora.Menu;
 
-/// <summary>Loads the crests that a mode's screen shows first: the player's team, and whom it can meet now.</summary>
+/// <summary>
+/// Loads the crests that a mode's screen shows first: those of the player's team and of its next opponents.
+/// </summary>
 sealed class CrestLoading
 {
     int pending;

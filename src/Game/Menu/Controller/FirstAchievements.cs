@@ -1,7 +1,8 @@
 namespace Strikora.Menu;
 
 /// <summary>
-/// A save file of the first version lacks many achievements: they are counted once from what the other files tell.
+/// Counts, once, the achievements that a save file of the first version lacks. What the player has reached is read from
+/// the other save files.
 /// </summary>
 sealed class FirstAchievements(ModesProgress modes, AchievementProgress achievements)
 {

@@ -1,6 +1,6 @@
 namespace Strikora.Menu;
 
-// Entering and leaving contexts. Opening one always closes the current one first.
+// Opening and closing the menu's screens. Opening one always closes the current one first.
 partial class MainMenu
 {
     public void PratciseClicked(bool audio)
@@ -52,7 +52,7 @@ partial class MainMenu
         Clicked(audio);
     }
 
-    /// <summary>Closes what is open. Whatever shows next belongs to this context.</summary>
+    /// <summary>Closes the open screen and makes the given context the current one.</summary>
     void Enter(MenuContext context)
     {
         ResetContext();
@@ -66,7 +66,7 @@ partial class MainMenu
         CurrentGameMode = mode;
     }
 
-    /// <summary>Closes what is open, then shows a window under its title.</summary>
+    /// <summary>Closes the open screen, then shows a window with its title in the header.</summary>
     void Enter(MenuContext context, MenuWindow window, string? title, bool shop = false)
     {
         Enter(context);
@@ -83,7 +83,7 @@ partial class MainMenu
         topLeftMenu.HeaderActive(active: true, xpBar: false, title, shop);
     }
 
-    /// <summary>Writes the settings' title again after a change of language.</summary>
+    /// <summary>Rewrites the title of the settings after a change of language.</summary>
     public void UpdateTopHeaderText() => ShowHeader(Loc.Get("menu_settings"));
 
     MenuWindow? WindowOf(MenuContext context) =>

@@ -3,12 +3,13 @@ using Engine.Interface;
 
 namespace Strikora.Menu;
 
-// The colour flash behind a pressed home button. It stays until the player returns home.
+// The colour that flashes behind the screen when a button of the home screen is pressed. The colour stays until the
+// player returns home.
 partial class MainMenu
 {
     public Image? bgEffectImage;
 
-    /// <summary>The alpha that the flash rises to.</summary>
+    /// <summary>Opacity (0 to 1) to which the flash fades in.</summary>
     public float baseAlpha = .5f;
     bool _isUp;
     bool _isClick;
@@ -40,7 +41,7 @@ partial class MainMenu
         }
     }
 
-    /// <summary>A press that has opened nothing leaves no colour behind.</summary>
+    /// <summary>Hides the flash after a press that has opened no screen.</summary>
     void UpdateFlash()
     {
         if (_isUp && !_isClick)

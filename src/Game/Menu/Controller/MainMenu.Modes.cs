@@ -1,6 +1,6 @@
 namespace Strikora.Menu;
 
-// Opening a mode whose screen is loaded.
+// Opening the screens of modes that are already loaded.
 partial class MainMenu
 {
     static readonly Dictionary<GameModeType, (int Enter, int AllStars)> cupAchievements = new()
@@ -64,7 +64,7 @@ partial class MainMenu
         }
     }
 
-    /// <summary>A free match between any two teams.</summary>
+    /// <summary>Opens the quick match: a single match between any two teams.</summary>
     public void QuickMatchClicked(bool audio)
     {
         if (BlockButtons || GetModeByType<QuickMatchNew>(GameModeType.QuickMatch) is not { } screen)
@@ -78,7 +78,7 @@ partial class MainMenu
         Clicked(audio);
     }
 
-    /// <summary>The way back from a mode's map leads to the modes menu.</summary>
+    /// <summary>Goes back from a mode's map to the list of modes.</summary>
     public void GameModeBackClicked(bool audio) => CareerClicked(audio);
 
     /// <summary>The mode whose screen starts games of this type.</summary>

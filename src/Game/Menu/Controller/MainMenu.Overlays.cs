@@ -2,7 +2,8 @@ using Strikora.TournamentScreens;
 
 namespace Strikora.Menu;
 
-// What covers the menu when something is won or ends, and where the player goes on afterwards.
+// The celebrations and messages that cover the menu after a success or the end of a competition, and the screens that
+// follow them.
 partial class MainMenu
 {
     public CupFinished cupFinishedWindow => Windows.cupFinishedWindow;
@@ -21,10 +22,12 @@ partial class MainMenu
 
     public void SetupTrophyRoom(Trophies3 room) => _trophyRoom.Window = room;
 
-    /// <summary>A celebration covers the menu or is about to.</summary>
+    /// <summary>Whether a celebration covers the menu or is loading.</summary>
     public bool IsCelebrating => _rewardScreen.IsUp || _levelUp.IsUp || _divisionUp.IsUp || !cupFinishedWindow.IsHidden;
 
-    /// <summary>Closes the celebration that shows, as its own button does. False when there is none.</summary>
+    /// <summary>
+    /// Closes the visible celebration, as its continue button does. Returns false when there is none.
+    /// </summary>
     bool CloseCelebration()
     {
         Celebration?[] all = [_rewardScreen.Window, _levelUp.Window, _divisionUp.Window, cupFinishedWindow];
@@ -33,11 +36,11 @@ partial class MainMenu
         return shown != null;
     }
 
-    /// <summary>Loads a celebration and shows it. One whose scene fails is skipped.</summary>
+    /// <summary>Loads a celebration and shows it. If its scene fails to load, the menu goes on without it.</summary>
     IEnumerator<Wait> Celebrate<T>(OverlayScene<T> overlay, Action<T> show, Action end)
         where T : Celebration
     {
-        // Opening another mode now would unload the screen that has to go on afterwards.
+        // Opening another mode now would unload the screen that follows the celebration.
         BlockButtons = true;
         yield return Wait.For(Run(overlay.Load()));
         if (overlay.Window is { } popup)
@@ -210,8 +213,10 @@ partial class MainMenu
 
     // ---- the end of a competition
 
-    /// <param name="type">One of the result codes of <see cref="Core"/>.</param>
-    /// <param name="eventUpdate">The cup has not ended: its data has changed, and it starts afresh.</param>
+    /// <param name="type">Result code of the competition, such as <see cref="Core.TypeSeason"/>.</param>
+    /// <param name="eventUpdate">
+    /// True when the cup has not ended but starts again, because its data has changed.
+    /// </param>
     public void CupFinished(int type, bool eventUpdate)
     {
         var mode = ModeOfResult(type);
@@ -225,7 +230,10 @@ partial class MainMenu
         cupFinishedWindow.OpenWindow(type, eventUpdate);
     }
 
-    /// <summary>Goes on to the competition's screen. The end of the basics unlocks the other modes instead.</summary>
+    /// <summary>
+    /// Leads from the message about a finished competition to that competition's screen. After the basics it leads
+    /// home, where the other modes unlock.
+    /// </summary>
     public void CupFinishedEnd(int type)
     {
         BlockButtons = false;
@@ -252,7 +260,7 @@ partial class MainMenu
         OpenModeType(mode);
     }
 
-    /// <summary>The player has read that a cup starts afresh.</summary>
+    /// <summary>Restarts a cup whose data has changed, once the player has read the message about it.</summary>
     public void CupFinishedEventUpdateEnd(int type)
     {
         BlockButtons = false;

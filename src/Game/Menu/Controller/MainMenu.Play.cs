@@ -2,7 +2,7 @@ using Engine.Interface;
 
 namespace Strikora.Menu;
 
-// Leaving for a match or a level, and the match preview.
+// Starting a match or a level, and the match preview.
 partial class MainMenu
 {
     bool _isLeaving;
@@ -10,7 +10,7 @@ partial class MainMenu
     /// <summary>Starts the match prepared in <see cref="GameInfo"/>.</summary>
     public void PlayClicked() => Leave(Core.SceneMain, sound: true);
 
-    /// <summary>Some levels are scripted matches.</summary>
+    /// <summary>Starts a level. Some levels are scripted matches and run in the match scene.</summary>
     public void PlayPratciseClicked(bool isPratciseMatch) =>
         Leave(isPratciseMatch ? Core.SceneMain : Core.ScenePratcise, sound: false);
 
@@ -21,7 +21,7 @@ partial class MainMenu
             return;
         }
         _isLeaving = true;
-        Stage.Main.DissolveUnasked(); // the press was a moment ago, while the energy was paid
+        Stage.Main.DissolveUnasked(); // not directly after the press, since paying took a moment
         GameInfo.Instance.EnergyPaid = Wallet.EnergyPaid;
         ResetContext();
         ToggleHeader(on: false);
@@ -32,7 +32,7 @@ partial class MainMenu
         Run(LoadScene(scene));
     }
 
-    /// <summary>Loads a scene, and activates it when the click has played and the music has faded out.</summary>
+    /// <summary>Loads a scene and activates it once the click sound has ended and the music has faded out.</summary>
     IEnumerator<Wait> LoadScene(int scene)
     {
         loadingAnim.Show();
@@ -92,7 +92,10 @@ partial class MainMenu
         }
     }
 
-    /// <summary>Loads the quick-match screen for a preview that is asked for before the quick match is unlocked.</summary>
+    /// <summary>
+    /// Loads the quick-match screen, which also shows previews. Until the quick match is unlocked, that screen isn't
+    /// loaded in advance.
+    /// </summary>
     IEnumerator<Wait> LoadPreview(Action then)
     {
         yield return Wait.For(Run(LoadGameMode(GameModeType.QuickMatch, clicked: false, LoadingType.Overlay)));
@@ -125,7 +128,7 @@ partial class MainMenu
         Clicked(true);
     }
 
-    /// <summary>What the player's team wears in a preview, it wears in the next match of the mode, too.</summary>
+    /// <summary>Stores the kit that the player chose in a preview for the mode's later matches.</summary>
     public void KitWorn(KitType kitType, int kitId)
     {
         if (CurrentContext == MenuContext.GameMode)
@@ -134,7 +137,7 @@ partial class MainMenu
         }
     }
 
-    /// <summary>Back to the mode's screen. The preview hides by itself.</summary>
+    /// <summary>Returns to the mode's screen after the preview has closed.</summary>
     public void CancelMatchPreview()
     {
         topLeftMenu.ButtonsActive(home: true, settings: false, back: true);

@@ -5,18 +5,18 @@ namespace Strikora.Menu;
 // The modes' screens are large, so they load on demand and only one stays loaded beside the quick match.
 partial class MainMenu
 {
-    /// <summary>Seconds that a loaded screen may take to register.</summary>
+    /// <summary>Maximum seconds to wait until a loaded screen registers with the menu.</summary>
     const float MostWait = 3;
 
     bool _waitForGameModeLoad;
     GameModeType _lastLoadedGameMode;
 
-    /// <summary>None until a screen has asked for it.</summary>
+    /// <summary>The crests of all teams; null until a screen has loaded them.</summary>
     public TeamLogoDatabase? TeamLogoDatabase => teamLogoDatabaseRef.Asset;
 
     GameModeWrapper? WrapperOf(GameModeType type) => Array.Find(gameModes, m => m.Type == type);
 
-    /// <summary>The loaded screen of a mode.</summary>
+    /// <summary>The loaded screen of a mode, or null.</summary>
     public GameMode? GetBaseModeByType(GameModeType type) => WrapperOf(type)?.Mode;
 
     public T? GetModeByType<T>(GameModeType type)
@@ -59,19 +59,20 @@ partial class MainMenu
     {
         if (GetBaseModeByType(type) == null)
         {
-            // The menu has to open even without this screen.
+            // `ForEnd` also goes on after a failed load: the menu has to open even without this screen.
             yield return Wait.ForEnd(Run(LoadGameMode(type, clicked: false, LoadingType.Main)));
         }
     }
 
-    /// <param name="clicked">The player asked for the screen, so it opens once it is loaded.</param>
+    /// <param name="clicked">Whether the player asked for the screen: then it opens as soon as it is loaded.</param>
     IEnumerator<Wait> LoadGameMode(GameModeType type, bool clicked, LoadingType loading)
     {
         if (WrapperOf(type) is not { } wrapper)
         {
             yield break;
         }
-        // The menu's own loads wait for a running animation or load. The player's requests are dropped.
+        // While an animation or another load runs, requests of the menu itself wait and those of the player are
+        // ignored.
         while (!clicked && BlockButtons)
         {
             yield return Wait.Frame;
@@ -147,7 +148,7 @@ partial class MainMenu
         }
     }
 
-    /// <summary>Gives the menu back to the player, also after a load that failed.</summary>
+    /// <summary>Unblocks the menu after a screen has loaded or has failed to load.</summary>
     void EndLoading(bool overlay)
     {
         _waitForGameModeLoad = false;
@@ -163,7 +164,7 @@ partial class MainMenu
         }
         else
         {
-            // The indicator stays: the menu's start has more to do behind it.
+            // The full-screen indicator stays visible, because the menu has more to load while it starts.
             ToggleMainCanvases(true);
         }
     }

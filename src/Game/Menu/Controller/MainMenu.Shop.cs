@@ -1,14 +1,14 @@
 namespace Strikora.Menu;
 
-// The way to the shop and back.
+// Opening the shop and returning from it.
 partial class MainMenu
 {
     public const int ShopKitsTab = 2;
 
     public void ShopClicked() => ShopClicked(0, audio: true, setPrevContext: true);
 
-    /// <param name="tab">0 energy, 2 kits.</param>
-    /// <param name="setPrevContext">Its back button leads to where the player is now.</param>
+    /// <param name="tab">Tab to open: 0 for energy, 2 for kits.</param>
+    /// <param name="setPrevContext">Whether the shop's back button leads to the current screen.</param>
     public void ShopClicked(int tab, bool audio, bool setPrevContext)
     {
         if (BlockButtons)
@@ -76,7 +76,9 @@ partial class MainMenu
         }
     }
 
-    /// <summary>Opens the shop for a player who comes from a level. Its back button leads to that level's map.</summary>
+    /// <summary>
+    /// Opens the shop for a player who comes from a level. The shop's back button leads to that level's map.
+    /// </summary>
     public void GameToShop()
     {
         _gameInfo.GoToShop = false;

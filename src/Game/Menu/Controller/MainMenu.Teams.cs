@@ -1,6 +1,6 @@
 namespace Strikora.Menu;
 
-// Choosing the team of a mode, and the draw of a season or tournament that follows.
+// Choosing the team for a mode, and starting a season or tournament with it.
 partial class MainMenu
 {
     /// <summary>Opens the team selection of a mode.</summary>
@@ -15,7 +15,7 @@ partial class MainMenu
     /// <summary>Takes the team and kit that the player has accepted, and opens the mode's screen.</summary>
     public void SelectTeamByID(GameModeType mode, int teamId, KitType kitType, int kitId)
     {
-        // The team and what it begins are saved as one.
+        // The team and the competition that starts with it are saved together or not at all.
         using var together = SafeFile.Together();
         switch (mode)
         {
@@ -38,13 +38,13 @@ partial class MainMenu
 
     public void CancelTeamSelection(GameModeType mode) => ReturnToMap(mode, isReset: false);
 
-    /// <param name="level">The table. Otherwise the team and its record.</param>
+    /// <param name="level">True opens the season's table; false shows the team and its record.</param>
     public void SeasonClicked(bool level, bool audio) => CompetitionClicked(GameModeType.Season, level, audio);
 
-    /// <param name="level">The tree. Otherwise the team and its record.</param>
+    /// <param name="level">True opens the tournament's bracket; false shows the team and its record.</param>
     public void TournamentClicked(bool level, bool audio) => CompetitionClicked(GameModeType.Tournament, level, audio);
 
-    /// <summary>Opens the season or the tournament. While none runs, it asks for a team.</summary>
+    /// <summary>Opens the season or the tournament. If none is running, the player chooses a team first.</summary>
     public void CompetitionClicked(GameModeType mode, bool level, bool audio)
     {
         if (BlockButtons)
@@ -75,7 +75,9 @@ partial class MainMenu
         Clicked(audio);
     }
 
-    /// <summary>Out of the season or the tournament, which stand on the home screen as well as among the modes.</summary>
+    /// <summary>
+    /// Goes back from the season or tournament to where it was opened: the home screen or the list of modes.
+    /// </summary>
     public void CompetitionBackClicked()
     {
         if (_gameInfo.IsModeFromHome)
@@ -159,7 +161,7 @@ partial class MainMenu
         CompetitionClicked(mode, level: true, audio: true);
     }
 
-    // ---- the kit that it wears
+    // ---- the team's kit
 
     public void ChooseKitWindowClicked(GameModeType type)
     {

@@ -1,12 +1,14 @@
 namespace Strikora.Menu;
 
-/// <summary>What the menu shows.</summary>
+/// <summary>The screens of the menu, of which one is open at a time.</summary>
 public enum MenuContext
 {
     /// <summary>The home screen.</summary>
     None = 0,
 
-    /// <summary>Only a place to return to: the open quick match is a <see cref="GameMode"/>.</summary>
+    /// <summary>
+    /// The quick match as a screen to return to. While the quick match is open, the context is <see cref="GameMode"/>.
+    /// </summary>
     QuickMatch = 1,
     Pratcise = 2,
     Trophies = 3,
@@ -14,7 +16,7 @@ public enum MenuContext
     Settings = 5,
     Help = 6,
 
-    /// <summary>The modes of the career.</summary>
+    /// <summary>The list of the career's modes.</summary>
     Career = 7,
     GameMode = 8,
     Shop = 9,

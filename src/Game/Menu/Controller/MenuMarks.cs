@@ -51,7 +51,7 @@ public sealed class MenuMarks(MainMenu menu)
         }
     }
 
-    /// <summary>A trophy that was won and not yet looked at.</summary>
+    /// <summary>Whether a trophy was won that the player has not looked at yet.</summary>
     public bool AnyTrophyNotSeen()
     {
         if (menu.Progress.Career is not { } career)

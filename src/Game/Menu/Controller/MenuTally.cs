@@ -2,7 +2,7 @@ using Strikora.CareerScreens;
 
 namespace Strikora.Menu;
 
-/// <summary>Achievements and daily quests as far as the menu itself counts them.</summary>
+/// <summary>Counts what the player does in the menu towards achievements and daily quests.</summary>
 public sealed partial class MenuTally(MainMenu menu)
 {
     public const string ConsecutiveDaysKey = "dailyChallengeConsecutivePlaysResetCheck";
@@ -41,11 +41,13 @@ public sealed partial class MenuTally(MainMenu menu)
         ((AchievementUI)menu.achievementsWindow).SetupProgress(progress);
         var popup = AchievementPopup.Require(announcements);
         popup.SetupProgress(progress);
-        popup.SetHeaderPosition(header: false); // the menu's header leaves it room
+        popup.SetHeaderPosition(header: false); // the menu's header leaves room for the popup
         popup.IsAside = false;
     }
 
-    /// <summary>Brings an older save file up to date. The second version paid other rewards: all of them can be claimed anew.</summary>
+    /// <summary>
+    /// Converts an older save file. Version 2 paid other rewards, so the player can claim all of them again.
+    /// </summary>
     public void UpdateAchievements()
     {
         var progress = _achievementProgress;
@@ -66,7 +68,7 @@ public sealed partial class MenuTally(MainMenu menu)
         progress.SaveProgress();
     }
 
-    /// <summary>Counts one step of an achievement and announces a stage that it completes.</summary>
+    /// <summary>Counts one step towards an achievement, and announces the stage if that completes it.</summary>
     public void AchievementUpdate(int achievId, bool save)
     {
         if (_achievementProgress.UpdateAchiev(achievId, save))
@@ -128,8 +130,8 @@ public sealed partial class MenuTally(MainMenu menu)
     }
 
     /// <summary>
-    /// What is played after midnight has to count for the new quests, whether or not their screen was opened. While that
-    /// screen shows, it renews them itself.
+    /// Replaces yesterday's daily quests after midnight, so that matches count for the new ones. While the quests'
+    /// screen is open, that screen replaces them itself.
     /// </summary>
     public void RenewDailyQuests()
     {
@@ -144,7 +146,7 @@ public sealed partial class MenuTally(MainMenu menu)
         UpdateQuestsMark();
     }
 
-    /// <summary>What was counted before the quests were unlocked is forgotten.</summary>
+    /// <summary>Resets the daily quests when they are unlocked, so that nothing played before counts.</summary>
     public void DailyQuestsProgressReset()
     {
         _dailyQuestsProgress.Create();

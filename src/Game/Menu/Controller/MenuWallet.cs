@@ -1,9 +1,11 @@
 namespace Strikora.Menu;
 
-/// <summary>Coins and energy, as the menu's screens take and give them and the header counts them.</summary>
+/// <summary>The player's coins and energy. Screens spend and add them here, and the header shows each change.</summary>
 public sealed class MenuWallet(MainMenu menu)
 {
-    /// <summary>What the game that begins now has cost. It is given back if that fails to load.</summary>
+    /// <summary>
+    /// Energy paid for the game that is starting. The player gets it back if that game fails to load.
+    /// </summary>
     public int EnergyPaid { get; private set; }
 
     public int GetCoins() => Currency.Instance.Coins;
@@ -15,7 +17,9 @@ public sealed class MenuWallet(MainMenu menu)
     public bool IsRefilling(out int nextRefillSeconds, out int count) =>
         Energy.Instance.IsRefilling(out nextRefillSeconds, out count);
 
-    /// <summary>Charges energy. When there is too little it says so and charges nothing.</summary>
+    /// <summary>
+    /// Charges energy and returns true. With too little energy, only shows a message and returns false.
+    /// </summary>
     public bool UseEnergy(int num, bool checkOnly)
     {
         if (GetCurrentEnergy() < num)
@@ -53,7 +57,7 @@ public sealed class MenuWallet(MainMenu menu)
     {
         menu.notEnoughMoneyWindow.SetState(noCoins);
         menu.notEnoughMoneyWindow.Show();
-        AudioManager.Click(); // of the button that is answered with it
+        AudioManager.Click(); // the click of the button that the player has just pressed
         return false;
     }
 
@@ -72,7 +76,7 @@ public sealed class MenuWallet(MainMenu menu)
         UpdateEnergyText(num);
     }
 
-    /// <summary>Rolls the header's counter by a change that the store holds already.</summary>
+    /// <summary>Animates the header's coin counter for a change that is already stored.</summary>
     public void UpdateCurrency(int value)
     {
         if (value != 0)

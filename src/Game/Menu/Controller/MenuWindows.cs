@@ -2,7 +2,10 @@ using Strikora.TournamentScreens;
 
 namespace Strikora.Menu;
 
-/// <summary>The windows that need the <see cref="MainMenu"/> to be built, and so are handed to it afterwards, all at once.</summary>
+/// <summary>
+/// The menu's screens. Building them takes the <see cref="MainMenu"/>, which therefore receives them afterwards, all at
+/// once.
+/// </summary>
 public sealed class MenuWindows
 {
     public required TopLeftMenu topLeftMenu;

@@ -1,6 +1,6 @@
 namespace Strikora.Menu;
 
-/// <summary>What the player has reached in each mode, with which team, and what that team wears.</summary>
+/// <summary>The player's progress in each mode, the team chosen for it, and the kit that the team wears.</summary>
 public sealed class ModesProgress
 {
     const string KitSuffix = "Kit";
@@ -18,7 +18,9 @@ public sealed class ModesProgress
 
     readonly Dictionary<GameModeType, int> _chosenTeams = [];
 
-    /// <summary>The saves of the modes on a map. Season and tournament have others.</summary>
+    /// <summary>
+    /// The saved progress of the modes that are played on a map. Season and tournament have fields of their own.
+    /// </summary>
     readonly Dictionary<GameModeType, IGameModeProgress> _maps = [];
     SeasonProgress? _seasonProgress;
     SeasonSchedule? _seasonSchedule;
@@ -35,7 +37,7 @@ public sealed class ModesProgress
     public int SelectedSeasonTeamID => TeamOf(GameModeType.Season);
     public int SelectedTournamentTeamID => TeamOf(GameModeType.Tournament);
 
-    /// <summary>0 for modes without one, and while none is chosen.</summary>
+    /// <summary>Id of the team that the player has chosen for a mode; 0 if there is none.</summary>
     public int TeamOf(GameModeType type) => _chosenTeams.GetValueOrDefault(type);
 
     public SeasonProgress? GetSeasonProgress() => _seasonProgress;
@@ -44,11 +46,14 @@ public sealed class ModesProgress
 
     public TournamentProgress? GetTournamentProgress() => _tournamentProgress;
 
-    /// <summary>None for modes without one, and when it is of another kind.</summary>
+    /// <summary>The progress of a mode that is played on a map; null if there is none of this type.</summary>
     public T? GetGameModeProgress<T>(GameModeType type)
         where T : IGameModeProgress => _maps.GetValueOrDefault(type) as T;
 
-    /// <summary>A team id that fails its integrity check counts as not chosen, as does that of an outdated competition.</summary>
+    /// <summary>
+    /// Reads the chosen team of each mode. An id that fails its integrity check or belongs to an outdated competition
+    /// counts as no team.
+    /// </summary>
     public void ReadChosenTeams()
     {
         static int Checked(string key) => GameData.GetInt(key, out int value) ? value : 0;
@@ -70,7 +75,7 @@ public sealed class ModesProgress
 
     // ---- loading
 
-    /// <summary>Loads or creates a mode's progress. Its screen fetches it when it arrives.</summary>
+    /// <summary>Loads or creates a mode's progress. The mode's screen uses it as soon as that is loaded.</summary>
     public void SetupWrappedMode(GameModeType type)
     {
         if (_maps.ContainsKey(type))
@@ -125,7 +130,9 @@ public sealed class ModesProgress
         career.SaveProgress();
     }
 
-    /// <summary>Opens the top division's special mode in a save that has its trophy.</summary>
+    /// <summary>
+    /// Unlocks the top division's special mode in a save that has the division's trophy but not the mode.
+    /// </summary>
     static void OpenSpecialModeOfTopDivision(CareerProgress career)
     {
         const int Top = 4;
@@ -176,7 +183,7 @@ public sealed class ModesProgress
         progress.SaveProgress();
     }
 
-    /// <summary>Asks for the unlock animation of a mode whose save is created after the basics were won.</summary>
+    /// <summary>Requests a mode's unlock animation if the player has already completed the basics.</summary>
     void AnnounceUnlock(string key)
     {
         if (Career is { LastTrophyIsClaimed: true })
@@ -187,8 +194,8 @@ public sealed class ModesProgress
 
     // ---- season and tournament
 
-    // A sync program may bring the competition of one computer and the preferences of another. It goes on with its own
-    // team, for no other's results would count.
+    // A sync program may mix the competition of one computer with the chosen team of another. The competition then
+    // keeps the team that began it, since no other team's results would count.
 
     void SetupSeasonMode()
     {
@@ -241,7 +248,7 @@ public sealed class ModesProgress
         _tournamentProgress = TournamentProgress.Begin(teamId);
     }
 
-    /// <summary>A season or tournament has been drawn and not given up. It may have ended.</summary>
+    /// <summary>Whether a season or tournament was started and not given up. It may already have ended.</summary>
     public bool HasCompetition(GameModeType mode) =>
         TeamOf(mode) > 0
         && (
@@ -273,7 +280,10 @@ public sealed class ModesProgress
         }
     }
 
-    /// <summary>A kit of the shop that the player only looked at has no number: his team stays in its own.</summary>
+    /// <summary>
+    /// Stores the kit that a mode's team wears. A shop kit that the player doesn't own has the id 0; the home kit is
+    /// stored instead.
+    /// </summary>
     public void SetCurrentModeKit(GameModeType type, KitType kitType, int kitId)
     {
         kitType = kitType == KitType.Alternative && kitId == 0 ? KitType.Home : kitType;
@@ -289,8 +299,8 @@ public sealed class ModesProgress
     }
 
     /// <summary>
-    /// The challenges are played in the career's kit. The saves of season and tournament hold none: it stands beside their
-    /// team.
+    /// The progress that holds a mode's kit: for the daily challenges that of the career, and null for season and
+    /// tournament, whose kit is stored beside their team.
     /// </summary>
     IGameModeProgress? ProgressWithKit(GameModeType type) =>
         _maps.GetValueOrDefault(type == GameModeType.DailyChallenges ? GameModeType.Career_Basics : type);

@@ -1,6 +1,6 @@
 namespace Strikora.Menu;
 
-/// <summary>The screen that the player had open, so that he can be returned to it.</summary>
+/// <summary>The screen that the player had open and to which the menu can return.</summary>
 public struct PreviousContext(int selectorId)
 {
     /// <summary>The item selected on a mode's screen; 0 for none.</summary>
@@ -8,11 +8,16 @@ public struct PreviousContext(int selectorId)
     public MenuContext menuContext;
     public GameModeType gameModeType;
 
-    /// <summary>0 is a screen's main layer. On the quick match 1 are the rosters, 2 the match settings, 3 the team lists.</summary>
+    /// <summary>
+    /// Layer that was open on the screen. 0 is the main layer. On the quick match, 1 are the rosters, 2 the match
+    /// settings, 3 the team lists.
+    /// </summary>
     public int modeLayer;
     public bool isTeamSelection;
 
-    /// <summary>He has bought a kit since he left for the shop. His team wears it when he comes back.</summary>
+    /// <summary>
+    /// Whether the player has bought a kit on a visit to the shop. The team wears it after the return.
+    /// </summary>
     public bool hasNewKit;
 
     public void SetIDs(int selectorId, int layer)
@@ -27,7 +32,7 @@ public struct PreviousContext(int selectorId)
         gameModeType = modeType;
     }
 
-    /// <summary>Forgets the place within a screen, not the screen.</summary>
+    /// <summary>Forgets what was selected on the screen, but not which screen was open.</summary>
     public void Default()
     {
         id = 0;

@@ -4,10 +4,13 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Menu;
 
-/// <summary>A field of the team editor. It lights up while it is written in or the armband passes, in its own colour for the captain.</summary>
+/// <summary>
+/// A text field of the team editor. It is highlighted while the player edits it or holds the captain's armband over its
+/// row. The captain's fields have a colour of their own.
+/// </summary>
 public sealed class InputFieldCustom(Place place) : TextField(place)
 {
-    /// <summary>The armband is held over its row.</summary>
+    /// <summary>Whether the armband is held over this field's row.</summary>
     public bool IsLit { get; private set; }
     public bool IsCaptain { get; private set; }
 
@@ -22,7 +25,7 @@ public sealed class InputFieldCustom(Place place) : TextField(place)
         IsCaptain = isCaptain;
     }
 
-    /// <summary>Makes it a field for a name: letters, with a space, a hyphen or an apostrophe between them.</summary>
+    /// <summary>Restricts the field to a name: letters, with a space, a hyphen or an apostrophe between them.</summary>
     public void SetValidation()
     {
         Rule = EntryRule.Letters;

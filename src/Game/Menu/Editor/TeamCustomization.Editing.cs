@@ -2,7 +2,8 @@ using Engine.Interface;
 
 namespace Strikora.Menu;
 
-// The rows of the chosen team. Each change is stored at once, together with what it counts for.
+// Editing the players and the captain of the chosen team. Each change is saved at once, together with the achievements
+// that it counts for.
 partial class TeamCustomization
 {
     int _currentCaptainId;
@@ -37,7 +38,7 @@ partial class TeamCustomization
         Stage.Main.Focus.Set(teamCustomizationCanvas.Main);
     }
 
-    /// <summary>What is being typed when the player leaves is kept.</summary>
+    /// <summary>Accepts the text that the player is still typing.</summary>
     void EndWriting()
     {
         foreach (var field in customizationRoster.SelectMany(row => row.Fields))
@@ -75,7 +76,10 @@ partial class TeamCustomization
         }
     }
 
-    /// <summary>Whoever wore the number that a team-mate now takes gets his, or the first free one if that is worn, too.</summary>
+    /// <summary>
+    /// Changes the number of the team-mate whose number <paramref name="taker"/> now wears: to the taker's old number,
+    /// or else to the lowest free one.
+    /// </summary>
     void GiveUpNumber(TeamCustomizationCustomPlayer taker, int numberBefore)
     {
         const int Highest = 99;
@@ -145,7 +149,7 @@ partial class TeamCustomization
         }
     }
 
-    /// <param name="pos">The row under the armband while it is held; -1 for none.</param>
+    /// <param name="pos">Index of the row over which the armband is held; -1 for none.</param>
     void CaptainSetState(int pos)
     {
         for (int i = 0; i < customizationRoster.Length; i++)

@@ -8,10 +8,10 @@ public sealed partial class TeamCustomization : MenuWindow, IConfirmWindowClient
 {
     public required QuickMatchPlayerModel playerModel;
 
-    /// <summary>Moves the figure to where the rows, or else the team list, leave room for him.</summary>
+    /// <summary>Moves the footballer beside the editor's rows (true) or beside the team list (false).</summary>
     public required Action<bool> placeModel;
 
-    // Browsing.
+    // Choosing a team.
     public required Canvas teamSelectCanvas;
     public required Tab nationsButton;
     public required Tab clubsButton;
@@ -20,7 +20,7 @@ public sealed partial class TeamCustomization : MenuWindow, IConfirmWindowClient
     public required TeamRoster roster;
     public required Button editButton;
 
-    // Editing.
+    // Editing the chosen team.
     public required Canvas teamCustomizationCanvas;
     public required TeamCustomizationCustomPlayer[] customizationRoster;
     public required TeamCustomizationCaptain customizationCaptain;

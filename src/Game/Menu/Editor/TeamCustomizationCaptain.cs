@@ -4,8 +4,8 @@ using Strikora.Foundation.Look;
 namespace Strikora.Menu;
 
 /// <summary>
-/// The armband beside the editor's rows. A finger drags it to the new captain; keys and gamepad pick it up, move it
-/// row by row and put it down.
+/// The captain's armband beside the rows of the team editor. The pointer drags it to the new captain; keys and gamepad
+/// pick it up, move it row by row and put it down.
 /// </summary>
 public sealed class TeamCustomizationCaptain : Button
 {
@@ -15,11 +15,11 @@ public sealed class TeamCustomizationCaptain : Button
     readonly float rowPitch;
     readonly float firstRowY;
 
-    /// <summary>Where it is wanted, in rows from the first.</summary>
+    /// <summary>Row to which the armband moves, counted from 0. Fractions lie between two rows.</summary>
     float target;
     float position;
 
-    /// <param name="place">Its place beside the first row.</param>
+    /// <param name="place">Where the armband lies beside the first row.</param>
     public TeamCustomizationCaptain(Place place, float rowPitch)
         : base(place, "", Colours.Shop)
     {
@@ -33,13 +33,13 @@ public sealed class TeamCustomizationCaptain : Button
         Clicked += Toggle;
     }
 
-    /// <summary>It is held over a row.</summary>
+    /// <summary>Raised in every frame while the armband is held, with the index of the row under it.</summary>
     public event Action<int>? Hovered;
     public event Action<int>? Dropped;
 
     public bool IsDragging { get; private set; }
 
-    /// <summary>Halfway between two rows, the upper one.</summary>
+    /// <summary>Index of the row nearest to the armband. Halfway between two rows, the upper one counts.</summary>
     int FindClosestPlayer() => Math.Clamp((int)MathF.Ceiling(target - .5f), 0, RosterEntry.TeamSize - 1);
 
     public void SetCurrentCaptain(int row)

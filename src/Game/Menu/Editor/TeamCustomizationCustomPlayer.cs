@@ -12,22 +12,22 @@ public sealed class TeamCustomizationCustomPlayer : ICustomPlayer
     public required InputFieldCustom surnameField;
     public required InputFieldCustom numberField;
 
-    /// <summary>A field was left with a value that is new and valid. It tells the number that he wore before.</summary>
+    /// <summary>Raised when the player has entered a new, valid name or number. Passes the previous number.</summary>
     public event Action<int>? Changed;
 
-    /// <summary>None for a row beyond the team's last player.</summary>
+    /// <summary>The footballer in this row; null if the team has fewer players than the editor has rows.</summary>
     public TeamPlayerDefinition? PlayerDef { get; private set; }
     public int PlayerId => PlayerDef?.PlayerId ?? 0;
     public int TeamId => PlayerDef?.TeamId ?? 0;
 
-    // The last values that were accepted.
+    // The last valid values of the three fields.
     public string FirstName { get; private set; } = "";
     public string Surname { get; private set; } = "";
     public int JerseyNumber { get; private set; }
 
     public IEnumerable<InputFieldCustom> Fields => [firstNameField, surnameField, numberField];
 
-    /// <summary>It says what the game's data says, whatever the capitals.</summary>
+    /// <summary>Whether name and number equal the original ones, ignoring upper and lower case.</summary>
     public bool IsDefault =>
         PlayerDef is not { } player
         || (
@@ -56,7 +56,7 @@ public sealed class TeamCustomizationCustomPlayer : ICustomPlayer
 
     public void Renumber(int number) => Accept(FirstName, Surname, number);
 
-    /// <summary>Takes over what was typed.</summary>
+    /// <summary>Accepts the typed values where they are valid, and restores the others.</summary>
     public void CheckFields()
     {
         var before = (FirstName, Surname, JerseyNumber);
@@ -81,10 +81,10 @@ public sealed class TeamCustomizationCustomPlayer : ICustomPlayer
 
     string FirstNameCheck() => firstNameField.Text.Trim(trimChars);
 
-    /// <summary>An empty surname is put back.</summary>
+    /// <summary>The typed surname, or the last valid one if the field is empty.</summary>
     string SurnameCheck() => surnameField.Text.Trim(trimChars) is { Length: > 0 } surname ? surname : Surname;
 
-    /// <summary>What is no number above 0 is put back.</summary>
+    /// <summary>The typed number, or the last valid one if the field holds no number above 0.</summary>
     int NumberCheck() =>
         int.TryParse(numberField.Text, CultureInfo.InvariantCulture, out int number) && number > 0
             ? number

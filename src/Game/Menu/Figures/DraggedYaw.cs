@@ -2,13 +2,19 @@ using Engine.Interface;
 
 namespace Strikora.Menu;
 
-/// <summary>How far the player has turned a figure by dragging it. Where it turns once he lets go is its owner's.</summary>
+/// <summary>
+/// The angle to which the player rotates a figure by dragging it. How the figure moves after its release is up to the
+/// owner of this object.
+/// </summary>
 sealed class DraggedYaw
 {
     DragSpeed drag;
 
-    /// <param name="sensitivity">Degrees for each unit that it is dragged.</param>
-    /// <param name="letGo">Told how fast it turned then, in degrees a second. Not for a figure that was taken out of his hand.</param>
+    /// <param name="sensitivity">Degrees of rotation for each unit of dragging.</param>
+    /// <param name="letGo">
+    /// Called when the player releases the figure, with the rotation speed in degrees per second. Not called after
+    /// <see cref="Put"/>.
+    /// </param>
     public DraggedYaw(Touch touch, float sensitivity, Action<float> letGo)
     {
         touch.DragStarted += _ => (IsHeld, drag) = (true, default);
@@ -35,10 +41,12 @@ sealed class DraggedYaw
     public float Degrees { get; set; }
     public bool IsHeld { get; private set; }
 
-    /// <summary>To be called in each update while the player holds it.</summary>
+    /// <summary>
+    /// Measures the speed of the drag. Must be called in every update while the player holds the figure.
+    /// </summary>
     public void Hold() => drag.Update();
 
-    /// <summary>Takes it out of his hand.</summary>
+    /// <summary>Ends a drag and sets the angle.</summary>
     public void Put(float degrees)
     {
         IsHeld = false;

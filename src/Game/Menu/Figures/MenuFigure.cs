@@ -2,7 +2,9 @@ using Engine.Animation;
 
 namespace Strikora.Menu;
 
-/// <summary>What a footballer does on a screen: he waits, and now and then shows off.</summary>
+/// <summary>
+/// The animation states of a footballer on a screen: he waits, and now and then plays a special animation.
+/// </summary>
 static class MenuFigure
 {
     static readonly ParameterSet all = new();

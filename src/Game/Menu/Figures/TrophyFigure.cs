@@ -4,17 +4,19 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Menu;
 
-/// <summary>A trophy on a screen, painted by a camera of its own. It fills the height of its place.</summary>
+/// <summary>A 3D trophy on a screen, rendered by a camera of its own. The trophy is as high as its element.</summary>
 public sealed class TrophyFigure : Component
 {
     const float FieldOfView = 18;
 
-    /// <summary>How many times its height the camera stands away from a trophy.</summary>
+    /// <summary>Distance between the camera and a trophy, in heights of the trophy.</summary>
     const float EyeDistance = 3.5f;
     const float Apart = 100;
     const int Spots = 64;
 
-    /// <summary>Far below the pitch and the footballers of the menu, so that no other camera meets it.</summary>
+    /// <summary>
+    /// Position of the first trophy: far below the pitch and the menu's footballers, where no other camera sees it.
+    /// </summary>
     static readonly Vector3 cellar = new(0, -9400, 0);
     static int made;
 
@@ -33,7 +35,7 @@ public sealed class TrophyFigure : Component
         }
     }
 
-    /// <summary>By the name in the list of props. None shows nothing.</summary>
+    /// <summary>Name of the trophy's model in the list of props. Null hides the trophy.</summary>
     public string? Model
     {
         set
@@ -50,7 +52,7 @@ public sealed class TrophyFigure : Component
         }
     }
 
-    /// <summary>Puts a figure without a model into a holder, which should be square.</summary>
+    /// <summary>Creates a trophy, still without a model, in an element that should be square.</summary>
     public static TrophyFigure In(Element holder)
     {
         var stand = new SceneObject("Trophy", ScreenCanvas.OwnerOf(holder).Transform);

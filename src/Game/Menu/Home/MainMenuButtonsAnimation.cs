@@ -5,7 +5,7 @@ namespace Strikora.Menu;
 /// <summary>Plays an idle animation on the home screen every few seconds, never the same one twice in a row.</summary>
 public sealed class MainMenuButtonsAnimation : Component
 {
-    /// <summary>Number 4 does not exist.</summary>
+    /// <summary>The number that no animation has: they are numbered from 1 to 7 without it.</summary>
     const int Missing = 4;
 
     public required StateMachine animator;

@@ -8,13 +8,13 @@ public sealed class MainMenuButtonsWindow : MenuWindow
 {
     internal const string UnlockKey = "modesButtonUnlock";
 
-    // Values of that preference: the last trophy of the basics has just been won; the buttons have opened.
+    // Values of the preference `UnlockKey`: the basics have just been completed; the buttons have been unlocked.
     internal const int UnlockDue = 1;
     internal const int Unlocked = 2;
 
     public required MainMenuButtonsAnimation menuAnimation;
 
-    /// <summary>Locked until the basics are won.</summary>
+    /// <summary>Buttons that are locked until the player has completed the basics.</summary>
     public required MainMenuButton[] unlockableButtons;
     public required MainMenuButton[] modesButtons;
 
@@ -33,7 +33,7 @@ public sealed class MainMenuButtonsWindow : MenuWindow
 
     CareerProgress? _progress;
 
-    /// <summary>Puts off the unlocking while something else is to be shown first.</summary>
+    /// <summary>Whether the unlock animation has to wait because something else is shown first.</summary>
     public bool BlockAnimation { get; set; }
 
     protected override void OnStart()
@@ -46,7 +46,10 @@ public sealed class MainMenuButtonsWindow : MenuWindow
 
     public void Setup(CareerProgress progress) => _progress = progress;
 
-    /// <summary>Once the basics are won: the button that led to the last game, or the quick match before the first.</summary>
+    /// <summary>
+    /// The button that is selected first: the career until the basics are completed, and then the one that led to the
+    /// last game, or the quick match if there was none.
+    /// </summary>
     Pressable MainButton =>
         GameInfo.Instance switch
         {
@@ -122,7 +125,9 @@ public sealed class MainMenuButtonsWindow : MenuWindow
         }
     }
 
-    /// <summary>A moment after the screen it jumps up. This runs after the marks' common pulse.</summary>
+    /// <summary>
+    /// Lets the mark pop up a moment after the screen. Multiplies the size that `OnUpdate` has just given to all marks.
+    /// </summary>
     static IEnumerator<Wait> AchievementsNotification(Mark mark)
     {
         for (float t = 0; t < PopTime; t += Time.Delta)

@@ -10,16 +10,19 @@ public sealed class TopLeftMenu : MenuWindow
     const float SlideSpeed = 4;
     const float ScaleSpeed = 8;
 
-    /// <summary>Slides down into the screen.</summary>
+    /// <summary>The header's content, which slides in from above.</summary>
     public required Element mainTr;
     public required Button homeButton;
     public required Button backButton;
 
-    /// <summary>Tells that back leads home, where there is no other way.</summary>
+    /// <summary>
+    /// Symbol of the back key on the home button. It is shown on screens without a back button, where that key leads
+    /// home.
+    /// </summary>
     public required Element homeHint;
     public required Label headerText;
 
-    /// <summary>Something new waits at home.</summary>
+    /// <summary>Mark on the home button, shown when the home screen has something new.</summary>
     public required Element pointIndicator;
     public required CurrencyText currencyText;
     public required EnergyText energyText;
@@ -30,7 +33,7 @@ public sealed class TopLeftMenu : MenuWindow
     bool _headerAnim;
     bool _showHeader;
 
-    /// <summary>It shows, or is about to.</summary>
+    /// <summary>Whether the header is visible or sliding in.</summary>
     public bool IsWanted => _showHeader;
 
     protected override void OnStart()
@@ -45,14 +48,14 @@ public sealed class TopLeftMenu : MenuWindow
 
     public void HomeButtonActive(bool active) => homeButton.Shown = active;
 
-    /// <summary>Switches buttons on. They go off when the header has slid out.</summary>
+    /// <summary>Shows the given buttons. All buttons are hidden when the header has slid out.</summary>
     public void ButtonsActive(bool home, bool settings, bool back)
     {
         homeButton.Shown |= home;
         backButton.Shown |= back;
     }
 
-    /// <summary>For a screen that has no way back but home.</summary>
+    /// <summary>Shows the header without its back button, for screens that only lead home.</summary>
     public void OnlyHome(string text)
     {
         HomeButtonActive(true);
@@ -60,8 +63,8 @@ public sealed class TopLeftMenu : MenuWindow
         HeaderActive(active: true, xpBar: false, text, shop: false);
     }
 
-    /// <param name="xpBar">Nothing in the header shows experience.</param>
-    /// <param name="shop">The shop's screens are scaled by their height.</param>
+    /// <param name="xpBar">Has no effect: the header doesn't show experience points.</param>
+    /// <param name="shop">Whether the header scales with the window's height, as the shop's screens do.</param>
     public void HeaderActive(bool active, bool xpBar, string text, bool shop)
     {
         if (active)
@@ -121,7 +124,8 @@ public sealed class TopLeftMenu : MenuWindow
 
     void Slide()
     {
-        // The last screen takes its header along. Another one would slide out over the next screen's title.
+        // While the last screen fades out, its picture still contains the header, so the real one disappears at once.
+        // Otherwise it would slide out over the next screen's title.
         bool isGone = !_showHeader && Stage.Main.IsChanging;
         _animTimer = isGone ? 0 : Maths.MoveTowards(_animTimer, _showHeader ? 1 : 0, Time.UnscaledDelta * SlideSpeed);
         _headerAnim = _animTimer != (_showHeader ? 1 : 0);

@@ -4,7 +4,10 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Menu;
 
-/// <summary>The photograph of a level on a map's panel. For a level without one, its icon stands before the stadium.</summary>
+/// <summary>
+/// The picture of a level on a map's panel: the level's photograph or, if there is none, an icon in front of the
+/// stadium.
+/// </summary>
 public sealed class LevelPicture(Place place) : Element(place)
 {
     const float Radius = 6;

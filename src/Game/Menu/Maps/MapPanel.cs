@@ -3,25 +3,27 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Menu;
 
-/// <summary>The panel that slides in from the right edge of a map and tells about the selected stop.</summary>
+/// <summary>The panel that slides in from the right edge of a map and describes the selected stop.</summary>
 public sealed class MapPanel : Panel
 {
     public const float Width = 700;
 
-    /// <summary>It does not grow in a taller window: the pictures on it are wide ones.</summary>
+    /// <summary>
+    /// Height in units. It stays the same in a taller window, because the pictures on the panel are wide.
+    /// </summary>
     const float Height = 900;
     const float Margin = 50;
     const float Travel = 800;
 
-    /// <summary>Seconds, roughly, that it lags behind where it is going.</summary>
+    /// <summary>Smoothing time of the slide in seconds: a smaller value makes the panel faster.</summary>
     const float SlideTime = .07f;
 
-    /// <summary>From so near it is put in its place, which nobody sees.</summary>
+    /// <summary>Remaining fraction of the slide below which the panel jumps to its end.</summary>
     const float Near = .002f;
 
     readonly Place openPlace;
 
-    /// <summary>How much of it is in, and what that gains in a second.</summary>
+    /// <summary>Fraction (0 to 1) of the panel that has slid in, and the change of that fraction per second.</summary>
     float share;
     float speed;
 
@@ -35,7 +37,7 @@ public sealed class MapPanel : Panel
         ForceCloseDescription();
     }
 
-    /// <summary>It is in, or on its way in.</summary>
+    /// <summary>Whether the panel is open or sliding in.</summary>
     public bool IsOpen { get; private set; }
 
     public bool IsSliding => share != Goal;

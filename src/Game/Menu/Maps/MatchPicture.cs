@@ -25,7 +25,7 @@ public sealed class MatchPicture : Shape
         score = this.AddLabel(Place.Middle(0, -16, 200, 90), TextStyle.HugeNumber, TextAlign.Centre);
     }
 
-    /// <summary>For round flags.</summary>
+    /// <summary>Whether the crests have shadows, as round flags do.</summary>
     public bool HasShadows { get; init; }
 
     public void Show(TeamDefinition? homeTeam, TeamDefinition? awayTeam, int startTime, int homeScore, int awayScore)
@@ -38,7 +38,7 @@ public sealed class MatchPicture : Shape
         score.Alpha = 1;
     }
 
-    /// <summary>Only who meets whom.</summary>
+    /// <summary>Shows only the two teams, without minute and score.</summary>
     public void ShowVersus(TeamDefinition? homeTeam, TeamDefinition? awayTeam, bool isFaint = false)
     {
         Show(homeTeam, awayTeam, FullTime, 0, 0);

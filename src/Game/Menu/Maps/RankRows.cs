@@ -4,7 +4,9 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Menu;
 
-/// <summary>On a map's panel: how a level is judged, and what each of its three ranks asks for.</summary>
+/// <summary>
+/// The rows on a map's panel that tell how a level is scored and what each of its three ranks requires.
+/// </summary>
 public sealed class RankRows : Element
 {
     public const float Height = HeadHeight + Core.MostStars * RowPitch;
@@ -25,7 +27,9 @@ public sealed class RankRows : Element
         ranks = [.. Enumerable.Range(0, Core.MostStars).Select(AddRow)];
     }
 
-    /// <param name="pointsFactor">How often a rank's points count for the ladder; 0 where there is none.</param>
+    /// <param name="pointsFactor">
+    /// Factor for the points that a rank gives in the ladder of the daily challenges; 0 hides these points.
+    /// </param>
     public void Show(BaseChallengeDefinition level, int pointsFactor = 0)
     {
         typeIcon.Sprite = level.Type == LevelChallengeType.Time ? "clock" : "target";
@@ -39,7 +43,7 @@ public sealed class RankRows : Element
         }
     }
 
-    /// <summary>What a rank asks for, with its threshold in bold.</summary>
+    /// <summary>The requirement of a rank as text, with its threshold in bold.</summary>
     public static string DemandText(BaseChallengeDefinition level, int rank)
     {
         string threshold = Utils.WhiteBold(level.Ranks[rank].Threshold);
@@ -51,7 +55,7 @@ public sealed class RankRows : Element
         };
     }
 
-    /// <summary>What the thresholds of a level's ranks count.</summary>
+    /// <summary>Name of what a level's ranks count, such as seconds or points.</summary>
     public static string UnitText(BaseChallengeDefinition level) => Loc.Get(UnitKey(level));
 
     static string UnitKey(BaseChallengeDefinition level) =>

@@ -1,6 +1,6 @@
 namespace Strikora.Menu;
 
-/// <summary>The tile of the career's basics: open from the first visit on.</summary>
+/// <summary>The tile of the career's basics, which are unlocked at the player's first visit.</summary>
 public sealed class BasicsCareerMode : CareerMode
 {
     const string numberFormat = "<color=#AAAAAA>{0}/</color><b>{1}</b>";

@@ -3,7 +3,10 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Menu;
 
-/// <summary>A mode's tile in the modes menu. By itself it stays locked; modes that can be played have classes of their own.</summary>
+/// <summary>
+/// A mode's tile in the list of modes. This base class is always locked; every mode that can be played has a class of
+/// its own.
+/// </summary>
 public class CareerMode : Component
 {
     const float UnlockTime = .6f;
@@ -14,7 +17,9 @@ public class CareerMode : Component
     public MainMenu? mainMenu;
     public required ModesUI parent;
 
-    /// <summary>Its place among the menu's mode screens, counted from 1; 0 can't be opened.</summary>
+    /// <summary>
+    /// Number of the mode's screen in <see cref="MainMenu.gameModes"/>, counted from 1; a tile with 0 can't be opened.
+    /// </summary>
     public int id;
     public GameModeType type;
     public required ModeTile tile;
@@ -35,7 +40,7 @@ public class CareerMode : Component
 
     protected MainMenu Menu => mainMenu ?? throw new InvalidOperationException("A tile needs the menu.");
 
-    /// <summary>Held while its line of text changes.</summary>
+    /// <summary>Whether the animation of the tile's text is still running.</summary>
     public bool Block { get; set; }
 
     protected override void OnWake()
@@ -88,7 +93,7 @@ public class CareerMode : Component
         Mark(exclamationMark, false);
     }
 
-    /// <summary>The hint that says how a mode is unlocked.</summary>
+    /// <summary>Text that tells how to unlock the mode.</summary>
     internal static string LockedText =>
         Loc.Filled("complete_mode_unlock", Utils.WhiteBold(Loc.Get("complete_mode_unlock_basics")));
 
@@ -156,7 +161,7 @@ public class CareerMode : Component
         element.Shown = on;
     }
 
-    /// <summary>Once the tile has come in, it opens out of a flash.</summary>
+    /// <summary>Plays the unlock animation as soon as the tile has slid in.</summary>
     public void UnlockAnimation() => Run(Unlock());
 
     IEnumerator<Wait> Unlock()
@@ -169,7 +174,7 @@ public class CareerMode : Component
 
     public void ShineAnimation() => _animator.Set("shine");
 
-    /// <summary>In the middle of the unlocking the tile takes on its open look.</summary>
+    /// <summary>Called in the middle of the unlock animation, when the tile takes on its unlocked appearance.</summary>
     protected virtual void UnlockEvent() => Setup();
 
     protected virtual void UnlockEndEvent() => parent.SetBlockInput(false);

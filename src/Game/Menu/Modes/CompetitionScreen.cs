@@ -1,12 +1,14 @@
 namespace Strikora.Menu;
 
-/// <summary>The screen of a competition that is drawn for a chosen team: the season's table or the tournament's tree.</summary>
+/// <summary>
+/// The screen of a season (a table) or tournament (a bracket), which the player plays with a chosen team.
+/// </summary>
 public abstract class CompetitionScreen : GameMode
 {
-    /// <summary>Shows the running competition, which the menu holds with its team.</summary>
+    /// <summary>Fills the screen with the running competition.</summary>
     public abstract void Setup();
 
-    /// <summary>The competition was given up.</summary>
+    /// <summary>Called when the player has given up the competition.</summary>
     public abstract void Clear();
 
     public abstract void OpenTeamHub();

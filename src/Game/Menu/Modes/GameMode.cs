@@ -5,10 +5,10 @@ public class GameMode : MenuWindow
 {
     public GameModeType Type { get; set; }
 
-    /// <summary>Holds back what moves on its map.</summary>
+    /// <summary>Whether the animations of the mode's map have to wait.</summary>
     public virtual bool BlockAnimation { get; set; }
 
-    /// <summary>An animation or reward is running, so the home button is ignored.</summary>
+    /// <summary>Whether an animation or reward is running, so that the home button is ignored.</summary>
     public virtual bool IsBusy => false;
 
     protected override void OnWake()
@@ -29,10 +29,10 @@ public class GameMode : MenuWindow
 
     protected override void OnDisabled() => Loc.LanguageChanged -= UpdateTexts;
 
-    /// <summary>For screens with texts that they put together themselves.</summary>
+    /// <summary>Updates the texts that the screen composes itself, for example after a change of language.</summary>
     public virtual void UpdateTexts() { }
 
-    /// <summary>Runs once, when the screen has registered.</summary>
+    /// <summary>Called once, when the screen has registered with the menu.</summary>
     public virtual void SetupMode()
     {
         if (!_presetupDone)
@@ -41,21 +41,23 @@ public class GameMode : MenuWindow
         }
     }
 
-    /// <summary>Back to how it looks when one enters it.</summary>
+    /// <summary>Resets the screen to the state in which it opens.</summary>
     public virtual void ResetWindow() { }
 
-    /// <summary>Gives way to a match preview and comes back from it with everything still selected.</summary>
+    /// <summary>
+    /// Hides the screen for a match preview. Everything stays selected until <see cref="ShowWithoutReset"/>.
+    /// </summary>
     public virtual void HideWithoutReset() => Hide();
 
     public virtual void ShowWithoutReset() => Show();
 
-    /// <summary>Closes its detail view. False when none is open.</summary>
+    /// <summary>Closes the screen's detail view. Returns false if none is open.</summary>
     public virtual bool CloseDetail() => false;
 
-    /// <summary>For the way back from the shop, to which the player went from a layer of a match preview.</summary>
+    /// <summary>Reopens the match preview and its open layer when the player returns from the shop.</summary>
     protected IEnumerator<Wait> ReopenPreview(int layer, Action openPreview)
     {
-        // The menu finishes opening this screen first.
+        // Waits until the menu has finished opening this screen.
         yield return Wait.Frame;
         Menu.PreviousSelectedContext.modeLayer = layer;
         openPreview();

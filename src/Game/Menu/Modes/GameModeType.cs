@@ -1,6 +1,6 @@
 namespace Strikora.Menu;
 
-/// <summary>The screens of the modes.</summary>
+/// <summary>The modes of the game, each of which has a screen.</summary>
 public enum GameModeType
 {
     Unknown = 0,

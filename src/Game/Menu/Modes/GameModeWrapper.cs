@@ -3,14 +3,14 @@ namespace Strikora.Menu;
 /// <summary>Loads and unloads the screen of one mode.</summary>
 public sealed class GameModeWrapper(GameModeType type, AssetReference<Template>? reference)
 {
-    /// <summary>Retries after a failed first load.</summary>
+    /// <summary>Number of retries after a failed first load.</summary>
     const int MaxLoadAttempts = 2;
 
     GameMode? mode;
 
     public GameModeType Type => type;
 
-    /// <summary>None while it isn't loaded.</summary>
+    /// <summary>The mode's screen; null while it isn't loaded.</summary>
     public GameMode? Mode => mode.Alive();
 
     /// <summary>Sets up the loaded screen or, without one, the mode's progress.</summary>
@@ -54,7 +54,7 @@ public sealed class GameModeWrapper(GameModeType type, AssetReference<Template>?
                 indicator.UpdateLoading(Time.UnscaledDelta);
             }
         }
-        // It announces itself as soon as it wakes.
+        // The new screen registers with the menu as soon as it wakes.
         reference.Asset?.Create();
     }
 

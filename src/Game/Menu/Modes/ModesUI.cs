@@ -4,8 +4,8 @@ using Strikora.Foundation.Look;
 namespace Strikora.Menu;
 
 /// <summary>
-/// The modes of the career as a row of tiles. A mode that has just opened shows it, and one that has just been finished
-/// moves behind the others.
+/// The list of the career's modes as a row of tiles. Newly unlocked modes play an animation, and a mode that has just
+/// been completed moves behind the uncompleted ones.
 /// </summary>
 public sealed class ModesUI : MenuWindow
 {
@@ -17,7 +17,10 @@ public sealed class ModesUI : MenuWindow
     internal const string UnlockTournamentKey = "unlockTournament";
     internal const string UnlockSeasonKey = "unlockSeason";
 
-    /// <summary>In the order in which they unlock and in which the view goes to them.</summary>
+    /// <summary>
+    /// The modes that unlock after the basics, in the order of their unlock animations, and the preferences that
+    /// request these animations.
+    /// </summary>
     static readonly (GameModeType Mode, string Key)[] unlocks =
     [
         (GameModeType.DailyChallenges, UnlockDailyChallengesKey),
@@ -28,7 +31,7 @@ public sealed class ModesUI : MenuWindow
         (GameModeType.Season, UnlockSeasonKey),
     ];
 
-    /// <summary>Asks for all unlock animations at the next visit.</summary>
+    /// <summary>Requests the unlock animations of all modes for the player's next visit.</summary>
     internal static void AnnounceUnlocks()
     {
         foreach (var (_, key) in unlocks)
@@ -41,7 +44,7 @@ public sealed class ModesUI : MenuWindow
     const float ScrollTime = .5f;
     const float Pause = .25f;
 
-    /// <summary>The first one belongs to the basics.</summary>
+    /// <summary>The tiles of the modes. The first one belongs to the basics.</summary>
     public CareerMode[] careerModes = [];
     public required ScrollView scrollRect;
 
@@ -49,7 +52,7 @@ public sealed class ModesUI : MenuWindow
     Vector2[] modesLocalPos = [];
     CareerMode[]? currentOrder;
 
-    /// <summary>Where the first look at the row goes: to the mode that the player comes from.</summary>
+    /// <summary>The tile to which the row scrolls when it is first shown: that of the last played mode.</summary>
     CareerMode? opensOn;
     bool[] currentOrderState = [];
 
@@ -81,9 +84,11 @@ public sealed class ModesUI : MenuWindow
         }
     }
 
-    // ---- order
+    // ---- order of the tiles
 
-    /// <summary>A season or tournament is complete when its end has been celebrated, too.</summary>
+    /// <summary>
+    /// Whether the player has completed a mode. A season or tournament counts only after its end has been celebrated.
+    /// </summary>
     public bool IsModeComplete(GameModeType type) =>
         type switch
         {
@@ -104,7 +109,7 @@ public sealed class ModesUI : MenuWindow
         : !IsModeComplete(GameModeType.Career_Basics) ? careerModes
         : [.. careerModes.Order(new ModesUIComparer(IsModeComplete))];
 
-    /// <summary>Once, when the modes' progress is known.</summary>
+    /// <summary>Puts the tiles in order. Called once, when the progress of all modes is loaded.</summary>
     public void Init()
     {
         if (careerModes.Length == 0)
@@ -113,7 +118,7 @@ public sealed class ModesUI : MenuWindow
         }
         RememberSlots();
         currentOrder = GetOrder()!;
-        // Before the first unlock the tiles keep their places; its animation moves them.
+        // Until the first unlock animation, the tiles keep their original positions; that animation moves them.
         if (IsModeComplete(GameModeType.Career_Basics) && !unlocks.All(u => Preferences.GetInt(u.Key) == 1))
         {
             for (int i = 0; i < currentOrder.Length; i++)
@@ -137,7 +142,7 @@ public sealed class ModesUI : MenuWindow
 
     static void Put(CareerMode mode, Vector2 at) => mode.tile.Position = at;
 
-    /// <summary>Brings a tile to where the row begins.</summary>
+    /// <summary>Scrolls the row without an animation, so that it begins with this tile.</summary>
     public void ScrollTo(CareerMode mode)
     {
         scrollRect.Stop();
@@ -146,7 +151,7 @@ public sealed class ModesUI : MenuWindow
 
     Vector2 TargetOf(CareerMode mode) => new(mode.tile.Position.X - modesLocalPos.Min(p => p.X), 0);
 
-    // ---- showing
+    // ---- showing the tiles
 
     public override void Show()
     {
@@ -160,7 +165,7 @@ public sealed class ModesUI : MenuWindow
         ShowTiles();
         if (_blockInput)
         {
-            return; // the player left in the middle of a show, which goes on
+            return; // an animation that the player left is still running
         }
         var due = unlocks.Where(u => NeedsUnlock(u.Mode, u.Key)).ToArray();
         if (due.Length > 0)
@@ -235,7 +240,7 @@ public sealed class ModesUI : MenuWindow
         ShowTiles();
     }
 
-    /// <summary>Finds the first place whose mode has been finished since, and lets that tile move.</summary>
+    /// <summary>Finds the first mode that was completed since the last visit, and moves its tile.</summary>
     void MoveFinishedMode()
     {
         if (currentOrder == null)
@@ -285,7 +290,9 @@ public sealed class ModesUI : MenuWindow
         return Wait.While(() => scrollRect.IsGliding && !IsHidden);
     }
 
-    /// <summary>All tiles to their places in the new order; the view follows one of them.</summary>
+    /// <summary>
+    /// Moves all tiles to their positions in the new order. The view follows one of the tiles, if one is given.
+    /// </summary>
     IEnumerator<Wait> Move(CareerMode? followed)
     {
         var order = currentOrder!;

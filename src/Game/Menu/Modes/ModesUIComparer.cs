@@ -1,6 +1,6 @@
 namespace Strikora.Menu;
 
-/// <summary>Sorts finished modes behind the others.</summary>
+/// <summary>Sorts completed modes behind the others.</summary>
 public sealed class ModesUIComparer(Func<GameModeType, bool> isComplete) : IComparer<CareerMode>
 {
     static readonly GameModeType[] defaultOrder =

@@ -2,7 +2,7 @@ using Engine.Interface;
 
 namespace Strikora.Menu;
 
-/// <summary>The player's new level, and what it unlocks.</summary>
+/// <summary>The celebration of the player's new level, which also shows what that level unlocks.</summary>
 public sealed class LevelUp : Promotion
 {
     public required Element rewardObj;

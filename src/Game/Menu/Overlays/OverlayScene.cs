@@ -9,7 +9,7 @@ sealed class OverlayScene<T>(int sceneNumber)
     T? window;
     Operation? unloading;
 
-    /// <summary>It registers itself when it starts.</summary>
+    /// <summary>The window, which registers itself here when its scene starts; null while that isn't loaded.</summary>
     public T? Window
     {
         get => window.Alive();
@@ -18,10 +18,10 @@ sealed class OverlayScene<T>(int sceneNumber)
 
     public bool IsLoading { get; private set; }
 
-    /// <summary>From the moment when it is asked for until it has gone.</summary>
+    /// <summary>Whether the window is loaded or loading.</summary>
     public bool IsUp => IsLoading || Window != null;
 
-    /// <summary>The window is there afterwards, unless its scene has failed.</summary>
+    /// <summary>Loads the scene. Afterwards <see cref="Window"/> is set, unless loading has failed.</summary>
     public IEnumerator<Wait> Load()
     {
         if (Window != null)

@@ -3,7 +3,10 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Menu;
 
-/// <summary>A step up: arrows rise, the old badge turns edge-on and comes back as the new one, and the news stamps in.</summary>
+/// <summary>
+/// The celebration of a new level or division: arrows rise, the old badge rotates and becomes the new one, and the
+/// texts appear like stamps.
+/// </summary>
 public abstract class Promotion : Celebration
 {
     const float ArrowsFrom = .4f;
@@ -17,7 +20,7 @@ public abstract class Promotion : Celebration
     public required Element arrows;
     public required Element sparks;
 
-    /// <summary>What stamps in with the new badge.</summary>
+    /// <summary>The texts that appear after the new badge.</summary>
     public required Element[] news;
 
     Sprite? newBadge;

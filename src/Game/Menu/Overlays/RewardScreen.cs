@@ -3,7 +3,9 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Menu;
 
-/// <summary>A trophy rises dark and trembles; a tap shows it in its true colours.</summary>
+/// <summary>
+/// The screen that presents a trophy. A dark silhouette rises and trembles, and a tap reveals its true colours.
+/// </summary>
 public sealed class RewardScreen : Celebration
 {
     const float RiseTime = .6f;
@@ -20,7 +22,6 @@ public sealed class RewardScreen : Celebration
 
     public required Element fullGlow;
 
-    /// <summary>Rays and sparks.</summary>
     public required Element splendour;
     public required Element flash;
     public required Element tapPrompt;
@@ -28,7 +29,7 @@ public sealed class RewardScreen : Celebration
     /// <summary>Lists what the career's last trophy unlocks.</summary>
     public required Element reward;
 
-    /// <summary>Makes room for that list, or takes the middle.</summary>
+    /// <summary>Moves the trophy to the side to make room for that list (true), or to the centre (false).</summary>
     public required Action<bool> arrange;
 
     TrophyDefinition? definition;

@@ -3,10 +3,10 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Menu;
 
-/// <summary>Stadium, weather, length and special mode of the next match.</summary>
+/// <summary>The settings of the next match: stadium, weather, length and special mode.</summary>
 public sealed class QuickMatchCustomization : Component
 {
-    // What the arrows step through.
+    // The rows in which arrows change a setting.
     public const int LocationRow = 0;
     public const int WeatherRow = 1;
     public const int LengthRow = 2;
@@ -22,13 +22,13 @@ public sealed class QuickMatchCustomization : Component
     public required Image gameModeImg;
     public required Image gameModeLockImg;
 
-    /// <summary>Says how a locked mode is won.</summary>
+    /// <summary>Tells the player how to unlock a locked mode.</summary>
     public required Element gameModeUnlockObj;
     public required Pressable gameModeArrowLeft;
     public required Pressable gameModeArrowRight;
     public required PlayButton playButton;
 
-    /// <summary>Leads to the daily challenges, where modes are won.</summary>
+    /// <summary>Leads to the daily challenges, where modes are unlocked.</summary>
     public required Button dcButton;
     public Sprite classicGameModeSprite = "ball";
 
@@ -69,7 +69,7 @@ public sealed class QuickMatchCustomization : Component
         gameModeArrowRight.Shown = on;
     }
 
-    /// <summary>The match's own mode: it can't be changed.</summary>
+    /// <summary>Sets the special mode of a previewed match, which the player can't change.</summary>
     public void LockGameMode(SpecialMode specialMode)
     {
         int id = Database.DailyChallenges.GetSpecialModeByType(specialMode)?.Id ?? 0;

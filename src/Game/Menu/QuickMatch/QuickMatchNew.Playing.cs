@@ -1,6 +1,7 @@
 namespace Strikora.Menu;
 
-// From the chosen kits to the match: what may be played, what it costs, and what the match is told.
+// From the chosen kits to the start of the match: whether the match can be played, the energy that it costs, and the
+// settings that are passed to it.
 partial class QuickMatchNew
 {
     public override void KitChanged()
@@ -9,7 +10,7 @@ partial class QuickMatchNew
         CheckPlay();
     }
 
-    /// <summary>The computer's team changes where both would look alike.</summary>
+    /// <summary>Changes the kit of the computer's team if both teams would look alike.</summary>
     void KeepKitsApart()
     {
         var (mine, theirs) = IsPlayerHome ? (home.model, away.model) : (away.model, home.model);
@@ -51,7 +52,10 @@ partial class QuickMatchNew
         }
     }
 
-    /// <summary>Buttons are blocked after the payment, so that a paid match is always played.</summary>
+    /// <summary>
+    /// Pays the energy and starts the match. Buttons are blocked after the payment, so that a paid match is always
+    /// played.
+    /// </summary>
     IEnumerator<Wait> Play(bool isPreview)
     {
         _playClicked = true;

@@ -2,7 +2,7 @@ using Engine.Interface;
 
 namespace Strikora.Menu;
 
-// The lists of teams, the draw, and who plays for the chosen ones.
+// The team lists, the random choice of teams, and the rosters of the chosen teams.
 partial class QuickMatchNew
 {
     public required QuickMatchSide home;
@@ -26,7 +26,7 @@ partial class QuickMatchNew
     )
     {
         _teamType = teamType;
-        // The first kit is the player's, also when he plays away.
+        // The parameters for the home kit always mean the player's kit, even if the player's team plays away.
         var (player, opponent) = isPlayerHome ? (home.model, away.model) : (away.model, home.model);
         var mine = Owned(player, homeKitType, homeKitId, KitType.Home);
         var theirs = Owned(opponent, awayKitType, awayKitId, KitType.Away);
@@ -60,7 +60,7 @@ partial class QuickMatchNew
         }
     }
 
-    /// <summary>A kit of the shop that the player doesn't own any more is exchanged.</summary>
+    /// <summary>Replaces a shop kit that the player no longer owns by the kit <paramref name="otherwise"/>.</summary>
     static (KitType Type, int Index) Owned(QuickMatchPlayerModel model, KitType type, int kitId, KitType otherwise)
     {
         if (type != KitType.Alternative || kitId <= 0)
@@ -84,12 +84,12 @@ partial class QuickMatchNew
         SetRoster(side);
     }
 
-    /// <param name="stayOnRoster">The layer stays as it is.</param>
+    /// <param name="stayOnRoster">Whether the open layer stays open.</param>
     public void SetupType(TeamType type, bool stayOnRoster, bool audio, bool random)
     {
         if (audio && Layer == TeamsLayer)
         {
-            Stage.Main.Dissolve(); // the lists stay, and show other teams
+            Stage.Main.Dissolve(); // the lists stay visible, but change their teams
         }
         if (!stayOnRoster)
         {
@@ -130,7 +130,7 @@ partial class QuickMatchNew
         init = true;
     }
 
-    /// <summary>The lists' kind stands out among the buttons while they show.</summary>
+    /// <summary>Highlights the button for nations or clubs while the team lists are open.</summary>
     void ShowTeamType(bool on)
     {
         nationsButton.Tint = on && _teamType == TeamType.Nation ? Engine.Drawing.Colour.White : null;
@@ -151,7 +151,7 @@ partial class QuickMatchNew
         }
     }
 
-    /// <summary>The first of the list, or the second for the opponent.</summary>
+    /// <summary>Chooses the first team of the list, or the second one for the away side.</summary>
     void SetupDefaultTeam(QuickMatchSide side)
     {
         if (side.list.Entries.ElementAtOrDefault(side.IsHome ? 0 : 1) is { } entry)
@@ -176,7 +176,7 @@ partial class QuickMatchNew
         KeepKitsApart();
     }
 
-    // ---- what the player does
+    // ---- the player's actions
 
     public void SwitchGroup(QuickMatchSide side, bool increase)
     {
@@ -189,7 +189,7 @@ partial class QuickMatchNew
     public void TeamClicked(QuickMatchTeam team)
     {
         var side = team.Type == TeamSelectType.Home ? home : away;
-        // The kit on the screen must belong to the team.
+        // Ignores the press while a kit is loading, because the visible kit must belong to the chosen team.
         if (side.model.KitLoading)
         {
             return;
@@ -203,7 +203,9 @@ partial class QuickMatchNew
         side.list.ScrollToView(team);
     }
 
-    /// <summary>Draws two teams. On the roster layer it also draws between nations and clubs.</summary>
+    /// <summary>
+    /// Chooses two random teams. On the layer of the rosters, it also chooses between nations and clubs at random.
+    /// </summary>
     public void Randomize()
     {
         Stage.Main.Dissolve();
@@ -233,7 +235,7 @@ partial class QuickMatchNew
         Menu.Tally.AchievementUpdate(Core.AchievementQuickMatchUseRandomId, true);
     }
 
-    /// <summary>Draws a team other than the present one and the home team, as far as the list allows.</summary>
+    /// <summary>Chooses a random team other than the current one and the home team, if the list has one.</summary>
     void RandomTeamFromGroup(QuickMatchSide side)
     {
         bool IsFree(QuickMatchTeam e) => side.IsHome || e.TeamID != home.TeamId;

@@ -11,7 +11,7 @@ public sealed class QuickMatchRosterPlayer(Place place) : Element(place)
     public Label? numText;
     public Label? nameText;
 
-    /// <summary>Every other line is a little brighter.</summary>
+    /// <summary>Whether this is every other line, which is a little brighter.</summary>
     public bool isOdd;
 
     public bool IsCaptain { get; set; }

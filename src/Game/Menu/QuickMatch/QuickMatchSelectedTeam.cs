@@ -18,7 +18,7 @@ public sealed class QuickMatchSelectedTeam : Component
     const float LargeType = 52;
     const float SmallType = 38;
 
-    /// <summary>A name with this many letters needs two lines.</summary>
+    /// <summary>Number of letters above which a name needs two lines.</summary>
     const int LongName = 13;
 
     TeamDefinition? _teamDefinition;

@@ -13,7 +13,7 @@ public sealed class QuickMatchSide(TeamSelectType type)
     public required Button previousGroupButton;
     public required Button nextGroupButton;
 
-    /// <summary>Whose team it is.</summary>
+    /// <summary>Says whether this is the player's team or the opponent's.</summary>
     public required Label captionText;
     public required QuickMatchRosterPlayer[] roster;
 
@@ -21,7 +21,10 @@ public sealed class QuickMatchSide(TeamSelectType type)
     public required StateMachine ornament;
     internal float ornamentTimer;
 
-    /// <summary>The list shows its group. Otherwise it is built anew when the kind of teams is next applied.</summary>
+    /// <summary>
+    /// Whether the team list is filled for the current kind of teams. If not, it is filled the next time that nations
+    /// or clubs are chosen.
+    /// </summary>
     internal bool isSetup;
 
     readonly Dictionary<TeamType, int> lastTeams = [];
@@ -32,7 +35,10 @@ public sealed class QuickMatchSide(TeamSelectType type)
     public int TeamId { get; internal set; }
     public TeamTypeFlag Group { get; private set; } = TeamTypeFlag.Europe;
 
-    /// <summary>The club or nation chosen last, for whoever has a look at the others; 0 for none.</summary>
+    /// <summary>
+    /// Id of the club or nation that was chosen last; 0 for none. It is chosen again when the player returns to that
+    /// kind of teams.
+    /// </summary>
     internal int LastOf(TeamType kind) => lastTeams.GetValueOrDefault(kind);
 
     internal void RememberLast(TeamDefinition team) => lastTeams[team.Type] = team.ID;

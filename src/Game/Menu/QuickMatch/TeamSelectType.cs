@@ -1,6 +1,6 @@
 namespace Strikora.Menu;
 
-/// <summary>Whose list a team stands in.</summary>
+/// <summary>The side in whose list a team is shown.</summary>
 public enum TeamSelectType
 {
     Home = 0,

@@ -2,7 +2,7 @@ using Engine.Interface;
 
 namespace Strikora.Menu;
 
-/// <summary>Music, sounds and language.</summary>
+/// <summary>The settings screen: music, sounds and language.</summary>
 public sealed class Settings : MenuWindow
 {
     public required Image language;
@@ -102,7 +102,7 @@ public sealed class Settings : MenuWindow
         UpdateMusicLabel();
     }
 
-    /// <summary>The click is heard both when switching off and when switching on.</summary>
+    /// <summary>Switches sounds on or off. The click is audible in both cases.</summary>
     public void ToggleSound()
     {
         if (SoundSettings.Sounds)

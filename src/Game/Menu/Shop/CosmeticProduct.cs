@@ -13,13 +13,13 @@ public sealed class CosmeticProduct : Component, IShopRow
     public required Label description;
     public required Button buyButton;
 
-    /// <summary>Stands in the button's place on a kit that only quests give.</summary>
+    /// <summary>Tells where to earn a kit that can't be bought. It replaces the buy button.</summary>
     public required Label earnedIn;
     public required Element purchased;
     public required DoneBadge checkMark;
     public required Element newFlair;
 
-    /// <summary>What shows only until it is bought.</summary>
+    /// <summary>The elements that are visible only until the item is bought.</summary>
     Element[] Offer => Def.IsNew ? [description, buyButton, newFlair] : [description, buyButton];
 
     public CosmeticDefinition Def { get; private set; } = new();

@@ -1,8 +1,10 @@
 namespace Strikora.Menu;
 
-/// <summary>The screen that sells: it charges the coins and hands over the goods.</summary>
+/// <summary>A screen that sells items: it charges the coins and gives the player the item.</summary>
 public interface IShop : IMortal
 {
-    /// <summary>With <paramref name="checkOnly"/> it only opens the confirmation.</summary>
+    /// <summary>
+    /// Buys an item. With <paramref name="checkOnly"/> it only asks the player to confirm the purchase.
+    /// </summary>
     void BuyCosmeticProduct(IShopRow product, CosmeticDefinition def, bool checkOnly);
 }

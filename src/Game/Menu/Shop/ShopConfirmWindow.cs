@@ -4,7 +4,9 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Menu;
 
-/// <summary>Asks before anything is bought. The purchase follows when the popup has gone.</summary>
+/// <summary>
+/// The popup that asks the player to confirm a purchase. The item is bought once the popup has closed.
+/// </summary>
 public sealed class ShopConfirmWindow : Component
 {
     const float KitSize = 600;

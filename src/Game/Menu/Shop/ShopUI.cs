@@ -2,7 +2,9 @@ using Engine.Interface;
 
 namespace Strikora.Menu;
 
-/// <summary>The shop: one long shelf of energy packs, kits and the kits that only quests give, with tabs that lead along it.</summary>
+/// <summary>
+/// The shop: one long shelf with energy, kits to buy and kits to earn in quests. The tabs above scroll along it.
+/// </summary>
 public sealed class ShopUI : MenuWindow, IShop
 {
     public const int EnergyTab = 0;
@@ -13,7 +15,10 @@ public sealed class ShopUI : MenuWindow, IShop
     const float ScrollTime = .25f;
     const float HighlightSpeed = 2;
 
-    /// <summary>The kits' tab lights up when the first kit has come this far from the left, as a share of the width.</summary>
+    /// <summary>
+    /// Fraction of the shelf's width. When the first kit has scrolled to the left of this line, the tab of the kits is
+    /// highlighted.
+    /// </summary>
     const float TabLine = 1 / 3f;
 
     public required ShopConfirmWindow confirmWindow;
@@ -31,7 +36,7 @@ public sealed class ShopUI : MenuWindow, IShop
     int lastActiveTab;
     bool isInited;
 
-    /// <param name="inShop">The shop was already open.</param>
+    /// <param name="inShop">Whether the shop was already open.</param>
     public void OpenShop(int tab, bool inShop)
     {
         InitProducts();
@@ -116,7 +121,7 @@ public sealed class ShopUI : MenuWindow, IShop
         shelf.Scrolled += HighlightCurrentTab;
     }
 
-    /// <summary>A kit that is bought on the way from a mode becomes that mode's kit.</summary>
+    /// <summary>Makes a bought kit the kit of the mode from which the player came to the shop.</summary>
     void SetKitForGameMode(CosmeticDefinition def)
     {
         if (Menu.PreviousSelectedContext is { menuContext: MenuContext.GameMode } from)

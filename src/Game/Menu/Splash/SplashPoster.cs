@@ -4,12 +4,14 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Menu;
 
-/// <summary>The game's name beside its three leaning bands, and a place before them for who kicks the ball.</summary>
+/// <summary>
+/// The picture of the title screen: the game's name, three slanted bands, and a striker with the ball in front of them.
+/// </summary>
 sealed class SplashPoster : Canvas
 {
     const float TitleType = 250;
 
-    /// <summary>Both wait until he is dressed.</summary>
+    /// <summary>The striker. He and the ball are hidden until his kit has loaded.</summary>
     public Image Striker { get; }
     public Image Ball { get; }
 
@@ -39,7 +41,7 @@ sealed class SplashPoster : Canvas
         Add(new Label(Place.Left(104, -215 + line * 205, 1100, 250), Role.Display, TitleType, text) { Colour = colour })
             .Arrive(-80, 0, line * .05f);
 
-    /// <summary>Lime, cyan and white, from edge to edge at any shape of window.</summary>
+    /// <summary>Three slanted bands in lime, cyan and white, as high as the window.</summary>
     sealed class Bands(Place place) : Element(place)
     {
         static readonly (float Left, float Width, Colour Colour)[] bands =

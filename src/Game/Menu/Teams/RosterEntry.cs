@@ -1,6 +1,6 @@
 namespace Strikora.Menu;
 
-/// <summary>A player as rosters list him, with the changes made in the team editor.</summary>
+/// <summary>A footballer's entry in a roster, with the changes made in the team editor.</summary>
 public sealed record RosterEntry(int Number, string Name, bool IsCaptain)
 {
     public const int TeamSize = 11;

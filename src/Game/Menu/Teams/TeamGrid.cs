@@ -31,20 +31,20 @@ public sealed class TeamGrid : Element
         list.TeamClicked += TeamClicked;
     }
 
-    /// <summary>By a press, and whenever the grid is filled.</summary>
+    /// <summary>Raised when a team is chosen: by a press, or automatically when the grid is filled.</summary>
     public event Action<TeamDefinition>? Chosen;
 
-    /// <summary>The chosen entry was pressed again.</summary>
+    /// <summary>Raised when the player presses the chosen team again.</summary>
     public event Action? Confirmed;
 
     public QuickMatchTeam? Selected => list.Selected;
 
     public TeamTypeFlag Group { get; private set; } = TeamTypeFlag.Europe;
 
-    /// <summary>Presses are ignored while it returns false.</summary>
+    /// <summary>Whether a team can be chosen now. Presses are ignored while this returns false.</summary>
     public Func<bool> CanChoose { get; set; } = () => true;
 
-    /// <summary>Which teams carry the mark of the team editor.</summary>
+    /// <summary>Whether a team has been changed in the team editor and so has a mark.</summary>
     public Func<TeamDefinition, bool> IsEdited
     {
         set => list.IsEdited = value;
@@ -55,7 +55,10 @@ public sealed class TeamGrid : Element
         set => list.SelectorColour = value;
     }
 
-    /// <summary>Lists a group and chooses a team, or the first one. Of the regions it takes the team's own.</summary>
+    /// <summary>
+    /// Lists the teams of a group and chooses the given team, or else the first one. If <paramref name="firstGroup"/>
+    /// is a region, the team's own region is listed.
+    /// </summary>
     public void Show(TeamType type, TeamTypeFlag firstGroup, int teamId)
     {
         teamType = type;

@@ -3,7 +3,7 @@ namespace Strikora.Menu;
 /// <summary>The groups by which team lists are filtered: three regions, and the teams of each cup.</summary>
 static class TeamGroups
 {
-    /// <summary>The regions, in the order of the arrows.</summary>
+    /// <summary>The regions, in the order in which the arrows change them.</summary>
     public static readonly TeamTypeFlag[] Regions = [TeamTypeFlag.Europe, TeamTypeFlag.America, TeamTypeFlag.Other];
 
     public static TeamTypeFlag Next(TeamTypeFlag region, bool increase)

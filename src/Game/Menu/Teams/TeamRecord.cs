@@ -1,6 +1,9 @@
 namespace Strikora.Menu;
 
-/// <summary>How far a team has come in its season or tournament, in words, and how its matches ended.</summary>
+/// <summary>
+/// The stage that a team has reached in its season or tournament, as text, and how many matches it has won, drawn and
+/// lost.
+/// </summary>
 public sealed record TeamRecord(string Stage, int Wins, int Draws, int Losses)
 {
     public static TeamRecord InSeason(SeasonProgress table, SeasonSchedule schedule, int teamId)

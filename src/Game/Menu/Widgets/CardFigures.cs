@@ -3,14 +3,16 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Menu;
 
-/// <summary>Brings the photographs of players and cups onto their cards. On a locked card only a shape shows.</summary>
+/// <summary>
+/// Puts the photographs of players and cups on the cards of the modes. A locked card shows only a silhouette.
+/// </summary>
 sealed class CardFigures : Component
 {
     readonly List<Card> cards = [];
 
     sealed record Card(CardFigure Figure, ModePicture Button)
     {
-        /// <summary>As it was when its picture was last chosen.</summary>
+        /// <summary>Whether the card was locked when its picture was last chosen; null before that.</summary>
         public bool? Locked;
         public Task<Texture> Picture => Photographs.Get(Photographs.NameOf(Figure, Button.Locked));
         public bool IsOpening => Button.Locked && (Button.IsUnlocking || Button is ModeTile { Flash: > 0 });
@@ -30,7 +32,7 @@ sealed class CardFigures : Component
         {
             if (card.IsOpening)
             {
-                // Read while the lock still shows, the figure is there when it goes.
+                // Loads the unlocked figure now, so that it is ready when the lock disappears.
                 _ = Photographs.Get(Photographs.NameOf(card.Figure, locked: false));
             }
             if (card.Locked == card.Button.Locked || card.Picture is not { IsCompletedSuccessfully: true } picture)

@@ -2,16 +2,20 @@ using Engine.Interface;
 
 namespace Strikora.Menu;
 
-/// <summary>A screen of the menu. One with a state machine can slide out of the way and back.</summary>
+/// <summary>
+/// A screen of the menu. If it has the state machine <see cref="slide"/>, it can slide out and back in.
+/// </summary>
 public class MenuWindow : GameWindow, IClosingWindow
 {
     internal const string ClosedFlag = "closed";
 
-    /// <summary>None where the window is shown outside the menu, as the one for too little energy may be.</summary>
+    /// <summary>
+    /// The menu. Null if the window is shown outside it, as the message about too little energy may be.
+    /// </summary>
     public MainMenu? mainMenu;
     public StateMachine? slide;
 
-    /// <summary>The entry animation of its parts, run each time it shows.</summary>
+    /// <summary>Starts the entry animations of the window's parts each time it opens.</summary>
     public Action? arrival;
     bool _closed;
     bool _isAnimating;
@@ -19,7 +23,9 @@ public class MenuWindow : GameWindow, IClosingWindow
     public bool Closed => _closed;
     public virtual bool IsAnimating => _isAnimating;
 
-    /// <summary>An animation of its own must not be cut short: taps, back and home wait.</summary>
+    /// <summary>
+    /// Whether taps, back and home are ignored, because an animation of the window must not be interrupted.
+    /// </summary>
     public virtual bool BlockInput => false;
 
     protected MainMenu Menu => mainMenu ?? throw new InvalidOperationException($"{GetType().Name} needs the menu.");
@@ -66,6 +72,6 @@ public class MenuWindow : GameWindow, IClosingWindow
     /// <summary>The back action. By default it leads home.</summary>
     public virtual void BackClicked() => mainMenu?.BackClicked(false);
 
-    /// <summary>Called when a player model on it has changed its kit.</summary>
+    /// <summary>Called when a footballer on this screen has changed his kit.</summary>
     public virtual void KitChanged() { }
 }

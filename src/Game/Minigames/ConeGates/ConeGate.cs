@@ -2,7 +2,7 @@ using Engine.Drawing;
 
 namespace Strikora.Minigames;
 
-/// <summary>Two cones and the line between them, which lies along the gate's own x.</summary>
+/// <summary>A gate of two cones with a line between them. The line runs along the gate's local x axis.</summary>
 public sealed class ConeGate : Component
 {
     public const float HalfWidth = 7;
@@ -13,13 +13,13 @@ public sealed class ConeGate : Component
 
     public required PratciseCheckpoint line;
 
-    /// <summary>Kužeľ: a cone.</summary>
+    /// <summary>The two cones ("kužeľ" is Slovak for cone).</summary>
     public required PropRenderer kuzelLeft;
     public required PropRenderer kuzelRight;
 
     public Vector3 Position => Transform.Position;
 
-    /// <param name="share">Of its full width.</param>
+    /// <param name="share">Fraction (0 to 1) of the gate's full width.</param>
     public void UpdateGateSizes(float share)
     {
         line.SetSize(MathF.Max(.05f, 2 * share * (HalfWidth - ConeRoom)), ZoneHeight, LineDepth);

@@ -1,9 +1,12 @@
 namespace Strikora.Minigames;
 
-/// <summary>Dribble through a gate before it has shrunk to nothing. The next one fades in as the player comes near.</summary>
+/// <summary>
+/// A challenge to dribble through gates before they shrink to nothing. The next gate fades in when the player comes
+/// near the current one.
+/// </summary>
 public sealed class ConesRunCareer : ConeGateGame
 {
-    /// <summary>Above 1, so that a new gate keeps its full width for a while.</summary>
+    /// <summary>Width of a new gate. As it starts above 1, the gate keeps its full width for a while.</summary>
     const float NewScale = 1.25f;
     const float ShrinkSpeed = .1f;
     const float Reach = 15;
@@ -13,7 +16,9 @@ public sealed class ConesRunCareer : ConeGateGame
 
     float gateScale;
 
-    /// <summary>What the old gate's zones reported in this frame is no longer about the gate.</summary>
+    /// <summary>
+    /// Frame in which the gate was moved last. Zone reports in that frame still concern the gate's old position.
+    /// </summary>
     long placedInFrame;
 
     protected override int GatesInOneGo => 7;
@@ -36,7 +41,7 @@ public sealed class ConesRunCareer : ConeGateGame
         PlaceGhost(centre, leastDistance: 10);
         if (first && gateGhost.Position.X < centre.X)
         {
-            // The description lies over the left.
+            // The description covers the left side of the picture.
             gateGhost.Transform.Position += 2 * (centre.X - gateGhost.Position.X) * Vector3.UnitX;
             gateGhost.Face(centre);
         }
@@ -72,7 +77,7 @@ public sealed class ConesRunCareer : ConeGateGame
 
     protected override void UpdateAttempt()
     {
-        // The first gate waits for the player, and so does the clock.
+        // Until the player has passed the first gate, that gate doesn't shrink and the clock stands still.
         bool hasBegun = _spawnedGatesCounter > 0;
         if (BallIsDead || (hasBegun && TickTimer()))
         {
@@ -101,7 +106,7 @@ public sealed class ConesRunCareer : ConeGateGame
         bool isLast = IsForPoints && _spawnedGatesCounter >= MaxNumSpawns - 1;
         gateGhost.Object.SetActive(distance < PreviewWithin && !isLast);
 
-        // Never so solid that it could be taken for the gate itself.
+        // The preview stays transparent, so that nobody mistakes it for the gate itself.
         gateGhost.SetAlpha(.6f * Maths.Clamp01(1 - distance / PreviewWithin));
     }
 
@@ -113,7 +118,7 @@ public sealed class ConesRunCareer : ConeGateGame
         }
     }
 
-    /// <summary>The gate takes its preview's place, and the preview a new one.</summary>
+    /// <summary>Moves the gate to its preview's position, and the preview to a new random one.</summary>
     void GateRandomPosition(float leastDistance)
     {
         placedInFrame = Time.Frame;

@@ -1,8 +1,8 @@
 namespace Strikora.Minigames;
 
 /// <summary>
-/// Team-mates stand in a circle and can only turn. A ball that goes through the gate in their middle from its front, and
-/// is received, counts; then the gate turns.
+/// A passing challenge for team-mates who stand in a circle and can only turn. A pass counts if it goes through the
+/// gate in the centre from the front and is received. Then the gate rotates.
 /// </summary>
 public sealed class PassCircleCareer : ConeGateGame
 {
@@ -12,13 +12,13 @@ public sealed class PassCircleCareer : ConeGateGame
     const float FrontRange = 30;
     const float LeastTurn = 45;
 
-    /// <summary>A ball that stops so near a team-mate is his.</summary>
+    /// <summary>Distance in units within which a team-mate gets a ball that has stopped.</summary>
     const float DistanceCheck = 7;
 
-    /// <summary>The team-mates' spots, which face the middle.</summary>
+    /// <summary>Positions of the team-mates, who face the centre.</summary>
     public required Transform[] positions;
 
-    /// <summary>The bad zone along the gate's back.</summary>
+    /// <summary>The zone along the gate's back. A ball that enters the zone spoils the pass.</summary>
     public required PratciseCheckpoint backZone;
     public required TackleLine aimLine;
 
@@ -118,7 +118,7 @@ public sealed class PassCircleCareer : ConeGateGame
         aimLine.Show(false);
     }
 
-    /// <summary>Pins the team-mates to their spots.</summary>
+    /// <summary>Keeps the team-mates at their positions.</summary>
     void MovePlayers()
     {
         for (int i = 0; i < positions.Length; i++)
@@ -127,7 +127,10 @@ public sealed class PassCircleCareer : ConeGateGame
         }
     }
 
-    /// <summary>The zone at the gate's back spoils no pass that comes from its front.</summary>
+    /// <summary>
+    /// Switches the zone at the gate's back off while the passer stands in front of the gate, so that a correct pass
+    /// isn't spoilt.
+    /// </summary>
     void CheckPosition(Vector3 passer)
     {
         var way = (passer - gate.Position).Flat();
@@ -147,7 +150,7 @@ public sealed class PassCircleCareer : ConeGateGame
         }
     }
 
-    /// <summary>True when somebody is near enough to take the ball.</summary>
+    /// <summary>Gives a ball that has stopped to a team-mate nearby. Returns false if nobody is near enough.</summary>
     bool CheckDistanceFromPlayers()
     {
         var mate = Array.Find(_player, mate => (mate.Position - Ball.Position).Flat().Length() < DistanceCheck);
@@ -165,10 +168,12 @@ public sealed class PassCircleCareer : ConeGateGame
         }
     }
 
-    /// <summary>The line ends on the circle, whichever way the holder looks.</summary>
+    /// <summary>
+    /// Length of the aim line with which it ends on the circle, in whichever direction the player with the ball looks.
+    /// </summary>
     float AimLineLength(Vector3 holder, Vector3 look) => MathF.Max(0, 2 * Vector3.Dot(look, gate.Position - holder));
 
-    /// <summary>The new line lies well away from the old one.</summary>
+    /// <summary>Rotates the gate by a random angle that is large enough to be noticed.</summary>
     void GateRandomPosition()
     {
         float turn = Chance.Range(LeastTurn, 180 - LeastTurn);

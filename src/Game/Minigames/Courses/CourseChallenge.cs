@@ -2,10 +2,12 @@ using Strikora.Menu;
 
 namespace Strikora.Minigames;
 
-/// <summary>A challenge in which one runner crosses a course, where red zones cost seconds or points.</summary>
+/// <summary>A challenge in which the player runs across a course. Red zones cost seconds or points.</summary>
 public abstract class CourseChallenge : DailyChallengePratcise
 {
-    /// <summary>The share of his top speed that a runner has where timing counts for more than pace.</summary>
+    /// <summary>
+    /// Fraction of the top speed at which players run on courses where timing matters more than speed.
+    /// </summary>
     protected const float ReducedPace = .85f;
 
     const int PenaltySeconds = 5;
@@ -14,7 +16,9 @@ public abstract class CourseChallenge : DailyChallengePratcise
     public required Transform startPosition;
     public required Effects[] arrows;
 
-    /// <summary>A text that serves races for time and for points leaves room for what a red zone costs.</summary>
+    /// <summary>
+    /// The description of the level. Its placeholder is filled with what a red zone costs: time or points.
+    /// </summary>
     public override string LongDescription =>
         Loc.Format(base.LongDescription, Loc.Get(IsTimed ? "challenge_cost_time" : "challenge_cost_score"));
 
@@ -45,7 +49,10 @@ public abstract class CourseChallenge : DailyChallengePratcise
         base.Play();
     }
 
-    /// <summary>A run that does not reach the finish earns no star, whatever its score. Runs that are only counted go on.</summary>
+    /// <summary>
+    /// Ends a run that hasn't reached the finish. It earns no star, whatever its score. In a challenge of attempts,
+    /// another run may follow.
+    /// </summary>
     public override void Fail(bool checkpoint) =>
         Report(success: false, checkpoint, force: _challengeType != LevelChallengeType.Attempts);
 
@@ -75,7 +82,10 @@ public abstract class CourseChallenge : DailyChallengePratcise
 
     protected virtual void BallEntered(PratciseCheckpoint zone) { }
 
-    /// <summary>The camera follows this, the ring is hidden and the stick comes to the finger.</summary>
+    /// <summary>
+    /// Lets the camera follow a target, hides the ring under the player and lets the virtual stick appear under the
+    /// finger.
+    /// </summary>
     protected void Follow(Transform target, int cameraMode)
     {
         Camera.Setup(cameraMode);
@@ -84,7 +94,7 @@ public abstract class CourseChallenge : DailyChallengePratcise
         Controls.LockJoystick(false);
     }
 
-    /// <summary>Seconds against the clock, otherwise points.</summary>
+    /// <summary>Takes away what a red zone costs: seconds in a race against the clock, otherwise points.</summary>
     protected void Penalise(PratciseCheckpoint zone)
     {
         zone.UseUp();

@@ -6,10 +6,15 @@ public sealed record CourseGate(PratciseCheckpoint Opening, PratciseCheckpoint T
     const float LineHeight = 10;
     const float LineThickness = .5f;
 
-    /// <summary>A line as thin as its trigger would be all dark edge and no red.</summary>
+    /// <summary>
+    /// Thickness in units with which a line is drawn. At the thickness of its trigger, the line would show its dark
+    /// edge but no red.
+    /// </summary>
     const float DrawnThickness = 1.6f;
 
-    /// <summary>Moves the opening to a z and draws the lines from it out to the course's edges.</summary>
+    /// <summary>
+    /// Moves the opening to a z position and stretches the red lines from there to the edges of the course.
+    /// </summary>
     public void SetMiddle(float z, float edge)
     {
         float halfOpening = Opening.box.Size.Z / 2;

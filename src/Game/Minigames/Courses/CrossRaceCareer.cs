@@ -2,7 +2,7 @@ using Engine.Drawing;
 
 namespace Strikora.Minigames;
 
-/// <summary>A run through one segment after another: cones, dummies, coins, bars and a shot at a mini goal.</summary>
+/// <summary>A run through several segments in a row: cones, dummies, coins, bars and a shot at a mini goal.</summary>
 public sealed class CrossRaceCareer : CourseChallenge
 {
     public const int LaneEnd = -3;
@@ -16,14 +16,18 @@ public sealed class CrossRaceCareer : CourseChallenge
     public required Obstacle[] obstacles;
     public required PratciseCheckpoint endCheckpoint;
 
-    /// <summary>Bursts where a reward is taken.</summary>
+    /// <summary>Particles that burst where the player gets a reward.</summary>
     public required ParticleSystem sparkle;
     public bool _canSprint = true;
 
-    /// <summary>The most points that the course has to give. With it, a run ends when it can no longer earn a star.</summary>
+    /// <summary>
+    /// Maximum points that the course can give. If set, a run ends as soon as it can't earn a star any more.
+    /// </summary>
     public int maxScore;
 
-    /// <summary>A rival runs where there is one, unless the course has a mini goal.</summary>
+    /// <summary>
+    /// Lane of a computer-controlled rival; null if there is none. It is ignored on a course with a mini goal.
+    /// </summary>
     public RivalLane? enemyLane;
 
     Obstacle[] segments = [];
@@ -31,7 +35,7 @@ public sealed class CrossRaceCareer : CourseChallenge
     RivalRunner? rival;
     bool ballPickedUp;
 
-    /// <summary>The shot at the mini goal has gone in or been missed.</summary>
+    /// <summary>Whether the shot at the mini goal is over, with or without a goal.</summary>
     bool ballIsSettled;
     int scoreWon;
 
@@ -90,7 +94,7 @@ public sealed class CrossRaceCareer : CourseChallenge
         UpdateCameraTarget();
     }
 
-    /// <summary>The course's own borders decide where the ball is out.</summary>
+    /// <summary>Does nothing: the borders of the course decide when the ball is out.</summary>
     public override void CheckFlags(bool goal, bool behindGoal, bool aut) { }
 
     protected override void UpdateAttempt()
@@ -224,7 +228,10 @@ public sealed class CrossRaceCareer : CourseChallenge
         }
     }
 
-    /// <summary>There is one shot: a ball that has been let go can't be taken again.</summary>
+    /// <summary>
+    /// Watches the only shot at the mini goal. Once the player has lost the ball or shot, nobody can take the ball
+    /// again.
+    /// </summary>
     void WatchBall()
     {
         ballPickedUp |= Ball.HasOwner;

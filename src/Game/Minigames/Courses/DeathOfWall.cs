@@ -2,7 +2,9 @@ using Strikora.Menu;
 
 namespace Strikora.Minigames;
 
-/// <summary>Dribble to the finish past walking guards, with a red wall closing in from behind.</summary>
+/// <summary>
+/// A level in which the player dribbles to the finish past walking guards, while a red wall closes in from behind.
+/// </summary>
 public sealed class DeathOfWall : PratciseWithEmotions
 {
     const float WallSpeed = 10;
@@ -11,10 +13,10 @@ public sealed class DeathOfWall : PratciseWithEmotions
     public required Transform startPos;
     public required PratciseCheckpoint wall;
 
-    /// <summary>The finish, then the red zones of the course.</summary>
+    /// <summary>The finish, followed by the red zones of the course.</summary>
     public required PratciseCheckpoint[] checkpoints;
 
-    /// <summary>The zone that each guard carries, and the two ends of his beat.</summary>
+    /// <summary>The zone that moves with each guard, and the two ends of each guard's path.</summary>
     public required PratciseCheckpoint[] movingCheckpoints;
     public required Transform[] fromPos;
     public required Transform[] toPos;

@@ -1,6 +1,6 @@
 namespace Strikora.Minigames;
 
-/// <summary>A race without the ball against a computer runner, each in a lane of his own.</summary>
+/// <summary>A race without the ball against a computer-controlled rival. Each player has a separate lane.</summary>
 public sealed class EnemyRaceCareer : CourseChallenge
 {
     const int StartScore = 1000;
@@ -12,13 +12,13 @@ public sealed class EnemyRaceCareer : CourseChallenge
     public required PratciseCheckpoint enemyEndCheckpoint;
     public required Obstacle[] enemyObstacles;
 
-    /// <summary>The zones of the dummies for which the rival halts.</summary>
+    /// <summary>Zones of the dummies at which the rival stops.</summary>
     public required PratciseCheckpoint[] enemyPanaks;
 
     RivalRunner rival = null!;
     Obstacle[] segments = [];
 
-    /// <summary>Below the first star's score the race is lost.</summary>
+    /// <summary>Score of the first star. Below this score the race is lost.</summary>
     int LowestScore => _pratcise.ChallengeDef()?.GetRank(0)?.Threshold ?? 0;
 
     public override void Init(PratciseDefinition def)
@@ -121,7 +121,10 @@ public sealed class EnemyRaceCareer : CourseChallenge
         zone.ParentObstacle?.PanakHit(zone.Transform);
     }
 
-    /// <summary>It keeps near the line between the lanes, so that both are in the picture.</summary>
+    /// <summary>
+    /// Moves the camera's target along with the player, but close to the line between the lanes, so that both lanes are
+    /// visible.
+    /// </summary>
     void MoveCameraTarget() =>
         cameraTarget.Position = new(Player.Position.X, 0, Maths.Lerp(-5, 5, Player.Position.Z / 10));
 }

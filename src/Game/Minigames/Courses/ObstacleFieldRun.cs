@@ -1,6 +1,8 @@
 namespace Strikora.Minigames;
 
-/// <summary>Dribble across the pitch between dummies that slide sideways, each faster than the one before.</summary>
+/// <summary>
+/// A challenge to dribble across the pitch between dummies that slide sideways, each faster than the one before.
+/// </summary>
 public sealed class ObstacleFieldRun : CourseChallenge
 {
     public const float Reach = 20;
@@ -9,13 +11,13 @@ public sealed class ObstacleFieldRun : CourseChallenge
     const float FirstSpeed = 15;
     const float SpeedGrowth = 1.2f;
 
-    /// <summary>Panáci: the dummies, each with a penalty zone.</summary>
+    /// <summary>The dummies ("panáci" in Slovak), each with a penalty zone.</summary>
     public required Target[] panaks;
     public required PratciseCheckpoint finish;
 
     PratciseCheckpoint[] zones = [];
 
-    /// <summary>Along z, with its sign.</summary>
+    /// <summary>Velocity of each dummy along z, in units per second.</summary>
     float[] panaksSpeed = [];
 
     public override void Init(PratciseDefinition def)

@@ -1,6 +1,9 @@
 namespace Strikora.Minigames;
 
-/// <summary>Dribble through gates and past walking defenders, with a chaser behind. Anything red ends the attempt.</summary>
+/// <summary>
+/// A challenge to dribble through gates and past walking defenders, with an opponent running behind. Touching anything
+/// red ends the attempt.
+/// </summary>
 public sealed class ObstacleRunCareer : CourseChallenge
 {
     public const int Finish = 1;
@@ -11,13 +14,16 @@ public sealed class ObstacleRunCareer : CourseChallenge
     const float BeatEnd = 20;
     const float DefenderPace = .75f;
 
-    /// <summary>Any faster, and he catches whoever does not sprint, or waits once for a defender.</summary>
+    /// <summary>
+    /// Fraction of the top speed. A faster chaser would catch every player who doesn't sprint or who waits once for a
+    /// defender.
+    /// </summary>
     const float ChaserPace = .85f;
     const int OutermostLane = 5;
     const int LeastLanesApart = 3;
     const float LaneWidth = 2.5f;
 
-    /// <summary>The zone that each defender carries, and last the finish.</summary>
+    /// <summary>The zones that move with the defenders, followed by the finish.</summary>
     public required PratciseCheckpoint[] checkpoints;
     public required CourseGate[] gates;
 

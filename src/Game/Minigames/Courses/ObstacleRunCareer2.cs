@@ -1,6 +1,9 @@
 namespace Strikora.Minigames;
 
-/// <summary>Dribble through gates, a slalom, a narrow path and turning bars before a pacer dummy has crossed the pitch.</summary>
+/// <summary>
+/// A challenge to dribble through gates, a slalom, a narrow path and rotating bars before a dummy has crossed the
+/// pitch.
+/// </summary>
 public sealed class ObstacleRunCareer2 : CourseChallenge
 {
     public const float Edge = 15;
@@ -13,17 +16,17 @@ public sealed class ObstacleRunCareer2 : CourseChallenge
 
     public required PratciseCheckpoint[] goodCheckpoints;
 
-    /// <summary>The first two, the bars' zones, are drawn more strongly.</summary>
+    /// <summary>The red zones. The first two belong to the rotating bars and are drawn more strongly.</summary>
     public required PratciseCheckpoint[] badCheckpoints;
     public required PratciseCheckpoint finish;
     public required CourseGate[] gates;
 
-    /// <summary>Two stretches that are mirrored at random.</summary>
+    /// <summary>Two sections of the course that are mirrored at random.</summary>
     public required Transform slalom;
     public required Transform verticalPath;
     public required Transform rotatingColliders;
 
-    /// <summary>Panák: the pacer.</summary>
+    /// <summary>The dummy ("panák" in Slovak) that crosses the pitch and shows the time that is left.</summary>
     public required Transform panak;
 
     float PanakTime => IsTimed ? _timeLimit : UntimedSeconds;
@@ -102,7 +105,10 @@ public sealed class ObstacleRunCareer2 : CourseChallenge
 
     static int RandomSide() => Chance.Range(0, 2) == 0 ? -1 : 1;
 
-    /// <summary>Its parts change sides one by one: a negative scale would turn their models and labels inside out.</summary>
+    /// <summary>
+    /// Mirrors a section of the course at random. Its parts change sides one by one, since a negative scale would also
+    /// mirror their models and labels.
+    /// </summary>
     static void MirrorByChance(Transform stretch)
     {
         var mirror = new Vector3(1, 1, RandomSide());

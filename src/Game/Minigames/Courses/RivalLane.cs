@@ -1,4 +1,4 @@
 namespace Strikora.Minigames;
 
-/// <summary>Where a computer runner starts, what he runs through, and where he finishes.</summary>
+/// <summary>Lane of a computer-controlled runner: start, obstacles and finish.</summary>
 public sealed record RivalLane(Transform Start, Obstacle[] Obstacles, PratciseCheckpoint Finish);

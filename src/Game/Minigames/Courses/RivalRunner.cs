@@ -1,24 +1,24 @@
 namespace Strikora.Minigames;
 
-/// <summary>A computer runner who follows the waypoints of his lane's segments to his finish.</summary>
-/// <param name="pace">His share of the top speed.</param>
+/// <summary>A computer-controlled runner who follows the waypoints of a lane's segments to the finish.</summary>
+/// <param name="pace">Fraction (0 to 1) of the top speed at which the runner moves.</param>
 public sealed class RivalRunner(SoccerPlayer figure, Obstacle[] lane, Transform finish, float pace)
 {
     const float WaypointReach = 3;
 
-    /// <summary>He halts for a dummy so many degrees to either side and so far ahead.</summary>
+    /// <summary>Degrees to either side, and distance in units, within which a dummy makes the runner stop.</summary>
     const float Fov = 80;
     const float RayRange = 8;
 
     readonly Transform[] route = [.. lane.SelectMany(segment => segment.Waypoints), finish];
     int waypoint;
 
-    /// <summary>The zones of the dummies that he waits for until they are hit.</summary>
+    /// <summary>Zones of the dummies at which the runner waits until they are hit.</summary>
     public PratciseCheckpoint[] Dummies { get; init; } = [];
 
     public void Restart() => waypoint = 0;
 
-    /// <summary>Every frame of an attempt.</summary>
+    /// <summary>Moves the runner. Called in every frame of an attempt.</summary>
     public void EnemyWaypoints()
     {
         if (WayTo(route[waypoint].Position).Length() < WaypointReach)
@@ -34,7 +34,7 @@ public sealed class RivalRunner(SoccerPlayer figure, Obstacle[] lane, Transform 
         figure.Controller.SetMaxSpeed(pace);
     }
 
-    /// <summary>The finish stays his target once he has reached the end of the route.</summary>
+    /// <summary>Index of the next waypoint. At the end of the route, the finish remains the target.</summary>
     int GetNextEnemyWaypoint() => Math.Min(waypoint + 1, route.Length - 1);
 
     bool IsBlocked()

@@ -1,6 +1,9 @@
 namespace Strikora.Minigames;
 
-/// <summary>Pass the ball along a chain of team-mates who can only turn, through trains and bars and ahead of a wall.</summary>
+/// <summary>
+/// A level in which the ball is passed along a chain of team-mates who can only turn, through trains and bars and ahead
+/// of a wall.
+/// </summary>
 public sealed class SaveTheBall : PratciseWithEmotions
 {
     public const int Hazard = 1;
@@ -9,14 +12,17 @@ public sealed class SaveTheBall : PratciseWithEmotions
     const float TrainSpeed = 5;
     const float WallSpeed = 5;
 
-    /// <summary>Each receiver has to turn right round, which a figure that stands fast does far too slowly.</summary>
+    /// <summary>
+    /// Turning speed of the team-mates. Each receiver has to turn round completely, for which the usual speed of a
+    /// standing player is far too slow.
+    /// </summary>
     const float TurnSpeed = 5;
 
-    /// <summary>In passing order.</summary>
+    /// <summary>Positions of the team-mates, in the order of the passes.</summary>
     public required Transform[] positions;
     public required PratciseCheckpoint wall;
 
-    /// <summary>The cars. Each runs along the x of its own track.</summary>
+    /// <summary>The cars. Each moves along the x axis of its own track.</summary>
     public required PratciseCheckpoint[] train;
     public required Transform rotatingColliders;
     public required PratciseCheckpoint finishCheckpoint;

@@ -1,9 +1,11 @@
 namespace Strikora.Minigames;
 
-/// <summary>Run over every dummy in the zone. One that flies into another takes it along.</summary>
+/// <summary>
+/// A challenge to run over every dummy in the zone. A falling dummy also knocks over the dummies that it hits.
+/// </summary>
 public sealed class DummyKnockCareer : DailyChallengePratcise
 {
-    // The codes of its zones.
+    // Codes of the level's zones.
     public const int Standing = 1;
     public const int Down = 0;
     public const int Bad = -1;
@@ -15,7 +17,7 @@ public sealed class DummyKnockCareer : DailyChallengePratcise
 
     public required PratciseCheckpoint zoneCheckpoint;
 
-    /// <summary>Panáci: the dummies, and at the same index the zone that each one carries.</summary>
+    /// <summary>The dummies ("panáci" in Slovak) and, at the same index, the zone that moves with each dummy.</summary>
     public required Target[] panaci;
     public required PratciseCheckpoint[] cps;
 
@@ -97,7 +99,10 @@ public sealed class DummyKnockCareer : DailyChallengePratcise
         GameSounds.Hit();
     }
 
-    /// <summary>The host counts the dummy that comes with a report by itself.</summary>
+    /// <summary>
+    /// Counts a dummy that has fallen. A dummy that comes with a reported success isn't added here, since the host
+    /// counts it.
+    /// </summary>
     void Count(Vector3 place)
     {
         if (_challengeType == LevelChallengeType.Score)

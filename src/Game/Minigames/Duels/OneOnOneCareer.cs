@@ -1,6 +1,9 @@
 namespace Strikora.Minigames;
 
-/// <summary>A duel in a zone with a goal at each end. The opponent waits in his half, and attacks whoever crosses the middle.</summary>
+/// <summary>
+/// A duel in a zone with a goal at each end. The opponent waits in one half and attacks when the player enters that
+/// half.
+/// </summary>
 public sealed class OneOnOneCareer : DailyChallengePratcise
 {
     public const int EnemyGoal = 1;
@@ -15,10 +18,10 @@ public sealed class OneOnOneCareer : DailyChallengePratcise
 
     public required Transform playerPos;
 
-    /// <summary>Where the opponent starts and waits.</summary>
+    /// <summary>Position where the opponent starts and waits.</summary>
     public required Transform enemyPos;
 
-    /// <summary>Where he aims.</summary>
+    /// <summary>The goal at which the opponent shoots.</summary>
     public required Transform playerGoal;
     public required PratciseCheckpoint zoneCheckpoint;
 

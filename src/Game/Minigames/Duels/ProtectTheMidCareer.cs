@@ -2,10 +2,13 @@ using Engine.Drawing;
 
 namespace Strikora.Minigames;
 
-/// <summary>The ball hops round a ring of attackers like a roulette ball. Tackle the one who gets it before he is in the centre.</summary>
+/// <summary>
+/// A challenge in which the ball jumps from attacker to attacker around a circle and stops at one of them. The player
+/// must tackle that attacker on the way to the centre.
+/// </summary>
 public sealed class ProtectTheMidCareer : DailyChallengePratcise
 {
-    // The codes of its zones.
+    // Codes of the level's zones.
     public const int Centre = -1;
     public const int Border = -2;
 
@@ -17,16 +20,16 @@ public sealed class ProtectTheMidCareer : DailyChallengePratcise
     public required PratciseCheckpoint zoneCheckpoint;
     public required PratciseCheckpoint midCheckpoint;
 
-    /// <summary>The attackers' spots, which face the centre.</summary>
+    /// <summary>Positions of the attackers, who face the centre.</summary>
     public required Transform[] enemyPositions;
 
-    /// <summary>Lights the ball's place while it hops.</summary>
+    /// <summary>Lights up the ball's position while the ball jumps from attacker to attacker.</summary>
     public required SpriteRenderer spotlight;
 
     int ballPlaceIndex;
     bool ballHadOwner;
 
-    /// <summary>The ball has stopped hopping.</summary>
+    /// <summary>Whether the ball has stopped at an attacker, so that the duel is on.</summary>
     public bool IsDuel => !blockAll;
 
     public SoccerPlayer Attacker => _enemyPlayer[ballPlaceIndex];
@@ -117,7 +120,7 @@ public sealed class ProtectTheMidCareer : DailyChallengePratcise
 
     float FromCentre(Vector3 place) => (place - midCheckpoint.Position).Flat().Length();
 
-    /// <summary>The level is judged by the duels that it took.</summary>
+    /// <summary>Ends a duel and counts it. The fewer duels the player needs, the better the result.</summary>
     void EndDuel(bool success)
     {
         _objectives += blockAll ? 0 : 1;

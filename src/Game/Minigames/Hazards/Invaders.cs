@@ -2,7 +2,10 @@ using Strikora.Menu;
 
 namespace Strikora.Minigames;
 
-/// <summary>Dribble to the finish through streams of opponents who run across the pitch, and touch none of them.</summary>
+/// <summary>
+/// A level in which the player dribbles to the finish through streams of opponents who run across the pitch. Touching
+/// one of them ends the attempt.
+/// </summary>
 public sealed class Invaders : PratciseWithEmotions
 {
     public const int Marker = 1;
@@ -15,11 +18,11 @@ public sealed class Invaders : PratciseWithEmotions
 
     public required Transform startPos;
 
-    /// <summary>The red zone that each invader carries.</summary>
+    /// <summary>Template of the red zone that moves with each invader.</summary>
     public required Template checkpointPrefab;
     public required PratciseCheckpoint finishCheckpoint;
 
-    /// <summary>Where each stream begins, and at the same index where it ends.</summary>
+    /// <summary>Start of each stream of invaders and, at the same index, its end.</summary>
     public required Transform[] spawnPointPos;
     public required Transform[] directionPos;
     public required Effects[] arrows;
@@ -82,7 +85,7 @@ public sealed class Invaders : PratciseWithEmotions
 
     protected override void UpdateAttempt() => UpdateObjects();
 
-    /// <summary>Removes the invaders who have arrived, and sends in those who are due.</summary>
+    /// <summary>Removes the invaders who have arrived, and adds new ones when it is time.</summary>
     void UpdateObjects()
     {
         for (int i = invaders.Count - 1; i >= 0; i--)
@@ -138,7 +141,7 @@ public sealed class Invaders : PratciseWithEmotions
         Run(MoveInvader(invader, target));
     }
 
-    /// <summary>A new figure takes orders from its second frame on.</summary>
+    /// <summary>Sends an invader to the target. A new figure can only take orders from its second frame on.</summary>
     IEnumerator<Wait> MoveInvader(SoccerPlayer invader, Vector3 target)
     {
         yield return Wait.Frame;

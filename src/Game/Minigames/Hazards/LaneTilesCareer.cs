@@ -2,7 +2,10 @@ using Strikora.Menu;
 
 namespace Strikora.Minigames;
 
-/// <summary>Dribble to the finish against rows of red tiles that slide down six lanes. Each tile that is touched costs.</summary>
+/// <summary>
+/// A challenge to dribble to the finish against rows of red tiles that slide along six lanes. Each touched tile costs
+/// seconds or points.
+/// </summary>
 public sealed class LaneTilesCareer : CourseChallenge
 {
     public const int Lanes = 6;
@@ -18,7 +21,7 @@ public sealed class LaneTilesCareer : CourseChallenge
     public required PratciseCheckpoint endCheckpoint;
     public required Template checkpointPrefab;
 
-    /// <summary>They stand in the two lanes of the row that comes next.</summary>
+    /// <summary>Marks in the two lanes in which the next row of tiles appears.</summary>
     public required Effects tileSpawnA;
     public required Effects tileSpawnB;
     public float tileSpeed = 5;
@@ -27,7 +30,7 @@ public sealed class LaneTilesCareer : CourseChallenge
     int nextIndexA;
     int nextIndexB;
 
-    /// <summary>Oldest first, two to a row.</summary>
+    /// <summary>The tiles, oldest first. Each row has two.</summary>
     public IReadOnlyList<PratciseCheckpoint> Tiles => tiles;
 
     public static float LaneZ(int lane) => (lane - (Lanes - 1) / 2f) * LaneWidth;
@@ -121,7 +124,10 @@ public sealed class LaneTilesCareer : CourseChallenge
         tiles.Add(tile);
     }
 
-    /// <summary>Two lanes that are not side by side. Of four free lanes, each has such a partner.</summary>
+    /// <summary>
+    /// Chooses two lanes for the next row that aren't next to each other. Among four free lanes, each has such a
+    /// partner.
+    /// </summary>
     void ChooseNextLanes(int[] taken)
     {
         int[] free = [.. Enumerable.Range(0, Lanes).Except(taken)];

@@ -2,7 +2,9 @@ using Engine.Drawing;
 
 namespace Strikora.Minigames;
 
-/// <summary>The lava under a tile. It shows as far as the tile is red, and its glow swells in slow waves.</summary>
+/// <summary>
+/// Draws the lava under a tile. The redder the tile, the more visible the lava, whose glow pulses slowly.
+/// </summary>
 public sealed class LavaRenderer : SpriteRenderer
 {
     const float WaveSpeed = 2.2f;

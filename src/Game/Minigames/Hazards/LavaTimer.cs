@@ -2,7 +2,9 @@ using Engine.Drawing;
 
 namespace Strikora.Minigames;
 
-/// <summary>The ring that runs out on the next tile to turn to lava, and the flames when it has.</summary>
+/// <summary>
+/// The ring that shows how long the next tile has until it turns to lava, and the flames when that happens.
+/// </summary>
 public sealed class LavaTimer
 {
     public const int Points = 40;
@@ -13,7 +15,7 @@ public sealed class LavaTimer
     public required LineRenderer ring;
     public required ParticleSystem flames;
 
-    /// <param name="share">Of its time that is left.</param>
+    /// <param name="share">Fraction (0 to 1) of the tile's time that is left.</param>
     public void Show(Vector3 centre, float share)
     {
         ring.Enabled = true;

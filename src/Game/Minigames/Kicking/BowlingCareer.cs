@@ -1,12 +1,15 @@
 namespace Strikora.Minigames;
 
-/// <summary>Skittles with training dummies. For points they are set up for each shot; otherwise the fallen are cleared away.</summary>
+/// <summary>
+/// Bowling with training dummies as pins. In a challenge for points, the dummies are set up again for each shot;
+/// otherwise the fallen ones are removed.
+/// </summary>
 public sealed class BowlingCareer : KnockDownGame
 {
-    /// <summary>Carries the pattern, and stands elsewhere each time the dummies are set up.</summary>
+    /// <summary>Parent of the pattern. It moves to a random position each time the dummies are set up.</summary>
     public required Transform patternParent;
 
-    /// <summary>The place of each target.</summary>
+    /// <summary>Position of each dummy.</summary>
     public required Transform[] pattern;
 
     protected override float LongestSeconds => 5;

@@ -3,8 +3,8 @@ using Engine.Drawing;
 namespace Strikora.Minigames;
 
 /// <summary>
-/// Free kicks past sliding dummies at a stack of boxes. The first box that the ball reaches blasts its neighbours away;
-/// the glowing one holds still for a second and then blasts them all.
+/// Free kicks past sliding dummies at a stack of boxes. The first box that the ball hits throws its neighbours away.
+/// The glowing box stands still for a second and then throws all boxes away.
 /// </summary>
 public sealed class BoxShootCareer : KnockDownGame
 {
@@ -20,19 +20,21 @@ public sealed class BoxShootCareer : KnockDownGame
     const float FuseSeconds = 1;
     const float SpinPerSpeed = .2f;
 
-    /// <summary>Any faster, and a box is out of the picture before the eye has seen it fly.</summary>
+    /// <summary>
+    /// Maximum speed of a box in units per second. A faster box would leave the picture before the player sees it fly.
+    /// </summary>
     const float FastestBox = 42;
 
-    /// <summary>After the great blast the boxes have at least so long to fly out of their places.</summary>
+    /// <summary>Minimum seconds that the boxes have to fly away after the glowing box explodes.</summary>
     const float MegaSeconds = 1.5f;
 
     static readonly LayerMask props = LayerMask.Of(Layers.Fluff);
 
-    /// <summary>The place of each box, from the bottom up. The last two never glow.</summary>
+    /// <summary>Position of each box, from bottom to top. The last two boxes never glow.</summary>
     public required Transform[] posTransforms;
     public required SlidingDummies panaks;
 
-    /// <summary>Plays round the glowing box.</summary>
+    /// <summary>Particles around the glowing box.</summary>
     public required ParticleSystem glitter;
     public required ParticleSystem blast;
     public required ParticleSystem megaBlast;
@@ -142,7 +144,7 @@ public sealed class BoxShootCareer : KnockDownGame
         GameSounds.Play(SoundType.Kick);
     }
 
-    /// <summary>Once the stack has settled, the glowing box grows too heavy for an ordinary blast.</summary>
+    /// <summary>Makes the glowing box too heavy for an ordinary explosion, once the stack has come to rest.</summary>
     static IEnumerator<Wait> MegaBox(RigidBody rbBox)
     {
         yield return Wait.FrameEnd;
@@ -161,7 +163,7 @@ public sealed class BoxShootCareer : KnockDownGame
         var velocity = rbBox.Velocity;
         megaExplosion = true;
 
-        // A target would free its body again in the next frame.
+        // An active target would release its body again in the next frame.
         SpecialTarget.Enabled = false;
         rbBox.Velocity = Vector3.Zero;
         rbBox.IsKinematic = true;

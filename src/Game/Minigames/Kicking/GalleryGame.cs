@@ -1,23 +1,30 @@
 namespace Strikora.Minigames;
 
-/// <summary>Free kicks at targets, each with a zone whose code is its worth. What has been hit is gone from the next shot on.</summary>
+/// <summary>
+/// Free kicks at targets. The code of a target's zone is its value. A target that was hit is gone from the next shot
+/// on.
+/// </summary>
 public abstract class GalleryGame : KickingGame
 {
     public const int MissZone = 0;
     public const int PointsPerCode = 250;
 
-    /// <summary>A ball that has been under way so long and creeps forward so slowly will hit nothing more.</summary>
+    /// <summary>
+    /// Seconds after the kick from which a ball slower than `SpentSpeed` can't hit anything any more.
+    /// </summary>
     const float SpentAfter = 2;
     const float SpentSpeed = 4;
 
-    /// <summary>The share of the ball's speed that a target gets from a shot that only grazes it.</summary>
+    /// <summary>Fraction of the ball's velocity that a target gets from a shot that only grazes it.</summary>
     const float GrazeShare = .2f;
 
     static readonly Vector3 aboveZone = new(0, 3, 0);
 
     public required Target[] targets;
 
-    /// <summary>Against the clock, a shot counts only once.</summary>
+    /// <summary>
+    /// Whether this shot has already hit a target. In a race against the clock, each shot counts only once.
+    /// </summary>
     bool _colliderHit;
 
     protected override float Elevation => GameBase.UsualElevation;
@@ -30,7 +37,7 @@ public abstract class GalleryGame : KickingGame
         base.Restart(first);
         _colliderHit = false;
 
-        // Double hits can empty the gallery before the run is over.
+        // Shots that hit two targets can empty the gallery before the run is over.
         bool standsAnew = first || Array.TrueForAll(targets, target => target.IsMarked);
         for (int i = 0; i < targets.Length; i++)
         {
@@ -66,7 +73,7 @@ public abstract class GalleryGame : KickingGame
 
     public override void CheckFlags(bool goal, bool behindGoal, bool aut) => Miss();
 
-    /// <summary>Puts a target up for a shot.</summary>
+    /// <summary>Sets a target up for a shot.</summary>
     protected abstract void Stand(Target target, int index);
 
     protected virtual void Knock(Target target)
@@ -109,7 +116,7 @@ public abstract class GalleryGame : KickingGame
         Success(checkpoint: IsTimed);
     }
 
-    /// <summary>Against the clock a miss costs only its time.</summary>
+    /// <summary>Ends a missed shot. Against the clock, a miss only costs time.</summary>
     void Miss()
     {
         if (blockAll)

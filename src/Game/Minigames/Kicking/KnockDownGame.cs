@@ -2,7 +2,9 @@ using Engine.Drawing;
 
 namespace Strikora.Minigames;
 
-/// <summary>A series of free kicks at things that topple. Each shot is judged when they have come to rest.</summary>
+/// <summary>
+/// A series of free kicks at targets that can fall over. Each shot is judged when the targets have come to rest.
+/// </summary>
 public abstract class KnockDownGame : KickingGame
 {
     protected const int KnockPoints = 10;
@@ -10,12 +12,14 @@ public abstract class KnockDownGame : KickingGame
     const float LeastSeconds = 1.5f;
     const int TextSize = 80;
 
-    /// <summary>A number that began higher would float out of the picture.</summary>
+    /// <summary>
+    /// Maximum height in units at which a floating number appears. A higher one would leave the picture.
+    /// </summary>
     const float HighestText = 10;
 
     public required Target[] targets;
 
-    /// <summary>Rise where a target is knocked.</summary>
+    /// <summary>Sparks that rise where a target is knocked over.</summary>
     public required ParticleSystem hitSparks;
 
     /// <summary>The number of this shot in its series; 0 between two series.</summary>
@@ -23,12 +27,14 @@ public abstract class KnockDownGame : KickingGame
 
     protected override float Elevation => 0;
 
-    /// <summary>After so many seconds a shot is judged, whatever still moves.</summary>
+    /// <summary>Seconds after the kick when a shot is judged, even if something still moves.</summary>
     protected abstract float LongestSeconds { get; }
 
     protected bool ShotsRemain => numberOfResets < MaxNumAttempts;
 
-    /// <summary>Where knocks are counted and not paid for.</summary>
+    /// <summary>
+    /// Whether all targets have fallen. This only works where each fallen target adds exactly 1 to the score.
+    /// </summary>
     protected bool AllAreDown => _score >= targets.Length;
 
     public override void Restart(bool first)
@@ -46,12 +52,12 @@ public abstract class KnockDownGame : KickingGame
         ResetTargets(isNewSeries);
     }
 
-    /// <summary>Wherever the ball goes, only the targets count.</summary>
+    /// <summary>Does nothing: wherever the ball goes, only the targets count.</summary>
     public override void CheckFlags(bool goal, bool behindGoal, bool aut) { }
 
     protected abstract void ResetTargets(bool isNewSeries);
 
-    /// <summary>The judgement of a shot in a challenge of attempts.</summary>
+    /// <summary>Judges a shot in a challenge of attempts.</summary>
     protected abstract void JudgeAttempt();
 
     protected override void WatchShot()
@@ -106,7 +112,7 @@ public abstract class KnockDownGame : KickingGame
         GameSounds.Hit();
     }
 
-    /// <summary>Until the ball has slowed down or gone by, it may yet hit what stands still.</summary>
+    /// <summary>Whether a target still moves, or the ball is flying towards it and may still hit it.</summary>
     bool IsStillMoving(Target target) =>
         target.Object.IsActive
         && (target.IsMoving() || Vector3.Dot(BallVelocity, (target.Transform.Position - Ball.Position).Unit()) > 5);

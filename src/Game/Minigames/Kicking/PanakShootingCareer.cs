@@ -1,6 +1,9 @@
 namespace Strikora.Minigames;
 
-/// <summary>The gallery of dummies (panáci). They change places for every shot, and the far ones stray the most.</summary>
+/// <summary>
+/// A shooting gallery of dummies ("panáci" in Slovak). They change their positions for every shot, the far ones by the
+/// most.
+/// </summary>
 public sealed class PanakShootingCareer : GalleryGame
 {
     const float FirstX = 25;

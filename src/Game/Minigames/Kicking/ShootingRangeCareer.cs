@@ -1,12 +1,12 @@
 namespace Strikora.Minigames;
 
-/// <summary>The shooting gallery: balls on stands, the far and high ones worth more.</summary>
+/// <summary>A shooting gallery with balls on stands. Far and high balls are worth more.</summary>
 public sealed class ShootingRangeCareer : GalleryGame
 {
-    /// <summary>The seat of each ball.</summary>
+    /// <summary>Position of each ball on its stand.</summary>
     public required Transform[] targetPositions;
 
-    /// <summary>What else can be knocked over. It is put up again only for a new run.</summary>
+    /// <summary>Other objects that can be knocked over. They are set up again only for a new run.</summary>
     public required Target[] staticTargets;
 
     public override void Init(PratciseDefinition def)

@@ -1,6 +1,9 @@
 namespace Strikora.Minigames;
 
-/// <summary>Dummies (panáci) that slide along z. One alone crosses the middle; of several, each keeps to its own side.</summary>
+/// <summary>
+/// Dummies ("panáci" in Slovak) that slide along z. A single dummy crosses the centre; of several, each stays on its
+/// own side.
+/// </summary>
 public sealed class SlidingDummies(Transform[] panaksTr)
 {
     /// <summary>For each dummy: 1 while it moves towards +z, -1 towards -z.</summary>

@@ -1,6 +1,6 @@
 namespace Strikora.Minigames;
 
-/// <summary>Four panels of the wall are lit, and a hit puts one out.</summary>
+/// <summary>Free kicks at a wall of panels, four of which are lit. A hit switches a lit panel off.</summary>
 public sealed class TargetShootCareer : PanelGame
 {
     const int LitPanels = 4;

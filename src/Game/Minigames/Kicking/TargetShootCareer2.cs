@@ -1,12 +1,12 @@
 namespace Strikora.Minigames;
 
-/// <summary>One free kick at a target that glides about the goal's mouth and bounces off its edges.</summary>
+/// <summary>One free kick at a target that moves around inside the goal and bounces off its edges.</summary>
 public sealed class TargetShootCareer2 : KickingGame
 {
     public const int TargetZone = 1;
     public const int MissZone = 2;
 
-    /// <summary>The rectangle in which the target's middle stays, in its parent.</summary>
+    /// <summary>Limits of the target's centre, relative to its parent.</summary>
     public const float LimitBottomY = 2;
     public const float LimitTopY = 5;
     public const float LimitZ = 8.3f;

@@ -1,15 +1,18 @@
 namespace Strikora.Minigames;
 
-/// <summary>Flat kicks at a triangle of cones. For points it is set up for each shot; otherwise the fallen are cleared away.</summary>
+/// <summary>
+/// Low free kicks at a triangle of cones. In a challenge for points, the cones are set up again for each shot;
+/// otherwise the fallen ones are removed.
+/// </summary>
 public sealed class TargetShootCareer3 : KnockDownGame
 {
     const int ConePoints = 15;
     const float Shift = 3;
 
-    /// <summary>Carries the pattern, and is shifted sideways each time the cones are set up.</summary>
+    /// <summary>Parent of the pattern. It moves sideways at random each time the cones are set up.</summary>
     public required Transform patternParent;
 
-    /// <summary>The place of each cone.</summary>
+    /// <summary>Position of each cone.</summary>
     public required Transform[] patternTransforms;
 
     protected override float LongestSeconds => 3;

@@ -1,14 +1,17 @@
 namespace Strikora.Minigames;
 
-/// <summary>A hit lights a dark panel and those above, below and beside it. The whole wall must be lit.</summary>
+/// <summary>
+/// Free kicks at a wall of dark panels, all of which must be lit. A hit lights a panel and those above, below and
+/// beside it.
+/// </summary>
 public sealed class TargetShootCareer4 : PanelGame
 {
     public const int Columns = 4;
 
-    /// <summary>How many shots there are; 0 lets them go on until the wall is lit.</summary>
+    /// <summary>Maximum number of shots; 0 for no limit.</summary>
     int MaxAttempts => _pratcise.ChallengeDef()?.NumAttempts ?? 0;
 
-    /// <summary>The dark panels that a hit on this one would light, itself included.</summary>
+    /// <summary>The dark panels that a hit on the given panel would light, including that panel.</summary>
     public PratciseCheckpoint[] LitBy(PratciseCheckpoint zone)
     {
         var (row, column) = Math.DivRem(Array.IndexOf(checkpoints, zone), Columns);
@@ -20,7 +23,7 @@ public sealed class TargetShootCareer4 : PanelGame
         ];
     }
 
-    /// <summary>Wherever the ball goes, it comes back in its time.</summary>
+    /// <summary>Does nothing: wherever the ball goes, it returns after a fixed time.</summary>
     public override void CheckFlags(bool goal, bool behindGoal, bool aut) { }
 
     protected override void SetUpPanels()

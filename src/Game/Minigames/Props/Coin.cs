@@ -1,6 +1,8 @@
 namespace Strikora.Minigames;
 
-/// <summary>A coin that spins and bobs above its shadow. The zone on the same object reports who takes it.</summary>
+/// <summary>
+/// A coin that rotates and moves up and down above its shadow. The zone on the same object reports who takes the coin.
+/// </summary>
 public sealed class Coin : Component
 {
     const float Lowest = .25f;
@@ -13,23 +15,23 @@ public sealed class Coin : Component
     bool dirUp;
     float speed = 2;
 
-    /// <summary>Degrees a frame.</summary>
+    /// <summary>Degrees by which the coin rotates in each frame.</summary>
     float rotationSpeed = 1.5f;
 
-    /// <summary>It stands still.</summary>
+    /// <summary>Whether the coin stands still.</summary>
     public bool BlockCoin { get; set; } = true;
 
-    /// <summary>Draws a new height and pace, so that no two coins move alike.</summary>
+    /// <summary>Chooses a random height and speed, so that no two coins move alike.</summary>
     public void InitCoin()
     {
         dirUp = Chance.ForShow.Range(0, 2) == 0;
         speed = Chance.ForShow.Range(1, 1.25f);
-        rotationSpeed = Chance.Range(.5f, 1.25f); // its zone has corners, so how it lies decides who reaches it
+        rotationSpeed = Chance.Range(.5f, 1.25f); // the zone has corners, so its rotation decides who reaches it
         float height = Chance.ForShow.Range(Lowest, Highest);
         SetHeight(height, shadowShrink: height - 1);
     }
 
-    /// <summary>Shows it over another place of the pitch, moving.</summary>
+    /// <summary>Shows the coin at another position on the pitch and lets it move.</summary>
     public void AppearAt(Vector3 place)
     {
         Transform.Position = place.WithY(Transform.Position.Y);

@@ -1,6 +1,6 @@
 namespace Strikora.Minigames;
 
-/// <summary>How a mini-game answers the player.</summary>
+/// <summary>Plays the sounds for successes and mistakes in mini-games.</summary>
 static class GameSounds
 {
     public static void Hit() => Play(SoundType.PratciseCheckpoint);

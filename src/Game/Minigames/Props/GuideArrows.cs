@@ -2,7 +2,7 @@ using Strikora.Menu;
 
 namespace Strikora.Minigames;
 
-/// <summary>The arrows that show a course's way until play begins.</summary>
+/// <summary>The arrows that show the path of a course until play begins.</summary>
 static class GuideArrows
 {
     const float Alpha = .5f;

@@ -1,11 +1,14 @@
 namespace Strikora.Minigames;
 
-/// <summary>Finds a free place by chance, and always comes to an end.</summary>
+/// <summary>Finds a free random position with a limited number of tries.</summary>
 public static class RandomPlace
 {
     const int MostDraws = 200;
 
-    /// <summary>The first place drawn that keeps its distance from all others, or else the roomiest one drawn.</summary>
+    /// <summary>
+    /// Returns the first random position that is far enough from all others. If there is none, returns the one with the
+    /// largest distance.
+    /// </summary>
     public static Vector3 Apart(Func<Vector3> draw, IReadOnlyList<Vector3> others, float distance)
     {
         Vector3 best = default;

@@ -2,7 +2,7 @@ using Engine.Drawing;
 
 namespace Strikora.Minigames;
 
-/// <summary>The net of a mini goal, drawn cord by cord like those of the stadium.</summary>
+/// <summary>Draws the net of a mini goal cord by cord, like the nets of the stadium.</summary>
 public sealed class SmallNetRenderer : Renderer
 {
     public SmallNetRenderer() => Order = DrawOrder.SeeThrough;

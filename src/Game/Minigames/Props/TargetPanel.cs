@@ -1,6 +1,9 @@
 namespace Strikora.Minigames;
 
-/// <summary>The panel that shows a zone: lit while the zone is green and has not burst. It jumps when that changes.</summary>
+/// <summary>
+/// The visible panel of a target zone. It is lit while the zone is green and hasn't been hit, and grows for a moment
+/// when that changes.
+/// </summary>
 public sealed class TargetPanel : Component
 {
     const float JumpSeconds = .35f;

@@ -2,7 +2,10 @@ using Engine.Drawing;
 
 namespace Strikora.Minigames;
 
-/// <summary>One coin that moves on from place to place. As the runner nears it, a ghost shows where it will be next.</summary>
+/// <summary>
+/// A segment with one coin that appears at one position after another. When the runner comes near, a transparent copy
+/// shows the next position.
+/// </summary>
 public abstract class CoinTrail : CoinObstacle
 {
     const float GhostFullWithin = 2;
@@ -45,7 +48,7 @@ public abstract class CoinTrail : CoinObstacle
         }
     }
 
-    /// <summary>The coin's places for one attempt, in their order.</summary>
+    /// <summary>The coin's positions for one attempt, in their order.</summary>
     protected abstract Transform[] LayTrail();
 
     void MoveCoin()

@@ -1,6 +1,6 @@
 namespace Strikora.Minigames;
 
-/// <summary>The codes of the zones of a course.</summary>
+/// <summary>Codes that tell what a zone of a course does.</summary>
 public static class CourseCode
 {
     public const int Finish = 2;
@@ -9,10 +9,10 @@ public static class CourseCode
     public const int Penalty = -1;
     public const int Border = -2;
 
-    /// <summary>The edge of a computer runner's lane.</summary>
+    /// <summary>The border of a computer-controlled runner's lane.</summary>
     public const int RivalBorder = -3;
 
-    /// <summary>A penalty zone counts once: it fades.</summary>
+    /// <summary>Marks a zone as used, so that it can't count again, and makes it fainter.</summary>
     public static void UseUp(this PratciseCheckpoint zone)
     {
         zone.IntData = Used;

@@ -1,28 +1,30 @@
 namespace Strikora.Minigames;
 
-/// <summary>A segment of a course. It keeps its zones, props and gate in order; winning and losing are its level's matter.</summary>
+/// <summary>
+/// A segment of a course. It manages its zones, props and gate; the level decides about winning and losing.
+/// </summary>
 public class Obstacle : Component
 {
     public required ObstacleType ObstacleType { get; init; }
 
-    /// <summary>A computer runner's way through it.</summary>
+    /// <summary>Path of a computer-controlled runner through the segment.</summary>
     public Transform[] Waypoints { get; init; } = [];
 
     public PratciseCheckpoint[] GoodCheckpoints { get; init; } = [];
 
-    /// <summary>In a segment with a gate, the first is the gate's.</summary>
+    /// <summary>Red zones. In a segment with a gate, the first zone belongs to the gate.</summary>
     public PratciseCheckpoint[] BadCheckpoints { get; init; } = [];
     public Target[] Targets { get; init; } = [];
     public Gate? Gate { get; init; }
 
-    /// <summary>The runner in whose lane it lies.</summary>
+    /// <summary>The runner in whose lane the segment lies.</summary>
     public Transform? PlayerTransform { get; private set; }
 
-    /// <summary>Panák: the models of a dummy before and after it is hit.</summary>
+    /// <summary>Models of a dummy ("panák" in Slovak) before and after it is hit.</summary>
     public string yellowPanakMesh = PropModels.Dummy;
     public string redPanakMesh = PropModels.KnockedDummy;
 
-    /// <summary>The gate is still closed.</summary>
+    /// <summary>Whether the gate is still closed.</summary>
     protected bool gateActive = true;
 
     LevelChallengeType _challengeType;
@@ -83,7 +85,7 @@ public class Obstacle : Component
         gateActive = true;
     }
 
-    /// <summary>Every frame of an attempt.</summary>
+    /// <summary>Called in every frame of an attempt.</summary>
     public virtual void UpdateAll()
     {
         foreach (var target in Targets)
@@ -95,16 +97,16 @@ public class Obstacle : Component
         }
     }
 
-    /// <summary>The dummy that carries this zone turns red.</summary>
+    /// <summary>Turns the dummy red to which the given zone belongs.</summary>
     public void PanakHit(Transform tr) => Dress(tr, redPanakMesh);
 
-    /// <summary>The segment's task is over, done or not.</summary>
+    /// <summary>Called when the segment's task is over, whether it was fulfilled or not.</summary>
     public virtual void ObstacleState(bool fail) { }
 
-    /// <summary>A coin has been taken, or the shot at the mini goal has gone wrong.</summary>
+    /// <summary>Called when a coin has been taken or the shot at the mini goal has missed.</summary>
     public virtual void UpdateObstacle() { }
 
-    /// <summary>False when it is down already.</summary>
+    /// <summary>Opens the gate. Returns false if the gate is already open.</summary>
     protected bool LowerGate()
     {
         if (!gateActive)

@@ -1,6 +1,6 @@
 namespace Strikora.Minigames;
 
-/// <summary>A trail of coins that leads round cones, the same way each time.</summary>
+/// <summary>A trail of coins that leads round cones, always along the same path.</summary>
 public sealed class ObstacleAroundCones : CoinTrail
 {
     public required Transform[] pattern;

@@ -1,6 +1,8 @@
 namespace Strikora.Minigames;
 
-/// <summary>Coins scattered at random, all there at once. They are its good zones.</summary>
+/// <summary>
+/// A segment with coins at random positions, all visible at once. The coins are the segment's good zones.
+/// </summary>
 public sealed class ObstacleCoins : CoinObstacle
 {
     const float Length = 10;

@@ -1,6 +1,6 @@
 namespace Strikora.Minigames;
 
-/// <summary>A trail of coins that visits each of its places once, in random order.</summary>
+/// <summary>A trail of coins that leads through fixed positions in random order.</summary>
 public sealed class ObstacleCoins2 : CoinTrail
 {
     public required Transform[] positions;

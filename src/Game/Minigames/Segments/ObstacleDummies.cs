@@ -1,6 +1,8 @@
 namespace Strikora.Minigames;
 
-/// <summary>Dummies that slide across the lane, each faster than the one before. One that is hit stands still.</summary>
+/// <summary>
+/// Dummies that slide across the lane, each faster than the one before. A dummy that has been hit stands still.
+/// </summary>
 public sealed class ObstacleDummies : Obstacle
 {
     public const float Reach = 13;
@@ -11,7 +13,7 @@ public sealed class ObstacleDummies : Obstacle
 
     PratciseCheckpoint[] zones = [];
 
-    /// <summary>Along z, with its sign.</summary>
+    /// <summary>Velocity of each dummy along z, in units per second.</summary>
     float[] dummiesSpeed = [];
 
     public override void ResetAll()

@@ -1,12 +1,12 @@
 namespace Strikora.Minigames;
 
-/// <summary>Bars that turn about a hub in the lane.</summary>
+/// <summary>Bars that rotate around a centre in the lane.</summary>
 public sealed class ObstacleRotator : Obstacle
 {
     public required Transform collidersParent;
     public float rotateSpeed = PropMotion.BarSpeed;
 
-    /// <summary>The bars' yaw at the start; 0 leaves it to chance.</summary>
+    /// <summary>Yaw of the bars at the start, in degrees; 0 for a random yaw.</summary>
     public float baseRotation;
 
     public override void ResetAll()

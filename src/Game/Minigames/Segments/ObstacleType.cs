@@ -1,6 +1,6 @@
 namespace Strikora.Minigames;
 
-/// <summary>What a segment of a course asks of the runner.</summary>
+/// <summary>The kind of task or obstacle in a segment of a course.</summary>
 public enum ObstacleType
 {
     None = 0,

@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Strikora.Practice;
 
-/// <summary>An exercise that the practice host can run, or a scripted match.</summary>
+/// <summary>A level on the practice ground, or a scripted match.</summary>
 public sealed class PratciseDefinition
 {
     public string Name { get; init; } = "";
@@ -10,7 +10,7 @@ public sealed class PratciseDefinition
     public int CategoryId { get; init; }
     public PratciseDifficulty Difficulty { get; init; }
 
-    /// <summary>0 for a level.</summary>
+    /// <summary>Id of the scripted match, or 0 for a level on the practice ground.</summary>
     public int MatchId { get; init; }
     public string Logo { get; init; } = "";
     public string Image { get; init; } = "";
@@ -20,10 +20,15 @@ public sealed class PratciseDefinition
     /// <summary>The name of the level's template.</summary>
     public string Data { get; init; } = "";
 
-    /// <summary>A success in it is no goal, whatever counts the successes.</summary>
+    /// <summary>
+    /// Whether successes in this practice are something other than goals, even in a challenge that counts goals.
+    /// </summary>
     public bool HasNoGoal { get; init; }
 
-    /// <summary>Empty where no stop of the career uses this practice: then the level brings its own words.</summary>
+    /// <summary>
+    /// Description from the career stop that uses this practice. If no stop does, it is empty and the level provides
+    /// its own text.
+    /// </summary>
     [JsonIgnore]
     public string DescriptionLong => Database.Career.GetCareerByPratcise(Id)?.LocalizedLongDescription ?? "";
 }

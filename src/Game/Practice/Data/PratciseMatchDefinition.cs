@@ -1,23 +1,26 @@
 namespace Strikora.Practice;
 
-/// <summary>A match that begins in the middle of its story.</summary>
+/// <summary>A match that begins at a given minute and score.</summary>
 public sealed class PratciseMatchDefinition
 {
     public int Id { get; init; }
 
-    /// <summary>The minute; 90 and above is a shoot-out and nothing else.</summary>
+    /// <summary>Minute in which the match begins. From 90 on, the match consists of a shoot-out only.</summary>
     public int StartTime { get; init; }
 
-    /// <summary>How long it lasts, 1 to 5; 0 leaves it as it is.</summary>
+    /// <summary>
+    /// Length of the match in the career, from 1 (short) to 5 (long). Other modes use the length that the player has
+    /// chosen.
+    /// </summary>
     public int GameTimeMult { get; init; }
     public int HomeScore { get; init; }
     public int AwayScore { get; init; }
     public int HomeTeam { get; init; }
     public int AwayTeam { get; init; }
 
-    /// <summary>The opponent when the user himself plays as the one above.</summary>
+    /// <summary>Id of the opponent if the user's own team is <see cref="AwayTeam"/>.</summary>
     public int AwayTeamAlt { get; init; }
 
-    /// <summary>0 leaves it to chance, 1 is sunny, 2 rain and 3 snow.</summary>
+    /// <summary>0 for random weather, 1 for sun, 2 for rain and 3 for snow.</summary>
     public int WeatherId { get; init; }
 }

@@ -1,6 +1,6 @@
 namespace Strikora.Practice;
 
-/// <summary>A reward between the practices of the list.</summary>
+/// <summary>A reward that stands between two practices in the list.</summary>
 public sealed class PratciseRewardDefinition
 {
     public int Id { get; init; }

@@ -3,7 +3,7 @@ namespace Strikora.Practice;
 /// <summary>Two against two: score from inside the zone before an opponent has the ball.</summary>
 public sealed class AttackingPratcise : TwoAgainstTwo
 {
-    /// <summary>The ball lies in the net, but was shot from outside the zone.</summary>
+    /// <summary>Whether the ball is in the net after a shot from outside the zone, which doesn't count.</summary>
     bool isGoalVoid;
 
     protected override SoccerPlayer[] Attackers => _player;
@@ -53,7 +53,7 @@ public sealed class AttackingPratcise : TwoAgainstTwo
                 _enemyPlayer[i].MoveAndChangeState(Ball.Position, allowSprint: false);
             }
 
-            // Whoever has the ball is the user's, so the computer never has to pass here.
+            // The user always controls the player with the ball, so the computer never has to pass here.
             if (!_player[i].IsPlayerControlled)
             {
                 Advance(i);

@@ -7,15 +7,19 @@ public sealed class CornerPratcise : PratciseWithEmotions
     const float InPlayRadius = 40;
     const float ClearancePower = .8f;
 
-    // Without computer players.
+    // Limits without computer-controlled players: seconds since the ball came down, and units from the goal.
     const float FailTimeout = 4;
     const float FailRadius = 50;
 
-    /// <summary>The marks for the corner at +x and -z, without the taker. They are mirrored for the others.</summary>
+    /// <summary>
+    /// Starting positions for the corner at +x and -z, without the taker's. They are mirrored for the other corners.
+    /// </summary>
     public required Transform[] attackingPositions;
     public required Transform[] defendingPositions;
 
-    /// <summary>Off, the others stand still and the user has four seconds to finish.</summary>
+    /// <summary>
+    /// Whether the computer moves the other players. If not, they stand still and the user has four seconds to score.
+    /// </summary>
     public bool useAi = true;
 
     float? _failTimer;
@@ -29,7 +33,9 @@ public sealed class CornerPratcise : PratciseWithEmotions
 
     SoccerPlayer? NearestToLanding => teamA.GetClosestPlayer(Ball.Target, Player, includeGoalkeeper: false);
 
-    /// <summary>Where to run for a loose ball: to where it comes down, and after that to where it is.</summary>
+    /// <summary>
+    /// Position to which players run for a loose ball: where it will land, and after landing where it is.
+    /// </summary>
     Vector3 BallToRunTo => BallIsDown ? Ball.Position : Ball.Target;
 
     public override void Init(PratciseDefinition def)
@@ -85,7 +91,8 @@ public sealed class CornerPratcise : PratciseWithEmotions
         _focusingAttacker?.StopAll(force: false);
         _focusingAttacker = null;
 
-        // The defender picks a new target only while he stands; otherwise he would run on to where the ball was.
+        // The defender chooses a new target only while standing. Without this stop, the defender would run on to the
+        // ball's old position.
         teamB.GetPlayer(0)?.StopAll(force: true);
     }
 
@@ -105,7 +112,7 @@ public sealed class CornerPratcise : PratciseWithEmotions
         }
         else
         {
-            // The first defender goes for the ball, but whichever of them has it must clear it.
+            // The first defender goes for the ball. If another defender has the ball, that player clears it.
             Defend(
                 Ball.Owner is SoccerPlayer { ParentTeam.IsPlayerControlled: false } holder ? holder : teamB.GetPlayer(0)
             );
@@ -125,7 +132,7 @@ public sealed class CornerPratcise : PratciseWithEmotions
         CornerSubSide = StadiumCornerSide.Bottom;
     }
 
-    /// <summary>Both flags of one end, then those of the other.</summary>
+    /// <summary>Moves on to the next corner: first both corners of one end, then both of the other.</summary>
     void NextSide()
     {
         if (CornerSubSide == StadiumCornerSide.Bottom)
@@ -139,7 +146,7 @@ public sealed class CornerPratcise : PratciseWithEmotions
         }
     }
 
-    /// <summary>Tells the host which corner is taken, and hands the user its taker.</summary>
+    /// <summary>Tells the host which corner is taken, and gives the user control of the taker.</summary>
     void UpdateCornerInfo()
     {
         _pratcise.CornerPlace = (CornerSide, CornerSubSide);
@@ -195,7 +202,9 @@ public sealed class CornerPratcise : PratciseWithEmotions
         }
     }
 
-    /// <summary>He goes for the ball, and clears it towards the centre spot once he faces that way.</summary>
+    /// <summary>
+    /// Makes a defender go for the ball, and clear it towards the centre spot once the defender faces that way.
+    /// </summary>
     void Defend(SoccerPlayer? defender)
     {
         if (defender is not { IsLocked: false })

@@ -5,7 +5,7 @@ public class DefendingPratcise : TwoAgainstTwo
 {
     const float PassLead = 10;
 
-    /// <summary>Where the opponents shoot when they have got through.</summary>
+    /// <summary>Position at which the opponents shoot once they have reached the zone.</summary>
     public required Transform goal;
 
     protected override SoccerPlayer[] Attackers => _enemyPlayer;
@@ -15,7 +15,7 @@ public class DefendingPratcise : TwoAgainstTwo
         base.Init(def);
         UseButtons(LevelButtons.Pass | LevelButtons.Shoot | LevelButtons.Defending);
 
-        // An attacker who has got through shoots instead of cheering.
+        // An attacker who has reached the zone shoots instead of cheering.
         enemyEmotions = false;
     }
 

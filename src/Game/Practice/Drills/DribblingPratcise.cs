@@ -1,6 +1,8 @@
 namespace Strikora.Practice;
 
-/// <summary>A trick, a sprint and another trick, each in its own zone and nowhere else, and then to the finish.</summary>
+/// <summary>
+/// The player does a trick, a sprint and another trick, each only in its own zone, and then runs to the finish.
+/// </summary>
 public sealed class DribblingPratcise : ZoneCourse
 {
     public const int SprintZone = 2;

@@ -1,6 +1,6 @@
 namespace Strikora.Practice;
 
-/// <summary>Free kicks past a wall that slides sideways, judged by the number of kicks taken.</summary>
+/// <summary>Free kicks past a wall that slides sideways. The stars depend on the number of kicks taken.</summary>
 public abstract class FreeKickChallenge : DailyChallengePratcise
 {
     public const float WallReach = 5;
@@ -10,18 +10,18 @@ public abstract class FreeKickChallenge : DailyChallengePratcise
 
     public required FreeKickStation station;
 
-    /// <summary>Panáci: the wall of dummies, and the line along which it slides.</summary>
+    /// <summary>The wall of training dummies (Slovak: panáci). It slides along <see cref="panaciLine"/>.</summary>
     public required Transform panaciPosition;
     public required Transform panaciLine;
 
-    /// <summary>The goal's mouth, which shows each result.</summary>
+    /// <summary>Zone in the goal's mouth, whose colour shows whether the shot was a goal.</summary>
     public required PratciseCheckpoint pc;
 
     Vector3 defaultPos;
     Vector3 panaciDefaultPos;
     float panaciDirection;
 
-    /// <summary>The kick that is being reported counts too.</summary>
+    /// <summary>Number of kicks, including the one that is being reported.</summary>
     protected override float Result => _challengeType == LevelChallengeType.Attempts ? _objectives + 1 : 0;
 
     public override void Init(PratciseDefinition def)
@@ -52,7 +52,7 @@ public abstract class FreeKickChallenge : DailyChallengePratcise
 
     protected static float RandomDirection() => Chance.Range(0, 2) == 0 ? -1 : 1;
 
-    /// <summary>Moves along z, and turns round at its reach from the middle.</summary>
+    /// <summary>Moves an object along z, and reverses its direction at the maximum distance from the centre.</summary>
     protected static void Slide(Transform mover, ref float direction, float speed, float middle, float reach)
     {
         mover.Position += Vector3.UnitZ * direction * speed * Time.Delta;

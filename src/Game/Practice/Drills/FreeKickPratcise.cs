@@ -3,7 +3,10 @@ namespace Strikora.Practice;
 /// <summary>Score with a free kick past a fixed wall into an empty goal.</summary>
 public sealed class FreeKickPratcise : PratciseWithEmotions
 {
-    /// <summary>How far the spot strays from its place in the layout, along the pitch and across it.</summary>
+    /// <summary>
+    /// Maximum distance in units, along and across the pitch, between the free-kick spot and its position in the
+    /// layout.
+    /// </summary>
     const float Scatter = 10;
 
     public required FreeKickStation station;

@@ -1,15 +1,17 @@
 namespace Strikora.Practice;
 
-/// <summary>Pass to a team-mate while everybody stays in his zone. The receiver makes the next pass.</summary>
+/// <summary>
+/// The user passes to a team-mate while all players stay in their zones. The receiver makes the next pass.
+/// </summary>
 public sealed class PassPratcise : PratciseWithEmotions
 {
-    /// <summary>Each figure's zone, with his index as its code.</summary>
+    /// <summary>The zones of the players. Each zone's code is the index of its player.</summary>
     public required PratciseCheckpoint[] playersPos;
 
-    /// <summary>A pass is under way.</summary>
+    /// <summary>Whether a pass is under way.</summary>
     bool ballFree;
 
-    /// <summary>Who received the last pass, and makes the next; none after a failure.</summary>
+    /// <summary>The player who has received the last pass and makes the next one, or null after a failure.</summary>
     SoccerPlayer? receiver;
 
     Vector3 Centre => playersPos.Aggregate(Vector3.Zero, (sum, zone) => sum + zone.Position) / playersPos.Length;
@@ -72,7 +74,9 @@ public sealed class PassPratcise : PratciseWithEmotions
         StopPlayers(_player);
     }
 
-    /// <summary>He turns his back on the others: whom he passes to is for the user to choose.</summary>
+    /// <summary>
+    /// Returns the yaw of a player in a zone, facing away from the others. The user then has to choose the receiver.
+    /// </summary>
     float YawOn(PratciseCheckpoint zone) => Maths.YawOf(zone.Position - Centre);
 
     IEnumerator<Wait> WalkBack(SoccerPlayer figure, PratciseCheckpoint zone)

@@ -1,6 +1,6 @@
 namespace Strikora.Practice;
 
-/// <summary>A penalty at the goal at +x: the user takes it, or stands in goal.</summary>
+/// <summary>A penalty at the goal at +x. The user is the kicker or the goalkeeper.</summary>
 public class PenaltyPratcise : PratciseWithEmotions
 {
     public required bool isAttackingMode;

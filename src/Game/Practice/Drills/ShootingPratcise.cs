@@ -13,7 +13,7 @@ public sealed class ShootingPratcise : PratciseWithEmotions
     public required PratciseCheckpoint leftSide;
     public required PratciseCheckpoint rightSide;
 
-    /// <summary>He has carried the ball into the shooting zone and not out again.</summary>
+    /// <summary>Whether the player has carried the ball into the shooting zone and is still there.</summary>
     bool inCheckpoint;
     bool wasPicked;
 
@@ -51,7 +51,7 @@ public sealed class ShootingPratcise : PratciseWithEmotions
         }
         else if (checkpoint.IntData != ShootingZone && soccerPlayer == Ball.Object)
         {
-            // A ball that is carried into the goal has left the shooting zone on the way.
+            // If the player carries the ball into the goal, the shooting zone has been left, so the attempt fails.
             Report(success: checkpoint.IntData == TargetZone && inCheckpoint);
         }
     }
@@ -65,7 +65,7 @@ public sealed class ShootingPratcise : PratciseWithEmotions
         }
     }
 
-    /// <summary>A goal alone decides nothing: the zones in it do.</summary>
+    /// <summary>Does nothing for a goal, since the zones inside the goal decide whether it counts.</summary>
     public override void CheckFlags(bool goal, bool behindGoal, bool aut)
     {
         if (!goal)

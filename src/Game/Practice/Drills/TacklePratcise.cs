@@ -1,6 +1,6 @@
 namespace Strikora.Practice;
 
-/// <summary>Take the ball off a runner, and win it, before he has carried it into his zone.</summary>
+/// <summary>The user must win the ball from a runner before the runner has carried it into the zone.</summary>
 public sealed class TacklePratcise : PratciseWithEmotions
 {
     const float LooseBallSeconds = 4;
@@ -8,11 +8,11 @@ public sealed class TacklePratcise : PratciseWithEmotions
 
     public required Transform playerPos;
 
-    /// <summary>The runner starts anywhere across the pitch from here.</summary>
+    /// <summary>Start of the runner, whose z coordinate is chosen at random for each attempt.</summary>
     public required Transform runnerPos;
     public required PratciseCheckpoint targetZone;
 
-    /// <summary>The runner has lost the ball in this attempt.</summary>
+    /// <summary>Whether the runner has lost the ball in this attempt, which starts the timer.</summary>
     bool hasTimer;
     float failTimer;
 

@@ -1,6 +1,6 @@
 namespace Strikora.Practice;
 
-/// <summary>Two attackers head for a zone before the goal while two defenders try to win the ball.</summary>
+/// <summary>Two attackers run towards a zone in front of the goal while two defenders try to win the ball.</summary>
 public abstract class TwoAgainstTwo : PratciseWithEmotions
 {
     protected const int Pair = 2;
@@ -12,10 +12,10 @@ public abstract class TwoAgainstTwo : PratciseWithEmotions
     public required Transform[] positions;
     public required Transform[] enemyPositions;
 
-    /// <summary>The attackers shoot from here.</summary>
+    /// <summary>The zone from which the attackers shoot.</summary>
     public required PratciseCheckpoint pratciseCheckpoint;
 
-    /// <summary>Which attackers are in the zone.</summary>
+    /// <summary>Whether each attacker is in the zone.</summary>
     protected readonly bool[] insideCheckpoint = new bool[Pair];
 
     protected abstract SoccerPlayer[] Attackers { get; }
@@ -32,7 +32,7 @@ public abstract class TwoAgainstTwo : PratciseWithEmotions
         }
         Camera.Setup(Core.CameraModeDefault);
 
-        // The zone is too large to be shown whole, so only its middle is.
+        // The zone is too large to fit into the picture, so only its centre is shown.
         ShowCourse([.. _player, .. _enemyPlayer, pratciseCheckpoint.look]);
         KeepInView([.. _player, Ball]);
     }
@@ -57,7 +57,7 @@ public abstract class TwoAgainstTwo : PratciseWithEmotions
     public override void UpdateProgressExit(PratciseCheckpoint checkpoint, SceneObject soccerPlayer) =>
         NoteInside(soccerPlayer, false);
 
-    /// <summary>An attacker of the computer's goes for a loose ball, or else for his wing of the zone.</summary>
+    /// <summary>Moves a computer-controlled attacker to a loose ball, or to the attacker's side of the zone.</summary>
     protected void Advance(int index)
     {
         var attacker = Attackers[index];
@@ -72,7 +72,9 @@ public abstract class TwoAgainstTwo : PratciseWithEmotions
         }
     }
 
-    /// <summary>He has the ball, a defender is upon him, and his partner is far enough away to be free.</summary>
+    /// <summary>
+    /// Whether the attacker has the ball, a defender is close, and the partner is far enough away to be free.
+    /// </summary>
     protected bool ShouldPass(SoccerPlayer attacker, SoccerPlayer partner)
     {
         bool isNear = false;
@@ -88,7 +90,7 @@ public abstract class TwoAgainstTwo : PratciseWithEmotions
             && Vector3.Distance(attacker.Position, partner.Position) > PassingDistance;
     }
 
-    /// <summary>Along the pitch, the two are about level.</summary>
+    /// <summary>Whether two players are at about the same x coordinate.</summary>
     static bool IsPlayerClose(float x1, float x2) => x1 - x2 is >= -3 and <= 5;
 
     static void PlaceNear(SoccerPlayer figure, Transform mark) =>

@@ -1,6 +1,6 @@
 namespace Strikora.Practice;
 
-/// <summary>Where a run of a level stands. A pause or an open hint does not change it.</summary>
+/// <summary>The phases of a level's run. A pause or an open hint doesn't change the phase.</summary>
 public enum LevelPhase
 {
     Loading,

@@ -2,7 +2,10 @@ using Engine.Drawing;
 
 namespace Strikora.Practice;
 
-/// <summary>Dresses a level's figures as the user's club: its chosen kit against its other one, with faces, names and armband.</summary>
+/// <summary>
+/// Dresses a level's figures as players of the user's club, with faces, names and armband. The opponents wear the
+/// club's other kit.
+/// </summary>
 public sealed class LevelWardrobe : Component
 {
     const int DefaultTeamId = 3;
@@ -13,10 +16,13 @@ public sealed class LevelWardrobe : Component
     readonly List<Texture> prints = [];
     readonly HashSet<AssetReference<Texture>> loaded = [];
 
-    /// <summary>What the player's team wears, and what its opponents do.</summary>
+    /// <summary>The kit of the user's team, followed by the opponents' kit.</summary>
     TeamJersey[] kits = [];
 
-    /// <summary>The goalkeeper, then the captain, then the others from the forwards back.</summary>
+    /// <summary>
+    /// The players whose names and faces the figures get: the goalkeeper, the captain, then the others from the
+    /// forwards to the defenders.
+    /// </summary>
     TeamPlayerDefinition[] _pDefs = [];
     int _captainId;
     int _defCounter = 1;
@@ -24,10 +30,10 @@ public sealed class LevelWardrobe : Component
 
     public TeamDefinition? SelectedTeam { get; private set; }
 
-    /// <summary>Every kit and face that was asked for has been painted and put on.</summary>
+    /// <summary>Whether all requested kits and faces have been loaded and put on.</summary>
     public bool IsReady => picturesAwaited == 0;
 
-    /// <summary>The team that the player has chosen for a mode.</summary>
+    /// <summary>Returns the id of the team that the player has chosen for a mode.</summary>
     public static int TeamIdOf(GameType gameType)
     {
         string? key = gameType switch
@@ -41,7 +47,7 @@ public sealed class LevelWardrobe : Component
         return key != null && GameData.GetInt(key, out int id) && id != 0 ? id : DefaultTeamId;
     }
 
-    /// <summary>Chooses the two kits and the line-up, and begins to paint the kits.</summary>
+    /// <summary>Chooses the two kits and the line-up, and starts to load the kits.</summary>
     public void LoadKits(int teamId, KitType kit, int kitId)
     {
         SelectedTeam = Database.Teams.GetTeamById(teamId);
@@ -58,7 +64,10 @@ public sealed class LevelWardrobe : Component
         InitPlayerDefinitions(team.ID);
     }
 
-    /// <param name="withName">Printing takes a moment, so figures that join during play go without.</param>
+    /// <param name="withName">
+    /// Whether to print a name and number on the shirt. Printing takes a moment, so figures that join during play go
+    /// without.
+    /// </param>
     public void Dress(SoccerPlayer player, bool isPlayerTeam, bool withName)
     {
         var entry = _pDefs.ElementAtOrDefault(player.IsGoalkeeper ? 0 : _defCounter);
@@ -135,7 +144,7 @@ public sealed class LevelWardrobe : Component
         }
     }
 
-    /// <summary>A picture that can't be had leaves the figure as it is.</summary>
+    /// <summary>Loads a texture and passes it on. If it can't be loaded, the figure keeps its appearance.</summary>
     void Load(AssetReference<Texture>? picture, Action<Texture> use)
     {
         if (picture is { IsValid: true })

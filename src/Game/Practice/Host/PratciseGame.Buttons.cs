@@ -3,13 +3,13 @@ using Strikora.Menu;
 
 namespace Strikora.Practice;
 
-// Pause, retry and the ways out.
+// Pause, retry, and the ways to leave a level.
 partial class PratciseGame
 {
-    /// <summary>Before the pause: the user could do no more.</summary>
+    /// <summary>Whether the controls were already hidden before the pause.</summary>
     bool controlsWereHidden;
 
-    /// <summary>A button of the result has been accepted; the others no longer count.</summary>
+    /// <summary>Whether a button of the result has been accepted, so that the other buttons no longer count.</summary>
     public bool IsResultClicked { get; set; }
 
     bool HasEnded => Phase >= LevelPhase.Over;
@@ -91,7 +91,9 @@ partial class PratciseGame
         Restart(first: true);
     }
 
-    /// <summary>Once the last attempt is over its result is saved, and there is nothing to warn of.</summary>
+    /// <summary>
+    /// Quits without a question once the last attempt is over, since its result is saved and nothing can be lost.
+    /// </summary>
     public override void AskToQuit(ConfirmWindowContext context)
     {
         if (HasEnded)
@@ -111,7 +113,7 @@ partial class PratciseGame
         base.QuitClicked(HasEnded);
     }
 
-    /// <summary>Goes straight on to the career's next level, free of charge, or else to the menu.</summary>
+    /// <summary>Starts the career's next level, free of charge, or returns to the menu if there is none.</summary>
     public void ContinueClicked()
     {
         var next = FindNode(GameType.Pratcise, (CareerDef as CareerDefinition)?.NextNodeId ?? 0);
@@ -140,7 +142,7 @@ partial class PratciseGame
         Run(LoadScene(HasEnded, match != null ? Core.SceneMain : Core.ScenePratcise));
     }
 
-    /// <summary>Whatever is left of the result or the pause fades over what comes in its place.</summary>
+    /// <summary>Hides the result or the pause window, which fades out over whatever replaces it.</summary>
     void LiftResult()
     {
         resultUi.mainCanvas.Lift();
@@ -165,7 +167,7 @@ partial class PratciseGame
 
     protected override void OnPause(bool paused) => OnFocus(!paused);
 
-    /// <summary>Counters, controls, banners and description.</summary>
+    /// <summary>Shows or hides everything needed for play: counters, controls, banners and description.</summary>
     void ShowPlayUi(bool on)
     {
         hud.horneUi.Shown = on;
@@ -185,7 +187,7 @@ partial class PratciseGame
         ActiveBlocks(on);
     }
 
-    /// <summary>Banners, prompt and description come back as they were.</summary>
+    /// <summary>Shows or hides banners, prompt and description, which keep their state while hidden.</summary>
     void ActiveBlocks(bool on)
     {
         successBlock.Object.SetActive(on);

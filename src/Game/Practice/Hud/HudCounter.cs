@@ -3,7 +3,7 @@ using Engine.Interface;
 
 namespace Strikora.Practice;
 
-/// <summary>A plate with a number that swells for a moment when it changes.</summary>
+/// <summary>A panel with a number that grows for a moment when it changes.</summary>
 public sealed class HudCounter(Place place, Colour colour) : Shape(place, colour, 12, Brush.Lean)
 {
     const float SwellSeconds = .25f;

@@ -3,12 +3,12 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Practice;
 
-/// <summary>The row of counters over a level. It shows only those that the level is judged by.</summary>
+/// <summary>The row of counters above a level. It shows only the counters that matter for the level's result.</summary>
 public sealed class LevelHud : Component
 {
     const int HurrySeconds = 10;
 
-    /// <summary>Written once, so that a running clock allocates nothing.</summary>
+    /// <summary>Texts for the clock, created once so that the running clock allocates no memory.</summary>
     static readonly string[] times = [.. Enumerable.Range(0, 300).Select(s => Utils.FormatTime(s / 60, s % 60))];
 
     public required Canvas horneUi;
@@ -18,7 +18,7 @@ public sealed class LevelHud : Component
     public required HudCounter score;
     public required Element timeCanvas;
 
-    /// <summary>Blinks in the last seconds.</summary>
+    /// <summary>Background of the clock, which blinks in the last seconds.</summary>
     public required Element timerBg;
     public required Label timerText;
     public required PratciseChallengeStars challengeStars;
@@ -43,7 +43,7 @@ public sealed class LevelHud : Component
         Refresh();
     }
 
-    /// <param name="fail">The attempt can earn no star, whatever the counters say.</param>
+    /// <param name="fail">Whether the attempt can earn no star, regardless of the counters.</param>
     public void UpdateChallengeStars(bool fail) => challengeStars.UpdateIcons(fail ? 0 : judge.CurrentStars);
 
     public void Refresh()

@@ -4,7 +4,7 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Practice;
 
-/// <summary>The stars or trophies that a run is heading for, beside an icon for what it is judged by.</summary>
+/// <summary>Shows the stars that a run would earn now, beside an icon for what the run is judged by.</summary>
 public sealed class PratciseChallengeStars : Shape
 {
     const float IconSize = 54;

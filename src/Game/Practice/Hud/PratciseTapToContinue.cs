@@ -2,7 +2,7 @@ using Engine.Interface;
 
 namespace Strikora.Practice;
 
-/// <summary>The pulsing prompt while the host waits for a tap.</summary>
+/// <summary>The pulsing prompt that is shown while a level waits for a tap.</summary>
 public sealed class PratciseTapToContinue : Component
 {
     const float Growth = .1f;

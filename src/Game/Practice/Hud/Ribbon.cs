@@ -3,7 +3,9 @@ using Engine.Interface;
 
 namespace Strikora.Practice;
 
-/// <summary>A leaning, striped band with two bars at each end, on which a success or a failure is written.</summary>
+/// <summary>
+/// A slanted, striped band with two bars at each end. It is the background of a text such as "Success".
+/// </summary>
 public sealed class Ribbon(Place place, Colour colour, Colour barColour) : Element(place)
 {
     const float StripeWidth = 60;

@@ -1,6 +1,6 @@
 namespace Strikora.Practice;
 
-/// <summary>The buttons that a level offers beside the stick.</summary>
+/// <summary>The buttons that a level offers in addition to the stick.</summary>
 [Flags]
 public enum LevelButtons
 {
@@ -9,10 +9,10 @@ public enum LevelButtons
     Shoot = 2,
     Special = 4,
 
-    /// <summary>The goalkeeper's left and right.</summary>
+    /// <summary>The goalkeeper's buttons for a dive to the left and to the right.</summary>
     Dive = 8,
 
-    /// <summary>Takes the stick away.</summary>
+    /// <summary>Removes the stick, so that the player can't run.</summary>
     NoStick = 16,
 
     /// <summary>The opponents have the ball, so the buttons read "Switch", "Tackle" and "Slide".</summary>

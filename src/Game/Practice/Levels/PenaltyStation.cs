@@ -1,6 +1,6 @@
 namespace Strikora.Practice;
 
-/// <summary>A penalty at the goal at +x, between a kicker and a goalkeeper of whom the user is one.</summary>
+/// <summary>A penalty at the goal at +x. The user is either the kicker or the goalkeeper.</summary>
 public sealed class PenaltyStation(SoccerPlayer keeper, SoccerPlayer kicker)
 {
     const FieldSide Side = FieldSide.Right;
@@ -12,7 +12,7 @@ public sealed class PenaltyStation(SoccerPlayer keeper, SoccerPlayer kicker)
 
     public bool WasShot { get; private set; }
 
-    /// <summary>The goalkeeper has held the ball and is on his feet again.</summary>
+    /// <summary>Whether the goalkeeper has caught the ball and is standing again.</summary>
     public bool IsSaved => WasShot && _hasGoalkeeper && keeper.Controller.IsReady;
 
     static PratciseGame Host => PratciseGame.Instance!;
@@ -27,7 +27,7 @@ public sealed class PenaltyStation(SoccerPlayer keeper, SoccerPlayer kicker)
         _waitingForAI = !isAttacking;
         _aiPenaltyTimer = 0;
 
-        // The goalkeeper waits for the kick: he must not go for the ball because it is in his area.
+        // Without this, the goalkeeper would go for the ball before the kick, because it lies in the penalty area.
         stadium.Branka(Side).SetPenaltyNotify(false);
         level.ResetBall(stadium.BallPenaltyPoint(Side).Position);
         level.Ball.UpdateOwnership(kicker, force: true);
@@ -38,11 +38,15 @@ public sealed class PenaltyStation(SoccerPlayer keeper, SoccerPlayer kicker)
         );
         UpdateShootingArrow(level.Ball.Position, isShown: isAttacking);
 
-        // Last, since this camera hides the kicker's marker, which would look like a target in the goal.
+        // This comes last because this camera mode hides the kicker's marker, which would look like a target in the
+        // goal.
         Host.pratciseCamera.SwitchCameraMode(Core.CameraModePenaltyAway);
     }
 
-    /// <summary>For the level's <see cref="PratciseData.Next"/>, which comes at the run-up and again at the strike.</summary>
+    /// <summary>
+    /// Handles a step of the penalty. To be called from the level's <see cref="PratciseData.Next"/>, which comes at the
+    /// run-up and again at the kick.
+    /// </summary>
     public void Next()
     {
         if (Host.CanShoot)
@@ -56,7 +60,10 @@ public sealed class PenaltyStation(SoccerPlayer keeper, SoccerPlayer kicker)
         }
     }
 
-    /// <summary>Every frame of the attempt. The computer's kicker runs up after two seconds, and his arrow gives him away.</summary>
+    /// <summary>
+    /// To be called in every frame of the attempt. A computer-controlled kicker runs up after two seconds, and the
+    /// arrow shows the user where the shot will go.
+    /// </summary>
     public void Update()
     {
         if (keeper.HasBall && !_hasGoalkeeper)

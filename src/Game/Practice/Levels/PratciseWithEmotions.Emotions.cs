@@ -2,12 +2,14 @@ using Engine.Drawing;
 
 namespace Strikora.Practice;
 
-// Figures cheer and despair, with sparks after a success.
+// The figures' cheering and despair, and the sparks after a success.
 partial class PratciseWithEmotions
 {
     const float SparkGravity = 2;
 
-    /// <summary>Where sparks rise. Without any they rise round the user's figure.</summary>
+    /// <summary>
+    /// Positions at which sparks rise after a success. If there are none, sparks rise around the user's figure.
+    /// </summary>
     public Transform[] sparks = [];
     public bool playerEmotions = true;
     public bool enemyEmotions = true;

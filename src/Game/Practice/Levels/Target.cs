@@ -2,7 +2,9 @@ using Strikora.Minigames;
 
 namespace Strikora.Practice;
 
-/// <summary>A dummy, cone or crate that can be knocked out of its place. It tells its level once when that has happened.</summary>
+/// <summary>
+/// A dummy, cone or crate that can be knocked over or out of its position. It reports this to its level once.
+/// </summary>
 public sealed class Target : Component
 {
     const float KnockDistance = 1;
@@ -17,21 +19,25 @@ public sealed class Target : Component
     Quaternion _lastRot;
     bool blockMarking;
 
-    /// <summary>The level that hears of the knock: the one that it hangs in, unless another is set.</summary>
+    /// <summary>The level to which the target reports: the one that contains it, unless another is set.</summary>
     public PratciseData? Parent
     {
         get => parent ??= Object.GetInParents<PratciseData>();
         set => parent = value;
     }
 
-    /// <summary>The segment of a course that it belongs to.</summary>
+    /// <summary>The segment of a course that contains the target.</summary>
     public Obstacle? ParentObstacle { get; set; }
 
-    /// <summary>It has been knocked and has said so.</summary>
+    /// <summary>Whether the target has been knocked over and has reported it.</summary>
     public bool IsMarked { get; set; }
 
-    /// <summary>Fixes where it rests, and puts it there. Until then it stands frozen.</summary>
-    /// <param name="blockMark">It never marks itself, and so reports in every frame in which it moves.</param>
+    /// <summary>
+    /// Sets the target's resting position and puts it there. Before this call, the target can't be moved.
+    /// </summary>
+    /// <param name="blockMark">
+    /// Whether to leave the target unmarked after a knock. It then reports in every frame in which it moves.
+    /// </param>
     public void SetDefaultPos(Vector3 pos, Vector3 rot, bool blockMark)
     {
         _rbs = [.. Object.AllInChildren<RigidBody>(inactiveToo: true)];
@@ -41,11 +47,11 @@ public sealed class Target : Component
         ResetPosition();
     }
 
-    /// <summary>It rests where it stands now.</summary>
+    /// <summary>Makes the target's present position its resting position.</summary>
     public void SetDefaultPos(bool blockMark = false) =>
         SetDefaultPos(Transform.Position, Transform.LocalAngles, blockMark);
 
-    /// <summary>Shows it at its resting place, frozen for one frame.</summary>
+    /// <summary>Shows the target at its resting position, where it can't move for one frame.</summary>
     public void ResetPosition()
     {
         Object.SetActive(true);
@@ -62,7 +68,7 @@ public sealed class Target : Component
 
     public bool IsMoving() => Array.Exists(_rbs, static body => !body.IsSleeping);
 
-    /// <summary>Reports a knock that has come about by other means than a hit.</summary>
+    /// <summary>Reports a knock that was not caused by a hit.</summary>
     public void ForceUpdateCounter()
     {
         if (IsMarked)

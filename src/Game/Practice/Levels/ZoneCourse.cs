@@ -1,17 +1,17 @@
 namespace Strikora.Practice;
 
-/// <summary>One figure dribbles from a start through zones that must be completed in their order.</summary>
+/// <summary>A level in which one figure dribbles from a start through zones that must be completed in order.</summary>
 public abstract class ZoneCourse : PratciseWithEmotions
 {
     public required Transform playerPos;
 
-    /// <summary>In their order, with codes from 1.</summary>
+    /// <summary>The zones in their order, with codes from 1.</summary>
     public required PratciseCheckpoint[] checkpoints;
 
-    /// <summary>The zone that he is in.</summary>
+    /// <summary>The zone that the player is in, or null.</summary>
     protected PratciseCheckpoint? actualCheckpoint;
 
-    /// <summary>The zones completed in this attempt.</summary>
+    /// <summary>Number of zones completed in this attempt.</summary>
     protected int counter;
 
     public override void Init(PratciseDefinition def)
@@ -38,7 +38,7 @@ public abstract class ZoneCourse : PratciseWithEmotions
         ResetAttempt(first);
     }
 
-    /// <summary>Runs at every restart, after figure, ball and zones have been reset.</summary>
+    /// <summary>Called at every restart, after figure, ball and zones have been reset.</summary>
     protected virtual void ResetAttempt(bool first) { }
 
     protected void Complete(PratciseCheckpoint zone)

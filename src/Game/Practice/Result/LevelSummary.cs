@@ -2,21 +2,24 @@ using Engine.Interface;
 
 namespace Strikora.Practice;
 
-/// <summary>A level's title, difficulty and figures, as both the result and the pause show them.</summary>
+/// <summary>Shows a level's title, difficulty and counters, both in the result and during a pause.</summary>
 public sealed class LevelSummary
 {
     const float TagGap = 24;
 
     public required Label title;
 
-    /// <summary>The plate of the difficulty, which stands right after the title.</summary>
+    /// <summary>Background of the difficulty, which is placed right after the title.</summary>
     public required Element tag;
     public required Label difficulty;
     public required PracticeResultText[] resultTexts;
 
     int _usedResultTexts;
 
-    /// <param name="showsValue">False after a loss whose time or points would else have earned a star.</param>
+    /// <param name="showsValue">
+    /// Whether to show the time or points. This is false after a loss whose time or points would otherwise have earned
+    /// a star.
+    /// </param>
     public void Fill(BaseCareerDefinition? cd, ResultUIData figures, bool paused, bool showsValue)
     {
         WriteTitle(cd);
@@ -60,7 +63,7 @@ public sealed class LevelSummary
         }
     }
 
-    /// <summary>The figure that a challenge's thresholds speak of.</summary>
+    /// <summary>Returns the value to which a challenge's thresholds refer.</summary>
     public static int ValueOf(BaseChallengeDefinition challenge, ResultUIData figures) =>
         challenge.Type switch
         {

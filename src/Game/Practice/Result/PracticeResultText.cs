@@ -2,5 +2,5 @@ using Engine.Interface;
 
 namespace Strikora.Practice;
 
-/// <summary>One line of figures: what is counted, and how much.</summary>
+/// <summary>One line of the summary, with a label and its value.</summary>
 public sealed record PracticeResultText(Element Line, Label Label, Label Value);

@@ -3,7 +3,7 @@ using Strikora.Menu;
 
 namespace Strikora.Practice;
 
-/// <summary>What each rank of a challenge asks for, with its points for the ladder or its stars.</summary>
+/// <summary>Lists what each rank of a challenge requires, with its points for the ladder or its stars.</summary>
 public sealed class PratciseResultRequirements
 {
     public required CareerModeInfoRank[] ranks;

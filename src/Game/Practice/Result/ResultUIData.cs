@@ -1,6 +1,8 @@
 namespace Strikora.Practice;
 
-/// <summary>The figures of a run, for the result and the pause. In a timed challenge the time is what is left.</summary>
+/// <summary>
+/// The counters of a run, for the result and the pause. In a timed challenge, the time is the remaining seconds.
+/// </summary>
 public readonly record struct ResultUIData(
     bool doubleRewards,
     int score,

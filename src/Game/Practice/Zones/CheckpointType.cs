@@ -1,6 +1,6 @@
 namespace Strikora.Practice;
 
-/// <summary>What a zone stands for.</summary>
+/// <summary>The kind of object that a zone belongs to.</summary>
 public enum CheckpointType
 {
     None = 0,

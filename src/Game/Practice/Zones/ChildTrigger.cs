@@ -1,6 +1,6 @@
 namespace Strikora.Practice;
 
-/// <summary>A further trigger of the zone that it hangs in.</summary>
+/// <summary>An additional trigger of the zone that contains it.</summary>
 public sealed class ChildTrigger : Component, ITriggerListener
 {
     public void OnTriggerEnter(Collider own, Collider other) =>

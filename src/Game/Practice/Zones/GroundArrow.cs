@@ -2,7 +2,10 @@ using Engine.Drawing;
 
 namespace Strikora.Practice;
 
-/// <summary>Chevrons on the grass that slide to and fro along their way. Alpha 0.5 shows them in full, as it does a zone.</summary>
+/// <summary>
+/// Chevrons on the grass that slide back and forth in their direction. As in a zone, an alpha of 0.5 makes them fully
+/// visible.
+/// </summary>
 public sealed class GroundArrow : SpriteRenderer
 {
     const float Period = .8f;

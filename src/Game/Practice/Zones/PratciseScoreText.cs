@@ -25,7 +25,7 @@ public sealed class PratciseScoreText : Component
         _text.Ink = c;
         if (c.R > 2 * c.G)
         {
-            // Red is too dark for a dark edge.
+            // Red text is too dark for a dark outline.
             _text.OutlineColour = Colour.White;
         }
         Transform.Position = pos;

@@ -2,7 +2,9 @@ using Engine.Drawing;
 
 namespace Strikora.Practice;
 
-/// <summary>The mark of a zone. Its pattern follows its colour: white glows inwards, green is solid, red is hatched.</summary>
+/// <summary>
+/// Draws the mark of a zone, with a pattern for each colour: white glows inwards, green is solid and red is hatched.
+/// </summary>
 public sealed class ZoneRenderer : Renderer
 {
     const float GroundBand = .6f;
@@ -13,10 +15,10 @@ public sealed class ZoneRenderer : Renderer
 
     public override bool IsSeeThrough => true;
 
-    /// <summary>It stands on its object and faces along x, as in a goal's mouth.</summary>
+    /// <summary>Whether the mark stands upright and faces along x, as in a goal's mouth.</summary>
     public bool IsUpright { get; init; }
 
-    /// <summary>Along x and z on the ground; upright, its width and height.</summary>
+    /// <summary>Size along x and z for a mark on the ground, or width and height for an upright one.</summary>
     public Vector2 Size { get; set; }
     public Colour Colour { get; set; } = Colour.White;
     public float OutlineAlpha { get; set; } = PratciseCheckpoint.FullOutline;

@@ -6,6 +6,6 @@ public abstract class AchievementBaseDefinition
     public int Id { get; init; }
     public AchievementCategoryType CategoryType { get; init; }
 
-    /// <summary>Inactive entries are left out of every list.</summary>
+    /// <summary>Whether the game uses the entry.</summary>
     public bool Active { get; init; }
 }

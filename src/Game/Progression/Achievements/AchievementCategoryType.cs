@@ -7,7 +7,7 @@ public enum AchievementCategoryType
     DailyChallenges = 2,
     Copa = 3,
 
-    /// <summary>The league of champions.</summary>
+    /// <summary>The league of champions, elsewhere called LoC.</summary>
     Champions = 4,
     Euro = 5,
     QuickMatch = 6,

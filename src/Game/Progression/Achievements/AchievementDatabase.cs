@@ -11,7 +11,7 @@ public sealed class AchievementDatabase
 
     public AchievementDefinition? GetAchievementDefinition(int id, bool allowDisabled = false)
     {
-        // A match asks in every frame, so this must not allocate.
+        // A match calls this method every frame, so it must not allocate memory.
         foreach (var one in Achievements)
         {
             if (one.Id == id)
@@ -30,7 +30,7 @@ public sealed class AchievementDatabase
     public IEnumerable<AchievementDefinition> GetAchievementsByCategory(AchievementCategoryType category) =>
         Achievements.Where(a => a.Active && a.CategoryType == category && a.Id != 0);
 
-    /// <summary>None when none is active.</summary>
+    /// <summary>Returns a random active achievement, or null if none is active.</summary>
     public AchievementDefinition? GetRandomAchievement
     {
         get

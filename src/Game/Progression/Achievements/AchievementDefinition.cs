@@ -3,23 +3,25 @@ using System.Text.Json.Serialization;
 namespace Strikora.Progression;
 
 /// <summary>
-/// An achievement in stages. Its progress is one running count; a stage is reached when the count lands on the sum of
-/// all amounts up to it.
+/// An achievement with one or more stages. A single count runs through all of them. It completes a stage when it equals
+/// the sum of the <see cref="Values"/> up to that stage.
 /// </summary>
 public sealed class AchievementDefinition : AchievementBaseDefinition
 {
-    /// <summary>The key of a text that takes the stage's amount for {0}.</summary>
+    /// <summary>Key of the description text, in which {0} stands for the value of the stage.</summary>
     [JsonPropertyName("description")]
     public string LocKey { get; init; } = "";
     public bool IsLocalized { get; set; }
 
-    /// <summary>Coins for each stage.</summary>
+    /// <summary>Reward in coins for each stage.</summary>
     public int[] RewardValues { get; init; } = [];
 
-    /// <summary>What each stage takes by itself.</summary>
+    /// <summary>Count that each stage requires on top of the stages before it.</summary>
     public int[] Values { get; init; } = [];
 
-    /// <summary>What the stages took in earlier versions of the game, so that what was paid then is known.</summary>
+    /// <summary>
+    /// The <see cref="Values"/> of earlier versions of the game, needed to convert rewards that were claimed back then.
+    /// </summary>
     public int[] FormerValues { get; init; } = [];
     public string Icon { get; init; } = "";
 
@@ -28,11 +30,11 @@ public sealed class AchievementDefinition : AchievementBaseDefinition
         : LocKey == "" ? ""
         : Loc.Get(LocKey);
 
-    /// <summary>What a stage of this amount asks for.</summary>
+    /// <summary>Returns the description of a stage that requires this amount.</summary>
     public string Describe(int amount) =>
         IsLocalized ? Loc.Counted(LocKey, ShownAmount(amount)) : Name.ToUpperInvariant();
 
-    /// <summary>Distance is counted in metres and shown in kilometres.</summary>
+    /// <summary>Converts an amount for display: distances are counted in metres but shown in kilometres.</summary>
     public int ShownAmount(int amount) => Id == Core.AchievementGeneralDistanceId ? amount / 1000 : amount;
 
     public int TotalStages => Values.Length;
@@ -41,7 +43,10 @@ public sealed class AchievementDefinition : AchievementBaseDefinition
 
     public int GetRewardValue(int stage) => RewardValues.ElementAtOrDefault(stage);
 
-    /// <summary>A stage's own amount or, with <paramref name="total"/>, the count at which it ends.</summary>
+    /// <summary>
+    /// Returns the count that a stage requires by itself or, with <paramref name="total"/>, together with all stages
+    /// before it.
+    /// </summary>
     public int GetValue(int stage, bool total)
     {
         if (stage < 0 || stage >= TotalStages)
@@ -59,7 +64,9 @@ public sealed class AchievementDefinition : AchievementBaseDefinition
         return value;
     }
 
-    /// <summary>The count as it is now for a player who was paid up to it by the former amounts.</summary>
+    /// <summary>
+    /// Converts the count up to which rewards were claimed from <see cref="FormerValues"/> to the current values.
+    /// </summary>
     public int Converted(int claimed)
     {
         int total = 0;
@@ -74,7 +81,10 @@ public sealed class AchievementDefinition : AchievementBaseDefinition
         return claimed;
     }
 
-    /// <summary>The stage that a count is in; one that ends a stage still belongs to it. 0 beyond the last.</summary>
+    /// <summary>
+    /// Returns the stage to which a count belongs. A count that completes a stage still belongs to it. Returns 0 for a
+    /// count beyond the last stage.
+    /// </summary>
     public int StageByValue(int count)
     {
         for (int stage = 0; stage < TotalStages; stage++)
@@ -94,7 +104,7 @@ public sealed class AchievementDefinition : AchievementBaseDefinition
         return stage;
     }
 
-    /// <summary>The count within its stage.</summary>
+    /// <summary>Returns the part of a count that belongs to its current stage.</summary>
     public int StageProgressByValue(int count)
     {
         for (int stage = 0; stage < MaxStage && count > Values[stage]; stage++)
@@ -104,10 +114,12 @@ public sealed class AchievementDefinition : AchievementBaseDefinition
         return count;
     }
 
-    /// <summary>The next stage to be paid, given the count up to which rewards were claimed.</summary>
+    /// <summary>
+    /// Returns the first stage whose reward isn't claimed, given the count up to which rewards were claimed.
+    /// </summary>
     public int NextClaim(int claimed) => claimed == 0 ? 0 : StageByValue(claimed) + 1;
 
-    /// <summary>Whether a stage was reached that is still to be paid.</summary>
+    /// <summary>Whether the player has completed a stage whose reward isn't claimed.</summary>
     public bool IsClaimable(int claimed, int current) =>
         NextClaim(claimed) is var stage
         && stage < TotalStages

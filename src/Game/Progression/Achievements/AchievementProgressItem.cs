@@ -1,6 +1,8 @@
 namespace Strikora.Progression;
 
-/// <summary>How far an achievement has come, and up to where it was paid and shown.</summary>
+/// <summary>
+/// Saved progress of an achievement, and the counts up to which its rewards were claimed and the player was told.
+/// </summary>
 [Saved]
 public sealed class AchievementProgressItem(int id)
 {
@@ -15,10 +17,15 @@ public sealed class AchievementProgressItem(int id)
     public int ClaimedProgress { get; private set; }
     public int SeenProgress { get; private set; }
 
-    /// <summary>Of an achievement that counts in fractions; <see cref="CurrentProgress"/> is its whole part.</summary>
+    /// <summary>
+    /// Exact progress of an achievement that counts fractions. <see cref="CurrentProgress"/> is its whole part.
+    /// </summary>
     public float FCurrentProgress { get; set; }
 
-    /// <summary>Pays up to a count, or all with a negative one. False when all was paid.</summary>
+    /// <summary>
+    /// Marks rewards as claimed up to a count, or all with a negative one. Returns false if everything was claimed
+    /// before.
+    /// </summary>
     public bool ClaimProgress(int claimed)
     {
         if (CurrentProgress == ClaimedProgress)
@@ -40,7 +47,8 @@ public sealed class AchievementProgressItem(int id)
     }
 
     /// <summary>
-    /// A streak broke: the count falls back, but never below what was paid, or that would be paid again.
+    /// Lowers the progress after a broken streak, but never below the claimed count. Without this limit, a reward could
+    /// be claimed twice.
     /// </summary>
     public bool ResetStageProgress(int target)
     {
@@ -64,7 +72,10 @@ public sealed class AchievementProgressItem(int id)
         return true;
     }
 
-    /// <summary>What was reached and paid stays so when a new version of the game asks for more or less.</summary>
+    /// <summary>
+    /// Adapts loaded progress to this version of the game, whose stages may require more or less. Completed
+    /// achievements stay complete, and claimed rewards stay claimed.
+    /// </summary>
     internal void Adapt(AchievementDefinition def)
     {
         int end = def.GetValue(def.MaxStage, total: true);
@@ -76,7 +87,7 @@ public sealed class AchievementProgressItem(int id)
         ClaimedProgress = def.Converted(ClaimedProgress);
     }
 
-    /// <summary>Counts a step. True when it reached a stage.</summary>
+    /// <summary>Adds 1 to the progress. Returns whether this completed a stage.</summary>
     internal bool Count(AchievementDefinition def)
     {
         if (Completed)
@@ -87,7 +98,7 @@ public sealed class AchievementProgressItem(int id)
         return Reached(def);
     }
 
-    /// <summary>Counts a part of a step.</summary>
+    /// <summary>Adds a fractional value to the progress. Returns whether this completed a stage.</summary>
     internal bool CountF(AchievementDefinition def, float value)
     {
         if (Completed)
@@ -102,7 +113,8 @@ public sealed class AchievementProgressItem(int id)
 
     bool Reached(AchievementDefinition def)
     {
-        // A long step may jump over the end; without this the achievement could never be finished.
+        // A large value may jump over the end of the last stage. Without this, the achievement could never be
+        // completed.
         int end = def.GetValue(def.MaxStage, total: true);
         if (CurrentProgress >= end)
         {

@@ -1,6 +1,6 @@
 namespace Strikora.Progression;
 
-/// <summary>The achievements as they stand in their save file.</summary>
+/// <summary>Content of the achievements' save file.</summary>
 [Saved]
 public sealed class AchievementProgressSave(Dictionary<int, AchievementProgressItem> progress, int version)
 {

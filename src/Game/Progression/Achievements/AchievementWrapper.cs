@@ -1,24 +1,27 @@
 namespace Strikora.Progression;
 
-/// <summary>Counts an achievement without saving. The caller saves when a stage was reached.</summary>
+/// <summary>An achievement together with its progress. The caller has to save changes.</summary>
 public sealed class AchievementWrapper(AchievementDefinition def, AchievementProgressItem? item)
 {
     public AchievementDefinition Def => def;
     public AchievementProgressItem? ProgressItem => item;
 
-    /// <summary>A stage was reached that is still to be paid.</summary>
+    /// <summary>Whether the player has completed a stage whose reward isn't claimed.</summary>
     public bool IsClaimable => item != null && def.IsClaimable(item.ClaimedProgress, item.CurrentProgress);
 
-    /// <summary>Every stage was reached and paid.</summary>
+    /// <summary>Whether every stage is completed and its reward claimed.</summary>
     public bool IsDone => item is { Completed: true } && !IsClaimable;
 
-    /// <summary>Counts a step. True when it reached a stage.</summary>
+    /// <summary>Adds 1 to the progress. Returns whether this completed a stage.</summary>
     public bool Update() => item?.Count(def) ?? false;
 
-    /// <summary>Counts a part of a step.</summary>
+    /// <summary>Adds a fractional value to the progress. Returns whether this completed a stage.</summary>
     public bool UpdateF(float value) => item?.CountF(def, value) ?? false;
 
-    /// <summary>A streak broke: back to the start of the stage. A stage that was reached stays, paid or not.</summary>
+    /// <summary>
+    /// Resets the achievement to the start of its current stage, after a streak was broken. A stage that was just
+    /// completed is kept.
+    /// </summary>
     public bool ResetStage()
     {
         if (item is not { Completed: false })
@@ -29,7 +32,10 @@ public sealed class AchievementWrapper(AchievementDefinition def, AchievementPro
         return !reached && item.ResetStageProgress(def.GetValue(stage - 1, total: true));
     }
 
-    /// <summary>Marks the next stage as paid, if one was reached. The caller pays it.</summary>
+    /// <summary>
+    /// Marks the reward of the next completed stage as claimed. Returns false if there is none. The caller has to pay
+    /// the reward.
+    /// </summary>
     public bool Claim() =>
         item != null
         && def.IsClaimable(item.ClaimedProgress, item.CurrentProgress)

@@ -1,6 +1,6 @@
 namespace Strikora.Progression;
 
-/// <summary>One stop on the career map.</summary>
+/// <summary>A node of the career map, as the data defines it.</summary>
 public sealed class CareerDefinition : BaseCareerDefinition
 {
     public CareerNodeType Type { get; init; }
@@ -8,10 +8,13 @@ public sealed class CareerDefinition : BaseCareerDefinition
     public string Label { get; init; } = "";
     public string Description { get; init; } = "";
 
-    /// <summary>Named in the text of a locked stop; what opens it are the stops before it.</summary>
+    /// <summary>
+    /// Player level that the text of a locked node names. What really opens the node are the
+    /// <see cref="PreviousNodes"/>.
+    /// </summary>
     public int RequiredLevel { get; init; }
 
-    /// <summary>Where the result window goes on to; 0 for the map.</summary>
+    /// <summary>Id of the node to which the result window continues, or 0 to return to the map.</summary>
     public int NextNodeId { get; init; }
     public int[] PreviousNodes { get; init; } = [];
 

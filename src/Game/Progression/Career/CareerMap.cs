@@ -1,6 +1,6 @@
 namespace Strikora.Progression;
 
-/// <summary>Where the stops of the career lie on its map.</summary>
+/// <summary>The positions of the career's nodes on its map.</summary>
 public sealed record CareerMap(MapPlace[] Levels)
 {
     public static CareerMap Load() => Definitions.Require<CareerMap>("careerMap");

@@ -4,7 +4,7 @@ public enum CareerNodeType
 {
     Unknown = 0,
 
-    /// <summary>A board to read.</summary>
+    /// <summary>Information to read.</summary>
     Info = 1,
     Interactive = 2,
     Pratcise = 3,

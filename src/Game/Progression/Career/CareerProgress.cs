@@ -2,10 +2,12 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Strikora.Progression;
 
-/// <summary>The basics career: a map on which a stop opens as soon as all that lead to it are done.</summary>
+/// <summary>
+/// The player's progress in the basics career. A node of its map opens as soon as all nodes that lead to it are done.
+/// </summary>
 public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
 {
-    /// <summary>The trophies that have to be claimed, in any order, before each special level opens.</summary>
+    /// <summary>For each special level, the trophies that the player has to claim to unlock it.</summary>
     public static readonly IReadOnlyDictionary<int, int[]> TrophiesOfSpecials = new Dictionary<int, int[]>
     {
         [17] = [5],
@@ -59,7 +61,7 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
         return loaded;
     }
 
-    /// <summary>Reads the file of the first versions, which held nothing but the stops.</summary>
+    /// <summary>Loads a save file of the game's first versions, which contained only the nodes.</summary>
     public bool LoadOldProgress(bool force)
     {
         if (loaded && !force)
@@ -80,7 +82,7 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
         return save != null && save.Progress.TryGetValue(careerId, out node);
     }
 
-    /// <summary>Stores a new stop; one that is there already only takes over whether it is won.</summary>
+    /// <summary>Adds the progress of a node. If there already is one, only its Completed flag is updated.</summary>
     public void SetProgress(int careerId, CareerProgressNode node)
     {
         save ??= new();
@@ -94,7 +96,7 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
         }
     }
 
-    /// <summary>Claims a trophy's stop. False when it is closed or was claimed before.</summary>
+    /// <summary>Completes the node of a trophy. Returns false if the node is locked or was completed before.</summary>
     public bool AddAndCompleteNode(int id)
     {
         if (!GetProgressById(id, out var node))
@@ -115,7 +117,8 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
     }
 
     /// <summary>
-    /// Wins a level, opens what follows and saves. False for a level that is closed or was won before.
+    /// Completes a node, opens the nodes that follow and saves. Returns false if the node is locked or was completed
+    /// before.
     /// </summary>
     public bool Win(int id)
     {
@@ -130,8 +133,8 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
     }
 
     /// <summary>
-    /// Wins a level that the player has played, with all that it brings: experience, an achievement for a skill that is
-    /// complete, and the way to the next stop. Nothing for one that was won before.
+    /// Records that the player has won a level. The first time, this also gives experience, may complete the
+    /// achievement for a skill, and tells the result window which node comes next.
     /// </summary>
     public void WinLevel(CareerDefinition level, AchievementProgress achievements)
     {
@@ -139,11 +142,11 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
         {
             return;
         }
-        // Matches train no skill of their own. They follow the set pieces.
+        // Matches train no skill. They follow the set pieces, so they check the achievement for those.
         var skill = level.PratciseType == BasicsPracticeType.Unknown ? BasicsPracticeType.Kick : level.PratciseType;
         if (IsSkillComplete(skill))
         {
-            // The achievements stand in the order of the skills.
+            // The ids of these achievements are in the order of the skills.
             achievements.UpdateAchiev(
                 Core.AchievementBasicsAllMovementId + (skill - BasicsPracticeType.Movement),
                 save: true
@@ -157,7 +160,7 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
         GameInfo.Instance.NextNodeId = level.NextNodeId;
     }
 
-    /// <summary>Gives every stop of the map a state. Only the first one is open from the beginning.</summary>
+    /// <summary>Adds all nodes that have no saved progress. Only the first node of the map starts open.</summary>
     public void AddMissingStops()
     {
         foreach (var stop in Levels)
@@ -168,11 +171,13 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
             }
         }
 
-        // A stop that is new in the data may follow stops that were won long ago.
+        // A node that is new in the data may follow nodes that the player completed long ago.
         OpenNextNodes(current: 0);
     }
 
-    /// <summary>Claims a trophy's stop, opens what follows it and the special levels that it earns, and saves.</summary>
+    /// <summary>
+    /// Claims a trophy, opens the nodes that follow it and the special levels that it unlocks, and saves.
+    /// </summary>
     public bool ClaimTrophy(TrophyDefinition trophy)
     {
         using var together = SafeFile.Together();
@@ -192,20 +197,22 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
     public bool IsSkillComplete(BasicsPracticeType skill) =>
         Database.Career.AllPratcisesOfTypeComplete(skill).All(stop => IsDone(stop.Id, node => node.Completed));
 
-    /// <summary>A trophy to claim or a special level to try.</summary>
+    /// <summary>Whether the player can claim a trophy, or has a special level left to win.</summary>
     public bool HasNews =>
         IsNodeOfTypeOpen(CareerNodeType.Reward, skipID: -1, specialSeenOnly: true)
         || IsNodeOfTypeOpen(CareerNodeType.Special, skipID: -1, specialSeenOnly: true);
 
-    /// <summary>The special levels that a claimed trophy opens, alone or together with another.</summary>
+    /// <summary>
+    /// Returns the special levels that a claimed trophy unlocks, alone or together with another trophy.
+    /// </summary>
     public IEnumerable<int> SpecialsOpenedBy(int trophyId) =>
         TrophiesOfSpecials
             .Where(special => special.Value.Contains(trophyId) && special.Value.All(IsTrophyClaimed))
             .Select(special => special.Key);
 
     /// <summary>
-    /// Claims the trophy of a ladder division and with it, for good, its special mode. False when it was claimed
-    /// before.
+    /// Claims the trophy of a ladder division and unlocks its special mode permanently. Returns false if the trophy was
+    /// claimed before.
     /// </summary>
     public bool ClaimDivision(TrophyDefinition trophy, DailyChallengeSpecialDefinition? special)
     {
@@ -224,7 +231,9 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
         return AddAndCompleteNode(trophy.CareerId);
     }
 
-    /// <summary>Whether a stop of this kind waits for the player. Stops without a saved state get one here.</summary>
+    /// <summary>
+    /// Whether a node of this type is open but not completed. Adds nodes that have no saved progress.
+    /// </summary>
     public bool IsNodeOfTypeOpen(CareerNodeType type, int skipID, bool specialSeenOnly)
     {
         foreach (var stop in Levels)
@@ -252,7 +261,7 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
     public bool IsTrophyClaimed(int id) =>
         Database.Trophies.GetTrophyById(id) is { CareerId: > 0 } trophy && IsDone(trophy.CareerId, n => n.Completed);
 
-    /// <summary>True when every practice of the career is won.</summary>
+    /// <summary>Counts the career's practices and those that are won. Returns whether all are won.</summary>
     public bool GetStats(out int total, out int completed)
     {
         total = 0;
@@ -276,7 +285,10 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
         Database.DailyChallenges.GetSpecialModeByType(mode) is { ModeType: not SpecialMode.None } special
         && IsDone(special.UniqueID, n => n.Open);
 
-    /// <summary>Opens every stop whose known predecessors are all won, wherever on the map it lies.</summary>
+    /// <summary>
+    /// Opens every node whose predecessors are all done, anywhere on the map, and returns the ids of these nodes.
+    /// Predecessors without saved progress are ignored.
+    /// </summary>
     public override IEnumerable<int> ContinueProgress(int current)
     {
         foreach (var stop in Levels)

@@ -1,5 +1,5 @@
 namespace Strikora.Progression;
 
-/// <summary>A stop of the career: won or not, without stars.</summary>
+/// <summary>Saved progress of a career node. Career levels give no stars.</summary>
 [Saved]
 public sealed class CareerProgressNode : BaseCareerProgressItem;

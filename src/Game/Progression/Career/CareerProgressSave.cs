@@ -1,6 +1,6 @@
 namespace Strikora.Progression;
 
-/// <summary>The career as it stands in its save file.</summary>
+/// <summary>Content of the career's save file.</summary>
 [Saved]
 public sealed class CareerProgressSave(Dictionary<int, CareerProgressNode>? progress, int version)
 {

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Strikora.Progression;
 
-/// <summary>The rounds of one day, and the special match behind them.</summary>
+/// <summary>The rounds of one day, and the special match that follows them.</summary>
 [Saved]
 public sealed class DailyChallengeCycle(int numItems)
 {
@@ -21,10 +21,13 @@ public sealed class DailyChallengeCycle(int numItems)
 
     public int GetIndexByItem(int levelId) => Array.FindIndex(items, i => i?.LevelId == levelId);
 
-    /// <summary>Every round that there is has been won.</summary>
+    /// <summary>Whether all rounds have been won.</summary>
     public bool IsComplete => items.Length > 0 && Items.All(i => i.IsDone);
 
-    /// <summary>True for a new round. A level that is in the cycle already is handed back; a full cycle takes no other.</summary>
+    /// <summary>
+    /// Adds a round for a level. Returns false if the cycle is full, or if it contains the level already; then
+    /// <paramref name="node"/> is the existing round.
+    /// </summary>
     public bool AddItem(int levelId, [NotNullWhen(true)] out DailyChallengeCycleItem? node)
     {
         node = GetItem(levelId);
@@ -39,7 +42,7 @@ public sealed class DailyChallengeCycle(int numItems)
 
     public void SetSpecialMode(int levelId) => SpecialMode = new(levelId);
 
-    /// <summary>Empties the cycle. 0 keeps its size.</summary>
+    /// <summary>Removes all rounds and sets their new number; 0 keeps the old one.</summary>
     public void Clear(int numItems)
     {
         items = new DailyChallengeCycleItem?[numItems > 0 ? numItems : items.Length];

@@ -1,13 +1,15 @@
 namespace Strikora.Progression;
 
-/// <summary>A round of the cycle.</summary>
+/// <summary>Saved progress of a round.</summary>
 [Saved]
 public sealed class DailyChallengeCycleItem(int levelId) : BaseCareerProgressItem(levelId)
 {
     DailyChallengeCycleItem()
         : this(0) { }
 
-    /// <summary>The best reward earned here, doubled in a cycle that pays double; 0 until first played.</summary>
+    /// <summary>
+    /// Best score reached in the round, or 0 if it wasn't played. It is already doubled in a cycle with double rewards.
+    /// </summary>
     public int MaxScore { get; private set; }
 
     public void SetScore(int score) => MaxScore = score;

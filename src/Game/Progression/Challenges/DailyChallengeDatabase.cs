@@ -17,7 +17,7 @@ public sealed class DailyChallengeDatabase : BaseLevelDatabase<DailyChallengeDef
     public DailyChallengeSpecialDefinition? GetSpecialModeByType(SpecialMode modeType) =>
         Array.Find(AllSpecialModes, s => s.ModeType == modeType);
 
-    /// <summary>-1 asks for any division.</summary>
+    /// <summary>Returns the first special mode of a division; -1 stands for any division.</summary>
     public DailyChallengeSpecialDefinition? SpecialModeByDivision(int division) =>
         SpecialModesByDivision(division).FirstOrDefault();
 

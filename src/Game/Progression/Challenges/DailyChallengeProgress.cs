@@ -3,15 +3,15 @@ using System.Diagnostics.CodeAnalysis;
 namespace Strikora.Progression;
 
 /// <summary>
-/// Five levels a day and a ladder. When the player has won a round, the computer's players play the next, so he knows what
-/// to beat.
+/// The player's progress in the daily challenges: five rounds a day and a ladder. When the player has won a round, the
+/// computer players play the next one, so the player knows what score to beat.
 /// </summary>
 public sealed class DailyChallengeProgress : GameModeProgress<DailyChallengeCycleItem>
 {
     public const int MaxRound = 5;
     const int NumPlayers = 11;
 
-    /// <summary>The levels of a cycle, by its number; then they come round again.</summary>
+    /// <summary>Level ids for the rounds of three cycles. They repeat from the fourth cycle on.</summary>
     static readonly int[][] levels =
     [
         [12, 10, 8, 5, 7],
@@ -52,7 +52,10 @@ public sealed class DailyChallengeProgress : GameModeProgress<DailyChallengeCycl
 
     public override void SaveProgress() => SaveProgress(saveTimeout: false);
 
-    /// <summary>A new cycle is stored with its end, or the old end would finish it at once.</summary>
+    /// <summary>
+    /// Saves the progress and, with <paramref name="saveTimeout"/>, the end of the cycle. A new cycle needs that,
+    /// because the old end would finish it at once.
+    /// </summary>
     public void SaveProgress(bool saveTimeout)
     {
         using var together = SafeFile.Together();
@@ -64,7 +67,10 @@ public sealed class DailyChallengeProgress : GameModeProgress<DailyChallengeCycl
 
     public void SaveTimeout() => Save?.SaveTimeout();
 
-    /// <summary>A clock that was set back must not make the cycle last for ever: its end is moved and kept.</summary>
+    /// <summary>
+    /// Returns the time until the cycle ends. If the clock was set back, the end is moved closer and saved. Without
+    /// this, the cycle could last for ever.
+    /// </summary>
     public TimeSpan CycleTimeLeft()
     {
         if (!Save!.ValidTimeSpan(out var left))
@@ -77,7 +83,7 @@ public sealed class DailyChallengeProgress : GameModeProgress<DailyChallengeCycl
     public override bool GetProgressById(int challengeId, [NotNullWhen(true)] out DailyChallengeCycleItem? node) =>
         (node = Save?.Cycle?.GetItem(challengeId)) != null;
 
-    /// <summary>Lets every computer player who hasn't played this round yet play it.</summary>
+    /// <summary>Simulates a round for all computer players who haven't played it yet.</summary>
     public void PlayRound(int roundNum)
     {
         if (Save?.Ladder is not { } ladder || Level(Save.Cycle?.GetItemByIndex(roundNum - 1)) is not { } level)
@@ -102,7 +108,8 @@ public sealed class DailyChallengeProgress : GameModeProgress<DailyChallengeCycl
     }
 
     /// <summary>
-    /// Opens the next round after a won one and lets the computer's players go ahead. False when none is left to open.
+    /// Opens the next round after a completed one, and lets the computer players play it. Returns false if there is
+    /// none left to open.
     /// </summary>
     public bool ContinueDailyProgress(int lastLevelId)
     {
@@ -133,8 +140,8 @@ public sealed class DailyChallengeProgress : GameModeProgress<DailyChallengeCycl
     }
 
     /// <summary>
-    /// Writes down a round: the reward counts once, and a better one later takes its place. Saves when anything has
-    /// changed. True when the round was won for the first time.
+    /// Records the result of a round. Only the player's best reward counts on the ladder. Returns whether the round was
+    /// won for the first time.
     /// </summary>
     public bool RecordRound(int levelId, int reward, bool win)
     {
@@ -176,7 +183,9 @@ public sealed class DailyChallengeProgress : GameModeProgress<DailyChallengeCycl
         return first && win;
     }
 
-    /// <summary>Starts the next day's rounds. Its special match belongs to a division, or with -1 to any.</summary>
+    /// <summary>
+    /// Starts the next cycle. Its special match is a random one of the division; -1 stands for any division.
+    /// </summary>
     public void NewCycle(bool doubleRewards, int division)
     {
         if (!HasName)
@@ -200,8 +209,8 @@ public sealed class DailyChallengeProgress : GameModeProgress<DailyChallengeCycl
     }
 
     /// <summary>
-    /// Fills the ladder of the player's division. Above the lowest the computer's players have played some cycles
-    /// already: so many for each division.
+    /// Fills the ladder of the player's division. In division 0, everybody starts without points. For each higher
+    /// division, the computer players have already played <paramref name="headStartCycles"/> more cycles.
     /// </summary>
     public void CreateLadder(int headStartCycles)
     {
@@ -237,9 +246,9 @@ public sealed class DailyChallengeProgress : GameModeProgress<DailyChallengeCycl
     }
 
     /// <summary>
-    /// Ends the cycle: after a full one the leader goes up, and the next begins. <paramref name="topModeUnlocked"/>
-    /// tells whether the player has met the special mode of the highest division; from then on all of them take turns
-    /// there.
+    /// Ends the cycle and starts the next. If the player has won all rounds, the leader of the ladder is promoted.
+    /// <paramref name="topModeUnlocked"/> tells whether the player has unlocked the special mode of the top division;
+    /// from then on, that division offers all special modes.
     /// </summary>
     public void EndCycle(bool doubleRewards, int headStartCycles, bool topModeUnlocked)
     {
@@ -269,7 +278,7 @@ public sealed class DailyChallengeProgress : GameModeProgress<DailyChallengeCycl
 
     public bool CycleIsComplete => Save?.Cycle is { IsComplete: true };
 
-    /// <summary>Every round was won with full stars.</summary>
+    /// <summary>Whether every round was won with all three stars.</summary>
     public bool IsFullPointCycle =>
         Save?.Cycle is { NumItems: > 0 } cycle
         && cycle.Items.All(item =>
@@ -278,7 +287,8 @@ public sealed class DailyChallengeProgress : GameModeProgress<DailyChallengeCycl
         );
 
     /// <summary>
-    /// Opens the special match when the player leads the ladder after all rounds. True when it just did.
+    /// Opens the special match if the player leads the ladder after winning all rounds. Returns whether it has just
+    /// opened.
     /// </summary>
     public bool UpdateSpecialNode()
     {

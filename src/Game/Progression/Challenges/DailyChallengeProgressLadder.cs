@@ -1,6 +1,6 @@
 namespace Strikora.Progression;
 
-/// <summary>The ladder of one division. Its leader after a full cycle is promoted.</summary>
+/// <summary>The ranking of the players in one division. Its leader after a full cycle is promoted.</summary>
 [Saved]
 public sealed class DailyChallengeProgressLadder(int numPlayers)
 {
@@ -13,7 +13,7 @@ public sealed class DailyChallengeProgressLadder(int numPlayers)
 
     DailyChallengeProgressLadderItem?[] items = new DailyChallengeProgressLadderItem?[numPlayers];
 
-    /// <summary>0 to 4.</summary>
+    /// <summary>The division, from 0 (lowest) to 4.</summary>
     public int CurrentDivision { get; private set; }
 
     public int MaxDivision => maxDivision;
@@ -26,7 +26,7 @@ public sealed class DailyChallengeProgressLadder(int numPlayers)
 
     public bool HasPlayer(string name) => Items.Any(i => i.PlayerName == name);
 
-    /// <summary>Nothing happens on a full ladder.</summary>
+    /// <summary>Adds a player if the ladder has a free position.</summary>
     public void AddPlayer(string name, bool isPc)
     {
         int free = Array.IndexOf(items, null);
@@ -36,7 +36,9 @@ public sealed class DailyChallengeProgressLadder(int numPlayers)
         }
     }
 
-    /// <summary>Adds players with names by chance; two share one only when names run short.</summary>
+    /// <summary>
+    /// Adds players with random names. Two players share a name only if there are hardly any others left.
+    /// </summary>
     public void AddPlayers(int count, bool isPc)
     {
         if (Database.LadderNames is not { Size: > 0 } names)
@@ -58,7 +60,7 @@ public sealed class DailyChallengeProgressLadder(int numPlayers)
 
     public void Clear() => Array.Clear(items);
 
-    /// <summary>Takes the leader off the ladder; everybody else moves up a place.</summary>
+    /// <summary>Removes the leader from the ladder; everybody else moves up one position.</summary>
     public DailyChallengeProgressLadderItem? PromoteFirst()
     {
         var first = GetItem(0);
@@ -68,7 +70,7 @@ public sealed class DailyChallengeProgressLadder(int numPlayers)
 
     public int NextDivision() => CurrentDivision = Math.Min(CurrentDivision + 1, maxDivision);
 
-    /// <summary>A new cycle: the points stay.</summary>
+    /// <summary>Sets everybody's number of rounds to 0 for a new cycle. The points stay.</summary>
     public void ResetRounds()
     {
         foreach (var item in Items)

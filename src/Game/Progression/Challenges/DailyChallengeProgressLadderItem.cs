@@ -1,6 +1,6 @@
 namespace Strikora.Progression;
 
-/// <summary>One competitor on the ladder.</summary>
+/// <summary>A competitor on the ladder.</summary>
 [Saved]
 public sealed class DailyChallengeProgressLadderItem(string playerName, bool isPc, int aiThreshold)
 {
@@ -10,14 +10,14 @@ public sealed class DailyChallengeProgressLadderItem(string playerName, bool isP
     public string PlayerName { get; private set; } = playerName;
     public int Points { get; private set; }
 
-    /// <summary>The person who plays the game.</summary>
+    /// <summary>Whether this is the human player, not one of the computer's.</summary>
     public bool IsPc { get; private set; } = isPc;
 
-    /// <summary>How often, in percent, a computer player gets the best result.</summary>
+    /// <summary>Chance in percent that a computer player gets the best result in a round.</summary>
     public int AiThreshold { get; private set; } = aiThreshold;
     public int CycleNum { get; private set; }
 
-    /// <summary>Rounds played in this cycle.</summary>
+    /// <summary>Number of rounds played in this cycle.</summary>
     public int RoundNum { get; private set; }
 
     public void AddPoints(int points, bool incRound)
@@ -29,12 +29,12 @@ public sealed class DailyChallengeProgressLadderItem(string playerName, bool isP
         }
     }
 
-    /// <summary>A better result takes the place of the earlier one.</summary>
+    /// <summary>Replaces the points of an earlier result by those of a better one.</summary>
     public void ResetPoints(int oldPoints, int newPoints) => Points = newPoints + Math.Max(0, Points - oldPoints);
 
     public void ResetRound() => RoundNum = 0;
 
-    /// <summary>A computer player plays a round.</summary>
+    /// <summary>Simulates a round of a computer player.</summary>
     public void PlayRandom(BaseChallengeDefinition level, bool incRound, bool atLeastOneStar)
     {
         if (IsPc)

@@ -1,6 +1,9 @@
 namespace Strikora.Progression;
 
-/// <summary>Most points first; level on points, the player is above the computer's. Empty places come last.</summary>
+/// <summary>
+/// The order of the ladder: most points first. With equal points, the human player stands above computer players. Empty
+/// positions come last.
+/// </summary>
 public sealed class DailyChallengeProgressLadderItemComparer : IComparer<DailyChallengeProgressLadderItem?>
 {
     public int Compare(DailyChallengeProgressLadderItem? x, DailyChallengeProgressLadderItem? y)

@@ -1,6 +1,6 @@
 namespace Strikora.Progression;
 
-/// <summary>The daily challenges as they stand in their save file.</summary>
+/// <summary>Content of the daily challenges' save file.</summary>
 [Saved]
 public sealed class DailyChallengeProgressSave
 {
@@ -9,7 +9,7 @@ public sealed class DailyChallengeProgressSave
     public DailyChallengeCycle? Cycle { get; private set; }
     public DailyChallengeProgressLadder? Ladder { get; private set; }
 
-    /// <summary>Empty until the player has entered one.</summary>
+    /// <summary>The player's name on the ladder, or empty until it is entered.</summary>
     public string PlayerName { get; private set; } = "";
 
     [NonSerialized]
@@ -30,7 +30,10 @@ public sealed class DailyChallengeProgressSave
         ResetTimeout();
     }
 
-    /// <summary>Empties a ladder of this size and keeps its division; any other gives way to a new one at the bottom.</summary>
+    /// <summary>
+    /// Clears the ladder but keeps its division if it has this size. If not, creates a new ladder in the lowest
+    /// division.
+    /// </summary>
     public void CreateOrClearLadder(int numPlayers)
     {
         if (numPlayers > 0 && Ladder?.NumItems == numPlayers)
@@ -45,7 +48,10 @@ public sealed class DailyChallengeProgressSave
 
     public void ResetTimeout() => timer.End = NewCycleTimeout;
 
-    /// <summary>False when the clock was set back: the end has moved closer and is to be stored.</summary>
+    /// <summary>
+    /// Returns the time left in the cycle. The result is false if the clock was set back. Then the end has been moved
+    /// closer, and the caller has to save it.
+    /// </summary>
     public bool ValidTimeSpan(out TimeSpan timeLeft) => timer.IsValid(out timeLeft);
 
     public bool UpdateCycleTimeout(string text) => timer.Read(text);

@@ -1,9 +1,9 @@
 namespace Strikora.Progression;
 
-/// <summary>The match with special rules that waits at the end of a cycle.</summary>
+/// <summary>A match with special rules at the end of a cycle of daily challenges, as the data defines it.</summary>
 public sealed class DailyChallengeSpecialDefinition : BaseCareerDefinition
 {
-    /// <summary>The career stop that remembers that the player has met this mode.</summary>
+    /// <summary>Id of the career node that stores whether the player has unlocked this mode.</summary>
     public int UniqueID { get; init; }
     public int MatchId { get; init; }
     public int Division { get; init; }

@@ -3,7 +3,7 @@ namespace Strikora.Progression;
 /// <summary>The achievements for unlocking the special modes.</summary>
 static class SpecialModeAchievements
 {
-    /// <summary>0 for a mode without one.</summary>
+    /// <summary>Returns the id of the achievement for a special mode, or 0 if there is none.</summary>
     public static int Of(SpecialMode mode) =>
         mode switch
         {

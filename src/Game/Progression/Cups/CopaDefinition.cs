@@ -4,7 +4,7 @@ public sealed class CopaDefinition : CupDefinition
 {
     public CopaNodeType CopaLevelType { get; init; }
 
-    /// <summary>The career or daily level that lends its texts.</summary>
+    /// <summary>Id of the career level or daily challenge whose texts this level uses.</summary>
     public int SourceId { get; init; }
 
     public override CupNodeType NodeType => (CupNodeType)CopaLevelType;

@@ -1,6 +1,8 @@
 namespace Strikora.Progression;
 
-/// <summary>The Copa: five matches in a group of six, then quarter-final, semi-final and final.</summary>
+/// <summary>
+/// The player's progress in the Copa: five matches in a group of six, then quarter-final, semi-final and final.
+/// </summary>
 public sealed class CopaProgress : NationsCupProgress
 {
     const int QuarterFinal = 5;
@@ -10,7 +12,9 @@ public sealed class CopaProgress : NationsCupProgress
     static readonly int[] groupMatches = [11, 12, 13, 14, 15];
     static readonly int[] playoffMatches = [16, 17, 24];
 
-    /// <summary>For each place in a group: the places of its opponents, match by match.</summary>
+    /// <summary>
+    /// For each position in a group (0 to 5), the positions of its opponents in the order of the matches.
+    /// </summary>
     static readonly int[][] opponents =
     [
         [4, 3, 5, 1, 2],

@@ -1,12 +1,12 @@
 namespace Strikora.Progression;
 
-/// <summary>A stop on the map of one of the three cups.</summary>
+/// <summary>A node on the map of one of the three cups, as the data defines it.</summary>
 public abstract class CupDefinition : BaseChallengeDefinition
 {
-    /// <summary>The scripted match that a match stop plays.</summary>
+    /// <summary>Id of the scripted match that is played at this node, or 0.</summary>
     public int MatchId { get; init; }
 
-    /// <summary>The stop after which this one opens; 0 for none.</summary>
+    /// <summary>Id of the node after which this one opens, or 0.</summary>
     public int PreviousNode { get; init; }
     public LevelSourceType SourceType { get; init; }
 

@@ -1,10 +1,10 @@
 namespace Strikora.Progression;
 
-/// <summary>A match of the player in a cup, or its trophy.</summary>
+/// <summary>Saved progress of the player's match in a cup, or of the cup's trophy.</summary>
 [Saved]
 public abstract class CupMatchProgressNode(int levelId, int enemyTeamId) : CupProgressNode(levelId)
 {
-    /// <summary>0 until it is known.</summary>
+    /// <summary>Id of the opposing team, or 0 until it is known.</summary>
     public int EnemyTeamId { get; private set; } = enemyTeamId;
     public int MyScore { get; private set; }
     public int TheirScore { get; private set; }

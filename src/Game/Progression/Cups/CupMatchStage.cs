@@ -1,6 +1,8 @@
 namespace Strikora.Progression;
 
-/// <summary>The stage of a cup match, for all three cups; their own enumerations have the same numbers.</summary>
+/// <summary>
+/// The stage of a match in any of the three cups. The enumerations of the single cups have the same numbers.
+/// </summary>
 public enum CupMatchStage
 {
     Unknown = 0,

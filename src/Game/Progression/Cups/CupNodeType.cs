@@ -1,6 +1,6 @@
 namespace Strikora.Progression;
 
-/// <summary>What a stop on a cup's map is, for all three cups.</summary>
+/// <summary>The type of a node on the map of any of the three cups.</summary>
 public enum CupNodeType
 {
     Unknown,
@@ -8,10 +8,10 @@ public enum CupNodeType
     /// <summary>A challenge level with stars.</summary>
     NormalMode,
 
-    /// <summary>Where the player picks a team.</summary>
+    /// <summary>The choice of a team.</summary>
     Interactive,
 
-    /// <summary>The gate that the stars open.</summary>
+    /// <summary>The qualification for the matches, which the player passes with enough stars.</summary>
     QualifyFinal,
     GroupMatch,
     PlayoffMatch,

@@ -3,8 +3,8 @@ using System.Diagnostics.CodeAnalysis;
 namespace Strikora.Progression;
 
 /// <summary>
-/// What the three cups share: levels whose stars open a gate, the player's matches behind it, and the trophy. The player
-/// is taken to win every round when the bracket is drawn, so all opponents up to the final are known from then on.
+/// The player's progress in a cup: levels whose stars qualify the player, then matches, then the trophy. The bracket is
+/// drawn as if the player won every round, so all opponents are known from the start.
 /// </summary>
 public abstract class CupProgress : GameModeProgress<CupProgressNode>
 {
@@ -16,13 +16,13 @@ public abstract class CupProgress : GameModeProgress<CupProgressNode>
     protected abstract int TrophyId { get; }
     protected abstract int RequiredStars { get; }
 
-    /// <summary>The preference that remembers a lost match until the cup is drawn anew.</summary>
+    /// <summary>Key of the preference that stores whether the player has lost a match since the last draw.</summary>
     protected abstract string LostKey { get; }
 
-    /// <summary>What the menu celebrates after the final.</summary>
+    /// <summary>Number of the competition that the menu celebrates after the final.</summary>
     protected abstract int FinishedCode { get; }
 
-    /// <summary>A fresh campaign; the caller saves it.</summary>
+    /// <summary>Starts the cup from the beginning. The caller has to save it.</summary>
     public abstract void Create();
 
     public override int Version => Save?.Version ?? CurrentVersion;
@@ -56,7 +56,10 @@ public abstract class CupProgress : GameModeProgress<CupProgressNode>
         return true;
     }
 
-    /// <summary>A cup of an earlier version may lack levels: it is replaced after a notice.</summary>
+    /// <summary>
+    /// Whether a loaded cup is valid. One of an earlier version may lack levels, because the game replaces it after
+    /// telling the player.
+    /// </summary>
     protected bool IsWhole(CupProgressSave save) =>
         save.Version == CurrentVersion
             ? Levels.All(level => save.GetItem(level.Id) != null)
@@ -81,7 +84,10 @@ public abstract class CupProgress : GameModeProgress<CupProgressNode>
     public int MaxStars => Core.MostStars * (Save?.Items.Count(n => TypeOf(n) == CupNodeType.NormalMode) ?? 0);
     public int TotalStars => Save?.Items.Where(n => n.IsDone).Sum(n => n.NumStars) ?? 0;
 
-    /// <summary>Without the last level won, so that the map can let the bar grow.</summary>
+    /// <summary>
+    /// The player's stars without those of the last level won. From there, the progress bar on the map grows to
+    /// <see cref="TotalStars"/>.
+    /// </summary>
     public int TotalStarsOld => TotalStars - (Save?.Items.LastOrDefault(n => n.IsDone)?.NumStars ?? 0);
 
     public bool TrophyIsOpenNotClaimed => Trophy is { IsWaiting: true };
@@ -106,12 +112,12 @@ public abstract class CupProgress : GameModeProgress<CupProgressNode>
         return true;
     }
 
-    /// <summary>Whether a match can be played, be it for the first time or again.</summary>
+    /// <summary>Whether the player can play a match, for the first time or again.</summary>
     public virtual bool CanPlay(CupMatchProgressNode match) => match.Open;
 
     /// <summary>
-    /// Writes down a match of the player, opens what follows and saves. A shoot-out has given its winner one goal more.
-    /// What is done stays done when it is played again, and the better result counts. None when the match isn't open.
+    /// Records a match of the player, opens what follows and saves. The winner of a shoot-out must already have one
+    /// goal more. If the match is played again, the better result counts. Returns null if the match isn't open.
     /// </summary>
     public CupResult? RecordMatch(int levelId, int myScore, int theirScore, bool? wonShootout, int myTeamId)
     {
@@ -152,7 +158,7 @@ public abstract class CupProgress : GameModeProgress<CupProgressNode>
         return new(won, isFirst, WinsCup: won && isFinal);
     }
 
-    /// <summary>Whether a match that is played for the first time lets the player go on.</summary>
+    /// <summary>Whether the player advances after a match that wasn't completed before.</summary>
     protected virtual bool GoesOn(CupMatchProgressNode match, bool? wonShootout, ref bool won) => won;
 
     protected virtual bool IsLost(CupMatchProgressNode match) => !match.Completed;
@@ -160,7 +166,8 @@ public abstract class CupProgress : GameModeProgress<CupProgressNode>
     protected virtual void AfterStage(CupMatchProgressNode match, int myTeamId) { }
 
     /// <summary>
-    /// After a change of team, a player who has qualified starts again at the first match, without its unlock.
+    /// Opens the first match after a change of team, because the player is still qualified. The map doesn't play its
+    /// unlock animation again.
     /// </summary>
     protected void ReopenFirstMatch()
     {
@@ -170,8 +177,8 @@ public abstract class CupProgress : GameModeProgress<CupProgressNode>
     }
 
     /// <summary>
-    /// A draw for a team begins unbeaten. A draw without one changes nothing: the map lays itself out from such a cup
-    /// while the player's own goes on.
+    /// Forgets lost matches when the cup is drawn for a team. A draw without a team changes nothing, because the map
+    /// uses such a cup only for its layout.
     /// </summary>
     protected void ForgetLostMatch(int myTeamId)
     {
@@ -186,8 +193,8 @@ public abstract class CupProgress : GameModeProgress<CupProgressNode>
         [.. teams.Select(id => new SeasonProgressTeam(id, groupNum))];
 
     /// <summary>
-    /// Plays a whole group and sorts its table. The player's own fixtures are scored by <paramref name="own"/>, or left
-    /// out where there is none.
+    /// Simulates the matches of a group and adds them to its table. The results of the player's matches are set by
+    /// <paramref name="own"/>; without it, these matches are left out.
     /// </summary>
     protected static void PlayGroup(
         SeasonProgressTeam[] table,
@@ -223,8 +230,8 @@ public abstract class CupProgress : GameModeProgress<CupProgressNode>
     }
 
     /// <summary>
-    /// Plays a knock-out round of neighbouring pairs and lists who goes on. The player's own tie is not played: its
-    /// opponent is written into the given matches.
+    /// Simulates a knock-out round between neighbours in the list, and returns the winners. The player's match isn't
+    /// simulated: the player advances, and the opponent is stored in the given matches.
     /// </summary>
     protected int[] PlayRound(int[] teams, int myTeamId, params int[] myMatches)
     {

@@ -1,6 +1,6 @@
 namespace Strikora.Progression;
 
-/// <summary>A stop on a cup's map, with the stars won there.</summary>
+/// <summary>Saved progress of a node on a cup's map, with the stars won there.</summary>
 [Saved]
 public abstract class CupProgressNode(int levelId) : BaseCareerProgressItem(levelId)
 {

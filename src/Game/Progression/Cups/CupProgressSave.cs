@@ -1,9 +1,9 @@
 namespace Strikora.Progression;
 
-/// <summary>A cup as it stands in its save file: the levels before the gate, and the matches behind it.</summary>
+/// <summary>Content of a cup's save file: the levels before the qualification, and the matches after it.</summary>
 public abstract class CupProgressSave
 {
-    // Each cup stores these itself, since the classes and the order of its members are part of its file.
+    // Each cup has fields of its own for these, because their types and their order are part of the save file's format.
     protected abstract CupProgressNode?[]? Nodes { get; }
     protected abstract CupMatchProgressNode?[]? MatchNodes { get; }
     public abstract KitType KitType { get; set; }
@@ -28,7 +28,7 @@ public abstract class CupProgressSave
 
     public CupMatchProgressNode? FirstMatch => GetMatch(0);
 
-    /// <summary>The first level is open from the start. False when there is no room.</summary>
+    /// <summary>Adds a level; the first one is open from the start. Returns false if there is no room.</summary>
     public bool AddItem(int levelId)
     {
         int free = Array.IndexOf(Nodes ?? [], null);
@@ -41,10 +41,12 @@ public abstract class CupProgressSave
         return true;
     }
 
-    /// <summary>Empty places for so many matches and the trophy.</summary>
+    /// <summary>Removes all matches and makes room for new ones and the trophy.</summary>
     public void CreateOrClearMatches(int numMatches) => ClearMatches(numMatches + 1);
 
-    /// <summary>False when there is no room, or as many matches of this stage as there may be.</summary>
+    /// <summary>
+    /// Adds a match. Returns false if there is no room, or if the stage already has its maximum number of matches.
+    /// </summary>
     public bool AddTournamentMatch(int levelId, int enemyTeam, CupMatchStage stage, int maxMatches)
     {
         int free = Array.IndexOf(MatchNodes ?? [], null);

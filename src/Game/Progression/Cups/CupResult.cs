@@ -1,4 +1,7 @@
 namespace Strikora.Progression;
 
-/// <summary>What a cup match meant: won, not won before, and whether it was the final.</summary>
+/// <summary>
+/// Result of a cup match: whether the player has won it, whether it wasn't completed before, and whether the player has
+/// won the cup.
+/// </summary>
 public readonly record struct CupResult(bool Won, bool IsFirst, bool WinsCup);

@@ -1,8 +1,8 @@
 namespace Strikora.Progression;
 
 /// <summary>
-/// The Euro: three matches in one of six groups, then four rounds to the trophy. Some groups keep a place free for a
-/// team from the draw: the player's, if it is one of those.
+/// The player's progress in the Euro: three group matches, then four knock-out rounds. Some groups have a free position
+/// for a team from the draw; it goes to the player's team if that is one of those.
 /// </summary>
 public sealed class EuroProgress : NationsCupProgress
 {
@@ -10,14 +10,15 @@ public sealed class EuroProgress : NationsCupProgress
     const int NumGroups = 6;
     const int NumLevels = 10;
 
-    // Places among the player's matches.
+    // Indices of the player's matches.
     const int RoundOf16 = 3;
     const int QuarterFinal = 4;
     const int SemiFinal = 5;
     const int Final = 6;
 
     /// <summary>
-    /// For each set of groups with the four best thirds: whose thirds meet the winners of B, C, E and F.
+    /// For each combination of groups with the four best third-placed teams: the groups whose third-placed teams play
+    /// against the winners of groups B, C, E and F.
     /// </summary>
     static readonly Dictionary<GroupFlag, string> thirds = new()
     {

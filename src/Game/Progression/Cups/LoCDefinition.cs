@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Strikora.Progression;
 
-/// <summary>A stop on the map of the league of champions (LoC).</summary>
+/// <summary>A node on the map of the league of champions (LoC), as the data defines it.</summary>
 public sealed class LoCDefinition : CupDefinition
 {
     const string ChampionsTitleLocFormat = "champions_{0}_title";
@@ -19,7 +19,7 @@ public sealed class LoCDefinition : CupDefinition
             var same => (CupNodeType)same,
         };
 
-    // The texts are numbered from the first level on, which comes after the choice of a club.
+    // The numbers of the texts are one lower than the ids, because id 1 is the choice of a club.
     public override string LocalizedTitle => Text(Title, ChampionsTitleLocFormat, Id - 1);
     public override string LocalizedLongDescription => LongText(ChampionsLongDescLocFormat, Id - 1);
 }

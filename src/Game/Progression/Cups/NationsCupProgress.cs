@@ -1,7 +1,8 @@
 namespace Strikora.Progression;
 
 /// <summary>
-/// A cup of nations: group matches that the player must all win, then a bracket drawn from the tables.
+/// The player's progress in a cup of national teams. The player has to win all group matches; then the knock-out
+/// bracket is drawn from the group tables.
 /// </summary>
 public abstract class NationsCupProgress : CupProgress
 {
@@ -9,11 +10,12 @@ public abstract class NationsCupProgress : CupProgress
 
     public override void ProceedToNextStage(int myTeamId) => PromoteToTournament(seen: false);
 
-    /// <summary>Lays out the matches for a team; 0 while none is chosen.</summary>
+    /// <summary>Creates the player's matches for a team; 0 means that no team is chosen yet.</summary>
     public abstract void CreateGroupStage(int myTeamId, bool isReset);
 
     /// <summary>
-    /// Ends the group stage and draws the bracket. False, and nothing changed, while a group match is still to be won.
+    /// Ends the group stage and draws the bracket. Returns false and changes nothing if the player has a group match
+    /// left to win.
     /// </summary>
     public abstract bool ProceedToPlayoff(int myTeamId);
 
@@ -26,8 +28,8 @@ public abstract class NationsCupProgress : CupProgress
     }
 
     /// <summary>
-    /// Plays what the player didn't and sorts the table. False while one of the player's group matches is still to be
-    /// won.
+    /// Simulates the matches of the other teams and sorts the table. Returns false if the player has a group match left
+    /// to win.
     /// </summary>
     public bool GroupStage(int myTeamId, ref SeasonProgressTeam[] table)
     {

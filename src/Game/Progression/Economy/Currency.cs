@@ -17,7 +17,9 @@ public sealed class Currency
     public int Coins { get; private set; }
     public DataEncryptorResponse LoadResponse { get; private set; }
 
-    /// <summary>The old coins can't be read, and the player has yet to be told that a gift has taken their place.</summary>
+    /// <summary>
+    /// Whether the saved coins couldn't be read and were replaced by a gift, and the player hasn't been told yet.
+    /// </summary>
     public bool WereLost { get; set; }
 
     /// <summary>Adds coins, or takes them when negative, and saves.</summary>

@@ -1,7 +1,8 @@
 namespace Strikora.Progression;
 
 /// <summary>
-/// What levels and matches cost. A point comes back every five minutes, also while the game is closed, up to the cap.
+/// The player's energy, which is spent on levels and matches. It grows by one point every five minutes up to a cap,
+/// even while the game is closed.
 /// </summary>
 public sealed class Energy
 {
@@ -25,7 +26,7 @@ public sealed class Energy
 
     public int EnergyCount { get; private set; }
 
-    /// <summary>Energy packs may lift the count above it.</summary>
+    /// <summary>Number of points up to which energy grows by itself. Energy packs can raise it further.</summary>
     public int EnergyCap => 30;
     public bool IsCapped => EnergyCount >= EnergyCap;
     public int TimeUntilFull =>
@@ -46,7 +47,8 @@ public sealed class Energy
     }
 
     /// <summary>
-    /// To be asked every frame: true when energy has come back, and how much. Also tells how long the next point takes.
+    /// Refills energy that is due; call this every frame. Returns whether there was any, and how much, and the seconds
+    /// until the next point.
     /// </summary>
     public bool IsRefilling(out int nextRefillSeconds, out int count)
     {
@@ -62,7 +64,7 @@ public sealed class Energy
     }
 
     /// <summary>
-    /// Books the points that have come back since the timer was set. What is left of a cycle stays counted.
+    /// Adds the points that are due since the last refill. The rest of the time counts towards the next point.
     /// </summary>
     public bool RefillFromTimer(out int count, bool save)
     {
@@ -100,8 +102,8 @@ public sealed class Energy
     }
 
     /// <summary>
-    /// A timer in the future stems from a clock that was set back: it starts anew, or nothing would come back for
-    /// hours.
+    /// Returns the time since the last refill. If that lies in the future, the clock was set back, and the timer starts
+    /// again. Without this, energy wouldn't grow for hours.
     /// </summary>
     TimeSpan SinceLastRefill()
     {
@@ -131,7 +133,8 @@ public sealed class Energy
     }
 
     /// <summary>
-    /// The timer goes to the disk with the energy: an old one would give the same points again after a crash.
+    /// Saves the energy together with the time of the last refill. With an older time, the same points would be added
+    /// again after a crash.
     /// </summary>
     public bool Save()
     {
@@ -162,7 +165,7 @@ public sealed class Energy
         return true;
     }
 
-    /// <summary>Sets the timer from its stored text. False when that makes no sense.</summary>
+    /// <summary>Sets the time of the last refill from its saved text. Returns false if the text is invalid.</summary>
     public bool UpdateCycleTimer(string text)
     {
         if (!FileTime.Read(text, out var time))

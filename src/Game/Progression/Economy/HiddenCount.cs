@@ -1,12 +1,12 @@
 namespace Strikora.Progression;
 
 /// <summary>
-/// A number in the encrypted file. The first versions kept it among the checked preferences, under a hashed key name;
-/// such a value is moved over when it is first read.
+/// Loads and saves numbers in the encrypted file. The game's first versions kept them in the preferences under hashed
+/// keys; such a number is moved when it is first read.
 /// </summary>
 static class HiddenCount
 {
-    /// <summary>False when there is no trustworthy number.</summary>
+    /// <summary>Returns false if no valid number is stored.</summary>
     public static bool Load(string key, out int value)
     {
         var store = SecureData.Instance;
@@ -25,7 +25,7 @@ static class HiddenCount
         {
             return false;
         }
-        // As one, so that the old number goes only when the wallet has it.
+        // Both files change together, so the old number is removed only if the new one is saved.
         using var together = SafeFile.Together();
         if (Save(key, value) && GameData.RemoveKey(oldKey))
         {

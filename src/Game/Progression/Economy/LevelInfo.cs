@@ -2,12 +2,12 @@ using System.Text.Json.Serialization;
 
 namespace Strikora.Progression;
 
-/// <summary>A level of the player.</summary>
+/// <summary>One of the levels that the player reaches with experience points.</summary>
 public sealed class LevelInfo
 {
     public int LevelNum { get; init; }
 
-    /// <summary>What it takes to get through this level; 0 for a level that one only ends on.</summary>
+    /// <summary>Experience points needed to complete the level, or 0 for the last one.</summary>
     public int XpNeeded { get; init; }
 
     [JsonPropertyName("shieldSprite")]

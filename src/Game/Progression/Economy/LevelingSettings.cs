@@ -1,6 +1,6 @@
 namespace Strikora.Progression;
 
-/// <summary>The table that turns experience into player levels.</summary>
+/// <summary>The table that converts experience points into player levels.</summary>
 public sealed class LevelingSettings
 {
     public LevelInfo[] Levels { get; init; } = [];
@@ -22,7 +22,10 @@ public sealed class LevelingSettings
         return Levels.LastOrDefault();
     }
 
-    /// <summary>The experience inside its level. On the line between two it is the lower one's end with <paramref name="up"/>, else the upper one's start.</summary>
+    /// <summary>
+    /// Returns the experience points gained within the current level. On the border of two levels,
+    /// <paramref name="up"/> selects the end of the lower one; without it, the start of the upper one counts.
+    /// </summary>
     public int GetCurrentLevelXp(int xp, bool up)
     {
         if (Levels.Length == 0)

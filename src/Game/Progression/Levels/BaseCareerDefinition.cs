@@ -1,9 +1,9 @@
 namespace Strikora.Progression;
 
-/// <summary>A level on one of the maps, as the data gives it.</summary>
+/// <summary>A level or another node on one of the maps, as the data defines it.</summary>
 public class BaseCareerDefinition : BaseDatabaseDefinition
 {
-    /// <summary>The practice that this level runs; 0 for none.</summary>
+    /// <summary>Id of the practice that the level runs, or 0.</summary>
     public int PratciseId { get; init; }
     public string Title { get; init; } = "";
     public bool IsLocalized { get; init; }
@@ -12,7 +12,9 @@ public class BaseCareerDefinition : BaseDatabaseDefinition
     public virtual string LocalizedTitle => "";
     public virtual string LocalizedLongDescription => "";
 
-    /// <summary>A text by its own key or, without one, by the key that belongs to this level's number.</summary>
+    /// <summary>
+    /// Returns the text with the level's own key or, without one, with a key that contains the level's number.
+    /// </summary>
     protected string Text(string own, string numberedKey, int number) =>
         IsLocalized
             ? Loc.Get(own != "" ? own : string.Format(CultureInfo.InvariantCulture, numberedKey, number))

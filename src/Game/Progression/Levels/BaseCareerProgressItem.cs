@@ -1,6 +1,6 @@
 namespace Strikora.Progression;
 
-/// <summary>What the player has made of one level. The names of its members stand in the save files.</summary>
+/// <summary>Saved progress of one level. The save files contain the names of its members.</summary>
 [Saved]
 public class BaseCareerProgressItem(int levelId = 0)
 {
@@ -11,7 +11,7 @@ public class BaseCareerProgressItem(int levelId = 0)
     public bool Open { get; set; }
     public bool Completed { get; set; }
 
-    /// <summary>The map has shown the player that it opened.</summary>
+    /// <summary>Whether the map has shown the player that the level is open.</summary>
     public bool Seen { get; set; }
     public bool WasPlayed { get; set; }
 
@@ -21,6 +21,6 @@ public class BaseCareerProgressItem(int levelId = 0)
 
     public bool IsDone => Open && Completed;
 
-    /// <summary>Open, and still to be won or claimed.</summary>
+    /// <summary>Whether the level is open, but not won or claimed yet.</summary>
     public bool IsWaiting => Open && !Completed;
 }

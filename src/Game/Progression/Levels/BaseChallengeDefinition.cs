@@ -1,6 +1,6 @@
 namespace Strikora.Progression;
 
-/// <summary>A level that is judged with up to three stars.</summary>
+/// <summary>A level in which the player can earn up to three stars.</summary>
 public class BaseChallengeDefinition : BaseCareerDefinition
 {
     public const int Rank0BaseReward = 80;
@@ -15,7 +15,7 @@ public class BaseChallengeDefinition : BaseCareerDefinition
     public int NumObjectives { get; init; }
     public int NumAttempts { get; init; }
 
-    /// <summary>The easiest first.</summary>
+    /// <summary>The results required for each star, the easiest first.</summary>
     public LevelChallengeRank[] Ranks { get; init; } = [];
 
     public int NumRanks => Ranks.Length;
@@ -24,12 +24,15 @@ public class BaseChallengeDefinition : BaseCareerDefinition
 
     public bool HasType(LevelChallengeTypeFlag t) => (TypeFlag & t) == t;
 
-    /// <summary>Stars are earned by goals. Some levels count successes in the same way, but have no goal to score in.</summary>
+    /// <summary>
+    /// Whether the level counts goals. Some levels with the Goals flag have no goal to score in, and count other
+    /// successes.
+    /// </summary>
     public bool CountsGoals =>
         HasType(LevelChallengeTypeFlag.Goals)
         && Database.Pratcises.GetPratciseById(PratciseId) is not { HasNoGoal: true };
 
-    /// <summary>The word for what a level with the Goals flag counts.</summary>
+    /// <summary>Key of the word for what a level with the Goals flag counts.</summary>
     public string SuccessesKey => CountsGoals ? "challenge_result_goals" : "pratcise_objectives";
 
     public static int GetBaseReward(int rank) =>
@@ -46,10 +49,11 @@ public class BaseChallengeDefinition : BaseCareerDefinition
     public static int GetRankScore(BaseChallengeDefinition level, int rank) =>
         level.Ranks[rank].Reward is > 0 and var own ? own : GetBaseReward(rank);
 
-    /// <summary>Turns a reward back into its stars; 0 when it belongs to no rank.</summary>
+    /// <summary>Returns the number of stars for which a reward is given, or 0 if it belongs to none.</summary>
     public static int GetRankByScore(BaseChallengeDefinition level, int score)
     {
-        // A lost attempt earns 0, which is also how the data says "the usual reward".
+        // A lost attempt has a score of 0. In the data, a reward of 0 stands for the usual reward, so the two must not
+        // match.
         for (int i = 0; i < level.NumRanks && score > 0; i++)
         {
             if (score == level.Ranks[i].Reward || score == GetBaseReward(i))

@@ -3,8 +3,8 @@ using System.Diagnostics.CodeAnalysis;
 namespace Strikora.Progression;
 
 /// <summary>
-/// Progress over a map of levels: which are open, which are won and with how many stars, and the gate behind which the
-/// mode's next stage begins.
+/// Progress in a mode whose levels lie on a map: which levels are open or won, with how many stars, and whether the
+/// player has qualified for the mode's next stage.
 /// </summary>
 public class GameModeProgress<U> : IGameModeProgress
     where U : BaseCareerProgressItem
@@ -20,13 +20,13 @@ public class GameModeProgress<U> : IGameModeProgress
         return false;
     }
 
-    /// <summary>The gate, or none in a mode without one.</summary>
+    /// <summary>The node at which the player qualifies for the next stage, or null in a mode without one.</summary>
     public virtual U? QualifyNode => null;
     public virtual bool IsQualified => false;
     public virtual bool CanQualify => false;
     public virtual bool OpenButCantQualify => false;
 
-    /// <summary>Builds what waits behind the gate.</summary>
+    /// <summary>Prepares the mode's next stage after the player has qualified.</summary>
     public virtual void ProceedToNextStage(int myTeamId) { }
 
     protected virtual IEnumerable<int> NextNodeIds(int current) => [-1];
@@ -43,7 +43,8 @@ public class GameModeProgress<U> : IGameModeProgress
     }
 
     /// <summary>
-    /// Opens what follows a level and lists it. Nothing happens beyond the point to which the list is walked.
+    /// Opens the nodes that follow a level and returns their ids. Each node opens only when the caller reaches it in
+    /// the enumeration.
     /// </summary>
     public virtual IEnumerable<int> ContinueProgress(int current)
     {
@@ -58,15 +59,15 @@ public class GameModeProgress<U> : IGameModeProgress
         }
     }
 
-    /// <summary>Opens all that follows a level.</summary>
+    /// <summary>Opens all nodes that follow a level.</summary>
     protected void OpenNextNodes(int current)
     {
         foreach (int _ in ContinueProgress(current)) { }
     }
 
     /// <summary>
-    /// Turns the result of a level into progress. <paramref name="_xpTo"/> is the reward earned,
-    /// <paramref name="_xpFrom"/> receives the stars from before. True when the level was won for the first time.
+    /// Records the result of a level. <paramref name="_xpTo"/> is the reward earned; <paramref name="_xpFrom"/>
+    /// receives the stars that the level had before. Returns whether the level was won for the first time.
     /// </summary>
     public bool CompleteProgress(BaseChallengeDefinition dDef, int myTeam, bool win, int _xpTo, ref int _xpFrom)
     {
@@ -74,7 +75,7 @@ public class GameModeProgress<U> : IGameModeProgress
         {
             return false;
         }
-        // Saved as one with the achievements that the client counts.
+        // Saves the progress together with the achievements that the client counts.
         using var together = SafeFile.Together();
         if (node.Completed && win)
         {
@@ -92,7 +93,7 @@ public class GameModeProgress<U> : IGameModeProgress
 
         var info = GameInfo.Instance;
         node.Completed = true;
-        // The map animates the crossing of the qualification line, so it wants to know where the player stood before.
+        // The map animates the qualification, so it has to know whether the player had qualified before.
         info.WasQualified = CanQualify && !OpenButCantQualify;
         node.SetStars(stars);
         info.OldStars = before;

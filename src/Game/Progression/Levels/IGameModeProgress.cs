@@ -1,19 +1,21 @@
 namespace Strikora.Progression;
 
-/// <summary>The base of the player's progress in a mode, each kept in a file of its own.</summary>
+/// <summary>Base class for the player's progress in a mode. Each mode has a save file of its own.</summary>
 public abstract class IGameModeProgress
 {
     public virtual void SaveProgress() { }
 
-    /// <summary>True when there is a state afterwards.</summary>
+    /// <summary>Loads the save file. Returns whether there is any progress afterwards.</summary>
     public virtual bool LoadProgress(bool force) => false;
 
-    /// <summary>The version of the loaded state, and the one written today.</summary>
+    /// <summary>
+    /// Version of the loaded progress. <see cref="CurrentVersion"/> is the one that the game writes today.
+    /// </summary>
     public virtual int Version => 0;
     public virtual int CurrentVersion => 0;
     public bool WasUpdated => Version != CurrentVersion;
 
-    /// <summary>The kit chosen for the player's own team in this mode.</summary>
+    /// <summary>Stores the kit that the player has chosen for the team in this mode.</summary>
     public virtual void SetCurrentKit(KitType type, int kitId) { }
 
     public virtual void GetCurrentKit(out KitType type, out int kitId)

@@ -1,14 +1,14 @@
 namespace Strikora.Progression;
 
-/// <summary>Hears what the result of a level has brought about.</summary>
+/// <summary>Receives callbacks when the result of a level changes the player's progress.</summary>
 public interface IProgressCallbackClient
 {
-    /// <summary>A level was won for the first time.</summary>
+    /// <summary>Called when a level was won for the first time.</summary>
     void AfterCompleteProgress(BaseCareerDefinition dDef, GameType type) { }
 
-    /// <summary>The player has just qualified.</summary>
+    /// <summary>Called when the player has just qualified for the next stage.</summary>
     void AfterContinueProgress(GameType type);
 
-    /// <summary>A level that had been won before was won again.</summary>
+    /// <summary>Called when a level was won again.</summary>
     void AfterOpenAlreadyComplete(GameType type);
 }

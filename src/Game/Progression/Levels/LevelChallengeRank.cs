@@ -2,9 +2,9 @@ namespace Strikora.Progression;
 
 public sealed class LevelChallengeRank
 {
-    /// <summary>Coins; 0 stands for the usual reward of this rank.</summary>
+    /// <summary>Points for this rank; 0 stands for the usual number.</summary>
     public int Reward { get; init; }
 
-    /// <summary>Seconds, points or attempts, as the level is judged.</summary>
+    /// <summary>Seconds, points or attempts needed for this rank, depending on what the level counts.</summary>
     public int Threshold { get; init; }
 }

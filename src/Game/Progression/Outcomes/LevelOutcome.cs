@@ -1,12 +1,14 @@
 namespace Strikora.Progression;
 
-/// <summary>Writes the outcome of a level into the saves: its mode's progress, experience, achievements and daily quests.</summary>
+/// <summary>Saves the result of a level: the progress of its mode, experience, achievements and daily quests.</summary>
 public sealed class LevelOutcome : IProgressCallbackClient
 {
     readonly GameType _gameType;
     readonly BaseCareerDefinition? _careerDef;
 
-    /// <summary>None when its file can't be read; the outcome is then lost.</summary>
+    /// <summary>
+    /// Progress of the level's mode, or null if its save file can't be read. Then the result isn't saved.
+    /// </summary>
     readonly IGameModeProgress? _progress;
     readonly AchievementProgress _achievProgress = new();
     readonly DailyQuestsProgress _dailyQuestsProgress = new();
@@ -33,7 +35,7 @@ public sealed class LevelOutcome : IProgressCallbackClient
     /// <summary>The player's name on the ladder, in a daily challenge; otherwise empty.</summary>
     public string LadderName => (_progress as DailyChallengeProgress)?.Save?.PlayerName ?? "";
 
-    /// <summary>The stars that the level had before the last outcome was written.</summary>
+    /// <summary>Number of stars that the level had before the last result was saved.</summary>
     public int StarsBefore { get; private set; }
 
     public bool IsLevelCompleted() =>
@@ -46,7 +48,7 @@ public sealed class LevelOutcome : IProgressCallbackClient
             _ => false,
         };
 
-    /// <summary>The daily challenges are played in the career's kit.</summary>
+    /// <summary>Returns the kit chosen for the mode. The daily challenges use the career's kit.</summary>
     public void GetCurrentKit(out KitType kit, out int kitId)
     {
         var owner = _progress is DailyChallengeProgress ? Load(new CareerProgress()) : _progress;

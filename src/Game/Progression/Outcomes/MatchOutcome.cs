@@ -1,8 +1,8 @@
 namespace Strikora.Progression;
 
 /// <summary>
-/// Writes the outcome of a match into the saves: its mode's progress, the squads' records, experience, achievements and
-/// daily quests.
+/// Saves the result of a match: the progress of its mode, the players' statistics, experience, achievements and daily
+/// quests.
 /// </summary>
 public sealed class MatchOutcome
 {
@@ -10,7 +10,7 @@ public sealed class MatchOutcome
     const int PlayerWins = 1;
     const int OpponentWins = 2;
 
-    /// <summary>The level that is played as a match, if it is one.</summary>
+    /// <summary>The level that is played as a match, or null if the match is no level.</summary>
     public required BaseCareerDefinition? Level { get; init; }
     public required AchievementProgress Achievements { get; init; }
     public required DailyQuestsProgress Quests { get; init; }
@@ -19,10 +19,13 @@ public sealed class MatchOutcome
 
     static GameInfo Info => GameInfo.Instance;
 
-    /// <summary>Returns whether the player has won, and whether that won him the competition's trophy.</summary>
+    /// <summary>
+    /// Saves the result. Returns whether the player has won, and whether this win brings the competition's trophy.
+    /// </summary>
     public (bool Won, bool Trophy) Write(MatchResult result)
     {
-        // A match counts as a whole or, when the game ends here, not at all: then it is played again.
+        // All files change together. If the game is closed now, none of them does, and the match has to be played
+        // again.
         using var together = SafeFile.Together();
         var (won, trophy) = Info.GameType switch
         {
@@ -42,7 +45,8 @@ public sealed class MatchOutcome
             Count(Core.AchievementGeneralMatchWinId);
         }
 
-        // Only cups and the tournament credit a shoot-out's winner with one goal; elsewhere its own score stands.
+        // After a shoot-out, cups and the tournament count the goals of the match and one more for the winner. Other
+        // modes count the score of the shoot-out.
         bool isCredited = Info.GameType is GameType.LoC or GameType.Copa or GameType.Euro or GameType.Tournament;
         var (scored, conceded) = isCredited
             ? (result.CreditedMine, result.CreditedTheirs)
@@ -169,7 +173,7 @@ public sealed class MatchOutcome
         }
         else
         {
-            // Winning a leg is not enough: the whole tournament must be his.
+            // Winning a leg isn't enough: the team must have won the whole tournament.
             if (progress.IsWonBy(team))
             {
                 Count(Core.AchievementTournamentWinFinalsId);
@@ -210,7 +214,7 @@ public sealed class MatchOutcome
             Achievements.ResetStageProgress(Core.AchievementSeasonConsecutiveCleanSheetWinsId);
             Achievements.ResetStageProgress(Core.AchievementSeasonWinningStreakId);
         }
-        // The title counts, not the last match.
+        // The final table decides, not the last match.
         if (!schedule.SeasonEnded || !season.LoadProgress() || !season.SeasonWon(team))
         {
             return (result.Won, false);
@@ -258,7 +262,7 @@ public sealed class MatchOutcome
         return true;
     }
 
-    /// <summary>Adds the match to the competition's records of both squads.</summary>
+    /// <summary>Adds the players' statistics of the match to those of the competition.</summary>
     void SavePlayerStats(ContentProgress progress)
     {
         if (!progress.LoadStats())

@@ -4,13 +4,15 @@ public sealed class DailyQuestDefinition
 {
     public string Name { get; init; } = "";
 
-    /// <summary>One of the quest ids of <see cref="Core"/>.</summary>
+    /// <summary>Id of the quest, one of the constants in <see cref="Core"/>.</summary>
     public int Id { get; init; }
 
-    /// <summary>The one difficulty, plus 1, for which it may be drawn; 0 for any.</summary>
+    /// <summary>The only difficulty for which the quest can be drawn, counted from 1; 0 stands for any.</summary>
     public int ForcedDifficulty { get; init; }
 
-    /// <summary>The count needed for each difficulty; a forced quest has one.</summary>
+    /// <summary>
+    /// The count that completes the quest, for each difficulty. A quest with a forced difficulty has only one.
+    /// </summary>
     public int[] Values { get; init; } = [];
     public string Icon { get; init; } = "";
 

@@ -1,6 +1,6 @@
 namespace Strikora.Progression;
 
-/// <summary>One of the day's quests.</summary>
+/// <summary>Saved progress of one of the day's quests.</summary>
 [Saved]
 public sealed class DailyQuestProgressItem(int id, int maxProgress, int difficulty, int variableOne, int variableTwo)
 {
@@ -10,7 +10,9 @@ public sealed class DailyQuestProgressItem(int id, int maxProgress, int difficul
     public int Id { get; set; } = id;
     public int CurrentProgress { get; set; }
 
-    /// <summary>The exact count of a quest that counts in fractions; <see cref="CurrentProgress"/> is its whole part.</summary>
+    /// <summary>
+    /// Exact progress of a quest that counts fractions. <see cref="CurrentProgress"/> is its whole part.
+    /// </summary>
     public float CurrentProgressF { get; set; }
     public int MaxProgress { get; set; } = maxProgress;
     public bool Completed { get; set; }
@@ -18,7 +20,10 @@ public sealed class DailyQuestProgressItem(int id, int maxProgress, int difficul
     bool seen;
     public int Difficulty { get; set; } = difficulty;
 
-    /// <summary>What exactly is asked for: a mode, a weather, a team, a number of goals.</summary>
+    /// <summary>
+    /// Details of the task, such as a mode, a kind of weather, a team or a number of goals. The quest's id decides what
+    /// they mean.
+    /// </summary>
     public int VariableOne { get; set; } = variableOne;
     public int VariableTwo { get; set; } = variableTwo;
 
@@ -33,7 +38,7 @@ public sealed class DailyQuestProgressItem(int id, int maxProgress, int difficul
         set => seen = value;
     }
 
-    /// <summary>Whether an event is the one that this quest asks for.</summary>
+    /// <summary>Whether something that the player did counts towards this quest.</summary>
     public bool Suits(int first, int second) =>
         Id switch
         {
@@ -43,7 +48,7 @@ public sealed class DailyQuestProgressItem(int id, int maxProgress, int difficul
             _ => true,
         };
 
-    /// <summary>False when it was complete before.</summary>
+    /// <summary>Adds 1 to the progress. Returns false if the quest was completed before.</summary>
     public bool Count()
     {
         if (Completed)

@@ -1,6 +1,6 @@
 namespace Strikora.Progression;
 
-/// <summary>A step of the reward track.</summary>
+/// <summary>Saved progress of a step of the reward track.</summary>
 [Saved]
 public sealed class DailyQuestRewardProgressItem(int id, DailyQuestRewardType type, int maxProgress, int kitId)
 {
@@ -9,7 +9,7 @@ public sealed class DailyQuestRewardProgressItem(int id, DailyQuestRewardType ty
 
     public int Id { get; set; } = id;
 
-    /// <summary>Claimed quests so far.</summary>
+    /// <summary>Number of quests claimed for this step so far.</summary>
     public int CurrentProgress { get; set; }
     public int MaxProgress { get; set; } = maxProgress;
     public bool Completed { get; set; }

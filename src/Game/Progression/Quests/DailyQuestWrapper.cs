@@ -1,12 +1,15 @@
 namespace Strikora.Progression;
 
-/// <summary>A quest as the match counts it: without saving.</summary>
+/// <summary>A quest whose progress a match updates without saving it.</summary>
 public readonly struct DailyQuestWrapper(DailyQuestProgressItem item)
 {
     public int QuestID => item.Id;
     public bool IsCompleted => item.Completed;
 
-    /// <summary>True when it counted; of a run distance only when that completed the quest, because it counts all the time.</summary>
+    /// <summary>
+    /// Updates the quest and returns whether the event counted. For the distance quest, which counts all the time, it
+    /// returns true only when the quest is completed.
+    /// </summary>
     public bool UpdateQuest(int first, int second, float value) =>
         QuestID == Core.QuestDistance
             ? item.CountF(value) && item.Completed

@@ -15,7 +15,9 @@ public sealed class DailyQuestsDatabase
     public DailyQuestRewardDefinition? GetRewardDefinition(int id) =>
         id <= 0 ? null : Array.Find(AllRewards, r => r.Id == id);
 
-    /// <summary>A random quest, if possible none of the avoided ones. None when no quest has this difficulty.</summary>
+    /// <summary>
+    /// Returns a random quest of a difficulty, if possible none of the avoided ones, or null if there is none at all.
+    /// </summary>
     public DailyQuestDefinition? GetRandomQuest(int difficulty, params IEnumerable<int> avoided)
     {
         var fitting = Array.FindAll(AllQuests, q => q.Suits(difficulty));

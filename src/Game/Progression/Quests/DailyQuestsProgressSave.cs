@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Strikora.Progression;
 
-/// <summary>The daily quests as they stand in their save file.</summary>
+/// <summary>Content of the daily quests' save file.</summary>
 [Saved]
 public sealed class DailyQuestsProgressSave
 {
@@ -14,10 +14,12 @@ public sealed class DailyQuestsProgressSave
     [NonSerialized]
     DayTimer timer = new(Core.DailyQuestTimeoutKey, longestDay: 25);
 
-    /// <summary>Today's, the easiest first, and then those of earlier days that were finished and not yet claimed.</summary>
+    /// <summary>
+    /// Today's quests, the easiest first, followed by completed quests of earlier days that aren't claimed.
+    /// </summary>
     public IEnumerable<DailyQuestProgressItem> AvailableQuests => progress.Values;
 
-    /// <summary>One for each difficulty: today's, unless an earlier one still waits to be claimed.</summary>
+    /// <summary>One quest for each difficulty: today's, or an earlier one that isn't claimed yet.</summary>
     public IEnumerable<DailyQuestProgressItem> ShownQuests =>
         AvailableQuests
             .GroupBy(quest => quest.Difficulty)
@@ -30,7 +32,7 @@ public sealed class DailyQuestsProgressSave
 
     public void Clear() => progress.Clear();
 
-    /// <summary>Puts a quest in a free place. One that stands there already only takes over whether it is completed.</summary>
+    /// <summary>Adds a quest at an index. If there already is one, only its Completed flag is updated.</summary>
     public void AddItem(int index, DailyQuestProgressItem item)
     {
         if (progress.TryGetValue(index, out var there))
@@ -43,7 +45,7 @@ public sealed class DailyQuestsProgressSave
         }
     }
 
-    /// <summary>False where there is no quest to replace.</summary>
+    /// <summary>Replaces the quest at an index. Returns false if there is none.</summary>
     public bool ReplaceItem(int index, DailyQuestProgressItem item)
     {
         if (!progress.ContainsKey(index))
@@ -54,18 +56,18 @@ public sealed class DailyQuestsProgressSave
         return true;
     }
 
-    /// <summary>The steps in the order of the track.</summary>
+    /// <summary>The steps of the reward track in their order.</summary>
     public IEnumerable<DailyQuestRewardProgressItem> AllRewards => rewardProgress.Values;
     public int GetRewardsCount => rewardProgress.Count;
 
     public bool GetRewardItem(int index, [NotNullWhen(true)] out DailyQuestRewardProgressItem? item) =>
         rewardProgress.TryGetValue(index, out item);
 
-    /// <summary>The step that fills now, or waits to be claimed.</summary>
+    /// <summary>Returns the first step of the reward track that isn't claimed.</summary>
     public bool GetActiveRewardItem([NotNullWhen(true)] out DailyQuestRewardProgressItem? item) =>
         (item = AllRewards.FirstOrDefault(r => !r.IsClaimed || !r.Completed)) != null;
 
-    /// <summary>Adds the steps that are new in the data.</summary>
+    /// <summary>Adds steps that are new in the data. Returns whether there were any.</summary>
     public bool CreateRewards()
     {
         int before = rewardProgress.Count;
@@ -78,7 +80,7 @@ public sealed class DailyQuestsProgressSave
 
     public DateTime Timeout => timer.End;
 
-    /// <summary>The next midnight where the player lives.</summary>
+    /// <summary>The next midnight in the player's time zone, converted to UTC.</summary>
     public DateTime NewCycleTimeout
     {
         get
@@ -90,7 +92,10 @@ public sealed class DailyQuestsProgressSave
 
     public void ResetTimeout() => timer.End = NewCycleTimeout;
 
-    /// <summary>False when the clock was set back: the end has moved closer and is to be stored.</summary>
+    /// <summary>
+    /// Returns the time left for the quests. The result is false if the clock was set back. Then the end has been moved
+    /// closer, and the caller has to save it.
+    /// </summary>
     public bool ValidTimeSpan(out TimeSpan timeLeft) => timer.IsValid(out timeLeft);
 
     public bool UpdateCycleTimeout(string text) => timer.Read(text);

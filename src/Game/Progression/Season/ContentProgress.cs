@@ -1,6 +1,6 @@
 namespace Strikora.Progression;
 
-/// <summary>A competition that keeps the records of the player's own squad.</summary>
+/// <summary>Progress in a competition that also stores statistics of the footballers in the player's team.</summary>
 public abstract class ContentProgress
 {
     TeamStats[] stats = [];
@@ -9,12 +9,14 @@ public abstract class ContentProgress
 
     public TeamStats? GetStatsForTeam(int teamId) => Array.Find(stats, s => s.TeamId == teamId);
 
-    /// <summary>The player's own team, as the records name it; 0 without them.</summary>
+    /// <summary>Id of the player's team according to the statistics, or 0 if there are none.</summary>
     public int RecordedTeam => LoadStats() && stats is [var own, ..] ? own.TeamId : 0;
 
     public void SaveStats() => Core.Save(StatsFile, stats);
 
-    /// <summary>Reads the file anew each time, because the match writes it through an object of its own.</summary>
+    /// <summary>
+    /// Loads the statistics. The file is read again each time, because a match writes it through another object.
+    /// </summary>
     public bool LoadStats()
     {
         if (!SaveFile.Read(StatsFile, out TeamStats[]? found))

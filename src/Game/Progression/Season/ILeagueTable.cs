@@ -1,6 +1,6 @@
 namespace Strikora.Progression;
 
-/// <summary>Teams in the order of their results.</summary>
+/// <summary>A table of teams, sorted by their results.</summary>
 public interface ILeagueTable
 {
     SeasonProgressTeam? GetTeamById(int id);

@@ -1,6 +1,6 @@
 namespace Strikora.Progression;
 
-/// <summary>A match to come between two teams.</summary>
+/// <summary>A match between two teams in a schedule.</summary>
 public interface IScheduledGame
 {
     int Round { get; }

@@ -3,7 +3,7 @@ namespace Strikora.Progression;
 /// <summary>Enters match results into a league table.</summary>
 public static class LeagueTables
 {
-    /// <summary>False when one of the teams is not in the table.</summary>
+    /// <summary>Enters a result into the table. Returns false if one of the teams isn't in it.</summary>
     public static bool ApplyGameResult(this ILeagueTable table, SeasonScheduleGame game, bool sort)
     {
         if (table.GetTeamById(game.HomeTeamId) is not { } home || table.GetTeamById(game.AwayTeamId) is not { } away)
@@ -19,7 +19,7 @@ public static class LeagueTables
         return true;
     }
 
-    /// <summary>Simulates a fixture and enters its result.</summary>
+    /// <summary>Simulates a match and enters its result.</summary>
     public static void AutoPlayGame(this ILeagueTable table, SeasonScheduleGame game)
     {
         game.AutoPlay();

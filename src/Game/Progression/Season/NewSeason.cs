@@ -1,13 +1,18 @@
 namespace Strikora.Progression;
 
-/// <summary>The draw of a league: ten clubs from the player's part of the world, each of which meets the others once.</summary>
+/// <summary>
+/// Creates a season: ten clubs from the player's part of the world, each of which plays once against every other.
+/// </summary>
 public static class NewSeason
 {
     const int NumClubs = 10;
     const int Meetings = 1;
     const int Version = 2;
 
-    /// <summary>Draws a league with a club, plays what comes before its first match, and takes the place of the old season's files.</summary>
+    /// <summary>
+    /// Draws a league for the player's club, simulates the matches before its first one, and replaces the save files of
+    /// the old season.
+    /// </summary>
     public static (SeasonProgress Table, SeasonSchedule Schedule) Begin(int myClub)
     {
         var clubs = Draw(myClub);
@@ -46,8 +51,8 @@ public static class NewSeason
     }
 
     /// <summary>
-    /// Changes the places of the others so that the player meets the three weakest of them first and the three best at the
-    /// end. Among three, the draw decides.
+    /// Arranges the opponents so that the player meets the three weakest first and the three strongest last. Within
+    /// each group of three, the order of the draw stays.
     /// </summary>
     static TeamDefinition[] PutBestLast(TeamDefinition[] drawn, int myClub)
     {
@@ -71,7 +76,10 @@ public static class NewSeason
         return clubs;
     }
 
-    /// <summary>Few clubs come from elsewhere: they play with the American ones.</summary>
+    /// <summary>
+    /// Returns the regions from which a club's opponents come. The few clubs from outside Europe and America play
+    /// against American ones.
+    /// </summary>
     static TeamTypeFlag PoolOf(TeamDefinition? club) =>
         club == null ? TeamTypeFlag.None
         : club.HasType(TeamTypeFlag.Europe) ? TeamTypeFlag.Europe

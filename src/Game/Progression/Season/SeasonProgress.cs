@@ -10,10 +10,10 @@ public sealed class SeasonProgress : ContentProgress, ILeagueTable
 
     public int Size => teams.Length;
 
-    /// <summary>In the order of the table.</summary>
+    /// <summary>The rows of the table, the best team first.</summary>
     public IEnumerable<SeasonProgressTeam> Teams => teams;
 
-    /// <summary>A table without games; the caller saves it.</summary>
+    /// <summary>Creates a table without results. The caller has to save it.</summary>
     public void Create(int size, IEnumerable<TeamDefinition> clubs, int myTeam)
     {
         teams = [.. clubs.Take(size).Select(c => new SeasonProgressTeam(c.ID))];
@@ -22,7 +22,7 @@ public sealed class SeasonProgress : ContentProgress, ILeagueTable
 
     public SeasonProgressTeam? GetTeamById(int id) => Array.Find(teams, t => t.ClubId == id);
 
-    /// <summary>From 1 on; 0 for a club of another league.</summary>
+    /// <summary>Returns a club's position in the table, from 1, or 0 if it isn't in this league.</summary>
     public int GetPosition(int id) => Array.FindIndex(teams, t => t.ClubId == id) + 1;
 
     public int GetWeek(int id) => GetTeamById(id)?.NumMatches + 1 ?? 0;

@@ -7,7 +7,7 @@ public sealed class SeasonProgressTeam(int clubId, int groupNum = 0)
     SeasonProgressTeam()
         : this(0) { }
 
-    /// <summary>0 keeps the place free.</summary>
+    /// <summary>Id of the club, or 0 for a free position.</summary>
     public int ClubId { get; private set; } = clubId;
     public int NumWins { get; private set; }
     public int NumLoses { get; private set; }
@@ -22,7 +22,7 @@ public sealed class SeasonProgressTeam(int clubId, int groupNum = 0)
     public int NumPoints => 3 * NumWins + NumDraws;
     public int GoalDiff => GoalsForward - GoalsAgainst;
 
-    /// <summary>Books a result if it is one of this team's.</summary>
+    /// <summary>Adds the result of a match if this team has played in it.</summary>
     public void ApplyGame(SeasonScheduleGame game)
     {
         if (game.HomeTeamId == ClubId)

@@ -1,13 +1,13 @@
 namespace Strikora.Progression;
 
-/// <summary>A fixture of a league or a group.</summary>
+/// <summary>A match of a league or a group.</summary>
 [Saved]
 public sealed class SeasonScheduleGame(int round, int homeTeamId, int awayTeamId) : IScheduledGame
 {
     SeasonScheduleGame()
         : this(0, 0, 0) { }
 
-    /// <summary>The match day; the first is 1.</summary>
+    /// <summary>The match day, from 1.</summary>
     public int Round { get; private set; } = round;
     public int HomeTeamId { get; private set; } = homeTeamId;
     public int AwayTeamId { get; private set; } = awayTeamId;
@@ -18,7 +18,7 @@ public sealed class SeasonScheduleGame(int round, int homeTeamId, int awayTeamId
     [field: NonSerialized]
     public int Group { get; private set; }
 
-    /// <summary>One side has the day off.</summary>
+    /// <summary>Whether one of the teams has no opponent on this match day.</summary>
     public bool IsDummy => HomeTeamId == 0 || AwayTeamId == 0;
 
     public void SetGroup(int g) => Group = g;

@@ -1,8 +1,8 @@
 namespace Strikora.Progression;
 
 /// <summary>
-/// Who meets whom in which round, for any even number of teams: the first place stands still, the others move on by one
-/// each round, and opposite places meet.
+/// Decides which teams meet in which round, for any even number of teams. The first team keeps its slot, the others
+/// move on by one slot each round, and opposite slots meet.
 /// </summary>
 [Saved]
 public sealed class SeasonScheduler(int numTeams, int numMutualMatches)
@@ -15,7 +15,7 @@ public sealed class SeasonScheduler(int numTeams, int numMutualMatches)
     Dictionary<int, int> idToSlot = [];
     Dictionary<int, int> slotToId = [];
 
-    /// <summary>Every place has its team, and every team its place.</summary>
+    /// <summary>Whether the loaded data is consistent: every slot has a team, and every team has a slot.</summary>
     public bool IsWhole =>
         NumTeams > 0
         && NumMutualMatches is 1 or 2
@@ -110,7 +110,7 @@ public sealed class SeasonScheduler(int numTeams, int numMutualMatches)
         }
     }
 
-    /// <summary>All games of the first rounds, at least of one.</summary>
+    /// <summary>Returns all matches up to a round, and at least those of the first one.</summary>
     public IEnumerable<SeasonScheduleGame> GetAllGamesUntil(int round)
     {
         int last = Math.Max(1, Math.Min(round, NumRounds));
@@ -124,8 +124,8 @@ public sealed class SeasonScheduler(int numTeams, int numMutualMatches)
     }
 
     /// <summary>
-    /// A team's own fixture of a round. Home and away take turns, so it may list the sides the other way round than the
-    /// round does.
+    /// Returns a team's match in a round. The team plays at home in every second round, so home and away may be swapped
+    /// compared with <see cref="GetGamesPerRound"/>.
     /// </summary>
     public SeasonScheduleGame? GetGameForRound(int myTeam, int round)
     {
@@ -145,8 +145,8 @@ public sealed class SeasonScheduler(int numTeams, int numMutualMatches)
     }
 
     /// <summary>
-    /// What the others play between two fixtures of one's own: from <paramref name="fromGame"/>, or the season's
-    /// beginning, to <paramref name="toGame"/>, or without one to the end of that round.
+    /// Returns the matches of the other teams between two matches of the player: from <paramref name="fromGame"/>, or
+    /// the start of the season, to <paramref name="toGame"/>, or the end of the round.
     /// </summary>
     public IEnumerable<SeasonScheduleGame> GetAllGamesUntil(
         SeasonScheduleGame? fromGame,
@@ -170,7 +170,8 @@ public sealed class SeasonScheduler(int numTeams, int numMutualMatches)
     }
 
     /// <summary>
-    /// The first round after <paramref name="lastRound"/> in which a team has a real opponent; 0 for none.
+    /// Returns the first round after <paramref name="lastRound"/> in which a team has an opponent, or 0 if there is
+    /// none.
     /// </summary>
     public int NextAvailableRoundFor(int teamId, int lastRound)
     {

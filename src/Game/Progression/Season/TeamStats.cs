@@ -1,6 +1,6 @@
 namespace Strikora.Progression;
 
-/// <summary>What each player of a team has done in a competition.</summary>
+/// <summary>Statistics of a team's footballers in a competition.</summary>
 [Saved]
 public sealed class TeamStats(int teamId, GameType type)
 {
@@ -15,7 +15,7 @@ public sealed class TeamStats(int teamId, GameType type)
 
     public PlayerStats? GetStatsForPlayer(int id) => playerStats.GetValueOrDefault(id);
 
-    /// <summary>Players without a record are passed over.</summary>
+    /// <summary>Counts a match for the given players. Those without statistics are ignored.</summary>
     public void AddMatchPlayedFor(IEnumerable<int>? players)
     {
         foreach (int id in players ?? [])

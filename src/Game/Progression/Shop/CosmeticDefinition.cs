@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Strikora.Progression;
 
-/// <summary>Something to buy or to win.</summary>
+/// <summary>An item that the player can buy or win, as the data defines it.</summary>
 public sealed class CosmeticDefinition
 {
     [JsonPropertyName("name")]
@@ -14,7 +14,7 @@ public sealed class CosmeticDefinition
     public string ShopSprite { get; init; } = "";
     public int Price { get; init; }
 
-    /// <summary>The energy in a pack.</summary>
+    /// <summary>Energy points in an energy pack.</summary>
     public int Amount { get; init; }
     public bool IsNew { get; init; }
     public TeamJersey? Kit { get; init; }

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Strikora.Progression;
 
-/// <summary>The kits that the player owns, in the order in which he got them.</summary>
+/// <summary>The kits that the player owns, oldest first.</summary>
 public sealed class CosmeticsProgress
 {
     static readonly Remembered<CosmeticsProgress> remembered = new(progress => progress.LoadProgress(force: false));

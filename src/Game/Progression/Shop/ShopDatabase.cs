@@ -10,7 +10,7 @@ public sealed class ShopDatabase
     public CosmeticDefinition[] Energy { get; init; } = [];
     public CosmeticDefinition[] Exclusives { get; init; } = [];
 
-    /// <summary>The kits for sale in the order of the shop, which also sets their prices.</summary>
+    /// <summary>The kits for sale in the order of the shop. Each kit costs more than the one before.</summary>
     [JsonIgnore]
     public CosmeticDefinition[] Cosmetics => [.. AllCosmetics.Order(new CosmeticsComparer())];
 
@@ -22,7 +22,7 @@ public sealed class ShopDatabase
 
     public CosmeticDefinition? GetKitById(int id) => GetCosmeticById(id) ?? GetExclusiveById(id);
 
-    /// <summary>The player's kits, in the order in which he got them.</summary>
+    /// <summary>The kits that the player owns, oldest first.</summary>
     [JsonIgnore]
     public IEnumerable<CosmeticDefinition> GetUnlockedKits =>
         CosmeticsProgress
@@ -30,7 +30,7 @@ public sealed class ShopDatabase
             .OfType<CosmeticDefinition>()
             .Where(c => c.Type != CosmeticProductType.Energy);
 
-    /// <summary>The dearest kit that is still to be bought.</summary>
+    /// <summary>Returns the most expensive kit that the player doesn't own.</summary>
     public TeamJersey? GetLockedExpensiveKit() =>
         AllCosmetics
             .Where(c =>
@@ -41,8 +41,8 @@ public sealed class ShopDatabase
             ?.Kit;
 
     /// <summary>
-    /// What the kit chooser offers. True when one more place at the end shows a kit to buy, which
-    /// <paramref name="noShop"/> forbids.
+    /// Returns the kits that the player can choose from. If there are more to buy, the list ends with one of those, and
+    /// the result is true. <paramref name="noShop"/> prevents this.
     /// </summary>
     public bool GetAllUnlockedKits(out TeamJersey?[] allKits, out int[] ids, bool noShop)
     {

@@ -1,12 +1,14 @@
 namespace Strikora.Progression;
 
-/// <summary>The teams that have counted towards the editor's achievements: each does so only once.</summary>
+/// <summary>
+/// The teams that have counted towards the achievements for editing teams. Each team counts only once.
+/// </summary>
 static class EditedTeams
 {
-    /// <summary>Holds their ids, each followed by a comma.</summary>
+    /// <summary>Key of the text that contains the team ids, each followed by a comma.</summary>
     public const string Key = "teamsEdited";
 
-    /// <summary>False when the team had been edited before.</summary>
+    /// <summary>Adds a team. Returns false if it was edited before.</summary>
     public static bool Add(int teamId)
     {
         string known = GameData.GetString(Key, out string text) ? text : "";

@@ -1,6 +1,6 @@
 namespace Strikora.Progression;
 
-/// <summary>A row of the team editor, as the player has filled it in.</summary>
+/// <summary>A footballer as entered in a row of the team editor.</summary>
 public interface ICustomPlayer
 {
     int PlayerId { get; }

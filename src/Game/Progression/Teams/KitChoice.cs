@@ -1,12 +1,12 @@
 namespace Strikora.Progression;
 
-/// <summary>Who wears what, so that nobody takes one team for the other.</summary>
+/// <summary>Chooses the kits of two teams so that nobody confuses them.</summary>
 static class KitChoice
 {
-    /// <summary>From here on two kits can't be confused, however small the figures are.</summary>
+    /// <summary>Difference between two kits from which on they can't be confused, even on small figures.</summary>
     const float ClearDifference = 45;
 
-    /// <summary>A team's kit. One of the shop that doesn't exist gives way to the home kit.</summary>
+    /// <summary>Returns a team's kit. If a kit from the shop doesn't exist, the home kit takes its place.</summary>
     public static TeamJersey Of(TeamDefinition team, KitType type, int shopKitId) =>
         type switch
         {
@@ -17,7 +17,10 @@ static class KitChoice
 
     public static bool IsClear(TeamJersey worn, TeamJersey other) => worn.DifferenceFrom(other) >= ClearDifference;
 
-    /// <summary>What the opponents of a team wear: away kits as a rule, else whichever stands out more.</summary>
+    /// <summary>
+    /// Returns the kit that an opponent should wear against a given one: the away kit, unless it is hard to tell apart
+    /// and the home kit differs more.
+    /// </summary>
     public static KitType Against(TeamJersey worn, TeamDefinition opponent) =>
         IsClear(worn, opponent.AwayJersey)
         || worn.DifferenceFrom(opponent.AwayJersey) >= worn.DifferenceFrom(opponent.HomeJersey)

@@ -1,6 +1,6 @@
 namespace Strikora.Progression;
 
-/// <summary>A footballer whom the player has renamed or given another number.</summary>
+/// <summary>A footballer whose name or shirt number the player has changed.</summary>
 [Saved]
 public sealed class TeamCustomizationPlayer
 {

@@ -6,7 +6,7 @@ public sealed class TeamCustomizationTeam
 {
     public int Id { get; set; }
 
-    /// <summary>0 keeps the captain of the data.</summary>
+    /// <summary>Id of the captain, or 0 for the one in the data.</summary>
     public int CaptainId { get; set; }
 
     public void SetTeam(int id, int captainId)

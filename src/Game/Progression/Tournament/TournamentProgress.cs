@@ -1,6 +1,6 @@
 namespace Strikora.Progression;
 
-/// <summary>The knock-out tournament of 16 nations.</summary>
+/// <summary>The player's progress in the knock-out tournament of 16 nations.</summary>
 public sealed class TournamentProgress : GenericPlayoffProgress
 {
     const int NumNations = 16;
@@ -9,8 +9,8 @@ public sealed class TournamentProgress : GenericPlayoffProgress
     protected override string StatsFile => Core.TournamentTeamStatsSaveFile;
 
     /// <summary>
-    /// Draws a tournament with a nation, plays what comes before its first match, and takes the place of the old one's
-    /// files.
+    /// Draws a tournament for the player's nation, simulates the matches before its first one, and replaces the save
+    /// files of the old tournament.
     /// </summary>
     public static TournamentProgress Begin(int myNation)
     {
@@ -34,7 +34,7 @@ public sealed class TournamentProgress : GenericPlayoffProgress
         return tournament;
     }
 
-    /// <summary>Neighbours in the list meet. The caller saves it.</summary>
+    /// <summary>Creates the first round, in which neighbours in the list meet. The caller has to save it.</summary>
     public void Create(int numNations, IEnumerable<TeamDefinition> nations, int myTeam)
     {
         matches =
@@ -68,13 +68,13 @@ public sealed class TournamentProgress : GenericPlayoffProgress
         return true;
     }
 
-    /// <summary>A leg before the final that the team did not win.</summary>
+    /// <summary>Whether the team has played a leg before the final without winning it.</summary>
     public bool PlayerLostMatch(int playerTeamId) => Legs(playerTeamId).Any(leg => leg.Own <= leg.Other);
 
-    /// <summary>A leg before the final that it won without conceding.</summary>
+    /// <summary>Whether the team has won a leg before the final without conceding a goal.</summary>
     public bool PlayerCleanSheet(int playerTeamId) => Legs(playerTeamId).Any(leg => leg is { Own: > 0, Other: 0 });
 
-    /// <summary>Before the final.</summary>
+    /// <summary>Returns the number of goals that the team scored before the final.</summary>
     public int PlayerGoalsScored(int playerTeamId) => Legs(playerTeamId).Sum(leg => leg.Own);
 
     IEnumerable<(int Own, int Other)> Legs(int team) =>

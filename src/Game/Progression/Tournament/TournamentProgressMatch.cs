@@ -8,7 +8,7 @@ public sealed class TournamentProgressMatch(int stage, int firstTeam, int second
     TournamentProgressMatch()
         : this(0, 0, 0, false) { }
 
-    /// <summary>0 the round of 16 to 3 the final.</summary>
+    /// <summary>Round of the tie, from 0 (round of 16) to 3 (final).</summary>
     public int Stage { get; private set; } = stage;
     public int FirstTeamGroupNum { get; private set; }
     public int FirstTeamGroupPos { get; private set; }
@@ -30,7 +30,7 @@ public sealed class TournamentProgressMatch(int stage, int firstTeam, int second
     public bool WasPlayed => FirstGame != null && (!HasTwoMatches || SecondGame != null);
     public TournamentProgressMatchResult? LastGame => SecondGame ?? FirstGame;
 
-    /// <summary>Fills the next leg; nothing when all are in.</summary>
+    /// <summary>Enters the result of the next leg. Does nothing if all legs are played.</summary>
     public void AddResult(int home, int away, int forcedWinner)
     {
         if (FirstGame == null)
@@ -43,7 +43,7 @@ public sealed class TournamentProgressMatch(int stage, int firstTeam, int second
         }
     }
 
-    /// <summary>The team that goes on, kept once it is known; 0 while the tie is level.</summary>
+    /// <summary>Id of the team that advances, or 0 while the tie is level. Once known, it is stored.</summary>
     public int WinnerID => winnerID != 0 ? winnerID : winnerID = GetWinner();
 
     public int GetWinner()

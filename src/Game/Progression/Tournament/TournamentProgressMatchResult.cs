@@ -1,6 +1,6 @@
 namespace Strikora.Progression;
 
-/// <summary>One leg of a tie. "Home" is the tie's first team, whichever of the two played at home.</summary>
+/// <summary>Result of one leg of a tie. "Home" stands for the tie's first team, even if it played away.</summary>
 [Saved]
 public sealed class TournamentProgressMatchResult(int homeGoals, int awayGoals, int winner)
 {
@@ -10,7 +10,7 @@ public sealed class TournamentProgressMatchResult(int homeGoals, int awayGoals, 
     public int HomeGoals { get; private set; } = homeGoals;
     public int AwayGoals { get; private set; } = awayGoals;
 
-    /// <summary>Who won the shoot-out that ended it: 1 the first team, 2 the second, 0 for none.</summary>
+    /// <summary>Winner of the shoot-out after the leg: 1 the first team, 2 the second, 0 none.</summary>
     public int Winner { get; private set; } = winner;
 
     public void Set(int home, int away, int winner)

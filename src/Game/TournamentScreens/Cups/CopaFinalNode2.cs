@@ -3,7 +3,10 @@ using Engine.Interface;
 
 namespace Strikora.TournamentScreens;
 
-/// <summary>The Copa's gate: the star bar with marks that light up as they are passed.</summary>
+/// <summary>
+/// The gate between the Copa's levels and its matches: a bar of collected stars, with marks that light up when the
+/// player reaches them.
+/// </summary>
 public sealed class CopaFinalNode2 : StarSlider
 {
     const int AllStars = 24;

@@ -4,7 +4,7 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.TournamentScreens;
 
-/// <summary>A Copa match. The one to be played stands larger, with a ball between the flags.</summary>
+/// <summary>The card of a Copa match. The match to be played next is larger and has a ball between the flags.</summary>
 public sealed class CopaMatchNode : NationsMatchNode
 {
     const float OpenZoom = .85f;

@@ -4,7 +4,7 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.TournamentScreens;
 
-/// <summary>A star on the Copa's bar that lights up when the player's stars reach its number.</summary>
+/// <summary>A mark on the Copa's star bar. It lights up when the player has as many stars as its number says.</summary>
 public sealed class CopaSliderMark : Element
 {
     public static readonly Colour Lit = new(241, 51, 69);
@@ -22,7 +22,7 @@ public sealed class CopaSliderMark : Element
 
     public int Stars { get; }
 
-    /// <param name="force">Only the colours change, without sparks.</param>
+    /// <param name="force">Whether to change only the colours, without sparks.</param>
     public void Setup(bool reached, bool force)
     {
         if (reached && !active && !force)

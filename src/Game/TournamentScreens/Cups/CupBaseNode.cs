@@ -4,7 +4,7 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.TournamentScreens;
 
-/// <summary>A node of a cup that is no match: a level, the choice of a team or the trophy.</summary>
+/// <summary>A node on a cup's map that isn't a match: a level, the choice of a team or the trophy.</summary>
 public abstract class CupBaseNode(Colour colour, MarkStyle style) : MapNode(default, colour), ICupNode
 {
     protected const float SelectorGap = 20;

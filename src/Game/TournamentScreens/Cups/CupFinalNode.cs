@@ -2,10 +2,14 @@ using Engine.Interface;
 
 namespace Strikora.TournamentScreens;
 
-/// <summary>The gate between a cup's levels and its matches: it shows the stars won, and counts new ones in.</summary>
+/// <summary>
+/// The gate between a cup's levels and its matches. It shows the collected stars and counts up new ones.
+/// </summary>
 public abstract class CupFinalNode : Element
 {
-    /// <summary>The count rests on its last value for half as long as it took.</summary>
+    /// <summary>
+    /// Value at which the timer of the count ends. The number is complete at 1 and then stays for half as long again.
+    /// </summary>
     const float CountEnd = 1.5f;
 
     readonly QualifyMessage message;
@@ -28,7 +32,7 @@ public abstract class CupFinalNode : Element
 
     public required int RequiredStars { get; init; }
 
-    /// <summary>Between two whole numbers while it counts.</summary>
+    /// <summary>Number of stars that the gate shows, with a fraction while it counts.</summary>
     public float StarsShown { get; private set; }
 
     public Qualification State => message.State;
@@ -37,7 +41,9 @@ public abstract class CupFinalNode : Element
 
     protected abstract float CountSpeed { get; }
 
-    /// <param name="gain">So many stars are held back until <see cref="SliderAnimation"/> counts them.</param>
+    /// <param name="gain">
+    /// Number of new stars, which stay hidden until <see cref="SliderAnimation"/> counts them.
+    /// </param>
     public void Setup(CupProgress cup, int gain, bool wasQualified)
     {
         MaxStars = Math.Max(1, cup.MaxStars);

@@ -4,7 +4,7 @@ using Strikora.Menu;
 
 namespace Strikora.TournamentScreens;
 
-/// <summary>What the panel of a cup's map shows: a level, the choice of a team, a match or the trophy.</summary>
+/// <summary>Contents of the panel on a cup's map: a level, the choice of a team, a match or the trophy.</summary>
 public sealed class CupInfo
 {
     public required Label title;
@@ -37,7 +37,7 @@ public sealed class CupInfo
         teamLogo.Sprite = team?.Badge ?? "shirt";
     }
 
-    /// <summary>The caller fills <see cref="match"/>.</summary>
+    /// <summary>Shows the page for a match. The caller then fills <see cref="match"/>.</summary>
     public void ShowMatch(string round, bool canPlay) => Show(matchModeCanvas, round, "match_preview", canPlay);
 
     public void ShowTrophy(TrophyDefinition prize, CupProgressNode item)

@@ -9,7 +9,7 @@ static class CupItems
         : item.Completed ? NodeState.Done
         : NodeState.Open;
 
-    /// <summary>None until the draw has named one.</summary>
+    /// <summary>The opponent in a cup match; null until the draw has decided it.</summary>
     public static TeamDefinition? Opponent(this CupMatchProgressNode match) =>
         Database.Teams.GetTeamById(match.EnemyTeamId);
 }

@@ -21,27 +21,32 @@ public abstract class CupMatchNode : MapStop, ICupNode
         Radius = 18;
     }
 
-    /// <summary>Its place among the cup's matches, from 0.</summary>
+    /// <summary>Number of the match in its cup, counted from 0.</summary>
     public required int Num { get; init; }
 
     /// <summary>The round's name in the player's language.</summary>
     public required Func<string> Title { get; init; }
 
-    /// <summary>Shows while the match waits to be played, and then sends out the wave. Not every cup has one.</summary>
+    /// <summary>
+    /// Button that is visible while the match can be played. Null in cups whose cards have no button.
+    /// </summary>
     public Button? PlayButton { get; protected init; }
 
     public NodeState State { get; private set; }
 
     public float WaveAlpha => State == NodeState.Open ? Marks.WaveAlpha(Selected) : 0;
 
-    /// <summary>The lower left corner of a bubble that points at it, from its middle and counted upwards.</summary>
+    /// <summary>
+    /// Offset from the card's centre to the lower left corner of a speech bubble that points at the card; y counts
+    /// upwards.
+    /// </summary>
     public virtual Vector2 BubbleOffset => new(-BubbleTail, Size.Y * RestZoom / 2 + BubbleTail);
 
     protected Colour Colour { get; }
     protected NodeMarks Marks { get; }
     protected Outline Card => new(new(0, 0, Size.X, Size.Y), Radius, Lean);
 
-    /// <summary>The play button where one shows, else the card.</summary>
+    /// <summary>Outline of the play button while it is visible, otherwise of the card.</summary>
     protected Outline PlayOutline =>
         PlayButton is { Shown: true } button ? new(button.Area, button.Radius, Lean) : Card;
 

@@ -4,12 +4,14 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.TournamentScreens;
 
-/// <summary>The last node of a cup: a dark shape amid sparkles until the trophy is claimed, then the trophy itself.</summary>
+/// <summary>
+/// The last node of a cup's map: a dark shape with sparkles until the trophy is claimed, then the trophy itself.
+/// </summary>
 abstract class CupTrophyNode : CupBaseNode
 {
     const float ClaimedHeight = 200;
 
-    /// <summary>The dark shape stays inside the diamond.</summary>
+    /// <summary>Height of the trophy's dark shape, small enough to fit into the diamond behind it.</summary>
     const float ShapeHeight = 124;
 
     readonly string photograph;
@@ -23,7 +25,7 @@ abstract class CupTrophyNode : CupBaseNode
         MarkPlace = Place.Middle(80, -80, 52, 52);
     }
 
-    /// <summary>Lies on the map below the node, and shows once the trophy is claimed. Not every cup has one.</summary>
+    /// <summary>Rays behind the node, visible once the trophy is claimed. Null in cups without rays.</summary>
     public Rays? Glow { get; init; }
 
     protected override float Diameter => 250;

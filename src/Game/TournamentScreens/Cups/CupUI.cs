@@ -19,7 +19,7 @@ public abstract partial class CupUI : MapScreen, IConfirmWindowClient
 
     public CupProgress Progress =>
         Menu.Progress.GetGameModeProgress<CupProgress>(Type)
-        ?? throw new InvalidOperationException($"No progress of {Type}.");
+        ?? throw new InvalidOperationException($"The progress of {Type} is missing.");
 
     protected abstract GameType GameType { get; }
     protected abstract ConfirmWindowContext RestartQuestion { get; }
@@ -64,7 +64,8 @@ public abstract partial class CupUI : MapScreen, IConfirmWindowClient
 
     public override void UpdateTexts()
     {
-        // Also called right after the set-up, when a show may be waiting on the nodes.
+        // This is also called right after the set-up. Refreshing the nodes then would spoil an animation that is about
+        // to start.
         if (focusStop != null && language != Loc.CurrentLanguageLabel)
         {
             RefreshNodes();
@@ -82,7 +83,7 @@ public abstract partial class CupUI : MapScreen, IConfirmWindowClient
 
     protected abstract CupDefinition? LevelOf(int id);
 
-    /// <summary>Fills the panel for a match.</summary>
+    /// <summary>Fills the panel with the details of a match.</summary>
     protected abstract void DescribeMatch(CupMatchNode node, CupMatchProgressNode match, CupDefinition level);
 
     protected override void OnUpdate()
@@ -146,7 +147,7 @@ public abstract partial class CupUI : MapScreen, IConfirmWindowClient
 
     TrophyDefinition? TrophyOf(MapStop stop) => Database.Trophies.GetTrophyByCareerId(stop.Id, GameType);
 
-    /// <summary>Shows the progress as it stands, and chooses the node that the map opens on.</summary>
+    /// <summary>Shows the current progress on all nodes and chooses the node on which the map opens.</summary>
     void SetupNodes()
     {
         RefreshNodes();
@@ -187,7 +188,10 @@ public abstract partial class CupUI : MapScreen, IConfirmWindowClient
         }
     }
 
-    /// <summary>A link that leads to no stop, but to the gate or a tie's panel, is open once what it starts from is done.</summary>
+    /// <summary>
+    /// Whether a link is drawn as open. A link to a tie's panel opens when the tie has its teams, one to the gate when
+    /// all levels are won.
+    /// </summary>
     bool IsOpen(Link link)
     {
         if (link.To is MapStop stop)
@@ -197,7 +201,10 @@ public abstract partial class CupUI : MapScreen, IConfirmWindowClient
         return link.To is LoCMatchInfo tie ? tie.HasTeams : Progress.QualifyNode is { Open: true };
     }
 
-    /// <summary>All levels are won, but the stars fall short: those that can give more call for the player.</summary>
+    /// <summary>
+    /// Whether a level can still give stars that the player needs. This holds once all levels are won and the stars
+    /// don't suffice.
+    /// </summary>
     bool NeedsMoreStars(MapStop stop) =>
         stop is CupLevelNode && Progress.OpenButCantQualify && ItemOf(stop) is { NumStars: < Core.MostStars };
 }

@@ -4,7 +4,7 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.TournamentScreens;
 
-/// <summary>A Euro match. The one to be played has a button of its own below the card.</summary>
+/// <summary>The card of a Euro match. A match that can be played has a button below its card.</summary>
 public sealed class EuroMatchNode : NationsMatchNode
 {
     const float PlayoffSelectorWidth = 11;

@@ -3,7 +3,9 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.TournamentScreens;
 
-/// <summary>A level of the Euro. The one to be played stands larger, and one with all stars turns gold.</summary>
+/// <summary>
+/// A level of the Euro. An open level is larger than the others, and a level won with all stars is gold.
+/// </summary>
 public sealed class EuroNode(Colour colour, string wonIcon) : CupLevelNode(colour, MarkStyle.Euro, wonIcon)
 {
     const float OpenZoom = 1.2f;

@@ -4,7 +4,9 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.TournamentScreens;
 
-/// <summary>The Euro's choice of a team. The chosen flag casts a shadow.</summary>
+/// <summary>
+/// The node on the Euro's map where the player chooses a team. The flag of the chosen team has a shadow.
+/// </summary>
 public sealed class EuroTeamNode(Colour colour) : CupTeamNode(colour, MarkStyle.Euro)
 {
     const float FlagSize = 96;

@@ -1,6 +1,8 @@
 namespace Strikora.TournamentScreens;
 
-/// <summary>The Euro's trophy. It has no name, and only its mark says that it waits.</summary>
+/// <summary>
+/// The Euro's trophy on the map, without a name. Only an exclamation mark shows that the trophy can be claimed.
+/// </summary>
 sealed class EuroTrophyNode() : CupTrophyNode(CardFigure.Euro, MarkStyle.Euro)
 {
     protected override bool HasWave => false;

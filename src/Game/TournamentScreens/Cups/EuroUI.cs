@@ -1,6 +1,8 @@
 namespace Strikora.TournamentScreens;
 
-/// <summary>The Euro's map: three group matches, then four rounds from the last sixteen on.</summary>
+/// <summary>
+/// The Euro's map: three group matches, then four knock-out rounds from the round of 16 to the final.
+/// </summary>
 public sealed class EuroUI : NationsCupUI
 {
     public const int NumGroupMatches = 3;

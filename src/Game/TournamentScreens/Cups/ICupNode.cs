@@ -1,11 +1,15 @@
 namespace Strikora.TournamentScreens;
 
-/// <summary>A stop on a cup's map. It keeps no progress of its own: its look follows from its item.</summary>
+/// <summary>
+/// A stop on a cup's map. Its appearance follows from the saved progress that <see cref="Setup"/> gets.
+/// </summary>
 public interface ICupNode
 {
-    /// <summary>How strongly it sends out its wave just now, 0 to 1.</summary>
+    /// <summary>Opacity (0 to 1) of the ring that keeps growing out of the stop and fading.</summary>
     float WaveAlpha { get; }
 
-    /// <param name="forceLock">It looks locked although it is open, until an animation opens it.</param>
+    /// <param name="forceLock">
+    /// Whether the stop looks locked although it is open, because its opening animation is still to come.
+    /// </param>
     void Setup(CupProgressNode item, TeamDefinition? myTeam, bool forceLock);
 }

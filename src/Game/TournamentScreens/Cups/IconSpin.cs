@@ -3,7 +3,7 @@ using Engine.Interface;
 
 namespace Strikora.TournamentScreens;
 
-/// <summary>The ball of a node that waits to be played makes one eased turn every few seconds.</summary>
+/// <summary>The ball on a node that can be played. Every few seconds it rotates once.</summary>
 public sealed class IconSpin
 {
     float rotateTimer = NextWait;

@@ -4,12 +4,14 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.TournamentScreens;
 
-/// <summary>The panel behind the legs of a tie: the player's club, the opponent and, once it is decided, the aggregate.</summary>
+/// <summary>
+/// The panel behind the two legs of a tie: both clubs and, once the tie is decided, the aggregate score.
+/// </summary>
 public sealed class LoCMatchInfo : Panel
 {
     public static readonly Colour FaintScore = Colours.Career.Fade(.5f);
 
-    /// <summary>The player's total stands opaque in the faint score.</summary>
+    /// <summary>Format of the aggregate score. The player's goals are opaque, the rest is faint.</summary>
     const string MatchResultFormatHome = "<color=#83FFF4FF>{0}</color>-{1}";
 
     const float LogoSize = 132;
@@ -17,7 +19,7 @@ public sealed class LoCMatchInfo : Panel
     const float LogosClose = 120;
     const float LogosApart = 150;
 
-    /// <summary>The logos make this much more room for each total of two digits.</summary>
+    /// <summary>Distance by which the logos move further apart for each total with two digits.</summary>
     const float DigitRoom = 15;
     const float FaintLogo = .4f;
 
@@ -37,7 +39,7 @@ public sealed class LoCMatchInfo : Panel
 
     public bool HasTeams { get; private set; }
 
-    /// <summary>None for the final.</summary>
+    /// <summary>The first leg of the tie; null for the final, which is a single match.</summary>
     public CupMatchProgressNode? FirstLeg { get; set; }
 
     public void SetTeams(string round, TeamDefinition? mine, TeamDefinition? opponent)
@@ -50,7 +52,7 @@ public sealed class LoCMatchInfo : Panel
         awayTeamImg.Alpha = HasTeams ? 1 : FaintLogo;
     }
 
-    /// <summary>Takes the goals of the tie's last leg.</summary>
+    /// <summary>Shows the aggregate score of the tie. The parameters are the goals of its last leg.</summary>
     public void SetFinalScore(int myScore, int theirScore, bool roundComplete)
     {
         int mine = myScore + (FirstLeg?.MyScore ?? 0);

@@ -4,10 +4,10 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.TournamentScreens;
 
-/// <summary>One leg of a tie in the league of champions. The home side stands left, whoever it is.</summary>
+/// <summary>The card of one leg of a tie in the league of champions. The home team is always on the left.</summary>
 public sealed class LoCMatchNode : CupMatchNode
 {
-    // The winner's goals stand opaque in the faint score.
+    // Formats of the score. The winner's goals are opaque, the rest is faint.
     const string MatchResultFormatHome = "<color=#83FFF4FF>{0}</color>-{1}{2}";
     const string MatchResultFormatAway = "{0}-<color=#83FFF4FF>{1}</color>{2}";
     const string MatchResultFormatDraw = "<color=#83FFF4FF>{0}</color>-<color=#83FFF4FF>{1}</color>{2}";
@@ -37,17 +37,20 @@ public sealed class LoCMatchNode : CupMatchNode
             LoCMatchInfo.FaintScore
         );
         PlayButton = Add(Button.OfIcon(Place.Middle(-4, 21, 100, 66), "play", 36, colour));
-        PlayButton.TakesFocus = false; // keys press the card around it
+        PlayButton.TakesFocus = false; // with keys and gamepad, the player presses the card around the button
         badge = Add(new NodeBadge(Place.TopRight(-32, -20, 56, 56)));
     }
 
-    /// <summary>The panel of its tie.</summary>
+    /// <summary>The panel of the tie to which the leg belongs.</summary>
     public LoCMatchInfo MatchParent { get; }
 
-    /// <summary>A leg of a tie that was lost.</summary>
+    /// <summary>Whether a leg that has been played can be played again, because its tie was lost.</summary>
     public bool CanPlayAgain { get; set; }
 
-    /// <summary>The bubble hangs at the right edge, where it leaves the tie's crests and the first leg with its badge in sight.</summary>
+    /// <summary>
+    /// Puts the bubble at the card's right edge, where it covers neither the tie's crests nor the first leg and its
+    /// badge.
+    /// </summary>
     public override Vector2 BubbleOffset => new(Size.X / 2 - BubbleTail / 2, 0);
 
     bool IsHomeNode => LoCUI.IsHomeLeg(Num);
@@ -90,7 +93,9 @@ public sealed class LoCMatchNode : CupMatchNode
         }
     }
 
-    /// <summary>The leg to be played has its marker round the play button.</summary>
+    /// <summary>
+    /// Draws the selection marker round the play button if the leg can be played, otherwise round the card.
+    /// </summary>
     protected override void DrawSelector(Brush brush) => Marks.DrawSelector(brush, PlayOutline.Outset(SelectorGap));
 
     protected override void DrawCard(Brush brush, Area card)

@@ -4,7 +4,7 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.TournamentScreens;
 
-/// <summary>A level of the league of champions. A locked one has a faint plate and a faint marker.</summary>
+/// <summary>A level of the league of champions. A locked level has a faint disc and a faint selection marker.</summary>
 public sealed class LoCNode(Colour colour, string wonIcon) : CupLevelNode(colour, MarkStyle.LoC, wonIcon)
 {
     protected override Colour BallTint => Core.CareerColor;

@@ -3,7 +3,9 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.TournamentScreens;
 
-/// <summary>The choice of a club. Once one is chosen the plate turns dark and gets its badge.</summary>
+/// <summary>
+/// The node where the player chooses a club for the league of champions. Afterwards the disc is dark and has a badge.
+/// </summary>
 public sealed class LoCTeamNode(Colour colour) : CupTeamNode(colour, MarkStyle.LoC)
 {
     protected override bool IsRepeatable => State == NodeState.Done;

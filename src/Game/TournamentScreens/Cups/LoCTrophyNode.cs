@@ -3,7 +3,9 @@ using Engine.Interface;
 
 namespace Strikora.TournamentScreens;
 
-/// <summary>The trophy of the league of champions. Its marker is a wreath of stars that turns and does not pulse.</summary>
+/// <summary>
+/// The trophy of the league of champions on the map. Its selection marker is a slowly rotating wreath of stars.
+/// </summary>
 sealed class LoCTrophyNode() : CupTrophyNode(CardFigure.Champions, MarkStyle.LoC)
 {
     const int NumStars = 16;

@@ -13,7 +13,7 @@ public sealed class LoCUI : CupUI
     protected override int MaxStarsAchievementId => Core.AchievementChampionsMaxStarsId;
     protected override string ChooseKey => "season_choose";
 
-    /// <summary>Both legs of a tie have the same title.</summary>
+    /// <summary>Name of the round to which a leg belongs. Both legs of a tie have the same title.</summary>
     public static string LoCMatchTitle(int leg) => StageNames.Of(leg / 2);
 
     public static bool IsHomeLeg(int leg) => leg % 2 == 0;
@@ -25,7 +25,10 @@ public sealed class LoCUI : CupUI
     protected override void SetGame(GameInfo info, int levelId, int? matchNum) =>
         info.SetLoCGame(levelId, matchNum ?? 0);
 
-    /// <summary>A club that has yet to qualify gets its draw at the gate.</summary>
+    /// <summary>
+    /// Sets up the matches only for a club that has already qualified. For other clubs, that happens when they pass the
+    /// gate.
+    /// </summary>
     protected override void DrawMatches(int teamId, bool isReset)
     {
         if (isReset)
@@ -54,7 +57,7 @@ public sealed class LoCUI : CupUI
         }
     }
 
-    /// <summary>The dial stands on the map, so the map goes there for the count.</summary>
+    /// <summary>Moves the map to the dial before the stars are counted there.</summary>
     protected override IEnumerator<Wait> CountStars(MapStop playedLevel, bool qualifies)
     {
         Map.TravelToMiddle(finalNode);

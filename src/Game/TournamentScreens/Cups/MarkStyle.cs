@@ -2,11 +2,17 @@ using Engine.Drawing;
 
 namespace Strikora.TournamentScreens;
 
-/// <summary>How a cup draws the marker round its selected node, and what becomes of that node's wave.</summary>
-/// <param name="PulseSpeed">The marker's growth in a second, as a share of a round node's marker.</param>
-/// <param name="PulseSize">How far it grows before it shrinks again.</param>
-/// <param name="SelectedWaveAlpha">0 stops the wave of the selected node.</param>
-/// <param name="SelectorColour">None takes the node's own colour.</param>
+/// <summary>
+/// How a cup highlights its selected node: a pulsing marker around the node, and rings that grow out of it.
+/// </summary>
+/// <param name="PulseSpeed">
+/// Speed of the pulse: growth per second as a fraction of the marker's size on a round node.
+/// </param>
+/// <param name="PulseSize">
+/// Maximum growth of the marker before it shrinks again, as a fraction of its size on a round node.
+/// </param>
+/// <param name="SelectedWaveAlpha">Opacity (0 to 1) of the rings that grow out of the selected node.</param>
+/// <param name="SelectorColour">Colour of the marker; null for the node's own colour.</param>
 public sealed record MarkStyle(
     float PulseSpeed,
     float PulseSize,

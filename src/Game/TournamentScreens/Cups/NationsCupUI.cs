@@ -5,7 +5,7 @@ namespace Strikora.TournamentScreens;
 /// <summary>The map of a cup of nations: group matches first, then play-offs up to the final.</summary>
 public abstract class NationsCupUI : CupUI
 {
-    /// <summary>"Round 2" for a group match; the play-offs count back from the final.</summary>
+    /// <summary>Title of a match: "Round 2" for a group match, the name of the round for a play-off.</summary>
     protected static string MatchTitle(int num, int numGroupMatches, int finalNum) =>
         num < numGroupMatches
             ? $"{Loc.Get("label_round")} {num + 1}"

@@ -4,7 +4,7 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.TournamentScreens;
 
-/// <summary>A match of the Copa or the Euro. The player's flag is always the left one.</summary>
+/// <summary>The card of a match in the Copa or the Euro. The player's flag is always on the left.</summary>
 public abstract class NationsMatchNode : CupMatchNode
 {
     const string MatchResultFormat = "{0}-{1}{2}";
@@ -20,7 +20,7 @@ public abstract class NationsMatchNode : CupMatchNode
     readonly Image homeTeam;
     readonly Image awayTeam;
 
-    /// <summary>How far its opening has come, 0 to 1.</summary>
+    /// <summary>Progress (0 to 1) of the animation in which the card turns over and opens.</summary>
     float unlocked = 1;
 
     protected NationsMatchNode(Colour colour, MarkStyle style)
@@ -34,16 +34,18 @@ public abstract class NationsMatchNode : CupMatchNode
 
     public bool IsAnimating => unlocked < 1;
 
-    /// <summary>The card is turning over, and shows neither of its faces: it is to take on its open look now.</summary>
+    /// <summary>
+    /// Whether the card is edge-on in its opening animation, so that nobody sees its state change from locked to open.
+    /// </summary>
     public bool IsEdgeOn => unlocked == EdgeOn;
 
-    /// <summary>It turns over to the side and not like the leaf of a calendar.</summary>
+    /// <summary>Whether the card turns over about its vertical axis instead of its horizontal one.</summary>
     protected virtual bool TurnsSideways => false;
 
     protected abstract Colour BgLocked { get; }
     protected abstract float LockedNameAlpha { get; }
 
-    /// <summary>The card turns over. It waits edge-on until it is open.</summary>
+    /// <summary>Turns the card over. The animation waits edge-on until the card's state is open.</summary>
     public void UnlockMatchAnimation() => unlocked = 0;
 
     protected static Place BodyPlace(float x, float width) => Place.Middle(x - 8, HeadHeight / 2, width, FlagSize);

@@ -8,6 +8,6 @@ public readonly record struct Outline(Area Area, float Radius, float Lean)
     public static Outline Circle(Vector2 middle, float diameter) =>
         new(Area.Around(middle, diameter, diameter), diameter / 2, Lean: 0);
 
-    /// <summary>The same shape, so far outside this one.</summary>
+    /// <summary>The same shape, larger by a gap on every side.</summary>
     public Outline Outset(float gap) => new(Area.Inset(-gap), Radius + gap, Lean);
 }

@@ -1,11 +1,11 @@
 namespace Strikora.TournamentScreens;
 
-/// <summary>How far the player is from a cup's matches.</summary>
+/// <summary>Whether the player has qualified for a cup's matches and, if not, what is missing.</summary>
 public enum Qualification
 {
     TooFewStars,
 
-    /// <summary>Enough stars, but levels are left.</summary>
+    /// <summary>The player has enough stars, but hasn't won all levels yet.</summary>
     NotFinished,
     Qualified,
 }

@@ -11,7 +11,7 @@ public sealed class FormationPicture(Place place) : Element(place)
     const float Margin = 22;
     const float ChalkWidth = 4;
 
-    /// <summary>Wingers and full backs stand this share of the pitch further up than their line.</summary>
+    /// <summary>Fraction of the pitch's length by which wingers and full backs stand ahead of their line.</summary>
     const float WingLead = .05f;
 
     static readonly Fill grass = Fill.Down(new(28, 142, 68), new(12, 94, 44));

@@ -4,7 +4,9 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.TournamentScreens;
 
-/// <summary>A small shirt in a player's colour, with his number in whichever of dark and white can be read on it.</summary>
+/// <summary>
+/// A small shirt in the player's colour. The number on it is dark or white, whichever is easier to read.
+/// </summary>
 public sealed class Shirt : Element
 {
     const float Edge = .045f;

@@ -1,6 +1,6 @@
 namespace Strikora.TournamentScreens;
 
-/// <summary>What the hub's statistics are sorted by.</summary>
+/// <summary>The value by which the team hub's statistics are sorted.</summary>
 public enum SquadOrder
 {
     Formation,

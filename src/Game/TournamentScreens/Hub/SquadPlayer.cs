@@ -4,7 +4,9 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.TournamentScreens;
 
-/// <summary>A player of the team hub, with the team editor's changes and what he has done in the competition.</summary>
+/// <summary>
+/// A footballer in the team hub, with the name from the team editor and the statistics of the competition.
+/// </summary>
 public sealed record SquadPlayer(int Number, string FirstName, string LastName, PlayerRole Role, PlayerStats Stats)
 {
     const string EmptySurname = "Surname";
@@ -15,7 +17,7 @@ public sealed record SquadPlayer(int Number, string FirstName, string LastName, 
     public string Surname => LastName == "" ? EmptySurname : LastName.ToUpperInvariant();
     public int Points => Stats.Goals + Stats.Assists;
 
-    /// <summary>In the order of the formation, the goalkeeper first.</summary>
+    /// <summary>The players of a team in the order of the formation, starting with the goalkeeper.</summary>
     public static IEnumerable<SquadPlayer> OfTeam(TeamDefinition team, FormationSO formation, TeamStats? stats)
     {
         foreach (var (player, position) in Database.Players.GetPlayersByTeamId(team.ID, false).Zip(formation.Positions))

@@ -32,7 +32,7 @@ public sealed class UserProfileDetail : MenuWindow
     SquadOrder sorted;
     bool sortedUp;
 
-    /// <summary>The lines of the statistics, in the order of the formation.</summary>
+    /// <summary>The rows of the statistics, in the order of the formation.</summary>
     public IEnumerable<UserProfileDetailRow> Players => squadDetailedContents.Children.OfType<UserProfileDetailRow>();
 
     protected override void OnWake()
@@ -81,7 +81,7 @@ public sealed class UserProfileDetail : MenuWindow
         AudioManager.Click();
     }
 
-    /// <summary>False when it was not open.</summary>
+    /// <summary>Closes the detailed statistics. Returns false if they were not open.</summary>
     public bool CloseDetailedWindow()
     {
         if (!detailedWindow.Shown)
@@ -95,7 +95,9 @@ public sealed class UserProfileDetail : MenuWindow
         return true;
     }
 
-    /// <summary>The highest come first; the same order once more turns the list round.</summary>
+    /// <summary>
+    /// Sorts the statistics with the highest values first. Choosing the same order again reverses the list.
+    /// </summary>
     public void Sort(SquadOrder order)
     {
         sortedUp = order != sorted || !sortedUp;
@@ -104,7 +106,7 @@ public sealed class UserProfileDetail : MenuWindow
         UpdateSortButtons();
     }
 
-    /// <summary>The team's name leads to its record, like the way back.</summary>
+    /// <summary>A press on the team's name returns to the team's record, as the back button does.</summary>
     void TitleClicked() => Object.Get<FixtureScreen>()?.BackClicked();
 
     void SortDefault() => Sort(SquadOrder.Formation);

@@ -4,7 +4,7 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.TournamentScreens;
 
-/// <summary>A player's line in the team hub. After a sorting it glides to its new place.</summary>
+/// <summary>A player's row in the team hub. After sorting, the row moves smoothly to its new position.</summary>
 public sealed class UserProfileDetailRow : Element
 {
     public const float ColumnWidth = 156;
@@ -15,7 +15,7 @@ public sealed class UserProfileDetailRow : Element
     readonly int numRows;
     Glide index;
 
-    /// <param name="pointsColour">None makes the short line, without flag and statistics.</param>
+    /// <param name="pointsColour">Colour of the points; null for a short row without flag and statistics.</param>
     public UserProfileDetailRow(SquadPlayer player, int place, int numRows, Colour? pointsColour)
         : base(Place.Row(place, numRows))
     {
@@ -42,7 +42,7 @@ public sealed class UserProfileDetailRow : Element
 
     public SquadPlayer Player { get; }
 
-    /// <summary>Its place in the list, from 0.</summary>
+    /// <summary>Position of the row in the list, counted from 0.</summary>
     public int Index
     {
         get => (int)index.Target;

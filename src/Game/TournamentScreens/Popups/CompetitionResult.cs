@@ -2,17 +2,20 @@ using Strikora.Menu;
 
 namespace Strikora.TournamentScreens;
 
-/// <summary>What the popup at the end of a competition says. The position is empty where the result is a sentence.</summary>
+/// <summary>
+/// The texts that tell the player how a competition ended. `Position` is empty if `FinalPos` is already a whole
+/// sentence.
+/// </summary>
 public sealed record CompetitionResult(string Title, string MainText, string FinalPos, string Position = "")
 {
     const int FirstYear = 2020;
 
     public bool IsWon { get; init; }
 
-    /// <summary>The cup that was won or that the notice is about.</summary>
+    /// <summary>The cup that was won, or whose changes the texts announce.</summary>
     internal CardFigure? Cup { get; init; }
 
-    /// <summary>The position is a number, not the name of a round.</summary>
+    /// <summary>Whether `Position` holds a number and not the name of a round.</summary>
     public bool IsPlace => Position is [>= '0' and <= '9', ..];
 
     internal static CompetitionResult Won(string titleKey, string resultKey, CardFigure? cup = null) =>
@@ -53,6 +56,6 @@ public sealed record CompetitionResult(string Title, string MainText, string Fin
     static CompetitionResult Lost(string titleKey, string position) =>
         new(Loc.Get(titleKey), Loc.Get("endgame_nexttime"), Loc.Get("season_finish_prefix"), position);
 
-    /// <summary>Some languages turn the number into "6. Platz", others leave it alone.</summary>
+    /// <summary>The position with the ending that some languages add, as in "6. Platz".</summary>
     static string Ordinal(int position) => $"{position}{Loc.Get("season_finish_affix", "")}";
 }

@@ -4,14 +4,16 @@ using Strikora.Menu;
 
 namespace Strikora.TournamentScreens;
 
-/// <summary>The popup at the end of a competition. It also tells when a cup starts afresh because its data has changed.</summary>
+/// <summary>
+/// The popup at the end of a competition. It also appears when a cup starts again because its data has changed.
+/// </summary>
 public sealed class CupFinished : Celebration
 {
     const float TitleAt = .25f;
     const float ResultAt = .55f;
     const float OpenTime = 1;
 
-    // The type sizes of a place and of a round's name.
+    // Font sizes of a position number and of a round's name.
     const float PlaceSize = 108;
     const float RoundSize = 84;
 
@@ -20,28 +22,35 @@ public sealed class CupFinished : Celebration
     public required Shape titlePlate;
     public required Label title;
 
-    /// <summary>Holds the four labels below.</summary>
+    /// <summary>Contains the labels that tell the result.</summary>
     public required Element result;
     public required Label congratulations;
     public required Label mainText;
     public required Label finalPos;
     public required Label position;
 
-    /// <summary>Rays and sparks, for a win.</summary>
+    /// <summary>Rays and sparks that are visible after a win.</summary>
     public required Element splendour;
 
-    /// <summary>The ground for everything but a win.</summary>
+    /// <summary>Background picture for every result except a win.</summary>
     public required Element stadium;
 
-    /// <summary>In place of the picture, around the cup that was won or that a notice is about.</summary>
+    /// <summary>
+    /// Rays with the cup that was won or that a notice is about. They replace the picture of the fans.
+    /// </summary>
     public required Element cupRays;
     public required PhotographImage cupImg;
 
     int popupType;
     bool isEventUpdate;
 
-    /// <summary>Its picture is read while a trophy still covers the menu, so that it comes with its panel.</summary>
-    /// <param name="type">One of the result codes of <see cref="Core"/>; 0 when nothing has ended.</param>
+    /// <summary>
+    /// Loads the popup's picture while a trophy still covers the menu, so that the picture is ready when the popup
+    /// opens.
+    /// </summary>
+    /// <param name="type">
+    /// Result code of the competition, such as <see cref="Core.TypeSeason"/>; 0 when none has ended.
+    /// </param>
     public void Prepare(int type)
     {
         popupType = type;
@@ -51,7 +60,7 @@ public sealed class CupFinished : Celebration
         }
     }
 
-    /// <param name="type">One of the result codes of <see cref="Core"/>.</param>
+    /// <param name="type">Result code of the competition, such as <see cref="Core.TypeSeason"/>.</param>
     public void OpenWindow(int type, bool eventUpdate)
     {
         popupType = type;
@@ -135,7 +144,7 @@ public sealed class CupFinished : Celebration
             _ => null,
         };
 
-    /// <summary>None when there is nothing to tell.</summary>
+    /// <summary>Texts for the competition's result; null if there is nothing to show.</summary>
     CompetitionResult? Result() =>
         popupType switch
         {

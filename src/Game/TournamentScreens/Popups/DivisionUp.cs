@@ -5,7 +5,9 @@ using Strikora.Menu;
 
 namespace Strikora.TournamentScreens;
 
-/// <summary>The end of a cycle of daily challenges: a promotion, or just the next cycle.</summary>
+/// <summary>
+/// The message at the end of a cycle of daily challenges: a promotion, or just the start of the next cycle.
+/// </summary>
 public sealed class DivisionUp : Promotion
 {
     const float CycleTime = .8f;
@@ -35,7 +37,7 @@ public sealed class DivisionUp : Promotion
         divisionNameNew.Text = Loc.Get($"division_{newDiv}");
         doubleRewardsText.Text = Loc.Get(doubleRewards ? "challenge_bonus_active" : "challenge_bonus_inactive");
 
-        // Pure red can't be read on blue.
+        // Pure red is hard to read on blue.
         doubleRewardsText.Colour = doubleRewards ? Colours.Tournament : Colours.Alert.Towards(Colour.White, .4f);
     }
 

@@ -3,7 +3,9 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.TournamentScreens;
 
-/// <summary>The season: the league table, short or in full, the player's fixtures and his next match.</summary>
+/// <summary>
+/// The season's screen: the league table, short or in full, the player's fixtures and the next match.
+/// </summary>
 public sealed class SeasonMainTable : FixtureScreen
 {
     public required Element mainTableCanvas;

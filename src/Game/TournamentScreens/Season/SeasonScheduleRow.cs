@@ -4,7 +4,7 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.TournamentScreens;
 
-/// <summary>One of the player's fixtures. The next one stands out.</summary>
+/// <summary>A row with one of the player's fixtures. The next fixture is highlighted.</summary>
 public sealed class SeasonScheduleRow(Place place) : Element(place)
 {
     Colour bg;
@@ -16,7 +16,7 @@ public sealed class SeasonScheduleRow(Place place) : Element(place)
     public required Label score;
 
     /// <param name="num">The row's number, from 1.</param>
-    /// <param name="focus">It is the next fixture.</param>
+    /// <param name="focus">Whether the row shows the next fixture.</param>
     public void Setup(int num, SeasonScheduleGame game, int myTeamId, bool focus)
     {
         float alpha = focus ? 1 : Colours.Second;

@@ -16,7 +16,7 @@ public sealed class SeasonTableRow(Place place) : Element(place)
     public required Label clubName;
     public required Image qualifierIcon;
 
-    /// <summary>The columns of numbers, each with what it shows.</summary>
+    /// <summary>The columns of numbers: each label with the function that gives its text.</summary>
     public required (Label Label, Func<SeasonProgressTeam, string> Value)[] columns;
 
     public static string GoalDifference(SeasonProgressTeam team) =>

@@ -2,19 +2,21 @@ using Strikora.Menu;
 
 namespace Strikora.TournamentScreens;
 
-/// <summary>The tile of a cup, the season or the tournament. It opens with the last trophy of the basics.</summary>
+/// <summary>
+/// The tile of a cup, the season or the tournament in the list of modes. The last trophy of the basics unlocks it.
+/// </summary>
 public abstract class CompetitionCareerMode : CareerMode
 {
     bool interactable;
 
-    /// <summary>The preference that is 1 until the tile has been seen to open.</summary>
+    /// <summary>Key of the preference that is 1 until the player has seen the tile unlock.</summary>
     public required string UnlockKey { get; init; }
 
     protected override (float From, float To) ShineEvery => (3, 6);
 
     protected int TeamId => Menu.Progress.TeamOf(type);
 
-    /// <summary>How far the player has come with his team.</summary>
+    /// <summary>Text at the bottom of the tile, which tells how far the player's team has come.</summary>
     protected abstract string BottomText { get; }
 
     protected virtual bool HasNews => TeamId == 0;

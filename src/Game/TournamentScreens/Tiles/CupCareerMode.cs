@@ -15,7 +15,9 @@ public sealed class CupCareerMode : CompetitionCareerMode
             _ => Loc.Get("copa_stage_qualify"),
         };
 
-    /// <summary>A cup that is won calls the player back until he has all its achievements.</summary>
+    /// <summary>
+    /// Whether the tile shows the mark for news. A won cup keeps the mark until the player has all its achievements.
+    /// </summary>
     protected override bool HasNews =>
         Cup is { } cup
         && (

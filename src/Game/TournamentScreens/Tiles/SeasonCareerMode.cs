@@ -1,6 +1,6 @@
 namespace Strikora.TournamentScreens;
 
-/// <summary>The season's tile, with the next matchday.</summary>
+/// <summary>The season's tile, which shows the number of the next matchday.</summary>
 public sealed class SeasonCareerMode : CompetitionCareerMode
 {
     protected override string BottomText =>

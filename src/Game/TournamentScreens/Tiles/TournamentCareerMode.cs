@@ -2,7 +2,7 @@ using Strikora.Menu;
 
 namespace Strikora.TournamentScreens;
 
-/// <summary>The tournament's tile, with the round that comes next.</summary>
+/// <summary>The tournament's tile, which shows the name of the next round.</summary>
 public sealed class TournamentCareerMode : CompetitionCareerMode
 {
     protected override string BottomText =>

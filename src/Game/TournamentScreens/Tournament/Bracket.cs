@@ -4,7 +4,10 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.TournamentScreens;
 
-/// <summary>The fifteen ties of a tournament and the lines between them, laid out for a page or for the way between two.</summary>
+/// <summary>
+/// The fifteen ties of a tournament and the lines between them. Their positions follow the visible page, also while it
+/// changes.
+/// </summary>
 public sealed class Bracket : Element
 {
     public const float Width = TournamentMatch.Width + ColumnPitch;
@@ -14,7 +17,10 @@ public sealed class Bracket : Element
     const int FirstTies = 8;
     const float RowPitch = 186;
 
-    /// <summary>The first round stands closer, so that a tie cut by the edge shows that there are more.</summary>
+    /// <summary>
+    /// The rows of the first page are closer together, so that the screen's edge cuts through a tie and the player sees
+    /// that there are more.
+    /// </summary>
     const float FirstRowPitch = 168;
     const float GlowSize = 1000;
     const float GlowAlpha = .6f;
@@ -24,7 +30,7 @@ public sealed class Bracket : Element
     readonly Rays rotationGlow;
     float age;
 
-    /// <param name="scroll">Its content becomes as high as the page needs.</param>
+    /// <param name="scroll">Scroll view around the bracket. Its content becomes as high as the page needs.</param>
     public Bracket(ScrollView scroll)
         : base(Place.Fill())
     {
@@ -33,11 +39,13 @@ public sealed class Bracket : Element
         Rounds = [.. Enumerable.Range(0, NumRounds).Select(AddRound)];
     }
 
-    /// <summary>The cells of each round, from the top.</summary>
+    /// <summary>The ties of each round, from top to bottom.</summary>
     public TournamentMatch[][] Rounds { get; }
 
-    /// <param name="page">0 to 2, or a little beyond.</param>
-    /// <param name="goal">The page to which it turns.</param>
+    /// <param name="page">
+    /// Visible page (0 to 2), with a fraction between two pages. It can go slightly beyond both ends.
+    /// </param>
+    /// <param name="goal">Page on which the current movement ends.</param>
     public void UpdateStageProgress(float page, int goal)
     {
         ChangeContainerSize(FirstTies * PitchOn(page));
@@ -59,7 +67,10 @@ public sealed class Bracket : Element
         rotationGlow.Alpha = final.IsDecidedFinal ? final.Alpha : 0;
     }
 
-    /// <summary>Between two ties of the first round. The last page keeps the spacing of the one before it.</summary>
+    /// <summary>
+    /// Vertical distance between two ties of the first round on a page. The last page keeps the row spacing of the page
+    /// before.
+    /// </summary>
     static float PitchOn(float page)
     {
         float turned = Maths.Clamp01(page);
@@ -74,7 +85,7 @@ public sealed class Bracket : Element
             (index + .5f) * PitchOn(page) * (1 << stage)
         );
 
-    /// <summary>The rays behind a decided final breathe.</summary>
+    /// <summary>Lets the rays behind a decided final pulse.</summary>
     protected override void OnUpdate(float seconds)
     {
         age += seconds;
@@ -111,7 +122,7 @@ public sealed class Bracket : Element
     {
         scroll.Content.Place = scroll.Content.Place with { Size = new(0, height) };
 
-        // Setting the offset keeps it within the new height.
+        // Setting the offset again limits it to the new height.
         scroll.Offset = scroll.Offset;
     }
 

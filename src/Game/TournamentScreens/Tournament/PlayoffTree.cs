@@ -5,27 +5,27 @@ using Strikora.Menu;
 
 namespace Strikora.TournamentScreens;
 
-/// <summary>The tournament: its knock-out tree, two rounds to a page.</summary>
+/// <summary>The tournament's screen: a knock-out tree with two rounds on each page.</summary>
 public sealed class PlayoffTree : FixtureScreen
 {
     const int LastPage = 2;
 
-    /// <summary>Seconds, roughly, that the tree lags behind its page.</summary>
+    /// <summary>Approximate seconds by which the tree lags behind when the page changes.</summary>
     const float FollowTime = .12f;
 
-    /// <summary>The part of a page that a finger must push it to turn it.</summary>
+    /// <summary>Fraction of a page by which the player must drag the tree to reach the next page.</summary>
     const float Turned = .15f;
 
-    /// <summary>How far the tree gives way beyond its first and last page.</summary>
+    /// <summary>Fraction of a page by which the tree can be dragged beyond its first and last page.</summary>
     const float MostGive = .15f;
 
     public required Bracket bracket;
     public required ScrollView matchParentScroll;
 
-    /// <summary>Holds the scroll view and gets the drags that go sideways.</summary>
+    /// <summary>Contains the scroll view and receives horizontal drags.</summary>
     public required Element swipeArea;
 
-    // The titles of the left and the right column.
+    // Titles of the left column (Slovak "ľavý stĺpec") and of the right column ("pravý stĺpec").
     public required Label lavyStlpec;
     public required Label pravyStlpec;
 
@@ -36,18 +36,18 @@ public sealed class PlayoffTree : FixtureScreen
     public required Button startNewButton;
     public required PratciseBubble bubble;
 
-    /// <summary>Holds the bubble, and fades with it.</summary>
+    /// <summary>Contains the bubble and fades out with it.</summary>
     public required Element hint;
 
     TournamentMatch? myTie;
     int myTeamStagePosition;
     bool isHintRead;
 
-    // What the tree shows, in pages: between two of them while it turns.
+    // Visible page, with a fraction while the page changes, and the speed of that change in pages per second.
     float shown;
     float speed;
 
-    /// <summary>Where a finger holds it, also beyond its ends.</summary>
+    /// <summary>Page to which the player is dragging the tree, also beyond its ends; null when nobody drags.</summary>
     float? held;
 
     public int Page { get; private set; }
@@ -169,7 +169,7 @@ public sealed class PlayoffTree : FixtureScreen
     protected override void SetGame(GameInfo info, int round) =>
         info.SetTournamentGame(Core.TournamentStagePlayOff, round);
 
-    /// <summary>The second leg is played at the other team's ground.</summary>
+    /// <summary>The next match of a tie. The second leg is played at the other team's ground.</summary>
     static TournamentProgressMatch NextLeg(TournamentProgressMatch tie) =>
         tie.FirstGame == null
             ? new(tie.Stage, tie.FirstTeamID, tie.SecondTeamID, tie.HasTwoMatches)
@@ -221,7 +221,8 @@ public sealed class PlayoffTree : FixtureScreen
             ShowPage(page);
             if (Stage.Main.Focus.On is { IsLeaving: true })
             {
-                // The arrow goes with its last page. Whoever still presses means that one, not what has the focus next.
+                // The arrow disappears on the last page. A player who keeps pressing it must not press the button that
+                // gets the focus next.
                 Stage.Main.Focus.Set(mainCanvas.Main);
                 Input.Interrupt();
             }
@@ -245,7 +246,9 @@ public sealed class PlayoffTree : FixtureScreen
         arrow.Shown = pagesLeft > 0;
     }
 
-    /// <summary>Halfway between two pages the titles are gone, and change.</summary>
+    /// <summary>
+    /// Sets the titles of the two columns. They change halfway between two pages, where they are transparent.
+    /// </summary>
     void UpdateStageTexts(int page)
     {
         lavyStlpec.Text = StageNames.Of(page);
@@ -253,7 +256,7 @@ public sealed class PlayoffTree : FixtureScreen
         lavyStlpec.Alpha = pravyStlpec.Alpha = Maths.Clamp01(1 - 2 * MathF.Abs(shown - page));
     }
 
-    /// <summary>In the first round a hint beside the player's tie explains the two legs.</summary>
+    /// <summary>In the first round, shows a bubble beside the player's tie that explains the two legs.</summary>
     void SetBubbleTest()
     {
         const float TailLength = 50;

@@ -3,7 +3,10 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.TournamentScreens;
 
-/// <summary>A tie of the tree: both teams and their goals leg by leg, always in the tie's own order.</summary>
+/// <summary>
+/// A tie in the tournament's tree: both teams with their goals in each leg. The order of the teams is the same for both
+/// legs.
+/// </summary>
 public sealed class TournamentMatch : Pressable
 {
     public const float Width = 700;
@@ -28,7 +31,7 @@ public sealed class TournamentMatch : Pressable
 
     public bool IsDecidedFinal => trophy.Shown;
 
-    /// <param name="tie">None while its teams are not known.</param>
+    /// <param name="tie">The tie; null while its teams are unknown.</param>
     public void Setup(TournamentProgressMatch? tie, int myTeamId)
     {
         firstTeam.Setup(tie, isFirstTeam: true, myTeamId);

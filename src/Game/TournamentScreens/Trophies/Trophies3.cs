@@ -4,10 +4,12 @@ using Strikora.Menu;
 
 namespace Strikora.TournamentScreens;
 
-/// <summary>The trophy room: every trophy of the game on three shelves. A won one is claimed here to show its colours.</summary>
+/// <summary>
+/// The trophy room: all trophies of the game on three shelves. A won trophy stays dark until the player claims it here.
+/// </summary>
 public sealed class Trophies3 : MenuWindow
 {
-    /// <summary>Between the starts of two trophies that slide in.</summary>
+    /// <summary>Seconds between the starts of two trophies that slide in.</summary>
     const float SlideDelay = .1f;
 
     public required TrophyShelf[] shelves;

@@ -18,7 +18,7 @@ public sealed class Trophy : Component
     public required TrophyStand stand;
     public required TrophyFigure figure;
 
-    /// <summary>Its name.</summary>
+    /// <summary>Name of the trophy ("názov" is Slovak for name).</summary>
     public required Label nazov;
     public required Element padlock;
     public required Element twinkles;
@@ -26,12 +26,12 @@ public sealed class Trophy : Component
 
     Glide slide = new(0);
 
-    /// <summary>When the claim's animation has ended.</summary>
+    /// <summary>Raised when the animation of the claimed trophy has ended.</summary>
     public event Action<Trophy>? Claimed;
 
     public bool IsCompleted { get; private set; }
 
-    /// <summary>Won, and not yet claimed.</summary>
+    /// <summary>Whether the trophy is won, but not yet claimed.</summary>
     public bool IsWaiting => claimButton.Shown;
 
     public bool IsSliding => slide.Moves;
@@ -53,7 +53,7 @@ public sealed class Trophy : Component
         Light(IsCompleted ? 1 : 0);
     }
 
-    /// <summary>Slides in from the right.</summary>
+    /// <summary>Slides the trophy in from the right.</summary>
     public void Open(float delay)
     {
         slide = new(SlideDistance);
@@ -68,7 +68,7 @@ public sealed class Trophy : Component
         stand.Offset = slide.Value;
         figure.DegreesASecond = IsCompleted && !slide.Moves ? DegreesASecond : 0;
 
-        // A camera for each trophy is too much to run for those out of sight.
+        // Each trophy has a camera of its own, which would cost too much for trophies out of sight.
         figure.View.Shown = stand.IsOnScreen;
     }
 

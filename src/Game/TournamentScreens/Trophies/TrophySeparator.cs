@@ -4,12 +4,14 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.TournamentScreens;
 
-/// <summary>A chalk line between trophies, with the name of their competition running up along it.</summary>
+/// <summary>A vertical line between trophies, with the name of the next competition written along it.</summary>
 public sealed class TrophySeparator(float x) : Element(Place.Left(x, 20, 0, Height))
 {
     const float Height = 520;
 
-    /// <summary>Call it once, when it lies on its canvas. The name follows the language.</summary>
+    /// <summary>
+    /// Adds the name of the competition. Call this once, after the separator has been added to its canvas.
+    /// </summary>
     public void SetText(GameType type)
     {
         if (KeyOf(type) is { } key)

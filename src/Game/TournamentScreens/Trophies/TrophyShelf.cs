@@ -8,12 +8,14 @@ public sealed class TrophyShelf
 {
     public required Tab Tab { get; init; }
 
-    /// <summary>On the tab, while a trophy waits to be claimed.</summary>
+    /// <summary>Mark on the tab that is visible while a trophy can be claimed.</summary>
     public required Element Mark { get; init; }
     public required ScrollView List { get; init; }
     public required IReadOnlyList<Trophy> Trophies { get; init; }
 
-    /// <summary>Its trophies slide in once for each visit of the room.</summary>
+    /// <summary>
+    /// Whether the shelf has already been shown during this visit. Its trophies slide in only the first time.
+    /// </summary>
     public bool WasShown { get; set; }
 
     public Trophy? FirstWaiting => Trophies.FirstOrDefault(trophy => trophy.IsWaiting);

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Strikora.Workshop.Diagnostics;
 
-/// <summary>Shorthands for the developers' log.</summary>
+/// <summary>Short methods for writing to the log.</summary>
 public static class D
 {
     public static void Trace(string msg) => Engine.Log.Info(msg);
@@ -39,7 +39,7 @@ public static class D
 
     static string Signed(string msg, string name) => $"{Time.Frame} - {name}: {msg}";
 
-    /// <summary>Without a debugger the program would end.</summary>
+    /// <summary>Pauses in the debugger. Does nothing without one, because the program would end.</summary>
     static void Break()
     {
         if (Debugger.IsAttached)

@@ -1,6 +1,6 @@
 namespace Strikora.Workshop.Diagnostics;
 
-/// <summary>Log entries of a match, marked by what they are about.</summary>
+/// <summary>Writes log entries about a match, each marked with its subject.</summary>
 public static class Log
 {
     public static void Message(string text) => Engine.Log.Info(text);

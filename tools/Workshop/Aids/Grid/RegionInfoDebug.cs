@@ -35,7 +35,10 @@ abstract class RegionInfoDebug : Element
 
     public void SetHeader(string h) => header.Text = h;
 
-    /// <summary>It lingers for a moment, so that it doesn't flicker while the pointer crosses from cell to cell.</summary>
+    /// <summary>
+    /// Shows or hides the panel. Hiding takes a moment, so that the panel doesn't flicker while the pointer moves from
+    /// cell to cell.
+    /// </summary>
     public void Show(bool f)
     {
         _doFade = !f;

@@ -1,6 +1,9 @@
 namespace Strikora.Workshop;
 
-/// <summary>How much a cell attracts a player: not at all, somewhat, as one of his best, as the one he is sent to.</summary>
+/// <summary>
+/// How much a cell of the grid attracts a player: not at all, somewhat, as one of the best cells, or as the cell to
+/// which the player is sent.
+/// </summary>
 enum RegionLevel
 {
     Low = 0,

@@ -3,10 +3,10 @@ using Engine.Interface;
 
 namespace Strikora.Workshop;
 
-/// <summary>Draws every cell where the main camera sees it.</summary>
+/// <summary>Draws the grid's cells over the pitch, as the main camera sees them.</summary>
 sealed class RegionUI(RegionsUI parent) : Element(Place.Fill())
 {
-    /// <summary>By <see cref="RegionLevel"/>.</summary>
+    /// <summary>Colours of the cells, indexed by <see cref="RegionLevel"/>.</summary>
     static readonly Colour[] colours =
     [
         new(128, 128, 128, 40),
@@ -15,7 +15,9 @@ sealed class RegionUI(RegionsUI parent) : Element(Place.Fill())
         new(50, 210, 90, 170),
     ];
 
-    /// <summary>Cells under the camera would fill the picture.</summary>
+    /// <summary>
+    /// Distance in units from the camera within which cells aren't drawn, because they would fill the picture.
+    /// </summary>
     const float Nearest = 10;
 
     readonly Paragraph weight = new()

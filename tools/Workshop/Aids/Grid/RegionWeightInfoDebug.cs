@@ -2,7 +2,7 @@ using Engine.Interface;
 
 namespace Strikora.Workshop;
 
-/// <summary>Lists what a cell's weight is made of.</summary>
+/// <summary>Lists the parts that add up to a cell's weight.</summary>
 sealed class RegionWeightInfoDebug()
     : RegionInfoDebug((width, height) => Place.TopLeft(20, 130, width, height), Enum.GetNames<RegionWeightType>()[1..])
 {

@@ -4,8 +4,8 @@ using Strikora.Foundation.Look;
 namespace Strikora.Workshop;
 
 /// <summary>
-/// Shows on the pitch how one player weighs it: red cells attract him, blue ones are his best, green is where he is
-/// sent. The cell under the pointer lists its reasons. For development; a key steps from player to player.
+/// Shows on the pitch how one computer player rates each cell: red cells attract the player, blue ones are the best,
+/// and the player is sent to the green one. The cell under the pointer lists its reasons. Tab selects the next player.
 /// </summary>
 public sealed class RegionsUI : Component
 {
@@ -54,7 +54,9 @@ public sealed class RegionsUI : Component
         }
     }
 
-    /// <summary>A player without a grid deselects.</summary>
+    /// <summary>
+    /// Selects the player whose ratings are shown. Null or a player without a grid clears the selection.
+    /// </summary>
     public void SelectPlayer(SoccerPlayer? p)
     {
         selectedPlayer.Alive()?.SetIsSelected(false);
@@ -64,7 +66,7 @@ public sealed class RegionsUI : Component
 
     protected override void OnUpdate()
     {
-        // In time for the players, who come later.
+        // Set before the players update, which happens later in the frame.
         if (Game.Instance?.RegionFactory is { } grid)
         {
             grid.LogWeightTypeInfo = true;

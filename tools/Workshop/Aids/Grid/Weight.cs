@@ -2,7 +2,7 @@ using Engine.Drawing;
 
 namespace Strikora.Workshop;
 
-/// <summary>Shows the weight of a cell as a coloured box: cyan for nothing, red for the most.</summary>
+/// <summary>Shows the weight of a cell as a coloured box, from cyan (0) to red (1).</summary>
 public sealed class Weight : Renderer
 {
     static Mesh? cube;

@@ -3,7 +3,7 @@ using Engine.Drawing;
 
 namespace Strikora.Workshop;
 
-/// <summary>Steps through a figure's clips by buttons, from two cameras.</summary>
+/// <summary>Shows a figure's animation clips one after another, from two cameras. Buttons call its methods.</summary>
 public sealed class AnimPreviewScript : Component
 {
     const int LastAnim = 10;
@@ -13,7 +13,7 @@ public sealed class AnimPreviewScript : Component
     public Camera thirdPersonCamera = null!;
     public Camera firstPersonCamera = null!;
 
-    /// <summary>Which of the machine's parameters chooses the clip.</summary>
+    /// <summary>The state machine's parameter that selects the clip.</summary>
     public Number animIndexParameter = null!;
     Animator? _playerAnimator;
     int _animIndex;

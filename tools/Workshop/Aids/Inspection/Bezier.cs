@@ -1,6 +1,6 @@
 namespace Strikora.Workshop;
 
-/// <summary>Curved ways between two points, for whoever lays out runs.</summary>
+/// <summary>Curved paths between two points, for planning players' runs.</summary>
 public static class Bezier
 {
     const float ControlPointDistanceModifier = .25f;
@@ -11,7 +11,7 @@ public static class Bezier
         return u * u * u * p0 + 3 * u * u * t * p1 + 3 * u * t * t * p2 + t * t * t * p3;
     }
 
-    /// <summary>The two points that pull the way aside.</summary>
+    /// <summary>The two control points that bend the path to one side.</summary>
     public static (Vector3 P1, Vector3 P2) SetBezierControlPoints(Vector3 start, Vector3 end)
     {
         if (start == end)

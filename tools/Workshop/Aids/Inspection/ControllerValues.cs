@@ -2,7 +2,7 @@ using Engine.Interface;
 
 namespace Strikora.Workshop;
 
-/// <summary>Writes a controller's values for a <see cref="DebugAnimator"/>.</summary>
+/// <summary>Writes the values of a player's controller into the labels of a <see cref="DebugAnimator"/>.</summary>
 static class ControllerValues
 {
     public static void UpdateDebugParam(

@@ -3,7 +3,9 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Workshop;
 
-/// <summary>A panel with the values of one controller. Z changes over to the player whom the user steers now.</summary>
+/// <summary>
+/// A panel with the values of one player's controller. Z switches to the player whom the user controls now.
+/// </summary>
 sealed class DebugAnimator : Component
 {
     const float RowHeight = 32;

@@ -1,6 +1,8 @@
 namespace Strikora.Workshop;
 
-/// <summary>The values of a controller that a development panel can show.</summary>
+/// <summary>
+/// The values of a player's controller that a development panel can show. <c>Vybeh</c> is the run onto the pitch.
+/// </summary>
 public enum DebugAnimatorParam
 {
     None = 0,

@@ -1,6 +1,6 @@
 namespace Strikora.Workshop;
 
-/// <summary>How a <see cref="DebugAnimatorParam"/> is written.</summary>
+/// <summary>Whether a <see cref="DebugAnimatorParam"/> is shown as a number or as yes or no.</summary>
 public enum DebugAnimatorParamType
 {
     None = 0,

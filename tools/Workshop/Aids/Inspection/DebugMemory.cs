@@ -33,7 +33,7 @@ public sealed class DebugMemory : Component
         label.Text = Format(bytes);
     }
 
-    /// <summary>Less than a megabyte counts as nothing.</summary>
+    /// <summary>Writes a size in megabytes. Sizes below one megabyte are written as 0.</summary>
     internal static string Format(long bytes) =>
         string.Format(
             CultureInfo.InvariantCulture,

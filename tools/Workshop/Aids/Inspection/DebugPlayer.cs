@@ -1,6 +1,6 @@
 namespace Strikora.Workshop;
 
-/// <summary>What a development button can do to the player whom the user steers.</summary>
+/// <summary>Actions of development buttons that affect the player whom the user controls.</summary>
 sealed class DebugPlayer : Component
 {
     PlayerInputManager? _im;

@@ -2,7 +2,7 @@ using Engine.Animation;
 
 namespace Strikora.Workshop;
 
-/// <summary>Keys that force a footballer to move in one way, whatever his controller wants.</summary>
+/// <summary>Lets keys force a footballer's movement, whatever the footballer's controller wants.</summary>
 sealed class ForcedMovement : Component
 {
     const float ForcedEasing = .065f;
@@ -10,7 +10,7 @@ sealed class ForcedMovement : Component
     const float ForcedSpeedMax = 2;
     const float ForcedTurn = 80;
 
-    /// <summary>The number pad as a compass: to the right, and forwards.</summary>
+    /// <summary>Directions of the number pad's keys: x is to the right, y is forwards.</summary>
     static readonly (Key Key, Vector2 Direction)[] forcedDirections =
     [
         (Key.Num8, new(0, 1)),
@@ -40,7 +40,9 @@ sealed class ForcedMovement : Component
         HandleForcedLocomotion();
     }
 
-    /// <summary>0 on the number pad switches side-stepping on and off; the keys around 5 choose where to.</summary>
+    /// <summary>
+    /// 0 on the number pad switches side-stepping on and off. The keys around 5 choose its direction, and 5 stops it.
+    /// </summary>
     void InputForcedStrafing()
     {
         var animator = controller.animator;
@@ -62,7 +64,7 @@ sealed class ForcedMovement : Component
             animator[axis] = animator.Is(Signals.ForcedStrafing) ? Maths.Lerp(animator[axis], target, ForcedEasing) : 0;
     }
 
-    /// <summary>Page up and down change his pace; comma and period turn him.</summary>
+    /// <summary>Page up and page down change the running speed; comma and period rotate the player.</summary>
     void HandleForcedLocomotion()
     {
         var animator = controller.animator;

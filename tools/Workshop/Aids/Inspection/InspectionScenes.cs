@@ -5,7 +5,7 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Workshop;
 
-/// <summary>Scenes that lay a controller open.</summary>
+/// <summary>Scenes that show the inner state of a player's controller.</summary>
 static class InspectionScenes
 {
     static readonly DebugAnimatorParam[] numbers =
@@ -18,7 +18,10 @@ static class InspectionScenes
         DebugAnimatorParam.ZDot,
     ];
 
-    /// <summary>A match with the values of the user's player, everybody's state above him, and a button that trips him.</summary>
+    /// <summary>
+    /// A match with the values of the user's player on a panel, a label with the state above each player, and a button
+    /// that makes the user's player stagger.
+    /// </summary>
     [DevelopmentScene("inspect")]
     static void Inspect(Scene scene)
     {
@@ -57,7 +60,7 @@ static class InspectionScenes
             );
         });
 
-    /// <summary>A footballer who moves as the keys of <see cref="ForcedMovement"/> force him to.</summary>
+    /// <summary>A footballer whose movement the keys of <see cref="ForcedMovement"/> control.</summary>
     [DevelopmentScene("forced movement")]
     static void Forced(Scene scene)
     {
@@ -102,7 +105,7 @@ static class InspectionScenes
         }
     }
 
-    /// <summary>A keeper's dive along its curves, held at the moment that the stick chooses.</summary>
+    /// <summary>A goalkeeper's dive along its recorded curves, held at the moment that the stick selects.</summary>
     [DevelopmentScene("curves")]
     static void Curves(Scene scene)
     {
@@ -114,7 +117,7 @@ static class InspectionScenes
         FigureYard.Show(keeper.look!, follow: false);
     }
 
-    /// <summary>Weight markers from 0 to 1 along a curved run.</summary>
+    /// <summary>Weight markers from 0 to 1 along a curved path.</summary>
     [DevelopmentScene("weights on a curve")]
     static void Weights(Scene scene)
     {

@@ -3,7 +3,7 @@ using Engine.Interface;
 
 namespace Strikora.Workshop;
 
-/// <summary>Hangs above a player and names his state; the marker tells his side.</summary>
+/// <summary>Shows a player's state above the player's head, and a marker in the colour of the team.</summary>
 sealed class PlayerDebugLocal : Component
 {
     static readonly Colour home = new(255, 235, 4);

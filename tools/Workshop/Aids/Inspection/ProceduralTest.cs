@@ -2,12 +2,15 @@ using Engine.Animation;
 
 namespace Strikora.Workshop;
 
-/// <summary>Holds a figure at a moment of one of his dives, to see how body and curves fit. It stands beside his controller.</summary>
+/// <summary>
+/// Holds a figure at one moment of a dive, to see whether the body fits the recorded curves. Needs the figure's
+/// controller on the same object.
+/// </summary>
 public sealed class ProceduralTest : Component
 {
     public string testAnimationState = "";
 
-    /// <summary>The moment, 0 to 1.</summary>
+    /// <summary>Fraction (0 to 1) of the animation at which the figure is held.</summary>
     public float animationNormalizedTime;
     public bool changePosition = true;
     public bool xAxis = true;

@@ -2,7 +2,7 @@ using Engine.Animation;
 
 namespace Strikora.Workshop;
 
-/// <summary>Measures how long a state takes, for whoever tunes it.</summary>
+/// <summary>Measures when an animation state starts and ends, to adjust its length.</summary>
 public sealed class StateLength : StateBehaviour
 {
     public float startTime;

@@ -25,7 +25,7 @@ static class LevelBrowserScene
             SceneScript.Begin(AddTileToLaterMenus(menu));
         });
 
-    /// <summary>The menu is built anew after each level.</summary>
+    /// <summary>Adds the tile again whenever the menu is rebuilt, which happens after each level.</summary>
     static IEnumerator<Wait> AddTileToLaterMenus(MainMenu menu)
     {
         while (true)

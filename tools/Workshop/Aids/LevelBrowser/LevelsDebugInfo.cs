@@ -3,7 +3,7 @@ using Strikora.Menu;
 
 namespace Strikora.Workshop;
 
-/// <summary>What the level browser's panel tells about a level.</summary>
+/// <summary>The description of a level in the level browser's panel.</summary>
 sealed class LevelsDebugInfo
 {
     public required Label title;

@@ -4,7 +4,7 @@ using Strikora.TournamentScreens;
 
 namespace Strikora.Workshop;
 
-/// <summary>A level of the level browser. It is always open.</summary>
+/// <summary>A level's stop on the map of the level browser. All of these stops are open.</summary>
 sealed class LevelsDebugNode : MapNode
 {
     const float BallSize = 118;

@@ -3,7 +3,9 @@ using Strikora.Menu;
 
 namespace Strikora.Workshop;
 
-/// <summary>The level browser: every daily challenge on one map. It starts any of them free, and they save nothing.</summary>
+/// <summary>
+/// The level browser: a map of all daily challenges. Each can be played without paying, and the results aren't saved.
+/// </summary>
 sealed class LevelsDebugUI : MapScreen
 {
     public required LevelsDebugInfo levelInfo;

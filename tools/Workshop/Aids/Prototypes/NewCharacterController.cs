@@ -4,8 +4,8 @@ using Engine.Drawing;
 namespace Strikora.Workshop;
 
 /// <summary>
-/// Drives the footballer's state machine by keys, without any rule of play. Shift: sprint. Ctrl: stop. Space: pass.
-/// P: kick. L: trick. T: throw in. J, K: set piece. M: stagger.
+/// Controls the footballer's state machine directly by keys, without any rules of play. Shift: sprint. Ctrl: stop.
+/// Space: pass. P: kick. L: trick. T: throw-in. J, K: set piece. M: stagger.
 /// </summary>
 sealed class NewCharacterController : Component
 {

@@ -3,14 +3,20 @@ using Engine.Drawing;
 
 namespace Strikora.Workshop;
 
-/// <summary>Feeds the stick straight into "speed" and "direction", to try running clips without a controller.</summary>
+/// <summary>
+/// Passes the stick's position directly to the parameters "speed" and "direction", to try running clips without a
+/// controller.
+/// </summary>
 sealed class NewInputManager : Component
 {
     public required Camera movementCamera;
     public required Animator playerAnimator;
     public required Transform playerTransform;
 
-    /// <summary>0 switches it off.</summary>
+    /// <summary>
+    /// How quickly the speed follows the stick: the reciprocal of the smoothing time in seconds. 0 turns the component
+    /// off.
+    /// </summary>
     public float acceleration = 20;
 
     protected override void OnUpdate()

@@ -1,6 +1,8 @@
 namespace Strikora.Workshop;
 
-/// <summary>Walks its object to a destination without turning it. On an open pitch every path is a straight line.</summary>
+/// <summary>
+/// Moves its object to a destination without rotating it. On an open pitch, every path is a straight line.
+/// </summary>
 sealed class PathAgent : Component
 {
     public float speed = 11;

@@ -3,7 +3,7 @@ using Engine.Drawing;
 
 namespace Strikora.Workshop;
 
-/// <summary>One footballer in the yard for each prototype of steering.</summary>
+/// <summary>A scene with one footballer for each prototype of a player's controller.</summary>
 static class PrototypeScenes
 {
     const float Fade = .2f;
@@ -64,14 +64,14 @@ static class PrototypeScenes
         {
             Add(state, Clips[clip]);
             layer.Go(from, state, Fade, when);
-            // Through a pause, in which the angle is read anew.
+            // After the turn comes a short pause, in which the angle is read again.
             layer.State(state + " done", Clips["idle"]);
             layer.End(state, .9f, state + " done", Fade);
             layer.End(state + " done", .05f, "Idle", Fade);
         }
     }
 
-    /// <summary>A click sends him there; Space passes.</summary>
+    /// <summary>The footballer runs to where the user clicks. Space passes.</summary>
     [DevelopmentScene("path prototype")]
     static void Path(Scene scene)
     {

@@ -3,8 +3,8 @@ using Engine.Animation;
 namespace Strikora.Workshop;
 
 /// <summary>
-/// The prototype of a player who is sent to a point by a path agent. Backspace brings the ball back; minus and plus on
-/// the number pad slow time down and restore it.
+/// The prototype of a player who runs to a given point with a path agent. Backspace brings the ball back. On the number
+/// pad, minus slows time down and plus restores it.
 /// </summary>
 sealed class RaycastingScript : Component, ITriggerListener
 {

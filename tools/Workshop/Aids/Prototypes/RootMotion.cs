@@ -2,7 +2,7 @@ using Engine.Animation;
 
 namespace Strikora.Workshop;
 
-/// <summary>Lets a figure without a controller go where his clips take him.</summary>
+/// <summary>Moves a figure without a controller by the root motion of its clips.</summary>
 sealed class RootMotion : Component, IMovedByClips
 {
     public void MovedByClips(Animator figure) => figure.Travelled.ApplyTo(Transform);

@@ -2,9 +2,9 @@ using Engine.Drawing;
 
 namespace Strikora.Workshop;
 
-/// <summary>What the stick asks of a figure, as seen from a camera.</summary>
-/// <param name="Speed">The square of the stick's deflection.</param>
-/// <param name="Angle">From his facing to the stick's direction, in degrees; to the right is positive.</param>
+/// <summary>The speed and direction that the stick asks of a figure, as seen from a camera.</summary>
+/// <param name="Speed">Square of the stick's deflection.</param>
+/// <param name="Angle">Degrees from the figure's direction to the stick's direction; positive to the right.</param>
 readonly record struct StickRequest(float Speed, float Angle)
 {
     public static StickRequest Read(Transform figure, Camera camera)

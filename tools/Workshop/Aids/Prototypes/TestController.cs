@@ -3,7 +3,10 @@ using Engine.Drawing;
 
 namespace Strikora.Workshop;
 
-/// <summary>The first prototype of running where the stick points, with turns on the spot and out of the run.</summary>
+/// <summary>
+/// The first prototype of a controller that runs where the stick points, with separate clips for sharp turns while
+/// standing and running.
+/// </summary>
 sealed class TestController : Component, IAnimatorDispatcherClient
 {
     public const float LocomotionThreshold = .2f;

@@ -1,6 +1,8 @@
 namespace Strikora.Workshop;
 
-/// <summary>The formation of a test team. Slot 0 is the goalkeeper's, whom the test bed doesn't have.</summary>
+/// <summary>
+/// The formation of a test team. Slot 0 belongs to the goalkeeper and is empty, because the test teams have none.
+/// </summary>
 sealed class AITeamFormation(TeamFormationPosition?[] positions)
 {
     public IEnumerable<TeamFormationPosition> Positions => positions.OfType<TeamFormationPosition>();

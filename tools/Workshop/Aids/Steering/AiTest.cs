@@ -1,14 +1,14 @@
 namespace Strikora.Workshop;
 
 /// <summary>
-/// A test bed for moving teams by steering forces, apart from the match and its team AI. Space starts and halts it.
+/// Tests how teams move by steering forces, without a match and its team AI. Space starts and pauses the test.
 /// </summary>
 sealed class AiTest : Component
 {
     public required AiTestBall ball;
     public required AiTestTeam[] teams;
 
-    /// <summary>What was last measured for each pair of players.</summary>
+    /// <summary>The last measurement for each pair of players.</summary>
     readonly Dictionary<int, PlayerInfo> playerInfo = [];
     AiTestPlayer[] everybody = [];
     int numTotalPlayers;

@@ -1,6 +1,6 @@
 namespace Strikora.Workshop;
 
-/// <summary>The test bed's ball: it only marks who has it.</summary>
+/// <summary>The ball of the steering test. It only marks which player has it.</summary>
 sealed class AiTestBall : Component
 {
     public static event Action<AiTestPlayer>? OwnerChanged;

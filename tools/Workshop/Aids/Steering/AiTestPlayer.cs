@@ -1,12 +1,18 @@
 namespace Strikora.Workshop;
 
-/// <summary>A player of the test bed: a spring pulls him to his place, and he avoids, pursues or marks opponents.</summary>
+/// <summary>
+/// A player of the steering test. A spring force draws the player into position; other forces avoid, pursue or mark
+/// opponents.
+/// </summary>
 sealed class AiTestPlayer : Component
 {
     const float AvoidForce = 10;
     const float Diagonal = .707f;
 
-    /// <summary>How far ahead a pursuer aims. Rows: the opponent is behind, aside, ahead. Columns: he runs against, across, along.</summary>
+    /// <summary>
+    /// Factors for the time by which a pursuer aims ahead of an opponent. Rows: the opponent is behind, beside or
+    /// ahead. Columns: the opponent runs the opposite way, across or the same way.
+    /// </summary>
     static readonly float[][] pursuitTimeFactors =
     [
         [2, 2, .5f],
@@ -16,7 +22,7 @@ sealed class AiTestPlayer : Component
 
     public int id;
 
-    /// <summary>Left alone by the steering.</summary>
+    /// <summary>Whether the steering leaves this player alone.</summary>
     public bool isPc;
     public float speed = 100;
     public float ballSpeedMod = .9f;
@@ -81,7 +87,7 @@ sealed class AiTestPlayer : Component
         }
     }
 
-    /// <summary>Decides where he goes in this frame.</summary>
+    /// <summary>Decides where the player goes in this frame.</summary>
     public void AI()
     {
         if (!IsSteered)
@@ -169,7 +175,10 @@ sealed class AiTestPlayer : Component
             };
     }
 
-    /// <summary>Stands between the opponent and the ball, the closer to him the nearer he is.</summary>
+    /// <summary>
+    /// Marks an opponent by moving between the opponent and the ball. The nearer the opponent, the smaller the gap that
+    /// the player leaves.
+    /// </summary>
     void Mark(AiTestPlayer opponent, float distance)
     {
         var fromBall = opponent.Position - parentTeam.game.ball.Transform.Position.Flat();
@@ -180,7 +189,10 @@ sealed class AiTestPlayer : Component
         isFollowing = true;
     }
 
-    /// <summary>Pursuing goes before marking, and both give way to the spring once he is too far from his place.</summary>
+    /// <summary>
+    /// Pursuing comes before marking. Both stop when the player is too far out of position; then only the spring force
+    /// counts.
+    /// </summary>
     Vector3 ChooseGoal()
     {
         if (isPursueing && springWeight < Reach(wasPursueing))
@@ -198,7 +210,10 @@ sealed class AiTestPlayer : Component
         return isSpringApplied ? springVector * springWeight * springStrength : Vector3.Zero;
     }
 
-    /// <summary>He keeps at something for longer than it takes to begin, so that he doesn't waver at the edge.</summary>
+    /// <summary>
+    /// Distance in units up to which the player pursues or marks an opponent. It is larger for a player who already
+    /// does so; without this, players would waver at the limit.
+    /// </summary>
     float Reach(bool isEngaged) => engageRange + (isEngaged ? acceptableDistance : -acceptableDistance);
 
     Vector3 Predict(float seconds) => Position + moveVector * speed * seconds;

@@ -1,6 +1,6 @@
 namespace Strikora.Workshop;
 
-/// <summary>A team of the test bed.</summary>
+/// <summary>A team of the steering test.</summary>
 sealed class AiTestTeam : Component
 {
     public required FieldSide side;
@@ -11,7 +11,9 @@ sealed class AiTestTeam : Component
     public AiTest game = null!;
     public AiTestTeam otherTeam = null!;
 
-    /// <summary>How far the team stands from its defending towards its attacking places, 0 to 1.</summary>
+    /// <summary>
+    /// How far the team has moved from its defending to its attacking positions, as a fraction (0 to 1).
+    /// </summary>
     public float LerpPosition
     {
         get

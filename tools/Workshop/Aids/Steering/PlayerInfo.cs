@@ -1,4 +1,4 @@
 namespace Strikora.Workshop;
 
-/// <summary>What the test bed measures between two players.</summary>
+/// <summary>Distance in units between two players of the steering test.</summary>
 readonly record struct PlayerInfo(float Distance);

@@ -2,7 +2,7 @@ using Engine.Drawing;
 
 namespace Strikora.Workshop;
 
-/// <summary>Four against four for the <see cref="AiTest"/>, seen from above.</summary>
+/// <summary>Four players against four for the <see cref="AiTest"/>, seen from above.</summary>
 static class SteeringScene
 {
     const float Speed = 14;

@@ -17,7 +17,7 @@ enum TeamPositionSide
     Right = 3,
 }
 
-/// <summary>A slot of the test bed's formation, in the space of a team on the right side.</summary>
+/// <summary>A slot in the formation of the steering test, in the coordinates of a team on the right side.</summary>
 sealed record TeamFormationPosition(
     TeamPositionType Type,
     TeamPositionSide Side,

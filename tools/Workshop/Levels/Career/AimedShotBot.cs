@@ -3,7 +3,7 @@ using Strikora.CareerLevels;
 
 namespace Strikora.Workshop;
 
-/// <summary>Turns the line onto the target, or to where it will be, and shoots.</summary>
+/// <summary>Turns the aiming line to the target, or to where a moving target will be, and shoots.</summary>
 sealed class AimedShotBot : Bot<AimedShot>
 {
     const float UntilGoal = 1.9f;

@@ -3,7 +3,9 @@ using Strikora.CareerLevels;
 
 namespace Strikora.Workshop;
 
-/// <summary>Tries each of eight ways in his mind, and takes the one that gets him farthest without meeting a red zone.</summary>
+/// <summary>
+/// Predicts the next moments for eight directions, and runs in the one that leads farthest without touching a red zone.
+/// </summary>
 sealed class GuardedLaneBot : Bot<GuardedLane>
 {
     const float Pace = 9;

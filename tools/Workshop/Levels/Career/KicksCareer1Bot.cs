@@ -3,7 +3,7 @@ using Strikora.CareerLevels;
 
 namespace Strikora.Workshop;
 
-/// <summary>Shoots at the corner of the goal on his own side of the wall.</summary>
+/// <summary>Shoots at the corner of the goal that lies on the ball's side.</summary>
 sealed class KicksCareer1Bot : Bot<KicksCareer1>
 {
     protected override IEnumerable Play()

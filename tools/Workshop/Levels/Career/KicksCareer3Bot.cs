@@ -5,7 +5,7 @@ namespace Strikora.Workshop;
 
 sealed class KicksCareer3Bot : Bot<KicksCareer3>
 {
-    // How far the weakest and the hardest kick get at the arrow's first height.
+    // Distances in units of the weakest and the hardest kick with the arrow at its initial elevation.
     const float Shortest = 52;
     const float Longest = 103;
 

@@ -5,7 +5,10 @@ namespace Strikora.Workshop;
 
 sealed class PassCareer2Bot : Bot<PassCareer2>
 {
-    /// <summary>By the distance at which a pass comes to rest, its power: what a player learns from a few tries.</summary>
+    /// <summary>
+    /// Power of a pass (0 to 1) for the distance in units after which the ball comes to rest. A player learns this from
+    /// a few tries.
+    /// </summary>
     static readonly Engine.Animation.Curve power = new((33, .25f), (38, .5f), (45, .75f), (56, 1));
 
     protected override IEnumerable Play()

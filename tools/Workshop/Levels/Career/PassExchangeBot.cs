@@ -3,12 +3,13 @@ using Strikora.CareerLevels;
 
 namespace Strikora.Workshop;
 
-/// <summary>Waits until nothing will be in the ball's way when it gets there, and passes.</summary>
+/// <summary>Passes at a moment when no obstacle will be in the ball's path.</summary>
 sealed class PassExchangeBot : Bot<PassExchange>
 {
     const float Power = .3f;
 
-    // From pressing the button until the ball is among the bars, and in the middle.
+    // Seconds from pressing the button until the ball is between the rotating bars, and until the ball is in the
+    // centre.
     const float ToBars = .5f;
     const float ToMiddle = .8f;
 
@@ -26,7 +27,7 @@ sealed class PassExchangeBot : Bot<PassExchange>
         yield return Until(() => false);
     }
 
-    /// <summary>He has watched long enough to know how things move.</summary>
+    /// <summary>Whether the bot has watched the obstacles long enough to know how they move.</summary>
     bool SeesAll() =>
         HasWatched(
             Level is PassCareer1 gate

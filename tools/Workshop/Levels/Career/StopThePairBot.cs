@@ -9,7 +9,7 @@ sealed class StopThePairBot : Bot<StopThePair>
 
     protected override IEnumerable Play() => Level is DefenceCareer4 ? SlideForBall() : CutOff();
 
-    /// <summary>One moment of running to where he meets the ball.</summary>
+    /// <summary>Runs for a moment towards the point where the player can intercept the ball.</summary>
     IEnumerable CutOff()
     {
         float seconds = 0;

@@ -3,7 +3,7 @@ using Strikora.CareerLevels;
 
 namespace Strikora.Workshop;
 
-/// <summary>Does the task in its zone, and then runs to the finish or shoots.</summary>
+/// <summary>Does the trick that the level asks for in its zone, and then runs to the finish or shoots.</summary>
 sealed class TrickLevelBot : Bot<TrickLevel>
 {
     protected override IEnumerable Play()

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Strikora.Workshop;
 
-/// <summary>Sprints into the zone and shoots at the empty goal; with an opponent in his way he passes.</summary>
+/// <summary>Sprints into the zone and shoots at the empty goal, or passes if an opponent is in the way.</summary>
 sealed class AttackingPratciseBot : Bot<AttackingPratcise>
 {
     protected override IEnumerable Play()
@@ -43,7 +43,9 @@ sealed class AttackingPratciseBot : Bot<AttackingPratcise>
         return way.X > -1 && way.Length() < 13;
     }
 
-    /// <summary>Keys shoot only straight or diagonally.</summary>
+    /// <summary>
+    /// Whether a shot from here can hit the goal. With keys, players shoot only straight or diagonally.
+    /// </summary>
     bool IsOnTarget()
     {
         float aside = MathF.Abs(Me.Position.Z);

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Strikora.Workshop;
 
-/// <summary>Drops the ball on a team-mate and shoots it first time, or as soon as he has it.</summary>
+/// <summary>Kicks the corner to a team-mate, who shoots at once, or as soon as the ball is under control.</summary>
 sealed class CornerPratciseBot : Bot<CornerPratcise>
 {
     protected override IEnumerable Play()

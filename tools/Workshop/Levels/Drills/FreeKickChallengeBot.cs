@@ -2,7 +2,10 @@ using System.Collections;
 
 namespace Strikora.Workshop;
 
-/// <summary>Aims at the corner on his own side, and kicks when wall and keeper are about to be elsewhere.</summary>
+/// <summary>
+/// Aims at the corner of the goal on the ball's side, and kicks when the moving wall and goalkeeper will be out of the
+/// way.
+/// </summary>
 sealed class FreeKickChallengeBot : Bot<FreeKickChallenge>
 {
     const float Power = .95f;

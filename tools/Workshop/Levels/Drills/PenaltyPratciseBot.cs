@@ -2,10 +2,13 @@ using System.Collections;
 
 namespace Strikora.Workshop;
 
-/// <summary>Shoots hard into a corner. In goal he reads the kicker's arrow and dives just before the kick.</summary>
+/// <summary>
+/// As the kicker, shoots hard into a corner. As the goalkeeper, watches the kicker's arrow and dives just before the
+/// kick.
+/// </summary>
 sealed class PenaltyPratciseBot : Bot<PenaltyPratcise>
 {
-    /// <summary>From the arrow's appearance until the foot is at the ball.</summary>
+    /// <summary>Seconds from the appearance of the kicker's arrow to the kick.</summary>
     const float RunUpSeconds = .85f;
 
     protected override IEnumerable Play()

@@ -3,7 +3,7 @@ using Strikora.Minigames;
 
 namespace Strikora.Workshop;
 
-/// <summary>Kicks hard at the standing dummy that has most others about it.</summary>
+/// <summary>Kicks hard at the standing dummy that is closest to all others.</summary>
 sealed class BowlingCareerBot : Bot<BowlingCareer>
 {
     protected override IEnumerable Play()

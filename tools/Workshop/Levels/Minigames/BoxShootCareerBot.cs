@@ -10,7 +10,8 @@ sealed class BoxShootCareerBot : Bot<BoxShootCareer>
     const float Power = .85f;
     const float SecondsToDummies = 1.8f;
 
-    // Where each dummy slides, on its own side.
+    // Z position of the centre of each dummy's path, and how far the dummy slides to each side of it. The paths on the
+    // other half of the pitch are mirrored.
     const float BeatMiddle = 5.75f;
     const float BeatReach = 4.25f;
 

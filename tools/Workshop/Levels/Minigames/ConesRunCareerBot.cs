@@ -3,7 +3,10 @@ using Strikora.Minigames;
 
 namespace Strikora.Workshop;
 
-/// <summary>Dribbles at the gate's middle; from its side he first swings out, to get round the cone.</summary>
+/// <summary>
+/// Dribbles through the centre of the gate. From beside the gate, the player first runs to a point in front of it, to
+/// get round the cone.
+/// </summary>
 sealed class ConesRunCareerBot : Bot<ConesRunCareer>
 {
     protected override IEnumerable Play()

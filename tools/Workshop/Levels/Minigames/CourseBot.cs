@@ -3,7 +3,10 @@ using Strikora.Minigames;
 
 namespace Strikora.Workshop;
 
-/// <summary>Runs a course: he pictures the next second for each way of the stick, and takes the way that gains most and touches nothing red.</summary>
+/// <summary>
+/// Runs an obstacle course: predicts the next second for each direction of the stick, and takes the direction that
+/// gains most without touching a red zone.
+/// </summary>
 abstract class CourseBot<TLevel> : Bot<TLevel>
     where TLevel : PratciseData
 {
@@ -13,23 +16,25 @@ abstract class CourseBot<TLevel> : Bot<TLevel>
     const float CautionPerDegree = 1.3f;
     const float Sight = 26;
 
-    /// <summary>The share of a change of way that his figure makes in one step.</summary>
+    /// <summary>Fraction of a change of velocity that the player completes in one step of the prediction.</summary>
     const float Agility = .4f;
 
-    /// <summary>A touch is worth a detour of so many units.</summary>
+    /// <summary>Length in units of the detour that the bot accepts in order to avoid one touch.</summary>
     const float TouchCost = 12;
 
     Vector3 velocity;
 
-    /// <summary>The red zones that slide, walk or turn.</summary>
+    /// <summary>The red zones that move or rotate.</summary>
     protected abstract IEnumerable<PratciseCheckpoint> Moving { get; }
 
-    /// <summary>The bars' hubs.</summary>
+    /// <summary>The centres around which rotating bars turn.</summary>
     protected virtual IEnumerable<Transform> Rotors => [];
 
     protected virtual bool MaySprint => true;
 
-    /// <summary>How far to each side the sliding dummies go before they turn round; none without such dummies.</summary>
+    /// <summary>
+    /// Units that the sliding dummies move to each side before they turn back. Null if the level has no such dummies.
+    /// </summary>
     protected virtual float? RailReach => null;
 
     static IEnumerable<PratciseCheckpoint> RedZones =>
@@ -37,7 +42,7 @@ abstract class CourseBot<TLevel> : Bot<TLevel>
             .Object.AllInChildren<PratciseCheckpoint>()
             .Where(zone => zone.Colour == PratciseCheckpoint.red && zone.look.OutlineAlpha > .3f);
 
-    /// <summary>Until he is in the zone, or past it.</summary>
+    /// <summary>Runs until the player is in the zone or past it.</summary>
     protected IEnumerable RunThrough(PratciseCheckpoint goal)
     {
         var moving = Moving.ToHashSet();
@@ -67,7 +72,7 @@ abstract class CourseBot<TLevel> : Bot<TLevel>
             .Append(Vector3.Zero);
     }
 
-    /// <summary>He holds the way for some steps, and then heads for the goal.</summary>
+    /// <summary>Returns the cost of running in a direction for some steps and then towards the goal.</summary>
     float Cost(Vector3 way, int held, CourseMap map, Func<Vector3, float, float>[] hazards)
     {
         float pace = MathF.Max(velocity.Length(), 9);
@@ -100,7 +105,10 @@ abstract class CourseBot<TLevel> : Bot<TLevel>
             map.DistanceFrom(place - Vector3.UnitZ) - map.DistanceFrom(place + Vector3.UnitZ)
         ).Unit();
 
-    /// <summary>A border ends the run, so he keeps farther away, the less he trusts his steering.</summary>
+    /// <summary>
+    /// Adds a safety margin to zones at the border, because touching these ends the run. The margin grows with the
+    /// bot's aim error.
+    /// </summary>
     Func<Vector3, float, float> WithCaution(PratciseCheckpoint zone, Func<Vector3, float, float> clearance)
     {
         float margin =
@@ -108,7 +116,7 @@ abstract class CourseBot<TLevel> : Bot<TLevel>
         return (place, seconds) => clearance(place, seconds) - margin;
     }
 
-    /// <summary>How far he thinks that a place will be from a zone in so many seconds.</summary>
+    /// <summary>Returns a function that estimates how far a position will be from a zone after some seconds.</summary>
     Func<Vector3, float, float> Watch(PratciseCheckpoint zone, bool moves)
     {
         float misjudged = Misjudged(secondsAhead: Steps * Step / 2);

@@ -1,12 +1,14 @@
 namespace Strikora.Workshop;
 
-/// <summary>How far it is to a goal from anywhere on the pitch, going round the red zones that stand still.</summary>
+/// <summary>
+/// The distance to a goal from every point of the pitch, along paths around the red zones that don't move.
+/// </summary>
 sealed class CourseMap
 {
     const int Columns = 201;
     const int Rows = 101;
 
-    /// <summary>A step through a red zone counts as so many.</summary>
+    /// <summary>Cost of a step through a red zone. Any other step costs 1.</summary>
     const float RedCost = 12;
 
     readonly float[,] distances = new float[Columns, Rows];
@@ -50,7 +52,7 @@ sealed class CourseMap
         }
     }
 
-    /// <summary>From a place to the edge of a zone; 0 inside it.</summary>
+    /// <summary>Returns the distance in units from a position to the edge of a zone, and 0 inside the zone.</summary>
     public static float Clearance(PratciseCheckpoint zone, Vector3 place)
     {
         var local = Vector3.Transform((place - zone.Position).Flat(), Quaternion.Conjugate(zone.Transform.Rotation));

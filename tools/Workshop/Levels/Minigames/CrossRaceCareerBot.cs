@@ -3,7 +3,7 @@ using Strikora.Minigames;
 
 namespace Strikora.Workshop;
 
-/// <summary>Takes the segments in turn. The rewards off his way he fetches only when they count.</summary>
+/// <summary>Runs the segments of the course in turn. Takes optional rewards only in levels that count points.</summary>
 sealed class CrossRaceCareerBot : CourseBot<CrossRaceCareer>
 {
     protected override IEnumerable<PratciseCheckpoint> Moving =>
@@ -48,7 +48,7 @@ sealed class CrossRaceCareerBot : CourseBot<CrossRaceCareer>
         }
         else
         {
-            // A trail's one coin moves on as soon as he takes it.
+            // A trail has only one coin, which moves on as soon as the player takes it.
             yield return RunPast(segment.Transform.Position - Vector3.UnitX * CourseSegments.HalfLength);
         }
         Release("Special");
@@ -77,7 +77,7 @@ sealed class CrossRaceCareerBot : CourseBot<CrossRaceCareer>
         yield return React();
     }
 
-    /// <summary>A place can be run to like a zone; this one is never drawn and reports nothing.</summary>
+    /// <summary>Runs past a position, by means of a temporary zone that is invisible and reports nothing.</summary>
     IEnumerable RunPast(Vector3 place)
     {
         var zone = new SceneObject("Waypoint").AddZone(CourseCode.Used, place.X, place.Z, 3, 5).Unseen();

@@ -3,7 +3,10 @@ using Strikora.Minigames;
 
 namespace Strikora.Workshop;
 
-/// <summary>Kicks at the nearest target, or for points, if he trusts his aim, at the one worth most.</summary>
+/// <summary>
+/// Kicks at the nearest target. In levels that count points, a bot with good aim chooses the target with the most
+/// points.
+/// </summary>
 sealed class GalleryGameBot : Bot<GalleryGame>
 {
     protected override IEnumerable Play()

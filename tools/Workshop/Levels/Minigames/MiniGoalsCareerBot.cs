@@ -3,7 +3,9 @@ using Strikora.Minigames;
 
 namespace Strikora.Workshop;
 
-/// <summary>Lobs the box with the gentlest kick that drops into the goal. For points he goes for the second goal.</summary>
+/// <summary>
+/// Kicks over the box with the least power that reaches the goal. In levels that count points, aims at the second goal.
+/// </summary>
 sealed class MiniGoalsCareerBot : Bot<MiniGoalsCareer>
 {
     protected override IEnumerable Play()

@@ -3,7 +3,7 @@ using Strikora.Minigames;
 
 namespace Strikora.Workshop;
 
-/// <summary>Takes the bonus zones on his way when they are shown.</summary>
+/// <summary>Runs through the visible bonus zones on the way to the finish.</summary>
 sealed class ObstacleRunCareer2Bot : CourseBot<ObstacleRunCareer2>
 {
     protected override IEnumerable<PratciseCheckpoint> Moving => Level.badCheckpoints.Take(2);

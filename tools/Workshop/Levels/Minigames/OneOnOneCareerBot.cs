@@ -3,13 +3,13 @@ using Strikora.Minigames;
 
 namespace Strikora.Workshop;
 
-/// <summary>Draws the opponent out, meets him with a trick and shoots when the way is free.</summary>
+/// <summary>Runs at the opponent, gets past with a trick, and shoots when the path to the goal is free.</summary>
 sealed class OneOnOneCareerBot : Bot<OneOnOneCareer>
 {
     const float TrickFrom = 9;
     const float ClosingSpeed = 20;
 
-    /// <summary>Seconds by which his next trick will come too early.</summary>
+    /// <summary>Seconds by which the next trick comes too early.</summary>
     float mistimed;
 
     protected override IEnumerable Play()
@@ -49,6 +49,8 @@ sealed class OneOnOneCareerBot : Bot<OneOnOneCareer>
         }
     }
 
-    /// <summary>Keys shoot only straight or diagonally.</summary>
+    /// <summary>
+    /// Whether a shot from here can hit the goal. With keys, players shoot only straight or diagonally.
+    /// </summary>
     bool IsLinedUp(Vector3 goal) => Skill.Means == InputMeans.Gamepad || MathF.Abs(Me.Position.Z - goal.Z) < 5;
 }

@@ -3,7 +3,9 @@ using Strikora.Minigames;
 
 namespace Strikora.Workshop;
 
-/// <summary>Kicks at the open panel that brings most. A good player knows the four that light the whole wall.</summary>
+/// <summary>
+/// Kicks at the open panel that is worth most. A good bot knows the four panels that light the whole wall.
+/// </summary>
 sealed class PanelGameBot : Bot<PanelGame>
 {
     static readonly int[] bestFour = [1, 7, 8, 10];

@@ -3,7 +3,9 @@ using Strikora.Minigames;
 
 namespace Strikora.Workshop;
 
-/// <summary>Plays the ball round the circle to the man before the gate, and from him straight across.</summary>
+/// <summary>
+/// Passes the ball round the circle to the player in front of the gate, who passes straight through the gate.
+/// </summary>
 sealed class PassCircleCareerBot : Bot<PassCircleCareer>
 {
     protected override IEnumerable Play()

@@ -3,7 +3,7 @@ using Strikora.Minigames;
 
 namespace Strikora.Workshop;
 
-/// <summary>Runs at the attacker and slides when he is near.</summary>
+/// <summary>Runs at the attacker, and slides when the attacker is near.</summary>
 sealed class ProtectTheMidCareerBot : Bot<ProtectTheMidCareer>
 {
     protected override IEnumerable Play()

@@ -3,7 +3,7 @@ using Strikora.Minigames;
 
 namespace Strikora.Workshop;
 
-/// <summary>Turns to the next team-mate and passes when he expects the lane to stay free.</summary>
+/// <summary>Turns to the next team-mate, and passes when the bot expects the path of the ball to stay free.</summary>
 sealed class SaveTheBallBot : Bot<SaveTheBall>
 {
     const float PassSpeed = 22;

@@ -3,12 +3,14 @@ using Strikora.Minigames;
 
 namespace Strikora.Workshop;
 
-/// <summary>Aims at where the target will be when the ball arrives, and waits for his moment.</summary>
+/// <summary>Aims at where the moving target will be when the ball arrives, and kicks at the right moment.</summary>
 sealed class TargetShootCareer2Bot : Bot<TargetShootCareer2>
 {
     const float AimingSeconds = 1.8f;
 
-    /// <summary>Filling the meter, the run-up and the flight.</summary>
+    /// <summary>
+    /// Seconds from pressing the button until the ball arrives: filling the power meter, run-up and flight.
+    /// </summary>
     const float KickSeconds = .67f + Flight.RunUpSeconds + .5f;
 
     protected override IEnumerable Play()

@@ -3,7 +3,7 @@ using Strikora.Minigames;
 
 namespace Strikora.Workshop;
 
-/// <summary>Kicks flat at the standing cone that has most others behind and beside it.</summary>
+/// <summary>Kicks low at the standing cone with the most other cones in line with it.</summary>
 sealed class TargetShootCareer3Bot : Bot<TargetShootCareer3>
 {
     protected override IEnumerable Play()

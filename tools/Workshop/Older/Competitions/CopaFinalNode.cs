@@ -2,7 +2,10 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Workshop;
 
-/// <summary>The first gate of the Copa: the stars won out of all, and a padlock until they are enough.</summary>
+/// <summary>
+/// Node on the Copa's map that leads to the matches. It shows the number of stars won, and a padlock until there are
+/// enough.
+/// </summary>
 sealed class CopaFinalNode : MapNode
 {
     public CopaFinalNode(Vector2 middle)

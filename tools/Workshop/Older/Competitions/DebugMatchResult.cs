@@ -3,7 +3,9 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Workshop;
 
-/// <summary>A field into which a developer types a result for whoever has asked for one.</summary>
+/// <summary>
+/// Text field in which a developer enters a match result, with a button that passes the result to a callback.
+/// </summary>
 sealed class DebugMatchResult : Panel
 {
     readonly TextField inputField;

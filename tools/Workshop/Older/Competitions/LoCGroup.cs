@@ -3,7 +3,10 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Workshop;
 
-/// <summary>The table of one group under its name, with an arrow that shows all columns or only the first and the last.</summary>
+/// <summary>
+/// Name and table of one group in the league of champions (LoC). An arrow button switches between all columns and only
+/// the first and last.
+/// </summary>
 sealed class LoCGroup : Panel
 {
     const float HeadHeight = 96;
@@ -23,7 +26,7 @@ sealed class LoCGroup : Panel
         rowsParent = Add(new Element(Place.Fill(top: HeadHeight)));
     }
 
-    /// <summary>Marks the player's own group.</summary>
+    /// <summary>Glow that marks the group of the player's own team.</summary>
     public Element Glow { get; }
     public bool IsExpanded { get; private set; }
 

@@ -5,7 +5,7 @@ using Strikora.TournamentScreens;
 
 namespace Strikora.Workshop;
 
-/// <summary>A club's line in a group's table.</summary>
+/// <summary>Row of one club in a group's table.</summary>
 sealed class LoCTableRow : Shape
 {
     const float ColumnWidth = 90;
@@ -40,6 +40,6 @@ sealed class LoCTableRow : Shape
         }
     }
 
-    /// <summary>The columns between the matches played and the points.</summary>
+    /// <summary>Columns between "matches played" and "points", which can be hidden.</summary>
     public Element Details { get; }
 }

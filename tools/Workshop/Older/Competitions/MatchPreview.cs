@@ -5,7 +5,10 @@ using Strikora.TournamentScreens;
 
 namespace Strikora.Workshop;
 
-/// <summary>The first look at both teams before a match. Its button starts the match at once, and charges nothing.</summary>
+/// <summary>
+/// First version of the window that shows both teams before a match. Its button starts the match at once and costs no
+/// energy.
+/// </summary>
 sealed class MatchPreview : MenuWindow
 {
     readonly Panel panel;

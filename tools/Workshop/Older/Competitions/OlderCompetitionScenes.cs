@@ -6,7 +6,7 @@ using Strikora.TournamentScreens;
 
 namespace Strikora.Workshop;
 
-/// <summary>The parts of the competitions' screens that no menu leads to.</summary>
+/// <summary>Development scenes with parts of the competition screens that can't be reached from any menu.</summary>
 static class OlderCompetitionScenes
 {
     const int Club = 17;
@@ -58,7 +58,9 @@ static class OlderCompetitionScenes
         profile.Show();
     }
 
-    /// <summary>Opens the menu on a running season, and then lays something over it.</summary>
+    /// <summary>
+    /// Opens the menu with a running season, then calls <paramref name="show"/> to open a window over it.
+    /// </summary>
     static void OverSeason(Action<SceneObject, MainMenu> show)
     {
         MenuAfter.Open(() =>

@@ -4,7 +4,7 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Workshop;
 
-/// <summary>A team's attack, midfield and defence, each as a name, a bar and a number.</summary>
+/// <summary>Shows a team's attack, midfield and defence, each with a name, a bar and a number.</summary>
 static class RatingBars
 {
     const float RowHeight = 66;

@@ -5,7 +5,9 @@ using Strikora.Menu;
 
 namespace Strikora.Workshop;
 
-/// <summary>The summary of a season or tournament. The team selection's own summary has taken its place.</summary>
+/// <summary>
+/// First version of the summary of a season or tournament. The game now shows the summary in the team selection.
+/// </summary>
 sealed class UserProfile : MenuWindow, IConfirmWindowClient
 {
     readonly MainMenu menu;
@@ -65,7 +67,7 @@ sealed class UserProfile : MenuWindow, IConfirmWindowClient
 
     public void DialogHideCallback(ConfirmWindowContext context) => menu.ConfirmWindow.Hide();
 
-    /// <summary>Without a team the menu asks for one.</summary>
+    /// <summary>Closes the summary and returns to the competition. The menu asks for a team if there is none.</summary>
     void ContinueClicked()
     {
         Hide();

@@ -5,7 +5,7 @@ using Strikora.Menu;
 
 namespace Strikora.Workshop;
 
-/// <summary>The ladder of free coins on a screen of its own.</summary>
+/// <summary>Development scene that shows the ladder of free coins on a separate screen.</summary>
 static class FreeCoinsScene
 {
     const float RungWidth = 520;

@@ -1,6 +1,6 @@
 namespace Strikora.Workshop;
 
-/// <summary>Hands out the advert provider. This game sets none.</summary>
+/// <summary>Returns the provider of adverts, which is always null, since this game shows none.</summary>
 public sealed class IAdFactory
 {
     public static IAdProvider? Instance => null;

@@ -1,6 +1,6 @@
 namespace Strikora.Workshop;
 
-/// <summary>A provider of adverts. This game has none: both providers always decline.</summary>
+/// <summary>Provider of adverts. This game shows none, so both implementations always decline.</summary>
 public interface IAdProvider
 {
     void SetGDPRConsent(bool c);

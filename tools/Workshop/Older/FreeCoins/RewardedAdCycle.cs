@@ -4,7 +4,10 @@ using Strikora.Menu;
 
 namespace Strikora.Workshop;
 
-/// <summary>A ladder of five gifts of coins, claimed one after another. An hour after the last claim it begins anew.</summary>
+/// <summary>
+/// Ladder of five coin rewards, which the player claims one after another. The ladder starts again one hour after the
+/// last claim.
+/// </summary>
 sealed class RewardedAdCycle : Component
 {
     public const string TimerKey = "rewardedAdCycleTimer";
@@ -12,7 +15,7 @@ sealed class RewardedAdCycle : Component
 
     const float StageMargin = 147;
 
-    /// <summary>The selector waits while the coins are counted.</summary>
+    /// <summary>Seconds for which the selector waits while the coins are counted.</summary>
     const float SelectorDelay = 1;
     const float SelectorSpeed = 4;
     const float LoadingTurn = 200;
@@ -23,12 +26,12 @@ sealed class RewardedAdCycle : Component
     public required Label timerText;
     public required Element timerIcon;
 
-    /// <summary>Covers the ladder while all of it is claimed.</summary>
+    /// <summary>Covers the ladder when all rewards are claimed.</summary>
     public required Element mask;
     public required Label maskTimerText;
     public required Element selector;
 
-    /// <summary>Makes a rung so far below the middle of the ladder.</summary>
+    /// <summary>Creates a step of the ladder at the given distance below the ladder's centre.</summary>
     public required Func<float, RewardedAdCycleStage> newStage;
     public required Element buttonObj;
     public required Element loadingIcon;
@@ -156,7 +159,9 @@ sealed class RewardedAdCycle : Component
         bublinka.HideBublinka(disable: true);
     }
 
-    /// <param name="isReached">The selector stands on the current rung. Otherwise it is yet to move there.</param>
+    /// <param name="isReached">
+    /// Whether the selector is already at the current step, and doesn't have to move there first.
+    /// </param>
     void SetStage(bool isReached)
     {
         selector.Shown = !IsClaimedUp;

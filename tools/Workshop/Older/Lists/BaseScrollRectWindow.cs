@@ -3,7 +3,7 @@ using Strikora.Menu;
 
 namespace Strikora.Workshop;
 
-/// <summary>A screen round a list that snaps to its items.</summary>
+/// <summary>Base of the screens with a list that snaps to its items.</summary>
 public abstract class BaseScrollRectWindow : MenuWindow
 {
     public virtual void SelectItemById(int id, bool force) { }

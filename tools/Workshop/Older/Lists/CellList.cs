@@ -3,8 +3,8 @@ using Engine.Interface;
 namespace Strikora.Workshop;
 
 /// <summary>
-/// A list of any length that makes only as many cells as fit the view. <see cref="MoveTo"/> says which item is in the
-/// middle; the cells place themselves by their share of the view.
+/// List that creates only as many cells as fit into the view, and reuses them. <see cref="MoveTo"/> sets which item is
+/// in the centre.
 /// </summary>
 public class CellList<TItem, TContext>(Place place, Func<ListCell<TItem, TContext>> create, float cellSpacing)
     : Element(place)
@@ -16,7 +16,7 @@ public class CellList<TItem, TContext>(Place place, Func<ListCell<TItem, TContex
     public required TContext Context { get; init; }
     public IReadOnlyList<TItem> Items => items;
 
-    /// <summary>The living cells in the order in which they were made.</summary>
+    /// <summary>Existing cells in the order of their creation.</summary>
     public IReadOnlyList<ListCell<TItem, TContext>> Cells => cells;
 
     public void SetItems(IReadOnlyList<TItem> data)
@@ -51,7 +51,7 @@ public class CellList<TItem, TContext>(Place place, Func<ListCell<TItem, TContex
             int index = first + i;
             float at = .5f + (index - position) * cellSpacing;
             bool shows = index >= 0 && index < items.Count && at <= 1;
-            // Neighbours go to different cells, and each item keeps its cell while it shows.
+            // The index decides which cell an item gets, so that each item keeps its cell while it is visible.
             int slot = (index % most + most) % most;
             if (shows)
             {

@@ -4,7 +4,9 @@ using Strikora.Menu;
 
 namespace Strikora.Workshop;
 
-/// <summary>The first team picker, asking for the team of a tournament, the Copa or the career.</summary>
+/// <summary>
+/// Development scenes with the first version of the team selection, for a tournament, the Copa or the career.
+/// </summary>
 static class OlderTeamSelectScene
 {
     [DevelopmentScene("older team select")]
@@ -25,7 +27,7 @@ static class OlderTeamSelectScene
         var window = NewWindow();
         OlderScreen.Open(menu, window, "label_pickteam");
 
-        // The window lists its default teams when it starts.
+        // Waits until the window has started, because it then lists its default teams.
         yield return Wait.Frame;
         var context = SelectTeamContext.Of(mode);
         window.Setup(context.TeamType, context.Group);

@@ -1,6 +1,6 @@
 namespace Strikora.Workshop;
 
-/// <summary>What a snapping list shares with its cells.</summary>
+/// <summary>Callbacks and selected index that a list shares with its cells.</summary>
 sealed class ScrollViewCellContext
 {
     public Action<SelectTeamScrollCell>? OnPressedCell { get; set; }

@@ -2,7 +2,7 @@ using Engine.Interface;
 
 namespace Strikora.Workshop;
 
-/// <summary>One item of a snapping list: a team, a practice or a reward.</summary>
+/// <summary>One item of a list: a team, a practice or a reward.</summary>
 sealed class ScrollViewCellData
 {
     public const int Locked = 0;

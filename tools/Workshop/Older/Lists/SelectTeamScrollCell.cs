@@ -5,13 +5,13 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Workshop;
 
-/// <summary>A large cell with a logo and a title. A snapping list places it, or a screen does so itself.</summary>
+/// <summary>Large cell with a logo and a title. Either a list or a screen sets its position.</summary>
 sealed class SelectTeamScrollCell : ListCell<ScrollViewCellData, ScrollViewCellContext>
 {
-    /// <summary>The width of one cell.</summary>
+    /// <summary>Width of a cell in units.</summary>
     public const float SingleSirka = 274;
 
-    /// <summary>The number of cells across the view.</summary>
+    /// <summary>Number of cells that fit into the view.</summary>
     public const int PocetPrvkovNaSirku = 7;
 
     const float TotalSirkaHalf = SingleSirka * PocetPrvkovNaSirku / 2;
@@ -77,7 +77,7 @@ sealed class SelectTeamScrollCell : ListCell<ScrollViewCellData, ScrollViewCellC
         }
     }
 
-    /// <summary>For a cell that a screen places itself.</summary>
+    /// <summary>Sets the content of a cell that is placed by a screen, not by a list.</summary>
     public void SetCell(ScrollViewCellData itemData, bool reward)
     {
         rewardCell = reward;

@@ -3,7 +3,7 @@ using Engine.Interface;
 
 namespace Strikora.Workshop;
 
-/// <summary>A row of large cells that snaps to one at a time and tells its screen which.</summary>
+/// <summary>Row of large cells that snaps to one cell at a time and tells its screen which one.</summary>
 sealed class SelectTeamScrollRect : Element
 {
     const float CellWidth = SelectTeamScrollCell.SingleSirka;
@@ -13,10 +13,10 @@ sealed class SelectTeamScrollRect : Element
     readonly SnapScroller scrollPositionController;
     readonly CellList<ScrollViewCellData, ScrollViewCellContext> list;
 
-    /// <summary>Under the open items.</summary>
+    /// <summary>Line behind the unlocked items.</summary>
     readonly Shape bgLine;
 
-    /// <summary>Under the locked items.</summary>
+    /// <summary>Line behind the locked items.</summary>
     readonly Shape bgLine2;
 
     float bgLine2Offset;
@@ -56,17 +56,19 @@ sealed class SelectTeamScrollRect : Element
         set => scrollPositionController.Enabled = value;
     }
 
-    /// <summary>-1 in an empty list.</summary>
+    /// <summary>Id of the selected team, practice or reward, or -1 in an empty list.</summary>
     public int SelectedTeamID => list.Items.ElementAtOrDefault(context.SelectedIndex)?.teamId ?? -1;
 
     public int SelectedIndex => context.SelectedIndex;
 
     public IEnumerable<SelectTeamScrollCell> CellList => list.Cells.Cast<SelectTeamScrollCell>();
 
-    /// <summary>None while the item is out of view.</summary>
+    /// <summary>Returns the cell that shows an item, or null while the item is out of view.</summary>
     public SelectTeamScrollCell? CellOf(int index) => CellList.FirstOrDefault(cell => cell.DataIndex == index);
 
-    /// <param name="lockedIdx">The first locked item. The lines change there.</param>
+    /// <param name="lockedIdx">
+    /// Index of the first locked item. From there on, the line behind the items is fainter.
+    /// </param>
     public void UpdateData(IReadOnlyList<ScrollViewCellData> data, int lockedIdx, bool first)
     {
         list.SetItems(data);

@@ -3,7 +3,9 @@ using Strikora.Menu;
 
 namespace Strikora.Workshop;
 
-/// <summary>The first team picker: a snapping list of badges, with the name and ratings of the one in the middle.</summary>
+/// <summary>
+/// First version of the team selection: a list of badges, with name and ratings of the team in the centre.
+/// </summary>
 sealed class SelectTeamWindow : BaseScrollRectWindow
 {
     public required SelectTeamScrollRect scrollRect;
@@ -18,7 +20,7 @@ sealed class SelectTeamWindow : BaseScrollRectWindow
     bool _setup;
     bool _localizationChanged;
 
-    /// <summary>The mode whose map waits for the answer. None for a season or tournament.</summary>
+    /// <summary>Mode whose map has asked for a team, or null for a season or tournament.</summary>
     GameModeType? AskingMap =>
         _callbackContext?.Mode is GameModeType.Copa or GameModeType.Career_Basics ? _callbackContext.Mode : null;
 

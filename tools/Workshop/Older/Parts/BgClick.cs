@@ -2,7 +2,7 @@ using Engine.Interface;
 
 namespace Strikora.Workshop;
 
-/// <summary>A background that raises an event when it is clicked.</summary>
+/// <summary>Background that tells its parent when it is clicked.</summary>
 public sealed class BgClick : Component
 {
     public required Element area;

@@ -2,13 +2,13 @@ using Engine.Drawing;
 
 namespace Strikora.Workshop;
 
-/// <summary>A crowd of motionless particles, one for each place in a container.</summary>
+/// <summary>Crowd of motionless particles, one for each seat in a container.</summary>
 public sealed class Crowd2 : Component
 {
     const float Forever = 1000;
     const float SpectatorSize = 10;
 
-    /// <summary>Its children are the places.</summary>
+    /// <summary>Object whose children are the seats.</summary>
     public Transform? crowdMeshContainer;
 
     ParticleSystem? _p;

@@ -2,13 +2,15 @@ using Engine.Drawing;
 
 namespace Strikora.Workshop;
 
-/// <summary>Cameras that flash in the stands: now and then, somewhere near the left or the right edge of a rectangle.</summary>
+/// <summary>Plays camera flashes in the stands at random times, near the left or right edge of a rectangle.</summary>
 public sealed class FlashParticle : Component
 {
-    /// <summary>Width and height of the rectangle about its parent.</summary>
+    /// <summary>Width and height of the rectangle in units. Its centre is the parent object.</summary>
     public Vector2 mainRect;
 
-    /// <summary>The larger, the narrower the bands at the edges.</summary>
+    /// <summary>
+    /// Delitel (divisor): the larger the value, the narrower the bands at the edges in which flashes appear.
+    /// </summary>
     public float delitel = 16;
 
     ParticleSystem particles = null!;

@@ -3,7 +3,7 @@ using Engine.Interface;
 
 namespace Strikora.Workshop;
 
-/// <summary>A text in which what stands between square brackets is a link.</summary>
+/// <summary>Text in which words between square brackets are links.</summary>
 public sealed class InfoText : Label
 {
     readonly List<(int First, int Last)> runs = [];
@@ -20,7 +20,7 @@ public sealed class InfoText : Label
         Touch.Clicked += () => Click(ToLocal(Touch.At));
     }
 
-    /// <summary>With its brackets.</summary>
+    /// <summary>The text with its square brackets.</summary>
     public override string Text
     {
         get => source;
@@ -43,13 +43,13 @@ public sealed class InfoText : Label
                     continue;
                 }
                 runs.Add((first, shown.Length));
-                first = -1; // a last bracket without a partner means nothing
+                first = -1; // an unmatched last bracket is ignored
             }
             Paragraph.Text = shown.ToString();
         }
     }
 
-    /// <summary>One box for each link, as the text is set now.</summary>
+    /// <summary>Bounding box of each link in the current layout of the text.</summary>
     public IReadOnlyList<Bounds2D> Bounds
     {
         get

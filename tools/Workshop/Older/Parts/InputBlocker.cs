@@ -2,7 +2,9 @@ using Engine.Interface;
 
 namespace Strikora.Workshop;
 
-/// <summary>Fills the screen behind a window, keeps clicks from what lies below, and closes the window by them.</summary>
+/// <summary>
+/// Covers the screen behind a window: blocks clicks on everything below, and closes the window when clicked.
+/// </summary>
 public sealed class InputBlocker : Component
 {
     public required Element area;

@@ -2,7 +2,7 @@ using Engine.Interface;
 
 namespace Strikora.Workshop;
 
-/// <summary>Keeps a text that stands in the world in the player's language, in capitals.</summary>
+/// <summary>Shows a 3D text in the player's language, in capital letters.</summary>
 public sealed class LocalizedTextMesh : Component
 {
     const int AboveItsGround = 1;

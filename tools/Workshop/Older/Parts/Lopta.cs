@@ -4,7 +4,8 @@ using Engine.Interface;
 namespace Strikora.Workshop;
 
 /// <summary>
-/// Lopta: a ball for trying out shots. Press, hold for power, release; elevation, curve and aim come from text fields.
+/// Lopta: a ball for trying out shots. Press, hold for more power, and release. Text fields set elevation, curve and
+/// aim.
 /// </summary>
 public sealed class Lopta : Component, ITriggerListener, IContactListener
 {

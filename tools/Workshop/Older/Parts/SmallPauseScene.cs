@@ -3,7 +3,10 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Workshop;
 
-/// <summary>A match with the small pause window behind a button of its own, and a sign that faces the match's camera.</summary>
+/// <summary>
+/// Development scene with a match in which a button opens the small pause window, and with a sign that faces the
+/// camera.
+/// </summary>
 static class SmallPauseScene
 {
     [DevelopmentScene("small pause window")]

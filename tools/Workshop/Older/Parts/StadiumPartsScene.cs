@@ -4,8 +4,8 @@ using Engine.Interface;
 namespace Strikora.Workshop;
 
 /// <summary>
-/// The stadium's older parts round the ball of <see cref="BallYard"/>: the first net, a crowd of particles with its
-/// flashes, a sign that faces the camera, and a grain wherever the ball goes in.
+/// Development scene that adds older parts of the stadium to <see cref="BallYard"/>: the first net, a crowd of
+/// particles with camera flashes, a sign that faces the camera, and a particle where the ball crosses the goal line.
 /// </summary>
 sealed class StadiumPartsScene : Component
 {
@@ -17,7 +17,7 @@ sealed class StadiumPartsScene : Component
 
     bool wasBehindLine;
 
-    /// <summary>A text that stands in the world.</summary>
+    /// <summary>Creates a 3D text.</summary>
     public static SceneObject NewSign(string key, Vector3 position)
     {
         var sign = new SceneObject("Sign");

@@ -4,7 +4,10 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Workshop;
 
-/// <summary>The ball for trying out shots, before a goal with a wall in the keeper's place. Hold the mouse button to shoot.</summary>
+/// <summary>
+/// Development scene for trying out shots at a goal, with a training dummy in place of the goalkeeper. Hold the mouse
+/// button to shoot.
+/// </summary>
 static class TestBallScene
 {
     const float Distance = 35;

@@ -5,8 +5,8 @@ using Strikora.Foundation.Look;
 namespace Strikora.Workshop;
 
 /// <summary>
-/// Widgets that no screen uses: a list with fading edges, a text with a link, a background that counts its clicks and
-/// a window that a click beside it closes.
+/// Development scene with widgets that no screen uses: a list with fading edges, a text with a link, a background that
+/// counts its clicks, and a window that closes on a click outside it.
 /// </summary>
 sealed class WindowPartsScene : Component, IBgClickClient, IClosingWindow
 {

@@ -2,7 +2,9 @@ using Engine.Drawing;
 
 namespace Strikora.Workshop;
 
-/// <summary>The older net: it follows the ball at once and settles without a ripple.</summary>
+/// <summary>
+/// Zadná sieť (back of the net): the older goal net, which follows the ball at once and comes to rest without ripples.
+/// </summary>
 public sealed class ZadnaSiet_old : Component
 {
     const string Imprint = "_BallPosition";

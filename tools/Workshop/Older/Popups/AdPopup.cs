@@ -1,6 +1,6 @@
 namespace Strikora.Workshop;
 
-/// <summary>Offers the way to the shop.</summary>
+/// <summary>Popup that offers to open the shop.</summary>
 public sealed class AdPopup : DormantPopup
 {
     IAdPopupWindowClient? _client;

@@ -2,7 +2,7 @@ using Engine.Interface;
 
 namespace Strikora.Workshop;
 
-/// <summary>Shows one of two pictures of other games, by chance.</summary>
+/// <summary>Popup that advertises one of two other games, chosen at random.</summary>
 public sealed class CrossPromo : DormantPopup
 {
     public required Image mainImage;

@@ -2,7 +2,9 @@ using Engine.Interface;
 
 namespace Strikora.Workshop;
 
-/// <summary>The base of the popups that only development scenes open. They take input only while they show.</summary>
+/// <summary>
+/// Base of the popups that only development scenes open. A popup accepts input only while it is visible.
+/// </summary>
 [Order(UpdateOrder.Controls)]
 public abstract class DormantPopup : GameWindow
 {
@@ -28,7 +30,7 @@ public abstract class DormantPopup : GameWindow
 
     protected override void OnUpdate()
     {
-        // Taken before the menu's update, which would ask whether to quit.
+        // Handles Back before the menu does, which would ask whether to quit.
         if (isUp && Input.TakeBack())
         {
             Cancel();

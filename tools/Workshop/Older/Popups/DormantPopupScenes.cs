@@ -4,7 +4,10 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Workshop;
 
-/// <summary>The three popups that nothing opens, each over the home screen. Their texts are in English only.</summary>
+/// <summary>
+/// Development scenes with the three popups that the game never opens, each over the home screen. Their texts are in
+/// English only.
+/// </summary>
 static class DormantPopupScenes
 {
     const int StarCount = 5;

@@ -3,12 +3,12 @@ using Engine.Interface;
 
 namespace Strikora.Workshop;
 
-/// <summary>An introduction in speech bubbles: a greeting, a word for each step, and a last one.</summary>
+/// <summary>Introduction in speech bubbles: a greeting, a text for each step and a closing text.</summary>
 sealed class FirstSteps
 {
     public required PratciseBubble bubble;
 
-    /// <summary>What each step points at; the last one darkens the rest, and a tap on it leads on.</summary>
+    /// <summary>Elements at which the steps point, followed by the one that darkens the rest of the screen.</summary>
     public required Element[] allSiblings;
     public required Vector2[] bubbleAnchoredPos;
     public required PratciseBubbleDirection[] directions;

@@ -5,10 +5,12 @@ using Strikora.Menu;
 
 namespace Strikora.Workshop;
 
-/// <summary>The home screen's introduction, which the game doesn't show: a greeting, the career button, a last word.</summary>
+/// <summary>Development scene with an introduction to the home screen that the game doesn't show.</summary>
 static class FirstStepsScene
 {
-    /// <summary>Where the bubble points, from the career button's lower left corner.</summary>
+    /// <summary>
+    /// Position at which the speech bubble points, in units from the career button's lower left corner.
+    /// </summary>
     static readonly Vector2 besideButton = new(680, 70);
 
     [DevelopmentScene("first steps")]

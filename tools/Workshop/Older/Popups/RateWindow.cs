@@ -3,13 +3,13 @@ using Engine.Interface;
 
 namespace Strikora.Workshop;
 
-/// <summary>Asks the player to rate the game and thanks him. The rating is neither stored nor sent.</summary>
+/// <summary>Popup that asks the player to rate the game. The rating is neither stored nor sent.</summary>
 public sealed class RateWindow : DormantPopup
 {
     const float ThanksSeconds = 2;
     static readonly Colour greyColor = new(50, 50, 50);
 
-    // The two pages.
+    // The page with the question and the page with the thanks.
     public required Element rateWindow;
     public required Element thanksWindow;
 
@@ -60,7 +60,7 @@ public sealed class RateWindow : DormantPopup
         isUp = false;
     }
 
-    /// <summary>The question comes again after some more sessions.</summary>
+    /// <summary>Closes the popup without a rating. The question appears again after some more sessions.</summary>
     public override void Cancel()
     {
         GameData.SetInt(Core.ShowRateDialogKey, 0);

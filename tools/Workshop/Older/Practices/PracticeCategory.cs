@@ -3,5 +3,5 @@ using Strikora.Menu;
 
 namespace Strikora.Workshop;
 
-/// <summary>The card of one category of practices.</summary>
+/// <summary>Elements of the card that shows one category of practices.</summary>
 sealed record PracticeCategory(Pressable Button, Element Unlocked, Element Locked, Label CompleteText, Effects Lock);

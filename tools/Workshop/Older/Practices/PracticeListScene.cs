@@ -4,7 +4,10 @@ using Strikora.Menu;
 
 namespace Strikora.Workshop;
 
-/// <summary>The categories and the list of practices, with the first category finished and its reward ready.</summary>
+/// <summary>
+/// Development scene with the practice categories and the list of practices. The first category is finished, and its
+/// reward can be claimed.
+/// </summary>
 static class PracticeListScene
 {
     const int Categories = 4;
@@ -24,7 +27,7 @@ static class PracticeListScene
     [DevelopmentScene("practice list")]
     static void Build(Scene scene) => SceneScript.InMenu(OpenCategories, FinishFirstCategory);
 
-    /// <summary>The cards lead to the list, and a button on the list leads back to them.</summary>
+    /// <summary>Opens the category cards. Each card leads to the list, and a button on the list leads back.</summary>
     static void OpenCategories(MainMenu menu)
     {
         var (list, toCategories) = NewList();
@@ -132,7 +135,10 @@ static class PracticeListScene
         return (canvas.Owner.Add(list), toCategories);
     }
 
-    /// <summary>Each reward stands behind the practice whose id is its position.</summary>
+    /// <summary>
+    /// Adds a cell for each practice and each reward. A reward comes after the practice whose id equals the reward's
+    /// position.
+    /// </summary>
     static (SelectTeamScrollCell[] Practices, SelectTeamScrollCell[] Rewards) AddPath(MapView path)
     {
         var practices = new List<SelectTeamScrollCell>();

@@ -2,7 +2,7 @@ using Strikora.Menu;
 
 namespace Strikora.Workshop;
 
-/// <summary>The categories of practices. Each opens when all before it are finished.</summary>
+/// <summary>Menu of the practice categories. Each category unlocks when all earlier ones are finished.</summary>
 sealed class PracticeMenu : MenuWindow
 {
     public required PracticeCategory[] categories;
@@ -22,7 +22,9 @@ sealed class PracticeMenu : MenuWindow
         }
     }
 
-    /// <summary>A claim in the list changes the counts.</summary>
+    /// <summary>
+    /// Updates the cards, since a reward claimed in the list changes the number of finished practices.
+    /// </summary>
     public override void Show()
     {
         base.Show();

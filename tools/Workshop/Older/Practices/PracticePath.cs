@@ -1,9 +1,9 @@
 namespace Strikora.Workshop;
 
-/// <summary>The progress of the practice list: the highest finished id, and a state for each reward.</summary>
+/// <summary>Progress in the practice list: the id of the last finished practice, and a state for each reward.</summary>
 static class PracticePath
 {
-    /// <summary>0 when it is missing or has been tampered with.</summary>
+    /// <summary>Id of the last finished practice, or 0 if the saved value is missing or was tampered with.</summary>
     public static int MaxFinishedId => GameData.GetInt(Core.MaxFinishedPracticeIDKey, out int id) ? id : 0;
 
     public static string RewardKey(int index) => $"practiceReward{index}";
@@ -16,7 +16,7 @@ static class PracticePath
             _ => ScrollViewCellData.Locked,
         };
 
-    /// <summary>With the words of the career, which uses every practice of the list.</summary>
+    /// <summary>Creates the list item of a practice, with title and description from the career.</summary>
     public static ScrollViewCellData CellOf(PratciseDefinition practice, int index)
     {
         var stop = Database.Career.GetCareerByPratcise(practice.Id);
@@ -32,7 +32,7 @@ static class PracticePath
         };
     }
 
-    /// <summary>A reward that the player has passed counts as claimed from now on.</summary>
+    /// <summary>Creates the list item of a reward. Rewards before the last finished practice become claimed.</summary>
     public static ScrollViewCellData CellOf(PratciseRewardDefinition reward, int index)
     {
         if (reward.Position < MaxFinishedId)
@@ -50,7 +50,7 @@ static class PracticePath
         };
     }
 
-    /// <summary>Claiming a reward that is ready also opens the next practice.</summary>
+    /// <summary>Claims a reward if it is ready, and opens the next practice.</summary>
     public static void Claim(int index)
     {
         if (Preferences.GetInt(RewardKey(index)) != ScrollViewCellData.Open)

@@ -5,8 +5,8 @@ using Strikora.Menu;
 namespace Strikora.Workshop;
 
 /// <summary>
-/// All practices as one path with rewards between them, and below it a snapping list of one category. A panel
-/// describes the selected one and starts it, free of energy.
+/// Screen with all practices and rewards on one path, and below it a list of one category. A panel describes the
+/// selected practice and starts it, which costs no energy.
 /// </summary>
 sealed class PracticeSelect : BaseScrollRectWindow
 {
@@ -24,10 +24,10 @@ sealed class PracticeSelect : BaseScrollRectWindow
     public required Image rewardImage;
     public required Button playButton;
 
-    /// <summary>The pulsing frame round the selected cell.</summary>
+    /// <summary>Pulsing frame around the selected cell.</summary>
     public required Element selector;
 
-    /// <summary>Makes the mark of a cell that is open.</summary>
+    /// <summary>Creates the mark of a cell that can be played or claimed.</summary>
     public required Func<Element> activeSelector;
 
     ScrollViewCellData[] cellData = [];
@@ -52,7 +52,7 @@ sealed class PracticeSelect : BaseScrollRectWindow
         }
     }
 
-    /// <summary>The category list has moved: its practice takes the place of what was selected on the path.</summary>
+    /// <summary>Selects the practice in the centre of the category list, and ends the selection on the path.</summary>
     public override void SelectItemById(int id, bool force)
     {
         SelectOnPath(cell: null, rewardIndex: null);
@@ -71,7 +71,9 @@ sealed class PracticeSelect : BaseScrollRectWindow
         fieldImage.Show(Database.Pratcises.GetPratciseById(_selectedTeamId));
     }
 
-    /// <summary>A press on a cell of the path. A second one closes the panel.</summary>
+    /// <summary>
+    /// Selects a cell of the path and opens the panel. A second press on the same cell closes the panel.
+    /// </summary>
     public void SetDesc(int index, bool reward)
     {
         var cell = (reward ? rewardCells : allCells)[index];
@@ -84,7 +86,7 @@ sealed class PracticeSelect : BaseScrollRectWindow
         SlidePanel(open: !(isAgain && DescriptionIsOpen));
     }
 
-    /// <summary>Opens or closes the panel for the practice in the middle of the category list.</summary>
+    /// <summary>Opens or closes the panel for the practice in the centre of the category list.</summary>
     public void DescriptionState()
     {
         if (selectedRewardIndex == null && scrollRect.SelectedTeamID == _selectedTeamId)
@@ -134,7 +136,7 @@ sealed class PracticeSelect : BaseScrollRectWindow
         }
     }
 
-    /// <summary>Changes how a cell of the category list looks. Nothing is saved.</summary>
+    /// <summary>Changes the appearance of a cell of the category list, without saving its state.</summary>
     public void SetCellState(int index, int state)
     {
         if (state > ScrollViewCellData.Done || categoryData.ElementAtOrDefault(index) is not { } data)
@@ -191,7 +193,7 @@ sealed class PracticeSelect : BaseScrollRectWindow
         }
     }
 
-    /// <returns>The first open cell.</returns>
+    /// <returns>First cell that can be played or claimed.</returns>
     SelectTeamScrollCell? Fill(SelectTeamScrollCell[] cells, ScrollViewCellData[] items, bool reward)
     {
         SelectTeamScrollCell? firstOpen = null;
@@ -236,7 +238,7 @@ sealed class PracticeSelect : BaseScrollRectWindow
     {
         var match = Database.Pratcises.GetPratciseMatchById(practice.MatchId);
         bool isPlayable = practice.MatchId > 0 ? match != null : practice.Data != "";
-        // The ground finds its level by the career's node, whose id is not the practice's.
+        // The practice scene finds its level by the id of the career node, which differs from the practice's id.
         if (!isPlayable || Database.Career.GetCareerByPratcise(practice.Id) is not { } node)
         {
             return;

@@ -2,7 +2,7 @@ using Engine.Interface;
 
 namespace Strikora.Workshop;
 
-/// <summary>Three gradients that sweep to and fro across a button, and two lines that pulse at its edges.</summary>
+/// <summary>Three gradients that move back and forth across a button, and two lines that pulse at its edges.</summary>
 sealed class GradientButtonEffect : GameWindowChild
 {
     const float SweepsASecond = .25f;

@@ -4,7 +4,7 @@ using Strikora.Menu;
 
 namespace Strikora.Workshop;
 
-/// <summary>The layout of the first quick match window.</summary>
+/// <summary>Development scene with the first version of the quick match window.</summary>
 static class OlderQuickMatchScene
 {
     const float SideWidth = 800;

@@ -2,7 +2,10 @@ using Strikora.Menu;
 
 namespace Strikora.Workshop;
 
-/// <summary>The first quick match window: two carousels of teams, nations or clubs, a random draw and Play.</summary>
+/// <summary>
+/// First version of the quick match window: two carousels of nations or clubs, a button for random teams and a play
+/// button.
+/// </summary>
 sealed class QuickMatch : MenuWindow
 {
     static readonly (int Home, int Away) defaultNations = (2, 1);
@@ -36,7 +39,7 @@ sealed class QuickMatch : MenuWindow
         }
     }
 
-    /// <summary>Both sides may draw the same team.</summary>
+    /// <summary>Selects two random teams, which may be the same.</summary>
     public void Randomize()
     {
         bool nations = Chance.Range(0, 2) == 0;

@@ -16,15 +16,19 @@ sealed class TeamSelectMenu : Component
     public required Element teamLogoBg;
     public required TeamStatsUI stats;
 
-    /// <summary>The arrows, the gradient and the borders.</summary>
+    /// <summary>
+    /// Elements that are visible only while this side is active: the arrows, the gradient and the borders.
+    /// </summary>
     public required Element[] shownWhenActive;
 
-    /// <summary>The strip of names. It moves so that the chosen one stands at its origin.</summary>
+    /// <summary>Row of team names, which moves to show the chosen name.</summary>
     public required Element container;
     public required float itemWidth;
     public required GradientButtonEffect teamSelectEffect;
 
-    /// <summary>Its trigger "tocim" ("I turn") plays when an arrow has changed the team.</summary>
+    /// <summary>
+    /// Animates the badge when an arrow has changed the team. The trigger's name "tocim" is Slovak for "I turn".
+    /// </summary>
     public required StateMachine animator;
 
     public QuickMatch? parentMenu;

@@ -5,7 +5,9 @@ using Strikora.TournamentScreens;
 
 namespace Strikora.Workshop;
 
-/// <summary>The two earlier trophy rooms. A tap on a shelf skips its opening.</summary>
+/// <summary>
+/// Development scenes with the two earlier versions of the trophy room. A tap on a shelf skips its opening animation.
+/// </summary>
 static class OlderTrophyScenes
 {
     const string Title = "menu_trophyroom";
@@ -143,7 +145,7 @@ static class OlderTrophyScenes
         OlderScreen.Open(menu, room, Title);
     }
 
-    /// <summary>A twinkle as large as a transform that <see cref="TrophyLights"/> scales.</summary>
+    /// <summary>Twinkle whose size follows a transform that <see cref="TrophyLights"/> scales.</summary>
     sealed class Flare() : Image(Place.Middle(50, -70, 120, 120), "twinkle")
     {
         const float FullScale = .2f;

@@ -4,7 +4,10 @@ using Strikora.Menu;
 
 namespace Strikora.Workshop;
 
-/// <summary>The first trophy room: a fixed shelf of pictures or models, each lit or dark by a flag in the preferences.</summary>
+/// <summary>
+/// First version of the trophy room: a shelf of pictures or models. The preferences store which trophies are won; only
+/// those are lit.
+/// </summary>
 sealed class Trophies : MenuWindow
 {
     const string OpenTrigger = "trophies";
@@ -14,12 +17,12 @@ sealed class Trophies : MenuWindow
 
     public required StateMachine trophiesAnimator;
 
-    // A shelf of pictures.
+    // Set for a shelf of pictures.
     public Image[] trophies = [];
     public Element[] lights = [];
     public TrophyLights? trophyLights;
 
-    // A shelf of models. Each renderer has an Effects beside it.
+    // Set for a shelf of models. The object of each renderer also has an `Effects` component.
     public TrophyFigure[] trophiesChampions = [];
 
     Routine? opening;
@@ -66,7 +69,7 @@ sealed class Trophies : MenuWindow
         Fire(CloseTrigger);
     }
 
-    /// <summary>Skips the opening.</summary>
+    /// <summary>Skips the opening animation.</summary>
     public void ForceShow()
     {
         if (_isShowing)
@@ -79,7 +82,7 @@ sealed class Trophies : MenuWindow
 
     public void ShowAnimFinished() => _isShowing = false;
 
-    /// <param name="number">Counted from 1.</param>
+    /// <param name="number">Number of the trophy, counted from 1.</param>
     public void TrophyColor(int number, bool active)
     {
         if (trophiesChampions.Length > 0)

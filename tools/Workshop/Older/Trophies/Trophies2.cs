@@ -4,10 +4,10 @@ using Strikora.TournamentScreens;
 
 namespace Strikora.Workshop;
 
-/// <summary>The second trophy room: all trophies in one scrolling row, without tabs.</summary>
+/// <summary>Second version of the trophy room: all trophies in one scrolling row, without tabs.</summary>
 sealed class Trophies2 : MenuWindow
 {
-    /// <summary>Between the starts of two trophies that slide in.</summary>
+    /// <summary>Seconds between the starts of two neighbouring trophies' slide-in animations.</summary>
     const float AnimDelay = .25f;
 
     public required ScrollView scrollRect;

@@ -1,6 +1,8 @@
 namespace Strikora.Workshop;
 
-/// <summary>Sits beside the shelf's animation and tells the room when the opening has ended.</summary>
+/// <summary>
+/// Tells the trophy room when the shelf's opening animation has ended. Belongs to the animated object.
+/// </summary>
 sealed class TrophiesChild : Component
 {
     public Trophies? parent;

@@ -1,6 +1,6 @@
 namespace Strikora.Workshop;
 
-/// <summary>Now and then a light flares up on the trophies: at most one in each group at a time.</summary>
+/// <summary>Makes lights flare up on trophies at random times, at most one in each group at a time.</summary>
 public sealed class TrophyLights : Component
 {
     const float FullSize = .2f;

@@ -2,13 +2,13 @@ using Strikora.CareerLevels;
 
 namespace Strikora.Content;
 
-/// <summary>What frames the courses of the career's levels.</summary>
+/// <summary>Adds borders, cones and additional marks to the courses of the career's levels.</summary>
 static class CourseMarks
 {
     const float BorderWidth = 4;
     const float ConeGap = 12;
 
-    /// <summary>A red strip along each side of a lane, with cones on it.</summary>
+    /// <summary>Adds a red strip with cones along each side of a lane.</summary>
     public static void AddBorders(this SceneObject root, int code, float fromX, float toX, float halfWidth)
     {
         foreach (int side in (int[])[-1, 1])
@@ -19,7 +19,7 @@ static class CourseMarks
         }
     }
 
-    /// <summary>Cones at even gaps from one place (x, z) to another.</summary>
+    /// <summary>Adds a line of evenly spaced cones between two positions, given as (x, z).</summary>
     public static void AddConeLine(this SceneObject root, Vector2 from, Vector2 to)
     {
         int gaps = Math.Max(1, (int)MathF.Round(Vector2.Distance(from, to) / ConeGap));
@@ -30,7 +30,7 @@ static class CourseMarks
         }
     }
 
-    /// <summary>A cone on each corner of a zone on the grass. They move with it.</summary>
+    /// <summary>Adds a cone at each corner of a zone on the grass. The cones move with the zone.</summary>
     public static PratciseCheckpoint WithCones(this PratciseCheckpoint zone)
     {
         var half = zone.box.Size / 2;
@@ -41,7 +41,10 @@ static class CourseMarks
         return zone;
     }
 
-    /// <summary>A far zone is a sliver for a kicker's low camera, so an upright mark over its far edge shows what it shows.</summary>
+    /// <summary>
+    /// Adds an upright mark at the far edge of a zone. A low camera behind the kicker can hardly see a distant zone on
+    /// the grass.
+    /// </summary>
     public static PratciseCheckpoint WithSign(this PratciseCheckpoint zone)
     {
         const float Height = 7;
@@ -49,7 +52,9 @@ static class CourseMarks
         return zone.EchoedBy(zone.Object.AddUprightZone(0, new(-size.X / 2, 0, 0), size.Z, Height));
     }
 
-    /// <summary>The camera sees the goal's mouth from the side, so a zone in it also colours the grass before it.</summary>
+    /// <summary>
+    /// Adds a mark on the grass in front of a zone in the goal's mouth, since the camera sees the mouth from the side.
+    /// </summary>
     public static PratciseCheckpoint WithApron(this PratciseCheckpoint zone)
     {
         const float Depth = 7;

@@ -2,7 +2,9 @@ using Strikora.CareerLevels;
 
 namespace Strikora.Content;
 
-/// <summary>Attackers head for the goal at -x. The later the level, the less room the defenders have.</summary>
+/// <summary>
+/// Layouts in which attackers run towards the goal at -x. The defenders have less room in each later level.
+/// </summary>
 static class DefenceCareerLayouts
 {
     public static void Tackle(SceneObject root) =>
@@ -29,8 +31,8 @@ static class DefenceCareerLayouts
     }
 
     /// <summary>
-    /// The attackers' ways cross. The user's defender comes from beside the zone: to run at the ball is too slow, and only who
-    /// cuts its carrier off is in time.
+    /// The attackers' paths cross. The user's defender starts beside the zone, so running straight at the ball takes
+    /// too long: the defender has to cut off the attacker who has it.
     /// </summary>
     public static void TacklePair(SceneObject root) =>
         root.Add(
@@ -50,8 +52,8 @@ static class DefenceCareerLayouts
         root.Add(
             new DefenceCareer4
             {
-                // The user's defender waits deep in the zone and the other far outside, so that neither running at the attackers nor
-                // waiting for them makes them pass to where the other one wins the ball.
+                // The user's defender starts deep in the zone and the other one far outside. If the other one were
+                // closer, the attackers would pass to where that defender wins the ball, whatever the user does.
                 positions = [root.AddSpot(-58, 6), root.AddSpot(-84, 40)],
                 enemyPositions = Attackers(root, 12, apart: 2),
                 pratciseCheckpoint = root.AddZone(1, -56, 0, 32, 60),
@@ -61,8 +63,8 @@ static class DefenceCareerLayouts
     }
 
     /// <summary>
-    /// Rows of cones fan out from the attackers to the corners of the zone. The defenders come from outside them, and the second
-    /// attacker so late that there is time to win a ball that he is passed.
+    /// Rows of cones lead from the attackers to the corners of the zone, and the defenders start outside these rows.
+    /// The second attacker starts farther back, which leaves time to win a ball that is passed there.
     /// </summary>
     public static void LastStand(SceneObject root)
     {

@@ -2,10 +2,12 @@ using Strikora.CareerLevels;
 
 namespace Strikora.Content;
 
-/// <summary>The career's set pieces.</summary>
+/// <summary>Layouts of the career's set pieces.</summary>
 static class KicksCareerLayouts
 {
-    /// <summary>The first set piece of the career: a short wall, which leaves both corners open.</summary>
+    /// <summary>
+    /// The first set piece of the career. Its wall is short and leaves both corners of the goal open.
+    /// </summary>
     public static void FreeKick(SceneObject root) =>
         root.Add(
             new KicksCareer1

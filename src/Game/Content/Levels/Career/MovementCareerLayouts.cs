@@ -2,12 +2,17 @@ using Strikora.CareerLevels;
 
 namespace Strikora.Content;
 
-/// <summary>Three runs along the pitch: a slalom, a narrow lane against the stream, and a wide one with patrols.</summary>
+/// <summary>
+/// Layouts of three runs along the pitch: a slalom, a narrow lane with oncoming opponents, and a wide lane with
+/// patrolling guards.
+/// </summary>
 static class MovementCareerLayouts
 {
     const float GuardZone = 8;
 
-    /// <summary>It turns with its invader, so that its length lies across the lane.</summary>
+    /// <summary>
+    /// The red zone around an oncoming opponent. It rotates with the opponent, so its length lies across the lane.
+    /// </summary>
     static readonly Template invaderZone = new(
         "Invader's zone",
         root => root.AddZone(GuardedLane.RedZone, 0, 0, length: 9, width: 6).Red()
@@ -33,7 +38,7 @@ static class MovementCareerLayouts
         );
     }
 
-    /// <summary>The lane is so narrow that invaders reach its borders: no line along it is safe.</summary>
+    /// <summary>The lane is so narrow that opponents reach its borders, so no straight line along it is safe.</summary>
     public static void Invaders(SceneObject root)
     {
         const float HalfWidth = 16;

@@ -3,7 +3,7 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Content;
 
-/// <summary>Four ways to score in the goal at +x.</summary>
+/// <summary>Layouts of four levels in which the user shoots at the goal at +x.</summary>
 static class ShootingCareerLayouts
 {
     const float Half = Sheet.GoalWidth / 2;
@@ -30,7 +30,7 @@ static class ShootingCareerLayouts
             {
                 playerPos = AddView(root),
                 aimLine = AddAimLine(),
-                // No target lies where he faces at first, so each shot has to be aimed.
+                // No target lies where the player faces at first, so each shot has to be aimed.
                 checkpoints =
                 [
                     Part((Half + FirstMargin) / 2, Half - FirstMargin),
@@ -65,7 +65,9 @@ static class ShootingCareerLayouts
         );
     }
 
-    /// <summary>The row grows from its middle, and has no gaps: at last it hides more than half of the goal.</summary>
+    /// <summary>
+    /// The row of dummies grows from its centre and has no gaps. At the end it hides more than half of the goal.
+    /// </summary>
     public static void Dummies(SceneObject root)
     {
         const float Gap = 3.8f;
@@ -94,7 +96,9 @@ static class ShootingCareerLayouts
 
     static Transform AddView(SceneObject root) => root.AddSpot(80, 3);
 
-    /// <summary>It hardly fades, since its far end is the one to aim with.</summary>
+    /// <summary>
+    /// Adds the aiming line. It hardly fades along its length, since its far end is the one to aim with.
+    /// </summary>
     static TackleLine AddAimLine()
     {
         var aimLine = AimArrow.AddLine("Aiming line", Colours.Career, width: .9f);

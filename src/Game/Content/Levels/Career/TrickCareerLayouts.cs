@@ -2,12 +2,15 @@ using Strikora.CareerLevels;
 
 namespace Strikora.Content;
 
-/// <summary>Two lanes that teach the trick and the sprint, and two attacks that put them to use.</summary>
+/// <summary>Layouts of two lanes that teach the trick and the sprint, and of two attacks that use them.</summary>
 static class TrickCareerLayouts
 {
     const float HalfWidth = 19;
 
-    /// <summary>From so far aside, running straight on misses the zone on either side of the lane.</summary>
+    /// <summary>
+    /// Distance in units between the start and the lane's centre line. From there, running straight ahead misses the
+    /// zone on either side of the lane.
+    /// </summary>
     const float StartAside = 14;
 
     public static void Trick(SceneObject root)
@@ -58,7 +61,10 @@ static class TrickCareerLayouts
         );
     }
 
-    /// <summary>A small zone at the edge of the area, where the keeper comes out, between two that must not be touched.</summary>
+    /// <summary>
+    /// The player does the trick in a small zone at the edge of the penalty area, where the goalkeeper comes out. There
+    /// is a forbidden zone on each side of it.
+    /// </summary>
     public static void BeatTheKeeper(SceneObject root)
     {
         const float ZoneX = 70;
@@ -80,7 +86,7 @@ static class TrickCareerLayouts
     static PratciseCheckpoint AddFinish(SceneObject root, float x) =>
         root.AddFinishLine(TrickLevel.LastZone, x - 3, 0, 2 * HalfWidth);
 
-    /// <summary>Returns the start, which is given as (x, z).</summary>
+    /// <summary>Adds a lane and returns its start, which is given as (x, z).</summary>
     static Transform AddLane(SceneObject root, Vector2 start, float finish)
     {
         root.AddBorders(TrickLevel.ForbiddenZone, start.X - 10, finish + 5, HalfWidth);

@@ -1,6 +1,9 @@
 namespace Strikora.Content;
 
-/// <summary>Three team-mates where a corner comes down, and four defenders of whom the far one goes for the ball.</summary>
+/// <summary>
+/// Layout with three team-mates where a corner lands, and four defenders. The defender on the far side goes for the
+/// ball.
+/// </summary>
 static class CornerPratciseLayout
 {
     public static void Build(SceneObject root) =>

@@ -1,6 +1,8 @@
 namespace Strikora.Content;
 
-/// <summary>A straight lane whose zones say what to do in them, each long enough for its move to end inside it.</summary>
+/// <summary>
+/// Layout of a straight lane with labelled zones. Each zone is long enough for its trick or sprint to end inside it.
+/// </summary>
 static class DribblingPratciseLayout
 {
     const float Width = 18;

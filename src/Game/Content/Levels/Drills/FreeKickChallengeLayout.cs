@@ -2,13 +2,19 @@ using Engine.Drawing;
 
 namespace Strikora.Content;
 
-/// <summary>The two free-kick challenges: a spot and a sliding wall, with a dummy or a keeper in goal.</summary>
+/// <summary>
+/// Layouts of the two free-kick challenges. Each has a spot and a sliding wall, with a dummy or a real goalkeeper in
+/// goal.
+/// </summary>
 static class FreeKickChallengeLayout
 {
     const float SpotX = 55;
     const float WallX = 75;
 
-    /// <summary>From farther out a real keeper reaches even the best kick; from nearer, a poor one beats him too.</summary>
+    /// <summary>
+    /// The x coordinate of the spot against a real goalkeeper. From a greater distance even the best kick would be
+    /// saved, and from a smaller one even a poor kick would score.
+    /// </summary>
     const float RealKeeperSpotX = 61;
     const float RealKeeperWallX = 86;
 
@@ -37,7 +43,9 @@ static class FreeKickChallengeLayout
             }
         );
 
-    /// <summary>Its fill is faint, so that whoever stands before it can be seen.</summary>
+    /// <summary>
+    /// Adds the zone in the goal's mouth. Its fill is faint, so that the goalkeeper in front of it can be seen.
+    /// </summary>
     static PratciseCheckpoint AddMouth(SceneObject root)
     {
         var mouth = root.AddGoalZone(code: 0);

@@ -1,6 +1,9 @@
 namespace Strikora.Content;
 
-/// <summary>A spot from which the ball can still get over the wall and under the bar. It lies aside, so that the kick has to be aimed.</summary>
+/// <summary>
+/// Layout with a spot from which the ball can pass over the wall and under the crossbar. The spot lies to the side, so
+/// that the kick has to be aimed.
+/// </summary>
 static class FreeKickPratciseLayout
 {
     public static void Build(SceneObject root)

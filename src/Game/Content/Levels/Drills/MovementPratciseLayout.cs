@@ -1,6 +1,6 @@
 namespace Strikora.Content;
 
-/// <summary>Five numbered zones in a row along the pitch.</summary>
+/// <summary>Layout of five numbered zones in a row along the pitch.</summary>
 static class MovementPratciseLayout
 {
     const int Zones = 5;

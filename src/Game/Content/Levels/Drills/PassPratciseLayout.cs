@@ -1,6 +1,8 @@
 namespace Strikora.Content;
 
-/// <summary>A triangle, with zones so large that a receiver who runs to meet the ball stays in his.</summary>
+/// <summary>
+/// Layout of three zones in a triangle. Each is large enough for a receiver to run towards the ball without leaving it.
+/// </summary>
 static class PassPratciseLayout
 {
     const float Side = 24;

@@ -1,6 +1,6 @@
 namespace Strikora.Content;
 
-/// <summary>A penalty needs nothing but the stadium's own spots.</summary>
+/// <summary>Layouts of the two penalty levels, which only use the penalty spots of the stadium.</summary>
 static class PenaltyPratciseLayout
 {
     public static void BuildAttacking(SceneObject root) => root.Add(new PenaltyPratcise { isAttackingMode = true });

@@ -1,11 +1,15 @@
 namespace Strikora.Content;
 
-/// <summary>A ball, a shooting zone at the edge of the area, and the two halves of the goal.</summary>
+/// <summary>
+/// Layout with a ball, a shooting zone at the edge of the penalty area, and a zone for each half of the goal.
+/// </summary>
 static class ShootingPratciseLayout
 {
     const float Half = Sheet.GoalWidth / 2;
 
-    /// <summary>Between each half and the middle of the goal, so that a shot straight ahead hits neither.</summary>
+    /// <summary>
+    /// Distance in units between the goal's centre and the zone of each half. A shot straight ahead hits neither zone.
+    /// </summary>
     const float Margin = 1;
 
     public static void Build(SceneObject root)
@@ -24,7 +28,10 @@ static class ShootingPratciseLayout
         );
     }
 
-    /// <summary>The camera sees the goal's mouth from the side, so the lit half also shows on the grass before it.</summary>
+    /// <summary>
+    /// Adds the zone for one half of the goal. The camera sees the goal's mouth from the side, so an arrow on the grass
+    /// shows the half, too.
+    /// </summary>
     static PratciseCheckpoint AddHalf(SceneObject root, int side)
     {
         var half = root.AddGoalZone(ShootingPratcise.TargetZone, side * (Half + Margin) / 2, Half - Margin);

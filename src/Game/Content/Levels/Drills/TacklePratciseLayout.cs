@@ -1,7 +1,8 @@
 namespace Strikora.Content;
 
 /// <summary>
-/// The defender stands beside the zone: who cuts the runner off is there in time, and who runs straight at him comes too late.
+/// Layout in which the defender starts beside the zone. A defender who cuts off the runner's path arrives in time, but
+/// one who runs straight at the runner is too late.
 /// </summary>
 static class TacklePratciseLayout
 {

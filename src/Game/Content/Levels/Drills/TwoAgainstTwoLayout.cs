@@ -1,6 +1,8 @@
 namespace Strikora.Content;
 
-/// <summary>Two against two before the goal at +x in attack, and before the other one in defence.</summary>
+/// <summary>
+/// Layouts for two against two: in attack in front of the goal at +x, in defence in front of the goal at -x.
+/// </summary>
 static class TwoAgainstTwoLayout
 {
     const float ZoneLength = 30;
@@ -12,7 +14,7 @@ static class TwoAgainstTwoLayout
             new AttackingPratcise
             {
                 positions = [root.AddSpot(42, 13), root.AddSpot(50, -15)],
-                // Far enough that whoever looks round first still has the ball.
+                // The opponents start far enough away for the user to look around before losing the ball.
                 enemyPositions = [root.AddSpot(72, 16, yaw: -90), root.AddSpot(66, 40, yaw: 180)],
                 pratciseCheckpoint = root.AddZone(1, ZoneX, 0, ZoneLength, ZoneWidth),
             }
@@ -22,7 +24,8 @@ static class TwoAgainstTwoLayout
         root.Add(
             new DefendingPratcise
             {
-                // They come from both touchlines: who runs straight at the carrier is too late, the computer's defender too.
+                // The defenders start at both touchlines. From there it is too slow to run straight at the ball, for
+                // the user as well as for the other defender.
                 positions = [root.AddSpot(-82, -42), root.AddSpot(-42, 42)],
                 enemyPositions = [root.AddSpot(4, 5, yaw: -90), root.AddSpot(4, -5, yaw: -90)],
                 pratciseCheckpoint = root.AddZone(1, -82, 0, 24, ZoneWidth),

@@ -4,7 +4,7 @@ using Strikora.Minigames;
 
 namespace Strikora.Content;
 
-/// <summary>The run through shrinking gates, and the passing circle.</summary>
+/// <summary>Layouts of the run through shrinking gates and of the passing circle.</summary>
 static class ConeGateLayouts
 {
     const float CircleRadius = 17;
@@ -62,7 +62,9 @@ static class ConeGateLayouts
         );
     }
 
-    /// <summary>So close behind the team-mates that a ball which stops at the boards is within somebody's reach.</summary>
+    /// <summary>
+    /// Adds a board behind the team-mates. It is so close to them that one of them can reach a ball that stops there.
+    /// </summary>
     static void AddBoard(Transform spot)
     {
         var board = spot.Object.AddProp("blockade", Vector3.Zero);

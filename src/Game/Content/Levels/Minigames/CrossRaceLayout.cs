@@ -2,7 +2,9 @@ using Strikora.Minigames;
 
 namespace Strikora.Content;
 
-/// <summary>Segments in one lane, with a reward off the straight line between some of them.</summary>
+/// <summary>
+/// Layouts of a race through a lane of segments. Between some of them lies a reward beside the direct path.
+/// </summary>
 static class CrossRaceLayout
 {
     const float StartX = -86;
@@ -39,7 +41,7 @@ static class CrossRaceLayout
         );
     }
 
-    /// <summary>Against a rival, who runs the same course in a lane of his own.</summary>
+    /// <summary>Builds the race against a rival, who runs the same course in a second lane.</summary>
     public static void BuildRace(SceneObject root)
     {
         AddBorders(root, -2 * BorderZ, 0, 2 * BorderZ);
@@ -71,7 +73,7 @@ static class CrossRaceLayout
             root.AddConeSegment(62, z),
         ];
 
-    /// <summary>Lines along the lanes, and across their ends.</summary>
+    /// <summary>Adds red lines along the lanes and across their ends.</summary>
     static void AddBorders(SceneObject root, params float[] lines)
     {
         float width = lines[^1] - lines[0];
@@ -86,7 +88,7 @@ static class CrossRaceLayout
     static PratciseCheckpoint AddFinish(SceneObject root, float z) =>
         root.AddFinishLine(CourseCode.Finish, FinishX, z, CourseSegments.Width);
 
-    /// <summary>Now a heap, now a trail, now a slalom: nobody knows before he is there.</summary>
+    /// <summary>Adds one of three coin segments at random, so that the player can't know the task in advance.</summary>
     static Obstacle AddCoins(SceneObject root) =>
         Chance.Range(0, 3) switch
         {

@@ -3,7 +3,7 @@ using Strikora.Minigames;
 
 namespace Strikora.Content;
 
-/// <summary>A floor of 14 by 7 tiles, and three paths across it.</summary>
+/// <summary>Layout of a floor of 14 by 7 tiles, with three possible paths across it.</summary>
 static class FloorIsLavaLayout
 {
     const int Columns = 14;
@@ -11,10 +11,15 @@ static class FloorIsLavaLayout
     const float FirstX = -75;
     const float TileGap = 12;
 
-    /// <summary>Smaller than a tile looks, so that its edges forgive.</summary>
+    /// <summary>
+    /// Side length in units of a tile's trigger. It is smaller than the visible tile, so that touching a tile's edge
+    /// does no harm.
+    /// </summary>
     const float TriggerSize = 8;
 
-    /// <summary>Step by step from the middle of the first column: ahead, to the left, to the right.</summary>
+    /// <summary>
+    /// Steps of each path, starting in the middle of the first column: A is ahead, L is left and R is right.
+    /// </summary>
     static readonly string[] paths = ["LAALAARRAAARAAALAAA", "AARAALLAAALAARAARAA", "RAAALAALAARRAAALAAA"];
 
     static readonly Lazy<Texture> lava = new(PaintLava);
@@ -100,7 +105,9 @@ static class FloorIsLavaLayout
                 }
             );
 
-    /// <summary>Dark plates of crust with glowing cracks between them. It joins itself on all sides.</summary>
+    /// <summary>
+    /// Paints dark plates of crust with glowing cracks between them. The texture can be repeated without visible seams.
+    /// </summary>
     static Texture PaintLava()
     {
         const int size = 256;

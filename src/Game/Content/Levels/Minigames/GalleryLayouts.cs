@@ -5,7 +5,7 @@ using Strikora.Minigames;
 
 namespace Strikora.Content;
 
-/// <summary>The galleries of balls and of dummies, and the triangle of cones.</summary>
+/// <summary>Layouts of the shooting games with balls on stands, with dummies, and with a triangle of cones.</summary>
 static class GalleryLayouts
 {
     const float BallRadius = 1.15f;
@@ -13,7 +13,10 @@ static class GalleryLayouts
     const float ConesAhead = 28;
     const float ConeGap = 3;
 
-    /// <summary>A target's zone is wider than the target, since a key turns the arrow in steps.</summary>
+    /// <summary>
+    /// Side length in units of a target's zone. The zone is wider than the target, since keys can turn the arrow only
+    /// in steps.
+    /// </summary>
     const float ZoneSize = 3;
 
     static readonly Lazy<Texture> bullseye = new(() => Raster.Paint(128, 128, PaintBullseye));
@@ -84,7 +87,7 @@ static class GalleryLayouts
     static void AddMissZone(SceneObject root, float x) =>
         root.AddZone(GalleryGame.MissZone, x, 0, 4, 2 * Sheet.HalfWidth, LevelMarks.Tall).Unseen();
 
-    /// <summary>The answer is where the middle of its ball rests.</summary>
+    /// <summary>Adds a stand and returns the position of the ball's centre on it.</summary>
     static Transform AddStand(SceneObject root, float x, float z, bool isHigh)
     {
         float height = StandScale * (isHigh ? 3.4f : 1.5f);
@@ -123,7 +126,7 @@ static class GalleryLayouts
         return dummy;
     }
 
-    /// <summary>An unseen zone about a target's middle, with its points written above it.</summary>
+    /// <summary>Adds an invisible zone around a target, with the target's points written above it.</summary>
     static PratciseCheckpoint AddWorth(SceneObject target, int code, float height)
     {
         var zone = target.AddZone(code, 0, 0, ZoneSize, ZoneSize, height).Unseen();

@@ -3,7 +3,9 @@ using Strikora.Minigames;
 
 namespace Strikora.Content;
 
-/// <summary>Six lanes between red borders. The finish lies beyond the place where the tiles come in.</summary>
+/// <summary>
+/// Layout of six lanes between red borders. The finish lies beyond the position at which the tiles appear.
+/// </summary>
 static class LaneTilesLayout
 {
     const float Width = LaneTilesCareer.Lanes * LaneTilesCareer.LaneWidth;

@@ -2,13 +2,13 @@ using Engine.Drawing;
 
 namespace Strikora.Content;
 
-/// <summary>The fire of lava and blasts, and the marked area in which a mini-game is played.</summary>
+/// <summary>Adds fire, playing areas and circles of spots to the layouts of mini-games.</summary>
 static class MinigameEffects
 {
     public static readonly Colour[] Fire = [new(255, 226, 110), new(255, 160, 40), new(245, 90, 20)];
 
-    /// <param name="size">1 is about as large as a figure.</param>
-    /// <param name="area">The side of the square from which it rises.</param>
+    /// <param name="size">Size of the fire, where 1 is about the size of a player.</param>
+    /// <param name="area">Side length in units of the square from which the fire rises.</param>
     public static ParticleSystem AddFireball(this SceneObject parent, float size, float area = 0) =>
         new SceneObject("Fireball", parent.Transform).Add(
             new ParticleSystem
@@ -30,7 +30,9 @@ static class MinigameEffects
             }
         );
 
-    /// <summary>An area about the centre spot that must not be left. It is hardly filled, so that the grass stays grass.</summary>
+    /// <summary>
+    /// Adds an area around the centre spot that must not be left. Its fill is faint, so that the grass can be seen.
+    /// </summary>
     public static PratciseCheckpoint AddPlayingArea(
         this SceneObject parent,
         int code,
@@ -44,7 +46,7 @@ static class MinigameEffects
         return area;
     }
 
-    /// <summary>Spots on a circle about the centre spot, which face it.</summary>
+    /// <summary>Adds spots on a circle around the centre spot, all of which face the centre spot.</summary>
     public static Transform[] AddCircleOfSpots(this SceneObject parent, int count, float radius, float firstYaw)
     {
         var spots = new Transform[count];

@@ -4,12 +4,15 @@ using Strikora.Minigames;
 
 namespace Strikora.Content;
 
-/// <summary>The games with target panels before the goal at +x.</summary>
+/// <summary>Layouts of the games with target panels in front of the goal at +x.</summary>
 static class PanelLayouts
 {
     const float SpotX = 68;
 
-    /// <summary>Farther out, since four kicks are too few to tell a steady foot from a lucky one at the usual range.</summary>
+    /// <summary>
+    /// The x coordinate of the spot in the game with only four kicks. The greater distance makes skill count more than
+    /// luck.
+    /// </summary>
     const float FourLightsSpotX = 64;
     const float PanelX = Sheet.HalfLength - 1;
     const float PanelWidth = 5.4f;
@@ -52,7 +55,9 @@ static class PanelLayouts
         );
     }
 
-    /// <summary>Panels that fill the goal's mouth, row by row from the top left. The ball bounces off them.</summary>
+    /// <summary>
+    /// Adds panels that fill the goal's mouth, row by row from the top left. The ball bounces off the panels.
+    /// </summary>
     static PratciseCheckpoint[] AddWall(SceneObject root)
     {
         const int Columns = TargetShootCareer4.Columns;
@@ -80,7 +85,10 @@ static class PanelLayouts
         return zones;
     }
 
-    /// <summary>A dark sheet in the goal's mouth, against which a target stands out from the advertising boards.</summary>
+    /// <summary>
+    /// Adds a dark background in the goal's mouth. Against it, the target stands out better than against the
+    /// advertising boards.
+    /// </summary>
     static void AddBackdrop(SceneObject root)
     {
         var sheet = root.AddSpot(Sheet.HalfLength + .5f, 0);

@@ -3,7 +3,7 @@ using Strikora.Minigames;
 
 namespace Strikora.Content;
 
-/// <summary>The two specials of the career in which a red wall closes in.</summary>
+/// <summary>Layouts of the career's two special levels in which a red wall closes in.</summary>
 static class WallCourseLayouts
 {
     const int Red = 0;
@@ -15,7 +15,8 @@ static class WallCourseLayouts
         const float FinishX = 66;
         const float BeatEnd = 12;
 
-        // The wall is faster than a dribbler. This lead lets one who never sprints wait for a guard or two.
+        // The wall is faster than a dribbling player. This lead leaves a player who never sprints enough time to wait
+        // for one or two of the moving zones.
         const float Lead = 42;
         (float X, int Side)[] beats = [(-20, 1), (-4, -1), (26, 1), (50, -1)];
         root.AddBorders(Red, -Sheet.HalfLength, FinishX + 8, LaneEdge);
@@ -39,7 +40,10 @@ static class WallCourseLayouts
         );
     }
 
-    /// <summary>One free pass, then a train, the bars, and a train that comes the other way.</summary>
+    /// <summary>
+    /// The first pass is free. The next ones must get past a train, past rotating bars, and past a train in the
+    /// opposite direction.
+    /// </summary>
     public static void BuildSaveTheBall(SceneObject root)
     {
         const float LastX = 46;

@@ -3,7 +3,7 @@ using Strikora.Minigames;
 
 namespace Strikora.Content;
 
-/// <summary>The field of dummies, and the ring of attackers round the centre.</summary>
+/// <summary>Layouts of the game with a field of dummies and of the game with attackers around the centre.</summary>
 static class ZoneDuelLayouts
 {
     const float DummyZoneSize = 2.6f;
@@ -11,7 +11,9 @@ static class ZoneDuelLayouts
     const float FarAttackers = 23;
     const float NearAttackers = 12;
 
-    /// <summary>Three pairs stand in line, so that one well-struck dummy fells the next.</summary>
+    /// <summary>
+    /// Positions of the dummies, as (x, z). Three pairs stand in line, so that one well-hit dummy knocks over the next.
+    /// </summary>
     static readonly Vector2[] dummies =
     [
         new(-8.6f, -7.7f),
@@ -52,7 +54,10 @@ static class ZoneDuelLayouts
             }
         );
 
-    /// <summary>The two at the sides stand far nearer than the rest, and only a quick reaction stops them.</summary>
+    /// <summary>
+    /// Adds the attackers' spots. The two at the sides are much closer to the centre, so these attackers need a quick
+    /// reaction.
+    /// </summary>
     static Transform[] AddAttackerSpots(SceneObject root)
     {
         var spots = root.AddCircleOfSpots(8, FarAttackers, firstYaw: 90);

@@ -3,7 +3,7 @@ using Strikora.Minigames;
 
 namespace Strikora.Content;
 
-/// <summary>Coins, hazards and finishes for the layout of a course.</summary>
+/// <summary>Adds coins, obstacles and finish lines to the layout of a course.</summary>
 static class CourseProps
 {
     const float CoinScale = 1.5f;
@@ -13,7 +13,7 @@ static class CourseProps
     static readonly Vector4 badCoin = new(.9f, .1f, .1f, 1);
     static readonly Dictionary<int, Texture> chequersByRows = [];
 
-    /// <summary>A coin with its zone, which is not drawn. It stands still until its level frees it.</summary>
+    /// <summary>Adds a coin with an invisible zone. The coin doesn't move until its level activates it.</summary>
     public static PratciseCheckpoint AddCoin(this SceneObject parent, int code = CourseCode.Reward)
     {
         var zone = parent.AddZone(code, 0, 0, CoinReach, CoinReach).Unseen();
@@ -43,7 +43,10 @@ static class CourseProps
         return owner.Add(new Coin { coinTr = bob.Transform, shadowTr = shadow.Transform });
     }
 
-    /// <summary>A dummy on a red penalty zone. It has no body: its level moves it, and nothing knocks it over.</summary>
+    /// <summary>
+    /// Adds a dummy on a red penalty zone. It has no rigid body, so only the level moves it, and nothing knocks it
+    /// over.
+    /// </summary>
     public static Target AddSlidingDummy(this SceneObject parent, float x)
     {
         var dummy = parent.AddProp(PropModels.Dummy, new(x, PropModels.DummyMiddle, 0), yaw: -90).Object;
@@ -53,7 +56,9 @@ static class CourseProps
         return dummy.Add<Target>();
     }
 
-    /// <summary>Two padded arms on a hub, each with a red zone. The answer is what turns.</summary>
+    /// <summary>
+    /// Adds two padded bars on a hub, each with a red zone. Returns the transform that the level rotates.
+    /// </summary>
     public static Transform AddRotor(this SceneObject parent, int code, float x, float z)
     {
         var rotor = parent.AddGroup(x, z);
@@ -66,7 +71,7 @@ static class CourseProps
         return rotor.Transform;
     }
 
-    /// <summary>A painted line across the pitch, along which something slides.</summary>
+    /// <summary>Adds a painted line across the pitch, along which an object slides.</summary>
     public static void AddRail(this SceneObject parent, float x, float length) =>
         GroundMarks.Lay(
             parent.Transform,
@@ -77,16 +82,19 @@ static class CourseProps
             new(x, .04f, 0)
         );
 
-    /// <summary>A flat car that runs along its parent's x, with a zone for a row of dummies.</summary>
+    /// <summary>Adds a flat car that runs along its parent's x axis. Its zone can carry a row of dummies.</summary>
     public static PratciseCheckpoint AddTrainCar(this SceneObject parent, int code, float x)
     {
-        // The ball's pick-up sphere counts as the ball, so the zone is smaller than the car by that much.
+        // The zone is shorter than the car, because the ball's pick-up sphere triggers it before the ball itself does.
         var car = parent.AddZone(code, x, 0, CarLength - 2.4f, 1).Red();
         car.Object.AddProp("train_car", Vector3.Zero);
         return car;
     }
 
-    /// <summary>A red field behind a rank of red dummies on cars, whose front stands here when an attempt begins.</summary>
+    /// <summary>
+    /// Adds a red area behind a row of red dummies on cars. Its front starts each attempt at the x coordinate
+    /// <paramref name="frontX"/>.
+    /// </summary>
     public static PratciseCheckpoint AddRedWall(this SceneObject parent, int code, float frontX, int cars)
     {
         const float Length = 330;
@@ -106,7 +114,7 @@ static class CourseProps
         return wall;
     }
 
-    /// <summary>A zone across a lane whose near edge is a chequered line.</summary>
+    /// <summary>Adds a zone across a lane, with a chequered line at its near edge.</summary>
     public static PratciseCheckpoint AddFinishLine(this SceneObject parent, int code, float x, float z, float width)
     {
         const float Depth = 8;
@@ -119,7 +127,9 @@ static class CourseProps
         return finish;
     }
 
-    /// <summary>Two columns of squares in one picture, so that a finish line is a single draw.</summary>
+    /// <summary>
+    /// Returns a texture with two columns of squares, so that a finish line needs only one draw call.
+    /// </summary>
     static Texture Chequers(int rows)
     {
         const int SquarePixels = 32;

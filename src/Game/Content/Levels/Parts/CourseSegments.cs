@@ -4,18 +4,20 @@ using Strikora.Minigames;
 
 namespace Strikora.Content;
 
-/// <summary>Ready-made segments of a lane, each placed by its middle. The runner crosses them along +x.</summary>
+/// <summary>
+/// Adds ready-made segments to a lane. Each is positioned by its centre, and the runner crosses it towards +x.
+/// </summary>
 static class CourseSegments
 {
     public const float Width = 26;
 
-    /// <summary>Half the length of a usual segment.</summary>
+    /// <summary>Half the length of a normal segment, in units.</summary>
     public const float HalfLength = 13;
 
     const float GateX = 11;
 
-    /// <summary>Two rows of cones with a narrow gap on opposite sides.</summary>
-    /// <param name="rewards">A good zone lies in each gap.</param>
+    /// <summary>Adds two rows of cones, each with a narrow gap. The gaps are on opposite sides.</summary>
+    /// <param name="rewards">Whether to place a reward zone in each gap.</param>
     public static Obstacle AddConeSegment(this SceneObject parent, float x, float z, bool rewards = true)
     {
         const float ConeGap = 2.6f;
@@ -53,7 +55,7 @@ static class CourseSegments
         );
     }
 
-    /// <summary>A single good zone between two cones.</summary>
+    /// <summary>Adds a single reward zone between two cones.</summary>
     public static Obstacle AddRewardSegment(this SceneObject parent, float x, float z)
     {
         const float ConeZ = 3.6f;
@@ -86,7 +88,7 @@ static class CourseSegments
                 ],
                 BadCheckpoints = PenaltyZonesOf(segment),
 
-                // A rival weaves between the rails, which gives a runner who does not sprint his chance.
+                // A rival weaves between the rails, so that a user who doesn't sprint can still win.
                 Waypoints = AddSpots(
                     segment,
                     [new(-HalfLength, 10), new(-4.5f, -9), new(4.5f, 10), new(HalfLength, -4)]
@@ -109,7 +111,7 @@ static class CourseSegments
         );
     }
 
-    /// <summary>Four coins at once, before a gate.</summary>
+    /// <summary>Adds four coins that appear at once, in front of a gate.</summary>
     public static ObstacleCoins AddCoinSegment(this SceneObject parent, float x, float z)
     {
         var segment = parent.AddGroup(x, z);
@@ -129,7 +131,7 @@ static class CourseSegments
         );
     }
 
-    /// <summary>Four coins, one after another in random order, before a gate.</summary>
+    /// <summary>Adds four coins that appear one after another in random order, in front of a gate.</summary>
     public static ObstacleCoins2 AddCoinRunSegment(this SceneObject parent, float x, float z)
     {
         var segment = parent.AddGroup(x, z);
@@ -154,7 +156,7 @@ static class CourseSegments
         );
     }
 
-    /// <summary>Four coins that lead in a slalom round cones, before a gate.</summary>
+    /// <summary>Adds four coins that lead around cones in a slalom, in front of a gate.</summary>
     public static ObstacleAroundCones AddAroundConesSegment(this SceneObject parent, float x, float z)
     {
         var segment = parent.AddGroup(x, z);
@@ -170,7 +172,7 @@ static class CourseSegments
                 Targets = [AddPenaltyCone(segment, -3.5f, 1), AddPenaltyCone(segment, -3.5f, -4)],
                 BadCheckpoints = PenaltyZonesOf(segment),
 
-                // A rival turns a little before a waypoint, so each lies beyond its coin.
+                // A rival turns shortly before reaching a waypoint, so each waypoint lies a little beyond its coin.
                 Waypoints = AddSpots(
                     segment,
                     [new(-10, -8.5f), new(-6, 9.5f), new(2.5f, 7), new(5, -7.5f), new(HalfLength, 0)]
@@ -185,7 +187,9 @@ static class CourseSegments
         );
     }
 
-    /// <summary>A ball, and a mini goal beside the gate with an area into which the ball may not be carried.</summary>
+    /// <summary>
+    /// Adds a ball, and a mini goal beside the gate. The ball must not be carried into the area in front of the goal.
+    /// </summary>
     public static ObstacleMinigoal AddMinigoalSegment(this SceneObject parent, float x, float z)
     {
         const float GoalX = 7;
@@ -210,7 +214,7 @@ static class CourseSegments
     static Transform[] AddSpots(SceneObject segment, Vector2[] places) =>
         [.. places.Select(place => segment.AddSpot(place.X, place.Y))];
 
-    /// <summary>The gate's zone comes first.</summary>
+    /// <summary>Returns the segment's penalty zones, beginning with the gate's zone.</summary>
     static PratciseCheckpoint[] PenaltyZonesOf(SceneObject segment) =>
         [
             .. segment
@@ -219,7 +223,7 @@ static class CourseSegments
                 .OrderBy(zone => zone.CheckpointType != CheckpointType.Gate),
         ];
 
-    /// <summary>Seen from the side, a bare gap is lost among the cones.</summary>
+    /// <summary>Paints a gap on the grass, since it would be hard to see among the cones from the side.</summary>
     static void PaintGap(SceneObject segment, Vector2 gap)
     {
         var place = new Vector3(gap.X, .04f, gap.Y);

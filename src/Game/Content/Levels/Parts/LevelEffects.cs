@@ -43,7 +43,7 @@ static class LevelEffects
         root => root.Add(new PratciseScoreText { _text = root.Add(EdgedText(Role.Number, DrawOrder.Air)) })
     );
 
-    /// <summary>A text with a dark edge, which can be read on grass and on snow.</summary>
+    /// <summary>Creates a text with a dark outline, which can be read on grass and on snow.</summary>
     public static WorldText EdgedText(Role role, int order) =>
         new()
         {
@@ -53,14 +53,15 @@ static class LevelEffects
             OutlineColour = Colours.Ink,
         };
 
-    /// <summary>What is left of a zone that bursts.</summary>
+    /// <summary>Adds the particles into which a zone bursts.</summary>
     public static ParticleSystem AddBurst(SceneObject zone) =>
         new SceneObject("Burst", zone.Transform).Add(
             new ParticleSystem
             {
                 Duration = .1f,
                 Burst = 30,
-                // After the floating numbers, or the sparks would cut holes into them.
+                // The particles are drawn after the floating numbers. Without this, they would cut holes into the
+                // numbers.
                 Order = DrawOrder.Air + 1,
                 MaxParticles = 60,
                 Spread = 50,
@@ -74,7 +75,7 @@ static class LevelEffects
             }
         );
 
-    /// <summary>Three cannons above the upper edge of the picture, wherever the camera goes.</summary>
+    /// <summary>Adds three confetti cannons above the upper edge of the picture, which move with the camera.</summary>
     public static ParticleSystem[] AddConfetti(Transform camera) =>
         [AddCannon(camera, -12), AddCannon(camera, 0), AddCannon(camera, 12)];
 
@@ -99,7 +100,7 @@ static class LevelEffects
         );
     }
 
-    /// <summary>It tumbles and flutters on its way down.</summary>
+    /// <summary>Makes confetti tumble and flutter like paper as it falls.</summary>
     public static ParticleSystem AsPaper(this ParticleSystem confetti)
     {
         confetti.StartRotation = (0, 360);

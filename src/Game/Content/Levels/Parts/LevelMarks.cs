@@ -6,17 +6,26 @@ using Strikora.Menu;
 
 namespace Strikora.Content;
 
-/// <summary>Spots, zones and arrows for a level's layout. Places are x and z in the parent; yaw 90 faces the goal at +x.</summary>
+/// <summary>
+/// Adds spots, zones and arrows to a level's layout. Positions are x and z relative to the parent. Yaw 90 faces the
+/// goal at +x.
+/// </summary>
 static class LevelMarks
 {
-    /// <summary>A zone that fails the attempt when it is left must be this high, or a lofted ball leaves it.</summary>
+    /// <summary>
+    /// Height in units of a zone that fails the attempt when the ball leaves it. A lofted ball would leave a lower
+    /// zone.
+    /// </summary>
     public const float Tall = 60;
 
     const float UsualHeight = 10;
     const float MouthDepth = 1;
     const float CameraDistance = 24;
 
-    /// <summary>A free kick's taker comes from the right of the ball's way.</summary>
+    /// <summary>
+    /// Yaw of a free kick's taker relative to a straight kick, in degrees. The taker runs up from the right of the
+    /// ball's path.
+    /// </summary>
     const float KickerYaw = -18;
 
     static readonly Lazy<Texture> chevrons = new(() => Raster.Paint(128, 256, PaintChevrons));
@@ -29,12 +38,16 @@ static class LevelMarks
         return spot;
     }
 
-    /// <summary>Holds what belongs together. Its axes are its parent's.</summary>
+    /// <summary>Adds an object that holds parts belonging together. Its axes are those of its parent.</summary>
     public static SceneObject AddGroup(this SceneObject parent, float x, float z) =>
         parent.AddSpot(x, z, yaw: 0).Object;
 
-    /// <summary>Spots in a triangle that grows along x from its tip, for what stands this high above the grass.</summary>
-    /// <param name="gap">Between neighbours; below 0 it grows towards -x.</param>
+    /// <summary>
+    /// Adds spots in a triangle that widens along x from its tip. All spots lie at the given height above the grass.
+    /// </summary>
+    /// <param name="gap">
+    /// Distance in units between neighbouring spots. If it is negative, the triangle widens towards -x.
+    /// </param>
     public static Transform[] AddTriangle(this SceneObject parent, int rows, float gap, float height, float yaw)
     {
         var spots = new List<Transform>();
@@ -50,7 +63,7 @@ static class LevelMarks
         return [.. spots];
     }
 
-    /// <summary>A white zone on the grass, so long along x and so wide along z.</summary>
+    /// <summary>Adds a white zone on the grass. Its length is measured along x and its width along z.</summary>
     public static PratciseCheckpoint AddZone(
         this SceneObject parent,
         int code,
@@ -61,7 +74,9 @@ static class LevelMarks
         float height = UsualHeight
     ) => AddBox(parent, code, new(x, 0, z), new(length, height, width), isUpright: false);
 
-    /// <summary>A zone that stands upright and faces along x. Its place is the middle of its lower edge.</summary>
+    /// <summary>
+    /// Adds a zone that stands upright and faces along x. Its position is the middle of its lower edge.
+    /// </summary>
     public static PratciseCheckpoint AddUprightZone(
         this SceneObject parent,
         int code,
@@ -70,7 +85,7 @@ static class LevelMarks
         float height
     ) => AddBox(parent, code, foot, new(MouthDepth, height, width), isUpright: true);
 
-    /// <summary>A zone in the mouth of the goal at +x: all of it, unless told otherwise.</summary>
+    /// <summary>Adds a zone in the mouth of the goal at +x. By default it covers the whole mouth.</summary>
     public static PratciseCheckpoint AddGoalZone(
         this SceneObject parent,
         int code,
@@ -78,7 +93,10 @@ static class LevelMarks
         float width = Sheet.GoalWidth
     ) => parent.AddUprightZone(code, new(Sheet.HalfLength + MouthDepth / 2, 0, z), width, Sheet.GoalHeight);
 
-    /// <summary>An unseen zone in the back of the net at +x: a ball gets there only after it has passed the mouth.</summary>
+    /// <summary>
+    /// Adds an invisible zone in the back of the net at +x. A ball reaches it only after passing through the goal's
+    /// mouth.
+    /// </summary>
     public static PratciseCheckpoint AddNetZone(this SceneObject parent, int code) =>
         parent.AddZone(code, Sheet.HalfLength + 6, 0, 6, Sheet.GoalWidth, Sheet.GoalHeight).Unseen();
 
@@ -88,14 +106,14 @@ static class LevelMarks
         return zone;
     }
 
-    /// <summary>It reports, but is never drawn.</summary>
+    /// <summary>Makes the zone invisible. It still reports what enters and leaves it.</summary>
     public static PratciseCheckpoint Unseen(this PratciseCheckpoint zone)
     {
         zone.look.Enabled = false;
         return zone;
     }
 
-    /// <summary>Writes a number or a word flat into the zone, to be read from the usual camera.</summary>
+    /// <summary>Writes a number or a word flat on the ground of the zone, readable from the usual camera.</summary>
     public static PratciseCheckpoint Labelled(this PratciseCheckpoint zone, string text, float height = 7)
     {
         const float foreshortening = 1.35f;
@@ -110,7 +128,10 @@ static class LevelMarks
         return zone;
     }
 
-    /// <summary>Three sliding chevrons. The answer fades them, and its object is the one to move, turn or hide.</summary>
+    /// <summary>
+    /// Adds three sliding chevrons on the grass. The returned component can fade them, and its object can be moved,
+    /// rotated or hidden.
+    /// </summary>
     public static Effects AddArrow(this SceneObject parent, float x, float z, float yaw = 90)
     {
         var arrow = parent.AddSpot(x, z, yaw);
@@ -126,7 +147,7 @@ static class LevelMarks
         return arrow.Object.Add(new Effects { sprite = picture.Add(sprite) });
     }
 
-    /// <summary>Four spark points, two on each side of a goal or a finish line.</summary>
+    /// <summary>Adds four positions for sparks, two on each side of a goal or a finish line.</summary>
     public static Transform[] AddSparks(this SceneObject parent, float x, float z = 0, float apart = 28) =>
         [.. new[] { -.7f, -.5f, .5f, .7f }.Select(side => parent.AddSpot(x, z + side * apart))];
 

@@ -3,7 +3,7 @@ using Strikora.Minigames;
 
 namespace Strikora.Content;
 
-/// <summary>The gate and the mini goal, for a level's layout.</summary>
+/// <summary>Adds gates and mini goals to a level's layout.</summary>
 static class MinigameProps
 {
     const float GateWidth = 12;
@@ -17,7 +17,7 @@ static class MinigameProps
 
     static readonly Surface net = new() { BounceCombine = Combine.Minimum, Friction = 1 };
 
-    /// <summary>A gate across a course. It falls the way it faces.</summary>
+    /// <summary>Adds a gate across a course. It falls in the direction that it faces.</summary>
     public static Gate AddGate(this SceneObject parent, float x, float z, float yaw = 90)
     {
         var gate = parent.AddProp("gate", new(x, 0, z), yaw).Object;
@@ -37,7 +37,10 @@ static class MinigameProps
         return gate.Add(new Gate { boxCollider = box, shadow = shadow.Hidden() });
     }
 
-    /// <summary>A mini goal whose net stops the ball. Its place is the middle of its line, and its mouth is its forward.</summary>
+    /// <summary>
+    /// Adds a mini goal whose net stops the ball. Its position is the middle of its goal line, and its mouth faces
+    /// forwards.
+    /// </summary>
     public static Transform AddMiniGoal(this SceneObject parent, float x, float z, float yaw = -90)
     {
         const float side = (MiniGoalWidth + NetThickness) / 2;
@@ -51,7 +54,9 @@ static class MinigameProps
         return goal.Transform;
     }
 
-    /// <summary>An upright zone just inside a mini goal, which a ball can reach only through the mouth.</summary>
+    /// <summary>
+    /// Adds an upright zone just inside a mini goal, which a ball can reach only through the goal's mouth.
+    /// </summary>
     public static PratciseCheckpoint AddMouthZone(this Transform miniGoal, int code)
     {
         var zone = miniGoal.Object.AddUprightZone(code, new(0, 0, -.8f), MiniGoalWidth - .4f, MiniGoalHeight - .2f);

@@ -4,7 +4,9 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Content;
 
-/// <summary>The row over a level: hint button and counters on the left, clock in the middle, stars and pause on the right.</summary>
+/// <summary>
+/// The row above a level: hint button and counters on the left, clock in the centre, stars and pause on the right.
+/// </summary>
 static class LevelHudLayout
 {
     const float Top = 30;
@@ -22,7 +24,7 @@ static class LevelHudLayout
         ScoreLayout.AddPauseButton(canvas, () => Host.PauseClicked());
         var left = canvas.Add(new Flow(Place.TopLeft(RowStart, Top, 680, Height), Gap));
 
-        // Added after the counters, so that its key lies over their corner.
+        // The hint button is added after the counters, so that its key hint is drawn over their corner.
         var hint = canvas.AddIconButton(
             Place.TopLeft(Spacing.Edge, Top, ButtonWidth, Height),
             "help",
@@ -50,7 +52,10 @@ static class LevelHudLayout
         );
     }
 
-    /// <summary>It hangs in the upper left corner, so that it stays below the hint button in a window of any shape.</summary>
+    /// <summary>
+    /// Builds a bubble that is placed relative to the upper left corner, so that it stays below the hint button in a
+    /// window of any shape.
+    /// </summary>
     public static PratciseBubble BuildBubble(string name, bool isModal)
     {
         var owner = new SceneObject(name);

@@ -5,7 +5,10 @@ using Strikora.Menu;
 
 namespace Strikora.Content;
 
-/// <summary>The panel of a paused level: its figures, the sound switch and, for a challenge, what each rank asks.</summary>
+/// <summary>
+/// The panel of a paused level, with its counters and the sound switch. For a challenge it also lists what each rank
+/// requires.
+/// </summary>
 static class LevelPauseLayout
 {
     const float ListWidth = 760;

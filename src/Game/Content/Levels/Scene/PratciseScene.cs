@@ -3,12 +3,12 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Content;
 
-/// <summary>Scene 7: everything round a level but its stadium.</summary>
+/// <summary>Builds scene 7, which contains everything for a level except the stadium.</summary>
 static class PratciseScene
 {
     public static void Build(Scene scene)
     {
-        // The host wakes first: it resets gravity, which the ball then makes its own.
+        // The host must wake first, since it resets the gravity. The ball then adjusts the gravity to its own mass.
         var host = new SceneObject("Practice");
         new SceneObject("Sounds").Add<AudioManager>();
         Leveling.Create();

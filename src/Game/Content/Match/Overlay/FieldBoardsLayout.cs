@@ -7,7 +7,10 @@ namespace Strikora.Content;
 /// <summary>The two large score boards before a kick-off.</summary>
 static class FieldBoardsLayout
 {
-    /// <summary>Under the score in the corner, and above the head of whoever kicks off.</summary>
+    /// <summary>
+    /// Distance from the upper edge of the screen: below the score in the corner, and above the head of the player who
+    /// kicks off.
+    /// </summary>
     const float Top = 130;
     const float Height = 190;
 

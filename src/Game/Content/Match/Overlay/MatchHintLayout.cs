@@ -3,7 +3,9 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Content;
 
-/// <summary>The hint of a career match: a flat bubble on the lower edge, so that it stays below a penalty's ball.</summary>
+/// <summary>
+/// The hint in a career match: a flat speech bubble at the lower edge, so that it doesn't cover the ball at a penalty.
+/// </summary>
 static class MatchHintLayout
 {
     const float Type = 34;
@@ -14,7 +16,7 @@ static class MatchHintLayout
 
     public static readonly Template Template = new("Match hint", Build);
 
-    /// <summary>Where the bubble stands, counted from the middle of the lower edge.</summary>
+    /// <summary>Creates the point above which the bubble appears, close to the centre of the lower edge.</summary>
     public static Element Focus() => new(Place.Middle(0, -AboveEdge, 0, 0));
 
     static void Build(SceneObject owner)

@@ -4,7 +4,7 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Content;
 
-/// <summary>What follows the players over the pitch: arrowheads, power meter and names.</summary>
+/// <summary>Elements that follow the players over the pitch: arrowheads, power meter and names.</summary>
 static class PlayerMarksLayout
 {
     static readonly Colour opponentName = new(255, 190, 170);
@@ -65,6 +65,8 @@ static class PlayerMarksLayout
         return name;
     }
 
-    /// <summary>A place whose position is its middle, counted from the upper left corner of the canvas.</summary>
+    /// <summary>
+    /// Creates a place whose position is the element's centre, measured from the upper left corner of the canvas.
+    /// </summary>
     static Place Following(float width, float height) => Place.TopLeft(0, 0, width, height) with { Pivot = new(.5f) };
 }

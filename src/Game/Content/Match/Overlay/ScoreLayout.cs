@@ -81,7 +81,9 @@ static class ScoreLayout
         return button;
     }
 
-    /// <summary>The height that score and clock take, for the marks that keep clear of them.</summary>
+    /// <summary>
+    /// Adds an invisible element as high as the row of score and clock, so that players' markers can avoid this row.
+    /// </summary>
     public static Element AddTopRow(ScreenCanvas canvas) => canvas.Add(new Element(Place.Top(0, 0, 0, Top + Height)));
 
     static Shape AddBoard(Element parent, Place place) =>

@@ -2,7 +2,10 @@ using Engine.Drawing;
 
 namespace Strikora.Foundation;
 
-/// <summary>The game's one encrypted store. Without its settings there is none: reads give defaults and nothing is kept.</summary>
+/// <summary>
+/// The game's encrypted store of values. If its settings file is missing, reading returns default values and nothing is
+/// saved.
+/// </summary>
 public static class CryptoPrefs
 {
     static CryptoPrefsFile? _mainFile;

@@ -3,14 +3,14 @@ using Engine.Drawing;
 namespace Strikora.Foundation;
 
 /// <summary>
-/// Values by name and type, kept in an encrypted file. A value of another type than the one asked for reads as the
-/// default.
+/// Values with names and types, kept in an encrypted file. If a value is read as another type than the stored one, the
+/// default is returned.
 /// </summary>
 public sealed class CryptoPrefsFile(string fileName, string encryptionKey)
 {
     public const string FILE_EXTENSION = "cpt";
 
-    /// <summary>The file could not be read and nothing has been written over it yet.</summary>
+    /// <summary>Whether the file could not be read and hasn't been overwritten since.</summary>
     bool unreadable;
 
     public string FileName { get; } = $"{fileName}.{FILE_EXTENSION}";
@@ -20,7 +20,7 @@ public sealed class CryptoPrefsFile(string fileName, string encryptionKey)
     public FileHeader? Header { get; private set; }
     public Dictionary<string, DataRecord> Values { get; private set; } = new(StringComparer.Ordinal);
 
-    /// <summary>Something changed since it was last saved or loaded.</summary>
+    /// <summary>Whether a value has changed since the file was last saved or loaded.</summary>
     public bool Dirty { get; private set; }
 
     public DataEncryptorResponse Load()
@@ -52,7 +52,10 @@ public sealed class CryptoPrefsFile(string fileName, string encryptionKey)
         return response;
     }
 
-    /// <summary>The file's bytes, empty where there is no file. Throws when it exists but can't be read.</summary>
+    /// <summary>
+    /// Returns the content of the file, or an empty array if there is no file. Throws if the file exists but can't be
+    /// read.
+    /// </summary>
     byte[] ReadFile()
     {
         bool existed = File.Exists(FilePath);
@@ -67,7 +70,10 @@ public sealed class CryptoPrefsFile(string fileName, string encryptionKey)
         throw File.Exists(FilePath) ? new IOException() : new FileNotFoundException();
     }
 
-    /// <summary>False when the disk refuses. A file that could not be read is kept beside the new one.</summary>
+    /// <summary>
+    /// Writes the file. Returns false if the disk refuses. An old file that could not be read is kept next to the new
+    /// one.
+    /// </summary>
     public bool Save()
     {
         byte[] content;
@@ -264,7 +270,7 @@ public sealed class CryptoPrefsFile(string fileName, string encryptionKey)
 
     T Get<T>(string key, DataType type, T defaultValue) => (T)GetObject(key, type, defaultValue)!;
 
-    /// <summary>The first values of a stored list; none where it is too short.</summary>
+    /// <summary>Returns the first numbers of a stored list, or null if the list is too short.</summary>
     float[]? Floats(string key, DataType type, int count) =>
         Floats(key, type) is { } all && all.Length >= count ? all[..count] : null;
 

@@ -14,8 +14,8 @@ public sealed class CryptoPrefsSaver : Component
     protected override void OnWake() => Object.Keep();
 
     /// <summary>
-    /// Only what has changed: a new date alone would reach the other computers of a synced folder late, when somebody may
-    /// play there already, and pass for new progress.
+    /// Saves only if a value has changed. In a folder that is synchronised between computers, a file with nothing new
+    /// but its date would look like new progress.
     /// </summary>
     protected override void OnQuit()
     {

@@ -16,7 +16,10 @@ public static class DataEncryptor
         return aes.EncryptCbc(data, vector);
     }
 
-    /// <summary>None and CryptoException when the password, the device or the data isn't right.</summary>
+    /// <summary>
+    /// Decrypts bytes. If the password, the device or the data is wrong, it returns null and the response
+    /// `CryptoException`.
+    /// </summary>
     public static byte[]? DecryptBytes(string key, byte[] encryptedData, out DataEncryptorResponse response)
     {
         using var aes = Open(key, out byte[] vector);

@@ -1,16 +1,16 @@
 namespace Strikora.Foundation;
 
-/// <summary>How reading the encrypted file went.</summary>
+/// <summary>The result of reading the encrypted file.</summary>
 public enum DataEncryptorResponse
 {
     Unknown = 0,
     OK = 1,
 
-    /// <summary>It belongs to another device or is damaged.</summary>
+    /// <summary>The file is damaged or belongs to another device.</summary>
     CryptoException = 2,
     FileNotFound = 3,
     UnknownException = 4,
 
-    /// <summary>There was none.</summary>
+    /// <summary>There was no file yet, or it was empty.</summary>
     NewFile = 5,
 }

@@ -6,12 +6,12 @@ using System.Text;
 namespace Strikora.Foundation;
 
 /// <summary>
-/// One value of the encrypted file with its name and type. Colours, quaternions and vectors are held as lists of floats.
-/// All numbers are little-endian.
+/// A value of the encrypted file, with its name and type. Colours, quaternions and vectors are stored as lists of
+/// floats. All numbers are little-endian.
 /// </summary>
 public sealed class DataRecord
 {
-    /// <summary>Stands in place of a count where there is no value at all.</summary>
+    /// <summary>Written in place of the length of a text or list if the value is null.</summary>
     public const int NULL_KEY = -1;
 
     int typeId;
@@ -67,7 +67,9 @@ public sealed class DataRecord
     public void LoadFromBytes(byte[] bytes, ref int byteIndex)
     {
         typeId = ReadInt(bytes, ref byteIndex);
-        Name = BytesToString(bytes, ref byteIndex) ?? throw new InvalidDataException("A record without a name.");
+        Name =
+            BytesToString(bytes, ref byteIndex)
+            ?? throw new InvalidDataException("A value in the encrypted file has no name.");
         Data = Type switch
         {
             DataType.Bool => Take(bytes, ref byteIndex, 1)[0] != 0,
@@ -174,7 +176,10 @@ public sealed class DataRecord
     static int ReadInt(byte[] bytes, ref int byteIndex) =>
         BinaryPrimitives.ReadInt32LittleEndian(Take(bytes, ref byteIndex, 4));
 
-    /// <summary>Counts come from the file, so they are checked before anything is allocated.</summary>
+    /// <summary>
+    /// Reads the given number of bytes. The number may come from a damaged file, so it is checked before memory is
+    /// allocated.
+    /// </summary>
     static ReadOnlySpan<byte> Take(byte[] bytes, ref int byteIndex, long count)
     {
         if (count < 0 || count > bytes.Length - byteIndex)

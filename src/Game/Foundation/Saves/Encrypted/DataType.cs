@@ -1,6 +1,6 @@
 namespace Strikora.Foundation;
 
-/// <summary>What a record of the encrypted file holds. The numbers stand in the file.</summary>
+/// <summary>The type of a value in the encrypted file. The file contains these numbers.</summary>
 public enum DataType
 {
     Bool = 1,

@@ -2,7 +2,7 @@ using System.Buffers.Binary;
 
 namespace Strikora.Foundation;
 
-/// <summary>The first 25 bytes of the encrypted file. They are never encrypted themselves.</summary>
+/// <summary>The first 25 bytes of the encrypted file. The header itself is never encrypted.</summary>
 public sealed class FileHeader
 {
     public const int VERSION_NUMBER = 1;
@@ -30,10 +30,10 @@ public sealed class FileHeader
 
     public int VersionNumber { get; } = VERSION_NUMBER;
 
-    /// <summary>Where the records begin.</summary>
+    /// <summary>Position in the file, in bytes, at which the values begin.</summary>
     public int DictionaryLocation { get; }
 
-    /// <summary>Local time.</summary>
+    /// <summary>Local time at which the file was saved.</summary>
     public DateTime? DateSaved { get; }
     public EncryptionType Encryption { get; }
 

@@ -3,7 +3,8 @@ using Engine.Drawing;
 namespace Strikora.Foundation;
 
 /// <summary>
-/// Reads lists of floats as vectors, quaternions and colours. A list of the wrong length gives the default, or none.
+/// Converts lists of floats into vectors, quaternions and colours. For a list of the wrong length, the result is a
+/// default value, or null if an array was requested.
 /// </summary>
 public static class FloatArrayExt
 {
@@ -29,7 +30,7 @@ public static class FloatArrayExt
 
     public static Colour[]? ToColorArray(this float[] v) => v.Chunkify(4)?.Select(ToColor).ToArray();
 
-    /// <summary>None when something would be left over.</summary>
+    /// <summary>Splits a list into parts of equal length. Returns null if the last part would be shorter.</summary>
     public static IEnumerable<float[]>? Chunkify(this float[] values, int chunkSize) =>
         values.Length % chunkSize == 0 ? values.Chunk(chunkSize) : null;
 

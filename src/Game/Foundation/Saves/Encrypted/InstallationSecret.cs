@@ -4,8 +4,9 @@ using System.Text;
 namespace Strikora.Foundation;
 
 /// <summary>
-/// The password of the encrypted store and the salt of the checked preferences: random, made on the first run, and kept
-/// in a file that only the player's own account can read. Without it, coins and progress no longer open.
+/// The password of the encrypted store, and the salt for the digests of the preferences. Both are random, created on
+/// the first run, and kept in a file that only the player's own account can read. Without this file, coins and progress
+/// can't be read.
 /// </summary>
 static class InstallationSecret
 {
@@ -43,11 +44,11 @@ static class InstallationSecret
         {
             return;
         }
-        // Where the disk doesn't give it out, the new one is never written: see SafeFile.Fault.
+        // If the disk can't read an existing key, the new key below is never written: see `SafeFile.Fault`.
         string text = Encoding.ASCII.GetString(SafeFile.Read(file) ?? []);
         if (text.Length != PasswordLength + SaltLength)
         {
-            SafeFile.SetAside(file, "it is no key.");
+            SafeFile.SetAside(file, "it doesn't contain a valid key.");
             text = RandomNumberGenerator.GetString(Characters, PasswordLength + SaltLength);
         }
         SafeFile.KeepWithOthers(file, Encoding.ASCII.GetBytes(text), onlyOwner: true);

@@ -1,6 +1,8 @@
 namespace Strikora.Foundation;
 
-/// <summary>Coins and energy, in the encrypted file. It is read once, on first use.</summary>
+/// <summary>
+/// The player's coins and energy. The encrypted file in which they are stored is read once, on first use.
+/// </summary>
 public sealed class SecureData
 {
     static SecureData? _instance;
@@ -18,12 +20,12 @@ public sealed class SecureData
 
     public int GetInt(string key, int defaultValue) => CryptoPrefs.GetInt(key, defaultValue);
 
-    /// <summary>In memory only, until <see cref="Save"/>.</summary>
+    /// <summary>Changes a value in memory. <see cref="Save"/> writes it to the disk.</summary>
     public void SetInt(string key, int value) => CryptoPrefs.SetInt(key, value);
 
     public bool HasKey(string key) => CryptoPrefs.HasKey(key);
 
-    /// <summary>Writes only when something was set.</summary>
+    /// <summary>Writes the file if a value has changed. Returns false if that fails.</summary>
     public bool Save() => !CryptoPrefs.IsDirty || CryptoPrefs.Save();
 
     static SecureData() => Caches.Register(() => _instance = null);

@@ -1,12 +1,12 @@
 namespace Strikora.Match;
 
 /// <summary>
-/// How much light reaches a place of the ground: open sky, sun by day and floodlight in the evening, each 0 to 1. A
-/// vertex of a mesh has room for two numbers: the second holds sun and lamps, which the shader takes apart.
+/// Fractions (0 to 1) of the light from the open sky, the sun and the floodlights that reach a position. A vertex has
+/// room for only two numbers, so the second one holds both sun and floodlights. The shader separates them.
 /// </summary>
 readonly record struct BakedLight(float Sky, float Sun, float Lamps)
 {
-    // The sun is the whole part of the packed number, the lamps are its fraction.
+    // The integer part of the packed number is the sunlight, its fractional part the floodlight.
     const float SunSteps = 255;
     const float LargestFraction = .996f;
 

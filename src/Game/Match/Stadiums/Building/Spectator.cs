@@ -2,10 +2,13 @@ using Engine.Drawing;
 
 namespace Strikora.Match;
 
-/// <summary>One person in the crowd: a billboard with a position, a look and a temper, animated by the shader.</summary>
+/// <summary>
+/// Adds spectators to a mesh. Each is a billboard with an appearance and a temperament, which the shader animates.
+/// </summary>
 static class Spectator
 {
-    // Rows of the crowd's picture: five in home clothes, five in the guests', plain ones, then these.
+    // Rows of the crowd's sprite sheet. Rows 0 to 4 are home supporters; away supporters and neutral spectators have
+    // five rows each.
     const int Guests = 5;
     public const int Plain = 10;
     public const int Steward = 15;
@@ -13,14 +16,20 @@ static class Spectator
     const int GuestFlag = 17;
     public const int Looks = 18;
 
-    /// <summary>Moments 0 and 1 of each row. Stewards have no others, so several share their row.</summary>
+    /// <summary>
+    /// Number of animation frames at the start of each row in which the person is calm. Stewards need no others, so
+    /// several of them share one row.
+    /// </summary>
     public const int QuietMoments = 2;
     public const int Stewards = CrowdPicture.Frames / QuietMoments;
 
-    /// <summary>So much larger is the picture of somebody who is seen from head to foot.</summary>
+    /// <summary>Size of a sprite that shows a person from head to foot, relative to the other sprites.</summary>
     public const float Upright = 1.12f;
 
-    /// <summary>Home shirts thin out towards +x, where the guests sit; everywhere some come in plain clothes.</summary>
+    /// <summary>
+    /// Chooses the appearance of the spectator at a position. Away supporters sit towards positive x, home supporters
+    /// elsewhere, and some people everywhere wear neutral clothes.
+    /// </summary>
     public static int Dress(Vector2 at, Random chance)
     {
         float guests = Math.Clamp((at.X - 62) / 14, 0, 1) * Math.Clamp((at.Y + 20) / 30, .12f, 1) * .93f + .02f;
@@ -38,11 +47,13 @@ static class Spectator
     public static void Seat(MeshBuilder people, Vector3 foot, int look, Random chance, Vector2 light) =>
         Add(people, foot, look, chance, light, size: look > Steward ? 1.9f : 1);
 
-    /// <summary>Stands on open ground, seen from head to foot, and stays calm whatever happens.</summary>
+    /// <summary>
+    /// Adds a steward or photographer, who stands on the ground, is visible from head to foot and never jumps.
+    /// </summary>
     public static void Stand(MeshBuilder people, Vector3 foot, int steward, Random chance, Vector2 light) =>
         Add(
             people,
-            foot - Vector3.UnitY * CrowdPicture.Card.Z, // the others' picture begins at the knee
+            foot - Vector3.UnitY * CrowdPicture.Card.Z, // the other sprites begin at the knees
             Steward,
             chance,
             light,
@@ -62,7 +73,7 @@ static class Spectator
         int leastTemper = 0
     )
     {
-        // His look, when he moves, how soon he jumps up, and how bright his clothes are.
+        // The person's appearance, phase of the animation, calmness and brightness of the clothes.
         var traits = new Colour(
             (byte)look,
             (byte)chance.Next(256),

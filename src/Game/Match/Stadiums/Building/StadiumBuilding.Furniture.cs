@@ -5,7 +5,10 @@ namespace Strikora.Match;
 /// <summary>What stands between the pitch and the seats, for both stadiums.</summary>
 abstract partial class StadiumBuilding
 {
-    /// <summary>Boards on all four sides, with a gap on the far side for benches and tunnel.</summary>
+    /// <summary>
+    /// Adds advertising boards on all four sides, with a gap on the far side for benches and tunnel. The numbers for
+    /// top to left select the first advertisement on each side.
+    /// </summary>
     protected void Boards(float x, float z, int top, int right, int bottom, int left)
     {
         TopBoards = Hoarding.Along(
@@ -20,7 +23,7 @@ abstract partial class StadiumBuilding
         LeftBoards = Hoarding.Along(new(-1, 0), Baker, (new(-x, -49), new(-x, 49), left));
     }
 
-    /// <summary>A bench on the far side, under a curved shelter that is open towards the pitch.</summary>
+    /// <summary>Adds a bench on the far side, under a curved shelter that is open towards the pitch.</summary>
     protected void Bench(float x, float z, Colour colour)
     {
         const float Width = 17;
@@ -66,7 +69,9 @@ abstract partial class StadiumBuilding
         }
     }
 
-    /// <summary>A round arch, lined in the club's colour, with a carpet to the board that closes it.</summary>
+    /// <summary>
+    /// Adds the players' tunnel: a round arch in the club's colour, with a carpet that leads to the board at the pitch.
+    /// </summary>
     protected void Tunnel(float x, float z, Colour colour)
     {
         const int Steps = 10;
@@ -105,7 +110,7 @@ abstract partial class StadiumBuilding
             Baker.At
         );
 
-        // One step of the arch, between two edges of its profile.
+        // Adds one segment of the arch, between two edges of its profile.
         void Span(
             int step,
             (float Size, float Depth) from,
@@ -162,7 +167,9 @@ abstract partial class StadiumBuilding
         }
     }
 
-    /// <summary>Stewards and photographers behind the boards on the far side, on paving that reaches to the wall.</summary>
+    /// <summary>
+    /// Adds stewards and photographers behind the boards on the far side, and the paving on which they stand.
+    /// </summary>
     protected void Stewards(float z, float wall)
     {
         var places = new List<float>();
@@ -188,8 +195,11 @@ abstract partial class StadiumBuilding
         }
     }
 
-    /// <summary>It is left out together with the stand behind it: a camera there sees grass up to the edge of its picture.</summary>
-    /// <param name="stewards">Where along it somebody stands, with a soft shadow round his feet.</param>
+    /// <summary>
+    /// Adds the paving behind the boards. It isn't drawn for a camera behind it, which then sees only grass at the
+    /// lower edge of the picture.
+    /// </summary>
+    /// <param name="stewards">X positions of the stewards, who get soft shadows around their feet.</param>
     void Paving(List<float> stewards, float z, float wall)
     {
         const float Start = 56.6f;
@@ -220,7 +230,7 @@ abstract partial class StadiumBuilding
         FarSide.Solid.Grid(corners);
     }
 
-    /// <summary>A big screen, seen from the pitch.</summary>
+    /// <summary>Adds a big screen that faces the pitch.</summary>
     protected void BigScreen(Vector3 foot, Vector2 outwards, float width, float height)
     {
         Vector3 right = new Vector3(outwards.Y, 0, -outwards.X) * width / 2;

@@ -3,12 +3,12 @@ using Engine.Drawing;
 namespace Strikora.Match;
 
 /// <summary>
-/// One side or corner of the stadium: its building and its people. Both are skipped when the camera stands behind it, or
-/// else the near stand would block every view of the match.
+/// One side or corner of the stadium with its spectators. It isn't drawn when the camera is behind it, because the near
+/// stand would block every view of the match.
 /// </summary>
 sealed class StandSection(Vector2 front, Vector2 outwards)
 {
-    /// <summary>A height from which one sees all stands.</summary>
+    /// <summary>Camera height in units from which all sections are drawn.</summary>
     const float BirdsEye = 75;
 
     public MeshBuilder Solid { get; private set; } = new();

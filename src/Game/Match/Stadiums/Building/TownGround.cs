@@ -3,8 +3,8 @@ using Engine.Drawing;
 namespace Strikora.Match;
 
 /// <summary>
-/// Stadium 2: four old stands of their own, brick and dark green steel, open corners with light masts, and the roofs,
-/// trees and chimneys of the town behind them.
+/// Stadium 2, an old ground in a town: four separate stands of brick and dark green steel, with floodlight masts in the
+/// open corners and houses and trees behind.
 /// </summary>
 sealed class TownGround : StadiumBuilding
 {
@@ -69,7 +69,7 @@ sealed class TownGround : StadiumBuilding
         float back = .4f + stand.Rows * RowDepth;
         float high = 1.3f + stand.Rows * stand.Rise;
         float roof = high + 11;
-        // The wall before the first row.
+        // The wall in front of the first row.
         stretch.Sweep(section.Solid, [(0, 0), (0, 3.3f)], brick, bake, Concrete, grain: .4f);
         stretch.Sweep(section.Solid, [(0, 3.3f), (.4f, 3.3f)], white, bake);
         Tier(
@@ -118,8 +118,8 @@ sealed class TownGround : StadiumBuilding
         );
     }
 
-    /// <summary>Both ends, the wall behind and the thin columns that old stands have.</summary>
-    /// <param name="outline">The stand from the side, from the first row to the back of the roof.</param>
+    /// <summary>Builds both ends and the back wall of a stand, and the thin columns that carry its roof.</summary>
+    /// <param name="outline">Profile of the stand, from the first row to the back of the roof.</param>
     static void BuildOutside(StandSection section, Stretch stretch, (float Back, float Up)[] outline)
     {
         var (back, roof) = outline[^1];
@@ -147,7 +147,7 @@ sealed class TownGround : StadiumBuilding
         }
     }
 
-    /// <summary>The pointed gable with the club's clock, over the halfway line.</summary>
+    /// <summary>Builds the pointed gable with the club's clock, above the halfway line.</summary>
     static void BuildGable(StandSection section, Vector2 middle, float y)
     {
         Vector3 Point(float x, float up, float back) => new(middle.X + x, y + up, middle.Y + back);

@@ -3,8 +3,8 @@ using Engine.Drawing;
 namespace Strikora.Match;
 
 /// <summary>
-/// Weather and hour as numbers. Colours are linear. Sun stands for what a white lamp of strength 1 gives: the stadium's
-/// light multiplies it.
+/// Light, fog and sky for one weather, by day or under floodlights. All colours are linear. The stadium's own light is
+/// multiplied by <see cref="Sun"/>.
 /// </summary>
 sealed record Atmosphere(
     WeatherType Weather,
@@ -118,7 +118,7 @@ sealed record Atmosphere(
         ),
     ];
 
-    // What the weather sets the light to.
+    // The stadium's light in each weather.
     static Vector3 SunLight => Weathers.Light(WeatherType.Sunny);
     static Vector3 RainLight => Weathers.Light(WeatherType.Rain);
     static Vector3 SnowLight => Weathers.Light(WeatherType.Snow);
@@ -143,7 +143,7 @@ sealed record Atmosphere(
         throw new ArgumentOutOfRangeException(nameof(weather));
     }
 
-    // Asked for in every frame, though it seldom changes.
+    // The last result is kept, because it is needed in every frame but seldom changes.
     Vector3 lastLight = new(float.NaN);
     Lighting? last;
 
@@ -158,14 +158,17 @@ sealed record Atmosphere(
     }
 
     /// <summary>
-    /// Directions that throw shadows on the pitch, one per channel of the shadow sheet. Straight up gives the soft dark
-    /// spot under the feet.
+    /// Directions to the lights that cast shadows on the pitch, one for each channel of the shadow texture. The
+    /// vertical one gives the soft dark spot under the feet.
     /// </summary>
     public Vector3[] ShadowLights { get; } = Lamps || Weather == WeatherType.Rain ? masts : [ToSun, Vector3.UnitY];
 
     bool Crossed => ShadowLights == masts;
 
-    /// <summary>How much of the direct light, and of the sky's, each shadow takes.</summary>
+    /// <summary>
+    /// Fractions (0 to 1) of the direct light that the shadow of each light takes away. <see cref="SkyShare"/> is the
+    /// same for the sky's light.
+    /// </summary>
     public Vector4 SunShare(int lights) =>
         !Crossed ? new(Weather == WeatherType.Snow ? .55f : .92f, 0, 0, 0)
         : lights == 1 ? new(.5f, 0, 0, 0)

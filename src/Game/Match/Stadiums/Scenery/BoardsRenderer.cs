@@ -2,7 +2,9 @@ using Engine.Drawing;
 
 namespace Strikora.Match;
 
-/// <summary>The advertising boards on one side of the pitch. Their material's texture offset chooses among the firms.</summary>
+/// <summary>
+/// Draws the advertising boards on one side of the pitch. The material's texture offset selects the advertisements.
+/// </summary>
 sealed class BoardsRenderer : MeshRenderer
 {
     public BoardsRenderer()

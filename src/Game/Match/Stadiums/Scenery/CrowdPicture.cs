@@ -5,14 +5,15 @@ using Engine.Interface;
 namespace Strikora.Match;
 
 /// <summary>
-/// The spectators' flip-book: the game's own footballer, photographed in tonight's kits, one row for each look and one
-/// column for each moment. Taken in portions, a row at a time.
+/// Renders the sprite sheet of the spectators from the footballer model, in the kits of the two teams. Each row holds
+/// one appearance, each column one animation frame. One row is rendered per game frame.
 /// </summary>
 sealed class CrowdPicture : IDisposable
 {
     public const int Frames = 8;
 
-    // The part of a body in the picture, in metres of the model.
+    // Measures in metres of the model: the part of a body that a sprite shows, and the height of the hips, up to which
+    // stewards wear trousers.
     const float Low = .5f;
     const float High = 2.3f;
     const float Wide = 1.35f;
@@ -24,7 +25,7 @@ sealed class CrowdPicture : IDisposable
 
     static readonly string[] hairs = ["short", "bun", "afro", "quiff", "spiky", "bun", "short"];
 
-    /// <summary>What supporters of one side wear, and the cloth they wave.</summary>
+    /// <summary>The clothes of one team's supporters, and the flag that they wave.</summary>
     internal sealed record Side(string? Kit, Colour Colour, Colour Second, string? Flag);
 
     sealed record Clothes(Texture? Shirt, Colour Tint);
@@ -57,11 +58,14 @@ sealed class CrowdPicture : IDisposable
 
     public Texture Sheet { get; }
 
-    /// <summary>Kits, faces and flags, which come first.</summary>
+    /// <summary>The background task that paints kits, faces and flags before the first row is rendered.</summary>
     public Task Painting => painting;
     public bool IsReady => finishing != null && BackgroundWork.IsFinished(finishing);
 
-    /// <summary>Half width, height and foot of a card in units, and the rows of the sheet.</summary>
+    /// <summary>
+    /// Measures of a sprite for the shader: half its width, its height and its distance from the ground in units, and
+    /// the number of rows in the sprite sheet.
+    /// </summary>
     public static Vector4 Card =>
         new(
             Wide / 2 * Strikora.Match.Sheet.UnitsPerMetre,
@@ -90,7 +94,7 @@ sealed class CrowdPicture : IDisposable
         );
     }
 
-    /// <summary>Takes the next row, once the clothes are painted.</summary>
+    /// <summary>Renders the next row of the sprite sheet, once the clothes are painted.</summary>
     public void Continue()
     {
         if (finishing != null || !BackgroundWork.IsFinished(painting))
@@ -172,7 +176,10 @@ sealed class CrowdPicture : IDisposable
         }
     }
 
-    /// <summary>Clapping, a fist, both arms up: directions of upper and lower arm. Moments 0 and 1 are the quiet ones.</summary>
+    /// <summary>
+    /// Arm poses of the animation frames, as directions of upper and lower arm: clapping, a raised fist, both arms up.
+    /// In frames 0 and 1 the spectator is calm.
+    /// </summary>
     static readonly (Vector3 Upper, Vector3 Lower)[] arms =
     [
         (new(.30f, -.9f, .15f), new(-.35f, -.35f, .8f)),
@@ -200,7 +207,7 @@ sealed class CrowdPicture : IDisposable
             }
             if (frame > 1 && style == 2 && side == "L")
             {
-                arm = arms[1]; // one fist
+                arm = arms[1]; // raises one fist
             }
             if (frame > 1 && style == 3)
             {
@@ -230,7 +237,9 @@ sealed class CrowdPicture : IDisposable
         return Quaternion.Normalize(new(Vector3.Cross(a, b), 1 + Vector3.Dot(a, b)));
     }
 
-    /// <summary>All moments of a waving flag: the nation's, or the club's colours.</summary>
+    /// <summary>
+    /// Paints all animation frames of a waving flag: the nation's flag, or the club's colours if there is none.
+    /// </summary>
     Texture WavingFlag(Side side)
     {
         Bitmap? picture = side.Flag == null ? null : Pictures.Paint(side.Flag, 96);

@@ -2,7 +2,10 @@ using Engine.Drawing;
 
 namespace Strikora.Match;
 
-/// <summary>Rain or snow: a box of drops that moves along with the eye and wraps round.</summary>
+/// <summary>
+/// Draws rain or snow as a box of drops that follows the camera. Drops that leave the box come back in on the opposite
+/// side.
+/// </summary>
 sealed class Downpour : Renderer
 {
     const int Splashes = 420;
@@ -41,7 +44,8 @@ sealed class Downpour : Renderer
     void Splash(View view)
     {
         splashes ??= Scatter(seed: 2, Splashes);
-        // Where the middle of the picture meets the grass, if that is near enough to see them.
+        // Splashes are drawn around the point on the grass at the centre of the picture, or 45 units ahead of the
+        // camera if that point is too far away.
         if (view.Forward.Y > -.05f)
         {
             return;

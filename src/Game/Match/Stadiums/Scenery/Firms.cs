@@ -4,7 +4,7 @@ using Strikora.Foundation.Painting;
 
 namespace Strikora.Match;
 
-/// <summary>Advertising of invented firms, one below the other on a sheet.</summary>
+/// <summary>Paints the advertisements of invented firms into one texture, one below the other.</summary>
 static class Firms
 {
     const int Width = 1024;

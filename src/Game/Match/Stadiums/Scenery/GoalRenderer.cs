@@ -4,7 +4,7 @@ using static Strikora.Match.GoalMeasures;
 namespace Strikora.Match;
 
 /// <summary>
-/// Posts, bar and net of one goal. The net gives way where its material's "_HitPosition" says, by the x of its
+/// Draws posts, bar and net of one goal. The net is pushed out at the material's "_HitPosition", by the x of its
 /// "_BallPosition".
 /// </summary>
 sealed class GoalRenderer : Renderer
@@ -14,7 +14,7 @@ sealed class GoalRenderer : Renderer
     Mesh frame = null!;
     Mesh net = null!;
 
-    /// <summary>-1 for the goal at the lower x, 1 for the other.</summary>
+    /// <summary>The end of the pitch: -1 for the goal at negative x, 1 for the goal at positive x.</summary>
     public int End { get; set; } = 1;
     public Material Net { get; } = new("net");
 
@@ -74,7 +74,10 @@ sealed class GoalRenderer : Renderer
         net = n.ToMesh();
     }
 
-    /// <summary>The slack of each corner is its colour: edges are tied.</summary>
+    /// <summary>
+    /// Adds one panel of the net. The colour of each vertex tells how far the net can move there. At the edges, where
+    /// the net is tied, it can't move.
+    /// </summary>
     static void Panel(
         MeshBuilder n,
         Vector3 a,
@@ -126,7 +129,7 @@ sealed class GoalRenderer : Renderer
         net.Dispose();
     }
 
-    /// <summary>Seen through, so it is drawn after everything behind it.</summary>
+    /// <summary>Draws the net. The net is transparent, so it is drawn after everything behind it.</summary>
     sealed class NetPart : Renderer
     {
         public NetPart() => Order = DrawOrder.SeeThrough;

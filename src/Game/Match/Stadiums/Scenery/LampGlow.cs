@@ -2,7 +2,7 @@ using Engine.Drawing;
 
 namespace Strikora.Match;
 
-/// <summary>The glare round the floodlights.</summary>
+/// <summary>Draws the glow around the floodlights.</summary>
 sealed class LampGlow : Renderer
 {
     Mesh? halos;
@@ -11,7 +11,7 @@ sealed class LampGlow : Renderer
 
     public required StadiumScenery Scenery { get; init; }
 
-    /// <summary>Glares whatever the hour.</summary>
+    /// <summary>Whether the glow is also drawn when the floodlights are off.</summary>
     public bool Always { get; set; }
 
     public override void Draw(View view)

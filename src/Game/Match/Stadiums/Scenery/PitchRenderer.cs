@@ -2,14 +2,16 @@ using Engine.Drawing;
 
 namespace Strikora.Match;
 
-/// <summary>Grass, mown bands and markings: one rectangle, everything else is worked out per pixel.</summary>
+/// <summary>
+/// Draws the pitch as one rectangle. The shader computes grass, mown bands and markings for each pixel.
+/// </summary>
 sealed class PitchRenderer : Renderer
 {
     const int PictureWidth = 2048;
     const int PictureHeight = 1024;
     const int StripHeight = 128;
 
-    // Values of "_Shininess": the grass begins to mirror, and it mirrors most.
+    // Values of "_Shininess" at which the grass begins to reflect, and at which it reflects most.
     const float Damp = .7f;
     const float Soaked = .3f;
 
@@ -57,10 +59,12 @@ sealed class PitchRenderer : Renderer
         ground = b.ToMesh();
     }
 
-    /// <summary>Blades, blotches, wide patches, and ripples for rain and drifts of snow. Clouds are made of it too.</summary>
+    /// <summary>
+    /// Noise texture for grass, snow and clouds. Its four channels hold blades, blotches, wide patches and drifts.
+    /// </summary>
     public static Texture Grass => grass.Value;
 
-    /// <summary>Its "_Shininess" says how dry the grass is.</summary>
+    /// <summary>The material whose "_Shininess" tells how dry the grass is.</summary>
     public required Material Material { get; init; }
     public required StadiumScenery Scenery { get; init; }
     public Texture Light { get; set; } = null!;
@@ -68,8 +72,8 @@ sealed class PitchRenderer : Renderer
     float Snow => Scenery.Now.Weather == WeatherType.Snow ? 1 : 0;
 
     /// <summary>
-    /// Weak machines read the ground from a picture: one look-up per pixel instead of 150 sums. It is painted in strips,
-    /// one a frame, so that no frame waits for it.
+    /// Paints the next strip of the prerendered ground. Slow computers show this picture instead of computing the
+    /// ground for each pixel. One strip per frame is painted, so that no frame takes long.
     /// </summary>
     public void PrepareStrip()
     {
@@ -79,7 +83,8 @@ sealed class PitchRenderer : Renderer
         }
         if (paintedSnow != Snow)
         {
-            // The weather is chosen behind the loading screen, which waits for the new picture as it did for the first.
+            // When the weather is set, the loading screen still covers the pitch. It waits for the new picture as it
+            // did for the first one.
             wasShown &= paintedSnow < 0;
             paintedSnow = Snow;
             StartPicture();
@@ -125,7 +130,8 @@ sealed class PitchRenderer : Renderer
     {
         if (!IsReady && !wasShown && !view.HasOwnLight)
         {
-            // The loading screen waits, and a weak machine never compiles the costly shader.
+            // Until the picture is ready, the loading screen stays. So a slow computer never has to compile the
+            // expensive shader.
             WorldPainter.NoteMissing();
             return;
         }

@@ -3,7 +3,9 @@ using Strikora.Foundation.Painting;
 
 namespace Strikora.Match;
 
-/// <summary>The picture on the big screens: painted again, in the background, when score or minute change.</summary>
+/// <summary>
+/// The picture on the stadium's big screens. It is painted again in the background when score or minute change.
+/// </summary>
 sealed class ScoreScreen : IDisposable
 {
     const int Width = 512;
@@ -18,7 +20,9 @@ sealed class ScoreScreen : IDisposable
 
     public Texture Picture { get; } = new(Width, Height) { Mipmaps = true };
 
-    /// <summary>Without a match it has the game's name.</summary>
+    /// <summary>
+    /// Updates the picture to the match's score and minute. Without a match, it shows the game's name.
+    /// </summary>
     public void Show(Game? match)
     {
         if (painting is { IsCompletedSuccessfully: true })
@@ -37,7 +41,8 @@ sealed class ScoreScreen : IDisposable
         }
     }
 
-    // Apart, because what the work takes along is made as soon as its method begins.
+    // A separate method, because a lambda's captured variables are allocated as soon as the method around it begins. In
+    // Show, this would happen in every frame.
     void Begin(int home, int guests, int minute)
     {
         TeamDefinition? a = Database.Teams.GetTeamById(GameInfo.Instance.HomeTeamId);

@@ -4,12 +4,12 @@ using Strikora.Foundation.Painting;
 
 namespace Strikora.Match;
 
-/// <summary>Letters on boards and screens, painted on any thread.</summary>
+/// <summary>Writes text on advertising boards and stadium screens. Can be used on any thread.</summary>
 static class Signs
 {
     static readonly Lazy<Typeface> letters = new(() => new("Condensed-ExtraBold"));
 
-    /// <summary>The letters' own width at this size.</summary>
+    /// <summary>Returns the width of a text in pixels.</summary>
     public static float Width(string text, float size)
     {
         lock (letters)
@@ -19,7 +19,7 @@ static class Signs
         }
     }
 
-    /// <summary>Its capitals' middle lies at the given height.</summary>
+    /// <summary>Writes a text whose capital letters are vertically centred on a y coordinate.</summary>
     public static void Write(Raster canvas, string text, float left, float middle, float size, Colour ink)
     {
         Outline line;

@@ -2,7 +2,10 @@ using Engine.Drawing;
 
 namespace Strikora.Match;
 
-/// <summary>Everybody in the stands. Their material's texture is the flip-book, its "_Frame" the moment it shows.</summary>
+/// <summary>
+/// Draws everybody in the stands. The material's texture is their sprite sheet, and its "_Frame" is the animation frame
+/// to show.
+/// </summary>
 sealed class SpectatorsRenderer : Renderer
 {
     public SpectatorsRenderer() => Order = DrawOrder.People;
@@ -11,7 +14,9 @@ sealed class SpectatorsRenderer : Renderer
 
     public required Material Material { get; init; }
 
-    /// <summary>Home supporters and guests, each 0 quiet, 1 after a goal: so many jump.</summary>
+    /// <summary>
+    /// Fractions (0 to 1) of the home and of the away supporters who jump: low while they are calm, 1 after a goal.
+    /// </summary>
     public Vector2 Cheer { get; set; } = new(.35f);
 
     public override void Draw(View view)

@@ -2,12 +2,15 @@ using Engine.Drawing;
 
 namespace Strikora.Match;
 
-/// <summary>Stands, roofs, benches, screens and the town behind them.</summary>
+/// <summary>Draws stands, roofs, benches, big screens and the town behind them.</summary>
 sealed class StandsRenderer : Renderer
 {
     public StandsRenderer() => Order = DrawOrder.Surroundings;
 
-    /// <summary>At first the driver needs long for each: one more a picture, seen or not, so that no turn of the camera waits for it.</summary>
+    /// <summary>
+    /// Number of stand sections that the graphics driver has drawn before. The first time takes long, so each frame
+    /// draws one more section, visible or not. Without this, the game would stutter when the camera turns.
+    /// </summary>
     int arrived;
 
     public required StadiumScenery Scenery { get; init; }

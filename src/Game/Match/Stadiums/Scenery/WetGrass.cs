@@ -2,7 +2,10 @@ using Engine.Drawing;
 
 namespace Strikora.Match;
 
-/// <summary>What the weather does to the ball: it sprays water and snow, and is orange where white would not be seen.</summary>
+/// <summary>
+/// Shows the effects of rain and snow on the ball: it sprays water or snow, and is orange on snow, where white would be
+/// hard to see.
+/// </summary>
 [Order(UpdateOrder.Default, UpdateOrder.LateShadows)]
 sealed class WetGrass : Component
 {
@@ -11,7 +14,9 @@ sealed class WetGrass : Component
     static readonly Colour water = new(214, 228, 240, 150);
     static readonly Colour powder = new(250, 252, 255, 210);
 
-    /// <summary>From afar the dark stars of its leather would take its orange away.</summary>
+    /// <summary>
+    /// Orange glow of the ball on snow. Without it, the dark pattern of the ball would hide its orange from a distance.
+    /// </summary>
     static readonly Vector4 glowOnSnow = new(2, .25f, 0, .4f);
 
     ParticleSystem spray = null!;
@@ -53,7 +58,7 @@ sealed class WetGrass : Component
         }
         var at = ball.SeenPosition;
         var now = (at - last) / Time.Delta;
-        // It came down and goes up again, or lies and rolls fast.
+        // The ball either bounces or rolls fast.
         if (at.Y < 1.2f && speed.Y < -LeastFall && now.Y > speed.Y * .3f)
         {
             Burst(at, (int)Math.Clamp(-speed.Y * 1.5f, 6, 30), now, 1);
