@@ -8,8 +8,8 @@ namespace Strikora.Bench;
 [MemoryDiagnoser, ShortRunJob]
 public class FrameBench
 {
-    const int Components = 2000;
-    const int Actors = 100;
+    const int ComponentCount = 2000;
+    const int CoroutineCount = 100;
 
     sealed class Mover : Component
     {
@@ -20,54 +20,54 @@ public class FrameBench
 
     sealed class Actor : Component
     {
-        bool late;
+        bool waitsOneFrame;
 
         protected override void OnStart()
         {
-            Run(Breathe());
-            Run(Toggle());
+            Run(WaitVariably());
+            Run(ToggleWaiting());
         }
 
-        IEnumerator<Wait> Breathe()
+        IEnumerator<Wait> WaitVariably()
         {
             while (true)
             {
-                yield return late ? Wait.Frame : Wait.Seconds(.05f);
+                yield return waitsOneFrame ? Wait.Frame : Wait.Seconds(.05f);
             }
         }
 
-        IEnumerator<Wait> Toggle()
+        IEnumerator<Wait> ToggleWaiting()
         {
             while (true)
             {
-                late = !late;
+                waitsOneFrame = !waitsOneFrame;
                 yield return Wait.Frame;
             }
         }
     }
 
     [Params(0, 200)]
-    public int Bodies;
+    public int BodyCount;
 
     [GlobalSetup]
     public void Fill()
     {
         World.Clear();
-        for (int i = 0; i < Components; i++)
+        for (int i = 0; i < ComponentCount; i++)
         {
             new SceneObject("mover").Add<Mover>();
         }
-        for (int i = 0; i < Actors / 2; i++)
+        for (int i = 0; i < CoroutineCount / 2; i++)
         {
             new SceneObject("actor").Add<Actor>();
         }
-        if (Bodies > 0)
+        if (BodyCount > 0)
         {
             var ground = new SceneObject("ground");
             ground.Transform.Position = new(0, -.5f, 0);
             ground.Add(new BoxCollider { Size = new(200, 1, 200) });
         }
-        for (int i = 0; i < Bodies; i++)
+        for (int i = 0; i < BodyCount; i++)
         {
             var one = new SceneObject("body");
             one.Transform.Position = new(i % 20 * 3, .5f, i / 20 * 3);
@@ -76,10 +76,10 @@ public class FrameBench
         }
         for (int i = 0; i < 600; i++)
         {
-            World.Frame(1 / 60f);
+            World.RunFrame(1 / 60f);
         }
     }
 
     [Benchmark]
-    public void Frame() => World.Frame(1 / 60f);
+    public void Frame() => World.RunFrame(1 / 60f);
 }

@@ -9,7 +9,7 @@ namespace Strikora.Bench;
 /// </summary>
 static class SaveStress
 {
-    const string Claimer = "claim-until-killed";
+    const string ClaimCommand = "claim-until-killed";
 
     public static int? Run(string[] args)
     {
@@ -17,12 +17,12 @@ static class SaveStress
         switch (args.FirstOrDefault())
         {
             case "damage":
-                return Damage(Times(10_000));
+                return TestDamagedFiles(Times(10_000));
             case "kills":
-                return Kills(Times(1000));
+                return TestKills(Times(1000));
             case "flips":
-                return Flips();
-            case Claimer:
+                return TestFlippedBits();
+            case ClaimCommand:
                 ClaimUntilKilled(args[1]);
                 return 0;
             default:
@@ -33,7 +33,7 @@ static class SaveStress
     /// <summary>
     /// Reads save files that were cut off, or in which single bits, single bytes or long stretches were overwritten.
     /// </summary>
-    static int Damage(int times)
+    static int TestDamagedFiles(int times)
     {
         Device.DataFolder = Directory.CreateTempSubdirectory("damage-").FullName;
         Log.Writer = (_, _) => { };
@@ -98,7 +98,7 @@ static class SaveStress
     /// Flips every bit of every file that the game saves, one at a time. The game has to notice each and restore the
     /// file.
     /// </summary>
-    static int Flips()
+    static int TestFlippedBits()
     {
         Device.DataFolder = Directory.CreateTempSubdirectory("flips-").FullName;
         Log.Writer = (_, _) => { };
@@ -134,14 +134,14 @@ static class SaveStress
     /// Kills another process again and again while it claims rewards. Afterwards the disk must hold at least the coins
     /// that the process had reported as saved.
     /// </summary>
-    static int Kills(int times)
+    static int TestKills(int times)
     {
         Device.DataFolder = Directory.CreateTempSubdirectory("kills-").FullName;
         var random = new Random(1);
         int newer = 0;
         for (int i = 0; i < times; i++)
         {
-            int told = ClaimAndKill(after: TimeSpan.FromMilliseconds(random.Next(25)));
+            int told = ClaimAndKill(delay: TimeSpan.FromMilliseconds(random.Next(25)));
             Caches.Reset();
             int coins = Currency.Instance.Coins;
             var achievements = new AchievementProgress();
@@ -149,7 +149,7 @@ static class SaveStress
             {
                 return Fail($"after kill {i} a file is damaged");
             }
-            if (coins % AllRewards != Paid(achievements))
+            if (coins % SumOfAllRewards != PaidCoins(achievements))
             {
                 return Fail($"after kill {i} {coins} coins don't agree with what was claimed");
             }
@@ -166,10 +166,10 @@ static class SaveStress
         return 0;
     }
 
-    static int ClaimAndKill(TimeSpan after)
+    static int ClaimAndKill(TimeSpan delay)
     {
         using var game = Process.Start(
-            new ProcessStartInfo(Environment.ProcessPath!, [Claimer, Device.DataFolder])
+            new ProcessStartInfo(Environment.ProcessPath!, [ClaimCommand, Device.DataFolder])
             {
                 RedirectStandardOutput = true,
             }
@@ -177,7 +177,7 @@ static class SaveStress
         // The first claims of a process are slow. Without this wait, nearly all kills would come during them.
         game.StandardOutput.ReadLine();
         string first = game.StandardOutput.ReadLine()!;
-        Thread.Sleep(after);
+        Thread.Sleep(delay);
         game.Kill();
         string[] later = game.StandardOutput.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries);
         game.WaitForExit();
@@ -196,11 +196,11 @@ static class SaveStress
         }
         while (true)
         {
-            using (SafeFile.Together())
+            using (SafeFile.BeginTransaction())
             {
                 ClaimNext(achievements);
             }
-            if (SafeFile.Settle())
+            if (SafeFile.Flush())
             {
                 Console.WriteLine(Currency.Instance.Coins);
             }
@@ -216,7 +216,7 @@ static class SaveStress
             next.Update();
         }
         Currency.Instance.UpdateByValue(
-            next.Def.GetRewardValue(next.Def.NextClaim(next.ProgressItem!.ClaimedProgress))
+            next.Def.GetRewardValue(next.Def.NextStageToClaim(next.ProgressItem!.ClaimedProgress))
         );
         next.Claim();
         if (All(achievements).All(one => one.IsDone))
@@ -226,15 +226,15 @@ static class SaveStress
         achievements.SaveProgress();
     }
 
-    static int AllRewards =>
+    static int SumOfAllRewards =>
         Database.Achievements!.AllAchievements(activeOnly: true).Sum(one => one.RewardValues.Sum());
 
-    static int Paid(AchievementProgress achievements) =>
+    static int PaidCoins(AchievementProgress achievements) =>
         All(achievements)
-            .Sum(one => one.Def.RewardValues.Take(one.Def.NextClaim(one.ProgressItem!.ClaimedProgress)).Sum());
+            .Sum(one => one.Def.RewardValues.Take(one.Def.NextStageToClaim(one.ProgressItem!.ClaimedProgress)).Sum());
 
     static IEnumerable<AchievementWrapper> All(AchievementProgress achievements) =>
-        Enum.GetValues<AchievementCategoryType>().SelectMany(achievements.InCategory);
+        Enum.GetValues<AchievementCategoryType>().SelectMany(achievements.GetByCategory);
 
     static int Fail(string what)
     {

@@ -6,12 +6,12 @@ public sealed class DevelopmentSceneTests : IDisposable
 {
     readonly GameDriver game = new();
 
-    public static TheoryData<string> Names => [.. DevelopmentScenes.Names];
+    public static TheoryData<string> SceneNames => [.. DevelopmentScenes.Names];
 
     public void Dispose() => game.Dispose();
 
     [Theory]
-    [MemberData(nameof(Names))]
+    [MemberData(nameof(SceneNames))]
     public void Every_scene_opens_without_an_error(string name) => Open(name);
 
     [Theory]
@@ -25,8 +25,8 @@ public sealed class DevelopmentSceneTests : IDisposable
     {
         Open(scene);
         var figure = World.Find<Animator>()!.Transform;
-        game.Player.Press(key);
-        game.Seconds(2);
+        game.Controls.Press(key);
+        game.RunSeconds(2);
         Assert.InRange(figure.Position.Flat().Length(), 4, 100);
     }
 
@@ -34,10 +34,10 @@ public sealed class DevelopmentSceneTests : IDisposable
     public void A_key_shows_the_statistics_during_a_match()
     {
         Open("moments");
-        game.AwaitMatch();
+        game.WaitForMatch();
         game.KickOff();
-        game.Strike(Key.F2);
-        game.Seconds(1);
+        game.PressKey(Key.F2);
+        game.RunSeconds(1);
         Assert.Equal("0", World.Find<GameStatsDebug>()!.homeShots.Text);
     }
 
@@ -47,10 +47,10 @@ public sealed class DevelopmentSceneTests : IDisposable
         Open("path prototype");
         var player = World.Find<RaycastingScript>()!;
         var above = global::Engine.Drawing.Camera.Main!.WorldToScreen(player.ball.Transform.Position);
-        game.Player.Tap(new(above.X, above.Y));
-        game.Await(() => player.ball.Transform.Parent == player.BallTransform, limit: 3);
-        game.Strike(Key.Space);
-        game.Await(() => player.ball.Transform.Position.Z > 16, limit: 3);
+        game.Controls.Tap(new(above.X, above.Y));
+        game.WaitUntil(() => player.ball.Transform.Parent == player.BallTransform, timeoutSeconds: 3);
+        game.PressKey(Key.Space);
+        game.WaitUntil(() => player.ball.Transform.Position.Z > 16, timeoutSeconds: 3);
     }
 
     [Fact]
@@ -59,18 +59,18 @@ public sealed class DevelopmentSceneTests : IDisposable
         Open("steering");
         var ball = World.Find<AiTestBall>()!.Transform;
         Assert.Equal(10, ball.Position.X);
-        game.Strike(Key.Space);
-        game.Await(() => ball.Position.X < -50);
+        game.PressKey(Key.Space);
+        game.WaitUntil(() => ball.Position.X < -50);
     }
 
     [Fact]
-    public void The_inspection_panel_follows_the_user_and_its_button_trips_him()
+    public void The_inspection_panel_follows_the_controlled_player_and_its_button_makes_the_player_stumble()
     {
         Open("inspect");
-        game.AwaitMatch();
+        game.WaitForMatch();
         game.KickOff();
-        game.Until("Field player");
-        game.Seconds(1);
+        game.WaitFor("Field player");
+        game.RunSeconds(1);
         var figure = game.Match.ControlledPlayer!.Get<Animator>()!;
         game.Press("Stagger");
         Assert.Equal("stagger", figure.Seen(FigureLayer.WithoutBall).Name);
@@ -79,6 +79,6 @@ public sealed class DevelopmentSceneTests : IDisposable
     void Open(string name)
     {
         Assert.True(DevelopmentScenes.Load(name));
-        game.Seconds(.5f);
+        game.RunSeconds(.5f);
     }
 }

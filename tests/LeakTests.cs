@@ -9,10 +9,10 @@ public class LeakTests
     [InlineData("menu")]
     [InlineData("match")]
     [InlineData("level")]
-    public void Nothing_keeps_a_scene_that_has_ended(string scene)
+    public void No_reference_keeps_an_ended_scene_in_memory(string scene)
     {
         using var game = new GameDriver();
-        var objects = Visit(game, scene);
+        var objects = OpenAndUseScene(game, scene);
 
         // Opens a scene of another kind. A scene of the same kind could replace the old one in the reference that
         // leaks.
@@ -32,7 +32,7 @@ public class LeakTests
     }
 
     [Fact]
-    public void Kits_leave_with_their_match_and_come_back_with_the_next()
+    public void Kits_are_unloaded_after_a_match_and_loaded_again_for_the_next()
     {
         using var game = new GameDriver();
         game.OpenMatch();
@@ -52,7 +52,7 @@ public class LeakTests
     /// Opens and uses the scene in a separate method, since local variables of the test would keep the scene in memory.
     /// </summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
-    static (string Name, WeakReference Reference)[] Visit(GameDriver game, string scene)
+    static (string Name, WeakReference Reference)[] OpenAndUseScene(GameDriver game, string scene)
     {
         game.OpenMenu();
         switch (scene)
@@ -60,8 +60,8 @@ public class LeakTests
             case "match":
                 game.OpenMatch();
                 game.KickOff();
-                game.Seconds(5);
-                game.EndMatch(mine: 1, theirs: 0);
+                game.RunSeconds(5);
+                game.EndMatch(ownGoals: 1, opponentGoals: 0);
                 break;
             case "level":
                 game.OpenLevel(LevelNode.All.First(node => node.HasLayout));

@@ -11,7 +11,7 @@ public sealed class OlderScreenTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void The_older_quick_match_starts_the_teams_of_its_carousels()
+    public void The_older_quick_match_starts_with_the_teams_chosen_in_its_carousels()
     {
         OpenInMenu("older quick match");
         game.Press("quickmatch_nations");
@@ -19,19 +19,22 @@ public sealed class OlderScreenTests : IDisposable
         game.Press("next");
         game.Press("pratcise_play");
 
-        int[] clubs = [.. SelectTeamItemComparer.Sorted(TeamType.Club, TeamTypeFlag.None).Select(team => team.ID)];
+        int[] clubs =
+        [
+            .. SelectTeamItemComparer.GetSortedTeams(TeamType.Club, TeamTypeFlag.None).Select(team => team.ID),
+        ];
         int afterDefault = clubs[(Array.IndexOf(clubs, 11) + 1) % clubs.Length];
         var info = GameInfo.Instance;
         Assert.Equal((TeamType.Club, 3, afterDefault), (info.GetTeamType, info.HomeTeamId, info.AwayTeamId));
-        game.AwaitMatch();
+        game.WaitForMatch();
     }
 
     [Fact]
-    public void A_random_draw_of_the_older_quick_match_starts_two_teams_of_the_drawn_kind()
+    public void The_random_button_of_the_older_quick_match_chooses_two_clubs_or_two_nations()
     {
         OpenInMenu("older quick match");
         game.Press("button_random");
-        var kind = Sight.Shows("quickmatch_clubs") ? TeamType.Club : TeamType.Nation;
+        var kind = VisibleScreen.Shows("quickmatch_clubs") ? TeamType.Club : TeamType.Nation;
         game.Press("pratcise_play");
 
         var info = GameInfo.Instance;
@@ -44,11 +47,11 @@ public sealed class OlderScreenTests : IDisposable
     public void The_older_team_list_snaps_after_a_drag_and_begins_a_tournament_with_that_team()
     {
         OpenInMenu("older team select");
-        var middle = Sight.MiddleOf(World.Find<SelectTeamWindow>()!.scrollRect);
+        var middle = VisibleScreen.CentrePixelOf(World.Find<SelectTeamWindow>()!.scrollRect);
         game.Drag(middle, middle - new Vector2(Device.ScreenSize.X * 2.2f / 7, 0));
-        var third = SelectTeamItemComparer.Sorted(TeamType.Nation, TeamTypeFlag.Europe).ElementAt(2);
-        game.Until(third.Name.ToUpperInvariant());
-        game.Settle();
+        var third = SelectTeamItemComparer.GetSortedTeams(TeamType.Nation, TeamTypeFlag.Europe).ElementAt(2);
+        game.WaitFor(third.Name.ToUpperInvariant());
+        game.WaitForAnimations();
         game.Press("label_ok");
 
         Assert.Equal(third.ID, game.Menu.Progress.SelectedTournamentTeamID);
@@ -60,14 +63,14 @@ public sealed class OlderScreenTests : IDisposable
     [InlineData("older team select for the copa", GameModeType.Copa, false)]
     [InlineData("older team select for the career", GameModeType.Career_Basics, true)]
     [InlineData("older team select for the career", GameModeType.Career_Basics, false)]
-    public void The_older_team_list_leads_to_the_map_that_asked(string scene, GameModeType mode, bool accepts)
+    public void The_older_team_list_returns_to_the_map_that_opened_it(string scene, GameModeType mode, bool accepts)
     {
         OpenInMenu(scene);
-        game.Until("label_ok");
-        game.Settle();
+        game.WaitFor("label_ok");
+        game.WaitForAnimations();
         int before = game.Menu.Progress.TeamOf(mode);
-        var context = SelectTeamContext.Of(mode);
-        int first = SelectTeamItemComparer.Sorted(context.TeamType, context.Group).First().ID;
+        var context = SelectTeamContext.ForMode(mode);
+        int first = SelectTeamItemComparer.GetSortedTeams(context.TeamType, context.Group).First().ID;
 
         game.Press(accepts ? "label_ok" : "back");
 
@@ -77,10 +80,10 @@ public sealed class OlderScreenTests : IDisposable
     }
 
     [Fact]
-    public void The_practice_list_opens_the_next_practice_by_a_claim_and_starts_its_own_level()
+    public void Claiming_a_reward_in_the_practice_list_unlocks_the_next_practice()
     {
         OpenInMenu("practice list");
-        Assert.True(Sight.Shows("17/17") && Sight.Shows("0/6"));
+        Assert.True(VisibleScreen.Shows("17/17") && VisibleScreen.Shows("0/6"));
         var categories = World.Find<PracticeMenu>()!;
         game.Press(categories.categories[2].Button);
         Assert.False(categories.IsHidden);
@@ -94,7 +97,7 @@ public sealed class OlderScreenTests : IDisposable
         game.Press(list.rewardCells[0].Button);
         game.Press("mainmenu_reward_claim");
         game.Press("mainmenu_reward_claim");
-        Assert.Equal(18, PracticePath.MaxFinishedId);
+        Assert.Equal(18, PracticeListProgress.MaxFinishedId);
 
         game.Press("cone");
         Assert.True(list.IsHidden && !categories.IsHidden);
@@ -102,12 +105,12 @@ public sealed class OlderScreenTests : IDisposable
 
         game.Press(list.allCells[18].Button);
         game.Press("pratcise_play");
-        game.AwaitLevel();
+        game.WaitForLevel();
         Assert.Equal(19, game.Level.CareerDef!.PratciseId);
     }
 
     [Fact]
-    public void The_coin_ladder_pays_five_times_and_begins_anew_an_hour_after_the_last()
+    public void The_coin_ladder_pays_five_times_and_restarts_an_hour_after_the_last_payment()
     {
         OpenInMenu("free coins");
         int before = Currency.Instance.Coins;
@@ -117,7 +120,7 @@ public sealed class OlderScreenTests : IDisposable
             game.Press("watch_ad");
         }
         Assert.Equal(before + 1500, Currency.Instance.Coins);
-        Assert.False(Sight.Shows("watch_ad") || game.Menu.BlockButtons);
+        Assert.False(VisibleScreen.Shows("watch_ad") || game.Menu.BlockButtons);
 
         game.Now += TimeSpan.FromHours(1);
         game.Press("watch_ad");
@@ -127,24 +130,24 @@ public sealed class OlderScreenTests : IDisposable
     [Theory]
     [InlineData("trophy shelf")]
     [InlineData("trophy shelf with models")]
-    public void A_shelf_that_is_left_while_it_opens_opens_again_and_a_tap_skips_that(string scene)
+    public void A_trophy_shelf_repeats_an_interrupted_opening_animation_and_a_tap_skips_it(string scene)
     {
         OpenInMenu(scene);
         var machine = World.Find<Trophies>()!.trophiesAnimator;
-        game.Await(() => machine.Is("opening"));
-        game.Strike(Key.Escape);
-        game.Settle();
+        game.WaitUntil(() => machine.Is("opening"));
+        game.PressKey(Key.Escape);
+        game.WaitForAnimations();
         game.Press("label_career");
-        game.Await(() => machine.Is("opening"));
+        game.WaitUntil(() => machine.Is("opening"));
         game.Tap();
-        Assert.Equal("open", machine.Current);
+        Assert.Equal("open", machine.CurrentStateName);
     }
 
     [Fact]
     public void The_trophy_list_saves_a_claim()
     {
         OpenInMenu("trophy list");
-        var trophy = World.Find<Trophies2>()!.trophies.First(one => one.IsWaiting);
+        var trophy = World.Find<Trophies2>()!.trophies.First(one => one.CanBeClaimed);
         game.Press(trophy.claimButton);
 
         var saved = new CareerProgress();
@@ -157,12 +160,12 @@ public sealed class OlderScreenTests : IDisposable
     [InlineData("rate popup", "close")]
     [InlineData("offer popup", "label_toshop")]
     [InlineData("promotion popup", "label_ok")]
-    public void A_dormant_popup_gives_the_menu_back_after_its_answer(string scene, string button)
+    public void A_dormant_popup_closes_after_one_of_its_buttons_is_pressed(string scene, string button)
     {
         OpenInMenu(scene);
-        var popup = World.Find<DormantPopup>()!;
+        var popup = World.Find<UnusedPopup>()!;
         game.Press(button);
-        game.Await(() => popup.IsHidden, limit: 3);
+        game.WaitUntil(() => popup.IsHidden, timeoutSeconds: 3);
     }
 
     [Theory]
@@ -172,34 +175,34 @@ public sealed class OlderScreenTests : IDisposable
     public void Escape_closes_a_dormant_popup_and_does_not_ask_to_quit(string scene)
     {
         OpenInMenu(scene);
-        var popup = World.Find<DormantPopup>()!;
-        game.Strike(Key.Escape);
-        game.Await(() => popup.IsHidden, limit: 3);
-        Assert.False(Sight.Shows("quit_title"));
+        var popup = World.Find<UnusedPopup>()!;
+        game.PressKey(Key.Escape);
+        game.WaitUntil(() => popup.IsHidden, timeoutSeconds: 3);
+        Assert.False(VisibleScreen.Shows("quit_title"));
     }
 
     [Fact]
-    public void The_first_steps_go_on_with_each_tap_and_give_the_menu_back()
+    public void The_first_steps_continue_with_each_press_and_then_leave_the_menu_usable()
     {
         OpenInMenu("first steps");
         var bubble = World.FindAll<PratciseBubble>().Single();
         foreach (string key in (string[])["menu_tutorial_0", "onboarding_career", "menu_tutorial_2"])
         {
             string text = Loc.Get(key).ToUpperInvariant();
-            game.Await(() => !bubble.IsHidden && bubble.GetCurrentText == text, limit: 1);
-            game.Seconds(1);
-            game.Strike(Key.Enter);
+            game.WaitUntil(() => !bubble.IsHidden && bubble.GetCurrentText == text, timeoutSeconds: 1);
+            game.RunSeconds(1);
+            game.PressKey(Key.Enter);
         }
-        game.Await(() => bubble.IsHidden, limit: 1);
+        game.WaitUntil(() => bubble.IsHidden, timeoutSeconds: 1);
         game.Press("settings");
-        game.Until("menu_settings");
+        game.WaitFor("menu_settings");
     }
 
     [Fact]
-    public void The_level_browser_plays_a_round_of_today_without_cost_or_progress_and_is_there_again()
+    public void The_level_browser_plays_a_daily_round_without_cost_or_progress_and_reopens_afterwards()
     {
         OpenInMenu("level browser");
-        SavedGames.PlayChallenges(roundsWon: 0, reward: 0);
+        SavedGames.WriteChallenges(roundsWon: 0, reward: 0);
         var daily = new DailyChallengeProgress();
         daily.LoadProgress(force: true);
         int round = daily.Save!.Cycle!.Items.First().LevelId;
@@ -207,18 +210,18 @@ public sealed class OlderScreenTests : IDisposable
         var browser = game.Menu.GetModeByType<LevelsDebugUI>(GameModeType.Debug)!;
         game.Press(browser.Parts.Map.GetNodeById(round)!);
         game.Press("pratcise_play");
-        game.AwaitLevel();
-        var before = ReadSaves();
+        game.WaitForLevel();
+        var before = ReadSaveFiles();
 
         Assert.NotEmpty(before);
         game.PlayLevel(Skill.Good);
-        Assert.Equal(before, ReadSaves());
+        Assert.Equal(before, ReadSaveFiles());
         game.Press("label_continue");
-        game.AwaitMenu();
+        game.WaitForMenu();
         browser = game.Menu.GetModeByType<LevelsDebugUI>(GameModeType.Debug)!;
         Assert.True(!browser.IsHidden && browser.Parts.Map.IsVisible(browser.Parts.Map.GetNodeById(round)!));
-        game.Back();
-        Assert.NotNull(Sight.Button("Levels Debug"));
+        game.GoBack();
+        Assert.NotNull(VisibleScreen.FindButton("Levels Debug"));
     }
 
     [Fact]
@@ -227,33 +230,33 @@ public sealed class OlderScreenTests : IDisposable
         Open("older window parts");
         game.Press("Window");
         game.Tap();
-        Assert.False(Sight.Shows("Click beside me"));
-        game.Settle(); // or it would be a double click
+        Assert.False(VisibleScreen.Shows("Click beside me"));
+        game.WaitForAnimations(); // or it would be a double click
         game.Tap();
-        game.Until("Background clicks: 1", limit: 1);
+        game.WaitFor("Background clicks: 1", timeoutSeconds: 1);
     }
 
     [Fact]
     public void The_test_ball_flies_into_the_goal_when_the_held_button_is_let_go()
     {
         Open("test ball");
-        game.Await(() => World.Find<Lopta>() != null);
-        game.Player.Touch(Device.ScreenSize / 2);
-        game.Seconds(.45f);
-        game.Player.Lift();
-        game.Await(() => World.Find<Lopta>()!.GoalHit, limit: 5);
+        game.WaitUntil(() => World.Find<Lopta>() != null);
+        game.Controls.Touch(Device.ScreenSize / 2);
+        game.RunSeconds(.45f);
+        game.Controls.Lift();
+        game.WaitUntil(() => World.Find<Lopta>()!.HasHitGoal, timeoutSeconds: 5);
     }
 
     [Fact]
-    public void The_older_net_gives_way_to_a_shot_and_settles()
+    public void The_older_net_moves_when_a_shot_hits_it_and_comes_to_rest()
     {
         Open("older stadium parts");
-        game.Await(() => World.Find<ZadnaSiet_old>() != null);
-        game.Settle();
+        game.WaitUntil(() => World.Find<ZadnaSiet_old>() != null);
+        game.WaitForAnimations();
         var net = World.Find<ZadnaSiet_old>()!._mat!;
-        game.Strike(Key.K);
-        game.Await(() => net.GetVector("_BallPosition") != Vector4.Zero, limit: 3);
-        game.Await(() => net.GetFloat("_MoveNet") == 0, limit: 1);
+        game.PressKey(Key.K);
+        game.WaitUntil(() => net.GetVector("_BallPosition") != Vector4.Zero, timeoutSeconds: 3);
+        game.WaitUntil(() => net.GetFloat("_MoveNet") == 0, timeoutSeconds: 1);
         Assert.Equal(8, World.Find<Crowd2>()!.Get<ParticleSystem>()!.Count);
     }
 
@@ -261,7 +264,7 @@ public sealed class OlderScreenTests : IDisposable
     public void The_small_pause_window_switches_the_sound()
     {
         Open("small pause window");
-        game.AwaitMatch();
+        game.WaitForMatch();
         game.KickOff();
         game.Press("Small pause");
         game.Press("label_on");
@@ -270,9 +273,9 @@ public sealed class OlderScreenTests : IDisposable
         Assert.True(game.Match.pauseMenu!.IsHidden);
     }
 
-    static string[] ReadSaves()
+    static string[] ReadSaveFiles()
     {
-        SafeFile.Settle();
+        SafeFile.Flush();
         var files = Directory.GetFiles(Device.DataFolder, "*.save").Order();
         return [.. files.Select(file => System.Convert.ToHexString(File.ReadAllBytes(file)))];
     }
@@ -280,12 +283,12 @@ public sealed class OlderScreenTests : IDisposable
     void Open(string scene)
     {
         Assert.True(DevelopmentScenes.Load(scene));
-        game.Settle();
+        game.WaitForAnimations();
     }
 
     void OpenInMenu(string scene)
     {
         Open(scene);
-        game.AwaitMenu();
+        game.WaitForMenu();
     }
 }

@@ -8,12 +8,12 @@ static class Settings
 {
     /// <summary>Keeps the tests away from the player's saves and independent of the system's language.</summary>
     [ModuleInitializer]
-    internal static void LeaveThePlayerAlone()
+    internal static void IsolateTests()
     {
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
         CultureInfo.DefaultThreadCurrentUICulture = CultureInfo.InvariantCulture;
         Strikora.Content.Registration.Register();
-        LoggedErrors.Watch();
+        LoggedErrors.StartCollecting();
         Device.DataFolder = Directory.CreateTempSubdirectory("strikora-test-").FullName;
     }
 }

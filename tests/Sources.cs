@@ -5,7 +5,7 @@ static class Sources
 {
     public static string Root { get; } = FindRoot();
 
-    public static IEnumerable<string> OfGame =>
+    public static IEnumerable<string> GameSourceFiles =>
         Directory.EnumerateFiles(Path.Combine(Root, "src", "Game"), "*.cs", SearchOption.AllDirectories);
 
     static string FindRoot()

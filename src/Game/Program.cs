@@ -3,7 +3,7 @@ using Engine.Notifications;
 using Strikora.Content;
 
 // The rehearsal has nothing to save, so Ctrl+C may end it at once.
-if (args is [Rehearsal.Option])
+if (args is [Rehearsal.CommandLineOption])
 {
     return Rehearsal.Run();
 }
@@ -23,6 +23,6 @@ return status;
 // The first signal saves and ends the game. A second one ends it at once, without saving.
 static void Leave(PosixSignalContext call)
 {
-    call.Cancel = !Device.QuitAsked;
+    call.Cancel = !Device.IsQuitRequested;
     Device.Quit();
 }

@@ -39,47 +39,47 @@ public class BlueprintTests
     [MemberData(nameof(SceneNumbers))]
     public void A_scene_is_built_as_recorded(int number)
     {
-        using var game = Start();
+        using var game = StartGame();
         var load = Scenes.Load(number);
-        while (!load.Built)
+        while (!load.IsBuilt)
         {
             load.Advance();
         }
-        Compare($"scene {load.Scene.Name}", Blueprint.Of(load.Scene.Objects));
+        Compare($"scene {load.Scene.Name}", Blueprint.GetLines(load.Scene.Objects));
     }
 
     [Theory]
     [MemberData(nameof(Templates))]
     public void A_template_is_built_as_recorded(string template)
     {
-        using var game = Start();
-        Compare(template, Blueprint.Of(Blueprint.Templates[template]));
+        using var game = StartGame();
+        Compare(template, Blueprint.GetLines(Blueprint.Templates[template]));
     }
 
     [Theory]
     [MemberData(nameof(Levels))]
     public void A_level_is_built_as_recorded(string level)
     {
-        using var game = Start();
-        Compare($"level {level}", Blueprint.Of(LevelTemplates.Find(level)!));
+        using var game = StartGame();
+        Compare($"level {level}", Blueprint.GetLines(LevelTemplates.Find(level)!));
     }
 
     [Fact]
-    public void New_parts_are_as_recorded() => Compare("new parts", Blueprint.OfNewParts());
+    public void New_parts_are_built_as_recorded() => Compare("new parts", Blueprint.GetDefaultLines());
 
     [Fact]
-    public void Figures_move_as_recorded()
+    public void The_state_machines_of_figures_are_built_as_recorded()
     {
-        Compare("footballer", Blueprint.Of(FootballerModel.Field));
-        Compare("goalkeeper", Blueprint.Of(FootballerModel.Keeper));
-        Compare("figure in the menu", Blueprint.Of(MenuFigure.Machine));
+        Compare("footballer", Blueprint.GetLines(FootballerModel.FieldPlayerStateMachine));
+        Compare("goalkeeper", Blueprint.GetLines(FootballerModel.KeeperStateMachine));
+        Compare("figure in the menu", Blueprint.GetLines(MenuFigureStateMachine.Machine));
     }
 
     /// <summary>
     /// Requests a text first, which creates the language objects. Without this, they would be recorded as part of
     /// whatever is built next.
     /// </summary>
-    static GameDriver Start()
+    static GameDriver StartGame()
     {
         var game = new GameDriver();
         _ = Loc.CurrentLanguageLabel;
@@ -88,7 +88,7 @@ public class BlueprintTests
 
     static void Compare(string name, IEnumerable<string> lines)
     {
-        string[] changes = [.. Records.Differences($"blueprints/{name}", lines)];
+        string[] changes = [.. RecordedFiles.Differences($"blueprints/{name}", lines)];
         Assert.True(changes.Length == 0, string.Join('\n', changes));
     }
 }

@@ -10,7 +10,7 @@ namespace Strikora.Tests.Content;
 [Trait("Share", "screens")]
 public class DefinitionTextTests
 {
-    public static TheoryData<string> Tables =>
+    public static TheoryData<string> DatabaseNames =>
         [
             nameof(Database.Achievements),
             nameof(Database.Career),
@@ -24,8 +24,8 @@ public class DefinitionTextTests
         ];
 
     [Theory]
-    [MemberData(nameof(Tables))]
-    public void Definitions_say_what_is_recorded(string table)
+    [MemberData(nameof(DatabaseNames))]
+    public void Definitions_have_the_recorded_values(string table)
     {
         object database = typeof(Database).GetProperty(table)!.GetValue(null)!;
         var definitions = database
@@ -36,13 +36,13 @@ public class DefinitionTextTests
             .SelectMany(list => list.OfType<object>())
             .Where(one => one.GetType().Name.EndsWith("Definition", StringComparison.Ordinal))
             .Distinct();
-        string[] changes = [.. Records.Differences($"definitions/{table}", definitions.Select(Describe))];
+        string[] changes = [.. RecordedFiles.Differences($"definitions/{table}", definitions.Select(Describe))];
         Assert.True(changes.Length == 0, string.Join('\n', changes));
     }
 
     /// <summary>Covers all modes, weathers and places that a quest may ask for.</summary>
     [Fact]
-    public void Quest_cards_say_what_is_recorded()
+    public void Quest_cards_have_the_recorded_texts()
     {
         var cards =
             from quest in Database.DailyQuests!.AllQuests
@@ -50,7 +50,7 @@ public class DefinitionTextTests
             from second in Enumerable.Range(1, 2)
             let item = new DailyQuestProgressItem(quest.Id, quest.Target(0), difficulty: 0, first, second)
             select $"{quest.Id} {QuestTexts.GetDescription(quest, item, new())}";
-        string[] changes = [.. Records.Differences("definitions/Quest cards", cards.Distinct())];
+        string[] changes = [.. RecordedFiles.Differences("definitions/Quest cards", cards.Distinct())];
         Assert.True(changes.Length == 0, string.Join('\n', changes));
     }
 

@@ -7,65 +7,65 @@ namespace Strikora.Tests.Daily;
 public class AchievementScreenTests
 {
     const string Claim = "mainmenu_reward_claim";
-    const AchievementCategoryType Editor = AchievementCategoryType.TeamManagement;
+    const AchievementCategoryType EditorCategory = AchievementCategoryType.TeamManagement;
 
     [Theory]
-    [InlineData(InputMeans.Pointer)]
-    [InlineData(InputMeans.Gamepad)]
-    public void Claiming_a_whole_category_pays_every_stage_once_and_moves_its_tab_last(InputMeans means)
+    [InlineData(InputDevice.Pointer)]
+    [InlineData(InputDevice.Gamepad)]
+    public void Claiming_a_whole_category_pays_every_stage_once_and_moves_its_tab_last(InputDevice means)
     {
         const AchievementCategoryType Season = AchievementCategoryType.Season;
         using var game = new GameDriver(means);
-        int reward = OpenWithAllReached(game, Season, "menu_season");
+        int reward = OpenWithAllStagesReached(game, Season, "menu_season");
         while (Currency.Instance.Coins < reward)
         {
             game.Press(Claim);
         }
         var screen = game.Menu.achievementsWindow!;
         Assert.True(screen.BlockInput);
-        game.Await(() => !screen.BlockInput);
+        game.WaitUntil(() => !screen.BlockInput);
 
         Assert.Equal(reward, Currency.Instance.Coins);
         Assert.Equal(
             Season,
-            screen.Object.Components.OfType<AchievementCategory>().MaxBy(tab => tab.root.Area.Y)!.CategoryType
+            screen.Object.Components.OfType<AchievementCategory>().MaxBy(tab => tab.root.Rect.Y)!.CategoryType
         );
-        game.Back();
+        game.GoBack();
         Assert.Equal(MenuContext.None, game.Menu.CurrentContext);
     }
 
     [Theory]
     [InlineData("back")]
     [InlineData("home")]
-    public void The_way_back_is_open_while_a_finished_categorys_tab_moves(string way)
+    public void The_back_and_home_buttons_work_while_the_tab_of_a_finished_category_moves(string button)
     {
         using var game = new GameDriver();
-        int reward = OpenWithAllReached(game, Editor, "menu_userprofile");
+        int reward = OpenWithAllStagesReached(game, EditorCategory, "menu_userprofile");
         while (Currency.Instance.Coins < reward)
         {
             game.Press(Claim);
         }
-        game.Reach(Sight.Button(way)!);
+        game.HoverOrFocus(VisibleScreen.FindButton(button)!);
         Assert.True(game.Menu.achievementsWindow.BlockInput);
-        game.Strike(Key.MouseLeft);
+        game.PressKey(Key.MouseLeft);
         Assert.Equal(MenuContext.None, game.Menu.CurrentContext);
     }
 
     [Fact]
-    public void The_shop_opened_during_the_last_claim_leaves_no_button_dead()
+    public void Opening_the_shop_during_the_last_claim_leaves_all_buttons_working()
     {
         using var game = new GameDriver();
-        int reward = OpenWithAllReached(game, Editor, "menu_userprofile");
+        int reward = OpenWithAllStagesReached(game, EditorCategory, "menu_userprofile");
         while (Currency.Instance.Coins < reward)
         {
             game.Press(Claim);
         }
         game.Press("plus");
-        game.Until("shop_kits");
-        game.Back();
+        game.WaitFor("shop_kits");
+        game.GoBack();
         Assert.Equal(MenuContext.Achievements, game.Menu.CurrentContext);
         game.Press("label_general");
-        game.Until("achievement_70_one");
+        game.WaitFor("achievement_70_one");
         game.Press("home");
         Assert.Equal(MenuContext.None, game.Menu.CurrentContext);
 
@@ -74,10 +74,10 @@ public class AchievementScreenTests
     }
 
     [Fact]
-    public void What_is_claimed_is_no_longer_marked_at_home_whichever_way_leads_there()
+    public void The_home_screens_achievement_mark_disappears_after_all_rewards_are_claimed()
     {
         using var game = new GameDriver();
-        int reward = OpenWithAllReached(game, Editor, "menu_userprofile");
+        int reward = OpenWithAllStagesReached(game, EditorCategory, "menu_userprofile");
         var mark = game.Menu.mainButtonsWindow.achievementsMarkObjectNotif;
         while (Currency.Instance.Coins < reward)
         {
@@ -90,27 +90,27 @@ public class AchievementScreenTests
     }
 
     [Fact]
-    public void Locked_tabs_open_once_after_the_basics()
+    public void Locked_tabs_unlock_after_the_basics_are_won()
     {
         using var game = new GameDriver();
-        SavedGames.FinishCareer();
-        SavedGames.CountAchievements(Editor, steps: 0);
-        Preferences.SetInt(AchievementUI.LockedKey, AchievementUI.UnlockDue);
+        SavedGames.WriteFinishedCareer();
+        SavedGames.WriteAchievementCounts(EditorCategory, count: 0);
+        Preferences.SetInt(AchievementUI.CategoriesUnlockedKey, AchievementUI.UnlockAnimationDue);
         game.OpenMenu();
         game.Press("home_achievements");
-        Assert.Null(Sight.Button("gamemode_euro"));
+        Assert.Null(VisibleScreen.FindButton("gamemode_euro"));
 
-        game.Await(() => !game.Menu.achievementsWindow.BlockInput);
+        game.WaitUntil(() => !game.Menu.achievementsWindow.BlockInput);
         game.Press("gamemode_euro");
-        game.Until("achievement_90");
-        Assert.Equal(AchievementUI.Unlocked, Preferences.GetInt(AchievementUI.LockedKey));
+        game.WaitFor("achievement_90");
+        Assert.Equal(AchievementUI.Unlocked, Preferences.GetInt(AchievementUI.CategoriesUnlockedKey));
     }
 
     [Fact]
-    public void A_save_of_the_first_version_gets_what_the_other_saves_prove()
+    public void An_empty_achievement_save_of_the_first_version_is_rebuilt_from_the_other_saves()
     {
         using var game = new GameDriver();
-        PreparedState.Write("champion");
+        PreparedSaves.Write("champion");
         Core.Save(Core.AchievementProgressSaveFile, new Dictionary<int, AchievementProgressItem>());
         game.OpenMenu();
         game.Kill();
@@ -128,7 +128,7 @@ public class AchievementScreenTests
     }
 
     [Fact]
-    public void Something_in_the_game_counts_every_achievement_and_every_quest_that_is_drawn()
+    public void Every_achievement_and_every_quest_is_counted_somewhere_in_the_code()
     {
         // These files name achievements and quests without counting them: they describe or draw them, or rebuild old
         // saves.
@@ -145,7 +145,7 @@ public class AchievementScreenTests
             "AchievementPopup.cs",
         ];
         var lines = Sources
-            .OfGame.Where(file => !bystanders.Contains(Path.GetFileName(file)))
+            .GameSourceFiles.Where(file => !bystanders.Contains(Path.GetFileName(file)))
             .SelectMany(File.ReadLines)
             .Where(line => !line.Contains("Reset", StringComparison.Ordinal))
             .ToList();
@@ -173,7 +173,7 @@ public class AchievementScreenTests
     }
 
     [Fact]
-    public void No_stage_of_one_reads_like_a_plural_in_any_language()
+    public void The_description_of_a_stage_of_one_contains_no_plural_in_any_language()
     {
         using var game = new GameDriver();
         var ofOne = Database
@@ -183,15 +183,15 @@ public class AchievementScreenTests
         foreach (var language in LocalizationManager.GetManager()!.Localizations)
         {
             Loc.ChangeLanguage(language!.SystemLanguage, save: false);
-            Assert.All(ofOne, one => Assert.DoesNotMatch(@"\b1 \p{L}", one.Describe(1)));
+            Assert.All(ofOne, one => Assert.DoesNotMatch(@"\b1 \p{L}", one.DescribeStage(1)));
         }
     }
 
     /// <returns>Sum of the coins that all achievements of the category pay.</returns>
-    static int OpenWithAllReached(GameDriver game, AchievementCategoryType category, string tab)
+    static int OpenWithAllStagesReached(GameDriver game, AchievementCategoryType category, string tab)
     {
-        SavedGames.FinishCareer();
-        SavedGames.CountAchievements(category, steps: 100);
+        SavedGames.WriteFinishedCareer();
+        SavedGames.WriteAchievementCounts(category, count: 100);
         game.OpenMenu();
         game.Press("home_achievements");
         game.Press(tab);

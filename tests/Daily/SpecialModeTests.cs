@@ -4,96 +4,103 @@ namespace Strikora.Tests.Daily;
 public class SpecialModeTests
 {
     [Fact]
-    public void Fast_players_run_further()
+    public void Players_run_faster_in_the_mode_for_fast_players()
     {
         static float Run(RealMatch game)
         {
             var striker = game.Match.ControlledPlayer!;
             float start = striker.Position.X;
-            game.Player.Stick(1, 0);
-            game.Frames(90);
+            game.UserInput.TiltStick(1, 0);
+            game.RunFrames(90);
             return striker.Position.X - start;
         }
-        Assert.InRange(Measure(SpecialMode.FastPlayers, Run) / Measure(SpecialMode.None, Run), 1.5f, 2.5f);
+        Assert.InRange(MeasureInMode(SpecialMode.FastPlayers, Run) / MeasureInMode(SpecialMode.None, Run), 1.5f, 2.5f);
     }
 
     [Fact]
-    public void Without_keepers_nobody_is_seen_in_the_goal() =>
-        Assert.Equal((true, false), (Measure(SpecialMode.None, HasKeeper), Measure(SpecialMode.NoGoalies, HasKeeper)));
+    public void No_goalkeeper_is_visible_in_the_mode_without_goalkeepers() =>
+        Assert.Equal(
+            (true, false),
+            (MeasureInMode(SpecialMode.None, HasKeeper), MeasureInMode(SpecialMode.NoGoalies, HasKeeper))
+        );
 
     [Fact]
-    public void A_bouncy_ball_comes_up_higher()
+    public void A_bouncy_ball_bounces_higher()
     {
         static float Bounce(RealMatch game)
         {
             game.Ball.Owner!.GiveBall(null);
             game.Ball.PenaltyShoot(new(0, 60), 1, false);
-            game.Await(() => game.Ball.Position.Y > 3, seconds: 3);
-            game.Await(() => game.Ball.Position.Y < 1, seconds: 8);
-            return Highest(game);
+            game.WaitUntil(() => game.Ball.Position.Y > 3, seconds: 3);
+            game.WaitUntil(() => game.Ball.Position.Y < 1, seconds: 8);
+            return MeasureMaxBallHeight(game);
         }
-        Assert.InRange(Measure(SpecialMode.BouncyBall, Bounce) / Measure(SpecialMode.None, Bounce), 1.5f, 20);
+        Assert.InRange(
+            MeasureInMode(SpecialMode.BouncyBall, Bounce) / MeasureInMode(SpecialMode.None, Bounce),
+            1.5f,
+            20
+        );
     }
 
     [Fact]
-    public void A_mere_tap_shoots_with_full_power_or_with_any()
+    public void Short_taps_shoot_with_full_or_random_power_in_the_modes_for_shot_power()
     {
-        static float[] Shots(RealMatch game) => [.. Enumerable.Range(0, 5).Select(_ => Shot(game))];
-        float[] classic = Measure(SpecialMode.None, Shots);
-        float[] full = Measure(SpecialMode.MaxPower, Shots);
-        float[] wild = Measure(SpecialMode.RandomPower, Shots);
+        static float[] Shots(RealMatch game) => [.. Enumerable.Range(0, 5).Select(_ => MeasureShotSpeed(game))];
+        float[] classic = MeasureInMode(SpecialMode.None, Shots);
+        float[] full = MeasureInMode(SpecialMode.MaxPower, Shots);
+        float[] wild = MeasureInMode(SpecialMode.RandomPower, Shots);
 
         Assert.InRange(full.Min() / classic.Max(), 1.2f, 10);
         Assert.True(wild.Max() - wild.Min() > 2 * (classic.Max() - classic.Min()));
     }
 
-    static bool HasKeeper(RealMatch game) => game.Theirs.Brankar?.look is { IsActiveAndEnabled: true };
+    static bool HasKeeper(RealMatch game) => game.OpponentTeam.Brankar?.look is { IsActiveAndEnabled: true };
 
     /// <summary>Shoots and returns the speed of the ball in units per frame.</summary>
-    static float Shot(RealMatch game)
+    static float MeasureShotSpeed(RealMatch game)
     {
         GiveBallToStriker(game);
-        game.Frames(20); // right after the player wins the ball, the game takes a press for a late tackle
+        game.RunFrames(20); // right after the player wins the ball, the game takes a press for a late tackle
         game.Hold("Shoot", 3);
-        game.Await(() => !game.Ball.HasOwner, seconds: 3);
-        game.Frames(2);
+        game.WaitUntil(() => !game.Ball.HasOwner, seconds: 3);
+        game.RunFrames(2);
         var from = game.Ball.Position;
-        game.Frames(4);
+        game.RunFrames(4);
         float speed = Vector3.Distance(from, game.Ball.Position) / 4;
-        game.Frames(40);
+        game.RunFrames(40);
         return speed;
     }
 
-    static float Highest(RealMatch game)
+    static float MeasureMaxBallHeight(RealMatch game)
     {
         float highest = 0;
         for (int frame = 0; frame < 60; frame++)
         {
-            game.Frames();
+            game.RunFrames();
             highest = Math.Max(highest, game.Ball.Position.Y);
         }
         return highest;
     }
 
-    static T Measure<T>(SpecialMode mode, Func<RealMatch, T> measure)
+    static T MeasureInMode<T>(SpecialMode mode, Func<RealMatch, T> measure)
     {
-        using var game = new RealMatch().Choose(info => info.SetGameParams(1, 1, 5, mode)).Open().KickOff();
-        foreach (var opponent in game.Theirs.Players.Where(player => player is { IsGoalkeeper: false }))
+        using var game = new RealMatch().ChooseMatch(info => info.SetGameParams(1, 1, 5, mode)).Open().KickOff();
+        foreach (var opponent in game.OpponentTeam.Players.Where(player => player is { IsGoalkeeper: false }))
         {
             opponent!.Object.SetActive(false);
         }
-        game.Frames(30);
+        game.RunFrames(30);
         GiveBallToStriker(game);
         return measure(game);
     }
 
     static void GiveBallToStriker(RealMatch game)
     {
-        var striker = game.Mine.GetPlayer(10)!;
-        game.Mine.StopAllPlayers(force: true, includeGoalkeeper: false);
+        var striker = game.UserTeam.GetPlayer(10)!;
+        game.UserTeam.StopAllPlayers(force: true, includeGoalkeeper: false);
         striker.SetPosition(new(-30, 0, 0), true);
         striker.SetAngle(90);
         striker.GiveBall(game.Ball);
-        game.Frames(10);
+        game.RunFrames(10);
     }
 }

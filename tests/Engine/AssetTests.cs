@@ -7,60 +7,60 @@ public class AssetTests : IDisposable
         public string Key => key;
     }
 
-    int made;
+    int createdCount;
 
     public AssetTests()
     {
-        BackgroundWork.EndsAtOnce = true;
-        AssetSource<Crest>.Provide("Test/", Make);
+        BackgroundWork.FinishesNextFrame = true;
+        AssetSource<Crest>.Register("Test/", CreateCrest);
     }
 
-    Crest Make(string key)
+    Crest CreateCrest(string key)
     {
         if (key.EndsWith('?'))
         {
             throw new FileNotFoundException(key);
         }
-        made++;
+        createdCount++;
         return new(key);
     }
 
     public void Dispose()
     {
-        BackgroundWork.EndsAtOnce = false;
-        Assets.Fault = null;
+        BackgroundWork.FinishesNextFrame = false;
+        Assets.SimulatedError = null;
     }
 
     [Fact]
-    public void A_load_answers_a_frame_later_and_once()
+    public void A_load_completes_one_frame_later_and_creates_the_asset_once()
     {
         var crest = new AssetReference<Crest>("Test/lion");
         int answers = 0;
         crest.Load().Completed += _ => answers++;
         crest.Load().Completed += _ => answers++;
-        Assert.Equal((0, true, null), (answers, crest.Operation != null, crest.Asset));
-        World.Frame(.016f);
-        Assert.Equal((2, 1, "Test/lion"), (answers, made, crest.Asset!.Key));
+        Assert.Equal((0, true, null), (answers, crest.CurrentLoad != null, crest.Asset));
+        World.RunFrame(.016f);
+        Assert.Equal((2, 1, "Test/lion"), (answers, createdCount, crest.Asset!.Key));
         crest.Release();
-        Assert.True(crest is { Asset: null, Operation: null, IsValid: true });
+        Assert.True(crest is { Asset: null, CurrentLoad: null, IsValid: true });
     }
 
     [Fact]
-    public void A_failed_load_answers_too_and_the_third_try_delivers()
+    public void A_failed_load_completes_too_and_a_later_try_succeeds()
     {
         var crest = new AssetReference<Crest>("Test/lion");
         int failures = 0;
-        Assets.Fault = _ => failures < 2 ? new IOException() : null;
+        Assets.SimulatedError = _ => failures < 2 ? new IOException() : null;
         for (int i = 0; i < 3; i++)
         {
             crest.Load().Completed += load => failures += ((AssetLoad<Crest>)load).Succeeded ? 0 : 1;
-            World.Frame(.016f);
+            World.RunFrame(.016f);
         }
         Assert.Equal((2, true), (failures, crest.Asset != null));
     }
 
     [Fact]
-    public void What_does_not_exist_or_is_of_another_kind_reads_as_none()
+    public void Missing_assets_and_assets_of_another_type_are_null()
     {
         Assert.False(new AssetReference<Crest>("Elsewhere/lion").IsValid);
         Assert.Null(Assets.Get<Crest>("Elsewhere/lion"));
@@ -73,11 +73,11 @@ public class AssetTests : IDisposable
     /// An asset outlives many matches, so it must not keep references to objects that have waited for it.
     /// </summary>
     [Fact]
-    public void Whoever_waited_for_an_asset_can_go_afterwards()
+    public void Objects_that_waited_for_an_asset_can_be_garbage_collected()
     {
         var crest = new AssetReference<Crest>("Test/lion");
         var waiting = Ask(crest);
-        World.Frame(.01f);
+        World.RunFrame(.01f);
         Assert.NotNull(crest.Asset);
         GC.Collect();
         Assert.False(waiting.IsAlive);

@@ -8,15 +8,15 @@ public class BodyTests : IDisposable
 
     public void Dispose() => Physics.Gravity = new(0, -9.81f, 0);
 
-    static void Steps(int count)
+    static void RunPhysicsSteps(int count)
     {
         for (int i = 0; i < count; i++)
         {
-            World.Frame(Time.FixedStep);
+            World.RunFrame(Time.FixedStep);
         }
     }
 
-    static void Ground() =>
+    static void AddGround() =>
         new SceneObject("ground").Add(
             new BoxCollider
             {
@@ -26,7 +26,7 @@ public class BodyTests : IDisposable
             }
         );
 
-    static RigidBody Ball(Vector3 at, Combine rule = Combine.Average)
+    static RigidBody AddBall(Vector3 at, CombineRule rule = CombineRule.Average)
     {
         var ball = new SceneObject("ball");
         ball.Transform.Position = at;
@@ -48,16 +48,16 @@ public class BodyTests : IDisposable
                 Mass = 2,
                 Drag = .5f,
                 AngularDrag = 3,
-                Continuous = true,
+                UsesContinuousDetection = true,
                 Interpolate = true,
                 SleepSpeed = .3f,
-                SleepSpin = 1.5f,
+                SleepAngularSpeed = 1.5f,
             }
         );
     }
 
     /// <summary>Adds a cone whose position is that of its base.</summary>
-    static RigidBody Cone(Vector3 at)
+    static RigidBody AddCone(Vector3 at)
     {
         var cone = new SceneObject("cone");
         cone.Transform.Position = at;
@@ -74,62 +74,62 @@ public class BodyTests : IDisposable
 
     [
         Theory,
-        InlineData(Combine.Average, .5f),
-        InlineData(Combine.Minimum, .1f),
-        InlineData(Combine.Multiply, .09f),
-        InlineData(Combine.Maximum, .9f)
+        InlineData(CombineRule.Average, .5f),
+        InlineData(CombineRule.Minimum, .1f),
+        InlineData(CombineRule.Multiply, .09f),
+        InlineData(CombineRule.Maximum, .9f)
     ]
-    public void Surfaces_bounce_by_their_combined_rule(Combine rule, float share)
+    public void The_combine_rule_of_a_surface_sets_how_much_a_body_bounces(CombineRule rule, float bounciness)
     {
-        Ground();
-        var ball = Ball(new(0, 10.25f, 0), rule);
+        AddGround();
+        var ball = AddBall(new(0, 10.25f, 0), rule);
         ball.Drag = 0;
         float top = 0;
         bool fell = false;
         for (int i = 0; i < 300; i++)
         {
-            Steps(1);
+            RunPhysicsSteps(1);
             fell |= ball.Transform.Position.Y < .6f;
             if (fell && i < 150)
             {
                 top = MathF.Max(top, ball.Transform.Position.Y - .25f);
             }
         }
-        Assert.Equal(MathF.Max(10 * share * share, .35f), MathF.Max(top, .35f), .15f);
+        Assert.Equal(MathF.Max(10 * bounciness * bounciness, .35f), MathF.Max(top, .35f), .15f);
     }
 
     [Fact]
-    public void What_stands_stands_still_and_falls_when_its_ground_goes()
+    public void A_standing_body_stays_still_and_falls_when_its_support_disappears()
     {
-        Ground();
+        AddGround();
         var shelf = new SceneObject("shelf").Add(new BoxCollider { Center = new(0, 2, 0), Size = new(4, .2f, 4) });
-        var cone = Cone(new(0, 2.1f, 0));
-        Steps(100);
+        var cone = AddCone(new(0, 2.1f, 0));
+        RunPhysicsSteps(100);
         Assert.True(cone.IsSleeping);
         Assert.True(
             (cone.Transform.Position - new Vector3(0, 2.1f, 0)).Length() < .02f,
             cone.Transform.Position.ToString()
         );
         shelf.Enabled = false;
-        Steps(150);
+        RunPhysicsSteps(150);
         Assert.True(cone.IsSleeping && MathF.Abs(cone.Transform.Position.Y) < .02f, cone.Transform.Position.ToString());
     }
 
     [Fact]
-    public void A_runner_pushes_cones_and_a_blast_throws_each_once()
+    public void A_runner_pushes_cones_away_and_an_explosion_throws_them()
     {
-        Ground();
+        AddGround();
         var runner = new SceneObject("runner");
         runner.Transform.Position = new(-5, 1.7f, 0);
         runner.Add(new RigidBody { IsKinematic = true });
         runner.Add(new CapsuleCollider { Radius = .6f, Height = 3.4f });
-        var near = Cone(new(0, 0, 0));
-        var far = Cone(new(0, 0, 20));
-        Steps(50);
+        var near = AddCone(new(0, 0, 0));
+        var far = AddCone(new(0, 0, 20));
+        RunPhysicsSteps(50);
         for (int i = 0; i < 40; i++)
         {
             runner.Transform.Position += new Vector3(.2f, 0, 0);
-            Steps(1);
+            RunPhysicsSteps(1);
         }
         Assert.True(near.Transform.Position.X > 2.5f, near.Transform.Position.ToString());
         Physics.Explode(20, new(0, 0, 15), 10, 2, LayerMask.Everything);
@@ -138,27 +138,27 @@ public class BodyTests : IDisposable
     }
 
     [Fact]
-    public void A_barrier_that_turns_where_it_stands_sweeps_a_cone_away()
+    public void A_rotating_barrier_pushes_a_cone_away()
     {
-        Ground();
+        AddGround();
         var barrier = new SceneObject("barrier");
         barrier.Transform.Position = new(0, .5f, 0);
         barrier.Add(new RigidBody { IsKinematic = true });
         barrier.Add(new BoxCollider { Size = new(8, .4f, .2f) });
-        var cone = Cone(new(0, 0, 3));
-        Steps(100);
+        var cone = AddCone(new(0, 0, 3));
+        RunPhysicsSteps(100);
         for (int i = 0; i < 100; i++)
         {
             barrier.Transform.Rotation = Maths.Yaw(i);
-            Steps(1);
+            RunPhysicsSteps(1);
         }
         Assert.InRange(Vector3.Distance(cone.Transform.Position, new(0, 0, 3)), .5f, 10);
     }
 
     [Fact]
-    public void A_pyramid_stands_falls_apart_in_a_blast_and_comes_to_rest()
+    public void A_pyramid_of_boxes_stands_falls_apart_in_an_explosion_and_comes_to_rest()
     {
-        Ground();
+        AddGround();
         List<RigidBody> boxes = [];
         for (int row = 0; row < 4; row++)
         {
@@ -171,7 +171,7 @@ public class BodyTests : IDisposable
             }
         }
         var places = boxes.Select(b => b.Transform.Position).ToArray();
-        Steps(100);
+        RunPhysicsSteps(100);
         Assert.True(boxes.TrueForAll(b => b.IsSleeping));
         Assert.All(
             boxes.Select((b, i) => Vector3.Distance(b.Transform.Position, places[i])),
@@ -180,9 +180,9 @@ public class BodyTests : IDisposable
         // The strongest explosion in the game throws the boxes at several hundred units a second. None may get through
         // the ground.
         Physics.Explode(1100, new(-1.5f, 2, 0), 15, 2, LayerMask.Everything);
-        Steps(10);
+        RunPhysicsSteps(10);
         Assert.True(boxes.Max(b => b.Velocity.Length()) > 100);
-        Steps(700);
+        RunPhysicsSteps(700);
         Assert.True(boxes.TrueForAll(b => b.IsSleeping));
         foreach (var box in boxes)
         {
@@ -194,15 +194,15 @@ public class BodyTests : IDisposable
     }
 
     [Fact]
-    public void A_held_body_stays_where_it_is_put_and_flies_as_foreseen_when_kicked()
+    public void A_kinematic_body_stays_in_place_and_flies_as_calculated_once_it_is_released()
     {
-        var ball = Ball(new(0, 1, 0));
+        var ball = AddBall(new(0, 1, 0));
         ball.IsKinematic = true;
         ball.Interpolate = false;
-        Steps(3);
+        RunPhysicsSteps(3);
         ball.Transform.Position = new(10, 3, 0);
         ball.AddImpulse(new(100, 0, 0));
-        Steps(3);
+        RunPhysicsSteps(3);
         Assert.Equal(new(10, 3, 0), ball.Transform.Position);
         ball.IsKinematic = false;
         ball.AddImpulse(new(80, 0, 0));
@@ -210,7 +210,7 @@ public class BodyTests : IDisposable
         Vector3 speed = new(40, 0, 0);
         for (int i = 0; i < 60; i++)
         {
-            Steps(1);
+            RunPhysicsSteps(1);
             speed = speed * (1 - .5f * Time.FixedStep) + Physics.Gravity * Time.FixedStep;
             place += speed * Time.FixedStep;
         }
@@ -225,18 +225,18 @@ public class BodyTests : IDisposable
     {
         for (int held = 1; held < 120; held++)
         {
-            var ball = Ball(new(0, 5, 0));
-            Steps(2);
+            var ball = AddBall(new(0, 5, 0));
+            RunPhysicsSteps(2);
             ball.Sleep();
             ball.IsKinematic = true;
             for (int i = 0; i < held; i++)
             {
                 ball.Transform.Position += new Vector3(0, i % 2 == 0 ? .01f : -.01f, 0);
-                Steps(1);
+                RunPhysicsSteps(1);
             }
             ball.IsKinematic = false;
             ball.Velocity = new(40, 0, 0);
-            Steps(10);
+            RunPhysicsSteps(10);
             Assert.True(
                 ball.Transform.Position.X > 4,
                 $"Held for {held} steps, the body hangs at {ball.Transform.Position}."
@@ -246,33 +246,43 @@ public class BodyTests : IDisposable
     }
 
     [Fact]
-    public void Rays_and_spheres_see_what_was_just_moved()
+    public void Ray_casts_and_overlap_tests_find_objects_that_have_just_moved()
     {
-        Ground();
+        AddGround();
         var zone = new SceneObject("zone");
         zone.Layer = 5;
         zone.Add(new BoxCollider { IsTrigger = true, Size = new(2) });
         zone.Transform.Position = new(10, 1, 0);
-        Assert.False(Physics.RayCast(new(0, 1, 0), Vector3.UnitX, 20, LayerMask.Of(5), out _));
-        Assert.True(Physics.RayCast(new(0, 1, 0), Vector3.UnitX, 20, LayerMask.Of(5), out var hit, triggersToo: true));
+        Assert.False(Physics.RayCast(new(0, 1, 0), Vector3.UnitX, 20, LayerMask.FromLayers(5), out _));
+        Assert.True(
+            Physics.RayCast(
+                new(0, 1, 0),
+                Vector3.UnitX,
+                20,
+                LayerMask.FromLayers(5),
+                out var hit,
+                includeTriggers: true
+            )
+        );
         Assert.Equal(9, hit.Distance, 3);
-        Assert.True(Physics.RayCast(new(0, 3, 0), -Vector3.UnitY, 5, LayerMask.Of(0), out hit));
+        Assert.True(Physics.RayCast(new(0, 3, 0), -Vector3.UnitY, 5, LayerMask.FromLayers(0), out hit));
         Assert.Equal(3, hit.Distance, 3);
         List<Collider> found = [];
-        Physics.OverlapSphere(new(12, 1, 0), 1.5f, LayerMask.Of(5), found, triggersToo: true);
+        Physics.OverlapSphere(new(12, 1, 0), 1.5f, LayerMask.FromLayers(5), found, includeTriggers: true);
         Assert.Single(found);
     }
 
     [Fact]
-    public void A_minute_plays_the_same_twice_to_the_bit() => Assert.Equal(Minute(), Minute());
+    public void A_minute_of_physics_gives_exactly_the_same_result_twice() =>
+        Assert.Equal(HashOfOneMinute(), HashOfOneMinute());
 
-    static ulong Minute()
+    static ulong HashOfOneMinute()
     {
         World.Clear();
-        Chance.Seed(7);
-        Ground();
-        var ball = Ball(new(0, .25f, 0));
-        var cones = Enumerable.Range(0, 40).Select(i => Cone(new(i % 10 * 12 - 54, 0, i / 10 * 12 - 18))).ToArray();
+        GameRandom.Seed(7);
+        AddGround();
+        var ball = AddBall(new(0, .25f, 0));
+        var cones = Enumerable.Range(0, 40).Select(i => AddCone(new(i % 10 * 12 - 54, 0, i / 10 * 12 - 18))).ToArray();
         var runners = Enumerable
             .Range(0, 22)
             .Select(i =>
@@ -290,17 +300,19 @@ public class BodyTests : IDisposable
         {
             if (frame % 120 == 0)
             {
-                ball.AddImpulse(new(Chance.Range(-80f, 80f), Chance.Range(0f, 40f), Chance.Range(-60f, 60f)));
+                ball.AddImpulse(
+                    new(GameRandom.Range(-80f, 80f), GameRandom.Range(0f, 40f), GameRandom.Range(-60f, 60f))
+                );
                 for (int i = 0; i < 22; i++)
                 {
-                    goals[i] = new(Chance.Range(-90f, 90f), 1.7f, Chance.Range(-40f, 40f));
+                    goals[i] = new(GameRandom.Range(-90f, 90f), 1.7f, GameRandom.Range(-40f, 40f));
                 }
             }
             for (int i = 0; i < 22; i++)
             {
                 runners[i].Position = Maths.MoveTowards(runners[i].Position, goals[i], .2f);
             }
-            World.Frame(1 / 60f);
+            World.RunFrame(1 / 60f);
             if (frame % 60 != 0)
             {
                 continue;
@@ -331,15 +343,15 @@ public class BodyTests : IDisposable
     /// The solver begins with memory for few contact pairs, and has to enlarge it when there are more.
     /// </summary>
     [Fact]
-    public void However_many_lie_on_the_ground_none_falls_through()
+    public void None_of_many_bodies_on_the_ground_falls_through()
     {
-        Ground();
+        AddGround();
         var cones = new List<RigidBody>();
         for (int i = 0; i < 1200; i++)
         {
-            cones.Add(Cone(new(i % 40 * 2 - 40, .1f, i / 40 * 2 - 30)));
+            cones.Add(AddCone(new(i % 40 * 2 - 40, .1f, i / 40 * 2 - 30)));
         }
-        Steps(60);
+        RunPhysicsSteps(60);
         Assert.All(cones, cone => Assert.InRange(cone.Transform.Position.Y, -.05f, .1f));
     }
 }

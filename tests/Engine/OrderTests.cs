@@ -6,7 +6,7 @@ public class OrderTests
 
     public OrderTests() => log.Clear();
 
-    class Teller : Component
+    class CallLogger : Component
     {
         public string Name = "";
 
@@ -26,7 +26,7 @@ public class OrderTests
     }
 
     [Order(-10)]
-    sealed class Early : Teller;
+    sealed class EarlyCallLogger : CallLogger;
 
     [Fact]
     public void A_scene_wakes_in_its_order_starts_and_only_then_reports_done()
@@ -36,14 +36,14 @@ public class OrderTests
             "two",
             scene =>
             {
-                new SceneObject("a").Add(new Teller { Name = "a" });
-                new SceneObject("b").Add(new Early { Name = "b" });
+                new SceneObject("a").Add(new CallLogger { Name = "a" });
+                new SceneObject("b").Add(new EarlyCallLogger { Name = "b" });
             }
         );
         var load = Scenes.LoadAdditive(90);
         load.Completed += _ => log.Add("done");
-        Assert.False(load.Done);
-        World.Frame(.016f);
+        Assert.False(load.IsDone);
+        World.RunFrame(.016f);
         Assert.Equal(
             [
                 "a wake",
@@ -62,44 +62,44 @@ public class OrderTests
         );
         log.Clear();
         Scenes.Unload(90);
-        World.Frame(.016f);
+        World.RunFrame(.016f);
         Assert.Equal(["a off", "a end", "b off", "b end"], log);
     }
 
     [Fact]
     public void A_held_load_stops_at_nine_tenths_and_replaces_the_old_scene_when_allowed()
     {
-        Scenes.Define(91, "old", _ => new SceneObject("old").Add(new Teller { Name = "old" }));
-        Scenes.Define(92, "new", _ => new SceneObject("new").Add(new Teller { Name = "new" }));
+        Scenes.Define(91, "old", _ => new SceneObject("old").Add(new CallLogger { Name = "old" }));
+        Scenes.Define(92, "new", _ => new SceneObject("new").Add(new CallLogger { Name = "new" }));
         Scenes.Load(91);
-        World.Frame(.016f);
-        var kept = new SceneObject("kept").Add(new Teller { Name = "kept" });
-        kept.Object.Keep();
+        World.RunFrame(.016f);
+        var kept = new SceneObject("kept").Add(new CallLogger { Name = "kept" });
+        kept.Object.KeepAcrossScenes();
         var load = Scenes.Load(92);
         load.AllowActivation = false;
         for (int i = 0; i < 3; i++)
         {
-            World.Frame(.016f);
+            World.RunFrame(.016f);
         }
-        Assert.Equal((.9f, false, 91), (load.Progress, load.Done, Scenes.Active.Number));
+        Assert.Equal((.9f, false, 91), (load.Progress, load.IsDone, Scenes.Active.Number));
         log.Clear();
         load.AllowActivation = true;
-        World.Frame(.016f);
+        World.RunFrame(.016f);
         Assert.Equal(["old off", "old end", "new wake", "new on", "new start"], log.Take(5));
-        Assert.True(load.Done && !kept.IsDestroyed);
+        Assert.True(load.IsDone && !kept.IsDestroyed);
     }
 
     [Fact]
-    public void A_routine_runs_to_its_first_wait_at_once_and_stops_with_its_object_only()
+    public void A_coroutine_runs_to_its_first_wait_at_once_and_stops_only_with_its_object()
     {
-        var one = new SceneObject("one").Add<Teller>();
+        var one = new SceneObject("one").Add<CallLogger>();
         log.Clear();
         IEnumerator<Wait> Steps()
         {
             log.Add("begin");
             yield return Wait.Frame;
             log.Add("next");
-            one.StopRoutines();
+            one.StopCoroutines();
             log.Add("still here");
             yield return Wait.Frame;
             log.Add("never");
@@ -107,29 +107,29 @@ public class OrderTests
         one.Run(Steps());
         log.Add("caller");
         one.Enabled = false;
-        World.Frame(.016f);
-        World.Frame(.016f);
-        World.Frame(.016f);
+        World.RunFrame(.016f);
+        World.RunFrame(.016f);
+        World.RunFrame(.016f);
         Assert.Equal(["begin", "caller", " off", "next", "still here"], log);
     }
 
     [Fact]
-    public void A_destroyed_object_reads_as_none()
+    public void A_destroyed_object_counts_as_null()
     {
-        var one = new SceneObject("one").Add<Teller>();
+        var one = new SceneObject("one").Add<CallLogger>();
         one.Object.Destroy();
-        Assert.NotNull(one.Alive());
-        World.Frame(.016f);
-        Assert.Null(one.Alive());
-        Assert.Null(World.Find<Teller>());
+        Assert.NotNull(one.IfAlive());
+        World.RunFrame(.016f);
+        Assert.Null(one.IfAlive());
+        Assert.Null(World.Find<CallLogger>());
     }
 
     [Fact]
-    public void Angles_survive_the_way_through_a_rotation()
+    public void Angles_stay_the_same_when_converted_to_a_rotation_and_back()
     {
         foreach (var angles in new Vector3[] { new(0, 90, 0), new(30, 200, 10), new(350, 5, 300) })
         {
-            Assert.True((Maths.AnglesOf(Maths.Turn(angles)) - angles).Length() < .01f, angles.ToString());
+            Assert.True((Maths.EulerAnglesOf(Maths.Rotation(angles)) - angles).Length() < .01f, angles.ToString());
         }
         Assert.True((Vector3.Transform(Vector3.UnitZ, Maths.Yaw(90)) - Vector3.UnitX).Length() < 1e-5f);
         Assert.True(

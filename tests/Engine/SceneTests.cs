@@ -2,24 +2,24 @@ namespace Strikora.Tests.Engine;
 
 public class SceneTests : IDisposable
 {
-    const int First = 900;
-    const int Second = 901;
-    const int Slow = 902;
-    const int Broken = 903;
+    const int FirstScene = 900;
+    const int SecondScene = 901;
+    const int SlowScene = 902;
+    const int BrokenScene = 903;
 
     public SceneTests()
     {
-        Scenes.Define(First, "first", _ => new SceneObject("first"));
-        Scenes.Define(Second, "second", _ => new SceneObject("second"));
-        Scenes.Define(Slow, "slow", Slowly);
-        Scenes.Define(Broken, "broken", Fail);
+        Scenes.Define(FirstScene, "first", _ => new SceneObject("first"));
+        Scenes.Define(SecondScene, "second", _ => new SceneObject("second"));
+        Scenes.Define(SlowScene, "slow", BuildSlowly);
+        Scenes.Define(BrokenScene, "broken", FailToBuild);
     }
 
-    public void Dispose() => World.Forgives = null;
+    public void Dispose() => World.ExceptionHandler = null;
 
-    static void Fail(Scene scene) => throw new InvalidDataException("no such stadium");
+    static void FailToBuild(Scene scene) => throw new InvalidDataException("no such stadium");
 
-    static IEnumerator<Wait> Slowly(Scene scene)
+    static IEnumerator<Wait> BuildSlowly(Scene scene)
     {
         for (int i = 0; i < 5; i++)
         {
@@ -28,75 +28,75 @@ public class SceneTests : IDisposable
         }
     }
 
-    static void Frames(int count)
+    static void RunFrames(int count)
     {
         for (int i = 0; i < count; i++)
         {
-            World.Frame(1 / 60f);
+            World.RunFrame(1 / 60f);
         }
     }
 
-    static IEnumerable<int> Loaded => Scenes.Loaded.Select(s => s.Number);
+    static IEnumerable<int> LoadedScenes => Scenes.Loaded.Select(s => s.Number);
 
     [Fact]
-    public void A_long_load_moves_on_frame_by_frame_and_wakes_nobody_before_its_end()
+    public void A_long_load_makes_progress_each_frame_and_wakes_no_object_before_its_end()
     {
-        var load = Scenes.Load(Slow);
+        var load = Scenes.Load(SlowScene);
         float last = 0;
         for (int i = 0; i < 5; i++)
         {
-            Frames(1);
+            RunFrames(1);
             Assert.InRange(load.Progress, last + .001f, .9f);
             Assert.Empty(Scenes.Loaded);
             last = load.Progress;
         }
-        Frames(1);
-        Assert.True(load.Done && Scenes.Active.Objects.Count == 5);
+        RunFrames(1);
+        Assert.True(load.IsDone && Scenes.Active.Objects.Count == 5);
     }
 
     [Fact]
-    public void What_is_asked_for_after_a_new_scene_comes_after_it_and_stays()
+    public void A_scene_added_after_a_new_scene_was_requested_loads_after_it_and_stays()
     {
-        Scenes.Load(Slow);
-        Scenes.LoadAdditive(First);
-        Frames(10);
-        Assert.Equal([Slow, First], Loaded);
+        Scenes.Load(SlowScene);
+        Scenes.LoadAdditive(FirstScene);
+        RunFrames(10);
+        Assert.Equal([SlowScene, FirstScene], LoadedScenes);
     }
 
     [Fact]
-    public void A_scene_that_came_too_late_ends_its_load_without_coming()
+    public void A_delayed_load_is_cancelled_when_another_scene_is_loaded()
     {
-        var held = Scenes.Load(First);
+        var held = Scenes.Load(FirstScene);
         held.AllowActivation = false;
-        Frames(2);
-        Scenes.Load(Second);
-        Frames(2);
-        Assert.Equal([Second], Loaded);
-        Assert.True(held is { Done: true, Error: OperationCanceledException });
+        RunFrames(2);
+        Scenes.Load(SecondScene);
+        RunFrames(2);
+        Assert.Equal([SecondScene], LoadedScenes);
+        Assert.True(held is { IsDone: true, Error: OperationCanceledException });
     }
 
     [Fact]
-    public void A_scene_that_can_not_be_built_leaves_the_game_where_it_was()
+    public void If_a_scene_cannot_be_built_the_old_one_stays()
     {
-        World.Forgives = _ => true;
-        Scenes.Load(First);
-        Frames(2);
-        var load = Scenes.Load(Broken);
-        Frames(3);
-        Assert.Equal([First], Loaded);
-        Assert.True(load is { Done: true, Error: InvalidDataException });
+        World.ExceptionHandler = _ => true;
+        Scenes.Load(FirstScene);
+        RunFrames(2);
+        var load = Scenes.Load(BrokenScene);
+        RunFrames(3);
+        Assert.Equal([FirstScene], LoadedScenes);
+        Assert.True(load is { IsDone: true, Error: InvalidDataException });
     }
 
     [Fact]
-    public void Nobody_hears_of_an_end_inside_the_call_that_began_it()
+    public void No_operation_completes_inside_the_call_that_began_it()
     {
-        Scenes.Load(First);
-        Scenes.LoadAdditive(Second);
-        Frames(2);
+        Scenes.Load(FirstScene);
+        Scenes.LoadAdditive(SecondScene);
+        RunFrames(2);
         foreach (
             var begin in new Func<Operation>[]
             {
-                () => Scenes.Unload(Second),
+                () => Scenes.Unload(SecondScene),
                 Scenes.ReleaseUnused,
                 () => Scenes.Unload(12345),
                 Assets.Prepare,
@@ -106,33 +106,33 @@ public class SceneTests : IDisposable
             bool heard = false;
             var operation = begin();
             operation.Completed += _ => heard = true;
-            Assert.False(operation.Done || heard);
-            BackgroundWork.EndsAtOnce = true;
-            Frames(1);
-            BackgroundWork.EndsAtOnce = false;
-            Assert.True(operation.Done && heard);
+            Assert.False(operation.IsDone || heard);
+            BackgroundWork.FinishesNextFrame = true;
+            RunFrames(1);
+            BackgroundWork.FinishesNextFrame = false;
+            Assert.True(operation.IsDone && heard);
         }
-        Assert.Equal([First], Loaded);
+        Assert.Equal([FirstScene], LoadedScenes);
     }
 
     [Fact]
-    public void Whoever_is_called_for_while_the_world_ends_does_not_outlive_it()
+    public void Objects_created_while_the_world_is_cleared_are_destroyed_too()
     {
-        new SceneObject("last").Add<LastWords>();
+        new SceneObject("last").Add<CreatesCopyWhenDestroyed>();
         World.Clear();
-        Assert.Empty(World.FindAll<LastWords>());
-        Assert.Null(World.Find<LastWords>());
+        Assert.Empty(World.FindAll<CreatesCopyWhenDestroyed>());
+        Assert.Null(World.Find<CreatesCopyWhenDestroyed>());
     }
 
-    sealed class LastWords : Component
+    sealed class CreatesCopyWhenDestroyed : Component
     {
-        bool said;
+        bool isCopy;
 
         protected override void OnDestroyed()
         {
-            if (!said)
+            if (!isCopy)
             {
-                new SceneObject("echo").Add(new LastWords { said = true });
+                new SceneObject("echo").Add(new CreatesCopyWhenDestroyed { isCopy = true });
             }
         }
     }

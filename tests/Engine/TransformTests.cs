@@ -8,11 +8,11 @@ public class TransformTests
     static Transform Build(Vector3 scale)
     {
         var parent = new SceneObject("parent").Transform;
-        parent.Place(new(10, 20, 30), Maths.Turn(20, 130, -40));
+        parent.SetPositionAndRotation(new(10, 20, 30), Maths.Rotation(20, 130, -40));
         parent.LocalScale = scale;
         var child = new SceneObject("child").Transform;
         child.SetParent(parent, keepWorld: false);
-        child.Place(new(-4, 5, 6), Maths.Turn(70, -10, 15));
+        child.SetPositionAndRotation(new(-4, 5, 6), Maths.Rotation(70, -10, 15));
         return child;
     }
 
@@ -54,7 +54,7 @@ public class TransformTests
         (Quaternion Turn, Vector3 Degrees) Draw()
         {
             var degrees = new Vector3(random.NextSingle(), random.NextSingle(), random.NextSingle()) * 720;
-            return (Maths.Turn(degrees), degrees);
+            return (Maths.Rotation(degrees), degrees);
         }
 
         // A rotation and its negative are the same.

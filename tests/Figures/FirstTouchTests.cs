@@ -8,25 +8,25 @@ namespace Strikora.Tests.Figures;
 /// </summary>
 public sealed class FirstTouchTests : IDisposable
 {
-    const float Frame = 1 / 60f;
+    const float FrameSeconds = 1 / 60f;
 
     /// <summary>Distance in units within a frame that would be a visible jump. No ball is that fast.</summary>
-    const float Jump = 1;
+    const float JumpDistance = 1;
 
-    readonly Ground ground = new();
+    readonly TestPitch ground = new();
     readonly SoccerPlayer player;
-    readonly Transform seen;
+    readonly Transform visibleBall;
 
     public FirstTouchTests()
     {
-        ground.Lay(new(0, 0, 40));
+        ground.PlaceBall(new(0, 0, 40));
         var team = new SceneObject("team").Add<Strikora.Match.Team>();
         team.Setup(1, TeamSide.Home, FieldSide.Left);
         player = PlayerTemplates.FieldPlayer.Create<SoccerPlayer>(team.Transform);
         player.SetupDataPratcise(team, 9);
         player.SetPosition(default, true);
-        ground.Step();
-        seen = World.Find<BallLook>()!.Transform;
+        ground.RunFrame();
+        visibleBall = World.Find<VisibleBall>()!.Transform;
     }
 
     public void Dispose() => ground.Dispose();
@@ -34,14 +34,14 @@ public sealed class FirstTouchTests : IDisposable
     /// <summary>
     /// Sends the player a ball from the front. Without air resistance, it would pass him at this height.
     /// </summary>
-    void Serve(float height)
+    void ServeBall(float height)
     {
         const float from = 20;
         const float pace = 25;
         float seconds = from / pace;
         ground.Ball.SetPosition(new(0, 1, from), useDefaultY: false);
         ground.Ball.PassTo(default, 1, isThrow: false, updateMarker: false, updateStats: false);
-        ground.Step();
+        ground.RunFrame();
         ground.Ball.Get<RigidBody>()!.Velocity = new(
             0,
             (height - 1) / seconds - Physics.Gravity.Y / 2 * seconds,
@@ -50,57 +50,59 @@ public sealed class FirstTouchTests : IDisposable
     }
 
     /// <summary>Distance in units from the surface of the visible ball to a joint of the player.</summary>
-    float Gap(string joint) => Vector3.Distance(Bodies.Joint(player, joint), seen.Position) - Sheet.BallDrawnRadius;
+    float DistanceToJoint(string joint) =>
+        Vector3.Distance(OverlapCounter.JointPosition(player, joint), visibleBall.Position)
+        - PitchDimensions.VisibleBallRadius;
 
     [Theory]
     [InlineData(5.7f, "chest"), InlineData(6.3f, "head"), InlineData(7.5f, "head")]
-    public void A_high_ball_meets_chest_or_head_and_falls_to_his_feet(float height, string bone)
+    public void A_high_ball_touches_chest_or_head_and_drops_to_the_player_s_feet(float height, string bone)
     {
         const float nearBone = 1; // distance in units from the joints to the front of chest and forehead
-        Serve(height);
+        ServeBall(height);
         float least = float.PositiveInfinity;
         int had = 0;
         for (int i = 0; i < 120; i++)
         {
-            var before = seen.Position;
-            ground.Step();
-            Assert.InRange(Vector3.Distance(before, seen.Position), 0, Jump);
+            var before = visibleBall.Position;
+            ground.RunFrame();
+            Assert.InRange(Vector3.Distance(before, visibleBall.Position), 0, JumpDistance);
             had += player.HasBall ? 1 : 0;
-            least = had > 0 ? MathF.Min(least, Gap(bone)) : least;
+            least = had > 0 ? MathF.Min(least, DistanceToJoint(bone)) : least;
             if (had == 4)
             {
                 Assert.InRange(ground.Ball.Position.Y, 0, 4);
             }
         }
         Assert.InRange(least, 0, nearBone);
-        Assert.True(had * Frame > .6f, "The player didn't get the ball.");
-        Assert.InRange(seen.Position.Y, 0, 1);
-        Assert.InRange(Vector3.Distance(seen.Position, ground.Ball.Position), 0, .2f);
+        Assert.True(had * FrameSeconds > .6f, "The player didn't get the ball.");
+        Assert.InRange(visibleBall.Position.Y, 0, 1);
+        Assert.InRange(Vector3.Distance(visibleBall.Position, ground.Ball.Position), 0, .2f);
     }
 
     [Fact]
-    public void A_flying_ball_that_is_laid_down_falls()
+    public void A_flying_ball_that_is_put_on_the_ground_falls_visibly()
     {
-        Serve(12);
+        ServeBall(12);
         for (int i = 0; i < 20; i++)
         {
-            ground.Step();
+            ground.RunFrame();
         }
-        float height = seen.Position.Y;
+        float height = visibleBall.Position.Y;
         Assert.InRange(height, 5, 12);
         ground.Ball.Stop();
         ground.Ball.SetPosition(ground.Ball.Position, useDefaultY: true);
         for (int i = 0; i < 40; i++)
         {
-            ground.Step();
-            Assert.InRange(height - seen.Position.Y, 0, Jump);
-            height = seen.Position.Y;
+            ground.RunFrame();
+            Assert.InRange(height - visibleBall.Position.Y, 0, JumpDistance);
+            height = visibleBall.Position.Y;
         }
         Assert.InRange(height, 0, 1);
     }
 
     [Fact]
-    public void Whoever_is_put_elsewhere_faces_his_new_way_at_once()
+    public void A_player_who_is_put_elsewhere_faces_the_new_direction_at_once()
     {
         player.SetPosition(new(5, 0, 5), useDefaultY: true);
         player.SetAngle(180);
@@ -109,24 +111,24 @@ public sealed class FirstTouchTests : IDisposable
 }
 
 /// <summary>During a minute of play, the visible ball is never away from the actual ball for long.</summary>
-public sealed class SeenBallTests : IDisposable
+public sealed class VisibleBallTests : IDisposable
 {
     readonly RealMatch game = new();
 
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void Whoever_has_the_ball_is_soon_seen_with_it()
+    public void The_ball_soon_shows_at_the_feet_of_its_new_owner()
     {
         const float near = .5f;
         const int moment = 40; // most frames for which the two balls may be apart
-        Chance.Seed(4);
-        game.Choose().Open().KickOff();
-        var seen = World.Find<BallLook>()!.Transform;
+        GameRandom.Seed(4);
+        game.ChooseMatch().Open().KickOff();
+        var seen = World.Find<VisibleBall>()!.Transform;
         int apart = 0;
         for (int i = 0; i < 60 * 60; i++)
         {
-            game.Frames();
+            game.RunFrames();
             bool isApart = Vector3.Distance(seen.Position, game.Ball.Position) > near;
             apart = isApart && game.Ball.HasOwner ? apart + 1 : 0;
             Assert.InRange(apart, 0, moment);

@@ -8,10 +8,10 @@ public sealed class NameTagTests
     [InlineData(0, 0)]
     [InlineData(40, -12)]
     [InlineData(-310, 20)]
-    public void Two_names_in_a_duel_stand_on_lines_of_their_own(float right, float down)
+    public void The_names_of_two_players_close_together_stand_on_separate_lines(float right, float down)
     {
-        var own = new Label(Place.TopLeft(900, 500, 320, 40), Role.Label, 28, "");
-        var other = new Label(Place.TopLeft(900 + right, 500 + down, 320, 40), Role.Label, 28, "");
+        var own = new Label(Place.TopLeft(900, 500, 320, 40), TextRole.Label, 28, "");
+        var other = new Label(Place.TopLeft(900 + right, 500 + down, 320, 40), TextRole.Label, 28, "");
 
         bool ownIsLower = false;
         NameTag.KeepApart(own, other, ref ownIsLower);
@@ -20,13 +20,13 @@ public sealed class NameTagTests
     }
 
     [Fact]
-    public void Names_keep_their_order_while_two_men_circle_each_other()
+    public void Names_keep_their_order_while_two_players_circle_each_other()
     {
         bool ownIsLower = false;
         foreach (float down in new float[] { 40, 20, 5, -5, 5, -20, 10 })
         {
-            var own = new Label(Place.TopLeft(900, 500, 320, 40), Role.Label, 28, "");
-            var other = new Label(Place.TopLeft(900, 500 + down, 320, 40), Role.Label, 28, "");
+            var own = new Label(Place.TopLeft(900, 500, 320, 40), TextRole.Label, 28, "");
+            var other = new Label(Place.TopLeft(900, 500 + down, 320, 40), TextRole.Label, 28, "");
 
             NameTag.KeepApart(own, other, ref ownIsLower);
 

@@ -6,38 +6,38 @@ public class StateBehaviourTests
 {
     sealed class Client : Component, ISimpleAnimatorDispatcherClient, ICameraAnimatorDispatcherClient
     {
-        public readonly List<(string What, int State)> Told = [];
+        public readonly List<(string What, int State)> Reports = [];
 
-        public void AnimatorStateEntered(int hash) => Told.Add(("entered", hash));
+        public void AnimatorStateEntered(int hash) => Reports.Add(("entered", hash));
 
-        public void AnimatorStateExited(int hash) => Told.Add(("left", hash));
+        public void AnimatorStateExited(int hash) => Reports.Add(("left", hash));
 
-        public void AnimatorStateExited(int hash, CameraAnimatorDispatcher dispatcher) => Told.Add(("ended", hash));
+        public void AnimatorStateExited(int hash, CameraAnimatorDispatcher dispatcher) => Reports.Add(("ended", hash));
     }
 
     /// <summary>Plays a slide, and lists what the client is told about it.</summary>
-    static string[] Slide(Func<StateBehaviour> behaviour)
+    static string[] ReportsOfSlide(Func<StateBehaviour> behaviour)
     {
         const int Layer = 2;
-        var machine = Footballer.Build(FootballerModel.Clips, behaviour);
+        var machine = FootballerStateMachine.Build(FootballerModel.Clips, behaviour);
         var figure = new SceneObject("figure").Add(new Animator { Machine = machine });
         var client = figure.Object.Add<Client>();
         figure.Play(Layer, "slide");
         for (int frame = 0; frame < 180; frame++)
         {
-            World.Frame(1 / 60f);
+            World.RunFrame(1 / 60f);
         }
         int hash = machine.Layers[Layer].States.First(state => state.Name == "slide").Hash;
-        return [.. client.Told.Where(told => told.State == hash).Select(told => told.What)];
+        return [.. client.Reports.Where(told => told.State == hash).Select(told => told.What)];
     }
 
     [Fact]
-    public void The_simple_dispatcher_tells_of_entry_and_exit() =>
-        Assert.Equal(["entered", "left"], Slide(() => new SimpleAnimatorDispatcher()));
+    public void The_simple_dispatcher_reports_entry_and_exit() =>
+        Assert.Equal(["entered", "left"], ReportsOfSlide(() => new SimpleAnimatorDispatcher()));
 
     [Fact]
-    public void The_camera_dispatcher_tells_only_of_the_exit() =>
-        Assert.Equal(["ended"], Slide(() => new CameraAnimatorDispatcher()));
+    public void The_camera_dispatcher_reports_only_the_exit() =>
+        Assert.Equal(["ended"], ReportsOfSlide(() => new CameraAnimatorDispatcher()));
 
     [Fact]
     public void A_probe_measures_the_time_until_a_clip_has_played_once()
@@ -46,7 +46,7 @@ public class StateBehaviourTests
         probe.Entered(null!, null!, layer: 0);
         foreach (float share in (float[])[.5f, 1, 1.5f])
         {
-            World.Frame(.05f);
+            World.RunFrame(.05f);
             probe.Updated(null!, null!, layer: 0, share);
         }
         Assert.Equal(.1f, probe.endTime - probe.startTime, .001f);

@@ -16,25 +16,25 @@ namespace Strikora.Tests;
 /// </summary>
 sealed class Blueprint
 {
-    const int DeepestValue = 5;
+    const int MaxDepth = 5;
 
     /// <summary>Number of items that are written of a longer list, such as a table. The rest is only counted.</summary>
-    const int LongestList = 12;
+    const int MaxListItems = 12;
 
     /// <summary>
     /// Number of characters up to which all values stand on one line. In a longer description each value gets its own
     /// line, so that differences are easy to read.
     /// </summary>
-    const int LongestLine = 360;
+    const int MaxLineLength = 360;
 
     /// <summary>
     /// Height below which figures stand that are drawn only for pictures on screens. Their x depends on free space, so
     /// it isn't described.
     /// </summary>
-    const float Cellar = -8000;
+    const float PictureFigureHeight = -8000;
 
     /// <summary>Fields that aren't described: internal state of the engine, and values that are random.</summary>
-    static readonly HashSet<string> ownWork =
+    static readonly HashSet<string> ignoredFields =
     [
         "slideInProgress",
         "children",
@@ -68,22 +68,22 @@ sealed class Blueprint
         );
 
     static readonly Assembly[] ownAssemblies = [typeof(World).Assembly, typeof(Game).Assembly];
-    static readonly Dictionary<Type, object?> untouched = [];
+    static readonly Dictionary<Type, object?> newObjects = [];
 
     readonly List<string> lines = [];
-    readonly HashSet<Template> met = [];
-    readonly Queue<Template> due = [];
+    readonly HashSet<Template> describedTemplates = [];
+    readonly Queue<Template> waitingTemplates = [];
 
     Blueprint() { }
 
-    public static IEnumerable<string> Of(IEnumerable<SceneObject> objects)
+    public static IEnumerable<string> GetLines(IEnumerable<SceneObject> objects)
     {
         var blueprint = new Blueprint();
         foreach (var one in objects.ToArray())
         {
             blueprint.Describe(one);
         }
-        while (blueprint.due.TryDequeue(out var template))
+        while (blueprint.waitingTemplates.TryDequeue(out var template))
         {
             blueprint.lines.Add($"template {template.Name}:");
             foreach (var one in Build(template))
@@ -97,7 +97,7 @@ sealed class Blueprint
     }
 
     /// <summary>Builds a template as if for a scene, and describes it.</summary>
-    public static IEnumerable<string> Of(Template template) => Of(Build(template));
+    public static IEnumerable<string> GetLines(Template template) => GetLines(Build(template));
 
     static IReadOnlyList<SceneObject> Build(Template template)
     {
@@ -110,7 +110,7 @@ sealed class Blueprint
     }
 
     /// <summary>Describes each type of component and element as it is when newly created.</summary>
-    public static IEnumerable<string> OfNewParts()
+    public static IEnumerable<string> GetDefaultLines()
     {
         var blueprint = new Blueprint();
         foreach (
@@ -121,7 +121,7 @@ sealed class Blueprint
                 .OrderBy(type => type.FullName, StringComparer.Ordinal)
         )
         {
-            if (New(type) is { } one && one.GetType() == type)
+            if (CreateNew(type) is { } one && one.GetType() == type)
             {
                 string[] values = [.. blueprint.ValuesOf(one, 0, isNew: true)];
                 blueprint.lines.AddRange(values.Length == 0 ? [] : [$"{type.Name} {string.Join(", ", values)}"]);
@@ -131,35 +131,37 @@ sealed class Blueprint
     }
 
     /// <summary>Describes a state machine: its states and the transitions between them.</summary>
-    public static IEnumerable<string> Of(Machine machine)
+    public static IEnumerable<string> GetLines(AnimationStateMachine stateMachine)
     {
         var blueprint = new Blueprint();
-        foreach (var layer in machine.Layers)
+        foreach (var layer in stateMachine.Layers)
         {
             foreach (var state in layer.States)
             {
                 blueprint.Add($"{layer.Name}: {state.Name}", state);
-                blueprint.lines.AddRange(state.Transitions.Select(way => Tell($"{layer.Name}: {state.Name}", way)));
+                blueprint.lines.AddRange(state.Transitions.Select(way => ToText($"{layer.Name}: {state.Name}", way)));
             }
-            blueprint.lines.AddRange(layer.Anywhere.Select(way => Tell($"{layer.Name}: anywhere", way)));
+            blueprint.lines.AddRange(layer.TransitionsFromAny.Select(way => ToText($"{layer.Name}: anywhere", way)));
         }
         return blueprint.lines;
     }
 
-    static string Tell(string from, Transition way)
+    static string ToText(string from, Transition way)
     {
-        var conditions = way.When.Select(when => $"{when.Of.Name} {when.Test} {Short(when.Value)}");
-        string after = way.Exit == 0 ? "" : $" after {Short(way.Exit)}";
-        return $"{from} -> {way.To.Name} in {Short(way.Fade)}{after} {string.Join(", ", conditions)}".TrimEnd();
+        var conditions = way.Conditions.Select(when =>
+            $"{when.Parameter.Name} {when.Comparison} {FormatNumber(when.Value)}"
+        );
+        string after = way.ExitTime == 0 ? "" : $" after {FormatNumber(way.ExitTime)}";
+        return $"{from} -> {way.Target.Name} in {FormatNumber(way.FadeSeconds)}{after} {string.Join(", ", conditions)}".TrimEnd();
     }
 
     void Describe(SceneObject one)
     {
         var place = one.Transform;
         string name = place.Parent == null ? one.Name : $"{place.Parent.Object.Name}/{one.Name}";
-        string at = place.LocalPosition == default ? "" : $" at {Tell(place.LocalPosition)}";
-        string turned = place.LocalAngles == default ? "" : $" turned {Tell(place.LocalAngles)}";
-        string size = place.LocalScale == Vector3.One ? "" : $" scaled {Tell(place.LocalScale)}";
+        string at = place.LocalPosition == default ? "" : $" at {ToText(place.LocalPosition)}";
+        string turned = place.LocalAngles == default ? "" : $" turned {ToText(place.LocalAngles)}";
+        string size = place.LocalScale == Vector3.One ? "" : $" scaled {ToText(place.LocalScale)}";
         string layer = one.Layer == 0 ? "" : $" on layer {one.Layer}";
         string tag = one.Tag == "" ? "" : $" tagged {one.Tag}";
         lines.Add($"{name}{at}{turned}{size}{layer}{tag}{(one.ActiveSelf ? "" : " off")}");
@@ -176,7 +178,7 @@ sealed class Blueprint
 
     void Describe(Element element, string owner)
     {
-        string place = element is Canvas ? "" : $" {Tell(element.Place)}";
+        string place = element is Canvas ? "" : $" {ToText(element.Place)}";
         Add($"    {owner}: {element.GetType().Name}{place}", element);
         foreach (var child in element.Children)
         {
@@ -192,7 +194,7 @@ sealed class Blueprint
             return;
         }
         string[] values = [.. ValuesOf(one, 0)];
-        if (what.Length + values.Sum(value => value.Length) > LongestLine)
+        if (what.Length + values.Sum(value => value.Length) > MaxLineLength)
         {
             lines.AddRange(values.Select(value => $"{what}.{value}"));
         }
@@ -204,19 +206,19 @@ sealed class Blueprint
 
     IEnumerable<string> ValuesOf(object one, int depth, bool isNew = false)
     {
-        object? fresh = isNew ? null : New(one.GetType());
-        foreach (var field in FieldsOf(one.GetType()).Where(field => !ownWork.Contains(NameOf(field))))
+        object? fresh = isNew ? null : CreateNew(one.GetType());
+        foreach (var field in FieldsOf(one.GetType()).Where(field => !ignoredFields.Contains(NameOf(field))))
         {
             object? value = field.GetValue(one);
             object? before = field.DeclaringType!.IsInstanceOfType(fresh)
                 ? field.GetValue(fresh)
-                : NothingOf(field.FieldType);
+                : DefaultOf(field.FieldType);
             if (value is null or Delegate || value.Equals(before))
             {
                 continue;
             }
-            string content = Tell(value, depth + 1);
-            if (content != "" && (before == null || content != Tell(before, depth + 1)))
+            string content = ToText(value, depth + 1);
+            if (content != "" && (before == null || content != ToText(before, depth + 1)))
             {
                 yield return $"{NameOf(field)} {content}";
             }
@@ -234,7 +236,7 @@ sealed class Blueprint
 
     static string NameOf(FieldInfo field) => field.Name.TrimStart('<').Split('>')[0];
 
-    static object? NothingOf(Type type) =>
+    static object? DefaultOf(Type type) =>
         type.IsValueType && Nullable.GetUnderlyingType(type) == null
             ? RuntimeHelpers.GetUninitializedObject(type)
             : null;
@@ -243,73 +245,74 @@ sealed class Blueprint
     /// Returns a new object of this type, to compare values with. If its constructor fails, the object has the nearest
     /// base type that can be created.
     /// </summary>
-    static object? New(Type? type)
+    static object? CreateNew(Type? type)
     {
         if (type == null || type == typeof(object))
         {
             return null;
         }
-        if (!untouched.TryGetValue(type, out object? fresh))
+        if (!newObjects.TryGetValue(type, out object? fresh))
         {
             var maker = type.IsAbstract ? null : type.GetConstructors().MinBy(one => one.GetParameters().Length);
             try
             {
-                fresh = maker?.Invoke([.. maker.GetParameters().Select(one => NothingOf(one.ParameterType))]);
+                fresh = maker?.Invoke([.. maker.GetParameters().Select(one => DefaultOf(one.ParameterType))]);
             }
             catch (TargetInvocationException) { }
-            untouched[type] = fresh ??= New(type.BaseType);
+            newObjects[type] = fresh ??= CreateNew(type.BaseType);
         }
         return fresh;
     }
 
-    string Tell(object? value, int depth = 0)
+    string ToText(object? value, int depth = 0)
     {
-        if (value is Template nameless && !Templates.ContainsValue(nameless) && met.Add(nameless))
+        if (value is Template nameless && !Templates.ContainsValue(nameless) && describedTemplates.Add(nameless))
         {
-            due.Enqueue(nameless);
+            waitingTemplates.Enqueue(nameless);
         }
         return value switch
         {
             null => "none",
             string text => $"\"{text.ReplaceLineEndings(" / ")}\"",
-            float number => Short(number),
-            double number => Short((float)number),
+            float number => FormatNumber(number),
+            double number => FormatNumber((float)number),
             true => "yes",
             false => "no",
             Enum or int or byte or long or ushort => $"{value}",
-            Vector2 at => $"({Short(at.X)} {Short(at.Y)})",
-            Vector3 at => $"({(at.Y < Cellar ? "any" : Short(at.X))} {Short(at.Y)} {Short(at.Z)})",
-            Vector4 at => $"({Short(at.X)} {Short(at.Y)} {Short(at.Z)} {Short(at.W)})",
-            Quaternion turn => Tell(Maths.AnglesOf(turn)),
+            Vector2 at => $"({FormatNumber(at.X)} {FormatNumber(at.Y)})",
+            Vector3 at =>
+                $"({(at.Y < PictureFigureHeight ? "any" : FormatNumber(at.X))} {FormatNumber(at.Y)} {FormatNumber(at.Z)})",
+            Vector4 at => $"({FormatNumber(at.X)} {FormatNumber(at.Y)} {FormatNumber(at.Z)} {FormatNumber(at.W)})",
+            Quaternion turn => ToText(Maths.EulerAnglesOf(turn)),
             Colour colour => $"#{colour.R:x2}{colour.G:x2}{colour.B:x2}{(colour.A == 255 ? "" : $"{colour.A:x2}")}",
-            Place place => Tell(place),
+            Place place => ToText(place),
             SceneObject one => one.Transform.Position == default
                 ? one.Name
-                : $"{one.Name}{Tell(one.Transform.Position)}",
-            Transform one => Tell(one.Object),
-            Component { Object: not null } one => Tell(one.Object),
+                : $"{one.Name}{ToText(one.Transform.Position)}",
+            Transform one => ToText(one.Object),
+            Component { Object: not null } one => ToText(one.Object),
             Canvas canvas => canvas.GetType().Name,
-            Element element => $"{element.GetType().Name}{Tell(element.FromCentre)}",
+            Element element => $"{element.GetType().Name}{ToText(element.OffsetFromScreenCentre)}",
             Typeface => "",
             Texture { Name: not "" } texture => texture.Name,
             RenderTexture picture => $"{picture.Width}x{picture.Height}",
-            Texture texture => $"{texture.Width}x{texture.Height} of {Tell(MeanOf(texture.Pixels))}",
-            Mesh mesh => $"{mesh.Triangles} triangles from {Tell(mesh.Low)} to {Tell(mesh.High)}",
+            Texture texture => $"{texture.Width}x{texture.Height} of {ToText(MeanColour(texture.Pixels))}",
+            Mesh mesh => $"{mesh.TriangleCount} triangles from {ToText(mesh.Low)} to {ToText(mesh.High)}",
             Template template => template.Name,
             Parameter parameter => parameter.Name,
             Clip clip => clip.Name,
-            SoundClip sound => $"{sound.Name} by {Short(sound.Gain)}",
+            SoundClip sound => $"{sound.Name} by {FormatNumber(sound.Gain)}",
             ITuple tuple =>
-                $"({string.Join(' ', Enumerable.Range(0, tuple.Length).Select(i => Tell(tuple[i], depth + 1)))})",
-            IEnumerable list => Tell(list, depth),
-            _ => TellParts(value, depth),
+                $"({string.Join(' ', Enumerable.Range(0, tuple.Length).Select(i => ToText(tuple[i], depth + 1)))})",
+            IEnumerable list => ToText(list, depth),
+            _ => FieldsToText(value, depth),
         };
     }
 
-    string TellParts(object value, int depth)
+    string FieldsToText(object value, int depth)
     {
         var type = value.GetType();
-        if (depth >= DeepestValue || !ownAssemblies.Contains(type.Assembly))
+        if (depth >= MaxDepth || !ownAssemblies.Contains(type.Assembly))
         {
             return "";
         }
@@ -319,14 +322,14 @@ sealed class Blueprint
         return constant?.Name ?? $"{{ {string.Join(", ", ValuesOf(value, depth))} }}";
     }
 
-    string Tell(IEnumerable list, int depth)
+    string ToText(IEnumerable list, int depth)
     {
-        string[] all = [.. list.Cast<object?>().Select(one => Tell(one, depth + 1))];
-        string rest = all.Length > LongestList ? $" and {all.Length - LongestList} more" : "";
-        return all.Length == 0 ? "" : $"[{string.Join(", ", all.Take(LongestList))}{rest}]";
+        string[] all = [.. list.Cast<object?>().Select(one => ToText(one, depth + 1))];
+        string rest = all.Length > MaxListItems ? $" and {all.Length - MaxListItems} more" : "";
+        return all.Length == 0 ? "" : $"[{string.Join(", ", all.Take(MaxListItems))}{rest}]";
     }
 
-    static Colour MeanOf(byte[] pixels)
+    static Colour MeanColour(byte[] pixels)
     {
         var sums = new int[4];
         for (int i = 0; i < pixels.Length; i++)
@@ -338,15 +341,15 @@ sealed class Blueprint
     }
 
     /// <summary>Writes the anchors (unless they are the upper left corner), then position and size.</summary>
-    string Tell(Place place)
+    string ToText(Place place)
     {
         string anchor =
-            place.AnchorMin != place.AnchorMax ? $"{Tell(place.AnchorMin)}-{Tell(place.AnchorMax)}"
+            place.AnchorMin != place.AnchorMax ? $"{ToText(place.AnchorMin)}-{ToText(place.AnchorMax)}"
             : place.AnchorMin == default ? ""
-            : Tell(place.AnchorMin);
-        return $"{anchor}{Tell(place.Position)}{Tell(place.Size)}";
+            : ToText(place.AnchorMin);
+        return $"{anchor}{ToText(place.Position)}{ToText(place.Size)}";
     }
 
     /// <summary>Rounds to four digits. Adding zero turns -0 into 0, so that zero never gets a minus sign.</summary>
-    static string Short(float number) => (number + 0f).ToString("G4", CultureInfo.InvariantCulture);
+    static string FormatNumber(float number) => (number + 0f).ToString("G4", CultureInfo.InvariantCulture);
 }

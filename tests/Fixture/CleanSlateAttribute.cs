@@ -10,7 +10,7 @@ sealed class CleanSlateAttribute : BeforeAfterTestAttribute
     /// <summary>
     /// Limits the size of painted textures. Painting kits and faces in full size would take most of the tests' time.
     /// </summary>
-    public override void Before(MethodInfo methodUnderTest) => Pictures.MostTextureSize = 64;
+    public override void Before(MethodInfo methodUnderTest) => Pictures.MaxTextureSize = 64;
 
     public override void After(MethodInfo methodUnderTest)
     {

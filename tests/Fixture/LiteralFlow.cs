@@ -9,7 +9,7 @@ namespace Strikora.Tests;
 /// </summary>
 sealed class LiteralFlow
 {
-    public sealed record Literal(string Text, string Where);
+    public sealed record Literal(string Text, string Location);
 
     /// <summary>
     /// For each variable, parameter, field or return value: the literals that are stored in it, and the other variables
@@ -27,7 +27,7 @@ sealed class LiteralFlow
             using var module = ModuleDefinition.ReadModule(type.Assembly.Location);
             foreach (var method in module.GetTypes().SelectMany(one => one.Methods).Where(one => one.HasBody))
             {
-                Follow(method);
+                TraceMethod(method);
             }
         }
     }
@@ -38,7 +38,7 @@ sealed class LiteralFlow
     /// Finds the literals that reach a parameter of any method with this name. Parameter 0 is the first one after
     /// <c>this</c>.
     /// </summary>
-    public IEnumerable<Literal> Into(Type type, string method, int parameter = 0)
+    public IEnumerable<Literal> LiteralsPassedTo(Type type, string method, int parameter = 0)
     {
         var reached = sources
             .Keys.Where(place =>
@@ -59,7 +59,7 @@ sealed class LiteralFlow
     sealed record Parameter(string Type, string Name, string Signature, int Index);
 
     /// <summary>Identifies a parameter of a method. Index -1 stands for its return value.</summary>
-    static Parameter PlaceOf(MethodReference method, int index) =>
+    static Parameter KeyOf(MethodReference method, int index) =>
         new(
             method.DeclaringType.GetElementType().FullName,
             method.Name,
@@ -67,7 +67,7 @@ sealed class LiteralFlow
             index
         );
 
-    static string PlaceOf(FieldReference field) => $"{field.DeclaringType.GetElementType().FullName}.{field.Name}";
+    static string KeyOf(FieldReference field) => $"{field.DeclaringType.GetElementType().FullName}.{field.Name}";
 
     bool IsOwn(TypeReference type) => type.Scope is ModuleDefinition || ownAssemblies.Contains(type.Scope.Name);
 
@@ -80,7 +80,7 @@ sealed class LiteralFlow
         }
     }
 
-    void Follow(MethodDefinition method)
+    void TraceMethod(MethodDefinition method)
     {
         var stack = new Stack<object?>();
         var stacksAtTargets = new Dictionary<Instruction, object?[]>();
@@ -95,7 +95,7 @@ sealed class LiteralFlow
                 }
                 stack = new(slots.Reverse());
             }
-            Run(instruction, method, stack);
+            TraceInstruction(instruction, method, stack);
             foreach (var target in instruction.Operand as Instruction[] ?? [(instruction.Operand as Instruction)!])
             {
                 if (target != null)
@@ -122,7 +122,7 @@ sealed class LiteralFlow
         }
     }
 
-    void Run(Instruction instruction, MethodDefinition method, Stack<object?> stack)
+    void TraceInstruction(Instruction instruction, MethodDefinition method, Stack<object?> stack)
     {
         string name = instruction.OpCode.Name;
         switch (name.Split('.')[0], instruction.Operand)
@@ -139,10 +139,10 @@ sealed class LiteralFlow
                 break;
             case ("ldfld" or "ldsfld", FieldReference field):
                 Drop(name == "ldfld" ? 1 : 0);
-                stack.Push(IsOwn(field.DeclaringType) ? PlaceOf(field) : null);
+                stack.Push(IsOwn(field.DeclaringType) ? KeyOf(field) : null);
                 break;
             case ("stfld" or "stsfld", FieldReference field):
-                Store(PlaceOf(field), Pop());
+                Store(KeyOf(field), Pop());
                 Drop(name == "stfld" ? 1 : 0);
                 break;
             case ("newarr", _):
@@ -162,12 +162,12 @@ sealed class LiteralFlow
                 stack.Push(stack.FirstOrDefault());
                 break;
             case ("ret", _):
-                Store(PlaceOf(method, -1), Pop());
+                Store(KeyOf(method, -1), Pop());
                 break;
             case ("call" or "callvirt" or "newobj", MethodReference callee):
                 for (int i = callee.Parameters.Count - 1; i >= 0; i--)
                 {
-                    Store(PlaceOf(callee, i), Pop());
+                    Store(KeyOf(callee, i), Pop());
                 }
                 Drop(callee.HasThis && name != "newobj" ? 1 : 0);
                 if (name == "newobj" || callee.ReturnType.MetadataType != MetadataType.Void)
@@ -175,14 +175,14 @@ sealed class LiteralFlow
                     stack.Push(
                         callee.ReturnType.Name.StartsWith("String", StringComparison.Ordinal)
                         && IsOwn(callee.DeclaringType)
-                            ? PlaceOf(callee, -1)
+                            ? KeyOf(callee, -1)
                             : null
                     );
                 }
                 break;
             default:
-                Drop(CountOf(instruction.OpCode.StackBehaviourPop));
-                for (int i = CountOf(instruction.OpCode.StackBehaviourPush); i > 0; i--)
+                Drop(OperandCount(instruction.OpCode.StackBehaviourPop));
+                for (int i = OperandCount(instruction.OpCode.StackBehaviourPush); i > 0; i--)
                 {
                     stack.Push(null);
                 }
@@ -204,7 +204,7 @@ sealed class LiteralFlow
     /// Number of values that an instruction takes from the stack or puts on it. A behaviour such as "Popref_popi" has
     /// one word for each value.
     /// </summary>
-    static int CountOf(StackBehaviour behaviour) =>
+    static int OperandCount(StackBehaviour behaviour) =>
         behaviour is StackBehaviour.Pop0 or StackBehaviour.Push0 ? 0 : behaviour.ToString().Split('_').Length;
 
     static object? VariableOf(Instruction instruction, MethodDefinition method)
@@ -216,6 +216,6 @@ sealed class LiteralFlow
             return instruction.Operand ?? method.Body.Variables[shortIndex];
         }
         int index = (instruction.Operand as ParameterDefinition)?.Index ?? shortIndex - (method.HasThis ? 1 : 0);
-        return index < 0 ? null : PlaceOf(method, index);
+        return index < 0 ? null : KeyOf(method, index);
     }
 }

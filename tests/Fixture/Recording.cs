@@ -10,53 +10,58 @@ namespace Strikora.Tests;
 sealed partial class Recording : IDisposable
 {
     /// <summary>Pixels to which positions are rounded, so that tiny movements make no difference.</summary>
-    const int Grid = 8;
+    const int GridPixels = 8;
 
-    readonly List<string> heard = [];
-    readonly SortedSet<string> seen = new(StringComparer.Ordinal);
+    readonly List<string> heardSounds = [];
+    readonly SortedSet<string> seenContent = new(StringComparer.Ordinal);
 
-    public Recording() => Mixer.Started += Hear;
+    public Recording() => Mixer.Started += NoteSound;
 
-    public void Dispose() => Mixer.Started -= Hear;
+    public void Dispose() => Mixer.Started -= NoteSound;
 
-    public IEnumerable<string> Heard => heard;
+    public IEnumerable<string> HeardSounds => heardSounds;
 
     /// <summary>
     /// Notes a sound without the number of its take, since the game chooses among several takes at random.
     /// </summary>
-    void Hear(SoundClip clip) => heard.Add("heard " + TakeNumber().Replace(clip.Name, ""));
+    void NoteSound(SoundClip clip) => heardSounds.Add("heard " + TakeNumber().Replace(clip.Name, ""));
 
     /// <summary>Describes the screen that shows now, and the sounds since the recording began.</summary>
     public IEnumerable<string> DescribeScreen()
     {
-        var survey = Survey.Take();
+        var survey = ScreenSnapshot.Take();
         var windows = Stage.Main.Canvases.Where(canvas => canvas.Visible && canvas.Modal);
         // During play the order of the sounds depends on every kick, so they are sorted and each is listed once.
-        var sounds = GameBase.Current == null ? heard : heard.Distinct().Order(StringComparer.Ordinal).AsEnumerable();
+        var sounds =
+            GameBase.Current == null
+                ? heardSounds
+                : heardSounds.Distinct().Order(StringComparer.Ordinal).AsEnumerable();
         return windows
             .Select(window => $"window in front {window.Order}")
-            .Concat(survey.Texts.Select(text => $"text {OneLine(text)} {Place(text)}"))
-            .Concat(survey.Pictures.Select(picture => $"picture {picture.Content} {Place(picture)}"))
+            .Concat(survey.Texts.Select(text => $"text {OneLine(text)} {DescribePosition(text)}"))
+            .Concat(survey.Pictures.Select(picture => $"picture {picture.Content} {DescribePosition(picture)}"))
             .Concat(survey.Elements.OfType<Image>().Where(IsPainted).Select(DescribePainting))
-            .Concat(FiguresAtKickOff())
-            .Concat(ThingsInTheWorld())
+            .Concat(DescribeFiguresAtKickOff())
+            .Concat(DescribeFiguresAndParticles())
             .Concat(sounds);
     }
 
     /// <summary>
     /// Describes the footballers in the scene, with kit and hair style, and the colours of the particle systems.
     /// </summary>
-    static IEnumerable<string> ThingsInTheWorld()
+    static IEnumerable<string> DescribeFiguresAndParticles()
     {
         var figures = Renderer
             .All.OfType<FootballerRenderer>()
             .Where(one => one.Material?.MainTexture != null)
-            .Select(one => $"in {one.Material!.MainTexture!.Name} as {one.Skin?.Name}, hair {one.Looks.HairStyle}");
+            .Select(one =>
+                $"in {one.Material!.MainTexture!.Name} as {one.SkinTexture?.Name}, hair {one.Appearance.HairStyle}"
+            );
         // Particle systems are listed whether they emit or not, since the moment is random.
         var particles = Renderer
             .All.OfType<ParticleSystem>()
             .Select(one =>
-                $"{one.Object.Name} in {Hex(one.ColourOf(new() { Colour = one.StartColour, Life = 1 }))}"
+                $"{one.Object.Name} in {Hex(one.ColourOf(new() { Colour = one.StartColour, Lifetime = 1 }))}"
                 + $" on side {MathF.Sign(one.Transform.Position.X)}"
             )
             .Where(text => !text.Contains("#ffffff", StringComparison.Ordinal));
@@ -66,7 +71,7 @@ sealed partial class Recording : IDisposable
     static string Hex(Colour colour) => $"#{colour.R:x2}{colour.G:x2}{colour.B:x2}";
 
     /// <summary>Describes where all players stand while the match waits for its kick-off.</summary>
-    static IEnumerable<string> FiguresAtKickOff()
+    static IEnumerable<string> DescribeFiguresAtKickOff()
     {
         if (Game.Instance is not { tapToPlayUi.Shown: true } match)
         {
@@ -90,47 +95,50 @@ sealed partial class Recording : IDisposable
         // These two have no function in the game. Pressing them only tells it which device is in use.
         foreach (var key in (Key[])[Key.F5, Key.PadStickRight])
         {
-            game.Strike(key);
-            foreach (var hint in Survey.Take().Texts.Where(text => text.Element is KeyHint))
+            game.PressKey(key);
+            foreach (var hint in ScreenSnapshot.Take().Texts.Where(text => text.Element is KeyHint))
             {
-                yield return $"hint {hint.Content} {Place(hint)}";
+                yield return $"hint {hint.Content} {DescribePosition(hint)}";
             }
         }
     }
 
     /// <summary>Remembers the texts and pictures that show now, for <see cref="DescribePlay"/>.</summary>
-    public void Look()
+    public void RememberScreen()
     {
-        var survey = Survey.Take();
-        seen.UnionWith(survey.Texts.Select(text => "text " + Digits().Replace(OneLine(text), "#")));
-        seen.UnionWith(survey.Pictures.Select(picture => $"picture {picture.Content}"));
+        var survey = ScreenSnapshot.Take();
+        seenContent.UnionWith(survey.Texts.Select(text => "text " + Digits().Replace(OneLine(text), "#")));
+        seenContent.UnionWith(survey.Pictures.Select(picture => $"picture {picture.Content}"));
     }
 
     /// <summary>Lists all remembered texts and pictures, and how often each sound was played.</summary>
     public IEnumerable<string> DescribePlay() =>
-        seen.Concat(
-            heard
+        seenContent.Concat(
+            heardSounds
                 .CountBy(sound => sound)
                 .OrderBy(one => one.Key, StringComparer.Ordinal)
                 .Select(one => $"{one.Key} {one.Value} times")
         );
 
-    static string OneLine(Survey.Item text) => text.Content.Replace("\n", " / ", StringComparison.Ordinal);
+    static string OneLine(ScreenSnapshot.Item text) => text.Content.Replace("\n", " / ", StringComparison.Ordinal);
 
-    static string Place(Survey.Item item)
+    static string DescribePosition(ScreenSnapshot.Item item)
     {
-        var middle = item.Pixels.Middle / Grid;
-        return string.Create(CultureInfo.InvariantCulture, $"@ {middle.X:F0} {middle.Y:F0}{Strength(item.Element)}");
+        var middle = item.PixelRect.Centre / GridPixels;
+        return string.Create(
+            CultureInfo.InvariantCulture,
+            $"@ {middle.X:F0} {middle.Y:F0}{DescribeOpacity(item.Element)}"
+        );
     }
 
     /// <summary>Describes the opacity of an element that isn't fully opaque.</summary>
-    static string Strength(Element element) =>
+    static string DescribeOpacity(Element element) =>
         element.Opacity < .995f ? string.Create(CultureInfo.InvariantCulture, $" at {100 * element.Opacity:F0}%") : "";
 
     /// <summary>Whether the image shows a texture that the game has painted, such as a kit.</summary>
     static bool IsPainted(Image image) => image is { Sprite.Texture.Name: not "", Colour.A: > 0 };
 
-    static string DescribePainting(Image image) => $"painted {image.Sprite!.Texture!.Name}{Strength(image)}";
+    static string DescribePainting(Image image) => $"painted {image.Sprite!.Texture!.Name}{DescribeOpacity(image)}";
 
     [GeneratedRegex(@"_\d+$")]
     private static partial Regex TakeNumber();

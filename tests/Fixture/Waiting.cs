@@ -5,15 +5,15 @@ namespace Strikora.Tests;
 /// <summary>A wait with a limit, for tests of single parts that need no <see cref="GameDriver"/>.</summary>
 static class Waiting
 {
-    const int MostFrames = 30_000;
+    const int MaxFrames = 30_000;
 
     /// <summary>Runs frames until the condition holds, and leaves other threads time meanwhile.</summary>
     public static void For(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string what = "")
     {
         for (int frame = 0; !condition(); frame++)
         {
-            Assert.True(frame < MostFrames, $"Waited in vain: {what}");
-            World.Frame(GameDriver.FrameSeconds);
+            Assert.True(frame < MaxFrames, $"Waited in vain: {what}");
+            World.RunFrame(GameDriver.FrameSeconds);
             Thread.Sleep(1);
         }
     }

@@ -6,7 +6,7 @@ public sealed class DefinitionTests
     static TeamDatabase Teams => Database.Teams;
 
     [Fact]
-    public void A_team_is_asked_for_by_place_player_and_captain()
+    public void The_footballers_and_the_captain_of_a_team_are_found()
     {
         const int team = 17;
         var squad = Players.GetPlayersByTeamId(team, false).ToArray();
@@ -39,7 +39,7 @@ public sealed class DefinitionTests
     }
 
     [Fact]
-    public void Keepers_never_wear_the_same()
+    public void The_two_goalkeepers_never_wear_the_same_kit()
     {
         for (int i = 0; i < 50; i++)
         {
@@ -51,9 +51,9 @@ public sealed class DefinitionTests
 
     /// <summary>The callback comes in a later frame. After that, the texture is available at once.</summary>
     [Fact]
-    public void A_kit_is_painted_while_the_game_goes_on()
+    public void A_kit_is_painted_in_the_background()
     {
-        Pictures.MostTextureSize = int.MaxValue;
+        Pictures.MaxTextureSize = int.MaxValue;
         var kit = Teams.GetTeamById(64)!.AwayJersey;
         kit.Unload();
         int told = 0;
@@ -84,10 +84,10 @@ public sealed class DefinitionTests
     [InlineData(1, 45)]
     [InlineData(45, 1)]
     [InlineData(17, 65)]
-    public void Games_that_nobody_plays_follow_the_ratings(int a, int b)
+    public void Simulated_results_follow_the_teams_ratings(int a, int b)
     {
         const int games = 20000;
-        Chance.Seed(7);
+        GameRandom.Seed(7);
         double goalsA = 0;
         double goalsB = 0;
         for (int i = 0; i < games; i++)
@@ -150,7 +150,7 @@ public sealed class DefinitionTests
     [InlineData(59.9f, "00:59")]
     [InlineData(307, "05:07")]
     [InlineData(6000, "99:59")]
-    public void Times_read_as_on_a_clock(float seconds, string text) =>
+    public void Times_are_written_as_minutes_and_seconds(float seconds, string text) =>
         Assert.Equal(text, Utils.FormatTime(seconds, out _, out _));
 
     [Theory]
@@ -158,5 +158,6 @@ public sealed class DefinitionTests
     [InlineData("3", 3000000)]
     [InlineData("1.x.2.9", 1000209)]
     [InlineData("none", 0)]
-    public void Versions_grow(string text, int number) => Assert.Equal(number, Core.VersionNumber(text));
+    public void Version_texts_become_numbers_that_can_be_compared(string text, int number) =>
+        Assert.Equal(number, Core.VersionNumber(text));
 }

@@ -7,21 +7,21 @@ namespace Strikora.Tests.Foundation;
 
 public sealed partial class LanguageTests : IDisposable
 {
-    readonly (string Folder, string Language) before = (Device.DataFolder, Device.Language);
+    readonly (string Folder, string Language) previousSettings = (Device.DataFolder, Device.Language);
 
     public LanguageTests()
     {
         Device.DataFolder = Directory.CreateTempSubdirectory("language-").FullName;
-        Start("de");
+        RestartGame("de");
     }
 
     public void Dispose()
     {
-        Device.DataFolder = before.Folder;
-        Start(before.Language);
+        Device.DataFolder = previousSettings.Folder;
+        RestartGame(previousSettings.Language);
     }
 
-    static void Start(string device)
+    static void RestartGame(string device)
     {
         Device.Language = device;
         Caches.Reset();
@@ -29,12 +29,12 @@ public sealed partial class LanguageTests : IDisposable
     }
 
     [Fact]
-    public void Every_open_label_follows_a_change_and_a_closed_one_when_it_opens()
+    public void Visible_labels_follow_a_change_of_language_at_once_and_hidden_ones_when_they_appear()
     {
         SceneObject open = new("open");
         SceneObject closed = new("closed");
-        var shop = open.Localize(new Label(Place.Fill(), Role.Label, 20, ""), "label_yes");
-        var late = closed.Localize(new Label(Place.Fill(), Role.Label, 20, ""), "label_yes");
+        var shop = open.Localize(new Label(Place.Fill(), TextRole.Label, 20, ""), "label_yes");
+        var late = closed.Localize(new Label(Place.Fill(), TextRole.Label, 20, ""), "label_yes");
         Assert.Equal("Ja", shop.Text);
         closed.SetActive(false);
         foreach (
@@ -51,7 +51,7 @@ public sealed partial class LanguageTests : IDisposable
         }
         closed.SetActive(true);
         Assert.Equal("Yes", late.Text);
-        Start("de");
+        RestartGame("de");
         Assert.Equal("en", Loc.CurrentLanguageLabel); // the chosen language was saved
     }
 
@@ -60,16 +60,16 @@ public sealed partial class LanguageTests : IDisposable
     [InlineData("sk", "", "en")] // not supported, so the game uses English
     [InlineData("de", "it", "it")]
     [InlineData("de", "xx", "")]
-    public void The_first_text_chooses_the_language(string device, string chosen, string active)
+    public void The_language_follows_the_saved_choice_or_the_system(string device, string chosen, string active)
     {
-        Start(device);
+        RestartGame(device);
         Preferences.SetString("app_language", chosen);
         Assert.Equal(active, Loc.CurrentLanguageLabel);
         Assert.Equal(active == "", Loc.Get("label_yes", "-") == Loc.Unknown);
     }
 
     [Fact]
-    public void A_missing_text_gives_the_callers_own()
+    public void A_missing_text_returns_the_callers_default()
     {
         Assert.Equal(("-", "-"), (Loc.Get("", "-"), Loc.Get("no such key", "-")));
         Loc.ChangeLanguage(SystemLanguage.English, false);
@@ -77,7 +77,7 @@ public sealed partial class LanguageTests : IDisposable
     }
 
     [Fact]
-    public void Nations_are_called_as_the_player_calls_them()
+    public void The_names_of_nations_are_translated()
     {
         var germany = Database.Teams.GetTeamById(10)!;
         Assert.Equal("Deutschland", germany.Name);
@@ -92,7 +92,7 @@ public sealed partial class LanguageTests : IDisposable
     [InlineData(SystemLanguage.German, "6. Platz")]
     [InlineData(SystemLanguage.Spanish, "6.º puesto")]
     [InlineData(SystemLanguage.Russian, "6-е место")]
-    public void A_final_place_is_written_as_the_language_does(SystemLanguage language, string place)
+    public void A_final_place_is_written_in_the_form_of_each_language(SystemLanguage language, string place)
     {
         Loc.ChangeLanguage(language, false);
         Assert.Equal(place, CompetitionResult.OfSeason(6).Position);
@@ -102,25 +102,29 @@ public sealed partial class LanguageTests : IDisposable
     [Theory]
     [InlineData(SystemLanguage.German, "Ziele: 1", "Tore: 2")]
     [InlineData(SystemLanguage.French, "Objectifs\u00A0: 1", "Buts\u00A0: 2")]
-    public void A_rank_asks_for_goals_only_where_they_are_scored(SystemLanguage language, string chase, string duel)
+    public void The_text_of_a_rank_mentions_goals_only_in_levels_with_goals(
+        SystemLanguage language,
+        string chase,
+        string duel
+    )
     {
         Loc.ChangeLanguage(language, false);
         var demands = new[] { "The chase", "One on one" }
             .Select(name => Database.DailyChallenges.AllLevels.First(level => level.Name == name))
-            .Select(level => Regex.Replace(RankRows.DemandText(level, rank: 0), "<[^>]*>", ""));
+            .Select(level => Regex.Replace(RankRows.RequirementText(level, rank: 0), "<[^>]*>", ""));
         Assert.Equal([chase, duel], demands);
     }
 
     [GeneratedRegex("""(?:Loc\.Get|Loc\.Filled|Loc\.KeyFound|\.Localize)\((?:[^"()]*, )?"([a-z0-9_]+)" ?[,)]""")]
-    private static partial Regex Used { get; }
+    private static partial Regex TextKeyPattern { get; }
 
     /// <summary>Checks the keys that are written as literals in the code.</summary>
     [Fact]
-    public void The_code_asks_for_no_text_that_is_missing()
+    public void Every_text_key_used_in_the_code_exists()
     {
         var missing =
-            from file in Sources.OfGame
-            from System.Text.RegularExpressions.Match use in Used.Matches(File.ReadAllText(file))
+            from file in Sources.GameSourceFiles
+            from System.Text.RegularExpressions.Match use in TextKeyPattern.Matches(File.ReadAllText(file))
             where !Loc.KeyFound(use.Groups[1].Value)
             select $"{Path.GetFileName(file)}: {use.Groups[1].Value}";
         Assert.Equal([], missing);

@@ -6,11 +6,11 @@ namespace Strikora.Tests.Foundation;
 public sealed class NotificationTests : IDisposable
 {
     /// <summary>Stores the planned notifications, as a desktop would.</summary>
-    sealed class Board : INotificationService
+    sealed class NotificationStore : INotificationService
     {
         public readonly Dictionary<int, LocalNotification> Pending = [];
 
-        public void Plan(IReadOnlyCollection<LocalNotification> all)
+        public void ReplaceAll(IReadOnlyCollection<LocalNotification> all)
         {
             Pending.Clear();
             foreach (var one in all)
@@ -20,27 +20,27 @@ public sealed class NotificationTests : IDisposable
         }
     }
 
-    sealed class SlowDesktop(ManualResetEventSlim answers) : INotificationService
+    sealed class SlowNotificationService(ManualResetEventSlim answers) : INotificationService
     {
         public readonly List<int[]> Plans = [];
 
-        public void Plan(IReadOnlyCollection<LocalNotification> all)
+        public void ReplaceAll(IReadOnlyCollection<LocalNotification> all)
         {
             answers.Wait();
             Plans.Add([.. all.Select(one => one.Id)]);
         }
     }
 
-    const int Hour = 3600;
+    const int SecondsPerHour = 3600;
     static readonly DateTime morning = new(2030, 5, 1, 10, 0, 0, DateTimeKind.Utc);
 
-    readonly (string Folder, Func<DateTime> Clock, TimeZoneInfo Zone) before = (
+    readonly (string Folder, Func<DateTime> Clock, TimeZoneInfo Zone) previousSettings = (
         Device.DataFolder,
         Clock.Source,
         Clock.Zone
     );
-    readonly Board board = new();
-    readonly Notifications plan;
+    readonly NotificationStore service = new();
+    readonly Notifications notifications;
     readonly CareerProgress career = new();
     readonly DailyChallengeProgress challenges = new();
     readonly CopaProgress copa = new();
@@ -53,9 +53,9 @@ public sealed class NotificationTests : IDisposable
         Device.DataFolder = Directory.CreateTempSubdirectory("notices-").FullName;
         Clock.Source = () => morning;
         Clock.Zone = TimeZoneInfo.Utc;
-        Forget();
-        LocalNotifications.Service = board;
-        plan = Notifications.Instance;
+        ResetGame();
+        LocalNotifications.Service = service;
+        notifications = Notifications.Instance;
         career.Create();
         foreach (CupProgress cup in new CupProgress[] { copa, loc, euro })
         {
@@ -66,36 +66,36 @@ public sealed class NotificationTests : IDisposable
     public void Dispose()
     {
         LocalNotifications.Service = null;
-        Forget();
-        (Device.DataFolder, Clock.Source, Clock.Zone) = before;
+        ResetGame();
+        (Device.DataFolder, Clock.Source, Clock.Zone) = previousSettings;
     }
 
-    static void Forget()
+    static void ResetGame()
     {
         World.Clear();
         Caches.Reset();
     }
 
     /// <summary>Plans all reminders and returns the seconds until each, by its id.</summary>
-    SortedDictionary<int, int> Planned()
+    SortedDictionary<int, int> PlanReminders()
     {
-        plan.Setup(career, challenges, copa, loc, euro, quests, Energy.Instance);
+        notifications.Setup(career, challenges, copa, loc, euro, quests, Energy.Instance);
         LocalNotifications.Finish();
-        return new(board.Pending.ToDictionary(p => p.Key, p => (int)p.Value.Delay.TotalSeconds));
+        return new(service.Pending.ToDictionary(p => p.Key, p => (int)p.Value.Delay.TotalSeconds));
     }
 
-    static void Begin(CupProgress cup)
+    static void BeginCup(CupProgress cup)
     {
         Assert.True(cup.GetProgressById(1, out var first));
         first.Completed = true;
     }
 
     [Fact]
-    public void A_reminder_is_a_timer_file_in_which_no_text_becomes_a_command()
+    public void The_text_of_a_reminder_cannot_add_commands_to_its_timer_file()
     {
         string units = Path.Combine(Device.DataFolder, "units");
         var calls = new List<string>();
-        var timers = new UserTimers(
+        var timers = new SystemdTimers(
             units,
             arguments =>
             {
@@ -103,7 +103,7 @@ public sealed class NotificationTests : IDisposable
                 return true;
             }
         );
-        timers.Plan([
+        timers.ReplaceAll([
             new()
             {
                 Id = 3,
@@ -119,19 +119,19 @@ public sealed class NotificationTests : IDisposable
             StringComparison.Ordinal
         );
 
-        timers.Plan([]);
+        timers.ReplaceAll([]);
         Assert.Empty(Directory.GetFiles(units));
         Assert.Equal(["enable", "disable"], calls);
     }
 
     [Fact]
-    public void Energy_reminds_once_it_is_full_but_not_at_once()
+    public void A_reminder_comes_when_the_energy_is_full_but_not_within_half_an_hour()
     {
-        Assert.DoesNotContain(EnergyID, Planned().Keys);
+        Assert.DoesNotContain(EnergyID, PlanReminders().Keys);
         Energy.Instance.UpdateByValue(-1);
-        Assert.Equal(1800, Planned()[EnergyID]);
+        Assert.Equal(1800, PlanReminders()[EnergyID]);
         Energy.Instance.UpdateByValue(-19);
-        Assert.Equal(20 * 300, Planned()[EnergyID]);
+        Assert.Equal(20 * 300, PlanReminders()[EnergyID]);
     }
 
     /// <summary>All reminders of a player who leaves at ten in the morning.</summary>
@@ -168,12 +168,12 @@ public sealed class NotificationTests : IDisposable
     {
         foreach (string step in reached.Split(", "))
         {
-            Reach(step);
+            RecordProgress(step);
         }
-        Planned();
+        PlanReminders();
         Assert.Equal(
             reminders,
-            board
+            service
                 .Pending.Values.OrderBy(one => one.Id)
                 .Select(one =>
                     FormattableString.Invariant(
@@ -183,18 +183,18 @@ public sealed class NotificationTests : IDisposable
         );
     }
 
-    void Reach(string step)
+    void RecordProgress(string milestone)
     {
-        switch (step)
+        switch (milestone)
         {
             case "Copa":
-                Begin(copa);
+                BeginCup(copa);
                 break;
             case "Euro":
-                Begin(euro);
+                BeginCup(euro);
                 break;
             case "League of Champions":
-                Begin(loc);
+                BeginCup(loc);
                 break;
             case "energy spent":
                 Energy.Instance.UpdateByValue(-24);
@@ -205,7 +205,7 @@ public sealed class NotificationTests : IDisposable
             case "challenges":
                 challenges.Create().SetName("Nina");
                 challenges.CreateLadder(headStartCycles: 0);
-                challenges.NewCycle(doubleRewards: false, division: 0);
+                challenges.StartNewCycle(doubleRewards: false, division: 0);
                 break;
             case "every round won":
                 foreach (var round in challenges.Save!.Cycle!.Items)
@@ -220,36 +220,36 @@ public sealed class NotificationTests : IDisposable
     }
 
     [Fact]
-    public void What_happened_since_the_menu_began_counts_when_the_window_is_closed()
+    public void Closing_the_window_plans_the_reminders_from_the_latest_progress()
     {
-        Assert.DoesNotContain(EnergyID, Planned().Keys);
+        Assert.DoesNotContain(EnergyID, PlanReminders().Keys);
         Energy.Instance.UpdateByValue(-1);
         World.Quit();
         LocalNotifications.Finish();
-        Assert.Contains(EnergyID, board.Pending.Keys);
+        Assert.Contains(EnergyID, service.Pending.Keys);
     }
 
     [Fact]
-    public void Who_leaves_before_the_menu_keeps_his_reminders()
+    public void Closing_the_game_before_the_menu_opens_keeps_the_planned_reminders()
     {
-        board.Pending[3] = new() { Id = 3, Delay = default };
+        service.Pending[3] = new() { Id = 3, Delay = default };
         World.Focus(false);
         World.Quit();
         LocalNotifications.Finish();
-        Assert.Single(board.Pending);
+        Assert.Single(service.Pending);
     }
 
     [Fact]
-    public void A_slow_desktop_is_asked_once_for_the_newest_plan_and_holds_up_nobody()
+    public void A_slow_desktop_receives_only_the_newest_plan_and_does_not_block_the_game()
     {
         using var answers = new ManualResetEventSlim();
-        var slow = new SlowDesktop(answers);
+        var slow = new SlowNotificationService(answers);
         LocalNotifications.Service = slow;
         for (int i = 0; i < 5; i++)
         {
             World.Focus(i % 2 > 0);
         }
-        plan.Setup(career, challenges, copa, loc, euro, quests, Energy.Instance);
+        notifications.Setup(career, challenges, copa, loc, euro, quests, Energy.Instance);
         World.Quit();
         answers.Set();
         LocalNotifications.Finish();
@@ -258,28 +258,28 @@ public sealed class NotificationTests : IDisposable
     }
 
     [Theory]
-    [InlineData(20, 4 * Hour + 10 * Hour, 0)] // half way to midnight would be 22:00, which is too late for a reminder
-    [InlineData(12, 12 * Hour + 10 * Hour, 6 * Hour)]
-    public void Quests_remind_in_waking_hours(int hour, int fresh, int unclaimed)
+    [InlineData(20, 4 * SecondsPerHour + 10 * SecondsPerHour, 0)] // half way to midnight would be 22:00, which is too late for a reminder
+    [InlineData(12, 12 * SecondsPerHour + 10 * SecondsPerHour, 6 * SecondsPerHour)]
+    public void Reminders_of_quests_come_only_in_the_daytime(int hour, int fresh, int unclaimed)
     {
         Clock.Source = () => morning.Date.AddHours(hour);
         career.AddAndCompleteNode(Core.BasicsLastTrophyNodeId);
         quests.Create();
-        var planned = Planned();
+        var planned = PlanReminders();
         Assert.Equal(fresh, planned[DailyQuestsNewID]);
         Assert.Equal(unclaimed, planned.GetValueOrDefault(DailyQuestsCompleteID));
         Assert.DoesNotContain(InactivityID, planned.Keys); // without any challenges there is nothing to return to
     }
 
     [Fact]
-    public void A_cycle_of_challenges_reminds_half_way_and_at_its_end()
+    public void Reminders_of_the_daily_challenges_come_half_way_through_a_cycle_and_at_its_end()
     {
         challenges.Create().SetName("Nina");
         challenges.Save!.ResetTimeout();
-        var planned = Planned();
+        var planned = PlanReminders();
         Assert.Equal(planned[NewCycleID] / 2, planned[UnfinishedCycleID]);
         challenges.Save.SetName("");
-        Assert.DoesNotContain(NewCycleID, Planned().Keys);
+        Assert.DoesNotContain(NewCycleID, PlanReminders().Keys);
     }
 
     [Theory]
@@ -287,11 +287,11 @@ public sealed class NotificationTests : IDisposable
     [InlineData(0, true)]
     [InlineData(12 * 60 - 1, true)]
     [InlineData(12 * 60, false)]
-    public void Nobody_is_woken(int minutesAfterEight, bool sounds)
+    public void Reminders_make_no_sound_at_night(int minutesAfterEight, bool sounds)
     {
         Clock.Source = () => morning.Date.AddHours(7);
         ScheduleNormal(9, (60 + minutesAfterEight) * 60, "", "", sound: true, vibrate: true);
         LocalNotifications.Finish();
-        Assert.Equal(sounds, board.Pending[9].Sound);
+        Assert.Equal(sounds, service.Pending[9].Sound);
     }
 }

@@ -14,6 +14,6 @@ public class PluralsTests
     [InlineData(Cups, 1, "Выиграйте Копу")]
     [InlineData(Cups, 3, "Выиграйте Копу 3 раза")]
     [InlineData("<b>{0}</b> [очко/очка/очков]", 502, "<b>502</b> очка")]
-    public void A_counted_word_suits_its_number(string format, int amount, string expected) =>
+    public void A_word_after_a_number_has_the_right_plural_form(string format, int amount, string expected) =>
         Assert.Equal(expected, Plurals.Format(format, "{0} [раз/раза/раз]", amount));
 }

@@ -8,31 +8,33 @@ public class PropModelTests
     /// Maximum difference (of 255) between the average colours of a model and of its simplified version, which replaces
     /// it at a distance.
     /// </summary>
-    const float SameColour = 19;
+    const float MaxColourDifference = 19;
 
     [Fact]
-    public void From_afar_every_thing_keeps_its_colours()
+    public void Simplified_models_keep_the_colours_of_the_detailed_ones()
     {
         string[] recoloured =
         [
             .. PropModels
                 .Names.Where(name => PropModels.Has(name + "_light"))
                 .Where(name =>
-                    Vector3.Distance(ColourOf(PropModels.Mesh(name)), ColourOf(PropModels.Mesh(name + "_light")))
-                    > SameColour
+                    Vector3.Distance(
+                        AverageColour(PropModels.Mesh(name)),
+                        AverageColour(PropModels.Mesh(name + "_light"))
+                    ) > MaxColourDifference
                 ),
         ];
         Assert.Empty(recoloured);
     }
 
     /// <summary>Average colour of the mesh, weighted by surface.</summary>
-    static Vector3 ColourOf(Mesh mesh)
+    static Vector3 AverageColour(Mesh mesh)
     {
         var sum = Vector3.Zero;
         float surface = 0;
         foreach (ushort[] corners in mesh.Indices.Chunk(3))
         {
-            var (a, b, c) = (mesh.Places[corners[0]], mesh.Places[corners[1]], mesh.Places[corners[2]]);
+            var (a, b, c) = (mesh.Positions[corners[0]], mesh.Positions[corners[1]], mesh.Positions[corners[2]]);
             float size = Vector3.Cross(b - a, c - a).Length();
             surface += size;
             foreach (ushort corner in corners)

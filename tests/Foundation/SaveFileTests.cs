@@ -71,7 +71,7 @@ public sealed class SaveFileTests : IDisposable
         Directory.Delete(Path.GetDirectoryName(file)!, true);
     }
 
-    static Progress Sample()
+    static Progress CreateSample()
     {
         var shared = new StarNode(7, 3) { Open = true };
         return new()
@@ -95,9 +95,9 @@ public sealed class SaveFileTests : IDisposable
     }
 
     [Fact]
-    public void What_is_saved_comes_back_member_by_member()
+    public void All_members_of_a_saved_object_are_restored()
     {
-        Assert.True(Core.Save(file, Sample()));
+        Assert.True(Core.Save(file, CreateSample()));
         Assert.True(Core.Load(file, out var root));
 
         var back = Assert.IsType<Progress>(root);
@@ -114,7 +114,7 @@ public sealed class SaveFileTests : IDisposable
     }
 
     [Fact]
-    public void A_file_may_hold_a_table_a_list_or_an_array()
+    public void A_file_may_contain_a_dictionary_a_list_or_an_array()
     {
         foreach (
             object root in new object[]
@@ -137,7 +137,7 @@ public sealed class SaveFileTests : IDisposable
     /// If a saved class couldn't be created while loading, the game would treat good files as damaged.
     /// </summary>
     [Fact]
-    public void Whatever_the_game_marks_as_saved_can_be_saved_and_read()
+    public void Every_class_marked_as_saved_can_be_saved_and_loaded()
     {
         var types = typeof(Core)
             .Assembly.GetTypes()
@@ -160,7 +160,7 @@ public sealed class SaveFileTests : IDisposable
         int start = bytes.AsSpan().IndexOf("Career1"u8);
         "Career2"u8.CopyTo(bytes.AsSpan(start));
         File.WriteAllBytes(file, bytes);
-        File.Delete(Spare.PathOf(file));
+        File.Delete(BackupCopy.PathOf(file));
         Caches.Reset();
 
         Assert.True(Core.Load(file, out var root));
@@ -173,7 +173,7 @@ public sealed class SaveFileTests : IDisposable
     [Fact]
     public void Another_decoder_reads_the_format()
     {
-        Core.Save(file, Sample());
+        Core.Save(file, CreateSample());
         byte[] bytes = File.ReadAllBytes(file);
         Assert.Equal("0001000000FFFFFFFF0100000000000000", System.Convert.ToHexString(bytes[..17]));
 
@@ -187,14 +187,14 @@ public sealed class SaveFileTests : IDisposable
     }
 
     [Fact]
-    public void Nothing_is_lost_or_invented_where_there_is_no_file()
+    public void Impossible_loads_and_saves_fail_without_changing_anything()
     {
         Assert.False(Core.Load(file, out var none));
         Assert.Null(none);
-        Assert.True(Core.Save(file, Sample()));
+        Assert.True(Core.Save(file, CreateSample()));
         Assert.False(Core.Save(file, null));
         Assert.True(Core.Load(file, out _));
-        Assert.False(Core.Save(Path.Combine(file, "below a file.save"), Sample()));
+        Assert.False(Core.Save(Path.Combine(file, "below a file.save"), CreateSample()));
     }
 
     /// <summary>
@@ -202,11 +202,11 @@ public sealed class SaveFileTests : IDisposable
     /// lost.
     /// </summary>
     [Fact]
-    public void A_file_that_another_program_holds_is_left_alone()
+    public void A_file_that_another_program_has_locked_is_not_overwritten()
     {
-        Core.Save(file, Sample());
+        Core.Save(file, CreateSample());
         byte[] progress = File.ReadAllBytes(file);
-        File.Delete(Spare.PathOf(file));
+        File.Delete(BackupCopy.PathOf(file));
         Caches.Reset();
         // On either system, a file that is open like this can be moved, but not read.
         var held = OperatingSystem.IsWindows() ? FileShare.Delete : FileShare.None;
@@ -216,7 +216,7 @@ public sealed class SaveFileTests : IDisposable
         }
         Assert.False(Core.Save(file, new Node(1)));
         Assert.Equal(progress, File.ReadAllBytes(file));
-        Assert.Contains(file, SafeFile.Fault, StringComparison.Ordinal);
+        Assert.Contains(file, SafeFile.ErrorMessage, StringComparison.Ordinal);
     }
 
     /// <summary>
@@ -225,23 +225,23 @@ public sealed class SaveFileTests : IDisposable
     [Fact]
     public void A_damaged_file_without_a_spare_copy_gives_no_progress_and_is_kept_aside()
     {
-        Core.Save(file, Sample());
+        Core.Save(file, CreateSample());
         byte[] good = File.ReadAllBytes(file);
-        File.Delete(Spare.PathOf(file));
-        var chance = new Random(1);
+        File.Delete(BackupCopy.PathOf(file));
+        var random = new Random(1);
         for (int i = 0; i < 300; i++)
         {
-            byte[] bad = i % 3 == 0 ? good[..chance.Next(good.Length)] : [.. good];
+            byte[] bad = i % 3 == 0 ? good[..random.Next(good.Length)] : [.. good];
             if (i % 3 == 1)
             {
                 for (int k = 0; k <= i % 5; k++)
                 {
-                    bad[chance.Next(17, bad.Length)] ^= (byte)(1 << chance.Next(8));
+                    bad[random.Next(17, bad.Length)] ^= (byte)(1 << random.Next(8));
                 }
             }
             if (i % 3 == 2)
             {
-                chance.NextBytes(bad.AsSpan(chance.Next(bad.Length)));
+                random.NextBytes(bad.AsSpan(random.Next(bad.Length)));
             }
             File.Delete(file + ".bad");
             File.WriteAllBytes(file, bad);

@@ -7,23 +7,23 @@ public class ListTests : ScreenTest
     sealed class Cell : ListCell<string, List<string>>
     {
         public Cell()
-            : base(Place.Middle(0, 0, 180, 100)) { }
+            : base(Place.Centre(0, 0, 180, 100)) { }
 
-        public string Shows = "";
-        public float At;
+        public string ShownItem = "";
+        public float ShownPosition;
         List<string> log = [];
 
         public override void SetContext(List<string> context) => log = context;
 
-        public override void UpdateContent(string itemData) => log.Add(Shows = itemData);
+        public override void UpdateContent(string itemData) => log.Add(ShownItem = itemData);
 
-        public override void UpdatePosition(float position) => At = position;
+        public override void UpdatePosition(float position) => ShownPosition = position;
     }
 
     readonly List<string> updates = [];
     readonly SnapScroller scroller;
     readonly CellList<string, List<string>> list;
-    readonly List<int> settled = [];
+    readonly List<int> settledItems = [];
 
     /// <summary>Creates a list of a hundred items, four of which fit the view.</summary>
     public ListTests()
@@ -34,49 +34,53 @@ public class ListTests : ScreenTest
         );
         list.SetItems([.. Enumerable.Range(0, 100).Select(i => $"{i}")]);
         scroller.Moved += list.MoveTo;
-        scroller.Settled += settled.Add;
+        scroller.Settled += settledItems.Add;
     }
 
-    IEnumerable<(string, float)> Shown =>
-        list.Cells.Cast<Cell>().Where(c => c.Shown).OrderBy(c => c.At).Select(c => (c.Shows, c.At));
+    IEnumerable<(string, float)> VisibleCells =>
+        list
+            .Cells.Cast<Cell>()
+            .Where(c => c.Shown)
+            .OrderBy(c => c.ShownPosition)
+            .Select(c => (c.ShownItem, c.ShownPosition));
 
     [Fact]
     public void A_few_cells_show_any_number_of_items()
     {
-        Assert.Equal([("0", .5f), ("1", .75f), ("2", 1f)], Shown);
+        Assert.Equal([("0", .5f), ("1", .75f), ("2", 1f)], VisibleCells);
         scroller.ScrollTo(50, .4f);
-        Frames(40);
-        Assert.Equal([("48", 0f), ("49", .25f), ("50", .5f), ("51", .75f), ("52", 1f)], Shown);
+        RunFrames(40);
+        Assert.Equal([("48", 0f), ("49", .25f), ("50", .5f), ("51", .75f), ("52", 1f)], VisibleCells);
         Assert.True(list.Cells.Count <= 6);
         updates.Clear();
         scroller.ScrollTo(51, .4f);
-        Frames(40);
+        RunFrames(40);
         Assert.Equal(["53"], updates); // the other cells kept their items
-        Assert.Equal([50, 51], settled);
+        Assert.Equal([50, 51], settledItems);
         scroller.ScrollTo(999, 0);
-        Assert.Equal((99f, "99"), (scroller.ItemPosition, Shown.Last().Item1));
+        Assert.Equal((99f, "99"), (scroller.ItemPosition, VisibleCells.Last().Item1));
         list.SetItems(["only"]);
         scroller.Count = 1;
-        Assert.Equal([("only", .5f)], Shown);
+        Assert.Equal([("only", .5f)], VisibleCells);
     }
 
     [Fact]
-    public void A_drag_comes_to_rest_on_an_item_and_no_end_is_passed_for_long()
+    public void A_dragged_list_stops_at_an_item_and_returns_from_beyond_its_ends()
     {
         Drag((300, 50), (260, 50), (240, 50));
-        Frames(60);
+        RunFrames(60);
         Assert.Equal(scroller.ItemPosition, MathF.Round(scroller.ItemPosition));
         Assert.True(scroller.ItemPosition >= 1);
         scroller.ScrollTo(0, 0);
-        settled.Clear();
+        settledItems.Clear();
         player.Touch(new(100, 50));
-        Frames();
+        RunFrames();
         player.Touch(new(390, 50));
-        Frames(5);
+        RunFrames(5);
         Assert.InRange(scroller.ItemPosition, -.99f, -.1f);
         player.Lift();
-        Frames(60);
+        RunFrames(60);
         Assert.Equal(0, scroller.ItemPosition);
-        Assert.Equal([0], settled);
+        Assert.Equal([0], settledItems);
     }
 }

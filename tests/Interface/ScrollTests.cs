@@ -10,7 +10,7 @@ public class ScrollTests : ScreenTest
 
     readonly ScrollView list;
     readonly Button[] rows;
-    readonly Func<int> clicks;
+    readonly Func<int> clickCount;
 
     public ScrollTests()
     {
@@ -21,75 +21,75 @@ public class ScrollTests : ScreenTest
                 .Range(0, 60)
                 .Select(i => list.Content.Add(new Button(Place.TopLeft(0, i * RowHeight, 800, RowHeight), $"{i}"))),
         ];
-        var all = rows.Select(Clicks).ToArray();
-        clicks = () => all.Sum(one => one());
+        var all = rows.Select(CountClicks).ToArray();
+        clickCount = () => all.Sum(one => one());
     }
 
     /// <summary>Vertical position of the list's content on the screen, in pixels.</summary>
-    float Seen => Vector2.Transform(default, list.Content.World).Y * canvas.Scale;
+    float ContentPixelY => Vector2.Transform(default, list.Content.LocalToCanvas).Y * canvas.PixelsPerUnit;
 
     /// <summary>Runs frames and returns by how many pixels the content moves in each.</summary>
-    float[] Steps(int frames)
+    float[] MeasureMovement(int frames)
     {
         var steps = new float[frames];
         for (int i = 0; i < frames; i++)
         {
-            float before = Seen;
-            Frames();
-            steps[i] = Seen - before;
+            float before = ContentPixelY;
+            RunFrames();
+            steps[i] = ContentPixelY - before;
         }
         return steps;
     }
 
-    void Throw(float pixelsASecond, float step = Step)
+    void Throw(float pixelsASecond, float frameSeconds = FrameSeconds)
     {
-        float at = 280;
-        player.Touch(new(100, at));
-        World.Frame(step);
-        for (float time = 0; time < .1f; time += step)
+        float pixelY = 280;
+        player.Touch(new(100, pixelY));
+        World.RunFrame(frameSeconds);
+        for (float time = 0; time < .1f; time += frameSeconds)
         {
-            at += pixelsASecond * step;
-            player.Touch(new(100, at));
-            World.Frame(step);
+            pixelY += pixelsASecond * frameSeconds;
+            player.Touch(new(100, pixelY));
+            World.RunFrame(frameSeconds);
         }
         player.Lift();
     }
 
     /// <summary>Happens in the trophy room when the player presses Down as soon as it opens.</summary>
     [Fact]
-    public void The_focus_on_a_row_that_still_slides_in_leaves_the_list_where_the_row_will_be()
+    public void Focusing_a_row_that_still_slides_in_does_not_scroll_the_list()
     {
         rows[1].Place = rows[1].Place with { Position = rows[1].Place.Position + new Vector2(0, 1500) };
-        rows[1].WayLeft = new(0, -1500);
+        rows[1].RemainingMovement = new(0, -1500);
         Stage.Main.Focus.Set(rows[1]);
-        Frames(60);
+        RunFrames(60);
         Assert.Equal(0, list.Offset.Y);
     }
 
     [Fact]
-    public void A_list_goes_where_the_finger_goes()
+    public void A_list_follows_the_finger()
     {
         list.Offset = new(0, 1000);
-        float grip = Seen - 200;
+        float grip = ContentPixelY - 200;
         foreach (float y in new[] { 200, 199, 197, 192, 180, 120, 121, 240 })
         {
             player.Touch(new(100, y));
-            Frames();
-            Assert.Equal(grip + y, Seen, .01f);
+            RunFrames();
+            Assert.Equal(grip + y, ContentPixelY, .01f);
         }
     }
 
     [Fact]
-    public void A_trembling_finger_still_clicks_and_throws_nothing()
+    public void A_finger_that_moves_only_a_little_clicks_and_does_not_scroll()
     {
         list.Offset = new(0, 1000);
         Drag((100, 200), (102, 205), (99, 198));
-        Assert.Equal(1, clicks());
-        Assert.All(Steps(10), step => Assert.Equal(0, step));
+        Assert.Equal(1, clickCount());
+        Assert.All(MeasureMovement(10), step => Assert.Equal(0, step));
     }
 
     [Fact]
-    public void A_thrown_list_keeps_its_speed_in_fast_and_slow_frames()
+    public void A_list_released_while_moving_scrolls_equally_far_at_any_frame_rate()
     {
         const float Speed = 900;
         float fast = WayOfThrow(1 / 60f);
@@ -100,45 +100,45 @@ public class ScrollTests : ScreenTest
         {
             list.Offset = new(0, 3000);
             Throw(Speed, frame);
-            float before = Seen;
-            World.Frame(frame);
-            Assert.InRange((Seen - before) / frame, .8f * Speed, Speed);
-            Frames(180);
-            return Seen - before;
+            float before = ContentPixelY;
+            World.RunFrame(frame);
+            Assert.InRange((ContentPixelY - before) / frame, .8f * Speed, Speed);
+            RunFrames(180);
+            return ContentPixelY - before;
         }
     }
 
     [Fact]
-    public void A_press_on_a_flying_list_only_stops_it()
+    public void A_press_on_a_scrolling_list_only_stops_it()
     {
         list.Offset = new(0, 3000);
         Throw(900);
-        Frames(2);
+        RunFrames(2);
         player.Touch(new(100, 100));
-        Frames();
-        Assert.All(Steps(20), step => Assert.Equal(0, step));
+        RunFrames();
+        Assert.All(MeasureMovement(20), step => Assert.Equal(0, step));
         player.Lift();
-        Assert.All(Steps(20), step => Assert.Equal(0, step));
-        Assert.Equal(0, clicks());
+        Assert.All(MeasureMovement(20), step => Assert.Equal(0, step));
+        Assert.Equal(0, clickCount());
         Click(100, 100);
-        Assert.Equal(1, clicks());
+        Assert.Equal(1, clickCount());
     }
 
     [Fact]
-    public void A_press_on_a_list_that_has_all_but_stopped_counts()
+    public void A_press_on_a_list_that_hardly_moves_any_more_is_a_click()
     {
         const float HardlySeen = 90;
         list.Offset = new(0, 3000);
         Throw(900);
-        while (Steps(1)[0] > HardlySeen * canvas.Scale * Step) { }
+        while (MeasureMovement(1)[0] > HardlySeen * canvas.PixelsPerUnit * FrameSeconds) { }
         Click(100, 100);
-        Assert.Equal(1, clicks());
+        Assert.Equal(1, clickCount());
     }
 
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Ends_give_way_and_spring_back(bool thrown)
+    public void A_list_pulled_beyond_its_end_springs_back(bool thrown)
     {
         if (thrown)
         {
@@ -149,44 +149,44 @@ public class ScrollTests : ScreenTest
         {
             Drag((100, 50), (100, 150), (100, 250));
         }
-        float before = Seen;
+        float before = ContentPixelY;
         float most = before;
         for (int i = 0; i < 60; i++)
         {
-            Frames();
-            Assert.InRange(Seen - before, -20, 26);
-            before = Seen;
+            RunFrames();
+            Assert.InRange(ContentPixelY - before, -20, 26);
+            before = ContentPixelY;
             most = Math.Max(most, before);
         }
         Assert.InRange(most, 10, 75);
-        Assert.Equal(0, Seen);
+        Assert.Equal(0, ContentPixelY);
     }
 
     [Theory]
-    [InlineData(InputMeans.Pointer)]
-    [InlineData(InputMeans.Keys)]
-    [InlineData(InputMeans.Gamepad)]
-    public void A_list_glides_with_wheel_held_key_and_stick(InputMeans means)
+    [InlineData(InputDevice.Pointer)]
+    [InlineData(InputDevice.Keys)]
+    [InlineData(InputDevice.Gamepad)]
+    public void A_list_scrolls_evenly_by_mouse_wheel_held_key_and_stick(InputDevice means)
     {
         Stage.Main.Focus.Set(rows[0]);
-        Frames(60);
+        RunFrames(60);
         var steps = new List<float>();
         for (int i = 0; i < 12; i++)
         {
             switch (means)
             {
-                case InputMeans.Pointer:
+                case InputDevice.Pointer:
                     player.Move(new(100, 100));
-                    player.Turn(-1);
+                    player.TurnWheel(-1);
                     break;
-                case InputMeans.Keys:
+                case InputDevice.Keys:
                     player.Press(Key.Down);
                     break;
                 default:
-                    player.Stick(0, -1);
+                    player.TiltStick(0, -1);
                     break;
             }
-            steps.AddRange(Steps(8));
+            steps.AddRange(MeasureMovement(8));
         }
         var moving = steps.SkipWhile(step => step == 0).Skip(16).ToArray();
         Assert.True(moving.Length > 20);

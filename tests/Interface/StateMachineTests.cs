@@ -6,27 +6,27 @@ public class StateMachineTests : ScreenTest
 {
     readonly List<string> log = [];
     readonly StateMachine machine;
-    float seen;
+    float shownFraction;
 
     /// <summary>Builds the states of a popup: hidden, appearing (0.25 s), shown and disappearing (0.2 s).</summary>
     public StateMachineTests()
     {
         machine = screen.Add<StateMachine>(m =>
         {
-            var show = m.Trigger("show");
-            var hide = m.Trigger("hide");
-            m.State("hidden");
-            m.State("show", .25f, at => seen = at)
-                .Call(.5f, () => log.Add("half"))
-                .Call(1, () => log.Add("shown"))
-                .Left = () => log.Add("left");
-            m.State("up");
-            m.State("hide", .2f, at => seen = 1 - at).Call(1, () => log.Add("gone"));
-            m.FromAny("show", show);
-            m.End("show", "up");
-            m.Go("show", "hide", hide);
-            m.Go("up", "hide", hide);
-            m.End("hide", "hidden");
+            var show = m.AddTrigger("show");
+            var hide = m.AddTrigger("hide");
+            m.AddState("hidden");
+            m.AddState("show", .25f, at => shownFraction = at)
+                .AddEvent(.5f, () => log.Add("half"))
+                .AddEvent(1, () => log.Add("shown"))
+                .Exited = () => log.Add("left");
+            m.AddState("up");
+            m.AddState("hide", .2f, at => shownFraction = 1 - at).AddEvent(1, () => log.Add("gone"));
+            m.AddTransitionFromAny("show", show);
+            m.AddTransitionAtEnd("show", "up");
+            m.AddTransition("show", "hide", hide);
+            m.AddTransition("up", "hide", hide);
+            m.AddTransitionAtEnd("hide", "hidden");
         });
     }
 
@@ -34,82 +34,82 @@ public class StateMachineTests : ScreenTest
     [InlineData(.25f, 1)]
     [InlineData(1 / 240f, 60)]
     [InlineData(.09f, 3)]
-    public void Every_call_of_a_pass_comes_once_however_long_the_frames(float seconds, int frames)
+    public void Every_callback_of_a_state_is_called_once_at_any_frame_rate(float seconds, int frames)
     {
         machine.Set("show");
         Time.Scale = 2.5f; // a frame never counts for more than 0.1 s
         machine.Speed = 1 / 2.5f * Math.Max(1, seconds / .1f);
         for (int i = 0; i < frames + 3; i++)
         {
-            World.Frame(seconds);
+            World.RunFrame(seconds);
         }
         Assert.Equal(["half", "shown", "left"], log);
         Assert.True(machine.Is("up"));
-        Assert.Equal(1, seen);
+        Assert.Equal(1, shownFraction);
     }
 
     [Fact]
-    public void A_state_that_was_left_calls_nothing_more()
+    public void A_state_that_was_left_calls_no_more_callbacks()
     {
         machine.Set("show");
-        Frames(4);
+        RunFrames(4);
         machine.Set("hide");
-        Frames(20);
+        RunFrames(20);
         Assert.Equal(["left", "gone"], log);
         Assert.True(machine.Is("hidden"));
     }
 
     [Fact]
-    public void A_trigger_waits_until_it_is_used_or_taken_back_and_may_repeat_a_state()
+    public void A_trigger_stays_set_until_it_is_used_or_reset_and_may_restart_the_present_state()
     {
         machine.Set("hide");
-        Frames(3);
+        RunFrames(3);
         Assert.True(machine.Is("hidden"));
         machine.Set("show");
-        Frames(2);
+        RunFrames(2);
         Assert.True(machine.Is("hide")); // the trigger was still set
         machine.Set("hide");
         machine.Reset("hide");
         machine.Set("show");
-        Frames(30);
+        RunFrames(30);
         Assert.True(machine.Is("up"));
         log.Clear();
         machine.Set("show");
-        Frames(30);
+        RunFrames(30);
         Assert.Equal(["half", "shown", "left"], log);
     }
 
     [Fact]
-    public void It_runs_behind_a_hidden_canvas_and_on_the_time_it_was_given()
+    public void A_state_machine_runs_behind_a_hidden_canvas_and_on_scaled_or_unscaled_time()
     {
         canvas.Shown = false;
         Time.Scale = 0;
         machine.Set("show");
-        Frames(30);
+        RunFrames(30);
         Assert.Empty(log);
-        machine.Unscaled = true;
-        Frames(30);
+        machine.UsesUnscaledTime = true;
+        RunFrames(30);
         Assert.Equal(["half", "shown", "left"], log);
         machine.Enabled = false;
         machine.Set("hide");
-        Frames(30);
+        RunFrames(30);
         Assert.True(machine.Is("up"));
         machine.Reset("hide");
         machine.Enabled = true;
         machine.Play("show", .6f);
-        Frames(30);
+        RunFrames(30);
         Assert.Equal(["half", "shown", "left", "shown", "left"], log);
     }
 
     [Fact]
-    public void Who_is_called_may_choose_another_state_or_end_everything()
+    public void A_callback_may_change_the_state_or_destroy_the_object()
     {
         var other = new SceneObject("other").Add<StateMachine>(m =>
         {
-            m.State("a", .1f).Call(.2f, () => m.Play("b")).Call(.3f, () => log.Add("too late"));
-            m.State("b", .1f).Call(.5f, () => m.Object.DestroyNow()).Call(.6f, () => log.Add("too late"));
+            m.AddState("a", .1f).AddEvent(.2f, () => m.Play("b")).AddEvent(.3f, () => log.Add("too late"));
+            m.AddState("b", .1f).AddEvent(.5f, () => m.Object.DestroyNow()).AddEvent(.6f, () => log.Add("too late"));
         });
-        Frames(20);
+        RunFrames(20);
         Assert.Empty(log);
         Assert.True(other.IsDestroyed);
     }

@@ -3,7 +3,7 @@ namespace Strikora.Tests.Match;
 /// <summary>How the ball reacts to the zones and players that it touches.</summary>
 public class BallRuleTests : IDisposable
 {
-    readonly Ground ground = new();
+    readonly TestPitch ground = new();
     Ball Ball => ground.Ball;
 
     public void Dispose() => ground.Dispose();
@@ -13,30 +13,30 @@ public class BallRuleTests : IDisposable
     [InlineData(false, true)]
     public void A_keeper_who_falls_into_his_goal_with_the_ball_in_his_hands_has_saved_it(bool inHands, bool goal)
     {
-        var keeper = ground.Guard(FieldSide.Left);
+        var keeper = ground.AddKeeper(FieldSide.Left);
         keeper.Body.GiveBall(Ball, inHands);
         Ball.Parent = keeper.Transform;
         keeper.Transform.Position = new(-101.5f, 1, 0);
-        ground.Play(() => false, .1f);
+        ground.PlayUntil(() => false, .1f);
         Assert.Equal(goal, Ball._isInGoal);
     }
 
     [Fact]
     public void A_keeper_who_cannot_hold_a_shot_never_pushes_it_into_his_own_goal()
     {
-        var keeper = ground.Guard(FieldSide.Right);
+        var keeper = ground.AddKeeper(FieldSide.Right);
         keeper.Get<BoxCollider>()!.Enabled = false;
         int corners = 0;
         for (int i = 0; i < 60; i++)
         {
-            Chance.Seed(i);
-            Vector3 at = new(Chance.Range(96f, 99.5f), Chance.Range(.5f, 6f), Chance.Range(-9.5f, 9.5f));
-            ground.Lay(at);
+            GameRandom.Seed(i);
+            Vector3 at = new(GameRandom.Range(96f, 99.5f), GameRandom.Range(.5f, 6f), GameRandom.Range(-9.5f, 9.5f));
+            ground.PlaceBall(at);
             Ball.PenaltyShoot(default, 0, left: false);
             Ball.Transform.Position = at;
-            Ball.Get<RigidBody>()!.Velocity = new(Chance.Range(31f, 55f), 0, 0);
-            Ball.PushAside(keeper.Body);
-            ground.Play(() => Ball._isInGoal || Ball._isBehindGoal, 3);
+            Ball.Get<RigidBody>()!.Velocity = new(GameRandom.Range(31f, 55f), 0, 0);
+            Ball.DeflectOffKeeper(keeper.Body);
+            ground.PlayUntil(() => Ball._isInGoal || Ball._isBehindGoal, 3);
             Assert.False(Ball._isInGoal, $"from {at}");
             if (Ball._isBehindGoal)
             {
@@ -53,14 +53,19 @@ public class BallRuleTests : IDisposable
     [Theory]
     [InlineData(-2.3f, .5f, 60, true)]
     [InlineData(.3f, 1.5f, 0, false)]
-    public void Only_who_is_past_a_keeper_shoots_through_his_reach(float beyond, float aside, float across, bool isHeld)
+    public void A_keeper_catches_a_ball_kicked_beside_him_only_if_it_has_yet_to_pass_him(
+        float distancePastKeeper,
+        float distanceBeside,
+        float sidewaysSpeed,
+        bool isHeld
+    )
     {
-        var keeper = ground.Guard(FieldSide.Right);
-        ground.Lay(new(60, 0, 0));
+        var keeper = ground.AddKeeper(FieldSide.Right);
+        ground.PlaceBall(new(60, 0, 0));
         Ball.PenaltyShoot(default, 0, left: false);
-        Ball.Transform.Position = keeper.Transform.Position + new Vector3(beyond, 1, aside);
-        Ball.Get<RigidBody>()!.Velocity = new(40, 0, across);
-        ground.Play(() => Ball.HasOwner || Ball._isInGoal, 1);
+        Ball.Transform.Position = keeper.Transform.Position + new Vector3(distancePastKeeper, 1, distanceBeside);
+        Ball.Get<RigidBody>()!.Velocity = new(40, 0, sidewaysSpeed);
+        ground.PlayUntil(() => Ball.HasOwner || Ball._isInGoal, 1);
         Assert.Equal((isHeld, !isHeld), (keeper.Body.HasBall, Ball._isInGoal));
     }
 
@@ -69,20 +74,20 @@ public class BallRuleTests : IDisposable
     /// keeper's body.
     /// </summary>
     [Theory, InlineData(-3, 1), InlineData(3, -1)]
-    public void What_a_keeper_cannot_hold_never_leaves_through_his_body(float keeperAside, float way)
+    public void A_deflected_shot_never_goes_through_the_keeper_s_body(float keeperZ, float direction)
     {
-        var keeper = ground.Guard(FieldSide.Right);
+        var keeper = ground.AddKeeper(FieldSide.Right);
         keeper.Get<BoxCollider>()!.Enabled = false;
-        keeper.Transform.Position = keeper.Transform.Position with { Z = keeperAside };
+        keeper.Transform.Position = keeper.Transform.Position with { Z = keeperZ };
         for (int i = 0; i < 20; i++)
         {
-            Chance.Seed(i);
-            ground.Lay(new(60, 0, 0));
+            GameRandom.Seed(i);
+            ground.PlaceBall(new(60, 0, 0));
             Ball.PenaltyShoot(default, 0, left: false);
-            Ball.Transform.Position = new(97, 3, -way * .5f);
-            Ball.Get<RigidBody>()!.Velocity = new(40, 0, way * 30);
-            Ball.PushAside(keeper.Body);
-            Assert.True(Ball.Velocity.X < 0 && Ball.Velocity.Z * way > 0, $"The ball goes {Ball.Velocity}.");
+            Ball.Transform.Position = new(97, 3, -direction * .5f);
+            Ball.Get<RigidBody>()!.Velocity = new(40, 0, direction * 30);
+            Ball.DeflectOffKeeper(keeper.Body);
+            Assert.True(Ball.Velocity.X < 0 && Ball.Velocity.Z * direction > 0, $"The ball goes {Ball.Velocity}.");
         }
     }
 
@@ -90,54 +95,54 @@ public class BallRuleTests : IDisposable
     [InlineData("the keeper pushed it away", true)]
     [InlineData("a mate passed", false)]
     [InlineData("a mate tackled", true)]
-    public void A_keeper_may_take_in_his_hands_what_is_no_back_pass(string what, bool inHands)
+    public void A_keeper_may_pick_up_any_ball_that_is_no_back_pass(string lastTouch, bool inHands)
     {
-        var keeper = ground.Guard(FieldSide.Left);
+        var keeper = ground.AddKeeper(FieldSide.Left);
         var mate = new SceneObject("mate").Add<SoccerPlayer>();
         mate.SetupDataPratcise(keeper.Body.ParentTeam, 2);
-        ground.Lay(new(-90, 0, 0));
+        ground.PlaceBall(new(-90, 0, 0));
         Ball.PenaltyShoot(default, 0, left: true);
-        Ball.PreviousOwner = what.StartsWith("the keeper", StringComparison.Ordinal) ? keeper.Body : mate;
-        Ball.SetIsPassed(what == "a mate passed");
-        ground.Play(() => Ball.HasOwner, 3);
+        Ball.PreviousOwner = lastTouch.StartsWith("the keeper", StringComparison.Ordinal) ? keeper.Body : mate;
+        Ball.SetIsPassed(lastTouch == "a mate passed");
+        ground.PlayUntil(() => Ball.HasOwner, 3);
         Assert.Equal((true, inHands), (keeper.Body.HasBall, keeper.Body.BallInHands));
     }
 
     [Fact]
-    public void Out_of_play_is_told_once_until_the_throw_is_taken()
+    public void A_ball_over_the_touch_line_is_reported_once_until_the_throw_in()
     {
         void RollOut()
         {
-            ground.Lay(new(0, 0, 48));
+            ground.PlaceBall(new(0, 0, 48));
             Ball._isInAut = false;
             Ball.PenaltyShoot(new(-90, 1), 0, false);
-            ground.Play(() => Ball._isInAut, 1);
+            ground.PlayUntil(() => Ball._isInAut, 1);
         }
         RollOut();
         Assert.True(Ball._isInAut);
-        Assert.False(Ball.CanCatch(ground.Guard(FieldSide.Left).Body)); // the keeper can't catch it either, and so isn't the one who has put it out
+        Assert.False(Ball.CanCatch(ground.AddKeeper(FieldSide.Left).Body)); // the keeper can't catch it either, and so isn't the one who has put it out
         Ball.BlockAut(true);
         RollOut();
         Assert.False(Ball._isInAut);
         // The player who throws in stands outside the pitch. Releasing the ball there must not count as out again.
-        ground.Lay(new(0, 0, 53));
-        ground.Play(() => false, .1f);
+        ground.PlaceBall(new(0, 0, 53));
+        ground.PlayUntil(() => false, .1f);
         Ball.BlockAut(false);
         Ball.PassTo(new(0, 0, 20), 1, isThrow: true, updateMarker: true, updateStats: false);
-        ground.Play(() => Ball.CanBeFocused, 4);
+        ground.PlayUntil(() => Ball.CanBeFocused, 4);
         Assert.False(Ball._isInAut);
     }
 
     /// <summary>Without this, all players would run to where the pass should have come down.</summary>
     [Fact]
-    public void A_pass_that_is_blocked_at_the_foot_rolls_where_all_see_it()
+    public void A_pass_blocked_at_the_foot_can_be_chased_where_it_rolls()
     {
-        ground.Lay(new(0, 0, 0));
+        ground.PlaceBall(new(0, 0, 0));
         Pass();
-        ground.Play(() => false, 2);
+        ground.PlayUntil(() => false, 2);
         Pass();
         Ball.Get<RigidBody>()!.Velocity = new(-5, 0, 0);
-        ground.Play(() => Ball.CanBeFocused, 1);
+        ground.PlayUntil(() => Ball.CanBeFocused, 1);
         Assert.True(Ball.CanBeFocused && Ball.IsMoving);
 
         void Pass() =>
@@ -153,18 +158,18 @@ public class BallRuleTests : IDisposable
     /// <summary>
     /// Acts on the ball in the same frame in which it crosses the goal line, before the match is told.
     /// </summary>
-    sealed class LateComer : Component
+    sealed class SameFrameAction : Component
     {
-        public required Action<Ball> Act;
-        bool acted;
+        public required Action<Ball> ActOnBall;
+        bool hasActed;
 
         protected override void OnUpdate()
         {
             var ball = Ball.Instance!;
-            if (!acted && (ball._isInGoal || ball._isBehindGoal))
+            if (!hasActed && (ball._isInGoal || ball._isBehindGoal))
             {
-                acted = true;
-                Act(ball);
+                hasActed = true;
+                ActOnBall(ball);
             }
         }
     }
@@ -173,19 +178,19 @@ public class BallRuleTests : IDisposable
     [InlineData(3, false, "goal")]
     [InlineData(30, false, "goal kick")]
     [InlineData(3, true, "goal")]
-    public void A_kick_or_a_dive_in_the_same_frame_does_not_undo_that_it_crossed_the_line(
+    public void A_ball_over_the_goal_line_is_out_despite_a_kick_or_dive_in_the_same_frame(
         float z,
         bool dive,
-        string ends
+        string expectedStoppage
     )
     {
         using var game = new RealMatch();
-        game.Choose().Open().KickOff();
-        var keeper = (NewBrankarController)game.Theirs.Brankar!.Controller;
+        game.ChooseMatch().Open().KickOff();
+        var keeper = (NewBrankarController)game.OpponentTeam.Brankar!.Controller;
         new SceneObject("late comer").Add(
-            new LateComer
+            new SameFrameAction
             {
-                Act = ball =>
+                ActOnBall = ball =>
                 {
                     if (dive)
                     {
@@ -199,12 +204,12 @@ public class BallRuleTests : IDisposable
             }
         );
         game.Ball.Owner?.GiveBall(null);
-        game.Ball.UpdateOwnership(game.Mine.GetPlayer(9), force: true);
+        game.Ball.UpdateOwnership(game.UserTeam.GetPlayer(9), force: true);
         game.Ball.UpdateOwnership(null, force: true);
-        game.Ball.SetPosition(new(Sheet.HalfLength + 1.5f, 1, z), useDefaultY: false);
-        game.Frames(2);
-        Assert.True(game.Ball.Position.X > Sheet.HalfLength, $"The ball is at {game.Ball.Position}.");
-        Assert.Equal(ends, game.Match.Stoppage);
+        game.Ball.SetPosition(new(PitchDimensions.HalfLength + 1.5f, 1, z), useDefaultY: false);
+        game.RunFrames(2);
+        Assert.True(game.Ball.Position.X > PitchDimensions.HalfLength, $"The ball is at {game.Ball.Position}.");
+        Assert.Equal(expectedStoppage, game.Match.StoppageReason);
     }
 
     /// <summary>
@@ -214,34 +219,34 @@ public class BallRuleTests : IDisposable
     [InlineData(.9f)]
     [InlineData(1.2f)]
     [InlineData(1.5f)]
-    public void Who_is_hit_behind_the_touch_line_has_not_put_it_out(float early)
+    public void A_player_hit_behind_the_touch_line_has_not_put_the_ball_out(float extraDistance)
     {
         using var game = new RealMatch();
-        game.Choose().Open().KickOff();
-        var kicker = game.Mine.GetPlayer(9)!;
+        game.ChooseMatch().Open().KickOff();
+        var kicker = game.UserTeam.GetPlayer(9)!;
         game.Ball.Owner?.GiveBall(null);
         game.Ball.UpdateOwnership(kicker, force: true);
         game.Ball.UpdateOwnership(null, force: true);
-        game.Theirs.GetPlayer(8)!.SetPosition(new(20, 0, Sheet.HalfWidth + 2.5f), useDefaultY: true);
-        game.Ball.SetPosition(new(20, 1, Sheet.HalfWidth - 2 - early), useDefaultY: false);
+        game.OpponentTeam.GetPlayer(8)!.SetPosition(new(20, 0, PitchDimensions.HalfWidth + 2.5f), useDefaultY: true);
+        game.Ball.SetPosition(new(20, 1, PitchDimensions.HalfWidth - 2 - extraDistance), useDefaultY: false);
         game.Ball.PenaltyShoot(new(-90, 2), 0, left: false);
         for (int frame = 0; frame < 8 && game.Match.IsPlaying; frame++)
         {
-            World.Frame(1 / 16f);
+            World.RunFrame(1 / 16f);
         }
         Assert.False(game.Match.IsPlaying);
         Assert.Same(kicker, game.Ball.PreviousOwner);
     }
 
     [Fact]
-    public void A_net_takes_the_ball_swings_back_and_hangs_still_again()
+    public void The_net_catches_the_ball_swings_back_and_hangs_still_again()
     {
         var net = ground.Goal(FieldSide.Right).ZadnaSiet!;
         net._mat = new("net");
-        ground.Lay(new(80, 0, 0));
+        ground.PlaceBall(new(80, 0, 0));
         Ball.ShootTo(new(100, 1, 2), .8f);
         List<float> depth = [];
-        ground.Play(
+        ground.PlayUntil(
             () =>
             {
                 depth.Add(net.BallPosition.X);
@@ -255,28 +260,28 @@ public class BallRuleTests : IDisposable
     }
 
     [Fact]
-    public void A_net_gives_way_where_it_was_hit_last_however_softly()
+    public void The_net_bulges_where_the_last_ball_hit_it_even_if_that_was_slow()
     {
         var net = ground.Goal(FieldSide.Right).ZadnaSiet!;
         net._mat = new("net");
         foreach (var (z, speed) in new[] { (7, 50), (-6, 12) })
         {
-            ground.Lay(new(97, 1, z));
+            ground.PlaceBall(new(97, 1, z));
             Ball.PenaltyShoot(default, 0, left: false);
             Ball.Get<RigidBody>()!.Velocity = new(speed, 0, 0);
-            ground.Play(() => net._mat.GetFloat("_MoveNet") == 1, 3);
+            ground.PlayUntil(() => net._mat.GetFloat("_MoveNet") == 1, 3);
             Assert.Equal(z, net._mat.GetVector("_HitPosition").Z, .1f);
-            ground.Play(() => net._mat.GetFloat("_MoveNet") == 0, 3);
+            ground.PlayUntil(() => net._mat.GetFloat("_MoveNet") == 0, 3);
         }
     }
 
     [Fact]
-    public void Bounces_by_the_match()
+    public void The_match_mode_sets_how_much_the_ball_bounces()
     {
         var surface = Ball.Get<SphereCollider>()!.Surface;
         GameInfo.Instance.SetGameParams(1, 0, 1, SpecialMode.BouncyBall);
         Ball.SetPhysicMaterial();
-        Assert.Equal((1, Combine.Maximum), (surface.Bounciness, surface.BounceCombine));
+        Assert.Equal((1, CombineRule.Maximum), (surface.Bounciness, surface.BounceCombine));
     }
 
     /// <summary>
@@ -290,18 +295,25 @@ public class BallRuleTests : IDisposable
     [InlineData(-69.1f, 0, true, false, -69.1f, 0)]
     [InlineData(-60, 45, false, false, -69, 38)]
     [InlineData(-80, -37.5f, true, false, -80, -37.5f)]
-    public void Penalty_areas(float x, float z, bool inside, bool forKeepers, float nearestX, float nearestZ)
+    public void Positions_are_inside_or_outside_the_penalty_area(
+        float x,
+        float z,
+        bool isInside,
+        bool isInsideForKeepers,
+        float nearestX,
+        float nearestZ
+    )
     {
         Vector3 place = new(x, 1, z);
-        Assert.Equal(inside, ground.Stadium.IsInPenaltyArea(place, FieldSide.Left));
-        Assert.Equal(forKeepers, ground.Stadium.IsWithinPenalty(place, FieldSide.Left));
+        Assert.Equal(isInside, ground.Stadium.IsInPenaltyArea(place, FieldSide.Left));
+        Assert.Equal(isInsideForKeepers, ground.Stadium.IsWithinPenalty(place, FieldSide.Left));
         ground.Stadium.IsInPenaltyArea(place, FieldSide.Left, out var nearest);
         Assert.Equal(new(nearestX, 1, nearestZ), nearest);
-        Assert.Equal(inside ? -59 : x, ground.Stadium.PenaltySafePosition(place, FieldSide.Left).X);
+        Assert.Equal(isInside ? -59 : x, ground.Stadium.PenaltySafePosition(place, FieldSide.Left).X);
     }
 
     [Fact]
-    public void Each_half_is_the_others_mirror_image()
+    public void The_right_half_of_the_pitch_mirrors_the_left_half()
     {
         var left = ground.Stadium.leftSide;
         var right = ground.Stadium.rightSide;
@@ -334,12 +346,12 @@ public class BallRuleTests : IDisposable
     [InlineData(40, .55f, 2, .5f, 0)] // nothing was recorded above 40 degrees
     [InlineData(12.5f, 1, 2, 0, .5f)] // nothing was recorded above full power
     [InlineData(60, .5f, 0, 0, 0)]
-    public void Recorded_flights_are_found_around_a_kick(
+    public void Recorded_flights_with_similar_angle_and_power_are_found(
         float angle,
         float power,
-        int found,
-        float byPower,
-        float byAngle
+        int expectedCount,
+        float powerFraction,
+        float angleFraction
     )
     {
         // Made-up flights: their distance is ten times the power, and their height equals the angle.
@@ -353,16 +365,16 @@ public class BallRuleTests : IDisposable
         }
         var query = new TrajectoryQuery();
         data.QueryData(angle, power, ref query);
-        Assert.Equal(found, query.Size);
+        Assert.Equal(expectedCount, query.Size);
         Assert.Equal(
-            found > 0,
+            expectedCount > 0,
             query.QueryX(1, out float x)
                 && query.QueryY(1, out float y)
-                && MathF.Abs(y - (MathF.Floor(angle / 5) * 5 + byAngle * 5)) < .01f
+                && MathF.Abs(y - (MathF.Floor(angle / 5) * 5 + angleFraction * 5)) < .01f
         );
-        if (found > 0)
+        if (expectedCount > 0)
         {
-            Assert.Equal(MathF.Floor(power * 10) + byPower, x, .01f);
+            Assert.Equal(MathF.Floor(power * 10) + powerFraction, x, .01f);
         }
         Assert.False(query.QueryX(5, out _));
     }

@@ -2,7 +2,7 @@ namespace Strikora.Tests.Match;
 
 public class BallTests : IDisposable
 {
-    readonly Ground ground = new();
+    readonly TestPitch ground = new();
     Ball Ball => ground.Ball;
 
     public void Dispose() => ground.Dispose();
@@ -12,14 +12,15 @@ public class BallTests : IDisposable
     {
         for (int i = 0; i < 200; i++)
         {
-            Chance.Seed(i);
-            ground.Lay(new(Chance.Range(-50f, 50f), 0, Chance.Range(-10f, 10f)));
+            GameRandom.Seed(i);
+            ground.PlaceBall(new(GameRandom.Range(-50f, 50f), 0, GameRandom.Range(-10f, 10f)));
             Vector3 start = Ball.Position;
-            Vector3 way = Vector3.Transform(Vector3.UnitX, Maths.Yaw(Chance.Range(0f, 360f))) * Chance.Range(8f, 30f);
-            Ball.PassTo(start + way, Chance.Range(.4f, 1f), isThrow: false, updateMarker: true, updateStats: false);
+            Vector3 way =
+                Vector3.Transform(Vector3.UnitX, Maths.Yaw(GameRandom.Range(0f, 360f))) * GameRandom.Range(8f, 30f);
+            Ball.PassTo(start + way, GameRandom.Range(.4f, 1f), isThrow: false, updateMarker: true, updateStats: false);
             var marker = Ball.Target;
             var before = start;
-            ground.Play(() =>
+            ground.PlayUntil(() =>
             {
                 if (!Ball.CanBeFocused)
                 {
@@ -42,30 +43,30 @@ public class BallTests : IDisposable
     /// goal line or at rest on the pitch.
     /// </summary>
     [Fact]
-    public void A_thousand_shots_end_in_one_way_each_and_all_come_to_rest()
+    public void Each_of_a_thousand_shots_has_exactly_one_result_and_comes_to_rest()
     {
-        ground.Guard(FieldSide.Left);
-        ground.Guard(FieldSide.Right);
+        ground.AddKeeper(FieldSide.Left);
+        ground.AddKeeper(FieldSide.Right);
         Dictionary<string, int> ends = [];
         for (int i = 0; i < 1000; i++)
         {
-            Chance.Seed(i);
+            GameRandom.Seed(i);
             int e = i % 2 == 0 ? -1 : 1;
-            Vector3 from = new(e * Chance.Range(45f, 92f), 0, Chance.Range(-35f, 35f));
-            Vector3 way = new Vector3(e * 100, 0, Chance.Range(-45f, 45f)) - from;
-            ground.Lay(from);
+            Vector3 from = new(e * GameRandom.Range(45f, 92f), 0, GameRandom.Range(-35f, 35f));
+            Vector3 way = new Vector3(e * 100, 0, GameRandom.Range(-45f, 45f)) - from;
+            ground.PlaceBall(from);
             Ball.BlockAut(false);
             Ball._isInAut = false;
-            Ball.PenaltyShoot(new(Maths.YawOf(way) - 90, Chance.Range(1f, 25f)), Chance.Value, left: false);
+            Ball.PenaltyShoot(new(Maths.YawOf(way) - 90, GameRandom.Range(1f, 25f)), GameRandom.Value, left: false);
 
             string end = "";
             // Every eighth shot is followed until the ball lies still.
-            ground.Play(
+            ground.PlayUntil(
                 () =>
                 {
                     if (end == "")
                     {
-                        end = End();
+                        end = ShotResult();
                     }
                     return !Ball.IsMoving || (end != "" && i % 8 != 0);
                 },
@@ -96,7 +97,7 @@ public class BallTests : IDisposable
         }
     }
 
-    string End()
+    string ShotResult()
     {
         List<string> all = [];
         if (Ball.HasOwner)
@@ -129,20 +130,20 @@ public class BallTests : IDisposable
     [InlineData(-114.5f, 9, 40)] // wall in front of the stands
     [InlineData(230, 20, 180)] // outside the stadium
     [InlineData(300, 20, 0)] // where no ground is left
-    public void It_rests_wherever_it_falls(float x, float y, float z)
+    public void The_ball_comes_to_rest_wherever_it_falls(float x, float y, float z)
     {
-        ground.Lay(new(x, 0, z));
+        ground.PlaceBall(new(x, 0, z));
         Ball.PassTo(Ball.Position, 0, isThrow: false, updateMarker: false, updateStats: false);
         Ball.Transform.Position = new(x, y, z);
-        ground.Play(() => !Ball.IsMoving, 40);
+        ground.PlayUntil(() => !Ball.IsMoving, 40);
         Assert.True(!Ball.IsMoving && Ball.Position.Y > .2f, Ball.Position.ToString());
     }
 
     [Fact]
     public void Keepers_are_told_where_and_when_a_shot_passes_them()
     {
-        Ball.TrajectoryData = Definitions.Require<TrajectorySampleData>(TrajectorySampleData.AssetName);
-        Ground.Keeper[] keepers = [ground.Guard(FieldSide.Left), ground.Guard(FieldSide.Right)];
+        Ball.TrajectoryData = DefinitionFiles.LoadRequired<TrajectorySampleData>(TrajectorySampleData.AssetName);
+        TestPitch.KeeperStub[] keepers = [ground.AddKeeper(FieldSide.Left), ground.AddKeeper(FieldSide.Right)];
         foreach (var k in keepers)
         {
             k.Get<BoxCollider>()!.Enabled = false;
@@ -150,18 +151,18 @@ public class BallTests : IDisposable
         int compared = 0;
         for (int i = 0; i < 200; i++)
         {
-            Chance.Seed(i);
+            GameRandom.Seed(i);
             int side = i % 2;
             int e = side * 2 - 1;
             var keeper = keepers[side];
             bool penalty = i % 4 < 2; // predicted from recorded flights
             Vector3 from = penalty
                 ? new(e * 79, Core.BallZeroY, 0)
-                : new(e * Chance.Range(50f, 88f), Core.BallZeroY, Chance.Range(-30f, 30f));
-            Vector3 way = new Vector3(e * 100, 0, Chance.Range(-14f, 14f)) - from;
-            float elevation = Chance.Range(5f, 40f);
-            float power = Chance.Range(.1f, 1f);
-            ground.Lay(from);
+                : new(e * GameRandom.Range(50f, 88f), Core.BallZeroY, GameRandom.Range(-30f, 30f));
+            Vector3 way = new Vector3(e * 100, 0, GameRandom.Range(-14f, 14f)) - from;
+            float elevation = GameRandom.Range(5f, 40f);
+            float power = GameRandom.Range(.1f, 1f);
+            ground.PlaceBall(from);
             Ball.PenaltyShoot(new(Maths.YawOf(way) - 90, elevation), power, left: false);
             var point = keeper.FocusPoint;
             var time = keeper.TimeToGoal;
@@ -186,7 +187,7 @@ public class BallTests : IDisposable
             for (; now.X * e < 98.5f && Ball.IsMoving && !Ball.CanBeFocused; real += Time.FixedStep)
             {
                 last = now;
-                World.Frame(Time.FixedStep);
+                World.RunFrame(Time.FixedStep);
                 now = Ball.Position;
             }
             if (now.X * e < 98.5f)
@@ -204,13 +205,13 @@ public class BallTests : IDisposable
     }
 
     [Fact]
-    public void The_recorded_penalties_are_those_of_this_ball()
+    public void The_recorded_penalty_flights_match_the_ball_s_present_physics()
     {
-        var known = Definitions.Require<TrajectorySampleData>(TrajectorySampleData.AssetName);
+        var known = DefinitionFiles.LoadRequired<TrajectorySampleData>(TrajectorySampleData.AssetName);
         Assert.Equal(152, known.Data.Count);
         foreach (var (angle, power) in ((float, float)[])[(5, .1f), (25, .5f), (40, 1)])
         {
-            var anew = FlightScene.Record(r =>
+            var anew = BallFlightScene.Record(r =>
             {
                 r.angleY = angle;
                 r.shotPower = power;
@@ -225,8 +226,8 @@ public class BallTests : IDisposable
             for (float t = 0; t < now.Duration; t += .1f)
             {
                 Assert.True(
-                    MathF.Abs(old.CurveX.At(t) - now.CurveX.At(t)) < .1f
-                        && MathF.Abs(old.CurveY.At(t) - now.CurveY.At(t)) < .1f,
+                    MathF.Abs(old.CurveX.ValueAt(t) - now.CurveX.ValueAt(t)) < .1f
+                        && MathF.Abs(old.CurveY.ValueAt(t) - now.CurveY.ValueAt(t)) < .1f,
                     $"{angle} degrees, power {power}, after {t} s"
                 );
             }

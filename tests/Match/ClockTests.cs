@@ -5,9 +5,9 @@ namespace Strikora.Tests.Match;
 public sealed class ClockTests
 {
     readonly GameTime clock;
-    readonly Label minutes = new(default, Role.Number, 10, "");
-    readonly Label seconds = new(default, Role.Number, 10, "");
-    readonly Label extra = new(default, Role.Number, 10, "");
+    readonly Label minutes = new(default, TextRole.Number, 10, "");
+    readonly Label seconds = new(default, TextRole.Number, 10, "");
+    readonly Label extraTime = new(default, TextRole.Number, 10, "");
 
     public ClockTests()
     {
@@ -16,7 +16,7 @@ public sealed class ClockTests
             {
                 minutes = minutes,
                 seconds = seconds,
-                extraTimeField = extra,
+                extraTimeField = extraTime,
                 timeCanvas = new(default),
                 rect = new(default),
                 bg = new(default),
@@ -25,46 +25,46 @@ public sealed class ClockTests
     }
 
     /// <summary>Runs frames until the condition holds, and returns the seconds that have passed.</summary>
-    static float Run(Func<bool> until)
+    static float RunUntil(Func<bool> condition)
     {
         int frames = 0;
-        for (; !until(); frames++)
+        for (; !condition(); frames++)
         {
-            World.Frame(1 / 60f);
+            World.RunFrame(1 / 60f);
         }
         return frames / 60f;
     }
 
-    string Shown => $"{minutes.Text}:{seconds.Text}{(extra.Shown ? extra.Text : "")}";
+    string ShownTime => $"{minutes.Text}:{seconds.Text}{(extraTime.Shown ? extraTime.Text : "")}";
 
     [Theory, InlineData(0, 62.7f), InlineData(4, 313.3f)]
-    public void A_half_takes_its_time_and_shows_what_was_added(int length, float half)
+    public void A_half_lasts_as_long_as_set_and_shows_the_added_time(int length, float expectedSeconds)
     {
         clock.Setup(length);
         clock.StartPlaying();
-        float first = Run(() => clock.GameMinutes == 45);
-        Assert.Equal("45:00+1'", Shown);
-        Assert.Equal(half, first + Run(() => clock.IsHalfTime), 1f);
-        Assert.Equal("45:00+1'", Shown);
+        float first = RunUntil(() => clock.GameMinutes == 45);
+        Assert.Equal("45:00+1'", ShownTime);
+        Assert.Equal(expectedSeconds, first + RunUntil(() => clock.IsHalfTime), 1f);
+        Assert.Equal("45:00+1'", ShownTime);
         clock.SetHalfTime();
-        Assert.Equal(("45:00", false), (Shown, clock.ShouldFinish));
-        Run(() => clock.IsFullTime);
-        Assert.Equal("90:00+3'", Shown);
+        Assert.Equal(("45:00", false), (ShownTime, clock.ShouldFinish));
+        RunUntil(() => clock.IsFullTime);
+        Assert.Equal("90:00+3'", ShownTime);
     }
 
     [Fact]
-    public void A_stoppage_costs_no_time()
+    public void The_clock_stands_still_during_a_stoppage()
     {
         clock.Setup(0);
         clock.StartPlaying();
-        Run(() => clock.GameMinutes == 10);
+        RunUntil(() => clock.GameMinutes == 10);
         clock.PausePlaying();
         for (int i = 0; i < 600; i++)
         {
-            World.Frame(1 / 60f);
+            World.RunFrame(1 / 60f);
         }
         clock.StartPlaying();
-        Run(() => clock.GameMinutes > 10 || seconds.Text != "00");
+        RunUntil(() => clock.GameMinutes > 10 || seconds.Text != "00");
         Assert.Equal(10, clock.GameMinutes);
     }
 

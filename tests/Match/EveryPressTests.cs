@@ -7,7 +7,7 @@ namespace Strikora.Tests.Match;
 public sealed class EveryPressTests : IDisposable
 {
     // "he" is the player whom the user controls, "-" means that nothing should happen, and an empty cell isn't tested.
-    const string Table = """
+    const string ExpectedActions = """
                                                            | Pass   | held   | Shoot | held  | Special | held
         he stands with the ball                            | pass   | pass   | shot  | shot  | trick   | sprint
         he runs with the ball                              | pass   | pass   | shot  | shot  | trick   | sprint
@@ -60,29 +60,29 @@ public sealed class EveryPressTests : IDisposable
     ];
 
     /// <summary>Distance in units from which a player gets the ball.</summary>
-    const float Reach = 2.5f;
+    const float ReachDistance = 2.5f;
 
-    readonly RealMatch game = new RealMatch().Choose().Open().KickOff();
-    readonly SoccerPlayer me;
+    readonly RealMatch game = new RealMatch().ChooseMatch().Open().KickOff();
+    readonly SoccerPlayer userPlayer;
     readonly SoccerPlayer mate;
-    readonly SoccerPlayer foe;
+    readonly SoccerPlayer opponent;
 
     public EveryPressTests()
     {
-        me = game.Mine.GetPlayer(10)!;
-        mate = game.Mine.GetPlayer(9)!;
-        foe = game.Theirs.GetPlayer(10)!;
+        userPlayer = game.UserTeam.GetPlayer(10)!;
+        mate = game.UserTeam.GetPlayer(9)!;
+        opponent = game.OpponentTeam.GetPlayer(10)!;
         game.Match.UIGameTime.halfTimeExtra = int.MaxValue / 2;
-        game.Frames(30); // the first pass has left the player's foot
+        game.RunFrames(30); // the first pass has left the player's foot
     }
 
     public void Dispose() => game.Dispose();
 
     [Theory, InlineData(60), InlineData(30)]
-    public void Every_press_counts(int rate)
+    public void Every_button_press_has_the_expected_effect(int rate)
     {
         var wrong = new List<string>();
-        foreach (string row in Table.Split('\n')[1..])
+        foreach (string row in ExpectedActions.Split('\n')[1..])
         {
             string[] cells = [.. row.Split('|').Select(cell => cell.Trim())];
             for (int i = 0; i < presses.Length; i++)
@@ -91,8 +91,8 @@ public sealed class EveryPressTests : IDisposable
                 {
                     continue;
                 }
-                BringAbout(cells[0]);
-                var (what, after) = Press(presses[i].Button, presses[i].IsHeld, rate);
+                SetUpSituation(cells[0]);
+                var (what, after) = PressAndObserve(presses[i].Button, presses[i].IsHeld, rate);
                 if (what != cells[i + 1])
                 {
                     wrong.Add($"{cells[0]}, {presses[i]}: \"{what}\" after {after:0.00} s, not \"{cells[i + 1]}\"");
@@ -103,211 +103,213 @@ public sealed class EveryPressTests : IDisposable
     }
 
     [Fact]
-    public void However_long_he_waits_for_a_cross_he_shoots_as_it_comes()
+    public void A_shot_held_while_waiting_for_a_cross_is_taken_when_the_ball_arrives()
     {
-        BeginAnew(nearGoal: true, withAll: false);
-        mate.SetPosition(me.Position with { Z = 40 }, true);
-        SendBall(.8f);
-        game.Player.Press("Shoot");
-        game.Await(() => SecondsToBall < .2f, 3);
-        game.Player.Release("Shoot");
-        game.Await(() => me.State == PlayerState.Shooting, .5f);
+        ResetPlay(nearGoal: true, withAll: false);
+        mate.SetPosition(userPlayer.Position with { Z = 40 }, true);
+        PassToUserPlayer(.8f);
+        game.UserInput.Press("Shoot");
+        game.WaitUntil(() => SecondsToBall < .2f, 3);
+        game.UserInput.Release("Shoot");
+        game.WaitUntil(() => userPlayer.State == PlayerState.Shooting, .5f);
     }
 
     /// <summary>
     /// Puts the user's player in the centre or near the goal. One team-mate and one opponent, or all players, stand far
     /// away.
     /// </summary>
-    void BeginAnew(bool nearGoal, bool withAll)
+    void ResetPlay(bool nearGoal, bool withAll)
     {
-        game.Player.ReleaseAll();
+        game.UserInput.ReleaseAll();
         if (IsSetPiece)
         {
             game.TakeSetPiece();
         }
         game.Ball.Owner?.GiveBall(null);
-        foreach (var player in game.Mine.Players.Concat(game.Theirs.Players))
+        foreach (var player in game.UserTeam.Players.Concat(game.OpponentTeam.Players))
         {
             player!.StopAll(force: true);
             player.ResetPosition();
-            player.Object.SetActive(withAll || player.IsGoalkeeper || player == me || player == mate || player == foe);
+            player.Object.SetActive(
+                withAll || player.IsGoalkeeper || player == userPlayer || player == mate || player == opponent
+            );
         }
-        me.SetPosition(new(nearGoal ? 70 : 0, 0, 0), true);
-        me.Controller.StandStill(90);
-        mate.SetPosition(me.Position + new Vector3(-25, 0, -20), true);
-        foe.SetPosition(new(-80, 0, 40), true);
+        userPlayer.SetPosition(new(nearGoal ? 70 : 0, 0, 0), true);
+        userPlayer.Controller.StandStill(90);
+        mate.SetPosition(userPlayer.Position + new Vector3(-25, 0, -20), true);
+        opponent.SetPosition(new(-80, 0, 40), true);
         game.Ball.Stop();
         game.Ball.SetPosition(new(0, 0, 20), true);
-        game.Match.SwitchControlledPlayer(me, ignoreTimer: true, force: true);
-        game.Frames(70);
+        game.Match.SwitchControlledPlayer(userPlayer, ignoreTimer: true, force: true);
+        game.RunFrames(70);
     }
 
-    void BringAbout(string situation)
+    void SetUpSituation(string situation)
     {
-        BeginAnew(
+        ResetPlay(
             nearGoal: situation.Contains("near the goal"),
             withAll: situation.Contains("get a ") || situation.Contains(" kick")
         );
         switch (situation.Replace(" near the goal", ""))
         {
             case "he stands with the ball":
-                Take(me, .5f);
+                GiveBallTo(userPlayer, .5f);
                 break;
             case "he runs with the ball":
-                Take(me, .5f);
-                Run(1, .5f);
+                GiveBallTo(userPlayer, .5f);
+                RunWithStick(1, .5f);
                 break;
             case "he sprints with the ball":
-                Take(me, .5f);
-                game.Player.Press("Special");
-                Run(1, 1);
-                game.Player.Release("Special");
-                game.Frames(2);
+                GiveBallTo(userPlayer, .5f);
+                game.UserInput.Press("Special");
+                RunWithStick(1, 1);
+                game.UserInput.Release("Special");
+                game.RunFrames(2);
                 break;
             case "he turns round with the ball":
-                Take(me, .5f);
-                Run(1, .6f);
-                Run(-1, .15f);
+                GiveBallTo(userPlayer, .5f);
+                RunWithStick(1, .6f);
+                RunWithStick(-1, .15f);
                 break;
             case "an opponent stands beside him":
-                Take(me, .5f);
-                foe.SetPosition(me.Position + new Vector3(2, 0, 3), true);
+                GiveBallTo(userPlayer, .5f);
+                opponent.SetPosition(userPlayer.Position + new Vector3(2, 0, 3), true);
                 break;
             case "he is in a trick":
-                Take(me, .5f);
-                me.SpecialMove();
-                game.Frames(10);
+                GiveBallTo(userPlayer, .5f);
+                userPlayer.SpecialMove();
+                game.RunFrames(10);
                 break;
             case "he has just ended a trick":
-                Take(me, .5f);
-                me.SpecialMove();
-                game.Await(() => !me.Controller.IsSpecialMove, 3);
+                GiveBallTo(userPlayer, .5f);
+                userPlayer.SpecialMove();
+                game.WaitUntil(() => !userPlayer.Controller.IsSpecialMove, 3);
                 break;
             case "he has just received the ball":
-                SendBall(.3f);
-                game.Await(() => me.HasBall, 3);
-                game.Frames(6);
+                PassToUserPlayer(.3f);
+                game.WaitUntil(() => userPlayer.HasBall, 3);
+                game.RunFrames(6);
                 break;
             case "he has just won the ball":
-                Take(foe, .5f);
-                foe.GiveBall(null);
-                Take(me, .1f);
+                GiveBallTo(opponent, .5f);
+                opponent.GiveBall(null);
+                GiveBallTo(userPlayer, .1f);
                 break;
             case "a rolling ball is about to reach him":
-                SendBall(.3f);
-                game.Await(() => game.Ball.CanBeFocused && SecondsToBall < .2f, 3);
+                PassToUserPlayer(.3f);
+                game.WaitUntil(() => game.Ball.CanBeFocused && SecondsToBall < .2f, 3);
                 break;
             case "a high ball is about to reach him":
-                SendBall(.8f);
-                game.Await(() => SecondsToBall < .2f, 3);
+                PassToUserPlayer(.8f);
+                game.WaitUntil(() => SecondsToBall < .2f, 3);
                 Assert.False(game.Ball.CanBeFocused);
                 break;
             case "a high ball is on its way to him":
-                mate.SetPosition(me.Position + new Vector3(-18, 0, -12), true);
-                SendBall(.7f);
+                mate.SetPosition(userPlayer.Position + new Vector3(-18, 0, -12), true);
+                PassToUserPlayer(.7f);
                 break;
             case "he is passing":
                 PassToMate(16, -8);
-                game.Frames(5);
+                game.RunFrames(5);
                 break;
             case "he is shooting":
-                Take(me, .5f);
-                me.SetShotPower(.6f);
-                me.ShootBall(new Vector3(60, 0, 0));
-                game.Frames(5);
+                GiveBallTo(userPlayer, .5f);
+                userPlayer.SetShotPower(.6f);
+                userPlayer.ShootBall(new Vector3(60, 0, 0));
+                game.RunFrames(5);
                 break;
             case "the ball lies beside him":
-                game.Ball.SetPosition(me.Position + new Vector3(6, 0, 3), true);
+                game.Ball.SetPosition(userPlayer.Position + new Vector3(6, 0, 3), true);
                 break;
             case "an opponent has the ball beside him":
-                GiveOpponent(8, 3, .05f);
+                GiveBallToOpponent(8, 3, .05f);
                 break;
             case "an opponent has the ball far away":
-                GiveOpponent(-40, 20, .5f);
+                GiveBallToOpponent(-40, 20, .5f);
                 break;
             case "he slides":
-                GiveOpponent(-40, 20, .1f);
-                me.TacklePlayer(slide: true);
-                game.Frames(10);
+                GiveBallToOpponent(-40, 20, .1f);
+                userPlayer.TacklePlayer(slide: true);
+                game.RunFrames(10);
                 break;
             case "he has been tackled":
-                BeKnockedOver();
-                game.Frames(6);
+                GetTackled();
+                game.RunFrames(6);
                 break;
             case "their keeper holds the ball":
-                game.Theirs.Brankar!.GiveBall(game.Ball, true, true, false);
-                game.Frames(10);
+                game.OpponentTeam.Brankar!.GiveBall(game.Ball, true, true, false);
+                game.RunFrames(10);
                 break;
             case "our keeper has just caught the ball":
-                game.Mine.Brankar!.GiveBall(game.Ball, true, true, true);
-                game.Frames(6);
+                game.UserTeam.Brankar!.GiveBall(game.Ball, true, true, true);
+                game.RunFrames(6);
                 break;
             case "his pass is on its way to a team-mate":
                 PassToMate(21, -8);
-                game.Await(() => game.Match.ControlledPlayer == mate, 1);
-                game.Frames(2);
+                game.WaitUntil(() => game.Match.ControlledPlayer == mate, 1);
+                game.RunFrames(2);
                 break;
             case "his pass has just been intercepted":
                 PassToMate(30, -10);
-                foe.SetPosition(me.Position + new Vector3(15, 0, -5), true);
-                game.Await(() => game.Match.ControlledPlayer == mate, 1);
-                game.Frames(6);
-                foe.GiveBall(game.Ball);
-                game.Frames(2);
+                opponent.SetPosition(userPlayer.Position + new Vector3(15, 0, -5), true);
+                game.WaitUntil(() => game.Match.ControlledPlayer == mate, 1);
+                game.RunFrames(6);
+                opponent.GiveBall(game.Ball);
+                game.RunFrames(2);
                 break;
             case "he has just been chosen":
-                GiveOpponent(-15, 5, .1f);
+                GiveBallToOpponent(-15, 5, .1f);
                 game.Hold("Pass", 3);
-                game.Frames(2);
+                game.RunFrames(2);
                 break;
             case "a cleared ball is high in the air":
-                GiveOpponent(35, 10, .1f);
-                foe.GiveBall(null);
-                game.Ball.PassTo(me.Position + new Vector3(-15, 0, 12), .8f, false, false, false);
-                game.Frames(6);
+                GiveBallToOpponent(35, 10, .1f);
+                opponent.GiveBall(null);
+                game.Ball.PassTo(userPlayer.Position + new Vector3(-15, 0, 12), .8f, false, false, false);
+                game.RunFrames(6);
                 break;
             case "he has got up after a fall":
-                BeKnockedOver();
-                game.Await(() => !me.Controller.IsTackled, 6);
-                game.Match.SwitchControlledPlayer(me, true, true);
-                GiveOpponent(-40, 20, .05f);
+                GetTackled();
+                game.WaitUntil(() => !userPlayer.Controller.IsTackled, 6);
+                game.Match.SwitchControlledPlayer(userPlayer, true, true);
+                GiveBallToOpponent(-40, 20, .05f);
                 break;
             case "the match goes on after a pause":
-                Take(me, .5f);
+                GiveBallTo(userPlayer, .5f);
                 game.Match.PauseClicked();
-                game.Frames(30);
+                game.RunFrames(30);
                 game.Match.ResumeClicked();
-                game.Frames(1);
+                game.RunFrames(1);
                 break;
             case "we have just kicked off":
-                game.Match.KickOff.RestartInTheMiddle(game.Mine);
-                game.Await(() => !game.Ball.HasOwner, 2);
-                game.Frames(2);
+                game.Match.KickOff.RestartWithKickOff(game.UserTeam);
+                game.WaitUntil(() => !game.Ball.HasOwner, 2);
+                game.RunFrames(2);
                 break;
             case "they are about to kick off":
-                game.Match.KickOff.RestartInTheMiddle(game.Theirs);
-                me.SetPosition(new(-12, 0, 0), true); // the user's player stays on the screen, wherever the opponents pass to
-                game.Frames(3);
+                game.Match.KickOff.RestartWithKickOff(game.OpponentTeam);
+                userPlayer.SetPosition(new(-12, 0, 0), true); // the user's player stays on the screen, wherever the opponents pass to
+                game.RunFrames(3);
                 break;
             case "they get a corner":
-                Moments.Corner(game.Match, game.Theirs, top: true);
-                game.Await(() => game.Match is { State: GameState.Corner });
+                MatchSituations.CauseCorner(game.Match, game.OpponentTeam, isAtUpperLine: true);
+                game.WaitUntil(() => game.Match is { State: GameState.Corner });
                 break;
             case "they get a throw-in":
-                Moments.ThrowIn(game.Match, game.Theirs, top: true);
-                game.Await(() => game.Match is { IsThrowIn: true });
+                MatchSituations.CauseThrowIn(game.Match, game.OpponentTeam, isAtUpperLine: true);
+                game.WaitUntil(() => game.Match is { IsThrowIn: true });
                 break;
             case "we get a corner":
-                Moments.Corner(game.Match, game.Mine, top: true);
-                game.Await(() => game.Match is { State: GameState.Corner });
+                MatchSituations.CauseCorner(game.Match, game.UserTeam, isAtUpperLine: true);
+                game.WaitUntil(() => game.Match is { State: GameState.Corner });
                 break;
             case "we get a goal kick":
-                Moments.GoalKick(game.Match, game.Mine);
-                game.Await(() => game.Match is { State: GameState.BrankarKickIn });
+                MatchSituations.CauseGoalKick(game.Match, game.UserTeam);
+                game.WaitUntil(() => game.Match is { State: GameState.BrankarKickIn });
                 break;
             case "we get a throw-in":
-                Moments.ThrowIn(game.Match, game.Mine, top: true);
-                game.Await(() => game.Match is { IsThrowIn: true });
+                MatchSituations.CauseThrowIn(game.Match, game.UserTeam, isAtUpperLine: true);
+                game.WaitUntil(() => game.Match is { IsThrowIn: true });
                 break;
             default:
                 throw new ArgumentException($"Unknown situation: {situation}");
@@ -316,79 +318,79 @@ public sealed class EveryPressTests : IDisposable
 
     bool IsSetPiece => game.Match.State != GameState.Match || game.Match.IsThrowIn;
 
-    void Take(SoccerPlayer who, float seconds)
+    void GiveBallTo(SoccerPlayer who, float seconds)
     {
         who.GiveBall(game.Ball);
-        game.Frames((int)(seconds * 60));
+        game.RunFrames((int)(seconds * 60));
     }
 
     /// <summary>Gives the ball to an opponent who stands at this offset from the user's player.</summary>
-    void GiveOpponent(float x, float z, float seconds)
+    void GiveBallToOpponent(float x, float z, float seconds)
     {
-        foe.SetPosition(me.Position + new Vector3(x, 0, z), true);
-        Take(foe, seconds);
+        opponent.SetPosition(userPlayer.Position + new Vector3(x, 0, z), true);
+        GiveBallTo(opponent, seconds);
     }
 
     void PassToMate(float x, float z)
     {
-        Take(me, .5f);
-        mate.SetPosition(me.Position + new Vector3(x, 0, z), true);
-        me.SetShotPower(.5f);
-        me.PassBall(mate, false, default);
+        GiveBallTo(userPlayer, .5f);
+        mate.SetPosition(userPlayer.Position + new Vector3(x, 0, z), true);
+        userPlayer.SetShotPower(.5f);
+        userPlayer.PassBall(mate, false, default);
     }
 
-    void BeKnockedOver()
+    void GetTackled()
     {
-        Take(me, .5f);
-        foe.SetPosition(me.Position + new Vector3(2, 0, 0), true);
-        foe.SetAngle(-90);
-        game.Frames(2);
-        foe.TacklePlayer(slide: true);
-        game.Await(() => me.Controller.IsTackled, 2);
+        GiveBallTo(userPlayer, .5f);
+        opponent.SetPosition(userPlayer.Position + new Vector3(2, 0, 0), true);
+        opponent.SetAngle(-90);
+        game.RunFrames(2);
+        opponent.TacklePlayer(slide: true);
+        game.WaitUntil(() => userPlayer.Controller.IsTackled, 2);
     }
 
-    void Run(float way, float seconds)
+    void RunWithStick(float direction, float seconds)
     {
-        game.Player.Stick(way, 0);
-        game.Frames((int)(seconds * 60));
+        game.UserInput.TiltStick(direction, 0);
+        game.RunFrames((int)(seconds * 60));
     }
 
     /// <summary>Lets a team-mate pass to the user's player, who waits without moving.</summary>
-    void SendBall(float power)
+    void PassToUserPlayer(float power)
     {
-        var place = me.Position;
-        Take(mate, .1f);
+        var place = userPlayer.Position;
+        GiveBallTo(mate, .1f);
         mate.GiveBall(null);
-        game.Match.SwitchControlledPlayer(me, ignoreTimer: true, force: true);
-        me.StopAll(force: true);
-        me.SetPosition(place, true);
+        game.Match.SwitchControlledPlayer(userPlayer, ignoreTimer: true, force: true);
+        userPlayer.StopAll(force: true);
+        userPlayer.SetPosition(place, true);
         game.Ball.PassTo(place, power, isThrow: false, updateMarker: false, updateStats: false);
     }
 
     float SecondsToBall =>
-        ((game.Ball.Position - me.Position).Flat().Length() - Reach)
+        ((game.Ball.Position - userPlayer.Position).Flat().Length() - ReachDistance)
         / MathF.Max(1, game.Ball.Get<RigidBody>()!.Velocity.Flat().Length());
 
     /// <summary>Presses a button, and returns the first action that follows and the seconds until then.</summary>
-    (string What, float After) Press(string button, bool isHeld, int rate)
+    (string What, float After) PressAndObserve(string button, bool isHeld, int rate)
     {
         float released =
             IsSetPiece ? 5
             : isHeld ? 1
             : .08f;
         float watched = released + 1.2f;
-        var before = new HashSet<string>(Happenings());
-        game.Player.Press(button);
+        var before = new HashSet<string>(CurrentActions());
+        game.UserInput.Press(button);
         for (float time = 1f / rate; time < watched; time += 1f / rate)
         {
             var steered = game.Match.ControlledPlayer;
-            World.Frame(1f / rate);
+            World.RunFrame(1f / rate);
             if (time >= released)
             {
-                game.Player.Release(button);
+                game.UserInput.Release(button);
             }
-            before.IntersectWith(Happenings());
-            if (Happenings().FirstOrDefault(what => !before.Contains(what)) is { } news)
+            before.IntersectWith(CurrentActions());
+            if (CurrentActions().FirstOrDefault(what => !before.Contains(what)) is { } news)
             {
                 return (news, time);
             }
@@ -406,15 +408,15 @@ public sealed class EveryPressTests : IDisposable
         return ("-", watched);
     }
 
-    IEnumerable<string> Happenings()
+    IEnumerable<string> CurrentActions()
     {
-        foreach (var player in new[] { me, (SoccerPlayer)game.Match.ControlledPlayer! }.Distinct())
+        foreach (var player in new[] { userPlayer, (SoccerPlayer)game.Match.ControlledPlayer! }.Distinct())
         {
             if (player.State == PlayerState.Passing)
             {
                 yield return "pass";
             }
-            if (player.State == PlayerState.Shooting || (player.IsLocked && game.Match.State.IsAimed()))
+            if (player.State == PlayerState.Shooting || (player.IsLocked && game.Match.State.IsAimedByUser()))
             {
                 yield return "shot";
             }

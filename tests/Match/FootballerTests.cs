@@ -4,20 +4,20 @@ namespace Strikora.Tests.Match;
 
 public class FootballerTests : IDisposable
 {
-    readonly Ground ground = new();
-    readonly Team home = Side(TeamSide.Home);
-    readonly Team away = Side(TeamSide.Away);
+    readonly TestPitch ground = new();
+    readonly Team home = CreateTeam(TeamSide.Home);
+    readonly Team away = CreateTeam(TeamSide.Away);
 
     public void Dispose() => ground.Dispose();
 
-    static Team Side(TeamSide side)
+    static Team CreateTeam(TeamSide side)
     {
         var team = new SceneObject(side.ToString()).Add<Team>();
         team.Setup(1, side, side == TeamSide.Home ? FieldSide.Left : FieldSide.Right);
         return team;
     }
 
-    static SoccerPlayer Player(Team team, int number, Vector3 at, bool keeper = false)
+    static SoccerPlayer CreatePlayer(Team team, int number, Vector3 at, bool keeper = false)
     {
         var player = (keeper ? PlayerTemplates.Goalkeeper : PlayerTemplates.FieldPlayer).Create<SoccerPlayer>(
             team.Transform
@@ -28,10 +28,10 @@ public class FootballerTests : IDisposable
     }
 
     [Fact]
-    public void Who_takes_the_ball_takes_it_from_its_holder()
+    public void A_player_who_gets_the_ball_takes_it_from_its_owner()
     {
-        SoccerPlayer first = Player(home, 2, default);
-        SoccerPlayer second = Player(away, 2, new(10, 0, 0));
+        SoccerPlayer first = CreatePlayer(home, 2, default);
+        SoccerPlayer second = CreatePlayer(away, 2, new(10, 0, 0));
         first.GiveBall(ground.Ball);
         var heard = new List<BallOwner?>();
         ground.Ball.OwnerChanged += heard.Add;
@@ -56,12 +56,18 @@ public class FootballerTests : IDisposable
     [InlineData(true, 4.1f, 1, "opponent", false)]
     [InlineData(true, 2, 1, "mate", false)]
     [InlineData(true, 2, 1, "keeper", false)]
-    public void A_tackle_wins_a_ball_within_reach(bool slide, float away, float held, string who, bool wins)
+    public void A_tackle_wins_a_ball_within_reach(
+        bool slide,
+        float away,
+        float secondsHeld,
+        string victimRole,
+        bool wins
+    )
     {
-        var tackler = Player(home, 2, default);
-        var victim = Player(who == "mate" ? home : this.away, 3, new(0, 0, 20), who == "keeper");
-        victim.GiveBall(ground.Ball, toHands: who == "keeper");
-        ground.Play(() => false, held);
+        var tackler = CreatePlayer(home, 2, default);
+        var victim = CreatePlayer(victimRole == "mate" ? home : this.away, 3, new(0, 0, 20), victimRole == "keeper");
+        victim.GiveBall(ground.Ball, toHands: victimRole == "keeper");
+        ground.PlayUntil(() => false, secondsHeld);
         ground.Ball.Parent = null; // the distance counts to the ball, wherever the feet have moved it
         ground.Ball.SetPosition(tackler.Position + new Vector3(0, 0, away), true);
 
@@ -76,43 +82,43 @@ public class FootballerTests : IDisposable
     }
 
     [Fact]
-    public void A_ball_won_standing_stays_with_the_tackler()
+    public void A_ball_won_by_a_standing_tackle_stays_near_the_tackler()
     {
-        var tackler = Player(home, 2, default);
-        var victim = Player(away, 3, new(0, 0, 3.5f));
+        var tackler = CreatePlayer(home, 2, default);
+        var victim = CreatePlayer(away, 3, new(0, 0, 3.5f));
         victim.SetAngle(180);
         victim.GiveBall(ground.Ball);
-        ground.Play(() => false, 1);
+        ground.PlayUntil(() => false, 1);
         tackler.SetTackleTarget(victim);
         tackler.FinishTackling(slide: false);
         Assert.False(victim.HasBall);
-        ground.Play(() => !ground.Ball.IsMoving, 3);
+        ground.PlayUntil(() => !ground.Ball.IsMoving, 3);
         Assert.InRange(Vector3.Distance(ground.Ball.Position, tackler.Position), 0, 10);
     }
 
     [Fact]
-    public void A_pass_leaves_with_the_foot_and_calls_its_receiver()
+    public void A_pass_leaves_during_the_kick_animation_and_reaches_its_receiver()
     {
-        SoccerPlayer passer = Player(home, 2, default);
-        SoccerPlayer receiver = Player(home, 3, new(0, 0, 20));
+        SoccerPlayer passer = CreatePlayer(home, 2, default);
+        SoccerPlayer receiver = CreatePlayer(home, 3, new(0, 0, 20));
         passer.GiveBall(ground.Ball);
-        ground.Play(() => false, .2f);
+        ground.PlayUntil(() => false, .2f);
         passer.PassBall(receiver, false, default);
         Assert.True(passer is { IsLocked: true, HasBall: true, State: PlayerState.Passing } && receiver.IsPasee);
-        Assert.InRange(ground.Play(() => !passer.HasBall, 2), .1f, .6f);
+        Assert.InRange(ground.PlayUntil(() => !passer.HasBall, 2), .1f, .6f);
         Assert.Equal(PlayerState.Idle, passer.State);
         Assert.InRange(Vector3.Distance(ground.Ball.Target, receiver.Position.WithY(ground.Ball.Target.Y)), 0, 6);
-        ground.Play(() => receiver.HasBall, 4);
+        ground.PlayUntil(() => receiver.HasBall, 4);
         Assert.True(receiver.HasBall);
-        ground.Step();
+        ground.RunFrame();
         Assert.False(receiver.IsPasee);
     }
 
     /// <summary>Without this, the team-mates would leave the ball to the former receiver, wherever it goes.</summary>
     [Fact]
-    public void Whoever_plays_a_pass_on_at_once_awaits_it_no_longer()
+    public void A_player_who_passes_on_at_once_no_longer_counts_as_receiver()
     {
-        var receiver = Player(home, 3, default);
+        var receiver = CreatePlayer(home, 3, default);
         ground.Ball.OwnerChanged += owner =>
         {
             if (owner == receiver)
@@ -122,31 +128,31 @@ public class FootballerTests : IDisposable
         };
         receiver.SetIsPasee();
         receiver.GiveBall(ground.Ball);
-        ground.Play(() => !receiver.HasBall, 2);
+        ground.PlayUntil(() => !receiver.HasBall, 2);
         Assert.True(ground.Ball.IsMoving && !receiver.IsPasee);
     }
 
     [Fact]
     public void A_receiver_goes_after_a_pass_that_bounces_past_him()
     {
-        var receiver = Player(home, 2, new(20, 0, 6));
-        ground.Lay(default);
+        var receiver = CreatePlayer(home, 2, new(20, 0, 6));
+        ground.PlaceBall(default);
         ground.Ball.PassTo(new(20, 0, 0), .85f, isThrow: false, updateMarker: false, updateStats: false);
         receiver.Controller.LockOnBall(true);
-        ground.Play(() => receiver.HasBall, 4);
+        ground.PlayUntil(() => receiver.HasBall, 4);
         Assert.True(receiver.HasBall);
     }
 
     [Fact]
-    public void Who_sprints_to_a_pass_slows_down_only_when_he_has_it()
+    public void A_player_sprinting_to_a_pass_slows_down_only_with_the_ball()
     {
-        var receiver = Player(home, 2, default);
-        ground.Lay(new(50, 0, 0));
+        var receiver = CreatePlayer(home, 2, default);
+        ground.PlaceBall(new(50, 0, 0));
         receiver.MovePlayerTo(ground.Ball.Position, allowSprint: true);
         receiver.Controller.LockOnBall(true);
         float before = 0;
         float now = 0;
-        ground.Play(
+        ground.PlayUntil(
             () =>
             {
                 receiver.Controller.UpdateSprint(true);
@@ -162,15 +168,15 @@ public class FootballerTests : IDisposable
     }
 
     [Fact]
-    public void A_ball_that_lies_at_his_feet_is_his_as_soon_as_it_may_be_taken()
+    public void A_ball_at_a_player_s_feet_is_taken_as_soon_as_that_is_allowed()
     {
-        var player = Player(home, 2, default);
-        ground.Lay(new(1.2f, 0, 0));
+        var player = CreatePlayer(home, 2, default);
+        ground.PlaceBall(new(1.2f, 0, 0));
         ground.Ball.Lock(null);
-        ground.Play(() => player.HasBall, .5f);
+        ground.PlayUntil(() => player.HasBall, .5f);
         Assert.False(player.HasBall);
         ground.Ball.Unlock(null);
-        ground.Play(() => player.HasBall, .5f);
+        ground.PlayUntil(() => player.HasBall, .5f);
         Assert.True(player.HasBall);
     }
 
@@ -178,15 +184,15 @@ public class FootballerTests : IDisposable
     /// A team-mate plays the ball into the run. If the ball stayed without an owner, no opponent could win it.
     /// </summary>
     [Fact]
-    public void A_ball_that_runs_along_with_him_is_his()
+    public void A_runner_gets_a_ball_that_rolls_along_with_him()
     {
-        var player = Player(home, 2, default);
-        ground.Lay(new(0, 0, 30));
+        var player = CreatePlayer(home, 2, default);
+        ground.PlaceBall(new(0, 0, 30));
         player.MovePlayerTo(new(80, 0, 0), allowSprint: false);
-        ground.Play(() => false, 1);
-        ground.Lay(player.Position + new Vector3(1.2f, 0, 0));
+        ground.PlayUntil(() => false, 1);
+        ground.PlaceBall(player.Position + new Vector3(1.2f, 0, 0));
         ground.Ball.PassTo(new(80, 0, 0), 1, isThrow: false, updateMarker: false, updateStats: false);
-        ground.Ball.Get<RigidBody>()!.Velocity = new(Sheet.RunningPace, 0, 0);
-        Assert.InRange(ground.Play(() => player.HasBall, 2), .1f, .4f);
+        ground.Ball.Get<RigidBody>()!.Velocity = new(PitchDimensions.RunningSpeed, 0, 0);
+        Assert.InRange(ground.PlayUntil(() => player.HasBall, 2), .1f, .4f);
     }
 }

@@ -3,23 +3,23 @@ namespace Strikora.Tests.Match;
 /// <summary>Matches between two teams that the computer plays.</summary>
 public class KickaboutTests : IDisposable
 {
-    const float Frame = 1 / 60f;
+    const float FrameSeconds = 1 / 60f;
 
     public void Dispose()
     {
-        BackgroundWork.EndsAtOnce = false;
+        BackgroundWork.FinishesNextFrame = false;
         World.Clear();
     }
 
-    static Kickabout Begin(int seed)
+    static Kickabout StartMatch(int seed)
     {
         World.Clear();
         Time.Reset();
-        Chance.Seed(seed);
-        BackgroundWork.EndsAtOnce = true;
+        GameRandom.Seed(seed);
+        BackgroundWork.FinishesNextFrame = true;
         DevelopmentScenes.Load("kickabout");
         Kickabout? yard = null;
-        Waiting.For(() => (yard ??= World.Find<Kickabout>()) is { IsOn: true });
+        Waiting.For(() => (yard ??= World.Find<Kickabout>()) is { HasStarted: true });
         return yard!;
     }
 
@@ -28,10 +28,10 @@ public class KickaboutTests : IDisposable
     {
         static Vector3[] Play(int seed)
         {
-            var match = Begin(seed).match;
+            var match = StartMatch(seed).match;
             for (int i = 0; i < 900; i++)
             {
-                World.Frame(Frame);
+                World.RunFrame(FrameSeconds);
             }
             return
             [
@@ -48,17 +48,17 @@ public class KickaboutTests : IDisposable
     /// For two minutes the ball keeps moving, passes arrive, and the players don't crowd around the ball.
     /// </summary>
     [Fact]
-    public void They_play_football()
+    public void Computer_players_pass_the_ball_and_do_not_crowd_around_it()
     {
-        var yard = Begin(3);
+        var yard = StartMatch(3);
         var ball = Ball.Instance!;
         int passes = 0;
         int arrived = 0;
-        int near = 0;
-        int knots = 0;
-        int looks = 0;
-        double rest = 0;
-        double longest = 0;
+        int playersNearBall = 0;
+        int crowdedSamples = 0;
+        int samples = 0;
+        double secondsInPlace = 0;
+        double longestRest = 0;
         Vector3 place = default;
         SoccerPlayer? passer = null;
         ball.OwnerChanged += owner =>
@@ -78,31 +78,31 @@ public class KickaboutTests : IDisposable
         };
         for (int i = 0; i < 7200; i++)
         {
-            World.Frame(Frame);
+            World.RunFrame(FrameSeconds);
             if (Vector3.Distance(ball.Position, place) > 12)
             {
                 place = ball.Position;
-                rest = 0;
+                secondsInPlace = 0;
             }
-            longest = Math.Max(longest, rest += Frame);
+            longestRest = Math.Max(longestRest, secondsInPlace += FrameSeconds);
             if (i % 10 != 0)
             {
                 continue;
             }
-            looks++;
+            samples++;
             int round = yard
                 .match.teamA.Players.Concat(yard.match.teamB.Players)
                 .Count(p => !p!.IsGoalkeeper && Vector3.Distance(p.Position, ball.Position) < 8);
-            near += round;
+            playersNearBall += round;
             if (round >= 5)
             {
-                knots++;
+                crowdedSamples++;
             }
         }
-        Assert.InRange(longest, 0, 15);
+        Assert.InRange(longestRest, 0, 15);
         Assert.InRange(passes, 15, 80);
         Assert.InRange(arrived, passes * .4, passes);
-        Assert.InRange(near / 2.0 / looks, .3, 3);
-        Assert.InRange(knots, 0, looks / 100);
+        Assert.InRange(playersNearBall / 2.0 / samples, .3, 3);
+        Assert.InRange(crowdedSamples, 0, samples / 100);
     }
 }

@@ -9,7 +9,7 @@ public class KitTests
     /// Smallest colour difference between the kits of two teams in a match, chosen by how they look from the match
     /// camera.
     /// </summary>
-    const float LeastDifference = 22;
+    const float MinDifference = 22;
 
     static readonly TeamDefinition[] teams = [.. Database.Teams.AllTeams];
 
@@ -17,7 +17,7 @@ public class KitTests
     /// Each kit that the user can wear, with the kit that each opponent would then choose. In levels, the user's team
     /// can also meet itself.
     /// </summary>
-    static IEnumerable<(TeamJersey Mine, TeamJersey Theirs)> Meetings() =>
+    static IEnumerable<(TeamJersey Mine, TeamJersey Theirs)> KitPairs() =>
         from mine in teams
             .SelectMany(team => new[] { team.HomeJersey, team.AwayJersey })
             .Concat(
@@ -27,7 +27,7 @@ public class KitTests
                     .OfType<TeamJersey>()
             )
         from opponent in teams
-        select (mine, KitChoice.Of(opponent, KitChoice.Against(mine, opponent), shopKitId: 0));
+        select (mine, KitChoice.GetKit(opponent, KitChoice.OpponentKitType(mine, opponent), shopKitId: 0));
 
     [Theory]
     [InlineData("navy", 9, KitType.Home, "dark green", 60, KitType.Away, false)]
@@ -38,7 +38,7 @@ public class KitTests
     [InlineData("white with navy shorts", 7, KitType.Home, "all white", 27, KitType.Away, false)]
     [InlineData("yellow", 23, KitType.Home, "royal blue", 34, KitType.Home, true)]
     [InlineData("red with white shorts", 17, KitType.Home, "white with red shorts", 17, KitType.Away, true)]
-    public void Small_figures_are_told_apart_by_light_and_dark(
+    public void Kits_are_clearly_different_if_one_is_light_and_the_other_dark(
         string mine,
         int myTeam,
         KitType myKit,
@@ -48,38 +48,39 @@ public class KitTests
         bool isClear
     )
     {
-        TeamJersey Kit(int team, KitType type) => KitChoice.Of(Database.Teams.GetTeamById(team)!, type, shopKitId: 0);
+        TeamJersey Kit(int team, KitType type) =>
+            KitChoice.GetKit(Database.Teams.GetTeamById(team)!, type, shopKitId: 0);
         Assert.True(
-            isClear == KitChoice.IsClear(Kit(myTeam, myKit), Kit(theirTeam, theirKit)),
-            $"{mine} and {theirs}: {Kit(myTeam, myKit).DifferenceFrom(Kit(theirTeam, theirKit))}"
+            isClear == KitChoice.AreDistinct(Kit(myTeam, myKit), Kit(theirTeam, theirKit)),
+            $"{mine} and {theirs}: {Kit(myTeam, myKit).ColourDifferenceFrom(Kit(theirTeam, theirKit))}"
         );
     }
 
     [Fact]
-    public void Whatever_the_player_wears_his_opponents_look_different() =>
+    public void Whatever_kit_the_user_wears_the_opponents_look_different() =>
         Assert.Empty(
-            from meeting in Meetings()
-            where meeting.Mine.DifferenceFrom(meeting.Theirs) < LeastDifference
+            from meeting in KitPairs()
+            where meeting.Mine.ColourDifferenceFrom(meeting.Theirs) < MinDifference
             select $"{meeting.Mine.RefTexture!.Key} and {meeting.Theirs.RefTexture!.Key}"
         );
 
     [Fact]
-    public void Goalkeepers_look_like_nobody_else()
+    public void Goalkeepers_look_different_from_all_others()
     {
-        foreach (var (mine, theirs) in Meetings())
+        foreach (var (mine, theirs) in KitPairs())
         {
             var one = Database.Teams.GetRandomGoalieJersey(out int first, -1, PlayerGeneration.Second, mine, theirs);
             var worn = new TeamJersey { RefTexture = one };
             var other = Database.Teams.GetRandomGoalieJersey(out _, first, PlayerGeneration.Second, mine, theirs, worn);
             Assert.True(
-                worn.DifferenceFrom(new TeamJersey { RefTexture = other }) > 20,
+                worn.ColourDifferenceFrom(new TeamJersey { RefTexture = other }) > 20,
                 $"{one.Key} and {other.Key} between {mine.RefTexture!.Key} and {theirs.RefTexture!.Key}"
             );
             foreach (var keeper in new[] { one, other })
             {
                 var kit = new TeamJersey { RefTexture = keeper };
                 Assert.True(
-                    MathF.Min(kit.DifferenceFrom(mine), kit.DifferenceFrom(theirs)) > 20,
+                    MathF.Min(kit.ColourDifferenceFrom(mine), kit.ColourDifferenceFrom(theirs)) > 20,
                     $"{keeper.Key} between {mine.RefTexture!.Key} and {theirs.RefTexture!.Key}"
                 );
             }
@@ -89,13 +90,15 @@ public class KitTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void However_a_match_is_reached_the_computers_team_gives_way(bool playsAtHome)
+    public void If_the_home_kits_are_too_similar_the_computer_s_team_wears_its_away_kit(bool playsAtHome)
     {
         using var game = new GameDriver();
         var clubs = Database.Teams.AllTeams.Where(team => team.Type == TeamType.Club);
         var (mine, theirs) = clubs
             .SelectMany(one => clubs.Select(other => (one, other)))
-            .First(pair => pair.one.HomeJersey.DifferenceFrom(pair.other.HomeJersey) < 5 && pair.one != pair.other);
+            .First(pair =>
+                pair.one.HomeJersey.ColourDifferenceFrom(pair.other.HomeJersey) < 5 && pair.one != pair.other
+            );
         game.OpenMatch(info =>
         {
             info.SetHomeTeamId(playsAtHome ? mine.ID : theirs.ID, playsAtHome, KitType.Home, 0);
@@ -111,9 +114,9 @@ public class KitTests
     [Fact]
     public void Each_sides_captain_wears_the_armband()
     {
-        using var game = new RealMatch().Choose().Open();
+        using var game = new RealMatch().ChooseMatch().Open();
         Assert.All(
-            [game.Mine, game.Theirs],
+            [game.UserTeam, game.OpponentTeam],
             team =>
             {
                 var captain = Assert.Single(team.Players, man => man!.look!.IsCaptain);
@@ -123,17 +126,17 @@ public class KitTests
     }
 
     [Fact]
-    public void Clicks_on_the_figures_of_a_preview_never_dress_both_alike()
+    public void Changing_kits_in_a_match_preview_never_makes_both_teams_look_alike()
     {
         using var game = new GameDriver();
         ScreenTable.Rows["season-preview"](game);
-        var preview = game.Menu.Preview!;
+        var preview = game.Menu.MatchPreview!;
         QuickMatchPlayerModel[] figures = [preview.home.model, preview.away.model];
         for (int click = 0; click < 8; click++)
         {
             game.Press(figures[click % 3 % 2].switchKitButton);
             var (one, other) = (figures[0].GetCurrentKit()!, figures[1].GetCurrentKit()!);
-            Assert.True(one.DifferenceFrom(other) >= LeastDifference);
+            Assert.True(one.ColourDifferenceFrom(other) >= MinDifference);
         }
     }
 }

@@ -8,7 +8,7 @@ public sealed class LateActionTests : IDisposable
     /// <summary>
     /// Frames in which a late kick would show: longer than any action, but over before the computer throws in.
     /// </summary>
-    const int Frames = 100;
+    const int FramesAfterWhistle = 100;
 
     readonly RealMatch game = new();
 
@@ -19,22 +19,22 @@ public sealed class LateActionTests : IDisposable
     /// </summary>
     [Theory]
     [InlineData("corner"), InlineData("goal kick"), InlineData("throw-in"), InlineData("goal"), InlineData("half-time")]
-    public void What_began_before_the_whistle_touches_nothing_after_it(string whistle)
+    public void An_action_begun_before_the_whistle_does_not_kick_the_ball_after_it(string whistle)
     {
         var late = new List<string>();
-        game.Choose().Open().KickOff();
+        game.ChooseMatch().Open().KickOff();
         foreach (string action in new[] { "shot", "pass", "slide", "punt", "throw" })
         {
             for (int frames = 0; ; frames += 7)
             {
-                var carrier = Begin(action);
-                game.Frames(frames);
+                var carrier = BeginAction(action);
+                game.RunFrames(frames);
                 if (game.Ball.Owner != carrier)
                 {
                     Assert.True(frames > 0);
                     break;
                 }
-                Blow(whistle, carrier);
+                BlowWhistle(whistle, carrier);
                 if (CountKicks() > 0)
                 {
                     late.Add($"{action} after {frames} frames");
@@ -48,37 +48,37 @@ public sealed class LateActionTests : IDisposable
     /// The ball comes to rest elsewhere before the kick is taken, so the penalty already counts as missed.
     /// </summary>
     [Fact]
-    public void Nobody_takes_a_penalty_that_has_failed()
+    public void A_penalty_that_already_counts_as_missed_is_not_taken()
     {
-        game.Choose().Open().KickOff();
-        game.EndWith(0, 0);
+        game.ChooseMatch().Open().KickOff();
+        game.EndWithScore(0, 0);
         game.Continue();
-        game.Await(() => game.Match.CanShootPenalty);
+        game.WaitUntil(() => game.Match.CanShootPenalty);
         game.Hold("Shoot", 15);
         game.Match.Shootout.BallStopped();
         Assert.Equal(0, CountKicks());
     }
 
     /// <summary>Lets a player begin an action, and returns the player who has the ball.</summary>
-    SoccerPlayer Begin(string action)
+    SoccerPlayer BeginAction(string action)
     {
-        game.Match.KickOff.RestartInTheMiddle(game.Mine);
-        game.Frames(40);
+        game.Match.KickOff.RestartWithKickOff(game.UserTeam);
+        game.RunFrames(40);
         game.Ball.Owner?.GiveBall(null);
         bool inHands = action is "punt" or "throw";
-        var carrier = inHands ? game.Theirs.Brankar! : game.Theirs.GetPlayer(8)!;
+        var carrier = inHands ? game.OpponentTeam.Brankar! : game.OpponentTeam.GetPlayer(8)!;
         carrier.SetPosition(new(carrier.ParentTeam.FieldSide == FieldSide.Left ? -96 : 96, 0, 30), useDefaultY: true);
         carrier.GiveBall(game.Ball, toHands: inHands);
-        game.Frames(2);
+        game.RunFrames(2);
         switch (action)
         {
             case "slide":
-                var tackler = game.Mine.GetPlayer(8)!;
+                var tackler = game.UserTeam.GetPlayer(8)!;
                 tackler.SetPosition(carrier.Position with { Z = 28 }, useDefaultY: true);
                 tackler.TacklePlayer(slide: true);
                 break;
             case "pass" or "throw":
-                carrier.PassBall(game.Theirs.GetPlayer(3), overridePassPosition: false, Vector3.Zero);
+                carrier.PassBall(game.OpponentTeam.GetPlayer(3), overridePassPosition: false, Vector3.Zero);
                 break;
             default:
                 carrier.ShootBall(Vector3.Zero);
@@ -87,7 +87,7 @@ public sealed class LateActionTests : IDisposable
         return carrier;
     }
 
-    void Blow(string whistle, SoccerPlayer carrier)
+    void BlowWhistle(string whistle, SoccerPlayer carrier)
     {
         var match = game.Match;
         switch (whistle)
@@ -96,13 +96,13 @@ public sealed class LateActionTests : IDisposable
                 match.ThrowIns.Aut(debug: false);
                 break;
             case "goal":
-                match.Goals.Goal(game.Theirs, ownGoal: false);
+                match.Goals.Goal(game.OpponentTeam, ownGoal: false);
                 break;
             case "half-time":
                 match.FullTime.UpdateCanGameFinish();
                 break;
             default:
-                var end = (whistle == "corner" ? game.Theirs : game.Mine).Branka;
+                var end = (whistle == "corner" ? game.OpponentTeam : game.UserTeam).Branka;
                 match.SetPieces.BehindGoal(World.FindAll<BehindGoal>().First(zone => zone.Branka == end), carrier);
                 break;
         }
@@ -112,7 +112,7 @@ public sealed class LateActionTests : IDisposable
     {
         int kicks = 0;
         PhysicsBallMovement.BallTrajectory += Count;
-        game.Frames(Frames);
+        game.RunFrames(FramesAfterWhistle);
         PhysicsBallMovement.BallTrajectory -= Count;
         return kicks;
 

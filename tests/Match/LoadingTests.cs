@@ -13,21 +13,21 @@ public class LoadingTests
         using var game = new GameDriver();
         if (scene == Core.SceneMain)
         {
-            MatchScenes.Choose(userPlays: true);
+            MatchScenes.SetUpQuickMatch(userPlays: true);
         }
         else
         {
-            LevelNode.Named("career 43").Choose();
+            LevelNode.FindByName("career 43").SetAsNextGame();
         }
-        WorldPainter.ShowsAll = false;
+        WorldPainter.IsPictureComplete = false;
         try
         {
             Scenes.Load(scene);
-            game.Await(() => GameBase.Current is { bgCanvas.Shown: false }, limit: 40);
+            game.WaitUntil(() => GameBase.Current is { bgCanvas.Shown: false }, timeoutSeconds: 40);
         }
         finally
         {
-            WorldPainter.ShowsAll = true;
+            WorldPainter.IsPictureComplete = true;
         }
     }
 }

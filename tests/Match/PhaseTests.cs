@@ -6,31 +6,31 @@ public class PhaseTests
 
     /// <summary>The match stays in its phase, and the log reports the error.</summary>
     [Fact]
-    public void A_step_that_does_not_follow_is_refused()
+    public void A_phase_change_that_may_not_follow_is_refused()
     {
         phase.Begin(GameState.MatchPreview);
-        Assert.True(phase.FlyToKickOff() && phase.AwaitKickOff() && phase.KickOff() && phase.FirstPass());
+        Assert.True(phase.FlyToKickOff() && phase.AwaitKickOff() && phase.KickOff() && phase.EndKickOff());
         foreach (
-            var (stops, early) in new (Func<bool>, Func<bool>)[]
+            var (legalChange, illegalChange) in new (Func<bool>, Func<bool>)[]
             {
-                (phase.BallOutForCorner, phase.BallOutForThrowIn),
-                (phase.SetPieceTaken, phase.AwaitKickOffAfterGoal),
-                (() => phase.GoalScored(isCelebrated: true), phase.SetPieceTaken),
+                (phase.StopForCorner, phase.StopForThrowIn),
+                (phase.ResumePlay, phase.AwaitKickOffAfterGoal),
+                (() => phase.StopForGoal(isCelebrated: true), phase.ResumePlay),
                 (phase.ShowScorer, phase.KickOff),
-                (phase.BackToTheMiddle, () => phase.GoalScored(isCelebrated: true)),
-                (phase.AwaitKickOffAfterGoal, phase.FinalWhistle),
+                (phase.ReturnToCentre, () => phase.StopForGoal(isCelebrated: true)),
+                (phase.AwaitKickOffAfterGoal, phase.EndHalfOrShootout),
                 (phase.KickOff, phase.AwaitKickOff),
-                (phase.FinalWhistle, phase.BallOutForCorner),
+                (phase.EndHalfOrShootout, phase.StopForCorner),
                 (phase.ShowResult, phase.KickOff),
-                (() => phase.NextPenalty(isUsers: true), phase.FinalWhistle),
-                (phase.PenaltySaved, phase.PenaltyScored),
+                (() => phase.StartPenalty(isUsers: true), phase.EndHalfOrShootout),
+                (phase.MarkPenaltySaved, phase.MarkPenaltyScored),
             }
         )
         {
-            Assert.True(stops());
+            Assert.True(legalChange());
             var before = (phase.State, phase.Flags);
             LoggedErrors.Expect("The match can't go from");
-            Assert.False(early());
+            Assert.False(illegalChange());
             Assert.Equal(before, (phase.State, phase.Flags));
         }
     }

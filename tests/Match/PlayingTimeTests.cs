@@ -3,7 +3,7 @@ namespace Strikora.Tests.Match;
 /// <summary>Possession and distance count only while the ball is in play.</summary>
 public sealed class PlayingTimeTests : IDisposable
 {
-    const int Second = 60;
+    const int FramesPerSecond = 60;
 
     readonly RealMatch game = new();
 
@@ -17,28 +17,28 @@ public sealed class PlayingTimeTests : IDisposable
     [InlineData("goal kick", 0)]
     public void Possession_grows_neither_before_a_restart_nor_in_a_pause(string situation, int seconds)
     {
-        game.Choose().Open().KickOff().Frames(Second);
+        game.ChooseMatch().Open().KickOff().RunFrames(FramesPerSecond);
         switch (situation)
         {
             case "kick-off":
-                Concede();
+                ConcedeGoal();
                 break;
             case "corner":
-                Moments.Corner(game.Match, game.Mine, top: true);
-                game.Await(() => game.Match.CanShootCorner);
+                MatchSituations.CauseCorner(game.Match, game.UserTeam, isAtUpperLine: true);
+                game.WaitUntil(() => game.Match.CanShootCorner);
                 break;
             case "throw-in":
-                Moments.ThrowIn(game.Match, game.Mine, top: true);
-                game.Await(() => game.Match.CanThrow);
+                MatchSituations.CauseThrowIn(game.Match, game.UserTeam, isAtUpperLine: true);
+                game.WaitUntil(() => game.Match.CanThrow);
                 break;
             case "goal kick":
-                Moments.GoalKick(game.Match, game.Mine);
-                game.Await(() => game.Match is { State: GameState.BrankarKickIn, IsWiping: false });
+                MatchSituations.CauseGoalKick(game.Match, game.UserTeam);
+                game.WaitUntil(() => game.Match is { State: GameState.BrankarKickIn, IsWipeRunning: false });
                 break;
         }
 
-        float before = PossessionInPause(() => game.Player.Strike(Key.Escape));
-        game.Frames(2 * Second);
+        float before = PossessionInPause(() => game.UserInput.PressAndRelease(Key.Escape));
+        game.RunFrames(2 * FramesPerSecond);
         float after = PossessionInPause(() => World.Focus(false));
 
         Assert.True(before > 0);
@@ -52,22 +52,22 @@ public sealed class PlayingTimeTests : IDisposable
     float PossessionInPause(Action pause)
     {
         pause();
-        game.Frames(5 * Second);
-        Assert.True(game.Match.Pause.WindowIsUp);
+        game.RunFrames(5 * FramesPerSecond);
+        Assert.True(game.Match.Pause.IsWindowOpen);
         World.Focus(true);
         var stats = game.Match.Stats;
         float total = stats.Stats(TeamSide.Home).GetPossessionTotal + stats.Stats(TeamSide.Away).GetPossessionTotal;
-        game.Player.Strike(Key.Escape);
-        game.Frames();
+        game.UserInput.PressAndRelease(Key.Escape);
+        game.RunFrames();
         return total;
     }
 
     [Fact]
-    public void Who_is_placed_for_the_kick_off_has_not_run_there()
+    public void Being_placed_for_the_kick_off_does_not_count_as_running()
     {
-        game.Choose().Open().KickOff();
-        Concede();
-        var achievements = game.Match.Counting.Achievements;
+        game.ChooseMatch().Open().KickOff();
+        ConcedeGoal();
+        var achievements = game.Match.ProgressCounter.Achievements;
         achievements.Create();
         game.KickOff();
         achievements.GetProgressById(Core.AchievementGeneralDistanceId, out var run);
@@ -75,12 +75,12 @@ public sealed class PlayingTimeTests : IDisposable
     }
 
     /// <summary>Lets the opponents score, and plays on until the user's team is ready to kick off.</summary>
-    void Concede()
+    void ConcedeGoal()
     {
-        Moments.Goal(game.Match, game.Theirs);
-        game.Await(() => game.Match.Flags.HasFlag(PhaseFlags.Goal | PhaseFlags.WaitingForTap));
-        game.Frames(Second);
+        MatchSituations.CauseGoal(game.Match, game.OpponentTeam);
+        game.WaitUntil(() => game.Match.Flags.HasFlag(PhaseFlags.Goal | PhaseFlags.WaitingForTap));
+        game.RunFrames(FramesPerSecond);
         game.Tap();
-        game.Await(() => game.Match.Flags.HasFlag(PhaseFlags.AfterGoal));
+        game.WaitUntil(() => game.Match.Flags.HasFlag(PhaseFlags.AfterGoal));
     }
 }

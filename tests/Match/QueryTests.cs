@@ -7,18 +7,18 @@ public sealed class QueryTests : IDisposable
 {
     readonly RealMatch game = new();
 
-    public QueryTests() => game.Choose().Open().KickOff();
+    public QueryTests() => game.ChooseMatch().Open().KickOff();
 
     public void Dispose() => game.Dispose();
 
-    SoccerPlayer Striker => game.Mine.GetKickoffPlayer()!;
+    SoccerPlayer Striker => game.UserTeam.GetKickoffPlayer()!;
 
     [Fact]
-    public void A_team_knows_its_players_its_ball_and_their_rows()
+    public void A_team_knows_its_players_its_ball_and_its_formation_lines()
     {
-        var team = game.Mine;
+        var team = game.UserTeam;
         Striker.GiveBall(game.Ball);
-        Assert.Equal((true, false), (team.HasBall, game.Theirs.HasBall));
+        Assert.Equal((true, false), (team.HasBall, game.OpponentTeam.HasBall));
         Assert.Same(Striker, game.Match.GetPlayerByID(Striker.ID));
         Assert.False(team.GetRandomPlayer(skipPlayer: Striker, includeGoalkeeper: false)!.IsGoalkeeper);
         Assert.InRange(team.OffsideLineX, 0, game.Match.RegionFactory!.NumRegionsX);
@@ -32,7 +32,7 @@ public sealed class QueryTests : IDisposable
     }
 
     [Fact]
-    public void The_ball_knows_its_cell_and_whether_it_flies()
+    public void The_ball_knows_its_region_and_whether_it_is_in_the_air()
     {
         var grid = game.Match.RegionFactory!;
         game.Ball.Owner?.GiveBall(null);
@@ -61,11 +61,11 @@ public sealed class QueryTests : IDisposable
         var controls = game.Match.Controls;
         controls.ResetShootMaxPower();
         controls.Joystick.SetInputManager(controls);
-        game.Player.Stick(0, 1);
-        game.Await(() => controls.GetY() > .9f, seconds: 5);
+        game.UserInput.TiltStick(0, 1);
+        game.WaitUntil(() => controls.GetY() > .9f, seconds: 5);
         Assert.Equal(0, controls.GetX(), .01f);
-        game.Player.Stick(0, 0);
-        game.Frames(5);
+        game.UserInput.TiltStick(0, 0);
+        game.RunFrames(5);
         Assert.False(controls.Joystick.IsJoystickEvent());
     }
 
@@ -93,7 +93,7 @@ public sealed class QueryTests : IDisposable
     }
 
     [Fact]
-    public void Five_kicks_each_fill_the_board_of_the_shoot_out()
+    public void A_shoot_out_has_five_kicks_for_each_team()
     {
         for (int kick = 0; kick < 5; kick++)
         {
@@ -109,9 +109,9 @@ public sealed class QueryTests : IDisposable
     {
         game.Match.GoalKicks.KtoRozohrava = Striker;
         game.Match.SetPieces.FreeKickStart();
-        World.LowMemory();
-        World.LowMemory();
-        game.Frames(30);
+        World.ReportLowMemory();
+        World.ReportLowMemory();
+        game.RunFrames(30);
         Assert.Equal((GameState.Match, true), (game.Match.State, game.Match.IsPlaying));
         Assert.False(game.Match.CanShootFreeKick || game.Match.canFinishBrankarKickin);
     }

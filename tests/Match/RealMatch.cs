@@ -4,20 +4,25 @@
 sealed class RealMatch : IDisposable
 {
     public GameDriver Driver { get; } = new();
-    public ScriptedInput Player => Driver.Player;
+    public ScriptedInput UserInput => Driver.Controls;
 
     public Game Match => Game.Instance!;
     public GameScore Score => Match.UIGameScore;
     public GameTime Time => Match.UIGameTime;
-    public Team Mine => Match.teamA.IsPlayerControlled ? Match.teamA : Match.teamB;
-    public Team Theirs => Match.OtherTeam(Mine);
+    public Team UserTeam => Match.teamA.IsPlayerControlled ? Match.teamA : Match.teamB;
+    public Team OpponentTeam => Match.OtherTeam(UserTeam);
     public Ball Ball => Strikora.Match.Ball.Instance!;
     public bool IsInMenu => Scenes.Active.Number == Core.SceneMainMenu;
 
     public void Dispose() => Driver.Dispose();
 
     /// <summary>Chooses a quick match between two clubs, whose settings may then be changed.</summary>
-    public RealMatch Choose(Action<GameInfo>? mode = null, bool atHome = true, int home = 17, int away = 65)
+    public RealMatch ChooseMatch(
+        Action<GameInfo>? changeSettings = null,
+        bool atHome = true,
+        int home = 17,
+        int away = 65
+    )
     {
         var info = GameInfo.Instance;
         info.ResetGame();
@@ -25,7 +30,7 @@ sealed class RealMatch : IDisposable
         info.SetAwayTeamId(away, !atHome, KitType.Away, 0);
         info.SetQuickMatchGame(TeamType.Club);
         info.SetGameParams(1, 1, 1, SpecialMode.None);
-        mode?.Invoke(info);
+        changeSettings?.Invoke(info);
         return this;
     }
 
@@ -33,7 +38,7 @@ sealed class RealMatch : IDisposable
     /// Creates the file of achievements, as the menu does at the first start. Without it, no match counts for any
     /// achievement.
     /// </summary>
-    public RealMatch CountAchievements()
+    public RealMatch CreateAchievements()
     {
         var achievements = new AchievementProgress();
         achievements.Create();
@@ -44,9 +49,9 @@ sealed class RealMatch : IDisposable
     public RealMatch Open()
     {
         Scenes.Load(Core.SceneMain);
-        Await(() =>
+        WaitUntil(() =>
             Game.Instance is { State: GameState.Kickoff or GameState.PenaltyAttacking or GameState.PenaltyDefending }
-            || Game.Instance is { ShowsLineUps: true }
+            || Game.Instance is { AreLineUpsShown: true }
         );
         return this;
     }
@@ -54,35 +59,35 @@ sealed class RealMatch : IDisposable
     /// <summary>Skips line-ups and camera flight, and kicks off.</summary>
     public RealMatch KickOff()
     {
-        if (Match.ShowsLineUps)
+        if (Match.AreLineUpsShown)
         {
             Match.LineUps.MatchPreviewFinished(true);
         }
-        Await(() => Match.State == GameState.Match && Match.IsWaitingForTap);
+        WaitUntil(() => Match.State == GameState.Match && Match.IsWaitingForTap);
         Tap();
-        Await(() => Match is { IsPlaying: true, LockedByKickoff: false });
+        WaitUntil(() => Match is { IsPlaying: true, LockedByKickoff: false });
         return this;
     }
 
     /// <summary>Touches the screen somewhere on the pitch.</summary>
     public void Tap()
     {
-        Driver.AwaitAttention();
-        Player.Tap(new(640, 250));
-        Frames(2);
+        Driver.WaitUntilInputAccepted();
+        UserInput.Tap(new(640, 250));
+        RunFrames(2);
     }
 
-    public void Frames(int count = 1) => Driver.Frames(count);
+    public void RunFrames(int count = 1) => Driver.RunFrames(count);
 
     public void Hold(string button, int frames)
     {
-        Player.Press(button);
-        Frames(frames);
-        Player.Release(button);
+        UserInput.Press(button);
+        RunFrames(frames);
+        UserInput.Release(button);
     }
 
     /// <summary>Plays on until the condition holds. Fails if that takes too long.</summary>
-    public void Await(
+    public void WaitUntil(
         Func<bool> condition,
         float seconds = 60,
         [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(condition))] string what = ""
@@ -90,7 +95,7 @@ sealed class RealMatch : IDisposable
     {
         try
         {
-            Driver.Await(condition, seconds, what);
+            Driver.WaitUntil(condition, seconds, what);
         }
         catch (DriverException failure)
         {
@@ -105,16 +110,16 @@ sealed class RealMatch : IDisposable
         switch (what)
         {
             case "goal":
-                Moments.Goal(Match, team);
+                MatchSituations.CauseGoal(Match, team);
                 break;
             case "corner":
-                Moments.Corner(Match, team, top);
+                MatchSituations.CauseCorner(Match, team, top);
                 break;
             case "throw-in":
-                Moments.ThrowIn(Match, team, top);
+                MatchSituations.CauseThrowIn(Match, team, top);
                 break;
             case "goal kick":
-                Moments.GoalKick(Match, team);
+                MatchSituations.CauseGoalKick(Match, team);
                 break;
             default:
                 throw new ArgumentException($"Nothing stops the play with a {what}.");
@@ -124,8 +129,8 @@ sealed class RealMatch : IDisposable
     /// <summary>Ends the half and waits for its result to show.</summary>
     public void EndHalf()
     {
-        Moments.EndHalf(Match);
-        Await(() => !Match.uiGameResultWindow.IsHidden);
+        MatchSituations.EndHalf(Match);
+        WaitUntil(() => !Match.uiGameResultWindow.IsHidden);
     }
 
     /// <summary>Ends the first half and kicks off the second.</summary>
@@ -137,16 +142,16 @@ sealed class RealMatch : IDisposable
     }
 
     /// <summary>Ends the second half with this score.</summary>
-    public void EndWith(int mine, int theirs)
+    public void EndWithScore(int mine, int theirs)
     {
-        var (home, away) = Mine.TeamSide == TeamSide.Home ? (mine, theirs) : (theirs, mine);
+        var (home, away) = UserTeam.TeamSide == TeamSide.Home ? (mine, theirs) : (theirs, mine);
         Score.SetScore(home, away);
         if (Time.IsFirstHalf)
         {
             Time.SetHalfTime();
         }
-        Moments.EndHalf(Match);
-        Await(() => !Match.uiGameResultWindow.IsHidden || Match.IsWaitingForFinalTap);
+        MatchSituations.EndHalf(Match);
+        WaitUntil(() => !Match.uiGameResultWindow.IsHidden || Match.IsWaitingForFinalTap);
     }
 
     /// <summary>
@@ -154,9 +159,9 @@ sealed class RealMatch : IDisposable
     /// </summary>
     public void TakeSetPiece()
     {
-        Await(() => Match.transitionScreen is { IsAnimating: false });
-        Frames(5);
-        Await(
+        WaitUntil(() => Match.transitionScreen is { IsAnimating: false });
+        RunFrames(5);
+        WaitUntil(
             () =>
             {
                 if (Match is { IsPlaying: true, IsThrowIn: false, State: GameState.Match } && !Ball.HasOwner)
@@ -169,7 +174,7 @@ sealed class RealMatch : IDisposable
                 )
                 {
                     Hold("Shoot", 15);
-                    Frames(60);
+                    RunFrames(60);
                 }
                 return false;
             },
@@ -185,7 +190,7 @@ sealed class RealMatch : IDisposable
         for (int frame = 0; !IsInMenu; frame++)
         {
             Assert.True(frame < 60 * 240, $"The match doesn't end: {State}");
-            Frames();
+            RunFrames();
             if (frame % 30 != 0 || Game.Instance is not { } match)
             {
                 continue;
@@ -200,11 +205,11 @@ sealed class RealMatch : IDisposable
             }
             else if (match is { IsPlaying: true, State: GameState.Match, IsThrowIn: false })
             {
-                Moments.EndHalf(match);
+                MatchSituations.EndHalf(match);
             }
             else
             {
-                Player.Strike(Key.K);
+                UserInput.PressAndRelease(Key.K);
             }
         }
     }
@@ -216,29 +221,29 @@ sealed class RealMatch : IDisposable
 
     public void Continue()
     {
-        Frames(30);
+        RunFrames(30);
         Driver.Press("label_continue");
     }
 
     /// <summary>Clicks a button, if it is on the screen.</summary>
     public void Click(string name)
     {
-        if (Sight.Button(name) is { } button && Sight.PointOn(button) is { } point)
+        if (VisibleScreen.FindButton(name) is { } button && VisibleScreen.FindClickablePixel(button) is { } point)
         {
-            Player.Tap(point);
+            UserInput.Tap(point);
         }
     }
 
     /// <summary>Takes the kicks of a shoot-out in this order: 1 is a goal, 0 a miss.</summary>
-    public void Kicks(string kicks)
+    public void TakePenalties(string kicks)
     {
         foreach (char kick in kicks)
         {
-            Await(() => Match is { CanShootPenalty: true, IsWaitingForTap: false });
+            WaitUntil(() => Match is { CanShootPenalty: true, IsWaitingForTap: false });
             if (kick == '1')
             {
-                Match.Goals.Goal(Mine, false);
-                Await(() => !Match.goalScorerUi.IsShowing);
+                Match.Goals.Goal(UserTeam, false);
+                WaitUntil(() => !Match.goalScorerUi.IsShowing);
                 Tap();
             }
             else

@@ -4,7 +4,7 @@ namespace Strikora.Tests.Match;
 [Trait("Share", "plays")]
 public sealed class RefereeTests : IDisposable
 {
-    const int Seconds = 75;
+    const int MatchSeconds = 75;
 
     /// <summary>
     /// Daily quests that are recorded: the first list in every second match, the other list in the rest.
@@ -31,38 +31,38 @@ public sealed class RefereeTests : IDisposable
     [InlineData(SpecialMode.NoGoalies, 60, 8, TeamSide.Home)]
     [InlineData(SpecialMode.BouncyBall, 60, 9, TeamSide.Home)]
     [InlineData(SpecialMode.RandomPower, 60, 10, TeamSide.Away)]
-    public void A_match_keeps_the_laws(SpecialMode mode, int rate, int seed, TeamSide? user)
+    public void A_match_keeps_the_laws_of_the_game(SpecialMode mode, int rate, int seed, TeamSide? user)
     {
-        game.Choose(info =>
+        game.ChooseMatch(info =>
         {
             info.SetGameParams(1, 1, 1, mode);
             info.SetHomeTeamId(17, user == TeamSide.Home, KitType.Home, 0);
             info.SetAwayTeamId(65, user == TeamSide.Away, KitType.Away, 0);
         });
         Scenes.Load(Core.SceneMain);
-        game.Driver.AwaitMatch();
-        Chance.Seed(seed);
-        using var course = new Course(quests[seed % quests.Length]);
+        game.Driver.WaitForMatch();
+        GameRandom.Seed(seed);
+        using var course = new MatchTimeline(quests[seed % quests.Length]);
         var chance = new Random(seed);
-        for (int frame = 0; frame < Seconds * rate; frame++)
+        for (int frame = 0; frame < MatchSeconds * rate; frame++)
         {
             if (frame % (rate / 3) == 0)
             {
                 if (user != null)
                 {
-                    Fidget(chance);
+                    PressRandomButtons(chance);
                 }
-                game.Player.Strike(Key.Enter);
+                game.UserInput.PressAndRelease(Key.Enter);
             }
-            World.Frame(1f / rate);
+            World.RunFrame(1f / rate);
             if (Game.Instance is { } match)
             {
-                referee.Watch(match);
-                course.Watch(match);
+                referee.JudgeFrame(match);
+                course.WatchFrame(match);
             }
         }
         Assert.True(game.Match.UIGameTime!.GameMinutes > 15);
-        string[] changes = [.. Records.Differences($"matches/{seed} {mode}", course.Lines)];
+        string[] changes = [.. RecordedFiles.Differences($"matches/{seed} {mode}", course.Lines)];
         Assert.True(referee.Breaches.Count == 0, string.Join("\n", referee.Breaches));
         Assert.True(changes.Length == 0, string.Join("\n", changes));
     }
@@ -70,29 +70,29 @@ public sealed class RefereeTests : IDisposable
     /// <summary>
     /// Pushes the stick in a random direction and presses a random button, like somebody who has never played.
     /// </summary>
-    void Fidget(Random chance)
+    void PressRandomButtons(Random chance)
     {
-        game.Player.ReleaseAll();
-        game.Player.Stick(chance.NextSingle() * 2 - 1, chance.NextSingle() * 2 - 1);
-        game.Player.Press(new[] { "Pass", "Shoot", "Special" }[chance.Next(3)]);
+        game.UserInput.ReleaseAll();
+        game.UserInput.TiltStick(chance.NextSingle() * 2 - 1, chance.NextSingle() * 2 - 1);
+        game.UserInput.Press(new[] { "Pass", "Shoot", "Special" }[chance.Next(3)]);
     }
 
     [Theory]
     [InlineData(0, 1)]
     [InlineData(0, -1)]
     [InlineData(-1, 0)]
-    public void Whoever_runs_on_without_the_ball_stops_at_the_boards(int x, int z)
+    public void A_player_who_runs_off_the_pitch_stops_at_the_boards(int x, int z)
     {
-        game.Choose().Open().KickOff();
-        game.Driver.BeforeFrame = () => referee.Watch(game.Match);
+        game.ChooseMatch().Open().KickOff();
+        game.Driver.BeforeFrame = () => referee.JudgeFrame(game.Match);
         var runner = game.Match.ControlledPlayer!;
         runner.GiveBall(null);
         runner.SetPosition(new(-60, 0, 35 * z), useDefaultY: true);
         for (int frame = 0; frame < 300; frame++)
         {
             game.Match.SwitchControlledPlayer((SoccerPlayer)runner, ignoreTimer: true, force: true);
-            game.Player.Stick(x, z);
-            game.Frames();
+            game.UserInput.TiltStick(x, z);
+            game.RunFrames();
         }
         Assert.True(referee.Breaches.Count == 0, string.Join("\n", referee.Breaches));
         Assert.True(Math.Abs(runner.Position.X) > 90 || Math.Abs(runner.Position.Z) > 45, $"{runner.Position}");
@@ -109,19 +109,22 @@ public sealed class RefereeTests : IDisposable
     [InlineData(false, .2f)]
     [InlineData(true, -.2f)]
     [InlineData(false, -.2f)]
-    public void A_ball_over_the_flag_is_out_once(bool corner, float early)
+    public void A_ball_that_crosses_both_lines_at_the_corner_flag_is_out_only_once(bool corner, float offset)
     {
-        game.Choose().Open().KickOff();
-        game.Driver.BeforeFrame = () => referee.Watch(game.Match);
-        var last = (corner ? game.Theirs : game.Mine).GetPlayer(8);
+        game.ChooseMatch().Open().KickOff();
+        game.Driver.BeforeFrame = () => referee.JudgeFrame(game.Match);
+        var last = (corner ? game.OpponentTeam : game.UserTeam).GetPlayer(8);
         game.Ball.Owner?.GiveBall(null);
         game.Ball.UpdateOwnership(last, force: true);
         game.Ball.UpdateOwnership(null, force: true);
-        game.Ball.SetPosition(new(Sheet.HalfLength - 4 + early, 0, Sheet.HalfWidth - 4), useDefaultY: true);
+        game.Ball.SetPosition(
+            new(PitchDimensions.HalfLength - 4 + offset, 0, PitchDimensions.HalfWidth - 4),
+            useDefaultY: true
+        );
         game.Ball.PenaltyShoot(new(-45, 2), 0, left: false);
-        game.Await(() => !game.Match.IsPlaying, seconds: 2);
+        game.WaitUntil(() => !game.Match.IsPlaying, seconds: 2);
         game.TakeSetPiece();
-        game.Frames(60);
+        game.RunFrames(60);
         Assert.True(referee.Breaches.Count == 0, string.Join("\n", referee.Breaches));
     }
 }

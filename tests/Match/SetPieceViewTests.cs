@@ -7,11 +7,11 @@ public sealed class SetPieceViewTests : IDisposable
 {
     readonly RealMatch game = new();
 
-    static Transform Eye => Camera.Main!.Transform;
+    static Transform CameraTransform => Camera.Main!.Transform;
 
     public void Dispose() => game.Dispose();
 
-    public static TheoryData<string, bool, bool, bool> Kinds
+    public static TheoryData<string, bool, bool, bool> SetPieceCases
     {
         get
         {
@@ -27,75 +27,80 @@ public sealed class SetPieceViewTests : IDisposable
         }
     }
 
-    [Theory, MemberData(nameof(Kinds))]
-    public void Left_stays_left_and_the_ball_in_the_picture(string kind, bool isFar, bool alongPitch, bool atHome)
+    [Theory, MemberData(nameof(SetPieceCases))]
+    public void At_set_pieces_left_stays_left_on_the_screen_and_the_ball_is_visible(
+        string kind,
+        bool isFar,
+        bool alongPitch,
+        bool atHome
+    )
     {
-        Open(alongPitch, atHome);
-        game.Frames(60);
-        var right = Eye.Right;
-        game.Stop(kind, game.Mine, isFar);
+        OpenMatch(alongPitch, atHome);
+        game.RunFrames(60);
+        var right = CameraTransform.Right;
+        game.Stop(kind, game.UserTeam, isFar);
         AwaitWipe();
-        Assert.True(Vector3.Dot(right, Eye.Right) > -.1f, $"{right} became {Eye.Right}.");
-        Assert.True(SeesBall);
-        Assert.True(SeesWholly(game.Ball.Owner!), "The taker is cut off by the edge of the picture.");
+        Assert.True(Vector3.Dot(right, CameraTransform.Right) > -.1f, $"{right} became {CameraTransform.Right}.");
+        Assert.True(ShowsBall);
+        Assert.True(ShowsWholePlayer(game.Ball.Owner!), "The taker is cut off by the edge of the picture.");
 
-        float tip = TipOfArrow;
-        game.Player.Stick(1, 0);
-        game.Frames(12);
-        game.Player.Stick(0, 0);
-        Assert.True(TipOfArrow > tip, "Pushed to the right, the arrow went left.");
+        float tip = ArrowTipX;
+        game.UserInput.TiltStick(1, 0);
+        game.RunFrames(12);
+        game.UserInput.TiltStick(0, 0);
+        Assert.True(ArrowTipX > tip, "Pushed to the right, the arrow went left.");
 
         game.Hold("Shoot", 20);
-        game.Await(() => !game.Ball.HasOwner && game.Match.IsPlaying, 5);
+        game.WaitUntil(() => !game.Ball.HasOwner && game.Match.IsPlaying, 5);
         for (int frame = 0; frame < 60; frame++)
         {
-            var before = Eye.Rotation;
-            game.Frames();
-            Assert.InRange(Maths.Angle(Vector3.Transform(Vector3.UnitZ, before), Eye.Forward), 0, 8);
-            Assert.True(SeesBall, $"Frame {frame} has lost the ball.");
+            var before = CameraTransform.Rotation;
+            game.RunFrames();
+            Assert.InRange(Maths.Angle(Vector3.Transform(Vector3.UnitZ, before), CameraTransform.Forward), 0, 8);
+            Assert.True(ShowsBall, $"Frame {frame} has lost the ball.");
             Assert.False(LooksThroughGoal, $"In frame {frame} a goal stands before the camera.");
         }
     }
 
     [Theory, InlineData(1), InlineData(2), InlineData(3)]
-    public void Along_the_pitch_the_users_man_stays_in_the_picture_when_the_others_kick_off(int seed)
+    public void Along_the_pitch_the_user_s_player_stays_visible_at_the_opponents_kick_off(int seed)
     {
-        Chance.Seed(seed);
-        Open(alongPitch: true, atHome: false);
-        game.Frames(60);
-        game.Match.KickOff.RestartInTheMiddle(game.Theirs);
-        game.Match.SwitchControlledPlayer(game.Mine.GetKickoffPlayer()!, ignoreTimer: true, force: true);
+        GameRandom.Seed(seed);
+        OpenMatch(alongPitch: true, atHome: false);
+        game.RunFrames(60);
+        game.Match.KickOff.RestartWithKickOff(game.OpponentTeam);
+        game.Match.SwitchControlledPlayer(game.UserTeam.GetKickoffPlayer()!, ignoreTimer: true, force: true);
         game.Match.CameraFollow.ForceUpdate();
-        game.Player.Stick(0, 1);
+        game.UserInput.TiltStick(0, 1);
         for (int frame = 0; frame < 120; frame++)
         {
-            game.Frames();
-            Assert.True(SeesBall, $"Frame {frame} has lost the ball.");
-            Assert.True(SeesWholly(game.Match.ControlledPlayer!), $"Frame {frame} has lost the user's man.");
+            game.RunFrames();
+            Assert.True(ShowsBall, $"Frame {frame} has lost the ball.");
+            Assert.True(ShowsWholePlayer(game.Match.ControlledPlayer!), $"Frame {frame} has lost the user's man.");
         }
     }
 
     [Fact]
-    public void Along_the_pitch_the_picture_goes_back_calmly_before_the_others_keeper_kicks_the_ball_away()
+    public void Along_the_pitch_the_camera_moves_back_slowly_before_the_opposing_keeper_s_long_kick()
     {
-        const float Calm = 1.2f;
-        const int FramesToFindHim = 36;
-        game.Choose().Open().KickOff();
+        const float MaxCameraStep = 1.2f;
+        const int FramesToShowPlayer = 36;
+        game.ChooseMatch().Open().KickOff();
         game.Match.ChangeViewClicked();
-        Moments.ChanceToScore(game.Match, game.Mine);
-        game.Frames(60);
-        game.Theirs.Brankar!.GiveBall(game.Ball, toHands: true);
+        MatchSituations.CauseScoringChance(game.Match, game.UserTeam);
+        game.RunFrames(60);
+        game.OpponentTeam.Brankar!.GiveBall(game.Ball, toHands: true);
         int flight = 0;
-        var before = Eye.Position;
-        game.Await(
+        var before = CameraTransform.Position;
+        game.WaitUntil(
             () =>
             {
-                Assert.InRange(MathF.Abs(Eye.Position.X - before.X), 0, Calm);
-                before = Eye.Position;
+                Assert.InRange(MathF.Abs(CameraTransform.Position.X - before.X), 0, MaxCameraStep);
+                before = CameraTransform.Position;
                 flight += game.Ball.HasOwner ? 0 : 1;
-                Assert.True(SeesBall, $"Frame {flight} of the flight has lost the ball.");
+                Assert.True(ShowsBall, $"Frame {flight} of the flight has lost the ball.");
                 Assert.True(
-                    flight < FramesToFindHim || SeesWholly(game.Match.ControlledPlayer!),
+                    flight < FramesToShowPlayer || ShowsWholePlayer(game.Match.ControlledPlayer!),
                     $"Frame {flight} of the flight has lost the user's man."
                 );
                 return flight > 0 && game.Ball.HasOwner;
@@ -105,51 +110,54 @@ public sealed class SetPieceViewTests : IDisposable
     }
 
     [Theory, InlineData(false), InlineData(true)]
-    public void After_a_goal_the_picture_goes_to_whoever_has_scored(bool alongPitch)
+    public void After_a_goal_the_camera_moves_to_the_scorer(bool alongPitch)
     {
-        Open(alongPitch);
-        Moments.ChanceToScore(game.Match, game.Mine);
-        var keeper = game.Theirs.Brankar!;
+        OpenMatch(alongPitch);
+        MatchSituations.CauseScoringChance(game.Match, game.UserTeam);
+        var keeper = game.OpponentTeam.Brankar!;
         keeper.Object.SetActive(false);
         var striker = (SoccerPlayer)game.Ball.Owner!;
         striker.SetPosition(new(Goal.X * .85f, 0, -22), true);
-        game.Frames(30);
+        game.RunFrames(30);
         striker.SetShotPower(.9f);
         striker.ShootBall(Goal);
-        game.Await(() => game.Match.Phase.Is(PhaseFlags.Goal), 5);
-        game.Frames(70);
+        game.WaitUntil(() => game.Match.Phase.Is(PhaseFlags.Goal), 5);
+        game.RunFrames(70);
         var place = Camera.Main!.WorldToViewport(striker.Position);
         Assert.InRange(place.X, .35f, .65f);
         Assert.InRange(place.Y, .2f, .8f);
     }
 
     [Theory, InlineData(false, false), InlineData(false, true), InlineData(true, false), InlineData(true, true)]
-    public void Left_stays_left_at_a_celebration(bool alongPitch, bool isUsers)
+    public void At_a_goal_celebration_left_stays_left_on_the_screen(bool alongPitch, bool isUsers)
     {
-        Open(alongPitch);
-        game.Frames(60);
-        var right = Eye.Right;
-        Moments.Goal(game.Match, isUsers ? game.Mine : game.Theirs);
-        game.Await(() => game.Match.IsWaitingForTap);
-        Assert.True(Vector3.Dot(right, Eye.Right) > 0, $"{right} became {Eye.Right}.");
-        Assert.True(SeesWholly(game.Match.Goals.LastScorers!.GetPlayer(10)!), "The scorer is not in the picture.");
+        OpenMatch(alongPitch);
+        game.RunFrames(60);
+        var right = CameraTransform.Right;
+        MatchSituations.CauseGoal(game.Match, isUsers ? game.UserTeam : game.OpponentTeam);
+        game.WaitUntil(() => game.Match.IsWaitingForTap);
+        Assert.True(Vector3.Dot(right, CameraTransform.Right) > 0, $"{right} became {CameraTransform.Right}.");
+        Assert.True(
+            ShowsWholePlayer(game.Match.Goals.LastScoringTeam!.GetPlayer(10)!),
+            "The scorer is not in the picture."
+        );
     }
 
     [Theory, InlineData(false), InlineData(true)]
-    public void The_users_man_and_the_ball_are_in_the_picture_at_the_others_goal_kick(bool alongPitch)
+    public void At_the_opponents_goal_kick_the_ball_and_the_user_s_player_are_visible(bool alongPitch)
     {
-        Open(alongPitch);
-        game.Frames(60);
-        Moments.GoalKick(game.Match, game.Theirs);
+        OpenMatch(alongPitch);
+        game.RunFrames(60);
+        MatchSituations.CauseGoalKick(game.Match, game.OpponentTeam);
         AwaitWipe();
-        game.Match.SwitchControlledPlayer(game.Mine.GetKickoffPlayer()!, ignoreTimer: true, force: true);
-        game.Await(() => game.Match.IsPlaying);
-        game.Frames(60);
+        game.Match.SwitchControlledPlayer(game.UserTeam.GetKickoffPlayer()!, ignoreTimer: true, force: true);
+        game.WaitUntil(() => game.Match.IsPlaying);
+        game.RunFrames(60);
         for (int frame = 0; frame < 60; frame++)
         {
-            game.Frames();
-            Assert.True(SeesBall, $"Frame {frame} has lost the ball.");
-            Assert.True(SeesWholly(game.Match.ControlledPlayer!), $"Frame {frame} has lost the user's man.");
+            game.RunFrames();
+            Assert.True(ShowsBall, $"Frame {frame} has lost the ball.");
+            Assert.True(ShowsWholePlayer(game.Match.ControlledPlayer!), $"Frame {frame} has lost the user's man.");
         }
     }
 
@@ -158,32 +166,32 @@ public sealed class SetPieceViewTests : IDisposable
     [InlineData(false, true)]
     [InlineData(true, false)]
     [InlineData(true, true)]
-    public void At_the_others_corner_one_sees_ones_own_men_and_goal(bool alongPitch, bool isFar)
+    public void At_the_opponents_corner_the_user_sees_his_own_players_and_goal(bool alongPitch, bool isFar)
     {
-        Open(alongPitch);
-        game.Frames(60);
-        var right = Eye.Right;
-        Moments.Corner(game.Match, game.Theirs, isFar);
+        OpenMatch(alongPitch);
+        game.RunFrames(60);
+        var right = CameraTransform.Right;
+        MatchSituations.CauseCorner(game.Match, game.OpponentTeam, isFar);
         AwaitWipe();
-        Assert.True(Vector3.Dot(right, Eye.Right) > .7f, $"{right} became {Eye.Right}.");
-        Assert.True(SeesWholly(game.Ball.Owner!), "The taker is cut off by the edge of the picture.");
-        Assert.True(SeesWholly(game.Mine.Brankar!), "The goalkeeper is not in the picture.");
+        Assert.True(Vector3.Dot(right, CameraTransform.Right) > .7f, $"{right} became {CameraTransform.Right}.");
+        Assert.True(ShowsWholePlayer(game.Ball.Owner!), "The taker is cut off by the edge of the picture.");
+        Assert.True(ShowsWholePlayer(game.UserTeam.Brankar!), "The goalkeeper is not in the picture.");
 
-        game.Await(() => !game.Ball.HasOwner && game.Match.IsPlaying, 8);
+        game.WaitUntil(() => !game.Ball.HasOwner && game.Match.IsPlaying, 8);
         int frames = alongPitch ? 100 : 60;
         for (int frame = 0; frame < frames && game.Match.IsPlaying; frame++)
         {
-            var before = Eye.Forward;
-            game.Frames();
-            Assert.InRange(Maths.Angle(before, Eye.Forward), 0, 1.5f);
-            Assert.True(SeesBall, $"Frame {frame} has lost the ball.");
-            Assert.True(SeesWholly(game.Match.ControlledPlayer!), $"Frame {frame} has lost the user's man.");
+            var before = CameraTransform.Forward;
+            game.RunFrames();
+            Assert.InRange(Maths.Angle(before, CameraTransform.Forward), 0, 1.5f);
+            Assert.True(ShowsBall, $"Frame {frame} has lost the ball.");
+            Assert.True(ShowsWholePlayer(game.Match.ControlledPlayer!), $"Frame {frame} has lost the user's man.");
         }
     }
 
-    void Open(bool alongPitch, bool atHome = true)
+    void OpenMatch(bool alongPitch, bool atHome = true)
     {
-        game.Choose(atHome: atHome).Open().KickOff();
+        game.ChooseMatch(atHome: atHome).Open().KickOff();
         if (alongPitch)
         {
             game.Match.ChangeViewClicked();
@@ -192,37 +200,37 @@ public sealed class SetPieceViewTests : IDisposable
 
     void AwaitWipe()
     {
-        game.Await(() => game.Match.IsWiping);
-        game.Await(() => !game.Match.IsWiping);
+        game.WaitUntil(() => game.Match.IsWipeRunning);
+        game.WaitUntil(() => !game.Match.IsWipeRunning);
     }
 
-    Vector3 Goal => game.Theirs.Branka!.BrankarSpot;
+    Vector3 Goal => game.OpponentTeam.Branka!.BrankarSpot;
 
-    bool SeesBall => game.Match.CameraFollow.Shows(game.Ball.Position);
+    bool ShowsBall => game.Match.CameraFollow.Shows(game.Ball.Position);
 
-    bool SeesWholly(BallOwner man) =>
-        game.Match.CameraFollow.Shows(man.Position)
-        && game.Match.CameraFollow.Shows(man.Position + new Vector3(0, Sheet.FigureHeight, 0));
+    bool ShowsWholePlayer(BallOwner player) =>
+        game.Match.CameraFollow.Shows(player.Position)
+        && game.Match.CameraFollow.Shows(player.Position + new Vector3(0, PitchDimensions.FigureHeight, 0));
 
     /// <summary>Whether the camera stands behind a goal and sees the ball through it.</summary>
     bool LooksThroughGoal
     {
         get
         {
-            var (eye, ball) = (Eye.Position, game.Ball.Position);
-            float line = MathF.CopySign(Sheet.HalfLength, eye.X);
+            var (eye, ball) = (CameraTransform.Position, game.Ball.Position);
+            float line = MathF.CopySign(PitchDimensions.HalfLength, eye.X);
             var goal = eye.X < 0 ? game.Match.brankaL : game.Match.brankaR;
-            if (goal is not { IsActive: true } || MathF.Abs(eye.X) < Sheet.HalfLength)
+            if (goal is not { IsActive: true } || MathF.Abs(eye.X) < PitchDimensions.HalfLength)
             {
                 return false;
             }
             var through = Vector3.Lerp(eye, ball, (line - eye.X) / (ball.X - eye.X));
-            return MathF.Abs(through.Z) < Sheet.GoalWidth / 2 && through.Y < Sheet.GoalHeight;
+            return MathF.Abs(through.Z) < PitchDimensions.GoalWidth / 2 && through.Y < PitchDimensions.GoalHeight;
         }
     }
 
     /// <summary>Horizontal position of the arrow's tip on the screen, as a fraction (0 to 1) of the width.</summary>
-    float TipOfArrow
+    float ArrowTipX
     {
         get
         {

@@ -6,22 +6,22 @@ namespace Strikora.Tests.Match;
 /// <summary>The crowd and the weather of a match. None of this needs a window.</summary>
 public class StandsTests
 {
-    static void Play(float seconds)
+    static void PlaySeconds(float seconds)
     {
         for (float t = 0; t < seconds; t += 1 / 60f)
         {
-            World.Frame(1 / 60f);
+            World.RunFrame(1 / 60f);
         }
     }
 
-    static Particles Thrower(CrowdParticleType type, out ParticleSystem system)
+    static Particles CreateCrowdEffect(CrowdParticleType type, out ParticleSystem system)
     {
         var holder = new SceneObject("thrower");
         system = holder.Add(
             new ParticleSystem
             {
                 Duration = .1f,
-                Burst = 5,
+                BurstCount = 5,
                 StartLifetime = .2f,
                 Loops = type == CrowdParticleType.Smoke,
             }
@@ -32,49 +32,49 @@ public class StandsTests
     [Fact]
     public void Confetti_bursts_again_and_again_until_it_is_stopped()
     {
-        var thrower = Thrower(CrowdParticleType.Konfety, out var system);
+        var thrower = CreateCrowdEffect(CrowdParticleType.Konfety, out var system);
         int bursts = 0;
         system.Stopped += () => bursts++;
         thrower.Play();
-        Play(.4f);
+        PlaySeconds(.4f);
         Assert.Equal(0, system.Count); // the first burst comes after half a second at the earliest
-        Play(12);
+        PlaySeconds(12);
         Assert.InRange(bursts, 3, 18);
         thrower.Stop();
-        Play(1);
+        PlaySeconds(1);
         int then = bursts;
-        Play(5);
+        PlaySeconds(5);
         Assert.Equal(then, bursts);
     }
 
     [Fact]
-    public void What_is_in_the_air_comes_down_while_the_next_burst_waits()
+    public void Confetti_in_the_air_disappears_while_the_next_burst_waits()
     {
-        var thrower = Thrower(CrowdParticleType.Konfety, out var system);
+        var thrower = CreateCrowdEffect(CrowdParticleType.Konfety, out var system);
         system.Emit(Vector3.Zero, Vector3.UnitY, 1);
         thrower.Play();
-        Play(.4f);
+        PlaySeconds(.4f);
         Assert.Equal(0, system.Count);
     }
 
     [Fact]
     public void Smoke_goes_from_the_clubs_colour_to_grey_and_clears_when_play_begins()
     {
-        var thrower = Thrower(CrowdParticleType.Smoke, out var system);
+        var thrower = CreateCrowdEffect(CrowdParticleType.Smoke, out var system);
         thrower.Setup(new(10, 20, 30, 80), new(200, 100, 50));
-        Assert.Equal(new Colour(200, 100, 50), system.ColourOverLifetime!.At(0));
-        Assert.Equal(new Colour(128, 128, 128, 0), system.ColourOverLifetime.At(1));
+        Assert.Equal(new Colour(200, 100, 50), system.ColourOverLifetime!.ColourAt(0));
+        Assert.Equal(new Colour(128, 128, 128, 0), system.ColourOverLifetime.ColourAt(1));
         var crowd = new SceneObject("crowd").Add(new Crowd { smokeParticles = [thrower] });
         crowd.StopParticles(smoke: true, konfety: true, flash: true);
         crowd.PlayParticles(smoke: true, konfety: true, flash: true);
-        Play(.1f);
+        PlaySeconds(.1f);
         Assert.NotEqual(0, system.Count);
         crowd.StopParticles(smoke: true, konfety: true, flash: true);
         Assert.Equal(0, system.Count);
     }
 
     [Fact]
-    public void Spectators_are_a_flip_book_that_begins_again()
+    public void Spectators_are_animated_by_pictures_in_a_loop()
     {
         var pictures = Enumerable.Range(0, 3).Select(_ => new Texture(1, 1)).ToArray();
         var material = new Material("crowd");
@@ -82,7 +82,7 @@ public class StandsTests
         var seen = new List<Texture?>();
         for (int i = 0; i < 45; i++)
         {
-            World.Frame(1 / 60f);
+            World.RunFrame(1 / 60f);
             if (seen.LastOrDefault() != material.MainTexture)
             {
                 seen.Add(material.MainTexture);
@@ -101,11 +101,11 @@ public class StandsTests
     public void Each_weather_has_its_grass_light_and_sky(
         WeatherType type,
         bool practice,
-        float shine,
-        float strength,
-        byte blue,
-        int sky,
-        bool lamps
+        float grassShininess,
+        float lightIntensity,
+        byte lightBlue,
+        int skyIndex,
+        bool hasLamps
     )
     {
         Material grass = new("pitch");
@@ -126,10 +126,13 @@ public class StandsTests
         );
         weather.SetWeather(WeatherType.Rain, practice);
         weather.SetWeather(type, practice);
-        Assert.Equal((shine, strength, blue), (grass.GetFloat("_Shininess"), sun.Intensity, sun.Colour.B));
-        Assert.Same(skies[sky], heaven.MainTexture);
         Assert.Equal(
-            (type == WeatherType.Rain, type == WeatherType.Snow, lamps),
+            (grassShininess, lightIntensity, lightBlue),
+            (grass.GetFloat("_Shininess"), sun.Intensity, sun.Colour.B)
+        );
+        Assert.Same(skies[skyIndex], heaven.MainTexture);
+        Assert.Equal(
+            (type == WeatherType.Rain, type == WeatherType.Snow, hasLamps),
             (
                 weather.rain is { ActiveSelf: true },
                 weather.snow is { ActiveSelf: true },
@@ -147,9 +150,9 @@ public class StandsTests
     /// screen.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void The_big_screen_has_each_sides_goals_beside_its_colour(bool secondHalf)
+    public void The_big_screen_shows_each_team_s_goals_beside_its_colour(bool secondHalf)
     {
-        using var game = new RealMatch().Choose(atHome: !secondHalf).Open().KickOff();
+        using var game = new RealMatch().ChooseMatch(atHome: !secondHalf).Open().KickOff();
         if (secondHalf)
         {
             game.ChangeEnds();
@@ -177,7 +180,7 @@ public class StandsTests
     }
 
     [Fact]
-    public void Both_stadiums_and_their_crowds_stand_without_a_window()
+    public void Both_stadiums_load_with_their_crowds_without_a_window()
     {
         GameScenes.Define();
         foreach (int number in new[] { Core.SceneStadionKingdom, Core.SceneStadionDruhy })
@@ -187,8 +190,8 @@ public class StandsTests
             Finish(Scenes.LoadAdditive(Stadium.Instance.CrowdSceneId));
             Assert.True(World.Find<Crowd>() is { Enabled: true });
         }
-        Assert.Equal(0, Graphics.Living);
+        Assert.Equal(0, Graphics.ResourceCount);
 
-        static void Finish(Operation load) => Waiting.For(() => load.Done);
+        static void Finish(Operation load) => Waiting.For(() => load.IsDone);
     }
 }

@@ -29,7 +29,7 @@ public sealed class StatisticsTests
     [InlineData("hS-", 0, 0, 1, 0)]
     [InlineData("hSa+", 0, 0, 0, 0)] // blocked by the away team, so the later goal has another cause
     [InlineData("hS+S-S+", 0, 0, 3, 2)]
-    public void Passes_and_shots_count_when_their_end_is_known(
+    public void Passes_and_shots_count_once_their_result_is_known(
         string play,
         int passes,
         int completed,
@@ -78,7 +78,7 @@ public sealed class StatisticsTests
         {
             for (int i = 0; i < s * 60; i++)
             {
-                World.Frame(1 / 60f);
+                World.RunFrame(1 / 60f);
             }
         }
         stats.UpdatePosession(players[TeamSide.Home]);

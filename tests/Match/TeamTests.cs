@@ -6,15 +6,15 @@ public class TeamTests : IDisposable
 
     public void Dispose() => field.DestroyNow();
 
-    Team Side(TeamSide side, params Vector3[] places)
+    Team CreateTeam(TeamSide side, params Vector3[] places)
     {
         var team = new SceneObject(side.ToString(), field.Transform).Add<Team>();
         team.Setup(1, side, side == TeamSide.Home ? FieldSide.Left : FieldSide.Right);
-        team.Players = [.. places.Select((place, slot) => Player(team, slot, place))];
+        team.Players = [.. places.Select((place, slot) => CreatePlayer(team, slot, place))];
         return team;
     }
 
-    static SoccerPlayer Player(Team team, int slot, Vector3 place)
+    static SoccerPlayer CreatePlayer(Team team, int slot, Vector3 place)
     {
         var player = new SceneObject("player", team.Transform).Add(
             new SoccerPlayer { Type = slot == 0 ? FieldObjectType.Goalkeeper : FieldObjectType.FieldPlayer }
@@ -25,11 +25,11 @@ public class TeamTests : IDisposable
     }
 
     [Fact]
-    public void The_same_footballer_is_equal_whatever_object_he_is()
+    public void Two_objects_for_the_same_footballer_are_equal()
     {
-        Team home = Side(TeamSide.Home, default, default);
-        Team twin = Side(TeamSide.Home, default, default);
-        Team away = Side(TeamSide.Away, default, default);
+        Team home = CreateTeam(TeamSide.Home, default, default);
+        Team twin = CreateTeam(TeamSide.Home, default, default);
+        Team away = CreateTeam(TeamSide.Away, default, default);
         Assert.True(home == twin && home != away && home.GetHashCode() == twin.GetHashCode());
         Assert.True(home.Players[1] == twin.Players[1]);
         Assert.Equal(home.Players[1]!.GetHashCode(), twin.Players[1]!.GetHashCode());
@@ -48,16 +48,19 @@ public class TeamTests : IDisposable
     [InlineData(0, -1, true, 0)]
     [InlineData(0, 1, false, 2)]
     [InlineData(40, 3, false, 1)]
-    public void Finds_the_nearest(float x, int skipped, bool keepersToo, int slot)
+    public void The_nearest_player_is_found(float x, int skippedSlot, bool includesKeepers, int slot)
     {
-        var team = Side(TeamSide.Home, default, new(10, 0, 0), new(-10, 0, 0), new(30, 0, 0));
-        Assert.Same(team.Players[slot], team.GetClosestPlayer(new(x, 0, 0), team.GetPlayer(skipped), keepersToo));
+        var team = CreateTeam(TeamSide.Home, default, new(10, 0, 0), new(-10, 0, 0), new(30, 0, 0));
+        Assert.Same(
+            team.Players[slot],
+            team.GetClosestPlayer(new(x, 0, 0), team.GetPlayer(skippedSlot), includesKeepers)
+        );
     }
 
     [Fact]
-    public void Penalties_go_round_from_the_last_slot_and_spare_the_goalkeeper()
+    public void Field_players_take_penalties_in_turn_beginning_with_the_last()
     {
-        var team = Side(TeamSide.Home, new Vector3[4]);
+        var team = CreateTeam(TeamSide.Home, new Vector3[4]);
         string Takers(int count) =>
             string.Join(
                 " ",
@@ -66,7 +69,7 @@ public class TeamTests : IDisposable
         Assert.Equal("3 2 1 3 2", Takers(5));
         team.ResetPenaltyShooters();
         Assert.Equal("3", Takers(1));
-        Assert.Null(Side(TeamSide.Away).GetPenaltyShooter());
+        Assert.Null(CreateTeam(TeamSide.Away).GetPenaltyShooter());
     }
 
     [Theory]
@@ -74,7 +77,7 @@ public class TeamTests : IDisposable
     [InlineData(-55, -40)]
     public void Nobody_stands_on_the_touch_line_at_a_throw_in(float z, float expected)
     {
-        var team = Side(TeamSide.Home, default, new(5, 1, z), new(0, 0, 50));
+        var team = CreateTeam(TeamSide.Home, default, new(5, 1, z), new(0, 0, 50));
         team.Players[0] = null;
         team.EnsureNobodyInAut(team.Players[2]);
         Assert.Equal(new(5, 1, expected), team.Players[1]!.Position);

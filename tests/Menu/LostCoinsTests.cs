@@ -5,17 +5,17 @@ namespace Strikora.Tests.Menu;
 public class LostCoinsTests : MenuTest
 {
     [Fact]
-    public void Whoever_has_lost_his_coins_is_told_and_given_others_once()
+    public void A_player_whose_coins_cannot_be_read_gets_an_apology_and_new_coins_once()
     {
         Currency.Instance.UpdateByValue(20_000);
-        SavedGames.FinishCareer();
+        SavedGames.WriteFinishedCareer();
         Device.Identifier = "another machine, and the folder came without its key";
         game.Kill();
 
         Scenes.Load(Core.SceneMainMenu);
-        game.Until("We could not read your coins. Please take 15,000 coins as an apology.", limit: 300);
+        game.WaitFor("We could not read your coins. Please take 15,000 coins as an apology.", timeoutSeconds: 300);
         game.Press("label_continue");
-        game.AwaitMenu();
+        game.WaitForMenu();
         Assert.Equal(15_000, Currency.Instance.Coins);
 
         game.Restart();

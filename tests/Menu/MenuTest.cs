@@ -11,10 +11,10 @@ public abstract class MenuTest : IDisposable
 
     protected MenuTest()
     {
-        player = game.Player;
+        player = game.Controls;
 
         // These tests press buttons while screens are still loading.
-        BackgroundWork.EndsAtOnce = false;
+        BackgroundWork.FinishesNextFrame = false;
     }
 
     public void Dispose()
@@ -23,36 +23,36 @@ public abstract class MenuTest : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    protected void Frames(int count = 1) => game.Frames(count);
+    protected void RunFrames(int count = 1) => game.RunFrames(count);
 
-    protected void Await(Func<bool> condition) => game.Await(condition, limit: 300);
+    protected void WaitUntil(Func<bool> condition) => game.WaitUntil(condition, timeoutSeconds: 300);
 
     protected void OpenMenu()
     {
-        SavedGames.FinishCareer();
+        SavedGames.WriteFinishedCareer();
         Scenes.Load(Core.SceneMainMenu);
-        Await(() => MainMenu.Instance is { BlockButtons: false } && World.Find<QuickMatchNew>() != null);
+        WaitUntil(() => MainMenu.Instance is { BlockButtons: false } && World.Find<QuickMatchNew>() != null);
         menu = MainMenu.Instance!;
-        Frames(30);
+        RunFrames(30);
     }
 
-    protected QuickMatchNew Quick => menu.GetModeByType<QuickMatchNew>(GameModeType.QuickMatch)!;
+    protected QuickMatchNew QuickMatchScreen => menu.GetModeByType<QuickMatchNew>(GameModeType.QuickMatch)!;
 
     protected void OpenQuickMatch()
     {
         game.Press("menu_quickmatch");
-        Settle();
+        WaitForAnimations();
     }
 
     /// <summary>Waits until animations have ended and both teams' figures wear their kits.</summary>
-    protected void Settle()
+    protected void WaitForAnimations()
     {
-        Frames(30);
-        if (Quick is { IsHidden: false } quick)
+        RunFrames(30);
+        if (QuickMatchScreen is { IsHidden: false } quick)
         {
-            Await(() => !quick.home.model.KitLoading && !quick.away.model.KitLoading);
+            WaitUntil(() => !quick.home.model.KitLoading && !quick.away.model.KitLoading);
         }
     }
 
-    protected void Strike(Key key) => game.Strike(key);
+    protected void PressKey(Key key) => game.PressKey(key);
 }

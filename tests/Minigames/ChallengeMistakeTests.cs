@@ -36,9 +36,9 @@ public class ChallengeMistakeTests
     public void A_mistake_loses_the_attempt(string node, string mistake, float earliest, float latest)
     {
         using var game = new GameDriver();
-        var run = Bungle(game, node, mistake);
+        var run = StartWithMistakeBot(game, node, mistake);
         run.PlayAttempt();
-        Assert.Null(run.Fault);
+        Assert.Null(run.Error);
         Assert.Equal([false], run.Attempts);
         Assert.InRange(run.Seconds, earliest, latest);
         Assert.Equal(0, run.Stars);
@@ -49,12 +49,12 @@ public class ChallengeMistakeTests
     [InlineData("daily 8", "lobs without aiming")]
     [InlineData("daily 18", "lobs without aiming")]
     [InlineData("daily 10", "slides all the time")]
-    public void A_thoughtless_trick_earns_no_second_star(string node, string trick)
+    public void Repeating_one_action_without_thinking_earns_at_most_one_star(string node, string trick)
     {
         using var game = new GameDriver();
-        game.OpenLevel(LevelNode.Named(node));
-        var run = new LevelRun(game, Skill.Good, new Bungler(trick)).Play();
-        Assert.Null(run.Fault);
+        game.OpenLevel(LevelNode.FindByName(node));
+        var run = new LevelRun(game, Skill.Good, new MistakeBot(trick)).Play();
+        Assert.Null(run.Error);
         Assert.InRange(run.Stars, 0, 1);
     }
 
@@ -62,11 +62,11 @@ public class ChallengeMistakeTests
     public void Each_red_zone_costs_five_seconds_once()
     {
         using var game = new GameDriver();
-        var run = Bungle(game, "daily 9", "runs straight on");
+        var run = StartWithMistakeBot(game, "daily 9", "runs straight on");
         run.PlayAttempt();
         int touched = ((EnemyRaceCareer)game.Level.Data!)
             .obstacles.SelectMany(segment => segment.BadCheckpoints)
-            .Count(zone => zone.IntData == CourseCode.Used);
+            .Count(zone => zone.IntData == CourseZoneCode.Used);
         Assert.NotEqual(0, touched);
         // The last zone may cost less than five seconds, because the time runs out.
         Assert.InRange(run.Value - run.Seconds, 5 * (touched - 1), 5 * touched + .2f);
@@ -75,51 +75,51 @@ public class ChallengeMistakeTests
     [Theory]
     [InlineData("daily 9", "Each obstacle costs 5 seconds.")]
     [InlineData("copa 9", "Each obstacle costs 50 points.")]
-    public void The_race_says_what_an_obstacle_costs(string node, string sentence)
+    public void The_race_shows_what_an_obstacle_costs(string node, string sentence)
     {
         using var game = new GameDriver();
-        game.OpenLevel(LevelNode.Named(node));
-        Assert.Contains(Sight.Texts, text => text.Contains(sentence));
+        game.OpenLevel(LevelNode.FindByName(node));
+        Assert.Contains(VisibleScreen.Texts, text => text.Contains(sentence));
     }
 
     [Fact]
-    public void The_result_tells_the_seconds_that_were_ranked()
+    public void The_result_shows_the_seconds_that_decided_the_stars()
     {
         using var game = new GameDriver();
-        game.OpenLevel(LevelNode.Named("daily 7"));
+        game.OpenLevel(LevelNode.FindByName("daily 7"));
         Assert.True(game.PlayLevel(Skill.Good));
-        Assert.Contains($"{game.Level.Judge.JudgedValue}s", Sight.Texts);
+        Assert.Contains($"{game.Level.Judge.RankedValue}s", VisibleScreen.Texts);
     }
 
     [Fact]
-    public void Left_alone_the_opponent_scores_in_the_duel()
+    public void The_opponent_in_the_duel_scores_if_the_player_does_nothing()
     {
         using var game = new GameDriver();
-        var run = Bungle(game, "daily 21", "waits");
+        var run = StartWithMistakeBot(game, "daily 21", "waits");
         int goals = 0;
-        game.Level.Judged += (_, _) =>
+        game.Level.ReportJudged += (_, _) =>
             goals += game.Level.Ball.Position is { X: < -37 and > -41, Y: < 5, Z: > -17 and < -7 } ? 1 : 0;
         for (int attempt = 0; attempt < 4; attempt++)
         {
             run.PlayAttempt();
-            game.Seconds(1);
+            game.RunSeconds(1);
         }
         Assert.InRange(goals, 2, 4);
     }
 
     [Fact]
-    public void The_rival_wins_the_coin_duel_with_his_tenth_coin()
+    public void The_rival_wins_the_coin_duel_by_collecting_ten_coins()
     {
         using var game = new GameDriver();
-        using var rules = new OtherRules(
+        using var rules = new LevelRulesOverride(
             "daily 22",
             LevelChallengeType.Time,
             objectives: 10,
             attempts: 0,
             [140, 30, 20]
         );
-        var run = Bungle(game, "daily 22", "takes one coin").Play();
-        Assert.False(run.Won);
+        var run = StartWithMistakeBot(game, "daily 22", "takes one coin").Play();
+        Assert.False(run.IsWon);
         Assert.InRange(run.Seconds, 20, 100);
     }
 
@@ -134,7 +134,7 @@ public class ChallengeMistakeTests
     [InlineData("daily 12", LevelChallengeType.Attempts, 0, 0, 12, 6, 4)]
     [InlineData("daily 7", LevelChallengeType.Score, 1, 0, -300, -100, 0)]
     [InlineData("daily 9", LevelChallengeType.Attempts, 1, 3, 3, 2, 1)]
-    public void A_level_can_be_won_under_rules_that_no_node_has(
+    public void Levels_can_also_be_won_under_rules_that_the_game_does_not_use_for_them(
         string node,
         LevelChallengeType type,
         int objectives,
@@ -143,88 +143,90 @@ public class ChallengeMistakeTests
     )
     {
         using var game = new GameDriver();
-        using var rules = new OtherRules(node, type, objectives, attempts, thresholds);
-        game.OpenLevel(LevelNode.Named(node));
+        using var rules = new LevelRulesOverride(node, type, objectives, attempts, thresholds);
+        game.OpenLevel(LevelNode.FindByName(node));
         var run = new LevelRun(game, Skill.Good).Play();
-        Assert.Null(run.Fault);
-        Assert.True(run.Won);
+        Assert.Null(run.Error);
+        Assert.True(run.IsWon);
     }
 
-    static LevelRun Bungle(GameDriver game, string node, string mistake)
+    static LevelRun StartWithMistakeBot(GameDriver game, string node, string mistake)
     {
-        game.OpenLevel(LevelNode.Named(node));
-        return new(game, Skill.Good with { AimError = 0, ReleaseError = 0 }, new Bungler(mistake))
+        game.OpenLevel(LevelNode.FindByName(node));
+        return new(game, Skill.Good with { AimErrorDegrees = 0, ReleaseErrorSeconds = 0 }, new MistakeBot(mistake))
         {
             BannerSeconds = 0,
         };
     }
 
-    sealed class Bungler(string mistake) : Bot
+    sealed class MistakeBot(string mistake) : Bot
     {
         protected override IEnumerable Play() =>
             mistake switch
             {
-                "runs to the side" => Go(-Vector3.UnitZ),
-                "runs straight on" => Go(Vector3.UnitX),
-                "runs at a line" => Go(new(1, 0, -.6f)),
-                "runs at a guard" => Go(((DeathOfWall)Host.Data!).movingCheckpoints[0].Position - Me.Position),
+                "runs to the side" => RunInDirection(-Vector3.UnitZ),
+                "runs straight on" => RunInDirection(Vector3.UnitX),
+                "runs at a line" => RunInDirection(new(1, 0, -.6f)),
+                "runs at a guard" => RunInDirection(
+                    ((DeathOfWall)Host.Data!).movingCheckpoints[0].Position - Me.Position
+                ),
                 "passes backwards" => TurnAndKick(-Vector3.UnitX, "Pass"),
                 "passes into the train" => PassIntoTrain(),
-                "shoots out of the zone" => ShootOut(),
+                "shoots out of the zone" => ShootOutsideZone(),
                 "takes one coin" => TakeOneCoin(),
                 "lobs without aiming" => Kick("Shoot", power: .3f),
                 "slides all the time" => Tap("Special"),
                 "kicks wide" => KickWide(),
-                _ => Until(() => false),
+                _ => WaitUntil(() => false),
             };
 
-        IEnumerable Go(Vector3 way)
+        IEnumerable RunInDirection(Vector3 direction)
         {
-            Run(way);
+            Run(direction);
             yield return null;
         }
 
-        IEnumerable TurnAndKick(Vector3 way, string button)
+        IEnumerable TurnAndKick(Vector3 direction, string button)
         {
-            Run(way);
+            Run(direction);
             yield return Pause(.8f);
             yield return Kick(button, .2f);
-            Rest();
+            ReleaseStick();
         }
 
         IEnumerable PassIntoTrain()
         {
             var level = (SaveTheBall)Host.Data!;
             yield return TurnAndKick(level.Players[1].Position - Me.Position, "Pass");
-            yield return Until(() => level.Players[1].HasBall);
+            yield return WaitUntil(() => level.Players[1].HasBall);
             Run(Vector3.UnitX);
             yield return Pause(.6f);
-            yield return Until(() => level.train.Take(3).Any(car => MathF.Abs(car.Position.Z - 5) < 1));
+            yield return WaitUntil(() => level.train.Take(3).Any(car => MathF.Abs(car.Position.Z - 5) < 1));
             yield return Kick("Pass", .2f);
-            yield return Until(() => false);
+            yield return WaitUntil(() => false);
         }
 
-        IEnumerable ShootOut()
+        IEnumerable ShootOutsideZone()
         {
             yield return RunTo(Ball.Position);
             yield return TurnAndKick(Vector3.UnitZ, "Shoot");
-            yield return Until(() => false);
+            yield return WaitUntil(() => false);
         }
 
         IEnumerable TakeOneCoin()
         {
             var coins = ((CollectCoinsCareer)Host.Data!).coins.Select(coin => coin.Transform.Position);
-            yield return RunTo(coins.MinBy(coin => coin.Length()), near: 1.5f);
-            Rest();
-            yield return Until(() => false);
+            yield return RunTo(coins.MinBy(coin => coin.Length()), maxDistance: 1.5f);
+            ReleaseStick();
+            yield return WaitUntil(() => false);
         }
 
         IEnumerable KickWide()
         {
-            yield return Until(() => Host.CanShoot);
+            yield return WaitUntil(() => Host.CanShoot);
             yield return Aim(-30, 20);
             yield return Kick("Shoot", 1);
-            yield return Until(() => !Host.CanShoot);
+            yield return WaitUntil(() => !Host.CanShoot);
         }
     }
 }

@@ -38,50 +38,59 @@ public class DrillTests
     public void A_mistake_loses_the_attempt(int practice, string mistake, float withinSeconds)
     {
         using var game = new GameDriver();
-        game.OpenLevel(LevelNode.Of(practice));
-        var run = new LevelRun(game, Skill.Good with { AimError = 0, ReleaseError = 0 }, new Bungler(mistake))
+        game.OpenLevel(LevelNode.FindByPractice(practice));
+        var run = new LevelRun(
+            game,
+            Skill.Good with
+            {
+                AimErrorDegrees = 0,
+                ReleaseErrorSeconds = 0,
+            },
+            new MistakeBot(mistake)
+        )
         {
             BannerSeconds = 0,
         };
         run.PlayAttempt();
         Assert.Equal([false], run.Attempts);
         Assert.InRange(run.Seconds, .2f, withinSeconds);
-        Assert.InRange(run.LongestVerdict, 0, 7);
+        Assert.InRange(run.MaxVerdictSeconds, 0, 7);
 
         // A single press starts the next attempt, which the mistake must not affect.
-        game.Seconds(1);
+        game.RunSeconds(1);
         game.Tap();
-        Assert.Equal((LevelPhase.Playing, 2), (game.Level.Phase, game.Level.Judge.ActualAttempts));
-        game.Seconds(.5f);
+        Assert.Equal((LevelPhase.Playing, 2), (game.Level.Phase, game.Level.Judge.CurrentAttempt));
+        game.RunSeconds(.5f);
         Assert.Equal(LevelPhase.Playing, game.Level.Phase);
     }
 
     [Fact]
-    public void The_keeper_guesses_at_a_penalty_and_holds_some()
+    public void The_goalkeeper_saves_some_penalties()
     {
         using var game = new GameDriver();
         int held = 0;
         for (int runs = 0; runs < 3; runs++)
         {
-            game.OpenLevel(LevelNode.Of(10));
-            game.Level.Judged += (success, _) => held += !success && game.Level.Ball.HasOwner ? 1 : 0;
-            Assert.Null(new LevelRun(game, Skill.Good, new Bungler("kicks at the keeper")).Play().Fault);
+            game.OpenLevel(LevelNode.FindByPractice(10));
+            game.Level.ReportJudged += (success, _) => held += !success && game.Level.Ball.HasOwner ? 1 : 0;
+            Assert.Null(new LevelRun(game, Skill.Good, new MistakeBot("kicks at the keeper")).Play().Error);
         }
         Assert.NotEqual(0, held);
     }
 
     [Fact]
-    public void In_goal_a_goal_loses_the_attempt_and_anything_else_wins_it()
+    public void As_goalkeeper_the_player_loses_the_attempt_by_a_goal_and_wins_it_otherwise()
     {
         using var game = new GameDriver();
-        game.OpenLevel(LevelNode.Of(11));
+        game.OpenLevel(LevelNode.FindByPractice(11));
         var outcomes = new HashSet<bool>();
-        game.Level.Judged += (success, _) =>
+        game.Level.ReportJudged += (success, _) =>
         {
             var ball = game.Level.Ball;
             bool isInGoal =
                 !ball.HasOwner
-                && ball.Position is { X: > Sheet.HalfLength - 1, Y: < Sheet.GoalHeight, Z: > -11 and < 11 };
+                && ball.Position
+                    is { X: > PitchDimensions.HalfLength - 1, Y: < PitchDimensions.GoalHeight, Z: > -11 and < 11 };
             Assert.NotEqual(isInGoal, success);
             outcomes.Add(success);
         };
@@ -93,7 +102,7 @@ public class DrillTests
     public void Corners_come_from_each_flag_in_turn()
     {
         using var game = new GameDriver();
-        game.OpenLevel(LevelNode.Of(8));
+        game.OpenLevel(LevelNode.FindByPractice(8));
         var flags = new List<(int, int)>();
         for (int i = 0; i < 5; i++)
         {
@@ -105,24 +114,24 @@ public class DrillTests
     }
 
     [Fact]
-    public void A_corner_without_computer_players_leaves_four_seconds_after_the_ball_lands()
+    public void A_corner_without_computer_players_ends_four_seconds_after_the_ball_lands()
     {
         using var game = new GameDriver();
-        game.OpenLevel(LevelNode.Of(8));
+        game.OpenLevel(LevelNode.FindByPractice(8));
         ((CornerPratcise)game.Level.Data!).useAi = false;
         game.Tap();
-        game.Player.Press("Shoot");
-        game.Seconds(.3f);
-        game.Player.Release("Shoot");
-        game.Await(() =>
+        game.Controls.Press("Shoot");
+        game.RunSeconds(.3f);
+        game.Controls.Release("Shoot");
+        game.WaitUntil(() =>
             game.Level.Ball is { IsMoving: true, CanBeFocused: true } || game.Level.ControlledPlayer!.HasBall
         );
-        game.Seconds(3.8f);
+        game.RunSeconds(3.8f);
         Assert.Equal(LevelPhase.Playing, game.Level.Phase);
-        game.Await(() => game.Level.WaitForTap, limit: 4);
+        game.WaitUntil(() => game.Level.WaitForTap, timeoutSeconds: 4);
     }
 
-    sealed class Bungler(string mistake) : Bot
+    sealed class MistakeBot(string mistake) : Bot
     {
         static float LitZ => -DarkHalf.Position.Z;
 
@@ -140,9 +149,15 @@ public class DrillTests
             IEnumerable[] steps = mistake switch
             {
                 "skips a zone" => [RunTo(new(-66, 0, 0)), SkipZone()],
-                "runs off the pitch" => [Go(-Vector3.UnitZ)],
-                "runs straight on" => [Go(Vector3.UnitX)],
-                "passes to nobody" => [Go(-Vector3.UnitX), Pause(.2f), Tap("Pass"), Go(default)],
+                "runs off the pitch" => [RunInDirection(-Vector3.UnitZ)],
+                "runs straight on" => [RunInDirection(Vector3.UnitX)],
+                "passes to nobody" =>
+                [
+                    RunInDirection(-Vector3.UnitX),
+                    Pause(.2f),
+                    Tap("Pass"),
+                    RunInDirection(default),
+                ],
                 "shoots from outside the zone" => [RunTo(Ball.Position), Pause(.3f), Kick("Shoot", .5f)],
                 "shoots into the dark half" =>
                 [
@@ -154,19 +169,19 @@ public class DrillTests
                 [
                     RunTo(Ball.Position),
                     RunTo(new(72, 0, LitZ)),
-                    Go(Vector3.UnitX),
+                    RunInDirection(Vector3.UnitX),
                 ],
                 "shoots between the halves" =>
                 [
-                    Go(Vector3.UnitX),
-                    Until(() => Me.Position.X > 70),
+                    RunInDirection(Vector3.UnitX),
+                    WaitUntil(() => Me.Position.X > 70),
                     .. Shoot(Vector3.UnitX),
                 ],
                 "loses the ball over the line" => [Pause(.3f), PutBallOut()],
                 "shoots wide" => [RunTo(Ball.Position), RunTo(new(72, 0, 0)), .. Shoot(new(1, 0, 1))],
                 "shoots over the touch line" => [.. Shoot(Vector3.UnitZ)],
                 "tricks before the zone" => [Tap("Special")],
-                "sprints before the zone" => [Go(Vector3.UnitX), HoldFor("Special", 5)],
+                "sprints before the zone" => [RunInDirection(Vector3.UnitX), HoldFor("Special", 5)],
                 "sprints in the trick zone" => [RunTo(new(-56, 0, 0)), HoldFor("Special", 5)],
                 "tricks in the sprint zone" =>
                 [
@@ -175,7 +190,7 @@ public class DrillTests
                     RunTo(new(-18, 0, 0)),
                     Tap("Special"),
                 ],
-                "leaves the won ball lying" => [Tackle(), Go(-Vector3.UnitX)],
+                "leaves the won ball lying" => [Tackle(), RunInDirection(-Vector3.UnitX)],
                 "kicks far to the left" => [Aim(Host.ShootingAngle.X - 90, 20), Kick("Shoot", 1)],
                 "kicks over the bar" => [Aim(0, 40), Kick("Shoot", 1)],
                 "kicks at the wall" => [KickAt(new(80, 2, 0), power: .5f)],
@@ -187,14 +202,15 @@ public class DrillTests
             {
                 yield return step;
             }
-            yield return Until(() => false);
+            yield return WaitUntil(() => false);
         }
 
-        IEnumerable[] Shoot(Vector3 way) => [Go(way), Pause(.3f), Kick("Shoot", .5f), Go(default)];
+        IEnumerable[] Shoot(Vector3 direction) =>
+            [RunInDirection(direction), Pause(.3f), Kick("Shoot", .5f), RunInDirection(default)];
 
-        IEnumerable Go(Vector3 way)
+        IEnumerable RunInDirection(Vector3 direction)
         {
-            Run(way);
+            Run(direction);
             yield break;
         }
 

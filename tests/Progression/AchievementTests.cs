@@ -4,7 +4,7 @@ namespace Strikora.Tests.Progression;
 
 public sealed class AchievementTests : IDisposable
 {
-    readonly Machine machine = new(1);
+    readonly SimulatedComputer machine = new(1);
     static readonly AchievementDefinition def = new()
     {
         Id = 1,
@@ -15,7 +15,7 @@ public sealed class AchievementTests : IDisposable
 
     public void Dispose() => machine.Dispose();
 
-    static AchievementWrapper At(int count, int claimed = 0)
+    static AchievementWrapper CreateWithCount(int count, int claimed = 0)
     {
         var item = new AchievementProgressItem(1) { CurrentProgress = count, FCurrentProgress = count };
         if (claimed > 0)
@@ -26,9 +26,9 @@ public sealed class AchievementTests : IDisposable
     }
 
     [Fact]
-    public void Stages_are_reached_at_their_running_totals()
+    public void Each_stage_is_reached_at_the_sum_of_all_values_up_to_it()
     {
-        var counting = At(0);
+        var counting = CreateWithCount(0);
         int[] reached =
         [
             .. Enumerable
@@ -61,7 +61,12 @@ public sealed class AchievementTests : IDisposable
     [InlineData(Core.AchievementGeneralPenaltyLossId, 4, 4, "200")]
     [InlineData(Core.AchievementGeneralPenaltyLossId, 12, 0, "50 100 200")]
     [InlineData(Core.AchievementGeneralPenaltyLossId, 12, 12, "")]
-    public void Who_was_half_way_is_paid_the_rest_when_less_is_asked(int id, int count, int claimed, string coins)
+    public void Stages_that_are_complete_after_their_targets_were_lowered_are_paid_once(
+        int id,
+        int count,
+        int claimed,
+        string coins
+    )
     {
         var before = new AchievementProgress();
         before.Create();
@@ -77,8 +82,8 @@ public sealed class AchievementTests : IDisposable
         {
             var now = new AchievementProgress();
             now.LoadProgress(force: true);
-            var one = now.InCategory(AchievementCategoryType.General).Single(one => one.Def.Id == id);
-            int stage = one.Def.NextClaim(one.ProgressItem!.ClaimedProgress);
+            var one = now.GetByCategory(AchievementCategoryType.General).Single(one => one.Def.Id == id);
+            int stage = one.Def.NextStageToClaim(one.ProgressItem!.ClaimedProgress);
             if (one.Claim())
             {
                 paid.Add(one.Def.GetRewardValue(stage));
@@ -92,13 +97,13 @@ public sealed class AchievementTests : IDisposable
     [Fact]
     public void Each_stage_is_paid_once_also_when_a_streak_breaks_in_between()
     {
-        var one = At(10);
+        var one = CreateWithCount(10);
         var paid = new List<int>();
         for (int i = 0; i < 40; i++)
         {
             while (def.IsClaimable(one.ProgressItem!.ClaimedProgress, one.ProgressItem.CurrentProgress))
             {
-                paid.Add(def.NextClaim(one.ProgressItem.ClaimedProgress));
+                paid.Add(def.NextStageToClaim(one.ProgressItem.ClaimedProgress));
                 Assert.True(one.Claim());
             }
             Assert.False(one.Claim());
@@ -118,15 +123,15 @@ public sealed class AchievementTests : IDisposable
         int after
     )
     {
-        var one = At(count, claimed);
+        var one = CreateWithCount(count, claimed);
         one.ResetStage();
         Assert.Equal(after, one.ProgressItem!.CurrentProgress);
     }
 
     [Fact]
-    public void A_distance_that_jumps_over_the_end_completes_the_achievement()
+    public void A_distance_beyond_the_last_target_completes_the_achievement()
     {
-        var one = At(2);
+        var one = CreateWithCount(2);
         Assert.False(one.UpdateF(.25f));
         Assert.True(one.UpdateF(.75f));
         one.UpdateF(400);
@@ -137,7 +142,7 @@ public sealed class AchievementTests : IDisposable
     }
 
     [Fact]
-    public void Old_progress_is_taken_over()
+    public void Progress_in_the_old_format_is_converted()
     {
         Core.Save(
             Core.AchievementProgressSaveFile,
@@ -163,7 +168,7 @@ public sealed class AchievementTests : IDisposable
 
     /// <summary>In an older version, five were enough to complete this achievement.</summary>
     [Fact]
-    public void What_was_completed_is_paid_though_the_game_has_come_to_ask_for_more()
+    public void A_completed_achievement_is_paid_even_if_a_new_version_raised_its_target()
     {
         const int award = Core.AchievementBasicsLevelsWonId;
         var before = new AchievementProgress();

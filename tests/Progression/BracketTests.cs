@@ -8,11 +8,11 @@ namespace Strikora.Tests.Progression;
 /// </summary>
 public sealed class BracketTests : IDisposable
 {
-    readonly Machine machine = new(1);
+    readonly SimulatedComputer machine = new(1);
 
     public void Dispose() => machine.Dispose();
 
-    static void WinGroup(NationsCupProgress cup, int team)
+    static void WinGroupMatches(NationsCupProgress cup, int team)
     {
         cup.Create();
         cup.CreateGroupStage(team, true);
@@ -27,7 +27,7 @@ public sealed class BracketTests : IDisposable
     /// Opponent of a Euro group's winner as place and group, such as 2C. Some winners meet a third-placed team, which
     /// depends on the groups of the four best thirds.
     /// </summary>
-    static string RoundOf16(char group, string bestThirds) =>
+    static string FindEuroOpponent(char group, string bestThirds) =>
         group switch
         {
             'A' => "2C",
@@ -61,16 +61,16 @@ public sealed class BracketTests : IDisposable
         };
 
     [Fact]
-    public void The_winner_of_a_group_of_the_Euro_meets_the_team_that_the_table_of_thirds_names()
+    public void A_group_winner_of_the_Euro_meets_the_opponent_that_the_best_thirds_determine()
     {
         var teams = Database.Teams.AllTeams.Where(t => t.HasType(TeamTypeFlag.Euro)).ToArray();
         for (int seed = 0; seed < 200; seed++)
         {
             int me = teams[seed % teams.Length].ID;
             var euro = new EuroProgress();
-            WinGroup(euro, me);
+            WinGroupMatches(euro, me);
 
-            Chance.Seed(seed);
+            GameRandom.Seed(seed);
             var tables = new SeasonProgressTeam[6][];
             for (int i = 0; i < 6; i++)
             {
@@ -86,9 +86,9 @@ public sealed class BracketTests : IDisposable
                     .Select(t => (char)('A' + t.GroupNum - 1))
                     .Order()
             );
-            string opponent = RoundOf16(mine, best);
+            string opponent = FindEuroOpponent(mine, best);
 
-            Chance.Seed(seed);
+            GameRandom.Seed(seed);
             Assert.True(euro.ProceedToPlayoff(me));
             Assert.Equal(tables[opponent[1] - 'A'][opponent[0] - '1'].ClubId, euro.Save!.GetMatch(3)!.EnemyTeamId);
             Assert.Equal([true, false, false, false, false], euro.Save.Matches.Skip(3).Select(m => m.Open));
@@ -113,7 +113,7 @@ public sealed class BracketTests : IDisposable
             }
         )
         {
-            WinGroup(euro, team);
+            WinGroupMatches(euro, team);
             Assert.Equal(
                 groups[group - 1]!.Teams.Where(id => id > 0).Order(),
                 euro.Save!.Matches.Take(3).Select(m => m.EnemyTeamId).Order()
@@ -124,18 +124,18 @@ public sealed class BracketTests : IDisposable
     }
 
     [Fact]
-    public void The_Copa_crosses_its_two_groups()
+    public void In_the_Copa_teams_of_one_group_play_against_teams_of_the_other()
     {
         foreach (var (group, place) in new[] { (0, 2), (1, 4) })
         {
             int me = Database.CopaGroups[group]![place];
             var copa = new CopaProgress();
-            WinGroup(copa, me);
-            Chance.Seed(5);
+            WinGroupMatches(copa, me);
+            GameRandom.Seed(5);
             copa.CreateGroup(1, out var a);
             copa.CreateGroup(2, out var b);
             Assert.True(copa.GroupStage(me, ref a) && copa.GroupStage(me, ref b));
-            Chance.Seed(5);
+            GameRandom.Seed(5);
             Assert.True(copa.ProceedToPlayoff(me));
             var playoff = copa.Save!.Matches.Skip(5).ToArray();
             Assert.Equal((group == 0 ? b : a)[3].ClubId, playoff[0].EnemyTeamId);
@@ -147,7 +147,7 @@ public sealed class BracketTests : IDisposable
     }
 
     [Fact]
-    public void Champions_meet_neither_their_group_nor_their_association_while_others_are_left()
+    public void In_the_League_of_Champions_teams_avoid_their_own_group_and_association_while_possible()
     {
         SeasonProgressTeam Team(int place, int group) => new(Database.LoCGroups[group]![place], group + 1);
         var mine = Team(0, 0);

@@ -3,7 +3,7 @@ namespace Strikora.Tests.Progression;
 public class GroupStageTests
 {
     [Fact]
-    public void The_games_between_two_rounds_include_the_player_s_own_of_the_rounds_between()
+    public void The_list_of_games_between_two_rounds_includes_the_players_own_games()
     {
         const int MyTeam = 1;
         var stage = new SeasonProgressGroups(numGroups: 2, numTeamsPerGroup: 4, MyTeam);

@@ -4,7 +4,7 @@ namespace Strikora.Tests.Progression;
 
 public sealed class QuestTests : IDisposable
 {
-    readonly Machine machine = new(1) { Now = new(2027, 5, 4, 21, 59, 30, DateTimeKind.Utc) };
+    readonly SimulatedComputer machine = new(1) { Now = new(2027, 5, 4, 21, 59, 30, DateTimeKind.Utc) };
     readonly TimeZoneInfo zone = Clock.Zone;
 
     public QuestTests() => Clock.Zone = TimeZoneInfo.CreateCustomTimeZone("home", TimeSpan.FromHours(2), "", "");
@@ -27,7 +27,7 @@ public sealed class QuestTests : IDisposable
         Assert.Equal(counts, new DailyQuestWrapper(new(id, 1, 0, one, two)).UpdateQuest(first, second, 0));
 
     [Fact]
-    public void A_run_distance_is_reported_when_it_is_complete()
+    public void A_distance_quest_reports_its_completion_once()
     {
         var item = new DailyQuestProgressItem(Core.QuestDistance, 2, 0, 0, 0);
         var distance = new DailyQuestWrapper(item);
@@ -39,7 +39,7 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
-    public void Quests_last_until_midnight_where_the_player_lives()
+    public void Quests_last_until_midnight_in_the_players_time_zone()
     {
         var quests = new DailyQuestsProgress();
         quests.Create();
@@ -49,7 +49,7 @@ public sealed class QuestTests : IDisposable
 
     /// <summary>The clocks are set back that night, so the day has 25 hours.</summary>
     [Fact]
-    public void Quests_last_the_whole_of_the_longest_day()
+    public void Quests_also_last_until_midnight_on_a_day_with_25_hours()
     {
         var hour = TimeSpan.FromHours(1);
         var summer = TimeZoneInfo.AdjustmentRule.CreateAdjustmentRule(
@@ -71,7 +71,11 @@ public sealed class QuestTests : IDisposable
     }
 
     [Theory, InlineData(30, 6, false), InlineData(24, 24, true), InlineData(100, 4, false), InlineData(-2, -2, true)]
-    public void A_clock_that_was_set_back_never_keeps_a_day_going_for_longer(int hoursAhead, int left, bool valid)
+    public void Setting_the_clock_back_never_makes_a_cycle_of_challenges_last_longer(
+        int hoursAhead,
+        int left,
+        bool valid
+    )
     {
         var save = new DailyChallengeProgressSave();
         save.UpdateCycleTimeout(
@@ -82,7 +86,7 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
-    public void A_replaced_quest_is_another_one()
+    public void A_quest_is_replaced_by_a_different_one()
     {
         var quests = new DailyQuestsProgress();
         quests.Create();

@@ -10,7 +10,7 @@ public sealed class ResetTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void Cleared_models_forget_their_items()
+    public void Cleared_progress_contains_no_items()
     {
         var career = new CareerProgress();
         career.Create();
@@ -40,7 +40,7 @@ public sealed class ResetTests : IDisposable
     }
 
     [Fact]
-    public void A_bought_kit_can_be_taken_back()
+    public void A_bought_kit_can_be_removed()
     {
         var owned = CosmeticsProgress.Instance;
         var kit = Database.Shop.Cosmetics.First();
@@ -56,15 +56,15 @@ public sealed class ResetTests : IDisposable
     }
 
     [Fact]
-    public void A_cup_knows_its_stars_before_the_last_level()
+    public void A_cup_remembers_its_number_of_stars_before_the_last_level()
     {
-        var cup = SavedCompetitions.Cup(GameModeType.Copa, team: 46, stars: [3, 2]);
+        var cup = SavedCompetitions.WriteCup(GameModeType.Copa, team: 46, stars: [3, 2]);
         Assert.Equal((5, 3), (cup.TotalStars, cup.TotalStarsOld));
         Assert.Equal(cup.Save!.Items.Count(), cup.Save.NumItems);
     }
 
     [Fact]
-    public void New_quests_are_unseen_and_refuse_a_time_that_is_none()
+    public void New_quests_are_unseen_and_reject_an_invalid_time()
     {
         var quests = new DailyQuestsProgress();
         quests.Create();

@@ -6,38 +6,38 @@ namespace Strikora.Tests.Progression;
 /// <summary>Reads every save file with a decoder that isn't part of the game.</summary>
 public sealed class SavedStateTests : IDisposable
 {
-    readonly Machine machine = new(1);
+    readonly SimulatedComputer machine = new(1);
 
     public void Dispose() => machine.Dispose();
 
-    const string Node = "levelId,open,completed,seen,wasPlayed";
-    const string Star = Node + ",stars";
-    const string Match = Star + ",stage,enemyTeamId,myScore,theirScore,wasShootout";
+    const string NodeMembers = "levelId,open,completed,seen,wasPlayed";
+    const string StarNodeMembers = NodeMembers + ",stars";
+    const string MatchNodeMembers = StarNodeMembers + ",stage,enemyTeamId,myScore,theirScore,wasShootout";
 
     [Theory]
     [InlineData(
         "careerProgress",
         "CareerProgressSave:progress,kitType,alternativeKitId,version",
-        "CareerProgressNode:" + Node
+        "CareerProgressNode:" + NodeMembers
     )]
     [InlineData(
         "copaProgress",
         "CopaProgressSave:nodes,matchNodes,version,kitType,alternativeKitId",
-        "CopaProgressNode:" + Star,
-        "CopaMatchProgressNode:" + Match,
+        "CopaProgressNode:" + StarNodeMembers,
+        "CopaMatchProgressNode:" + MatchNodeMembers,
         "CopaMatchStage:value__"
     )]
     [InlineData(
         "euroProgress",
         "EuroProgressSave:nodes,matchNodes,kitType,alternativeKitId",
-        "EuroProgressNode:" + Star,
-        "EuroMatchProgressNode:" + Match
+        "EuroProgressNode:" + StarNodeMembers,
+        "EuroMatchProgressNode:" + MatchNodeMembers
     )]
     [InlineData(
         "locProgress",
         "LoCProgressSave:nodes,matchNodes,kitType,alternativeKitId,version",
-        "LoCProgressNode:" + Star,
-        "LoCMatchProgressNode:" + Match
+        "LoCProgressNode:" + StarNodeMembers,
+        "LoCMatchProgressNode:" + MatchNodeMembers
     )]
     [InlineData("seasonProgress", "SeasonProgressTeam:clubId,numWins,numLoses,numDraws,goalsForward,goalsAgainst")]
     [InlineData("seasonSchedule", "SeasonScheduleGame:round,homeTeamId,awayTeamId,homeScore,awayScore,wasPlayed")]
@@ -57,7 +57,7 @@ public sealed class SavedStateTests : IDisposable
         "dailyChallengeProgress",
         "DailyChallengeProgressSave:cycle,ladder,playerName,cycleNum,doubleRewards",
         "DailyChallengeCycle:items,specialMode",
-        "DailyChallengeCycleItem:" + Node + ",maxScore",
+        "DailyChallengeCycleItem:" + NodeMembers + ",maxScore",
         "DailyChallengeProgressLadder:items,currentDivision",
         "DailyChallengeProgressLadderItem:playerName,points,isPc,aiThreshold,cycleNum,roundNum"
     )]
@@ -110,7 +110,7 @@ public sealed class SavedStateTests : IDisposable
     [InlineData("nodes")]
     [InlineData("kitType")]
     [InlineData("KeyValuePairs")]
-    public void A_flipped_bit_in_a_main_member_is_damage(string member)
+    public void A_save_with_a_changed_bit_in_the_name_of_a_main_member_counts_as_damaged(string member)
     {
         SavedGames.WriteEveryKindOfFile();
         byte[] name = [(byte)member.Length, .. System.Text.Encoding.ASCII.GetBytes(member)];
@@ -134,19 +134,19 @@ public sealed class SavedStateTests : IDisposable
 
     /// <summary>Changes one random bit in each file. The benchmark "flips" changes every bit.</summary>
     [Fact]
-    public void A_flipped_bit_in_any_file_costs_nothing()
+    public void A_changed_bit_in_any_file_loses_no_progress()
     {
         SavedGames.WriteEveryKindOfFile();
         var random = new Random(1);
         foreach (string file in Directory.GetFiles(Device.DataFolder))
         {
             byte[] saved = File.ReadAllBytes(file);
-            foreach (string victim in new[] { file, Spare.PathOf(file) })
+            foreach (string victim in new[] { file, BackupCopy.PathOf(file) })
             {
                 byte[] damaged = File.ReadAllBytes(victim);
                 damaged[random.Next(damaged.Length)] ^= (byte)(1 << random.Next(8));
                 File.WriteAllBytes(victim, damaged);
-                machine.Kill();
+                machine.RestartGame();
 
                 Assert.Equal(saved, SafeFile.Read(file));
                 Assert.Equal(saved, File.ReadAllBytes(file));
@@ -156,14 +156,14 @@ public sealed class SavedStateTests : IDisposable
     }
 
     [Fact]
-    public void A_damaged_or_foreign_file_without_a_spare_copy_costs_no_more_than_itself()
+    public void A_damaged_file_without_a_spare_copy_affects_no_other_file()
     {
         SavedGames.WriteEveryKindOfFile();
-        Directory.Delete(Path.GetDirectoryName(Spare.PathOf(Core.CopaProgressSaveFile))!, recursive: true);
+        Directory.Delete(Path.GetDirectoryName(BackupCopy.PathOf(Core.CopaProgressSaveFile))!, recursive: true);
         File.WriteAllBytes(Core.CopaProgressSaveFile, File.ReadAllBytes(Core.CopaProgressSaveFile)[..200]);
         File.Copy(Core.EuroProgressSaveFile, Core.LoCProgressSaveFile, true);
         File.WriteAllText(Core.TeamCustomizationProgressSaveFile, "nonsense");
-        machine.Kill();
+        machine.RestartGame();
         Assert.False(new CopaProgress().LoadProgress(false));
         Assert.False(new LoCProgress().LoadProgress(false));
         Assert.True(new EuroProgress().LoadProgress(false));
@@ -182,13 +182,13 @@ public sealed class SavedStateTests : IDisposable
     }
 
     [Fact]
-    public void An_edited_captain_leads_his_team()
+    public void An_edited_captain_is_saved()
     {
         int team = Database.Teams.AllTeams.First().ID;
         var last = Database.Players.GetPlayersByTeamId(team, true).First();
         TeamCustomizationProgress.Instance.SetTeam(team, last.PlayerId);
         TeamCustomizationProgress.Instance.SaveProgress();
-        machine.Kill();
+        machine.RestartGame();
         Assert.Equal(last.PlayerId, Database.Players.GetTeamCaptainId(team));
     }
 }

@@ -5,9 +5,9 @@ namespace Strikora.Tests.Progression;
 /// <summary>Tests how the result of a level brings stars, unlocks the next level and qualifies for the cup.</summary>
 public sealed class StarTests : IDisposable, IProgressCallbackClient
 {
-    readonly Machine machine = new(1);
+    readonly SimulatedComputer machine = new(1);
     readonly EuroProgress euro = new();
-    readonly List<string> heard = [];
+    readonly List<string> receivedCallbacks = [];
 
     public StarTests()
     {
@@ -22,13 +22,13 @@ public sealed class StarTests : IDisposable, IProgressCallbackClient
     public void Dispose() => machine.Dispose();
 
     void IProgressCallbackClient.AfterCompleteProgress(BaseCareerDefinition dDef, GameType type) =>
-        heard.Add($"won {dDef.Id}");
+        receivedCallbacks.Add($"won {dDef.Id}");
 
-    void IProgressCallbackClient.AfterContinueProgress(GameType type) => heard.Add($"qualified {type}");
+    void IProgressCallbackClient.AfterContinueProgress(GameType type) => receivedCallbacks.Add($"qualified {type}");
 
-    void IProgressCallbackClient.AfterOpenAlreadyComplete(GameType type) => heard.Add("won again");
+    void IProgressCallbackClient.AfterOpenAlreadyComplete(GameType type) => receivedCallbacks.Add("won again");
 
-    bool Play(int level, int reward, out int before)
+    bool RecordResult(int level, int reward, out int before)
     {
         before = -1;
         return euro.CompleteProgress(Database.Euro.GetLevelDataById(level)!, 0, reward >= 80, reward, ref before);
@@ -37,37 +37,37 @@ public sealed class StarTests : IDisposable, IProgressCallbackClient
     int Stars(int level) => euro.Save!.GetItem(level)!.NumStars;
 
     [Fact]
-    public void A_first_win_opens_the_next_level_and_a_better_one_only_adds_stars()
+    public void A_first_win_unlocks_the_next_level_and_a_better_win_only_adds_stars()
     {
-        Assert.False(Play(3, 240, out _)); // the level is still locked
-        Assert.False(Play(2, 10, out _)); // the level was lost
+        Assert.False(RecordResult(3, 240, out _)); // the level is still locked
+        Assert.False(RecordResult(2, 10, out _)); // the level was lost
         Assert.False(euro.Save!.GetItem(3)!.Open);
 
-        Assert.True(Play(2, 160, out int before));
+        Assert.True(RecordResult(2, 160, out int before));
         Assert.Equal((0, 2, true), (before, Stars(2), euro.Save.GetItem(3)!.Open));
-        Assert.False(Play(2, 80, out before));
+        Assert.False(RecordResult(2, 80, out before));
         Assert.Equal((2, 2), (before, Stars(2)));
-        Assert.False(Play(2, 240, out before));
+        Assert.False(RecordResult(2, 240, out before));
         Assert.Equal((2, 3), (before, Stars(2)));
         Assert.Equal(
             (2, 3, true),
             (GameInfo.Instance.OldStars, GameInfo.Instance.NewStars, GameInfo.Instance.NodeUpdate)
         );
-        Assert.Equal(["won 2", "won again", "won again"], heard);
+        Assert.Equal(["won 2", "won again", "won again"], receivedCallbacks);
     }
 
     [Fact]
-    public void The_gate_opens_with_the_sixteenth_star_and_only_once()
+    public void The_sixteenth_star_qualifies_for_the_Euro_and_only_once()
     {
         foreach (int level in Enumerable.Range(2, 8))
         {
-            Play(level, level < 9 ? 160 : 80, out _);
+            RecordResult(level, level < 9 ? 160 : 80, out _);
         }
         Assert.Equal((15, false, true), (euro.TotalStars, euro.IsQualified, euro.OpenButCantQualify));
-        Play(9, 160, out _);
-        Play(2, 240, out _);
+        RecordResult(9, 160, out _);
+        RecordResult(2, 240, out _);
         Assert.True(euro.IsQualified);
-        Assert.Single(heard, "qualified Euro");
+        Assert.Single(receivedCallbacks, "qualified Euro");
     }
 
     [
@@ -80,7 +80,7 @@ public sealed class StarTests : IDisposable, IProgressCallbackClient
         InlineData(200, 200, 2),
         InlineData(200, 160, 2)
     ]
-    public void A_reward_tells_its_stars(int secondRank, int reward, int stars) =>
+    public void The_number_of_stars_follows_from_the_reward(int secondRank, int reward, int stars) =>
         Assert.Equal(
             stars,
             BaseChallengeDefinition.GetRankByScore(

@@ -14,7 +14,7 @@ public class PictureTests
     /// differently.
     /// </summary>
     const int VisibleDifference = 24;
-    const int MostDifferentPixels = 20;
+    const int MaxDifferentPixels = 20;
 
     /// <summary>Screens that together show everything that the game can draw.</summary>
     static readonly string[] screens =
@@ -66,7 +66,7 @@ public class PictureTests
         string said = process.StandardOutput.ReadToEnd();
         process.WaitForExit();
 
-        if (Records.AreAccepted)
+        if (RecordedFiles.IsAccepting)
         {
             Directory.CreateDirectory(recorded);
             foreach (string screen in screens)
@@ -78,7 +78,7 @@ public class PictureTests
         [
             .. screens
                 .Select(screen => (Name: $"{screen}.png", Pixels: Differences($"{screen}.png")))
-                .Where(one => one.Pixels > MostDifferentPixels)
+                .Where(one => one.Pixels > MaxDifferentPixels)
                 .Select(one => $"{one.Name}: {one.Pixels} pixels differ. See {Path.Combine(drawn, one.Name)}"),
         ];
         Assert.True(
@@ -97,23 +97,23 @@ public class PictureTests
 
     /// <summary>Paints some crests, flags, kits, faces and goods on one sheet.</summary>
     [Fact]
-    public void What_the_game_paints_looks_as_recorded()
+    public void Painted_pictures_look_as_recorded()
     {
         const int Columns = 12;
-        const int MostOfAKind = 8;
+        const int MaxPerKind = 8;
         const int Size = 64;
         string[] goods = ["Shop/kit", "Shop/energy", "Shop/exclusive", "Shop/energy_2", "Shop/shop_4"];
         string[] names =
         [
             .. Pictures
-                .Studio.All.GroupBy(name => name.Split('/')[0])
-                .SelectMany(kind => kind.Where((_, i) => i % ((kind.Count() - 1) / MostOfAKind + 1) == 0)),
+                .Painter.All.GroupBy(name => name.Split('/')[0])
+                .SelectMany(kind => kind.Where((_, i) => i % ((kind.Count() - 1) / MaxPerKind + 1) == 0)),
             .. goods,
         ];
         var sheet = new Texture(Columns * Size, (names.Length + Columns - 1) / Columns * Size);
         foreach (var (i, name) in names.Index())
         {
-            var picture = Pictures.Studio.Paint(name, Size);
+            var picture = Pictures.Painter.Paint(name, Size);
             int corner = (i / Columns * Size * Columns + i % Columns) * Size;
             for (int y = 0; y < Size; y++)
             {
@@ -126,7 +126,7 @@ public class PictureTests
             Directory.CreateDirectory(Path.Combine(Sources.Root, "out")).FullName,
             "painted.png"
         );
-        sheet.Save(Records.AreAccepted ? recorded : painted);
+        sheet.Save(RecordedFiles.IsAccepting ? recorded : painted);
         int pixels = Compare(sheet, Texture.Load(recorded));
         Assert.True(
             pixels == 0,

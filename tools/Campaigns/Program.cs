@@ -10,21 +10,21 @@ var commands = new RootCommand("Simulates the game's competitions by their rules
         "Prints the first 30 days of one simulated player, then the averages of many players.",
         "players",
         20,
-        Tell(players => Month.Print(players, Console.Out))
+        Tell(players => FirstMonthReport.Print(players, Console.Out))
     ),
     Command(
         "season",
         "Simulates one season and prints its tables.",
         "seed",
         1,
-        Tell(seed => SeasonWalk.Play(seed, Console.Out))
+        Tell(seed => SeasonSimulation.Play(seed, Console.Out))
     ),
     Command(
         "tournament",
         "Simulates one tournament and prints its results.",
         "seed",
         1,
-        Tell(seed => TournamentWalk.Play(seed, Console.Out))
+        Tell(seed => TournamentSimulation.Play(seed, Console.Out))
     ),
     Command("cups", "Simulates each of the three cups once and prints the results.", "seed", 1, Tell(TellCups)),
 };
@@ -47,9 +47,9 @@ static Func<int, int> Tell(Action<int> story) =>
 
 static void TellCups(int seed)
 {
-    CupWalk.Play<CopaProgress>(seed, TeamTypeFlag.Copa, Console.Out);
-    CupWalk.Play<EuroProgress>(seed, TeamTypeFlag.Euro, Console.Out);
-    CupWalk.Play<LoCProgress>(seed, TeamTypeFlag.LoC, Console.Out);
+    CupSimulation.Play<CopaProgress>(seed, TeamTypeFlag.Copa, Console.Out);
+    CupSimulation.Play<EuroProgress>(seed, TeamTypeFlag.Euro, Console.Out);
+    CupSimulation.Play<LoCProgress>(seed, TeamTypeFlag.LoC, Console.Out);
 }
 
 static int PlayMany(int number)
@@ -64,7 +64,7 @@ static int PlayMany(int number)
             {
                 results.Add(play(seed));
             }
-            catch (BrokenRule e)
+            catch (BrokenRuleException e)
             {
                 if (broken++ < 20)
                 {
@@ -80,13 +80,13 @@ static int PlayMany(int number)
             );
         }
     }
-    Many("career", CareerWalk.Play);
-    Many("Copa", seed => CupWalk.Play<CopaProgress>(seed, TeamTypeFlag.Copa));
-    Many("Euro", seed => CupWalk.Play<EuroProgress>(seed, TeamTypeFlag.Euro));
-    Many("champions", seed => CupWalk.Play<LoCProgress>(seed, TeamTypeFlag.LoC));
-    Many("season", seed => SeasonWalk.Play(seed));
-    Many("tournament", seed => TournamentWalk.Play(seed));
-    Many("ladder", LadderWalk.Play);
-    Many("quests", QuestWalk.Play);
+    Many("career", CareerSimulation.Play);
+    Many("Copa", seed => CupSimulation.Play<CopaProgress>(seed, TeamTypeFlag.Copa));
+    Many("Euro", seed => CupSimulation.Play<EuroProgress>(seed, TeamTypeFlag.Euro));
+    Many("champions", seed => CupSimulation.Play<LoCProgress>(seed, TeamTypeFlag.LoC));
+    Many("season", seed => SeasonSimulation.Play(seed));
+    Many("tournament", seed => TournamentSimulation.Play(seed));
+    Many("ladder", LadderSimulation.Play);
+    Many("quests", QuestSimulation.Play);
     return broken > 0 ? 1 : 0;
 }

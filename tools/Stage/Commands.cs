@@ -24,7 +24,7 @@ static class Commands
         "state",
         "Prepared saves to begin with: fresh (nothing played yet), basics (the career is won) or champion (everything is won)."
     );
-    static readonly Option output = Text("out", "Folder to which pictures are written.");
+    static readonly Option outputFolder = Text("out", "Folder to which pictures are written.");
     static readonly Option onlyScreens = Text(
         "only",
         "NAME,...: only the screens whose names begin with one of these."
@@ -42,9 +42,9 @@ static class Commands
             Command(
                 "play",
                 "Plays the game by a script of input steps, which can also take pictures. tools/Stage/Script.cs lists the steps.",
-                Play.Run,
+                ScriptRunner.Run,
                 Argument("script", "File with the steps."),
-                output,
+                outputFolder,
                 size,
                 seed,
                 state,
@@ -83,7 +83,7 @@ static class Commands
                 "screens",
                 "Takes a picture of every screen, and reports texts and pictures that are missing, untranslated or too large.",
                 ScreenPictures.Run,
-                output,
+                outputFolder,
                 size,
                 language,
                 quality,
@@ -92,7 +92,7 @@ static class Commands
             Command(
                 "hurry",
                 "Presses two or three keys quickly on every button of the menu, and reports where the same keys lead elsewhere when they are pressed slowly.",
-                Hurries.Run,
+                QuickPressCheck.Run,
                 onlyScreens
             ),
             Command(
@@ -174,12 +174,12 @@ static class Commands
                     "film",
                     "Number of findings of each kind, the worst first, of which a sheet of pictures is taken in each match, level or screen. Needs a display."
                 ),
-                output
+                outputFolder
             ),
             Command(
                 "effects",
                 "Plays screens, levels and matches without a window, and lists each effect that the player can't see, read or hear.",
-                Effects.Run,
+                EffectsCheck.Run,
                 count,
                 seed,
                 Text(
@@ -224,7 +224,7 @@ static class Commands
             Command(
                 "nonsense",
                 "Puts impossible values into valid save files. Then every screen must open, and a match must start.",
-                Nonsense.Run,
+                InvalidSavesCheck.Run,
                 count,
                 seed
             ),
@@ -240,7 +240,7 @@ static class Commands
             Command(
                 "measure",
                 "Measures the time, draw calls and memory that a scene needs while nothing is pressed.",
-                Measure.Run,
+                SceneMeasurement.Run,
                 scene,
                 size,
                 language,
@@ -249,7 +249,7 @@ static class Commands
             Command(
                 "speed",
                 "Measures what a frame costs on every screen and in every level: frame rate, processor time, draw calls and allocated bytes.",
-                Speed.Run,
+                SpeedCheck.Run,
                 size,
                 quality,
                 Text(
@@ -266,14 +266,14 @@ static class Commands
             Command(
                 "opening",
                 "Measures the time from the start of the game to its first picture. Needs Xvfb.",
-                Opening.Run,
+                StartupMeasurement.Run,
                 Argument("command", "Command that starts the game, such as ./play."),
                 count
             ),
             Command(
                 "rounds",
                 "Alternates between menu and match, and prints what each match leaves behind in memory and on the graphics card.",
-                Rounds.Run,
+                MemoryRounds.Run,
                 count,
                 quality,
                 Number("seconds", "Length of each match in seconds.")
@@ -308,13 +308,13 @@ static class Commands
 
     static int RecordFlights(Options options)
     {
-        FlightScene.Save(FlightScene.Record(), options.Argument);
+        BallFlightScene.Save(BallFlightScene.Record(), options.Argument);
         return 0;
     }
 
     static int DrawIcon(Options options)
     {
-        var icon = Sprites.Bake("app-icon", Launcher.IconSize).ToTexture();
+        var icon = SpriteCache.Bake("app-icon", Launcher.IconSize).ToTexture();
         using var file = File.Create(options.Argument);
         new ImageWriter().WritePng(icon.Pixels, icon.Width, icon.Height, ColorComponents.RedGreenBlueAlpha, file);
         return 0;

@@ -14,39 +14,39 @@ static class OpenGame
         try
         {
             Device.DataFolder = folder;
-            WriteState(options);
+            WritePreparedSaves(options);
             Preparation.Begin();
-            Host.Open(Device.ProductName);
+            GameHost.Open(Device.ProductName);
             GameScenes.Define();
             options.LoadScene();
-            Host.Run();
-            Host.Close();
+            GameHost.Run();
+            GameHost.Close();
             return 0;
         }
         finally
         {
-            SafeFile.Settle();
+            SafeFile.Flush();
             Directory.Delete(folder, recursive: true);
         }
     }
 
     /// <summary>Fills the data folder with the prepared saves that --state names.</summary>
-    public static void WriteState(Options options)
+    public static void WritePreparedSaves(Options options)
     {
         if (options["state"] is not { } state)
         {
             return;
         }
-        if (!PreparedState.Names.Contains(state))
+        if (!PreparedSaves.Names.Contains(state))
         {
             throw new UsageException(
-                $"There are no prepared saves named \"{state}\". There are: {string.Join(", ", PreparedState.Names)}."
+                $"There are no prepared saves named \"{state}\". There are: {string.Join(", ", PreparedSaves.Names)}."
             );
         }
         if (Directory.Exists(Device.DataFolder) && Directory.EnumerateFileSystemEntries(Device.DataFolder).Any())
         {
             throw new UsageException("--state would overwrite the saves in the data folder. Choose an empty folder.");
         }
-        PreparedState.Write(state);
+        PreparedSaves.Write(state);
     }
 }

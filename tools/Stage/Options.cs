@@ -7,7 +7,7 @@ namespace Strikora.Stage;
 /// <summary>The options given on the command line, by the names that <see cref="Commands"/> defines.</summary>
 sealed class Options(ParseResult parsed)
 {
-    const int LargestSide = 8192;
+    const int MaxSidePixels = 8192;
 
     /// <summary>The command's one argument.</summary>
     public string Argument => parsed.GetRequiredValue((Argument<string>)parsed.CommandResult.Command.Arguments[0]);
@@ -17,22 +17,23 @@ sealed class Options(ParseResult parsed)
     public bool Has(string name) =>
         parsed.GetResult("--" + name) is System.CommandLine.Parsing.OptionResult { Implicit: false };
 
-    public int Number(string name, int otherwise) => parsed.GetValue<int?>("--" + name) ?? otherwise;
+    public int Number(string name, int defaultValue) => parsed.GetValue<int?>("--" + name) ?? defaultValue;
 
     /// <summary>Sets the drawing quality that --quality names, if it is given.</summary>
     public void ChooseQuality()
     {
         if (this["quality"] is { } name)
         {
-            Quality.Current =
-                Quality.Named(name) ?? throw new UsageException("The option --quality takes cheap or rich.");
-            Quality.IsFixed = true;
+            GraphicsQuality.Current =
+                GraphicsQuality.FindByName(name)
+                ?? throw new UsageException("The option --quality takes cheap or rich.");
+            GraphicsQuality.IsFixed = true;
         }
     }
 
     /// <summary>The weather that --weather names.</summary>
-    public WeatherType Weather(WeatherType otherwise) =>
-        this["weather"] is not { } name ? otherwise
+    public WeatherType Weather(WeatherType defaultWeather) =>
+        this["weather"] is not { } name ? defaultWeather
         : Enum.TryParse(name, ignoreCase: true, out WeatherType weather) ? weather
         : throw new UsageException("The option --weather takes sunny, rain or snow.");
 
@@ -52,7 +53,7 @@ sealed class Options(ParseResult parsed)
     }
 
     /// <summary>The screens that --only names, or all, each with the method that opens it.</summary>
-    public Dictionary<string, Action<GameDriver>> Screens
+    public Dictionary<string, Action<GameDriver>> SelectedScreens
     {
         get
         {
@@ -81,6 +82,6 @@ sealed class Options(ParseResult parsed)
         throw new UsageException($"--{name} needs a size such as 1280x720, not \"{text}\".");
 
         static bool IsSide(string text, out int pixels) =>
-            int.TryParse(text, CultureInfo.InvariantCulture, out pixels) && pixels is > 0 and <= LargestSide;
+            int.TryParse(text, CultureInfo.InvariantCulture, out pixels) && pixels is > 0 and <= MaxSidePixels;
     }
 }

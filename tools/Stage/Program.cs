@@ -3,7 +3,7 @@ using Strikora.Content;
 using Strikora.Stage;
 
 Registration.Register();
-LoggedErrors.Watch();
+LoggedErrors.StartCollecting();
 
 // The data folder is temporary, so that no command can change a player's saves, not even when its window closes at the
 // end.

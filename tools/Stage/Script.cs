@@ -52,9 +52,9 @@ static class Script
 
     static readonly string[] buttons = ["Pass", "Shoot", "Special"];
 
-    public static List<Step> Read(IEnumerable<string> lines)
+    public static List<ScriptStep> Read(IEnumerable<string> lines)
     {
-        var steps = new List<Step>();
+        var steps = new List<ScriptStep>();
         double at = 0;
         int line = 0;
         foreach (string text in lines)
@@ -79,37 +79,37 @@ static class Script
                 at = next;
                 parts = parts[2..];
             }
-            var step = new Step(at, parts[0], parts[1..], line);
+            var step = new ScriptStep(at, parts[0], parts[1..], line);
             Check(step);
             steps.Add(step);
         }
         return steps;
     }
 
-    static void Check(Step step)
+    static void Check(ScriptStep step)
     {
-        if (!words.TryGetValue(step.What, out var count))
+        if (!words.TryGetValue(step.Command, out var count))
         {
             throw new UsageException(
-                $"Line {step.Line}: there is no step \"{step.What}\". There are: {string.Join(", ", words.Keys)}."
+                $"Line {step.Line}: there is no step \"{step.Command}\". There are: {string.Join(", ", words.Keys)}."
             );
         }
-        if (step.Words.Length < count.Least || step.Words.Length > count.Most)
+        if (step.Arguments.Length < count.Least || step.Arguments.Length > count.Most)
         {
             throw new UsageException(
-                $"Line {step.Line}: \"{step.What}\" takes {count.Least}{(count.Most > count.Least ? " or more" : "")} words."
+                $"Line {step.Line}: \"{step.Command}\" takes {count.Least}{(count.Most > count.Least ? " or more" : "")} words."
             );
         }
-        switch (step.What)
+        switch (step.Command)
         {
             case "tap" or "hold" or "move" or "stick" or "wait" or "limit" or "clock":
-                foreach (string word in step.Words)
+                foreach (string word in step.Arguments)
                 {
                     Number(word, step.Line);
                 }
                 break;
             case "film":
-                if (Number(step.Words[1], step.Line) <= 0 || Number(step.Words[2], step.Line) <= 0)
+                if (Number(step.Arguments[1], step.Line) <= 0 || Number(step.Arguments[2], step.Line) <= 0)
                 {
                     throw new UsageException(
                         $"Line {step.Line}: \"film\" needs a length and an interval in seconds, both above 0."
@@ -119,18 +119,22 @@ static class Script
             case "key":
                 KeyOf(step);
                 break;
-            case "button" when !buttons.Contains(step.Words[0]):
-                throw new UsageException($"Line {step.Line}: there is no button \"{step.Words[0]}\".");
+            case "button" when !buttons.Contains(step.Arguments[0]):
+                throw new UsageException($"Line {step.Line}: there is no button \"{step.Arguments[0]}\".");
         }
-        if (step.What is "key" or "button" && step.Words.Length == 2 && step.Words[1] is not ("down" or "up"))
+        if (
+            step.Command is "key" or "button"
+            && step.Arguments.Length == 2
+            && step.Arguments[1] is not ("down" or "up")
+        )
         {
-            throw new UsageException($"Line {step.Line}: \"{step.Words[1]}\" is neither \"down\" nor \"up\".");
+            throw new UsageException($"Line {step.Line}: \"{step.Arguments[1]}\" is neither \"down\" nor \"up\".");
         }
     }
 
-    public static Key KeyOf(Step step)
+    public static Key KeyOf(ScriptStep step)
     {
-        string name = step.Words[0];
+        string name = step.Arguments[0];
         if (name.Length == 1 && char.IsAsciiDigit(name[0]))
         {
             return Key.D0 + (name[0] - '0');

@@ -5,29 +5,29 @@ namespace Strikora.Stage;
 /// <summary>
 /// Nanoseconds that have passed, for which the thread has worked, and for which it has waited for a busy processor.
 /// </summary>
-readonly record struct ThreadTimes(long Passed, long Worked, long Queued);
+readonly record struct ThreadTimes(long ElapsedNanoseconds, long WorkedNanoseconds, long QueuedNanoseconds);
 
 /// <summary>
 /// Measures the working time of the thread that creates it. On systems without this information all time counts as
 /// work.
 /// </summary>
-/// <param name="thread">The system's folder of another thread to measure instead.</param>
-sealed class ThreadClock(string thread = "/proc/thread-self")
+/// <param name="threadFolder">The system's folder of another thread to measure instead.</param>
+sealed class ThreadClock(string threadFolder = "/proc/thread-self")
 {
-    const string AllThreads = "/proc/self/task";
+    const string ThreadsFolder = "/proc/self/task";
 
-    readonly FileStream? file = File.Exists($"{thread}/schedstat")
-        ? new($"{thread}/schedstat", FileMode.Open, FileAccess.Read, FileShare.Read, 0)
+    readonly FileStream? file = File.Exists($"{threadFolder}/schedstat")
+        ? new($"{threadFolder}/schedstat", FileMode.Open, FileAccess.Read, FileShare.Read, 0)
         : null;
     readonly byte[] text = new byte[80];
 
     /// <summary>
     /// One clock for each thread whose name begins with the given text; none on systems without this information.
     /// </summary>
-    public static ThreadClock[] OfThreads(string named) =>
+    public static ThreadClock[] ForThreads(string namePrefix) =>
         [
-            .. (Directory.Exists(AllThreads) ? Directory.GetDirectories(AllThreads) : [])
-                .Where(folder => File.ReadAllText($"{folder}/comm").StartsWith(named, StringComparison.Ordinal))
+            .. (Directory.Exists(ThreadsFolder) ? Directory.GetDirectories(ThreadsFolder) : [])
+                .Where(folder => File.ReadAllText($"{folder}/comm").StartsWith(namePrefix, StringComparison.Ordinal))
                 .Select(folder => new ThreadClock(folder)),
         ];
 

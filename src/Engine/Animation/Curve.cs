@@ -3,7 +3,7 @@ namespace Engine.Animation;
 /// <summary>A keyframed curve: eased between its keys, constant before the first and after the last.</summary>
 public sealed class Curve(params (float time, float value)[] keys)
 {
-    public float At(float time)
+    public float ValueAt(float time)
     {
         if (keys.Length == 0)
         {

@@ -4,19 +4,19 @@ namespace Engine;
 public sealed class AssetLoad<T> : BackgroundWork
     where T : class
 {
-    readonly Task<T> work;
+    readonly Task<T> task;
 
     internal AssetLoad(string key)
-        : this(Begin(key)) { }
+        : this(StartTask(key)) { }
 
-    AssetLoad(Task<T> work)
-        : base(work) => this.work = work;
+    AssetLoad(Task<T> task)
+        : base(task) => this.task = task;
 
-    public T? Result => Succeeded ? work.Result : null;
+    public T? Result => Succeeded ? task.Result : null;
 
-    static Task<T> Begin(string key)
+    static Task<T> StartTask(string key)
     {
-        if (Assets.Fault?.Invoke(key) is { } fault)
+        if (Assets.SimulatedError?.Invoke(key) is { } fault)
         {
             return Task.FromException<T>(fault);
         }

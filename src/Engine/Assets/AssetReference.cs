@@ -15,26 +15,26 @@ public sealed class AssetReference<T>(string key) : IReleasable
     public bool IsValid => AssetSource<T>.Find(Key) != null;
 
     /// <summary>The loaded asset; null until a load has succeeded.</summary>
-    public T? Asset => Operation?.Result;
+    public T? Asset => CurrentLoad?.Result;
 
     /// <summary>
     /// The load that is running or has succeeded. Null after a failed load, so that the next attempt starts a new one.
     /// </summary>
-    public AssetLoad<T>? Operation => load is { Done: true, Succeeded: false } ? null : load;
+    public AssetLoad<T>? CurrentLoad => load is { IsDone: true, Succeeded: false } ? null : load;
 
     /// <summary>Whether a load has been started since the last release, successful or not.</summary>
-    public bool WasAskedFor => load != null;
+    public bool WasRequested => load != null;
 
     /// <summary>Starts a load, or returns the one that is already running or done.</summary>
     public AssetLoad<T> Load()
     {
-        Assets.Held.Add(this);
-        return Operation ?? (load = new(Key));
+        Assets.LoadedReferences.Add(this);
+        return CurrentLoad ?? (load = new(Key));
     }
 
     public void Release()
     {
-        Assets.Held.Remove(this);
+        Assets.LoadedReferences.Remove(this);
         if (load is { Result: IDisposable asset })
         {
             asset.Dispose();

@@ -10,7 +10,7 @@ public static class AssetSource<T>
     /// Registers the function that loads all keys with a prefix. It is called on a background thread, and throws for
     /// unknown keys.
     /// </summary>
-    public static void Provide(string family, Func<string, T> make) => all[family] = make;
+    public static void Register(string prefix, Func<string, T> load) => all[prefix] = load;
 
     internal static Func<string, T>? Find(string key) => all.GetValueOrDefault(key[..(key.IndexOf('/') + 1)]);
 }

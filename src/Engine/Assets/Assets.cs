@@ -4,15 +4,15 @@ namespace Engine;
 public static class Assets
 {
     static readonly List<Action> preparations = [];
-    static Task preparing = Task.CompletedTask;
+    static Task runningPreparations = Task.CompletedTask;
 
     /// <summary>
     /// Lets tests make loads fail: returns an exception for each key that should fail, and null for the others.
     /// </summary>
-    public static Func<string, Exception?>? Fault { get; set; }
+    public static Func<string, Exception?>? SimulatedError { get; set; }
 
     /// <summary>The references that have been loaded and not yet released.</summary>
-    internal static HashSet<IReleasable> Held { get; } = [];
+    internal static HashSet<IReleasable> LoadedReferences { get; } = [];
 
     /// <summary>
     /// Releases all loaded references. Definitions stay in memory for ever, but the pictures that a scene has loaded
@@ -20,7 +20,7 @@ public static class Assets
     /// </summary>
     internal static void ReleaseAll()
     {
-        foreach (var reference in Held.ToArray())
+        foreach (var reference in LoadedReferences.ToArray())
         {
             reference.Release();
         }
@@ -42,7 +42,7 @@ public static class Assets
     }
 
     /// <summary>Registers work that <see cref="Prepare"/> does in advance, on a background thread.</summary>
-    public static void PreparedBy(Action work) => preparations.Add(work);
+    public static void AddPreparation(Action work) => preparations.Add(work);
 
     /// <summary>
     /// Starts the registered work in the background, so that the first loads needn't wait for it. A second call waits
@@ -50,15 +50,15 @@ public static class Assets
     /// </summary>
     public static BackgroundWork Prepare()
     {
-        if (Fault?.Invoke("") is { } fault)
+        if (SimulatedError?.Invoke("") is { } fault)
         {
             return new(Task.FromException(fault));
         }
         if (preparations.Count > 0)
         {
-            preparing = Task.WhenAll(preparations.Select(Task.Run).Append(preparing).ToArray());
+            runningPreparations = Task.WhenAll(preparations.Select(Task.Run).Append(runningPreparations).ToArray());
         }
         preparations.Clear();
-        return new(preparing);
+        return new(runningPreparations);
     }
 }

@@ -3,38 +3,38 @@ namespace Engine;
 /// <summary>A task on a background thread. Its completion is reported between two frames.</summary>
 public class BackgroundWork : Operation
 {
-    readonly Task work;
+    readonly Task task;
 
-    internal BackgroundWork(Task work)
+    internal BackgroundWork(Task task)
     {
-        this.work = work;
-        Scenes.Watch(this, () => IsFinished(work));
+        this.task = task;
+        Scenes.CompleteWhen(this, () => IsFinished(task));
     }
 
     /// <summary>
     /// Makes the next frame wait until the work is finished, however long that takes. Tools and tests need this to run
     /// the same way on every machine.
     /// </summary>
-    public static bool EndsAtOnce { get; set; }
+    public static bool FinishesNextFrame { get; set; }
 
     /// <summary>
-    /// With <see cref="EndsAtOnce"/>, the interval in frames at which work can finish. A value above 1 imitates slow
+    /// With <see cref="FinishesNextFrame"/>, the interval in frames at which work can finish. A value above 1 imitates slow
     /// work.
     /// </summary>
-    public static int FramesBetweenEnds { get; set; } = 1;
+    public static int FinishIntervalFrames { get; set; } = 1;
 
-    public bool Succeeded => Done && work.IsCompletedSuccessfully;
+    public bool Succeeded => IsDone && task.IsCompletedSuccessfully;
 
-    public static bool IsFinished(Task work)
+    public static bool IsFinished(Task task)
     {
-        if (EndsAtOnce)
+        if (FinishesNextFrame)
         {
-            if (Time.Frame % FramesBetweenEnds != 0)
+            if (Time.Frame % FinishIntervalFrames != 0)
             {
                 return false;
             }
-            ((IAsyncResult)work).AsyncWaitHandle.WaitOne();
+            ((IAsyncResult)task).AsyncWaitHandle.WaitOne();
         }
-        return work.IsCompleted;
+        return task.IsCompleted;
     }
 }

@@ -9,7 +9,7 @@ public static class ContentList
     const int DigestLength = 2 * SHA256.HashSizeInBytes;
 
     /// <summary>Returns the first file of the folder that is missing or damaged, or null.</summary>
-    public static string? FindDamage(string folder)
+    public static string? FindDamagedFile(string folder)
     {
         string list = Path.Combine(folder, FileName);
         if (new FileInfo(list) is not { Exists: true, Length: > 0 })

@@ -31,7 +31,7 @@ public static class Data
         try
         {
             reader.Read();
-            return (T?)Value(ref reader, typeof(T), strict);
+            return (T?)ReadValue(ref reader, typeof(T), strict);
         }
         catch (Exception e)
             when (e
@@ -61,7 +61,7 @@ public static class Data
         }
     }
 
-    static object? Value(ref Utf8JsonReader json, Type type, bool strict)
+    static object? ReadValue(ref Utf8JsonReader json, Type type, bool strict)
     {
         if (json.TokenType == JsonTokenType.Null)
         {
@@ -76,23 +76,23 @@ public static class Data
                 ? Enum.Parse(type, json.GetString()!, ignoreCase: true)
                 : Enum.ToObject(type, json.GetInt64());
         }
-        if (Plain(json, type) is { } plain)
+        if (ReadPlainValue(json, type) is { } plain)
         {
             return plain;
         }
         if (type.IsArray)
         {
-            return List(ref json, type.GetElementType()!, strict);
+            return ReadList(ref json, type.GetElementType()!, strict);
         }
         if (type == typeof(Colour))
         {
-            return Numbers(ref json) is var c
+            return ReadNumbers(ref json) is var c
                 ? new Colour((byte)c[0], (byte)c[1], (byte)c[2], c.Length > 3 ? (byte)c[3] : (byte)255)
                 : null;
         }
         if (type == typeof(Vector3))
         {
-            return new Vector3(Numbers(ref json));
+            return new Vector3(ReadNumbers(ref json));
         }
         if (type.IsGenericType)
         {
@@ -104,18 +104,18 @@ public static class Data
             }
             if (kind == typeof(List<>))
             {
-                return Activator.CreateInstance(type, List(ref json, of[0], strict));
+                return Activator.CreateInstance(type, ReadList(ref json, of[0], strict));
             }
             if (kind == typeof(Dictionary<,>) && of[0] == typeof(string))
             {
-                return Table(ref json, (IDictionary)Activator.CreateInstance(type)!, of[1], strict);
+                return ReadDictionary(ref json, (IDictionary)Activator.CreateInstance(type)!, of[1], strict);
             }
         }
-        return Object(ref json, DataClass.Of(type), strict);
+        return ReadObject(ref json, JsonClass.ForType(type), strict);
     }
 
     /// <summary>Reads a text, a number or a Boolean. Returns null for types that consist of several values.</summary>
-    static object? Plain(in Utf8JsonReader json, Type type) =>
+    static object? ReadPlainValue(in Utf8JsonReader json, Type type) =>
         Type.GetTypeCode(type) switch
         {
             TypeCode.Int32 => json.GetInt32(),
@@ -128,12 +128,12 @@ public static class Data
             _ => null,
         };
 
-    static float[] Numbers(ref Utf8JsonReader json) => (float[])List(ref json, typeof(float), strict: true);
+    static float[] ReadNumbers(ref Utf8JsonReader json) => (float[])ReadList(ref json, typeof(float), strict: true);
 
-    static Array List(ref Utf8JsonReader json, Type of, bool strict)
+    static Array ReadList(ref Utf8JsonReader json, Type itemType, bool strict)
     {
-        Expect(json, JsonTokenType.StartArray);
-        if (of == typeof(float))
+        ExpectToken(json, JsonTokenType.StartArray);
+        if (itemType == typeof(float))
         {
             var numbers = new List<float>();
             while (json.Read() && json.TokenType != JsonTokenType.EndArray)
@@ -145,9 +145,9 @@ public static class Data
         var items = new List<object?>();
         while (json.Read() && json.TokenType != JsonTokenType.EndArray)
         {
-            items.Add(Value(ref json, of, strict));
+            items.Add(ReadValue(ref json, itemType, strict));
         }
-        var array = Array.CreateInstance(of, items.Count);
+        var array = Array.CreateInstance(itemType, items.Count);
         for (int i = 0; i < items.Count; i++)
         {
             array.SetValue(items[i], i);
@@ -155,23 +155,23 @@ public static class Data
         return array;
     }
 
-    static IDictionary Table(ref Utf8JsonReader json, IDictionary table, Type of, bool strict)
+    static IDictionary ReadDictionary(ref Utf8JsonReader json, IDictionary table, Type valueType, bool strict)
     {
-        Expect(json, JsonTokenType.StartObject);
+        ExpectToken(json, JsonTokenType.StartObject);
         while (json.Read() && json.TokenType != JsonTokenType.EndObject)
         {
             string key = json.GetString()!;
             json.Read();
-            table[key] = Value(ref json, of, strict);
+            table[key] = ReadValue(ref json, valueType, strict);
         }
         return table;
     }
 
-    static object Object(ref Utf8JsonReader json, DataClass type, bool strict)
+    static object ReadObject(ref Utf8JsonReader json, JsonClass type, bool strict)
     {
-        Expect(json, JsonTokenType.StartObject);
-        object?[]? parameters = type.Defaults?.ToArray();
-        object? made = parameters == null ? type.Make(null) : null;
+        ExpectToken(json, JsonTokenType.StartObject);
+        object?[]? parameters = type.DefaultArguments?.ToArray();
+        object? made = parameters == null ? type.CreateInstance(null) : null;
         List<(FieldInfo, object?)>? later = null;
         int next = 0;
         while (json.Read() && json.TokenType != JsonTokenType.EndObject)
@@ -188,18 +188,18 @@ public static class Data
             }
             else if (member.Parameter >= 0)
             {
-                parameters![member.Parameter] = Value(ref json, member.Type, strict);
+                parameters![member.Parameter] = ReadValue(ref json, member.Type, strict);
             }
             else if (made == null)
             {
-                (later ??= []).Add((member.Field!, Value(ref json, member.Type, strict)));
+                (later ??= []).Add((member.Field!, ReadValue(ref json, member.Type, strict)));
             }
             else
             {
-                member.Field!.SetValue(made, Value(ref json, member.Type, strict));
+                member.Field!.SetValue(made, ReadValue(ref json, member.Type, strict));
             }
         }
-        made ??= type.Make(parameters);
+        made ??= type.CreateInstance(parameters);
         foreach (var (field, value) in later ?? [])
         {
             field.SetValue(made, value);
@@ -208,7 +208,7 @@ public static class Data
         return made;
     }
 
-    static void Expect(in Utf8JsonReader json, JsonTokenType token)
+    static void ExpectToken(in Utf8JsonReader json, JsonTokenType token)
     {
         if (json.TokenType != token)
         {

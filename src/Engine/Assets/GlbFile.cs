@@ -16,7 +16,7 @@ sealed class GlbFile : IDisposable
 
     /// <summary>Length in bytes of the file's header together with the header of its JSON.</summary>
     const int HeaderLength = 20;
-    const int JsonLengthAt = 12;
+    const int JsonLengthOffset = 12;
     const int DataHeaderLength = 8;
 
     readonly SafeFileHandle file;
@@ -30,7 +30,7 @@ sealed class GlbFile : IDisposable
         {
             throw new FormatException($"{path} isn't a .glb file.");
         }
-        int jsonLength = BitConverter.ToInt32(header, JsonLengthAt);
+        int jsonLength = BitConverter.ToInt32(header, JsonLengthOffset);
         using var json = JsonDocument.Parse(ReadBytes(HeaderLength, jsonLength));
         Document = json.RootElement.Clone();
         dataStart = HeaderLength + jsonLength + DataHeaderLength;
@@ -39,14 +39,14 @@ sealed class GlbFile : IDisposable
     public JsonElement Document { get; }
 
     /// <summary>Reads an accessor as floats; normalised integers are scaled to 0..1.</summary>
-    public float[] Floats(int accessor)
+    public float[] ReadFloats(int accessor)
     {
-        var (kind, bytes, shares) = Read(accessor);
+        var (kind, bytes, shares) = ReadAccessor(accessor);
         if (kind == Float)
         {
             return MemoryMarshal.Cast<byte, float>(bytes).ToArray();
         }
-        var whole = Whole(kind, bytes);
+        var whole = ToIntegers(kind, bytes);
         float most =
             !shares ? 1
             : kind == Byte ? byte.MaxValue
@@ -54,14 +54,14 @@ sealed class GlbFile : IDisposable
         return Array.ConvertAll(whole, v => v / most);
     }
 
-    public int[] Integers(int accessor)
+    public int[] ReadIntegers(int accessor)
     {
-        var (kind, bytes, _) = Read(accessor);
-        return Whole(kind, bytes);
+        var (kind, bytes, _) = ReadAccessor(accessor);
+        return ToIntegers(kind, bytes);
     }
 
-    public T[] Floats<T>(int accessor)
-        where T : unmanaged => MemoryMarshal.Cast<float, T>(Floats(accessor)).ToArray();
+    public T[] ReadFloats<T>(int accessor)
+        where T : unmanaged => MemoryMarshal.Cast<float, T>(ReadFloats(accessor)).ToArray();
 
     public void Dispose() => file.Dispose();
 
@@ -71,14 +71,14 @@ sealed class GlbFile : IDisposable
         return RandomAccess.Read(file, bytes, start) == length ? bytes : throw new EndOfStreamException();
     }
 
-    static int BytesOf(int kind) =>
+    static int ByteSize(int kind) =>
         kind == Byte ? 1
         : kind == Short ? 2
         : 4;
 
-    static int[] Whole(int kind, ReadOnlySpan<byte> bytes)
+    static int[] ToIntegers(int kind, ReadOnlySpan<byte> bytes)
     {
-        var made = new int[bytes.Length / BytesOf(kind)];
+        var made = new int[bytes.Length / ByteSize(kind)];
         for (int i = 0; i < made.Length; i++)
         {
             made[i] =
@@ -89,14 +89,14 @@ sealed class GlbFile : IDisposable
         return made;
     }
 
-    (int Kind, byte[] Bytes, bool Shares) Read(int accessor)
+    (int Kind, byte[] Bytes, bool Shares) ReadAccessor(int accessor)
     {
         var a = Document.GetProperty("accessors")[accessor];
         var view = Document.GetProperty("bufferViews")[a.GetProperty("bufferView").GetInt32()];
         int kind = a.GetProperty("componentType").GetInt32();
         int count = a.GetProperty("count").GetInt32();
         int wide =
-            BytesOf(kind)
+            ByteSize(kind)
             * a.GetProperty("type").GetString() switch
             {
                 "SCALAR" => 1,

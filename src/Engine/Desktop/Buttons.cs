@@ -10,33 +10,33 @@ sealed class Buttons(int count)
     /// Maximum number of presses that wait for a frame, which takes a quarter of a second. More come only from a player
     /// who hammers on a game that hangs, and are dropped.
     /// </summary>
-    public const int MostWaiting = 8;
+    public const int MaxWaitingPresses = 8;
 
     readonly bool[] held = new bool[count];
-    readonly int[] waiting = new int[count];
+    readonly int[] waitingPresses = new int[count];
     readonly bool[] shown = new bool[count];
 
     public void Set(int button, bool isDown)
     {
         if (isDown && !held[button])
         {
-            waiting[button] = Math.Min(waiting[button] + 1, MostWaiting);
+            waitingPresses[button] = Math.Min(waitingPresses[button] + 1, MaxWaitingPresses);
         }
         held[button] = isDown;
     }
 
     public bool IsHeld(int button) => held[button];
 
-    public void LetGo() => Array.Clear(held);
+    public void ReleaseAll() => Array.Clear(held);
 
     /// <summary>Whether the button is down in the next frame. To be asked once a frame.</summary>
-    public bool Next(int button)
+    public bool IsDownInNextFrame(int button)
     {
-        bool begins = waiting[button] > 0 && !shown[button];
+        bool begins = waitingPresses[button] > 0 && !shown[button];
         if (begins)
         {
-            waiting[button]--;
+            waitingPresses[button]--;
         }
-        return shown[button] = begins || (held[button] && waiting[button] == 0);
+        return shown[button] = begins || (held[button] && waitingPresses[button] == 0);
     }
 }

@@ -10,7 +10,7 @@ sealed unsafe class Keyboard
     static readonly (SDL_Scancode Place, Key Key)[] keys = [.. PairKeys()];
 
     readonly Buttons buttons = new((int)SDL_Scancode.SDL_SCANCODE_COUNT);
-    readonly StringBuilder written = new();
+    readonly StringBuilder typedText = new();
 
     /// <summary>Whether an input method is composing a word. It then receives all keys.</summary>
     bool isComposing;
@@ -67,9 +67,9 @@ sealed unsafe class Keyboard
         }
     }
 
-    public void Note(in SDL_KeyboardEvent key)
+    public void HandleKey(in SDL_KeyboardEvent key)
     {
-        isComposing &= Window.TakesText;
+        isComposing &= Window.IsTextInputOn;
         if (key.down && isComposing)
         {
             return;
@@ -81,11 +81,11 @@ sealed unsafe class Keyboard
         }
         if (key.scancode == SDL_Scancode.SDL_SCANCODE_BACKSPACE)
         {
-            written.Append('\b');
+            typedText.Append('\b');
         }
-        else if (!Window.TakesText && !key.repeat)
+        else if (!Window.IsTextInputOn && !key.repeat)
         {
-            WritePlainly(key);
+            TypeWithoutInputMethod(key);
         }
     }
 
@@ -93,7 +93,7 @@ sealed unsafe class Keyboard
     /// Types the character of a key while no text field is being edited and input methods are off. It may be the first
     /// letter of a name.
     /// </summary>
-    void WritePlainly(in SDL_KeyboardEvent key)
+    void TypeWithoutInputMethod(in SDL_KeyboardEvent key)
     {
         const SDL_Keymod Commands = SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_LALT | SDL_Keymod.SDL_KMOD_GUI;
         // Windows reports AltGr, which types further characters, as Control, too.
@@ -101,39 +101,39 @@ sealed unsafe class Keyboard
         int letter = (int)SDL_GetKeyFromScancode(key.scancode, key.mod, key_event: false);
         if (!isCommand && Rune.IsValid(letter) && !Rune.IsControl(new(letter)))
         {
-            written.Append(new Rune(letter).ToString());
+            typedText.Append(new Rune(letter).ToString());
         }
     }
 
-    public void Write(string? text)
+    public void AddText(string? text)
     {
         isComposing = false;
-        written.Append(text);
+        typedText.Append(text);
     }
 
     public void Compose(string? unfinished) => isComposing = !string.IsNullOrEmpty(unfinished);
 
-    public void LetGo()
+    public void ReleaseAll()
     {
         isComposing = false;
-        buttons.LetGo();
+        buttons.ReleaseAll();
     }
 
     public void Read(InputState state)
     {
         foreach (var (place, key) in keys)
         {
-            state[key] |= buttons.Next((int)place);
+            state[key] |= buttons.IsDownInNextFrame((int)place);
         }
-        if (written.Length > 0)
+        if (typedText.Length > 0)
         {
-            state.Typed = written.ToString();
-            written.Clear();
+            state.Typed = typedText.ToString();
+            typedText.Clear();
         }
     }
 
     /// <summary>Returns the character printed on the key that has this letter on an American keyboard.</summary>
-    public static char Printed(char letter)
+    public static char PrintedLetter(char letter)
     {
         var place = SDL_Scancode.SDL_SCANCODE_A + (letter - 'A');
         var printed = (uint)SDL_GetKeyFromScancode(place, SDL_Keymod.SDL_KMOD_NONE, key_event: false);

@@ -19,40 +19,40 @@ sealed class Mouse
     readonly Buttons buttons = new(byte.MaxValue + 1);
 
     /// <summary>Positions of the clicks that no frame has handled yet. The mouse may have moved since.</summary>
-    readonly Queue<Vector2> clicks = new(Buttons.MostWaiting);
+    readonly Queue<Vector2> waitingClicks = new(Buttons.MaxWaitingPresses);
 
     /// <summary>Position of the mouse. Lies outside the window until the mouse first enters it.</summary>
-    Vector2 place = -Vector2.One;
-    Vector2 shownPlace = -Vector2.One;
+    Vector2 position = -Vector2.One;
+    Vector2 lastPosition = -Vector2.One;
     bool wasClicked;
     float wheel;
 
-    public void Move(in SDL_MouseMotionEvent to) => place = new Vector2(to.x, to.y) * Window.Density;
+    public void Move(in SDL_MouseMotionEvent to) => position = new Vector2(to.x, to.y) * Window.PixelDensity;
 
     public void Press(in SDL_MouseButtonEvent press)
     {
-        place = new Vector2(press.x, press.y) * Window.Density;
+        position = new Vector2(press.x, press.y) * Window.PixelDensity;
         bool isClick = press.down && press.Button == SDLButton.SDL_BUTTON_LEFT;
         // A finger on the screen may already hold the button.
-        if (isClick && !buttons.IsHeld(press.button) && clicks.Count < Buttons.MostWaiting)
+        if (isClick && !buttons.IsHeld(press.button) && waitingClicks.Count < Buttons.MaxWaitingPresses)
         {
-            clicks.Enqueue(place);
+            waitingClicks.Enqueue(position);
         }
         buttons.Set(press.button, press.down);
     }
 
-    public void Turn(in SDL_MouseWheelEvent by) => wheel += by.y;
+    public void TurnWheel(in SDL_MouseWheelEvent by) => wheel += by.y;
 
-    public void LetGo() => buttons.LetGo();
+    public void ReleaseAll() => buttons.ReleaseAll();
 
     public void Read(InputState state)
     {
         foreach (var (button, key) in keys)
         {
-            state[key] = buttons.Next(button);
+            state[key] = buttons.IsDownInNextFrame(button);
         }
         bool isClicked = state[Key.MouseLeft];
-        state.Pointer = isClicked && !wasClicked && clicks.TryDequeue(out var click) ? click : place;
+        state.PointerPosition = isClicked && !wasClicked && waitingClicks.TryDequeue(out var click) ? click : position;
         wasClicked = isClicked;
         state.Wheel = wheel;
         wheel = 0;
@@ -63,13 +63,13 @@ sealed class Mouse
     /// </summary>
     public void ShowOrHide(InputState state)
     {
-        bool isUsed = state.Pointer != shownPlace || state[Key.MouseLeft];
-        shownPlace = state.Pointer;
+        bool isUsed = state.PointerPosition != lastPosition || state[Key.MouseLeft];
+        lastPosition = state.PointerPosition;
         if (isUsed && !SDL_CursorVisible())
         {
             SDL_ShowCursor();
         }
-        else if (!isUsed && state.AnyDown && SDL_CursorVisible())
+        else if (!isUsed && state.IsAnyDown && SDL_CursorVisible())
         {
             SDL_HideCursor();
         }

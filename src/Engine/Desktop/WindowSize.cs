@@ -7,25 +7,25 @@ static class WindowSize
     /// Maximum fraction of the screen's free part that the window fills. The rest is for the title bar, and for panels
     /// that don't report their size.
     /// </summary>
-    const float MostOfScreen = .85f;
+    const float MaxScreenFraction = .85f;
 
     /// <summary>Size of the game's window on a small screen.</summary>
-    public static readonly Vector2 Usual = new(1280, 720);
+    public static readonly Vector2 DefaultSize = new(1280, 720);
 
     /// <summary>
     /// Factor by which the window is enlarged: as much as the system enlarges texts, and at least until the window
     /// fills half of the screen's width or height. Televisions have many pixels, but are seen from far away.
     /// </summary>
-    public static float Growth(float textScale, Vector2 screen)
+    public static float Enlargement(float textScale, Vector2 screen)
     {
-        var half = screen / 2 / Usual;
+        var half = screen / 2 / DefaultSize;
         return MathF.Max(MathF.Max(1, textScale), MathF.Min(half.X, half.Y));
     }
 
     /// <summary>Returns the enlarged size of a window, reduced if it doesn't fit the free part of the screen.</summary>
-    public static Vector2 Fit(Vector2 size, float growth, Vector2 freeScreen)
+    public static Vector2 Fit(Vector2 size, float enlargement, Vector2 freeScreen)
     {
-        var most = MostOfScreen * freeScreen / size;
-        return Vector2.Round(size * MathF.Min(growth, MathF.Min(most.X, most.Y)));
+        var most = MaxScreenFraction * freeScreen / size;
+        return Vector2.Round(size * MathF.Min(enlargement, MathF.Min(most.X, most.Y)));
     }
 }

@@ -16,11 +16,11 @@ public static partial class Device
     /// </summary>
     public static string Identifier
     {
-        get => identifier ??= KeptIdentifier();
+        get => identifier ??= LoadOrCreateIdentifier();
         set => identifier = value;
     }
 
-    static string? Hashed(string? id) =>
+    static string? HashId(string? id) =>
         string.IsNullOrWhiteSpace(id)
             ? null
             : Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes("strikora " + id.Trim())))[..32];
@@ -38,16 +38,16 @@ public static partial class Device
         return Disk.Read("/etc/machine-id") is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
     }
 
-    static string KeptIdentifier()
+    static string LoadOrCreateIdentifier()
     {
         string file = Path.Combine(DataFolder, "device");
         string name = Encoding.ASCII.GetString(SafeFile.Read(file) ?? []);
         if (name.Length != 32)
         {
             SafeFile.SetAside(file, "it holds no valid machine identifier.");
-            name = Hashed(MachineId()) ?? Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
+            name = HashId(MachineId()) ?? Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
         }
-        SafeFile.KeepWithOthers(file, Encoding.ASCII.GetBytes(name));
+        SafeFile.WriteWithNextSave(file, Encoding.ASCII.GetBytes(name));
         return name;
     }
 }

@@ -5,7 +5,7 @@ namespace Engine;
 public static partial class Device
 {
     /// <summary>Opens a web page in the player's browser. Tests and tools replace this function.</summary>
-    public static Action<Uri> Browser { get; set; } =
+    public static Action<Uri> OpenInBrowser { get; set; } =
         address => Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true })?.Dispose();
 
     /// <summary>Opens a complete http or https address. Anything else is ignored.</summary>
@@ -20,7 +20,7 @@ public static partial class Device
         }
         try
         {
-            Browser(uri);
+            OpenInBrowser(uri);
         }
         catch (Exception e) when (e is System.ComponentModel.Win32Exception or InvalidOperationException)
         {

@@ -40,13 +40,13 @@ public static partial class Device
     public static Vector2 ScreenSize { get; set; } = new(1280, 720);
 
     /// <summary>Raised when the window should change: width, height, and whether to fill the screen.</summary>
-    public static event Action<int, int, bool>? ScreenWanted;
+    public static event Action<int, int, bool>? ScreenChangeRequested;
 
-    public static void SetScreen(int width, int height, bool full)
+    public static void SetScreen(int width, int height, bool fillsScreen)
     {
-        if (ScreenWanted != null)
+        if (ScreenChangeRequested != null)
         {
-            ScreenWanted(width, height, full);
+            ScreenChangeRequested(width, height, fillsScreen);
         }
         else
         {
@@ -55,7 +55,7 @@ public static partial class Device
     }
 
     /// <summary>Set by <see cref="Quit"/>; the frame loop stops after this frame.</summary>
-    public static bool QuitAsked { get; private set; }
+    public static bool IsQuitRequested { get; private set; }
 
-    public static void Quit() => QuitAsked = true;
+    public static void Quit() => IsQuitRequested = true;
 }

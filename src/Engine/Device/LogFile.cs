@@ -3,14 +3,14 @@ using System.Text;
 namespace Engine;
 
 /// <summary>A log file of limited size. When it is full, it is renamed to ".old" and a new one begins.</summary>
-public sealed class LogFile(string path, int mostBytes = 256 * 1024)
+public sealed class LogFile(string path, int maxBytes = 256 * 1024)
 {
-    readonly Lock writing = new();
+    readonly Lock writeLock = new();
 
     public void Write(string level, string text)
     {
         string line = string.Create(CultureInfo.InvariantCulture, $"{Clock.UtcNow:u} {level}: {text}\n");
-        lock (writing)
+        lock (writeLock)
         {
             try
             {
@@ -18,7 +18,7 @@ public sealed class LogFile(string path, int mostBytes = 256 * 1024)
                 {
                     File.Delete(path); // a link in a copied data folder could lead to any of the player's files
                 }
-                if (File.Exists(path) && new FileInfo(path).Length + Encoding.UTF8.GetByteCount(line) > mostBytes)
+                if (File.Exists(path) && new FileInfo(path).Length + Encoding.UTF8.GetByteCount(line) > maxBytes)
                 {
                     File.Move(path, path + ".old", overwrite: true);
                 }

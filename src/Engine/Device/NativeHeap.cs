@@ -8,12 +8,12 @@ static class NativeHeap
     const string Library = "libc.so.6";
 
     // Options of the GNU C library.
-    const int TrimThreshold = -1;
-    const int MapThreshold = -3;
+    const int TrimThresholdOption = -1;
+    const int MapThresholdOption = -3;
 
     // In bytes. Both are larger than what a software driver allocates and frees in every frame.
-    const int LargeBlock = 1 << 20;
-    const int KeptFree = 40 << 20;
+    const int LargeBlockBytes = 1 << 20;
+    const int MaxFreeBytes = 40 << 20;
 
     static readonly bool isGnu =
         NativeLibrary.TryLoad(Library, out nint library) && NativeLibrary.TryGetExport(library, "malloc_trim", out _);
@@ -26,22 +26,22 @@ static class NativeHeap
     {
         if (isGnu)
         {
-            _ = SetOption(MapThreshold, LargeBlock);
-            _ = SetOption(TrimThreshold, KeptFree);
+            _ = SetOption(MapThresholdOption, LargeBlockBytes);
+            _ = SetOption(TrimThresholdOption, MaxFreeBytes);
         }
     }
 
     /// <summary>Whether much memory has been freed between blocks that are still in use.</summary>
-    public static bool HasGaps { get; set; }
+    public static bool IsFragmented { get; set; }
 
     /// <summary>Returns the freed memory between used blocks to the system.</summary>
-    public static void CloseGaps()
+    public static void ReturnFreeMemory()
     {
-        if (isGnu && HasGaps)
+        if (isGnu && IsFragmented)
         {
             _ = Trim(keptFree: 0);
         }
-        HasGaps = false;
+        IsFragmented = false;
     }
 
     [DllImport(Library, EntryPoint = "mallopt")]

@@ -9,10 +9,10 @@ public static class DrawOrder
     public const int Ground = -400;
     public const int Surroundings = -300;
     public const int Sky = -200;
-    public const int People = -100;
-    public const int Solid = 0;
-    public const int Marks = 500;
+    public const int Figures = -100;
+    public const int Opaque = 0;
+    public const int GroundMarks = 500;
     public const int SeeThrough = 600;
-    public const int Air = 700;
+    public const int InTheAir = 700;
     public const int Overlay = 800;
 }

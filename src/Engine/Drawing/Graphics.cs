@@ -8,37 +8,37 @@ namespace Engine.Drawing;
 /// </summary>
 public static class Graphics
 {
-    static readonly ConcurrentQueue<Action> released = new();
-    static int living;
+    static readonly ConcurrentQueue<Action> pendingReleases = new();
+    static int resourceCount;
 
     /// <summary>Whether a window is open, so that resources can be uploaded and drawn.</summary>
-    public static bool Ready { get; internal set; }
+    public static bool IsReady { get; internal set; }
 
     /// <summary>Number of textures, meshes and shaders that are on the graphics card now.</summary>
-    public static int Living => living;
+    public static int ResourceCount => resourceCount;
 
     /// <summary>
     /// Milliseconds per frame that may be spent on uploading new resources. The limit is higher when frames are long
     /// anyway, and while nothing moves. Runs that must be repeatable have no limit.
     /// </summary>
-    internal static double TimeForArrivals =>
-        BackgroundWork.EndsAtOnce ? double.MaxValue
-        : Time.StandsStill ? 50
+    internal static double MaxUploadMilliseconds =>
+        BackgroundWork.FinishesNextFrame ? double.MaxValue
+        : Time.IsFrozen ? 50
         : Math.Clamp(300 * Time.UnscaledDelta, 12, 25);
 
-    internal static void Made() => Interlocked.Increment(ref living);
+    internal static void CountNewResource() => Interlocked.Increment(ref resourceCount);
 
-    internal static void Release(Action free) =>
-        released.Enqueue(() =>
+    internal static void ReleaseLater(Action free) =>
+        pendingReleases.Enqueue(() =>
         {
-            Interlocked.Decrement(ref living);
+            Interlocked.Decrement(ref resourceCount);
             free();
         });
 
     /// <summary>Frees the released resources. Called once a frame, and before the window closes.</summary>
-    public static void FreeReleased()
+    public static void RunPendingReleases()
     {
-        while (released.TryDequeue(out var free))
+        while (pendingReleases.TryDequeue(out var free))
         {
             free();
         }
@@ -46,8 +46,8 @@ public static class Graphics
 
     internal static void Close()
     {
-        Effect.ReleaseAll();
-        FreeReleased();
-        Ready = false;
+        ShaderProgram.ReleaseAll();
+        RunPendingReleases();
+        IsReady = false;
     }
 }

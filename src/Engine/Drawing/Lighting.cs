@@ -2,9 +2,16 @@ namespace Engine.Drawing;
 
 /// <summary>
 /// The lighting of a scene. Its colours are linear, unlike those on the screen. <see cref="Fog"/> holds a colour and
-/// its density. <see cref="Grade"/> holds exposure, saturation and how dark the picture's corners are.
+/// its density. <see cref="ColourGrading"/> holds exposure, saturation and how dark the picture's corners are.
 /// </summary>
-public sealed record Lighting(Vector3 ToSun, Vector3 SunColour, Vector3 Sky, Vector3 Ground, Vector4 Fog, Vector3 Grade)
+public sealed record Lighting(
+    Vector3 DirectionToSun,
+    Vector3 SunColour,
+    Vector3 SkyColour,
+    Vector3 GroundColour,
+    Vector4 Fog,
+    Vector3 ColourGrading
+)
 {
     /// <summary>Warm light from the upper left in a blue room, for trophies, shop items and figures in menus.</summary>
     public static readonly Lighting Studio = new(
@@ -22,5 +29,5 @@ public sealed record Lighting(Vector3 ToSun, Vector3 SunColour, Vector3 Sky, Vec
     /// <summary>
     /// Returns how much open sky (x) and sun (y) reach a position, each from 0 to 1. Null if nothing casts shade.
     /// </summary>
-    public static Func<Vector3, Vector2>? Shade { get; set; }
+    public static Func<Vector3, Vector2>? FindLightAt { get; set; }
 }

@@ -8,16 +8,16 @@ public sealed class Material(string vertex, string fragment, string define = "")
 {
     readonly List<Property> properties =
     [
-        new() { Name = "_MainTex", Kind = Kind.Texture },
+        new() { Name = "_MainTex", Kind = ValueKind.Texture },
         new()
         {
             Name = "_Color",
-            Kind = Kind.Colour,
+            Kind = ValueKind.Colour,
             Value = Vector4.One,
         },
     ];
 
-    enum Kind
+    enum ValueKind
     {
         Float,
         Vector,
@@ -28,7 +28,7 @@ public sealed class Material(string vertex, string fragment, string define = "")
     sealed class Property
     {
         public required string Name;
-        public Kind Kind;
+        public ValueKind Kind;
         public Vector4 Value;
         public Texture? Texture;
     }
@@ -57,15 +57,15 @@ public sealed class Material(string vertex, string fragment, string define = "")
         return copy;
     }
 
-    public void SetFloat(string name, float value) => Own(name, Kind.Float).Value = new(value);
+    public void SetFloat(string name, float value) => GetOrAdd(name, ValueKind.Float).Value = new(value);
 
-    public void SetVector(string name, Vector4 value) => Own(name, Kind.Vector).Value = value;
+    public void SetVector(string name, Vector4 value) => GetOrAdd(name, ValueKind.Vector).Value = value;
 
     public void SetVector(string name, Vector3 value) => SetVector(name, new Vector4(value, 0));
 
-    public void SetColour(string name, Colour value) => Own(name, Kind.Colour).Value = value.ToVector();
+    public void SetColour(string name, Colour value) => GetOrAdd(name, ValueKind.Colour).Value = value.ToVector();
 
-    public void SetTexture(string name, Texture? value) => Own(name, Kind.Texture).Texture = value;
+    public void SetTexture(string name, Texture? value) => GetOrAdd(name, ValueKind.Texture).Texture = value;
 
     bool Has(string name) => Find(name) != null;
 
@@ -73,7 +73,7 @@ public sealed class Material(string vertex, string fragment, string define = "")
 
     public Vector4 GetVector(string name) => Find(name)?.Value ?? default;
 
-    Colour GetColour(string name) => Colour.From(GetVector(name));
+    Colour GetColour(string name) => Colour.FromFloats(GetVector(name));
 
     public Texture? GetTexture(string name) => Find(name)?.Texture;
 
@@ -91,10 +91,10 @@ public sealed class Material(string vertex, string fragment, string define = "")
     /// <summary>Where the visible part of the texture begins, as a fraction of the texture's size.</summary>
     public Vector2 TextureOffset
     {
-        get => new(Placing.Z, Placing.W);
-        set => Placing = new(Placing.X, Placing.Y, value.X, value.Y);
+        get => new(TextureScaleAndOffset.Z, TextureScaleAndOffset.W);
+        set => TextureScaleAndOffset = new(TextureScaleAndOffset.X, TextureScaleAndOffset.Y, value.X, value.Y);
     }
-    Vector4 Placing
+    Vector4 TextureScaleAndOffset
     {
         get => Has("_MainTex_ST") ? GetVector("_MainTex_ST") : new(1, 1, 0, 0);
         set => SetVector("_MainTex_ST", value);
@@ -112,7 +112,7 @@ public sealed class Material(string vertex, string fragment, string define = "")
         return null;
     }
 
-    Property Own(string name, Kind kind)
+    Property GetOrAdd(string name, ValueKind kind)
     {
         var found = Find(name);
         if (found == null)
@@ -127,25 +127,25 @@ public sealed class Material(string vertex, string fragment, string define = "")
     /// Selects this material's shader and passes all its values to it. Call only on the drawing thread.
     /// </summary>
     /// <param name="variant">A word to define in the shader instead of the material's own words.</param>
-    public Effect Use(View view, string? variant = null)
+    public ShaderProgram Apply(View view, string? variant = null)
     {
-        var effect = Effect.Of(vertex, fragment, variant ?? define).Begin(view);
+        var shader = ShaderProgram.Get(vertex, fragment, variant ?? define).SetView(view);
         for (int i = 0; i < properties.Count; i++)
         {
             var p = properties[i];
             switch (p.Kind)
             {
-                case Kind.Float:
-                    effect.Set(p.Name, p.Value.X);
+                case ValueKind.Float:
+                    shader.Set(p.Name, p.Value.X);
                     break;
-                case Kind.Texture:
-                    effect.Set(p.Name, p.Texture ?? Texture.White);
+                case ValueKind.Texture:
+                    shader.Set(p.Name, p.Texture ?? Texture.White);
                     break;
                 default:
-                    effect.Set(p.Name, p.Value);
+                    shader.Set(p.Name, p.Value);
                     break;
             }
         }
-        return effect;
+        return shader;
     }
 }

@@ -9,9 +9,9 @@ namespace Engine.Drawing;
 public sealed unsafe class Mesh : IDisposable
 {
     Raylib_cs.Mesh handle;
-    bool uploaded;
+    bool isUploaded;
 
-    public Vector3[] Places { get; init; } = [];
+    public Vector3[] Positions { get; init; } = [];
     public Vector3[]? Normals { get; init; }
     public Vector2[]? Uv { get; init; }
 
@@ -20,18 +20,18 @@ public sealed unsafe class Mesh : IDisposable
     public Colour[]? Colours { get; init; }
 
     /// <summary>For each vertex, the weight of each channel of a detail texture.</summary>
-    public Vector4[]? Detail { get; init; }
+    public Vector4[]? DetailWeights { get; init; }
     public byte[]? BoneIds { get; init; }
     public Vector4[]? BoneWeights { get; init; }
     public ushort[] Indices { get; init; } = [];
 
-    public int Triangles => Indices.Length / 3;
+    public int TriangleCount => Indices.Length / 3;
     public bool IsDisposed { get; private set; }
 
     Vector3? low;
     Vector3? high;
-    public Vector3 Low => low ??= Places.Aggregate(new Vector3(float.MaxValue), Vector3.Min);
-    public Vector3 High => high ??= Places.Aggregate(new Vector3(float.MinValue), Vector3.Max);
+    public Vector3 Low => low ??= Positions.Aggregate(new Vector3(float.MaxValue), Vector3.Min);
+    public Vector3 High => high ??= Positions.Aggregate(new Vector3(float.MinValue), Vector3.Max);
 
     ~Mesh() => Free();
 
@@ -40,7 +40,7 @@ public sealed unsafe class Mesh : IDisposable
         get
         {
             ObjectDisposedException.ThrowIf(IsDisposed, this);
-            if (!uploaded)
+            if (!isUploaded)
             {
                 Upload();
             }
@@ -51,19 +51,19 @@ public sealed unsafe class Mesh : IDisposable
     /// <summary>Uploads the mesh to the graphics card before it is first drawn.</summary>
     public void Upload()
     {
-        if (uploaded || IsDisposed)
+        if (isUploaded || IsDisposed)
         {
             return;
         }
-        uploaded = true;
-        handle = new Raylib_cs.Mesh { VertexCount = Places.Length, TriangleCount = Triangles };
+        isUploaded = true;
+        handle = new Raylib_cs.Mesh { VertexCount = Positions.Length, TriangleCount = TriangleCount };
         fixed (
-            void* places = Places,
+            void* places = Positions,
                 normals = Normals,
                 uv = Uv,
                 light = Light,
                 colours = Colours,
-                detail = Detail,
+                detail = DetailWeights,
                 ids = BoneIds,
                 weights = BoneWeights,
                 indices = Indices
@@ -91,7 +91,7 @@ public sealed unsafe class Mesh : IDisposable
                 null;
         handle.Colors = handle.BoneIds = null;
         handle.Indices = (ushort*)Raylib.MemAlloc(4);
-        Graphics.Made();
+        Graphics.CountNewResource();
     }
 
     /// <summary>Frees the mesh on the graphics card. The next drawing uploads it again.</summary>
@@ -110,13 +110,13 @@ public sealed unsafe class Mesh : IDisposable
 
     void Free()
     {
-        if (!uploaded)
+        if (!isUploaded)
         {
             return;
         }
-        uploaded = false;
+        isUploaded = false;
         var old = handle;
         old.BoneMatrices = null;
-        Graphics.Release(() => Raylib.UnloadMesh(old));
+        Graphics.ReleaseLater(() => Raylib.UnloadMesh(old));
     }
 }

@@ -20,13 +20,13 @@ public sealed class ModelFile
         }
     }
 
-    public IEnumerable<string> Names => nodes.Keys;
+    public IEnumerable<string> MeshNames => nodes.Keys;
 
     /// <summary>
     /// Combines several meshes into one, so that they are drawn in a single call. The function may change the vertex
     /// colours; it receives the mesh's name and the colour.
     /// </summary>
-    public Mesh Join(IEnumerable<string> names, Func<string, Colour, Colour>? paint = null)
+    public Mesh JoinMeshes(IEnumerable<string> names, Func<string, Colour, Colour>? paint = null)
     {
         List<Vector3> places = [];
         List<Vector3> normals = [];
@@ -43,30 +43,30 @@ public sealed class ModelFile
             )
             {
                 int first = places.Count;
-                places.AddRange(Find<Vector3>(part, "POSITION")!);
+                places.AddRange(ReadAttribute<Vector3>(part, "POSITION")!);
                 int count = places.Count - first;
                 if (places.Count > ushort.MaxValue)
                 {
                     throw new FormatException($"{string.Join(" + ", names)} has too many vertices for one mesh.");
                 }
-                normals.AddRange(Find<Vector3>(part, "NORMAL") ?? new Vector3[count]);
-                uv.AddRange(Find<Vector2>(part, "TEXCOORD_0") ?? new Vector2[count]);
-                light.AddRange(Find<Vector2>(part, "TEXCOORD_1") ?? []);
-                var own = Find<Vector4>(part, "COLOR_0") ?? Enumerable.Repeat(Vector4.One, count);
-                colours.AddRange(own.Select(v => paint?.Invoke(name, Colour.From(v)) ?? Colour.From(v)));
+                normals.AddRange(ReadAttribute<Vector3>(part, "NORMAL") ?? new Vector3[count]);
+                uv.AddRange(ReadAttribute<Vector2>(part, "TEXCOORD_0") ?? new Vector2[count]);
+                light.AddRange(ReadAttribute<Vector2>(part, "TEXCOORD_1") ?? []);
+                var own = ReadAttribute<Vector4>(part, "COLOR_0") ?? Enumerable.Repeat(Vector4.One, count);
+                colours.AddRange(own.Select(v => paint?.Invoke(name, Colour.FromFloats(v)) ?? Colour.FromFloats(v)));
                 if (part.GetProperty("attributes").TryGetProperty("JOINTS_0", out var joints))
                 {
-                    bones.AddRange(file.Integers(joints.GetInt32()).Select(b => (byte)b));
-                    weights.AddRange(Find<Vector4>(part, "WEIGHTS_0")!);
+                    bones.AddRange(file.ReadIntegers(joints.GetInt32()).Select(b => (byte)b));
+                    weights.AddRange(ReadAttribute<Vector4>(part, "WEIGHTS_0")!);
                 }
                 indices.AddRange(
-                    file.Integers(part.GetProperty("indices").GetInt32()).Select(i => (ushort)(i + first))
+                    file.ReadIntegers(part.GetProperty("indices").GetInt32()).Select(i => (ushort)(i + first))
                 );
             }
         }
         return new()
         {
-            Places = [.. places],
+            Positions = [.. places],
             Normals = [.. normals],
             Uv = [.. uv],
             Light = light.Count > 0 ? [.. light] : null,
@@ -77,10 +77,12 @@ public sealed class ModelFile
         };
     }
 
-    T[]? Find<T>(JsonElement part, string attribute)
+    T[]? ReadAttribute<T>(JsonElement part, string attribute)
         where T : unmanaged =>
-        part.GetProperty("attributes").TryGetProperty(attribute, out var at) ? file.Floats<T>(at.GetInt32()) : null;
+        part.GetProperty("attributes").TryGetProperty(attribute, out var at) ? file.ReadFloats<T>(at.GetInt32()) : null;
 
     public Mesh this[string name] =>
-        nodes.ContainsKey(name) ? Join([name]) : throw new ArgumentException($"The model has no mesh \"{name}\".");
+        nodes.ContainsKey(name)
+            ? JoinMeshes([name])
+            : throw new ArgumentException($"The model has no mesh \"{name}\".");
 }

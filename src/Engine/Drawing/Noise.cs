@@ -7,7 +7,7 @@ public static class Noise
     /// Returns smooth noise from 0 to 1 for a square texture of the given size, interpolated between random values on a
     /// grid of columns and rows.
     /// </summary>
-    public static float[] Lattice(int size, int columns, int rows, int seed)
+    public static float[] Smooth(int size, int columns, int rows, int seed)
     {
         var chance = new Random(seed);
         var cells = new float[columns * rows];
@@ -46,7 +46,7 @@ public static class Noise
         float total = 0;
         for (int o = 0; o < octaves && cells << o <= size; o++, weight *= .55f)
         {
-            var layer = Lattice(size, cells << o, cells << o, seed + o);
+            var layer = Smooth(size, cells << o, cells << o, seed + o);
             for (int i = 0; i < sum.Length; i++)
             {
                 sum[i] += layer[i] * weight;
@@ -61,7 +61,7 @@ public static class Noise
     }
 
     /// <summary>Creates a texture that holds four numbers per pixel, each from 0 to 1.</summary>
-    public static Texture Pack(int width, int height, Func<int, int, Vector4> pixel, bool repeats = true)
+    public static Texture CreateDataTexture(int width, int height, Func<int, int, Vector4> pixel, bool repeats = true)
     {
         var pixels = new byte[width * height * 4];
         for (int y = 0, i = 0; y < height; y++)
@@ -75,10 +75,10 @@ public static class Noise
         return new Texture(width, height, pixels)
         {
             IsData = true,
-            Mipmaps = true,
-            Slanting = true,
+            HasMipmaps = true,
+            IsAnisotropic = true,
             Repeats = repeats,
             DropsPixels = true,
-        }.GetReady();
+        }.PrepareUpload();
     }
 }

@@ -6,74 +6,79 @@ namespace Engine.Drawing;
 /// </summary>
 static class QualityChooser
 {
-    const string Remembered = "quality";
-    const int Frames = 90;
+    const string PreferenceKey = "quality";
+    const int MeasuredFrames = 90;
 
     /// <summary>Frames with fewer triangles don't count, since menus say nothing about the speed of a match.</summary>
-    const int LeastTriangles = 30000;
+    const int MinTriangles = 30000;
 
     // Milliseconds of work per frame above which the preset becomes cheap, and below which it becomes rich. The rich
     // preset takes at most four times as long as the cheap one.
-    const double TooSlow = 25;
-    const double MuchRoom = 4;
+    const double SlowFrameMilliseconds = 25;
+    const double FastFrameMilliseconds = 4;
 
-    static readonly double[] times = new double[Frames];
+    static readonly double[] times = new double[MeasuredFrames];
     static int count;
-    static bool hasFailed;
+    static bool hasBeenTooSlow;
 
     /// <summary>
     /// On Linux, one of these files exists if there is a graphics card. Without a card, antialiasing makes each frame
     /// two thirds longer.
     /// </summary>
-    static readonly string[] cards = ["/dev/dri", "/dev/nvidiactl", "/dev/dxg"];
+    static readonly string[] graphicsDevices = ["/dev/dri", "/dev/nvidiactl", "/dev/dxg"];
 
     /// <summary>
     /// Whether the window uses antialiasing. This can't be changed after the window has opened, so the first session
     /// uses it if there is a graphics card.
     /// </summary>
-    public static bool SmoothEdges { get; private set; }
+    public static bool UsesAntialiasing { get; private set; }
 
     /// <summary>Chooses the preset for the start of the game. Must be called before the window opens.</summary>
-    public static void Begin()
+    public static void ChooseAtStart()
     {
-        var remembered = Quality.Named(Preferences.GetString(Remembered));
-        Quality.Current = remembered ?? Quality.Cheap;
-        SmoothEdges = remembered?.IsRich ?? (!OperatingSystem.IsLinux() || cards.Any(Path.Exists));
+        var remembered = GraphicsQuality.FindByName(Preferences.GetString(PreferenceKey));
+        GraphicsQuality.Current = remembered ?? GraphicsQuality.Cheap;
+        UsesAntialiasing = remembered?.IsRich ?? (!OperatingSystem.IsLinux() || graphicsDevices.Any(Path.Exists));
     }
 
     /// <summary>
     /// Records the milliseconds that a frame worked, without waiting times, and changes the preset if necessary.
     /// </summary>
-    public static void Note(double milliseconds)
+    public static void AddFrameTime(double milliseconds)
     {
-        if (Quality.IsFixed || Cost.Triangles < LeastTriangles || Scenes.IsLoading)
+        if (GraphicsQuality.IsFixed || RenderStatistics.TriangleCount < MinTriangles || Scenes.IsLoading)
         {
             count = 0;
             return;
         }
         times[count++] = milliseconds;
-        if (count < Frames)
+        if (count < MeasuredFrames)
         {
             return;
         }
         count = 0;
         Array.Sort(times);
-        double usual = times[Frames / 2];
-        if (usual > TooSlow && !hasFailed && (Quality.Current.IsRich || SmoothEdges))
+        double usual = times[MeasuredFrames / 2];
+        if (usual > SlowFrameMilliseconds && !hasBeenTooSlow && (GraphicsQuality.Current.IsRich || UsesAntialiasing))
         {
-            hasFailed = true;
-            Choose(Quality.Cheap);
+            hasBeenTooSlow = true;
+            Choose(GraphicsQuality.Cheap);
         }
-        else if (!Quality.Current.IsRich && usual < MuchRoom && !hasFailed && !Time.VerticalSync)
+        else if (
+            !GraphicsQuality.Current.IsRich
+            && usual < FastFrameMilliseconds
+            && !hasBeenTooSlow
+            && !Time.VerticalSync
+        )
         {
-            Choose(Quality.Rich);
+            Choose(GraphicsQuality.Rich);
         }
     }
 
-    static void Choose(Quality quality)
+    static void Choose(GraphicsQuality quality)
     {
-        Quality.Current = quality;
-        Preferences.SetString(Remembered, quality.Name);
+        GraphicsQuality.Current = quality;
+        Preferences.SetString(PreferenceKey, quality.Name);
         Log.Info($"The graphics preset is now {quality.Name}.");
     }
 }

@@ -3,24 +3,24 @@ namespace Engine.Drawing;
 // Prepares the pixels for the graphics card, which can be done on any thread.
 partial class Texture
 {
-    (byte[]? Levels, int Count) ready;
+    (byte[]? Levels, int Count) prepared;
 
     /// <summary>Buffer for the mipmaps, which textures that change keep and use again.</summary>
-    byte[]? room;
+    byte[]? spareBuffer;
 
     /// <summary>
     /// Prepares the texture for its upload, so that its first drawing doesn't have to wait for that. Call this on a
     /// background thread after all pixels have been painted.
     /// </summary>
-    public Texture GetReady()
+    public Texture PrepareUpload()
     {
-        if (Mipmaps)
+        if (HasMipmaps)
         {
-            MakeLevels();
+            CreateMipmaps();
         }
         else
         {
-            ready = (Multiplied(inPlace: DropsPixels), 1);
+            prepared = (PremultipliedPixels(inPlace: DropsPixels), 1);
         }
         if (DropsPixels)
         {
@@ -30,7 +30,7 @@ partial class Texture
     }
 
     /// <summary>Creates the mipmaps: the picture and ever smaller copies of it.</summary>
-    void MakeLevels()
+    void CreateMipmaps()
     {
         int count = 1;
         int length = Pixels.Length;
@@ -40,21 +40,21 @@ partial class Texture
             h = Math.Max(1, h / 2);
             length += w * h * 4;
         }
-        byte[] levels = room ?? GC.AllocateUninitializedArray<byte>(length);
+        byte[] levels = spareBuffer ?? GC.AllocateUninitializedArray<byte>(length);
         Pixels.CopyTo(levels, 0);
-        Multiply(levels.AsSpan(0, Pixels.Length));
-        Shrink(levels);
-        ready = (levels, count);
+        Premultiply(levels.AsSpan(0, Pixels.Length));
+        FillMipmaps(levels);
+        prepared = (levels, count);
     }
 
-    byte[] Multiplied(bool inPlace = false)
+    byte[] PremultipliedPixels(bool inPlace = false)
     {
         var result = inPlace || IsData ? Pixels : (byte[])Pixels.Clone();
-        Multiply(result);
+        Premultiply(result);
         return result;
     }
 
-    void Multiply(Span<byte> colours)
+    void Premultiply(Span<byte> colours)
     {
         for (int i = 3; !IsData && i < colours.Length; i += 4)
         {
@@ -71,7 +71,7 @@ partial class Texture
     }
 
     /// <summary>Fills the buffer with the smaller copies. Each is half as wide and high as the one before it.</summary>
-    void Shrink(byte[] all)
+    void FillMipmaps(byte[] all)
     {
         int from = 0;
         for (int w = Width, h = Height; w > 1 || h > 1; )

@@ -39,24 +39,24 @@ public partial class Texture : IDisposable
     /// <summary>Describes what the texture was made from, such as the key of a picture. May be empty.</summary>
     public string Name { get; init; } = "";
 
-    /// <summary>The bytes of all pixels. Call <see cref="Changed"/> after writing to them.</summary>
+    /// <summary>The bytes of all pixels. Call <see cref="MarkChanged"/> after writing to them.</summary>
     public byte[] Pixels => pixels ??= new byte[Width * Height * 4];
 
     /// <summary>Whether the texture has smaller copies (mipmaps). Without them, distant surfaces flicker.</summary>
-    public bool Mipmaps { get; init; }
+    public bool HasMipmaps { get; init; }
 
     /// <summary>
     /// Whether only the best-fitting mipmap is read, at half the cost. Suits small objects, on which the edge between
     /// two mipmaps can't be seen.
     /// </summary>
-    public bool NearestMipmap { get; init; }
+    public bool UsesNearestMipmap { get; init; }
     public bool Repeats { get; init; }
 
     /// <summary>
     /// Whether the texture stays sharp when the surface is seen at a flat angle (anisotropic filtering).
     /// </summary>
-    public bool Slanting { get; init; }
-    public bool Smooth { get; init; } = true;
+    public bool IsAnisotropic { get; init; }
+    public bool IsSmooth { get; init; } = true;
 
     /// <summary>
     /// Whether each pixel holds four independent numbers instead of a colour. They are not premultiplied.
@@ -93,13 +93,13 @@ public partial class Texture : IDisposable
         var made = new Texture(image.Width, image.Height)
         {
             DropsPixels = true,
-            Mipmaps = mipmaps,
-            NearestMipmap = mipmaps,
+            HasMipmaps = mipmaps,
+            UsesNearestMipmap = mipmaps,
         };
         int count = image.Width * image.Height;
         if (image.Format == PixelFormat.UncompressedR8G8B8)
         {
-            MakeSolid(new(image.Data, count * 3), made.Pixels);
+            CopyOpaque(new(image.Data, count * 3), made.Pixels);
         }
         else
         {
@@ -110,7 +110,7 @@ public partial class Texture : IDisposable
         return made;
     }
 
-    static void MakeSolid(ReadOnlySpan<byte> colours, Span<byte> pixels)
+    static void CopyOpaque(ReadOnlySpan<byte> colours, Span<byte> pixels)
     {
         for (int from = 0, to = 0; from + 3 <= colours.Length; from += 3, to += 4)
         {
@@ -146,10 +146,10 @@ public partial class Texture : IDisposable
     }
 
     /// <summary>Marks the pixels as changed, so that the next drawing uploads them again.</summary>
-    public void Changed() => changed = true;
+    public void MarkChanged() => changed = true;
 
     /// <summary>Whether the texture is on the graphics card, so that it can be drawn without delay.</summary>
-    public bool IsOnCard => handle.Id != 0;
+    public bool IsUploaded => handle.Id != 0;
 
     /// <summary>
     /// The texture on the graphics card. It is uploaded first if necessary. Use only on the drawing thread.
@@ -174,30 +174,30 @@ public partial class Texture : IDisposable
     protected virtual unsafe Texture2D Upload()
     {
         Texture2D made;
-        if (changed || ready.Levels == null)
+        if (changed || prepared.Levels == null)
         {
-            GetReady();
+            PrepareUpload();
         }
-        fixed (byte* data = ready.Levels)
+        fixed (byte* data = prepared.Levels)
         {
-            made = Driver.LoadTexture(
+            made = GraphicsDriver.LoadTexture(
                 new Image
                 {
                     Data = data,
                     Width = Width,
                     Height = Height,
-                    Mipmaps = ready.Count,
+                    Mipmaps = prepared.Count,
                     Format = PixelFormat.UncompressedR8G8B8A8,
                 }
             );
         }
-        Graphics.Made();
-        if (changed && Mipmaps && !DropsPixels)
+        Graphics.CountNewResource();
+        if (changed && HasMipmaps && !DropsPixels)
         {
-            room = ready.Levels;
+            spareBuffer = prepared.Levels;
         }
         changed = false;
-        ready = default;
+        prepared = default;
         if (DropsPixels)
         {
             pixels = null;
@@ -210,11 +210,11 @@ public partial class Texture : IDisposable
     {
         Raylib.SetTextureFilter(
             made,
-            !Smooth ? TextureFilter.Point
-                : made.Mipmaps > 1 && !NearestMipmap ? TextureFilter.Trilinear
+            !IsSmooth ? TextureFilter.Point
+                : made.Mipmaps > 1 && !UsesNearestMipmap ? TextureFilter.Trilinear
                 : TextureFilter.Bilinear
         );
-        if (Slanting)
+        if (IsAnisotropic)
         {
             Raylib.SetTextureFilter(made, TextureFilter.Anisotropic4X);
         }
@@ -223,7 +223,7 @@ public partial class Texture : IDisposable
 
     void Refresh()
     {
-        if (pixels != null && Mipmaps)
+        if (pixels != null && HasMipmaps)
         {
             // A new texture is uploaded together with its mipmaps. Some drivers need a tenth of a second to create
             // mipmaps themselves for the first time.
@@ -232,7 +232,7 @@ public partial class Texture : IDisposable
         }
         else if (pixels != null)
         {
-            Raylib.UpdateTexture(handle, Multiplied());
+            Raylib.UpdateTexture(handle, PremultipliedPixels());
         }
         changed = false;
     }
@@ -244,8 +244,8 @@ public partial class Texture : IDisposable
             return;
         }
         IsDisposed = true;
-        pixels = room = null;
-        ready = default;
+        pixels = spareBuffer = null;
+        prepared = default;
         Free();
         GC.SuppressFinalize(this);
     }
@@ -258,7 +258,7 @@ public partial class Texture : IDisposable
         }
         var old = handle;
         handle = default;
-        Graphics.Release(() => Release(old));
+        Graphics.ReleaseLater(() => Release(old));
     }
 
     protected virtual void Release(Texture2D old) => Raylib.UnloadTexture(old);

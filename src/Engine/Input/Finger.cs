@@ -12,10 +12,10 @@ public enum FingerPhase
 /// A finger on the screen, or the mouse with its left button down. Positions are in pixels of the drawing surface, from
 /// its upper left corner.
 /// </summary>
-public readonly record struct Finger(int Id, Vector2 Position, Vector2 Moved, FingerPhase Phase)
+public readonly record struct Finger(int Id, Vector2 Position, Vector2 Movement, FingerPhase Phase)
 {
     /// <summary>The id under which the mouse is reported; fingers count from 0.</summary>
-    public const int Mouse = -1;
+    public const int MouseId = -1;
 
     public bool Began => Phase == FingerPhase.Began;
     public bool Ended => Phase == FingerPhase.Ended;

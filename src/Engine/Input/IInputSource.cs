@@ -9,5 +9,5 @@ public interface IInputSource
     /// <summary>
     /// Returns the character printed on the key that has this capital letter on an American keyboard.
     /// </summary>
-    char Printed(char letter) => letter;
+    char PrintedLetter(char letter) => letter;
 }

@@ -11,13 +11,13 @@ public static class Input
     const float DeadZone = .2f;
 
     /// <summary>Minimum tilt (0 to 1) of the stick that shows that the player is using the gamepad.</summary>
-    internal const float DeliberateTilt = .5f;
+    internal const float MinDeliberateTilt = .5f;
 
     /// <summary>
     /// Seconds that the player needs to notice an unexpected change. Until then, presses are still meant for the
     /// previous screen.
     /// </summary>
-    const float Reaction = .3f;
+    const float ReactionSeconds = .3f;
 
     static readonly List<Finger> fingers = [];
 
@@ -25,15 +25,15 @@ public static class Input
     /// Fingers that touched the screen while multi-touch was off or only going back was allowed. They are ignored until
     /// they are lifted.
     /// </summary>
-    static readonly List<int> ignored = [];
+    static readonly List<int> ignoredFingers = [];
 
     /// <summary>The state that was last read from the source.</summary>
-    static readonly InputState read = new();
-    static InputState now = new();
-    static InputState before = new();
+    static readonly InputState lastRead = new();
+    static InputState current = new();
+    static InputState previous = new();
     static KeyStick keyStick = new();
     static Vector2 stick;
-    static float untilSeen;
+    static float reactionSecondsLeft;
 
     /// <summary>The buttons that can be asked for by name.</summary>
     public static VirtualButton[] Buttons { get; set; } = [];
@@ -47,63 +47,63 @@ public static class Input
     public static IReadOnlyList<Finger> Fingers => fingers;
 
     /// <summary>Position of the first finger, or of the mouse, even without a pressed button.</summary>
-    public static Vector2 Pointer { get; private set; }
-    public static bool PointerPressed => fingers.Count > 0 && fingers[0].Phase == FingerPhase.Began && !HearsOnlyBack;
+    public static Vector2 PointerPosition { get; private set; }
+    public static bool PointerPressed => fingers.Count > 0 && fingers[0].Phase == FingerPhase.Began && !AcceptsOnlyBack;
     public static bool PointerHeld => fingers.Count > 0 && fingers[0].Phase != FingerPhase.Ended;
     public static bool PointerReleased => fingers.Count > 0 && fingers[0].Phase == FingerPhase.Ended;
 
     /// <summary>Steps of the wheel in this frame, up is positive.</summary>
-    public static float Wheel => now.Wheel;
+    public static float Wheel => current.Wheel;
 
     /// <summary>Characters typed in this frame; each step of the backspace key is a \b.</summary>
-    public static string Typed => now.Typed;
+    public static string Typed => current.Typed;
 
     /// <summary>Rectangle of the text field that the player is editing, in pixels of the drawing surface.</summary>
-    public static Area? WritingPlace { get; internal set; }
+    public static Rect? TextFieldRect { get; internal set; }
 
-    public static bool Held(Key key) => now[key];
+    public static bool Held(Key key) => current[key];
 
     /// <summary>Whether the key went down in this frame.</summary>
-    public static bool Pressed(Key key) => now[key] && !before[key];
+    public static bool Pressed(Key key) => current[key] && !previous[key];
 
     /// <summary>Consumes a key press: for the rest of this frame it no longer counts as pressed.</summary>
-    public static void Take(Key key) => before[key] |= now[key];
+    public static void Consume(Key key) => previous[key] |= current[key];
 
     /// <summary>Makes a key count as pressed in this frame, for a button that does the same.</summary>
     public static void Simulate(Key key)
     {
-        now[key] = true;
-        before[key] = false;
+        current[key] = true;
+        previous[key] = false;
     }
 
     /// <summary>Whether any key, button or finger is down.</summary>
-    public static bool AnyHeld => now.AnyDown || PointerHeld;
+    public static bool AnyHeld => current.IsAnyDown || PointerHeld;
     public static bool AnyPressed { get; private set; }
 
     /// <summary>The device that the player used or plugged in last. Hints name its buttons.</summary>
-    public static InputMeans Means { get; private set; }
+    public static InputDevice LastUsedDevice { get; private set; }
 
     /// <summary>
     /// Whether the player's gamepad was unplugged or has an empty battery. Stays true until the player plugs one in or
     /// presses anything.
     /// </summary>
-    public static bool GamepadLost { get; private set; }
+    public static bool IsGamepadLost { get; private set; }
 
     /// <summary>
     /// Whether all presses except going back are ignored, because the player can't have seen the current screen yet.
     /// </summary>
-    public static bool HearsOnlyBack => Time.StandsStill || untilSeen > 0;
+    public static bool AcceptsOnlyBack => Time.IsFrozen || reactionSecondsLeft > 0;
 
     /// <summary>
     /// Ignores presses for a moment, so that the player doesn't accidentally answer something that has just appeared.
     /// Call this whenever something appears unasked, or where a double press could pay, choose or dismiss something.
     /// Directions and going back always count.
     /// </summary>
-    public static void Interrupt()
+    public static void IgnorePressesBriefly()
     {
-        untilSeen = Reaction;
+        reactionSecondsLeft = ReactionSeconds;
         AnyPressed = false;
-        HearOnlyBack();
+        ConsumeAllButBack();
     }
 
     /// <summary>
@@ -114,15 +114,15 @@ public static class Input
     /// <summary>
     /// Consumes this frame's back press, so that no later code reacts to it. Returns false if there was none.
     /// </summary>
-    public static bool TakeBack()
+    public static bool ConsumeBack()
     {
         if (!BackPressed)
         {
             return false;
         }
-        Take(Key.Escape);
-        Take(Key.PadStart);
-        Take(Key.PadSelect);
+        Consume(Key.Escape);
+        Consume(Key.PadStart);
+        Consume(Key.PadSelect);
         return true;
     }
 
@@ -137,13 +137,13 @@ public static class Input
             _ => throw new ArgumentException($"There is no axis \"{name}\"."),
         };
 
-    public static bool Held(string button) => AnyOf(button, now);
+    public static bool Held(string button) => IsAnyKeyDown(button, current);
 
-    public static bool Pressed(string button) => AnyOf(button, now) && !AnyOf(button, before);
+    public static bool Pressed(string button) => IsAnyKeyDown(button, current) && !IsAnyKeyDown(button, previous);
 
-    public static bool Released(string button) => !AnyOf(button, now) && AnyOf(button, before);
+    public static bool Released(string button) => !IsAnyKeyDown(button, current) && IsAnyKeyDown(button, previous);
 
-    static bool AnyOf(string button, InputState state)
+    static bool IsAnyKeyDown(string button, InputState state)
     {
         foreach (var key in KeysOf(button))
         {
@@ -171,21 +171,21 @@ public static class Input
     /// <param name="reads">Whether to read the source. If false, everything stays held as it was.</param>
     internal static void Advance(bool reads)
     {
-        (now, before) = (before, now);
+        (current, previous) = (previous, current);
         if (reads)
         {
-            read.Clear();
-            Source.Read(read);
+            lastRead.Clear();
+            Source.Read(lastRead);
         }
-        now.CopyFrom(read);
-        read.ForgetEvents();
-        untilSeen -= Time.UnscaledDelta;
-        if (HearsOnlyBack)
+        current.CopyFrom(lastRead);
+        lastRead.ForgetEvents();
+        reactionSecondsLeft -= Time.UnscaledDelta;
+        if (AcceptsOnlyBack)
         {
-            HearOnlyBack();
+            ConsumeAllButBack();
         }
-        FollowFingers();
-        Pointer = fingers.Count > 0 ? fingers[0].Position : now.Pointer;
+        UpdateFingers();
+        PointerPosition = fingers.Count > 0 ? fingers[0].Position : current.PointerPosition;
         stick = ReadStick();
         AnyPressed = PointerPressed;
         for (var key = Key.None; key <= Key.PadStickRight && !AnyPressed; key++)
@@ -195,74 +195,76 @@ public static class Input
                 continue;
             }
             AnyPressed = true;
-            Means = key switch
+            LastUsedDevice = key switch
             {
-                Key.MouseLeft or Key.MouseRight or Key.MouseMiddle => InputMeans.Pointer,
-                >= Key.PadDown => InputMeans.Gamepad,
-                _ => InputMeans.Keys,
+                Key.MouseLeft or Key.MouseRight or Key.MouseMiddle => InputDevice.Pointer,
+                >= Key.PadSouth => InputDevice.Gamepad,
+                _ => InputDevice.Keys,
             };
         }
         if (PointerHeld)
         {
             // The player may drag the stick on the screen with one hand and press keys with the other, so the stick
             // must stay visible.
-            Means = InputMeans.Pointer;
+            LastUsedDevice = InputDevice.Pointer;
         }
-        else if (now.Stick.LengthSquared() > DeliberateTilt * DeliberateTilt)
+        else if (current.Stick.LengthSquared() > MinDeliberateTilt * MinDeliberateTilt)
         {
-            Means = InputMeans.Gamepad;
+            LastUsedDevice = InputDevice.Gamepad;
         }
-        int lost = before.Gamepads - now.Gamepads;
+        int lost = previous.GamepadCount - current.GamepadCount;
         if (lost < 0)
         {
             // A player who plugs in a gamepad wants to use it. At the start of the game, this is the best guess.
-            Means = InputMeans.Gamepad;
+            LastUsedDevice = InputDevice.Gamepad;
         }
         // A player who goes on pressing buttons has another gamepad.
-        GamepadLost = Means == InputMeans.Gamepad && (lost > 0 || (lost == 0 && GamepadLost && !AnyPressed));
+        IsGamepadLost =
+            LastUsedDevice == InputDevice.Gamepad && (lost > 0 || (lost == 0 && IsGamepadLost && !AnyPressed));
     }
 
     /// <summary>
     /// Consumes all presses except going back. Held keys stay held, so that a footballer keeps running when the match
     /// resumes.
     /// </summary>
-    static void HearOnlyBack()
+    static void ConsumeAllButBack()
     {
         for (var key = Key.None; key <= Key.PadStickRight; key++)
         {
             // The right one of the gamepad's four action buttons goes back only in menus.
-            bool isBack = key is Key.Escape or Key.PadStart or Key.PadSelect || (key == Key.PadRight && untilSeen <= 0);
+            bool isBack =
+                key is Key.Escape or Key.PadStart or Key.PadSelect || (key == Key.PadEast && reactionSecondsLeft <= 0);
             if (!isBack)
             {
-                before[key] |= now[key];
+                previous[key] |= current[key];
             }
         }
-        now.Wheel = 0;
-        now.Typed = "";
+        current.Wheel = 0;
+        current.Typed = "";
     }
 
-    static void FollowFingers()
+    static void UpdateFingers()
     {
-        if (now[Key.MouseLeft])
+        if (current[Key.MouseLeft])
         {
-            now.Touches.Insert(0, (Finger.Mouse, now.Pointer));
+            current.Touches.Insert(0, (Finger.MouseId, current.PointerPosition));
         }
         fingers.RemoveAll(static f => f.Ended);
         for (int i = 0; i < fingers.Count; i++)
         {
             var old = fingers[i];
-            int at = now.Touches.Count - 1;
-            while (at >= 0 && now.Touches[at].Id != old.Id)
+            int at = current.Touches.Count - 1;
+            while (at >= 0 && current.Touches[at].Id != old.Id)
             {
                 at--;
             }
             if (at < 0)
             {
-                fingers[i] = old with { Moved = default, Phase = FingerPhase.Ended };
+                fingers[i] = old with { Movement = default, Phase = FingerPhase.Ended };
                 continue;
             }
-            var place = now.Touches[at].Position;
-            now.Touches.RemoveAt(at);
+            var place = current.Touches[at].Position;
+            current.Touches.RemoveAt(at);
             fingers[i] = new(
                 old.Id,
                 place,
@@ -270,64 +272,66 @@ public static class Input
                 place == old.Position ? FingerPhase.Held : FingerPhase.Moved
             );
         }
-        if (ignored.Count > 0)
+        if (ignoredFingers.Count > 0)
         {
-            ignored.RemoveAll(static id => !now.Touches.Exists(t => t.Id == id));
+            ignoredFingers.RemoveAll(static id => !current.Touches.Exists(t => t.Id == id));
         }
-        foreach (var (id, place) in now.Touches)
+        foreach (var (id, place) in current.Touches)
         {
-            if (ignored.Contains(id))
+            if (ignoredFingers.Contains(id))
             {
                 continue;
             }
-            if ((MultiTouch || fingers.Count == 0) && !HearsOnlyBack)
+            if ((MultiTouch || fingers.Count == 0) && !AcceptsOnlyBack)
             {
                 fingers.Add(new(id, place, default, FingerPhase.Began));
             }
             else
             {
-                ignored.Add(id);
+                ignoredFingers.Add(id);
             }
         }
     }
 
     static Vector2 ReadStick()
     {
-        float EitherHeld(Key a, Key b) => now[a] || now[b] ? 1 : 0;
+        float EitherHeld(Key a, Key b) => current[a] || current[b] ? 1 : 0;
         var keys =
             new Vector2(
                 EitherHeld(Key.Right, Key.D) - EitherHeld(Key.Left, Key.A),
                 EitherHeld(Key.Up, Key.W) - EitherHeld(Key.Down, Key.S)
             )
             + new Vector2(
-                EitherHeld(Key.CrossRight, Key.None) - EitherHeld(Key.CrossLeft, Key.None),
-                EitherHeld(Key.CrossUp, Key.None) - EitherHeld(Key.CrossDown, Key.None)
+                EitherHeld(Key.DPadRight, Key.None) - EitherHeld(Key.DPadLeft, Key.None),
+                EitherHeld(Key.DPadUp, Key.None) - EitherHeld(Key.DPadDown, Key.None)
             );
-        var byKeys = keyStick.Follow(keys, Time.UnscaledDelta);
+        var byKeys = keyStick.Update(keys, Time.UnscaledDelta);
         if (byKeys != default)
         {
             return byKeys;
         }
-        float length = now.Stick.Length();
-        return length <= DeadZone ? default : now.Stick / length * MathF.Min((length - DeadZone) / (1 - DeadZone), 1);
+        float length = current.Stick.Length();
+        return length <= DeadZone
+            ? default
+            : current.Stick / length * MathF.Min((length - DeadZone) / (1 - DeadZone), 1);
     }
 
     /// <summary>Returns to the state at the start of the program.</summary>
     public static void Reset()
     {
-        now = new();
-        before = new();
+        current = new();
+        previous = new();
         fingers.Clear();
-        ignored.Clear();
+        ignoredFingers.Clear();
         keyStick = new();
         stick = default;
-        untilSeen = 0;
-        Pointer = default;
+        reactionSecondsLeft = 0;
+        PointerPosition = default;
         AnyPressed = false;
         MultiTouch = true;
-        Means = default;
-        GamepadLost = false;
-        WritingPlace = null;
+        LastUsedDevice = default;
+        IsGamepadLost = false;
+        TextFieldRect = null;
         Source = new ScriptedInput();
     }
 }

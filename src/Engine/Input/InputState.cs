@@ -5,10 +5,10 @@ public sealed class InputState
 {
     static readonly int keyCount = Enum.GetValues<Key>().Length;
 
-    readonly bool[] down = new bool[keyCount];
+    readonly bool[] isDown = new bool[keyCount];
 
     /// <summary>Position of the mouse, with or without a pressed button.</summary>
-    public Vector2 Pointer;
+    public Vector2 PointerPosition;
     public readonly List<(int Id, Vector2 Position)> Touches = [];
     public float Wheel;
 
@@ -16,26 +16,26 @@ public sealed class InputState
     public Vector2 Stick;
 
     /// <summary>Number of gamepads that are plugged in.</summary>
-    public int Gamepads;
+    public int GamepadCount;
 
     /// <summary>Characters typed since the last frame.</summary>
     public string Typed = "";
 
     public bool this[Key key]
     {
-        get => down[(int)key];
-        set => down[(int)key] = value;
+        get => isDown[(int)key];
+        set => isDown[(int)key] = value;
     }
 
-    public bool AnyDown => Array.IndexOf(down, true) >= 0;
+    public bool IsAnyDown => Array.IndexOf(isDown, true) >= 0;
 
     public void Clear()
     {
-        Array.Clear(down);
+        Array.Clear(isDown);
         Touches.Clear();
         Wheel = 0;
         Stick = default;
-        Gamepads = 0;
+        GamepadCount = 0;
         Typed = "";
     }
 
@@ -48,13 +48,13 @@ public sealed class InputState
 
     internal void CopyFrom(InputState other)
     {
-        other.down.CopyTo(down, 0);
+        other.isDown.CopyTo(isDown, 0);
         Touches.Clear();
         Touches.AddRange(other.Touches);
-        Pointer = other.Pointer;
+        PointerPosition = other.PointerPosition;
         Wheel = other.Wheel;
         Stick = other.Stick;
-        Gamepads = other.Gamepads;
+        GamepadCount = other.GamepadCount;
         Typed = other.Typed;
     }
 }

@@ -94,14 +94,14 @@ public enum Key
     /// <summary>
     /// The lower one of the gamepad's four action buttons. The next three are named by their position, too.
     /// </summary>
-    PadDown,
-    PadRight,
-    PadLeft,
-    PadUp,
-    CrossUp,
-    CrossRight,
-    CrossDown,
-    CrossLeft,
+    PadSouth,
+    PadEast,
+    PadWest,
+    PadNorth,
+    DPadUp,
+    DPadRight,
+    DPadDown,
+    DPadLeft,
     PadShoulderLeft,
     PadShoulderRight,
     PadTriggerLeft,

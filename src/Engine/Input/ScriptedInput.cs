@@ -24,7 +24,7 @@ public sealed class ScriptedInput : IInputSource
         {
             state.Touches[at] = (finger, place);
         }
-        state.Pointer = place;
+        state.PointerPosition = place;
     }
 
     public void Lift(int finger = 0)
@@ -54,7 +54,7 @@ public sealed class ScriptedInput : IInputSource
         }
         else
         {
-            state.Pointer = place;
+            state.PointerPosition = place;
         }
     }
 
@@ -79,17 +79,17 @@ public sealed class ScriptedInput : IInputSource
         }
     }
 
-    public void Strike(Key key)
+    public void PressAndRelease(Key key)
     {
         Press(key);
         Release(key);
     }
 
     /// <summary>Tilts the stick: x to the right, y up, each from -1 to 1.</summary>
-    public void Stick(float x, float y) => state.Stick = new(x, y);
+    public void TiltStick(float x, float y) => state.Stick = new(x, y);
 
     /// <summary>Sets how many gamepads are plugged in.</summary>
-    public void PlugIn(int gamepads) => state.Gamepads = gamepads;
+    public void SetGamepadCount(int gamepads) => state.GamepadCount = gamepads;
 
     public void Press(string button) => Press(KeyOf(button));
 
@@ -99,7 +99,7 @@ public sealed class ScriptedInput : IInputSource
 
     public void Type(string text) => state.Typed += text;
 
-    public void Turn(float wheel) => state.Wheel += wheel;
+    public void TurnWheel(float wheel) => state.Wheel += wheel;
 
     public void ReleaseAll()
     {

@@ -4,5 +4,5 @@ namespace Engine.Notifications;
 public interface INotificationService
 {
     /// <summary>Replaces all planned notifications by new ones. The call may take seconds.</summary>
-    void Plan(IReadOnlyCollection<LocalNotification> all);
+    void ReplaceAll(IReadOnlyCollection<LocalNotification> all);
 }

@@ -23,7 +23,7 @@ public sealed record LocalNotification
     public string SmallIcon { get; init; } = "";
     public Colour SmallIconColour { get; init; } = Colour.White;
     public string LargeIcon { get; init; } = "";
-    public bool Exact { get; init; } = true;
+    public bool IsExactlyTimed { get; init; } = true;
     public bool Repeats { get; init; }
     public TimeSpan Interval { get; init; }
 }

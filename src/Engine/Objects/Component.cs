@@ -4,24 +4,24 @@ namespace Engine;
 /// A part of a scene object that the frame loop calls. It wakes once when its object first becomes active, starts
 /// before its first update, and ends with its object.
 /// </summary>
-public abstract class Component : IMortal
+public abstract class Component : IDestroyable
 {
     bool enabled = true;
-    internal readonly Calls Calls;
-    internal bool Woken;
+    internal readonly OverriddenCallbacks OverriddenCallbacks;
+    internal bool IsAwake;
     internal bool Started;
-    internal bool InFrameLoop;
+    internal bool IsInFrameLoop;
 
-    protected Component() => Calls = Calls.Of(GetType());
+    protected Component() => OverriddenCallbacks = OverriddenCallbacks.ForType(GetType());
 
     /// <summary>Finds the overridden callbacks of an assembly's component classes in advance. Safe on any thread.</summary>
-    public static void InspectAll(System.Reflection.Assembly assembly)
+    public static void CacheCallbacks(System.Reflection.Assembly assembly)
     {
         foreach (var type in assembly.GetTypes())
         {
             if (type.IsSubclassOf(typeof(Component)))
             {
-                Calls.Of(type);
+                OverriddenCallbacks.ForType(type);
             }
         }
     }
@@ -43,9 +43,9 @@ public abstract class Component : IMortal
                 return;
             }
             enabled = value;
-            if (Woken && !IsDestroyed)
+            if (IsAwake && !IsDestroyed)
             {
-                Refresh();
+                RefreshActiveState();
             }
         }
     }
@@ -59,10 +59,10 @@ public abstract class Component : IMortal
     /// Starts a coroutine, which runs at once up to its first wait. It ends when the object is destroyed or
     /// deactivated.
     /// </summary>
-    public Routine Run(IEnumerator<Wait> steps) => Routines.Start(this, steps);
+    public Coroutine Run(IEnumerator<Wait> steps) => Coroutines.Start(this, steps);
 
     /// <summary>Stops this component's coroutines. One that is running now still reaches its next wait.</summary>
-    public void StopRoutines() => Routines.StopAll(this);
+    public void StopCoroutines() => Coroutines.StopAll(this);
 
     /// <summary>Called once, when the object first becomes active, even if the component is disabled.</summary>
     protected virtual void OnWake() { }
@@ -93,12 +93,12 @@ public abstract class Component : IMortal
     internal void CallStart()
     {
         Started = true;
-        using var turn = Turns.Of("start", this);
+        using var section = ProfilerSections.Begin("start", this);
         try
         {
             OnStart();
         }
-        catch (Exception fault) when (World.Forgiven(fault)) { }
+        catch (Exception fault) when (World.TryHandle(fault)) { }
     }
 
     internal void CallFixedStep() => OnFixedStep();
@@ -113,7 +113,7 @@ public abstract class Component : IMortal
         {
             OnDestroyed();
         }
-        catch (Exception fault) when (World.Forgiven(fault)) { }
+        catch (Exception fault) when (World.TryHandle(fault)) { }
     }
 
     internal void CallFocus(bool focused) => OnFocus(focused);
@@ -126,37 +126,37 @@ public abstract class Component : IMortal
 
     internal void Wake()
     {
-        if (!Woken)
+        if (!IsAwake)
         {
-            Woken = true;
-            using var turn = Turns.Of("wake", this);
+            IsAwake = true;
+            using var section = ProfilerSections.Begin("wake", this);
             try
             {
                 OnWake();
             }
-            catch (Exception fault) when (World.Forgiven(fault)) { }
+            catch (Exception fault) when (World.TryHandle(fault)) { }
         }
-        Refresh();
+        RefreshActiveState();
     }
 
     /// <summary>
     /// Adds the component to the frame loop, or removes it, when it or its object was enabled or disabled.
     /// </summary>
-    internal void Refresh()
+    internal void RefreshActiveState()
     {
-        bool live = Woken && enabled && Object.IsActive && !IsDestroyed;
-        if (live == InFrameLoop)
+        bool live = IsAwake && enabled && Object.IsActive && !IsDestroyed;
+        if (live == IsInFrameLoop)
         {
             return;
         }
-        InFrameLoop = live;
+        IsInFrameLoop = live;
         if (live)
         {
-            World.Join(this);
+            World.AddToFrameLoop(this);
         }
         else
         {
-            World.Leave(this);
+            World.RemoveFromFrameLoop(this);
         }
         try
         {
@@ -169,6 +169,6 @@ public abstract class Component : IMortal
                 OnDisabled();
             }
         }
-        catch (Exception fault) when (World.Forgiven(fault)) { }
+        catch (Exception fault) when (World.TryHandle(fault)) { }
     }
 }

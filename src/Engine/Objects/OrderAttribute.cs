@@ -4,8 +4,8 @@ namespace Engine;
 /// The position of a component class in the order of updates and of late updates: low numbers first, 0 by default.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class)]
-public sealed class OrderAttribute(int update, int late = 0) : Attribute
+public sealed class OrderAttribute(int update, int lateUpdate = 0) : Attribute
 {
     public int Update { get; } = update;
-    public int Late { get; } = late;
+    public int LateUpdate { get; } = lateUpdate;
 }

@@ -4,11 +4,11 @@ namespace Engine;
 /// An object in a scene: a name, a transform and components. Objects that are created while a scene or a template is
 /// being built wake when that is finished; all others wake at once.
 /// </summary>
-public sealed class SceneObject : IMortal
+public sealed class SceneObject : IDestroyable
 {
     readonly List<Component> components = [];
     readonly WakeGroup? wakeGroup;
-    bool isDueToEnd;
+    bool isDestroyPending;
 
     public SceneObject(string name, Transform? parent = null)
     {
@@ -48,7 +48,7 @@ public sealed class SceneObject : IMortal
             return !IsDestroyed;
         }
     }
-    bool Assembling => wakeGroup is { Finished: false };
+    bool IsBeingBuilt => wakeGroup is { IsFinished: false };
 
     public void SetActive(bool on)
     {
@@ -57,9 +57,9 @@ public sealed class SceneObject : IMortal
             return;
         }
         ActiveSelf = on;
-        if (!Assembling)
+        if (!IsBeingBuilt)
         {
-            Refresh();
+            RefreshActiveState();
         }
     }
 
@@ -87,7 +87,7 @@ public sealed class SceneObject : IMortal
         }
         component.Object = this;
         components.Add(component);
-        if (!Assembling && IsActive)
+        if (!IsBeingBuilt && IsActive)
         {
             component.Wake();
         }
@@ -121,10 +121,10 @@ public sealed class SceneObject : IMortal
         return null;
     }
 
-    public T? GetInChildren<T>(bool inactiveToo = false)
+    public T? GetInChildren<T>(bool includeInactive = false)
         where T : class
     {
-        if (!inactiveToo && !ActiveSelf)
+        if (!includeInactive && !ActiveSelf)
         {
             return null;
         }
@@ -134,7 +134,7 @@ public sealed class SceneObject : IMortal
         }
         foreach (var child in Transform.Children)
         {
-            if (child.Object.GetInChildren<T>(inactiveToo) is { } found)
+            if (child.Object.GetInChildren<T>(includeInactive) is { } found)
             {
                 return found;
             }
@@ -142,10 +142,10 @@ public sealed class SceneObject : IMortal
         return null;
     }
 
-    public IEnumerable<T> AllInChildren<T>(bool inactiveToo = false)
+    public IEnumerable<T> GetAllInChildren<T>(bool includeInactive = false)
         where T : class
     {
-        if (!inactiveToo && !ActiveSelf)
+        if (!includeInactive && !ActiveSelf)
         {
             yield break;
         }
@@ -158,7 +158,7 @@ public sealed class SceneObject : IMortal
         }
         foreach (var child in Transform.Children.ToArray())
         {
-            foreach (var found in child.Object.AllInChildren<T>(inactiveToo))
+            foreach (var found in child.Object.GetAllInChildren<T>(includeInactive))
             {
                 yield return found;
             }
@@ -166,20 +166,20 @@ public sealed class SceneObject : IMortal
     }
 
     /// <summary>Keeps the object alive across scene loads.</summary>
-    public void Keep()
+    public void KeepAcrossScenes()
     {
         Transform.SetParent(null);
-        MoveTo(Scenes.Kept);
+        MoveTo(Scenes.PersistentScene);
     }
 
     /// <summary>Destroys the object and its children at the end of this frame.</summary>
     public void Destroy()
     {
-        if (isDueToEnd || IsDestroyed)
+        if (isDestroyPending || IsDestroyed)
         {
             return;
         }
-        isDueToEnd = true;
+        isDestroyPending = true;
         World.DestroyAtFrameEnd(this);
     }
 
@@ -189,7 +189,7 @@ public sealed class SceneObject : IMortal
         {
             return;
         }
-        End(component);
+        TearDown(component);
         components.Remove(component);
     }
 
@@ -199,40 +199,40 @@ public sealed class SceneObject : IMortal
         {
             return;
         }
-        SwitchOff();
-        End();
+        Deactivate();
+        TearDown();
         Transform.SetParent(null);
     }
 
-    void SwitchOff()
+    void Deactivate()
     {
         ActiveSelf = false;
-        Refresh();
+        RefreshActiveState();
     }
 
-    void End()
+    void TearDown()
     {
         foreach (var child in Transform.Children.ToArray())
         {
-            child.Object.End();
+            child.Object.TearDown();
         }
         foreach (var component in components.ToArray())
         {
-            End(component);
+            TearDown(component);
         }
         IsDestroyed = true;
         Scene.Remove(this);
     }
 
-    static void End(Component component)
+    static void TearDown(Component component)
     {
         if (component.IsDestroyed)
         {
             return;
         }
         component.Enabled = false;
-        Routines.StopAll(component);
-        if (component.Woken)
+        Coroutines.StopAll(component);
+        if (component.IsAwake)
         {
             component.CallDestroyed();
         }
@@ -253,16 +253,16 @@ public sealed class SceneObject : IMortal
         }
     }
 
-    internal void ParentChanged()
+    internal void OnParentChanged()
     {
-        if (!Assembling && !IsDestroyed)
+        if (!IsBeingBuilt && !IsDestroyed)
         {
-            Refresh();
+            RefreshActiveState();
         }
     }
 
     /// <summary>Enables or disables components after this object or a parent was activated or deactivated.</summary>
-    internal void Refresh()
+    internal void RefreshActiveState()
     {
         bool on = IsActive;
         for (int i = 0; i < components.Count; i++)
@@ -273,17 +273,17 @@ public sealed class SceneObject : IMortal
             }
             else
             {
-                components[i].Refresh();
-                Routines.StopAll(components[i]);
+                components[i].RefreshActiveState();
+                Coroutines.StopAll(components[i]);
             }
         }
         for (int i = 0; i < Transform.Children.Count; i++)
         {
-            Transform.Children[i].Object.Refresh();
+            Transform.Children[i].Object.RefreshActiveState();
         }
     }
 
-    internal void WakeAssembled()
+    internal void WakeComponents()
     {
         if (!IsActive)
         {

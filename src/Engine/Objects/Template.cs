@@ -28,7 +28,7 @@ public sealed class Template(string name, Action<SceneObject> build)
     /// <summary>Creates an instance and returns its component of this type.</summary>
     public T Create<T>(Transform? parent = null, Vector3 position = default, Quaternion? rotation = null)
         where T : class =>
-        Create(parent, position, rotation).GetInChildren<T>(inactiveToo: true)
+        Create(parent, position, rotation).GetInChildren<T>(includeInactive: true)
         ?? throw new InvalidOperationException($"The template \"{Name}\" has no {typeof(T).Name}.");
 
     /// <summary>Returns a template that builds the same object and then calls another function on it.</summary>
@@ -38,9 +38,9 @@ public sealed class Template(string name, Action<SceneObject> build)
     {
         var root = new SceneObject(Name, parent);
         root.Transform.LocalPosition = position;
-        if (rotation is { } turn)
+        if (rotation is { } startRotation)
         {
-            root.Transform.LocalRotation = turn;
+            root.Transform.LocalRotation = startRotation;
         }
         build(root);
         return root;

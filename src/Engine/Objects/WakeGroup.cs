@@ -6,30 +6,30 @@ namespace Engine;
 /// </summary>
 sealed class WakeGroup(Scene scene)
 {
-    readonly List<SceneObject> made = [];
+    readonly List<SceneObject> objects = [];
 
     /// <summary>The group that new objects are added to.</summary>
     public static WakeGroup? Current { get; private set; }
 
     public readonly Scene Scene = scene;
-    public bool Finished { get; private set; }
+    public bool IsFinished { get; private set; }
 
-    public void Add(SceneObject sceneObject) => made.Add(sceneObject);
+    public void Add(SceneObject sceneObject) => objects.Add(sceneObject);
 
     /// <summary>Adds all objects to this group that are created before the result is disposed.</summary>
     public Scope Open() => new(this);
 
     public void Finish()
     {
-        Finished = true;
-        for (int i = 0; i < made.Count; i++)
+        IsFinished = true;
+        for (int i = 0; i < objects.Count; i++)
         {
-            if (!made[i].IsDestroyed)
+            if (!objects[i].IsDestroyed)
             {
-                made[i].WakeAssembled();
+                objects[i].WakeComponents();
             }
         }
-        made.Clear();
+        objects.Clear();
     }
 
     public readonly struct Scope : IDisposable

@@ -2,33 +2,33 @@ namespace Engine;
 
 /// <summary>
 /// The frame loop: all active components, and the order in which a frame calls them. It needs no window: the host, a
-/// test or a tool calls <see cref="Frame"/> with the seconds that have passed.
+/// test or a tool calls <see cref="RunFrame"/> with the seconds that have passed.
 /// </summary>
 public static class World
 {
-    static readonly Roster fixedSteps = new();
-    static readonly Roster updates = new();
-    static readonly Roster lateUpdates = new();
+    static readonly CallbackList fixedSteps = new();
+    static readonly CallbackList updates = new();
+    static readonly CallbackList lateUpdates = new();
     static readonly List<Component> awaitingStart = [];
     static readonly List<Component> starting = [];
     static readonly List<SceneObject> toDestroy = [];
-    static float unsteppedTime;
+    static float pendingStepSeconds;
 
     /// <summary>
     /// Handles an exception in a callback. If it returns true, only that callback is lost and the game goes on. While
-    /// it is null, <see cref="Frame"/> throws every exception.
+    /// it is null, <see cref="RunFrame"/> throws every exception.
     /// </summary>
-    public static Func<Exception, bool>? Forgives { get; set; }
+    public static Func<Exception, bool>? ExceptionHandler { get; set; }
 
-    internal static bool Forgiven(Exception fault) => Forgives?.Invoke(fault) == true;
+    internal static bool TryHandle(Exception fault) => ExceptionHandler?.Invoke(fault) == true;
 
     /// <summary>Called after each fixed step's components, to move bodies and report contacts.</summary>
     public static event Action? PhysicsStep;
 
     // Raised before and after a frame's fixed steps. During the steps, physics bodies have their exact positions;
     // otherwise, interpolated ones.
-    public static event Action? BeforeSteps;
-    public static event Action? AfterSteps;
+    public static event Action? BeforeFixedSteps;
+    public static event Action? AfterFixedSteps;
 
     /// <summary>Raised after the coroutines and before the late updates.</summary>
     public static event Action? Animate;
@@ -39,21 +39,21 @@ public static class World
     /// <summary>
     /// Raised at the beginning of a frame and of each of its parts, after input is read and before the fixed steps.
     /// </summary>
-    public static event Action? FrameBegins;
+    public static event Action? FramePartStarted;
 
     /// <summary>
     /// Fraction (0 to 1) of a fixed step that has passed since the last one, for interpolation between two steps.
     /// </summary>
-    public static float StepShare => unsteppedTime / Time.FixedStep;
+    public static float FixedStepFraction => pendingStepSeconds / Time.FixedStep;
 
     /// <summary>Drops the accumulated part of a fixed step, so that a scene plays the same whatever came before it.</summary>
-    internal static void DropStepRemainder() => unsteppedTime = 0;
+    internal static void DropStepRemainder() => pendingStepSeconds = 0;
 
     /// <summary>
     /// Plays the given seconds and draws once. A long frame is played in parts of about a sixtieth of a second, so that
     /// the game plays the same at any frame rate.
     /// </summary>
-    public static void Frame(float seconds)
+    public static void RunFrame(float seconds)
     {
         int parts = Time.BeginFrame(seconds);
         for (int part = 0; part < parts; part++)
@@ -62,17 +62,17 @@ public static class World
             {
                 DestroyPending();
             }
-            Play(Time.Passed / parts, readsInput: part == 0);
+            Play(Time.FrameSeconds / parts, readsInput: part == 0);
         }
         if (parts > 1)
         {
             Time.JoinParts();
         }
-        using (Turns.Of("picture"))
+        using (ProfilerSections.Begin("picture"))
         {
             Draw.Raise();
         }
-        Routines.EndFrame();
+        Coroutines.EndFrame();
         DestroyPending();
     }
 
@@ -83,31 +83,31 @@ public static class World
         StartNewComponents();
         Scenes.ReportLoaded();
         Input.Advance(readsInput);
-        FrameBegins.Raise();
+        FramePartStarted.Raise();
 
-        unsteppedTime = MathF.Min(unsteppedTime + Time.Delta, Time.MostCaughtUp);
-        if (unsteppedTime >= Time.FixedStep)
+        pendingStepSeconds = MathF.Min(pendingStepSeconds + Time.Delta, Time.MaxCatchUpSeconds);
+        if (pendingStepSeconds >= Time.FixedStep)
         {
-            BeforeSteps.Raise();
+            BeforeFixedSteps.Raise();
         }
-        while (unsteppedTime >= Time.FixedStep)
+        while (pendingStepSeconds >= Time.FixedStep)
         {
-            unsteppedTime -= Time.FixedStep;
-            fixedSteps.Call("step", static c => c.CallFixedStep());
-            using (Turns.Of("physics"))
+            pendingStepSeconds -= Time.FixedStep;
+            fixedSteps.CallAll("step", static c => c.CallFixedStep());
+            using (ProfilerSections.Begin("physics"))
             {
                 PhysicsStep.Raise();
             }
         }
-        AfterSteps.Raise();
+        AfterFixedSteps.Raise();
 
-        updates.Call("update", static c => c.CallUpdate());
-        Routines.Advance();
-        using (Turns.Of("animation"))
+        updates.CallAll("update", static c => c.CallUpdate());
+        Coroutines.Advance();
+        using (ProfilerSections.Begin("animation"))
         {
             Animate.Raise();
         }
-        lateUpdates.Call("late update", static c => c.CallLateUpdate());
+        lateUpdates.CallAll("late update", static c => c.CallLateUpdate());
     }
 
     /// <summary>Starts new components, including those that start handlers create.</summary>
@@ -120,7 +120,7 @@ public static class World
             for (int i = 0; i < starting.Count; i++)
             {
                 var component = starting[i];
-                if (component.Started || !component.InFrameLoop)
+                if (component.Started || !component.IsInFrameLoop)
                 {
                     continue;
                 }
@@ -130,13 +130,13 @@ public static class World
         }
     }
 
-    internal static void Join(Component component)
+    internal static void AddToFrameLoop(Component component)
     {
         if (!component.Started)
         {
             awaitingStart.Add(component);
         }
-        var calls = component.Calls;
+        var calls = component.OverriddenCallbacks;
         if (calls.FixedStep)
         {
             fixedSteps.Add(component, calls.UpdateOrder);
@@ -147,13 +147,13 @@ public static class World
         }
         if (calls.LateUpdate)
         {
-            lateUpdates.Add(component, calls.LateOrder);
+            lateUpdates.Add(component, calls.LateUpdateOrder);
         }
     }
 
-    internal static void Leave(Component component)
+    internal static void RemoveFromFrameLoop(Component component)
     {
-        var calls = component.Calls;
+        var calls = component.OverriddenCallbacks;
         if (calls.FixedStep)
         {
             fixedSteps.Remove(component, calls.UpdateOrder);
@@ -164,7 +164,7 @@ public static class World
         }
         if (calls.LateUpdate)
         {
-            lateUpdates.Remove(component, calls.LateOrder);
+            lateUpdates.Remove(component, calls.LateUpdateOrder);
         }
     }
 
@@ -180,15 +180,15 @@ public static class World
     }
 
     /// <summary>Calls a function for every active component, including those that outlive their scene.</summary>
-    public static void Tell(Action<Component> call)
+    public static void CallAllComponents(Action<Component> call)
     {
-        foreach (var scene in Scenes.Everywhere.ToArray())
+        foreach (var scene in Scenes.AllScenes.ToArray())
         {
             foreach (var sceneObject in scene.Objects.ToArray())
             {
                 foreach (var component in sceneObject.Components.ToArray())
                 {
-                    if (!component.Woken || component.IsDestroyed || !sceneObject.IsActive)
+                    if (!component.IsAwake || component.IsDestroyed || !sceneObject.IsActive)
                     {
                         continue;
                     }
@@ -196,22 +196,22 @@ public static class World
                     {
                         call(component);
                     }
-                    catch (Exception fault) when (Forgiven(fault)) { }
+                    catch (Exception fault) when (TryHandle(fault)) { }
                 }
             }
         }
     }
 
-    public static void Focus(bool focused) => Tell(c => c.CallFocus(focused));
+    public static void Focus(bool focused) => CallAllComponents(c => c.CallFocus(focused));
 
-    public static void Pause(bool paused) => Tell(c => c.CallPause(paused));
+    public static void Pause(bool paused) => CallAllComponents(c => c.CallPause(paused));
 
-    public static void LowMemory() => Tell(c => c.CallLowMemory());
+    public static void ReportLowMemory() => CallAllComponents(c => c.CallLowMemory());
 
     /// <summary>Tells all components that the game quits, destroys all objects and saves the preferences.</summary>
     public static void Quit()
     {
-        Tell(c => c.CallQuit());
+        CallAllComponents(c => c.CallQuit());
         Clear();
         Preferences.Save();
     }
@@ -222,22 +222,22 @@ public static class World
     public static void Clear()
     {
         Scenes.Clear();
-        Routines.Clear();
+        Coroutines.Clear();
         awaitingStart.Clear();
         starting.Clear();
         toDestroy.Clear();
-        unsteppedTime = 0;
+        pendingStepSeconds = 0;
     }
 
     /// <summary>Returns the first active component of a class, including those that outlive their scene.</summary>
     public static T? Find<T>()
         where T : class
     {
-        if (Scenes.Kept.Find<T>() is { } kept)
+        if (Scenes.PersistentScene.Find<T>() is { } kept)
         {
             return kept;
         }
-        if (Scenes.Nowhere?.Find<T>() is { } stray)
+        if (Scenes.FallbackScene?.Find<T>() is { } stray)
         {
             return stray;
         }
@@ -253,7 +253,7 @@ public static class World
 
     public static IEnumerable<T> FindAll<T>()
         where T : class =>
-        from scene in Scenes.Everywhere.ToArray()
+        from scene in Scenes.AllScenes.ToArray()
         from sceneObject in scene.Objects.ToArray()
         where sceneObject.IsActive
         from component in sceneObject.Components

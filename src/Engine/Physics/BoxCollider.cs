@@ -15,12 +15,12 @@ public sealed class BoxCollider : Collider
             if (size != value)
             {
                 size = value;
-                ShapeChanged();
+                MarkShapeChanged();
             }
         }
     }
 
-    private protected override RigidBodyShape? Build(Vector3 scale)
+    private protected override RigidBodyShape? CreateShape(Vector3 scale)
     {
         var sides = Vector3.Abs(size * scale);
         return MathF.Min(sides.X, MathF.Min(sides.Y, sides.Z)) < .01f ? null : new BoxShape(sides.X, sides.Y, sides.Z);

@@ -19,7 +19,7 @@ public sealed class CapsuleCollider : Collider
             if (radius != value)
             {
                 radius = value;
-                ShapeChanged();
+                MarkShapeChanged();
             }
         }
     }
@@ -33,12 +33,12 @@ public sealed class CapsuleCollider : Collider
             if (height != value)
             {
                 height = value;
-                ShapeChanged();
+                MarkShapeChanged();
             }
         }
     }
 
-    private protected override RigidBodyShape? Build(Vector3 scale)
+    private protected override RigidBodyShape? CreateShape(Vector3 scale)
     {
         float worldRadius = radius * MathF.Max(scale.X, scale.Z);
         float length = height * scale.Y - 2 * worldRadius;

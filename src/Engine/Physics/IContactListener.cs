@@ -11,4 +11,10 @@ public interface IContactListener
 /// <param name="Velocity">
 /// Velocity of the listener's collider relative to the other one, before the two bounced.
 /// </param>
-public readonly record struct Contact(Collider Own, Collider Other, Vector3 Point, Vector3 Normal, Vector3 Velocity);
+public readonly record struct Contact(
+    Collider OwnCollider,
+    Collider Other,
+    Vector3 Point,
+    Vector3 Normal,
+    Vector3 Velocity
+);

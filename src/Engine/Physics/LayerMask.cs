@@ -5,7 +5,7 @@ public readonly record struct LayerMask(uint Bits)
 {
     public static readonly LayerMask Everything = new(uint.MaxValue);
 
-    public static LayerMask Of(params ReadOnlySpan<int> layers)
+    public static LayerMask FromLayers(params ReadOnlySpan<int> layers)
     {
         uint bits = 0;
         foreach (int layer in layers)

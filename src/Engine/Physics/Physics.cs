@@ -9,7 +9,7 @@ public static class Physics
     static readonly string[] names = new string[32];
     static readonly uint[] collisionMasks = [.. Enumerable.Repeat(uint.MaxValue, 32)];
 
-    static readonly List<Collider> inBlast = [];
+    static readonly List<Collider> explosionHits = [];
 
     public static Vector3 Gravity { get; set; } = new(0, -9.81f, 0);
 
@@ -17,32 +17,32 @@ public static class Physics
     /// Runs the solver once, so that the first collision in the game causes no delay. Call this during loading, on any
     /// thread.
     /// </summary>
-    public static void Prepare() => WarmUp.Run();
+    public static void Prepare() => SolverWarmUp.Run();
 
     public static void NameLayer(int layer, string name) => names[layer] = name;
 
     /// <summary>The index of a layer, or -1 for an unknown name.</summary>
-    public static int LayerOf(string name) => Array.IndexOf(names, name);
+    public static int FindLayer(string name) => Array.IndexOf(names, name);
 
     /// <summary>
     /// Sets whether colliders of two layers touch and report each other. Must be called before a scene is built.
     /// </summary>
-    public static void SetLayersCollide(int a, int b, bool meet)
+    public static void SetLayersCollide(int a, int b, bool collide)
     {
-        collisionMasks[a] = meet ? collisionMasks[a] | 1u << b : collisionMasks[a] & ~(1u << b);
-        collisionMasks[b] = meet ? collisionMasks[b] | 1u << a : collisionMasks[b] & ~(1u << a);
+        collisionMasks[a] = collide ? collisionMasks[a] | 1u << b : collisionMasks[a] & ~(1u << b);
+        collisionMasks[b] = collide ? collisionMasks[b] | 1u << a : collisionMasks[b] & ~(1u << a);
     }
 
-    public static bool Meet(int a, int b) => (collisionMasks[a] >> b & 1) != 0;
+    public static bool LayersCollide(int a, int b) => (collisionMasks[a] >> b & 1) != 0;
 
     /// <summary>Finds the nearest collider that the ray hits. A collider in which the ray starts is ignored.</summary>
     public static bool RayCast(
-        Vector3 from,
+        Vector3 start,
         Vector3 direction,
         float length,
         LayerMask mask,
         out RayHit hit,
-        bool triggersToo = false
+        bool includeTriggers = false
     )
     {
         hit = default;
@@ -50,24 +50,24 @@ public static class Physics
         {
             return false;
         }
-        var origin = from.ToSolver();
+        var origin = start.ToSolver();
         var unitDirection = Vector3.Normalize(direction).ToSolver();
         foreach (var collider in Simulation.Colliders)
         {
-            if ((collider.IsTrigger && !triggersToo) || !mask.Has(collider.Object.Layer))
+            if ((collider.IsTrigger && !includeTriggers) || !mask.Has(collider.Object.Layer))
             {
                 continue;
             }
-            collider.Locate();
-            if (collider.Form == null || !collider.Box.SegmentIntersect(origin, unitDirection * length))
+            collider.UpdatePlacement();
+            if (collider.Shape == null || !collider.BoundingBox.SegmentIntersect(origin, unitDirection * length))
             {
                 continue;
             }
             if (
                 !NarrowPhase.RayCast(
-                    collider.Form,
-                    collider.Turn,
-                    collider.Place,
+                    collider.Shape,
+                    collider.Rotation,
+                    collider.Position,
                     origin,
                     unitDirection,
                     out float distance,
@@ -90,7 +90,7 @@ public static class Physics
         float radius,
         LayerMask mask,
         List<Collider> found,
-        bool triggersToo = false
+        bool includeTriggers = false
     )
     {
         found.Clear();
@@ -100,16 +100,25 @@ public static class Physics
         var sphere = SupportPrimitives.CreateSphere(radius);
         foreach (var collider in Simulation.Colliders)
         {
-            if ((collider.IsTrigger && !triggersToo) || !mask.Has(collider.Object.Layer))
+            if ((collider.IsTrigger && !includeTriggers) || !mask.Has(collider.Object.Layer))
             {
                 continue;
             }
-            collider.Locate();
-            if (collider.Form == null || JBoundingBox.Disjoint(box, collider.Box))
+            collider.UpdatePlacement();
+            if (collider.Shape == null || JBoundingBox.Disjoint(box, collider.BoundingBox))
             {
                 continue;
             }
-            if (NarrowPhase.Overlap(sphere, collider.Form, JQuaternion.Identity, collider.Turn, place, collider.Place))
+            if (
+                NarrowPhase.Overlap(
+                    sphere,
+                    collider.Shape,
+                    JQuaternion.Identity,
+                    collider.Rotation,
+                    place,
+                    collider.Position
+                )
+            )
             {
                 found.Add(collider);
             }
@@ -119,14 +128,14 @@ public static class Physics
     /// <summary>Pushes each movable body within the radius away from the centre, once.</summary>
     public static void Explode(float force, Vector3 center, float radius, float lift, LayerMask mask)
     {
-        OverlapSphere(center, radius, mask, inBlast);
-        for (int i = 0; i < inBlast.Count; i++)
+        OverlapSphere(center, radius, mask, explosionHits);
+        for (int i = 0; i < explosionHits.Count; i++)
         {
-            if (inBlast[i].Body is { } body && inBlast.FindIndex(collider => collider.Body == body) == i)
+            if (explosionHits[i].Body is { } body && explosionHits.FindIndex(collider => collider.Body == body) == i)
             {
                 body.AddExplosion(force, center, radius, lift);
             }
         }
-        inBlast.Clear();
+        explosionHits.Clear();
     }
 }

@@ -15,47 +15,47 @@ namespace Engine.Physics;
 static class Simulation
 {
     /// <summary>Depth in units by which a fast sphere is left inside the surface that stops it.</summary>
-    const float Skin = .002f;
+    const float SweepMargin = .002f;
 
     static readonly List<RigidBody> bodies = [];
-    static readonly List<Touch> touches = [];
-    static readonly Filter filter = new();
+    static readonly List<ContactPair> newContacts = [];
+    static readonly ContactFilter contactFilter = new();
 
     // Created once, since a lambda written at the call would be allocated every time.
-    static readonly DynamicTree.SweepCastFilterPre mayStop = proxy =>
-        proxy is Solid candidate
-        && candidate.Owner.Body != sweeping
-        && Physics.Meet(candidate.Owner.Object.Layer, sweeping!.SweptSphere!.Object.Layer);
+    static readonly DynamicTree.SweepCastFilterPre canStopSweep = proxy =>
+        proxy is ColliderShape candidate
+        && candidate.Owner.Body != sweptBody
+        && Physics.LayersCollide(candidate.Owner.Object.Layer, sweptBody!.SweptSphere!.Object.Layer);
 
     // Lambda 0 means that the two touch already before the step, like a ball that rolls on the ground. The solver has
     // handled that contact, unless the other body has moved into the sphere's starting position only in this step.
-    static readonly DynamicTree.SweepCastFilterPost stops = hit =>
+    static readonly DynamicTree.SweepCastFilterPost stopsSweep = hit =>
         hit.Lambda > 0
-            ? JVector.Dot(hit.Normal, sweeping!.Solver!.Velocity) > 1
-            : RanInto(sweeping!, ((Solid)hit.Entity!).Owner);
+            ? JVector.Dot(hit.Normal, sweptBody!.SolverBody!.Velocity) > 1
+            : HasJustHit(sweptBody!, ((ColliderShape)hit.Entity!).Owner);
     static SolverWorld? solver;
-    static RigidBody? sweeping;
+    static RigidBody? sweptBody;
 
     static Simulation()
     {
-        World.BeforeSteps += static () =>
+        World.BeforeFixedSteps += static () =>
         {
             foreach (var body in bodies)
             {
-                if (body.IsInterpolated && body.IsWhereShown)
+                if (body.IsInterpolated && body.IsAtShownPosition)
                 {
                     body.Show(1);
                 }
             }
         };
         World.PhysicsStep += Step;
-        World.AfterSteps += static () =>
+        World.AfterFixedSteps += static () =>
         {
             foreach (var body in bodies)
             {
-                if (body.IsInterpolated && body.IsWhereShown)
+                if (body.IsInterpolated && body.IsAtShownPosition)
                 {
-                    body.Show(World.StepShare);
+                    body.Show(World.FixedStepFraction);
                 }
             }
         };
@@ -75,9 +75,9 @@ static class Simulation
             // The results of the solver's regular mode differ from process to process, even on one thread, since its
             // order depends on a random hash.
             solver.SolveMode = SolveMode.Deterministic;
-            solver.BroadPhaseFilter = filter;
-            solver.NarrowPhaseFilter = filter;
-            LeaveRoomForPairs(solver.DynamicTree, 1024);
+            solver.BroadPhaseFilter = contactFilter;
+            solver.NarrowPhaseFilter = contactFilter;
+            SetPairCapacity(solver.DynamicTree, 1024);
             return solver;
         }
     }
@@ -87,7 +87,7 @@ static class Simulation
     /// searching it in each step takes a seventh of the time of a match without a window. A match has about thirty
     /// pairs. When the table is half full, the solver returns to the default size.
     /// </summary>
-    static void LeaveRoomForPairs(DynamicTree tree, int count)
+    static void SetPairCapacity(DynamicTree tree, int count)
     {
         var pairs = typeof(DynamicTree)
             .GetField("potentialPairs", BindingFlags.Instance | BindingFlags.NonPublic)!
@@ -96,13 +96,13 @@ static class Simulation
         room.SetValue(pairs, Array.CreateInstance(room.FieldType.GetElementType()!, count));
     }
 
-    public static void Join(RigidBody body)
+    public static void Add(RigidBody body)
     {
         bodies.Add(body);
         Transform.HierarchyVersion++;
     }
 
-    public static void Leave(RigidBody body)
+    public static void Remove(RigidBody body)
     {
         bodies.Remove(body);
         Transform.HierarchyVersion++;
@@ -110,32 +110,32 @@ static class Simulation
         {
             if (collider.Body == body)
             {
-                collider.Release();
+                collider.RemoveFromSolver();
             }
         }
-        Solver.Remove(body.Solver!);
-        CloseWhenEmpty();
+        Solver.Remove(body.SolverBody!);
+        DisposeSolverWhenEmpty();
     }
 
-    public static void Join(Collider collider)
+    public static void Add(Collider collider)
     {
-        collider.Moved = true;
+        collider.HasMoved = true;
         Colliders.Add(collider);
     }
 
-    public static void Leave(Collider collider)
+    public static void Remove(Collider collider)
     {
-        Forget(collider);
-        collider.Release();
+        ForgetOverlaps(collider);
+        collider.RemoveFromSolver();
         Colliders.Remove(collider);
-        CloseWhenEmpty();
+        DisposeSolverWhenEmpty();
     }
 
     /// <summary>
     /// Disposes of the solver when a scene has ended. Each scene begins with a new solver, so that the same scene
     /// always plays the same way.
     /// </summary>
-    static void CloseWhenEmpty()
+    static void DisposeSolverWhenEmpty()
     {
         if (bodies.Count > 0 || Colliders.Count > 0)
         {
@@ -143,20 +143,20 @@ static class Simulation
         }
         solver?.Dispose();
         solver = null;
-        sweeping = null;
-        Contacts.Clear();
+        sweptBody = null;
+        CollisionEvents.Clear();
     }
 
     /// <summary>
     /// Forgets all overlaps of a collider without exit events. If the collider returns and overlaps others, new enter
     /// events are reported.
     /// </summary>
-    public static void Forget(Collider gone)
+    public static void ForgetOverlaps(Collider removed)
     {
-        gone.Overlaps.Clear();
+        removed.Overlaps.Clear();
         foreach (var collider in Colliders)
         {
-            collider.Forget(gone);
+            collider.ForgetOverlap(removed);
         }
     }
 
@@ -169,7 +169,7 @@ static class Simulation
         float seconds = Time.FixedStep;
         foreach (var collider in Colliders)
         {
-            collider.Locate();
+            collider.UpdatePlacement();
         }
         foreach (var collider in Colliders)
         {
@@ -185,14 +185,14 @@ static class Simulation
             body.ApplyDragAndGravity(seconds, gravity);
         }
 
-        touches.Clear();
+        newContacts.Clear();
         solver.Step(seconds, multiThread: false);
         // The solver finds contacts in an order that differs from process to process.
-        touches.Sort(static (x, y) => (x.A.Id, x.B.Id).CompareTo((y.A.Id, y.B.Id)));
+        newContacts.Sort(static (x, y) => (x.A.Id, x.B.Id).CompareTo((y.A.Id, y.B.Id)));
 
         foreach (var body in bodies)
         {
-            if (body is { Continuous: true, IsKinematic: false, IsSleeping: false })
+            if (body is { UsesContinuousDetection: true, IsKinematic: false, IsSleeping: false })
             {
                 StopAtObstacle(body);
             }
@@ -200,10 +200,10 @@ static class Simulation
         }
         foreach (var collider in Colliders)
         {
-            collider.Locate();
+            collider.UpdatePlacement();
         }
-        Contacts.FindTriggerEvents(Colliders);
-        Contacts.Report(touches);
+        CollisionEvents.FindTriggerEvents(Colliders);
+        CollisionEvents.NotifyListeners(newContacts);
     }
 
     /// <summary>
@@ -217,23 +217,23 @@ static class Simulation
         {
             return;
         }
-        float radius = ((SphereShape)sphere.Form!).Radius;
-        var motion = body.Solver!.Position - body.LastPosition;
+        float radius = ((SphereShape)sphere.Shape!).Radius;
+        var motion = body.SolverBody!.Position - body.LastPosition;
         if (motion.LengthSquared() < .01f * radius * radius)
         {
             return;
         }
-        sweeping = body;
+        sweptBody = body;
         // The tested sphere is a little smaller than the real one, which therefore ends inside the surface, where the
         // solver detects it.
         if (
             solver!.DynamicTree.SweepCastSphere(
-                radius - Skin,
+                radius - SweepMargin,
                 body.LastPosition,
                 motion,
                 1,
-                mayStop,
-                stops,
+                canStopSweep,
+                stopsSweep,
                 out _,
                 out _,
                 out _,
@@ -242,25 +242,25 @@ static class Simulation
             )
         )
         {
-            body.Solver.Position = body.LastPosition + motion * time;
+            body.SolverBody.Position = body.LastPosition + motion * time;
             if (body.UseGravity)
             {
-                body.Solver.Data.Velocity -= Physics.Gravity.ToSolver() * (Time.FixedStep * (1 - time));
+                body.SolverBody.Data.Velocity -= Physics.Gravity.ToSolver() * (Time.FixedStep * (1 - time));
             }
-            body.Stopped = true;
+            body.WasStopped = true;
         }
     }
 
     static SphereCollider? FindSweptSphere(RigidBody body)
     {
-        if (body.SweptSphere is { Solid: not null } known && known.Body == body)
+        if (body.SweptSphere is { SolverShape: not null } known && known.Body == body)
         {
             return known;
         }
         body.SweptSphere = null;
         foreach (var collider in Colliders)
         {
-            if (collider is SphereCollider { Solid: not null } candidate && candidate.Body == body)
+            if (collider is SphereCollider { SolverShape: not null } candidate && candidate.Body == body)
             {
                 return body.SweptSphere = candidate;
             }
@@ -268,18 +268,18 @@ static class Simulation
         return null;
     }
 
-    static bool RanInto(RigidBody sphere, Collider collider)
+    static bool HasJustHit(RigidBody sphere, Collider collider)
     {
-        if (collider.Body is not { Solver: { } other } body)
+        if (collider.Body is not { SolverBody: { } other } body)
         {
             return false;
         }
         JVector toOther = body.LastPosition - sphere.LastPosition;
-        JVector closing = sphere.Solver!.Position - sphere.LastPosition - (other.Position - body.LastPosition);
+        JVector closing = sphere.SolverBody!.Position - sphere.LastPosition - (other.Position - body.LastPosition);
         return JVector.Dot(toOther, closing) > 0
             && !NarrowPhase.Overlap(
-                sphere.SweptSphere!.Solid!,
-                collider.Solid!,
+                sphere.SweptSphere!.SolverShape!,
+                collider.SolverShape!,
                 JQuaternion.Identity,
                 body.LastRotation,
                 sphere.LastPosition,
@@ -296,12 +296,12 @@ static class Simulation
         float totalMass = 0;
         foreach (var collider in Colliders)
         {
-            if (collider.Body != body || collider.IsTrigger || collider.Form == null)
+            if (collider.Body != body || collider.IsTrigger || collider.Shape == null)
             {
                 continue;
             }
-            collider.Form.CalculateMassInertia(out _, out _, out float mass);
-            sum += collider.Place.ToGame() * mass;
+            collider.Shape.CalculateMassInertia(out _, out _, out float mass);
+            sum += collider.Position.ToGame() * mass;
             totalMass += mass;
         }
         if (totalMass == 0)
@@ -324,18 +324,18 @@ static class Simulation
             {
                 continue;
             }
-            collider.Locate();
-            if (collider.Form == null)
+            collider.UpdatePlacement();
+            if (collider.Shape == null)
             {
                 continue;
             }
             bool apart = NarrowPhase.Distance(
                 SupportPrimitives.CreatePoint(),
-                collider.Form,
+                collider.Shape,
                 JQuaternion.Identity,
-                collider.Turn,
+                collider.Rotation,
                 point.ToSolver(),
-                collider.Place,
+                collider.Position,
                 out _,
                 out _,
                 out _,
@@ -346,10 +346,10 @@ static class Simulation
         return nearest;
     }
 
-    sealed class Filter : IBroadPhaseFilter, INarrowPhaseFilter
+    sealed class ContactFilter : IBroadPhaseFilter, INarrowPhaseFilter
     {
         bool IBroadPhaseFilter.Filter(IDynamicTreeProxy a, IDynamicTreeProxy b) =>
-            Physics.Meet(((Solid)a).Owner.Object.Layer, ((Solid)b).Owner.Object.Layer);
+            Physics.LayersCollide(((ColliderShape)a).Owner.Object.Layer, ((ColliderShape)b).Owner.Object.Layer);
 
         bool INarrowPhaseFilter.Filter(
             RigidBodyShape a,
@@ -360,8 +360,8 @@ static class Simulation
             ref float depth
         )
         {
-            Collider colliderA = ((Solid)a).Owner;
-            Collider colliderB = ((Solid)b).Owner;
+            Collider colliderA = ((ColliderShape)a).Owner;
+            Collider colliderB = ((ColliderShape)b).Owner;
             if (!solver!.GetArbiter(a.ShapeId, b.ShapeId, out var contact))
             {
                 solver.GetOrCreateArbiter(a.ShapeId, b.ShapeId, a.RigidBody, b.RigidBody, out contact);
@@ -372,7 +372,7 @@ static class Simulation
                     + bodyB.AngularVelocity % (pointB - bodyB.Position) // % is the cross product
                     - bodyA.Velocity
                     - bodyA.AngularVelocity % (pointA - bodyA.Position);
-                touches.Add(
+                newContacts.Add(
                     new(colliderA, colliderB, ((pointA + pointB) * .5f).ToGame(), normal.ToGame(), relative.ToGame())
                 );
             }
@@ -381,13 +381,13 @@ static class Simulation
             ref var data = ref contact.Handle.Data;
             Surface surfaceA = colliderA.Surface;
             Surface surfaceB = colliderB.Surface;
-            data.Restitution = Surface.Mix(
+            data.Restitution = Surface.Combine(
                 surfaceA.Bounciness,
                 surfaceB.Bounciness,
                 surfaceA.BounceCombine,
                 surfaceB.BounceCombine
             );
-            data.Friction = Surface.Mix(
+            data.Friction = Surface.Combine(
                 surfaceA.Friction,
                 surfaceB.Friction,
                 surfaceA.FrictionCombine,

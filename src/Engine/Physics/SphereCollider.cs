@@ -17,12 +17,12 @@ public sealed class SphereCollider : Collider
             if (radius != value)
             {
                 radius = value;
-                ShapeChanged();
+                MarkShapeChanged();
             }
         }
     }
 
-    private protected override RigidBodyShape? Build(Vector3 scale)
+    private protected override RigidBodyShape? CreateShape(Vector3 scale)
     {
         float worldRadius = radius * MathF.Max(scale.X, MathF.Max(scale.Y, scale.Z));
         return worldRadius < .005f ? null : new SphereShape(worldRadius);

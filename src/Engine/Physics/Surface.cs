@@ -4,7 +4,7 @@ namespace Engine.Physics;
 /// Rule by which the values of two touching surfaces are combined. If the surfaces have different rules, the one with
 /// the higher number applies.
 /// </summary>
-public enum Combine
+public enum CombineRule
 {
     Average = 0,
     Minimum = 1,
@@ -17,19 +17,19 @@ public enum Combine
 /// </summary>
 public sealed class Surface
 {
-    internal static readonly Surface Plain = new();
+    internal static readonly Surface Default = new();
 
     public float Bounciness { get; set; }
     public float Friction { get; set; } = .6f;
-    public Combine BounceCombine { get; set; }
-    public Combine FrictionCombine { get; set; }
+    public CombineRule BounceCombine { get; set; }
+    public CombineRule FrictionCombine { get; set; }
 
-    internal static float Mix(float a, float b, Combine ruleA, Combine ruleB) =>
-        (Combine)Math.Max((int)ruleA, (int)ruleB) switch
+    internal static float Combine(float a, float b, CombineRule ruleA, CombineRule ruleB) =>
+        (CombineRule)Math.Max((int)ruleA, (int)ruleB) switch
         {
-            Combine.Minimum => MathF.Min(a, b),
-            Combine.Multiply => a * b,
-            Combine.Maximum => MathF.Max(a, b),
+            CombineRule.Minimum => MathF.Min(a, b),
+            CombineRule.Multiply => a * b,
+            CombineRule.Maximum => MathF.Max(a, b),
             _ => (a + b) * .5f,
         };
 }

@@ -11,9 +11,9 @@ readonly struct TestedPosition(Collider collider)
     const float Tolerance = .01f;
 
     readonly int version = collider.Transform.Version;
-    readonly JVector place = collider.Place;
+    readonly JVector position = collider.Position;
 
     public bool IsUnchanged =>
         collider.Transform.Version == version
-        || (collider.Transform.ToWorld(collider.Center).ToSolver() - place).LengthSquared() < Tolerance * Tolerance;
+        || (collider.Transform.ToWorld(collider.Center).ToSolver() - position).LengthSquared() < Tolerance * Tolerance;
 }

@@ -5,73 +5,73 @@ namespace Engine;
 /// </summary>
 public readonly struct Wait
 {
-    internal enum Kind
+    internal enum WaitKind
     {
         Frame,
         FrameEnd,
         Seconds,
         RealSeconds,
         Condition,
-        Routine,
-        RoutineEnd,
-        Work,
+        Coroutine,
+        CoroutineEnd,
+        Task,
         Operation,
     }
 
-    internal readonly Kind What;
+    internal readonly WaitKind Kind;
     internal readonly float Amount;
-    internal readonly object? On;
-    readonly bool wanted;
+    internal readonly object? Awaited;
+    readonly bool expectedResult;
 
-    Wait(Kind what, float amount = 0, object? on = null, bool wanted = true)
+    Wait(WaitKind kind, float amount = 0, object? awaited = null, bool expectedResult = true)
     {
-        What = what;
+        Kind = kind;
         Amount = amount;
-        On = on;
-        this.wanted = wanted;
+        Awaited = awaited;
+        this.expectedResult = expectedResult;
     }
 
-    public static Wait Frame => new(Kind.Frame);
+    public static Wait Frame => new(WaitKind.Frame);
 
     /// <summary>Waits until this frame has been drawn.</summary>
-    public static Wait FrameEnd => new(Kind.FrameEnd);
+    public static Wait FrameEnd => new(WaitKind.FrameEnd);
 
     /// <summary>Waits for seconds of scaled time, which stops during a pause.</summary>
-    public static Wait Seconds(float seconds) => new(Kind.Seconds, seconds);
+    public static Wait Seconds(float seconds) => new(WaitKind.Seconds, seconds);
 
-    public static Wait RealSeconds(float seconds) => new(Kind.RealSeconds, seconds);
+    public static Wait RealSeconds(float seconds) => new(WaitKind.RealSeconds, seconds);
 
-    public static Wait Until(Func<bool> condition) => new(Kind.Condition, 0, condition);
+    public static Wait Until(Func<bool> condition) => new(WaitKind.Condition, 0, condition);
 
-    public static Wait While(Func<bool> condition) => new(Kind.Condition, 0, condition, wanted: false);
+    public static Wait While(Func<bool> condition) => new(WaitKind.Condition, 0, condition, expectedResult: false);
 
     /// <summary>
     /// Waits until another coroutine ends, and continues in the same frame. If the other one fails, this one fails,
     /// too.
     /// </summary>
-    public static Wait For(Routine other) => new(Kind.Routine, 0, other);
+    public static Wait For(Coroutine other) => new(WaitKind.Coroutine, 0, other);
 
     /// <summary>
-    /// Like <see cref="For(Routine)"/>, but continues even if the other coroutine fails. For callers that don't need
+    /// Like <see cref="For(Coroutine)"/>, but continues even if the other coroutine fails. For callers that don't need
     /// its result.
     /// </summary>
-    public static Wait ForEnd(Routine other) => new(Kind.RoutineEnd, 0, other);
+    public static Wait ForEnd(Coroutine other) => new(WaitKind.CoroutineEnd, 0, other);
 
     /// <summary>Waits until a task has finished or failed.</summary>
-    public static Wait For(Task work) => new(Kind.Work, 0, work);
+    public static Wait For(Task task) => new(WaitKind.Task, 0, task);
 
-    public static Wait For(Operation operation) => new(Kind.Operation, 0, operation);
+    public static Wait For(Operation operation) => new(WaitKind.Operation, 0, operation);
 
     /// <summary>Called once a frame. <c>left</c> counts down the remaining seconds.</summary>
     internal bool IsOver(ref float left) =>
-        What switch
+        Kind switch
         {
-            Kind.Seconds => (left -= Time.Delta) <= 0,
-            Kind.RealSeconds => (left -= Time.UnscaledDelta) <= 0,
-            Kind.Condition => ((Func<bool>)On!)() == wanted,
-            Kind.Routine or Kind.RoutineEnd => ((Routine)On!).Done,
-            Kind.Work => BackgroundWork.IsFinished((Task)On!),
-            Kind.Operation => ((Operation)On!).Done,
+            WaitKind.Seconds => (left -= Time.Delta) <= 0,
+            WaitKind.RealSeconds => (left -= Time.UnscaledDelta) <= 0,
+            WaitKind.Condition => ((Func<bool>)Awaited!)() == expectedResult,
+            WaitKind.Coroutine or WaitKind.CoroutineEnd => ((Coroutine)Awaited!).IsDone,
+            WaitKind.Task => BackgroundWork.IsFinished((Task)Awaited!),
+            WaitKind.Operation => ((Operation)Awaited!).IsDone,
             _ => true,
         };
 }

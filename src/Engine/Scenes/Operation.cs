@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>An asynchronous operation. It never completes inside the call that started it.</summary>
 public class Operation
 {
-    public bool Done { get; private set; }
+    public bool IsDone { get; private set; }
 
     /// <summary>0 to 1.</summary>
     public virtual float Progress { get; internal set; }
@@ -11,11 +11,11 @@ public class Operation
 
     internal void Complete()
     {
-        if (Done)
+        if (IsDone)
         {
             return;
         }
-        Done = true;
+        IsDone = true;
         Progress = 1;
         // Drops the listeners: an operation may be kept for long, and would keep them in memory.
         var waiting = Completed;

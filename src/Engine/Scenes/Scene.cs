@@ -4,7 +4,7 @@ namespace Engine;
 public sealed class Scene(int number, string name)
 {
     readonly List<SceneObject> objects = [];
-    bool ending;
+    bool isEnding;
 
     public int Number { get; } = number;
     public string Name { get; } = name;
@@ -16,7 +16,7 @@ public sealed class Scene(int number, string name)
 
     internal void Remove(SceneObject one)
     {
-        if (!ending)
+        if (!isEnding)
         {
             objects.Remove(one);
         }
@@ -36,9 +36,9 @@ public sealed class Scene(int number, string name)
         return null;
     }
 
-    internal void End()
+    internal void TearDown()
     {
-        ending = true;
+        isEnding = true;
         // Handlers may still create objects here, which are destroyed too, or move some to another scene.
         for (int i = 0; i < objects.Count; i++)
         {
@@ -55,6 +55,6 @@ public sealed class Scene(int number, string name)
             }
         }
         objects.Clear();
-        ending = false;
+        isEnding = false;
     }
 }

@@ -14,10 +14,10 @@ public sealed class SceneLoad : Operation
     float secondsLeft;
     int steps;
 
-    internal SceneLoad(Scene scene, bool alone, Func<Scene, IEnumerator<Wait>> content)
+    internal SceneLoad(Scene scene, bool replacesOthers, Func<Scene, IEnumerator<Wait>> content)
     {
         Scene = scene;
-        Alone = alone;
+        ReplacesOthers = replacesOthers;
         wakeGroup = new(scene);
         builder = content(scene);
     }
@@ -30,21 +30,21 @@ public sealed class SceneLoad : Operation
     public Exception? Error { get; private set; }
 
     /// <summary>Whether the load has succeeded or failed.</summary>
-    public bool HasEnded => Done || Error != null;
-    internal bool Alone { get; }
-    internal bool Built { get; private set; }
-    internal bool Activated { get; private set; }
+    public bool HasEnded => IsDone || Error != null;
+    internal bool ReplacesOthers { get; }
+    internal bool IsBuilt { get; private set; }
+    internal bool IsActivated { get; private set; }
 
     public bool AllowActivation { get; set; } = true;
 
     /// <summary>Runs the builder up to its next wait, once a frame, so that a loading indicator keeps moving.</summary>
     internal void Advance()
     {
-        if (Built || !wait.IsOver(ref secondsLeft))
+        if (IsBuilt || !wait.IsOver(ref secondsLeft))
         {
             return;
         }
-        using var turn = Turns.Of("build scene", Scene.Name);
+        using var section = ProfilerSections.Begin("build scene", Scene.Name);
         try
         {
             using (wakeGroup.Open())
@@ -56,29 +56,29 @@ public sealed class SceneLoad : Operation
                 }
                 else
                 {
-                    Built = true;
+                    IsBuilt = true;
                 }
             }
         }
         catch (Exception fault)
         {
             Error = fault;
-            if (!World.Forgiven(fault))
+            if (!World.TryHandle(fault))
             {
                 throw;
             }
         }
-        Progress = Built ? ProgressWhenBuilt : ProgressWhenBuilt * (1 - 1 / (1 + ++steps * ProgressPerStep));
+        Progress = IsBuilt ? ProgressWhenBuilt : ProgressWhenBuilt * (1 - 1 / (1 + ++steps * ProgressPerStep));
     }
 
     internal void Activate()
     {
-        Activated = true;
-        using var turn = Turns.Of("wake scene", Scene.Name);
+        IsActivated = true;
+        using var section = ProfilerSections.Begin("wake scene", Scene.Name);
         wakeGroup.Finish();
     }
 
-    internal void Abandon()
+    internal void Cancel()
     {
         builder.Dispose();
         Error ??= new OperationCanceledException($"Another scene was loaded before \"{Scene.Name}\".");

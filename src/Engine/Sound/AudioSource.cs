@@ -16,20 +16,20 @@ public sealed class AudioSource : Component
     /// <summary>Plays <see cref="Clip"/> from the beginning.</summary>
     public void Play()
     {
-        Mixer.Stop(this, onlyMain: true);
+        Mixer.Stop(this, onlyOwnClip: true);
         if (Clip != null)
         {
-            Start(Clip, volume: 1, main: true, Loops);
+            Start(Clip, volume: 1, ownClip: true, Loops);
         }
     }
 
-    public void PlayOneShot(SoundClip clip, float volume = 1) => Start(clip, volume, main: false, loops: false);
+    public void PlayOneShot(SoundClip clip, float volume = 1) => Start(clip, volume, ownClip: false, loops: false);
 
-    void Start(SoundClip clip, float volume, bool main, bool loops)
+    void Start(SoundClip clip, float volume, bool ownClip, bool loops)
     {
         if (IsActiveAndEnabled)
         {
-            Mixer.Play(this, clip, volume, main, loops);
+            Mixer.Play(this, clip, volume, ownClip, loops);
         }
         else
         {

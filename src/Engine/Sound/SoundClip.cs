@@ -9,11 +9,11 @@ namespace Engine.Sound;
 /// </summary>
 public sealed class SoundClip(string name)
 {
-    const int LongestPage = 65307; // greatest number of bytes in a page of an Ogg file
-    const int RateOffset = 12; // in bytes, in the identification header
+    const int MaxPageLength = 65307; // greatest number of bytes in a page of an Ogg file
+    const int SampleRateOffset = 12; // in bytes, in the identification header
     const int SampleCountOffset = 6; // in bytes, in the header of a page
 
-    Task<short[]>? unpacking;
+    Task<short[]>? decoding;
 
     public string Name { get; } = name;
 
@@ -23,19 +23,19 @@ public sealed class SoundClip(string name)
     public int Channels { get; private set; } = 1;
 
     /// <summary>Length in seconds, known without decoding the file.</summary>
-    public float Length => field > 0 ? field : field = Measure(File);
+    public float LengthSeconds => field > 0 ? field : field = ReadLength(File);
 
     /// <summary>The decoded samples, or null until they are ready. Read by the mixer's thread.</summary>
-    internal short[]? Samples => unpacking is { IsCompletedSuccessfully: true } done ? done.Result : null;
-    internal bool Failed => unpacking is { IsFaulted: true };
+    internal short[]? Samples => decoding is { IsCompletedSuccessfully: true } done ? done.Result : null;
+    internal bool HasFailed => decoding is { IsFaulted: true };
 
     /// <summary>Begins to decode the file, unless this has already been done.</summary>
-    public void Prepare() => unpacking ??= Task.Run(Unpack);
+    public void Prepare() => decoding ??= Task.Run(Decode);
 
     /// <summary>Frees the samples until the clip is played again. The clip must not be playing.</summary>
-    public void Release() => unpacking = null;
+    public void Release() => decoding = null;
 
-    unsafe short[] Unpack()
+    unsafe short[] Decode()
     {
         var wave = Raylib.LoadWaveFromMemory(".ogg", Disk.Read(File) ?? []);
         try
@@ -46,9 +46,9 @@ public sealed class SoundClip(string name)
                 throw new InvalidDataException(File);
             }
             Channels = (int)Math.Min(wave.Channels, 2);
-            if (wave.SampleRate != Mixer.Rate || wave.Channels != Channels)
+            if (wave.SampleRate != Mixer.SampleRate || wave.Channels != Channels)
             {
-                Raylib.WaveFormat(ref wave, Mixer.Rate, 16, Channels);
+                Raylib.WaveFormat(ref wave, Mixer.SampleRate, 16, Channels);
             }
             return new Span<short>(wave.Data, (int)wave.SampleCount * Channels).ToArray();
         }
@@ -62,21 +62,21 @@ public sealed class SoundClip(string name)
     /// Reads the length in seconds from the file. Its first page contains the sample rate, its last page the number of
     /// samples.
     /// </summary>
-    static float Measure(string file)
+    static float ReadLength(string file)
     {
         if (!System.IO.File.Exists(file))
         {
             return 0;
         }
         using var stream = System.IO.File.OpenRead(file);
-        var page = new byte[Math.Min(LongestPage, stream.Length)];
+        var page = new byte[Math.Min(MaxPageLength, stream.Length)];
         stream.ReadExactly(page);
         int head = page.AsSpan().IndexOf("\x01vorbis"u8);
         if (head < 0)
         {
             return 0;
         }
-        int rate = BinaryPrimitives.ReadInt32LittleEndian(page.AsSpan(head + RateOffset));
+        int rate = BinaryPrimitives.ReadInt32LittleEndian(page.AsSpan(head + SampleRateOffset));
         stream.Position = stream.Length - page.Length;
         stream.ReadExactly(page);
         int last = page.AsSpan().LastIndexOf("OggS"u8);

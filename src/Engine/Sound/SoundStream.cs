@@ -8,18 +8,18 @@ namespace Engine.Sound;
 sealed class SoundStream : IDisposable
 {
     const int Channels = 2;
-    const int BitsASample = 32;
+    const int BitsPerSample = 32;
 
     readonly AudioStream stream;
     readonly float[] samples;
-    readonly bool loops;
+    readonly bool playsLoops;
 
     public SoundStream(int frames, bool loops)
     {
-        this.loops = loops;
+        this.playsLoops = loops;
         samples = new float[frames * Channels];
         Raylib.SetAudioStreamBufferSizeDefault(frames);
-        stream = Raylib.LoadAudioStream(Mixer.Rate, BitsASample, Channels);
+        stream = Raylib.LoadAudioStream(Mixer.SampleRate, BitsPerSample, Channels);
         Raylib.PlayAudioStream(stream);
     }
 
@@ -30,7 +30,7 @@ sealed class SoundStream : IDisposable
         {
             return false;
         }
-        Mixer.Mix(samples, loops);
+        Mixer.Mix(samples, playsLoops);
         fixed (float* first = samples)
         {
             Raylib.UpdateAudioStream(stream, first, samples.Length / Channels);

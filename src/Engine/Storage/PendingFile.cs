@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>A file write that is still queued. The path is absolute.</summary>
-sealed record PendingFile(string Path, byte[] Content, bool OnlyOwner = false)
+sealed record PendingFile(string Path, byte[] Content, bool IsPrivate = false)
 {
     public string Folder => System.IO.Path.GetDirectoryName(Path)!;
 }

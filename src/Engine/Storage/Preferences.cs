@@ -7,17 +7,17 @@ namespace Engine;
 public static class Preferences
 {
     static SortedDictionary<string, object>? values;
-    static string loadedFrom = "";
+    static string loadedFile = "";
 
     static Preferences() => Caches.Register(() => values = null);
 
-    static string File => Path.Combine(Device.DataFolder, "preferences.json");
+    static string FilePath => Path.Combine(Device.DataFolder, "preferences.json");
 
     static SortedDictionary<string, object> Values
     {
         get
         {
-            if (values == null || loadedFrom != File)
+            if (values == null || loadedFile != FilePath)
             {
                 Load();
             }
@@ -25,11 +25,11 @@ public static class Preferences
         }
     }
 
-    public static int GetInt(string key, int otherwise = 0) =>
-        Values.TryGetValue(key, out var value) && value is int number ? number : otherwise;
+    public static int GetInt(string key, int defaultValue = 0) =>
+        Values.TryGetValue(key, out var value) && value is int number ? number : defaultValue;
 
-    public static string GetString(string key, string otherwise = "") =>
-        Values.TryGetValue(key, out var value) && value is string text ? text : otherwise;
+    public static string GetString(string key, string defaultValue = "") =>
+        Values.TryGetValue(key, out var value) && value is string text ? text : defaultValue;
 
     public static void SetInt(string key, int value) => Values[key] = value;
 
@@ -59,17 +59,17 @@ public static class Preferences
             }
             writer.WriteEndObject();
         }
-        return SafeFile.Write(File, json.GetBuffer().AsSpan(0, (int)json.Length));
+        return SafeFile.Write(FilePath, json.GetBuffer().AsSpan(0, (int)json.Length));
     }
 
     /// <summary>Reads the file again. Changes that were not saved are lost.</summary>
     public static void Load()
     {
         values = new(StringComparer.Ordinal);
-        loadedFrom = File;
+        loadedFile = FilePath;
         try
         {
-            if (SafeFile.Read(File) is not { } content)
+            if (SafeFile.Read(FilePath) is not { } content)
             {
                 return;
             }
@@ -89,7 +89,7 @@ public static class Preferences
             )
         {
             values.Clear();
-            SafeFile.SetAside(File, $"the game starts with its defaults. {e.Message}");
+            SafeFile.SetAside(FilePath, $"the game starts with its defaults. {e.Message}");
         }
     }
 }

@@ -7,7 +7,7 @@ public static class SafeFile
     /// Begins a transaction that ends when the result is disposed. After a crash, either all files written in between
     /// are new or none, so that a claimed reward and its coins are never separated.
     /// </summary>
-    public static Bundle Together() => Bundle.Open();
+    public static FileTransaction BeginTransaction() => FileTransaction.Open();
 
     /// <summary>
     /// Whether files are written on another thread, so that no frame waits for the disk. Reads return the new content
@@ -16,30 +16,30 @@ public static class SafeFile
     public static bool WritesInBackground { get; set; }
 
     /// <summary>Whether the disk has refused files that are still not written.</summary>
-    public static bool HasRefusals => WriteQueue.HasRefusals;
+    public static bool HasFailedWrites => WriteQueue.HasFailedWrites;
 
     /// <summary>
     /// Tells the player in a sentence why nothing can be saved any more; null as long as saving works. Later progress
     /// is lost, and the next start reads what is on the disk.
     /// </summary>
-    public static string? Fault => WriteQueue.Fault;
+    public static string? ErrorMessage => WriteQueue.ErrorMessage;
 
     /// <summary>Writes all pending files and waits for the disk. Returns true only when everything is saved.</summary>
-    public static bool Settle()
+    public static bool Flush()
     {
         WriteQueue.Flush();
-        return !HasRefusals && Fault == null;
+        return !HasFailedWrites && ErrorMessage == null;
     }
 
     /// <summary>
     /// Writes a file. Returns false when the disk refuses: the old file then remains, and the write is repeated later.
-    /// In the background or in a transaction the first refusal shows only later, so call <see cref="Settle"/> before
+    /// In the background or in a transaction the first refusal shows only later, so call <see cref="Flush"/> before
     /// telling the player "saved". With the last parameter, nobody else on the machine can read the file.
     /// </summary>
-    public static bool Write(string path, ReadOnlySpan<byte> content, bool onlyOwner = false)
+    public static bool Write(string path, ReadOnlySpan<byte> content, bool isPrivate = false)
     {
-        var file = new PendingFile(Path.GetFullPath(path), content.ToArray(), onlyOwner);
-        if (Bundle.Current is not { } bundle)
+        var file = new PendingFile(Path.GetFullPath(path), content.ToArray(), isPrivate);
+        if (FileTransaction.Current is not { } bundle)
         {
             return WriteQueue.Add([file]);
         }
@@ -51,10 +51,10 @@ public static class SafeFile
     /// Registers a file without which the others of its folder can't be read. If it is missing, for example because the
     /// player has deleted it, it is written together with the next of them.
     /// </summary>
-    public static void KeepWithOthers(string path, ReadOnlySpan<byte> content, bool onlyOwner = false)
+    public static void WriteWithNextSave(string path, ReadOnlySpan<byte> content, bool isPrivate = false)
     {
         path = Path.GetFullPath(path);
-        WriteQueue.FolderOf(path).Change([new(path, content.ToArray(), onlyOwner)]);
+        WriteQueue.FolderOf(path).StoreChanges([new(path, content.ToArray(), isPrivate)]);
     }
 
     /// <summary>
@@ -63,7 +63,7 @@ public static class SafeFile
     public static byte[]? Read(string path)
     {
         path = Path.GetFullPath(path);
-        return Bundle.Current?.Find(path) ?? WriteQueue.FolderOf(path).Read(path);
+        return FileTransaction.Current?.Find(path) ?? WriteQueue.FolderOf(path).Read(path);
     }
 
     /// <summary>Renames an unusable file to ".bad" before a new one takes its place.</summary>
@@ -71,7 +71,7 @@ public static class SafeFile
     {
         if (WritesInBackground)
         {
-            Settle();
+            Flush();
         }
         path = Path.GetFullPath(path);
         WriteQueue.FolderOf(path).SetAside(path, reason);

@@ -9,22 +9,22 @@ static class WriteQueue
     static readonly TimeSpan RetryInterval = TimeSpan.FromSeconds(3);
 
     static readonly Dictionary<string, SaveFolder> folders = [];
-    static readonly Dictionary<string, PendingFile> due = [];
-    static readonly HashSet<string> refused = [];
+    static readonly Dictionary<string, PendingFile> pendingFiles = [];
+    static readonly HashSet<string> failedPaths = [];
     static readonly Lock state = new();
-    static readonly Lock writing = new();
+    static readonly Lock writeLock = new();
     static readonly AutoResetEvent wakeUp = new(initialState: false);
-    static Thread? writer;
+    static Thread? writerThread;
 
     static WriteQueue() => Caches.Register(Forget);
 
-    public static bool HasRefusals
+    public static bool HasFailedWrites
     {
         get
         {
             lock (state)
             {
-                return refused.Count > 0;
+                return failedPaths.Count > 0;
             }
         }
     }
@@ -32,7 +32,7 @@ static class WriteQueue
     /// <summary>
     /// Tells the player in a sentence why a folder takes no more saves; null as long as saving works.
     /// </summary>
-    public static string? Fault
+    public static string? ErrorMessage
     {
         get
         {
@@ -40,9 +40,9 @@ static class WriteQueue
             {
                 foreach (var folder in folders.Values)
                 {
-                    if (folder.Fault != null)
+                    if (folder.ErrorMessage != null)
                     {
-                        return folder.Fault;
+                        return folder.ErrorMessage;
                     }
                 }
                 return null;
@@ -57,7 +57,7 @@ static class WriteQueue
         {
             return known;
         }
-        lock (writing)
+        lock (writeLock)
         {
             // Another thread may have opened the folder meanwhile.
             if (Find(name) is { } opened)
@@ -69,7 +69,7 @@ static class WriteQueue
             {
                 folders[name] = folder;
             }
-            if (folder.IsUnfinished)
+            if (folder.HasUnfinishedWrites)
             {
                 Flush(folder);
             }
@@ -91,16 +91,16 @@ static class WriteQueue
         var changes = files.GroupBy(file => FolderOf(file.Path)).ToArray();
         foreach (var change in changes)
         {
-            change.Key.Change([.. change]);
+            change.Key.StoreChanges([.. change]);
         }
         bool wasRefused;
         lock (state)
         {
             foreach (var file in files)
             {
-                due[file.Path] = file;
+                pendingFiles[file.Path] = file;
             }
-            wasRefused = files.Any(file => refused.Contains(file.Path));
+            wasRefused = files.Any(file => failedPaths.Contains(file.Path));
         }
         if (SafeFile.WritesInBackground && !wasRefused)
         {
@@ -113,14 +113,14 @@ static class WriteQueue
         }
         lock (state)
         {
-            return !files.Any(file => due.ContainsKey(file.Path));
+            return !files.Any(file => pendingFiles.ContainsKey(file.Path));
         }
     }
 
     /// <summary>Writes everything that isn't on the disk yet, on the caller's thread.</summary>
     public static void Flush()
     {
-        lock (writing)
+        lock (writeLock)
         {
             SaveFolder[] all;
             lock (state)
@@ -136,28 +136,28 @@ static class WriteQueue
 
     static void Flush(SaveFolder folder)
     {
-        lock (writing)
+        lock (writeLock)
         {
             PendingFile[] tried;
             lock (state)
             {
-                tried = [.. due.Values.Where(file => file.Folder == folder.Path)];
+                tried = [.. pendingFiles.Values.Where(file => file.Folder == folder.Path)];
             }
             IReadOnlyCollection<PendingFile> left = folder.Update() ?? tried;
             lock (state)
             {
                 foreach (var file in tried.Except(left))
                 {
-                    refused.Remove(file.Path);
-                    if (due.GetValueOrDefault(file.Path) == file)
+                    failedPaths.Remove(file.Path);
+                    if (pendingFiles.GetValueOrDefault(file.Path) == file)
                     {
-                        due.Remove(file.Path);
+                        pendingFiles.Remove(file.Path);
                     }
                 }
                 foreach (var file in left)
                 {
-                    refused.Add(file.Path);
-                    due.TryAdd(file.Path, file);
+                    failedPaths.Add(file.Path);
+                    pendingFiles.TryAdd(file.Path, file);
                 }
             }
         }
@@ -167,11 +167,11 @@ static class WriteQueue
     {
         lock (state)
         {
-            if (writer == null)
+            if (writerThread == null)
             {
-                writer = new Thread(WriteForever) { IsBackground = true, Name = "saves" };
-                writer.Start();
-                AppDomain.CurrentDomain.ProcessExit += (_, _) => FlushDueInBackground();
+                writerThread = new Thread(WriteForever) { IsBackground = true, Name = "saves" };
+                writerThread.Start();
+                AppDomain.CurrentDomain.ProcessExit += (_, _) => FlushPendingInBackground();
             }
         }
         wakeUp.Set();
@@ -182,16 +182,16 @@ static class WriteQueue
         while (true)
         {
             wakeUp.WaitOne(RetryInterval);
-            FlushDueInBackground();
+            FlushPendingInBackground();
         }
     }
 
-    static void FlushDueInBackground()
+    static void FlushPendingInBackground()
     {
         bool isDue;
         lock (state)
         {
-            isDue = due.Count > 0;
+            isDue = pendingFiles.Count > 0;
         }
         if (isDue && SafeFile.WritesInBackground)
         {
@@ -201,14 +201,14 @@ static class WriteQueue
 
     static void Forget()
     {
-        FlushDueInBackground();
-        lock (writing)
+        FlushPendingInBackground();
+        lock (writeLock)
         {
             lock (state)
             {
                 folders.Clear();
-                due.Clear();
-                refused.Clear();
+                pendingFiles.Clear();
+                failedPaths.Clear();
             }
         }
     }

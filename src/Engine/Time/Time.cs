@@ -4,17 +4,17 @@ namespace Engine;
 public static class Time
 {
     // Maximum seconds that a frame counts for. Without this, the game would jump ahead after the window was dragged.
-    const float LongestFrame = .1f;
-    public const float MostCaughtUp = .1f;
+    const float MaxFrameSeconds = .1f;
+    public const float MaxCatchUpSeconds = .1f;
 
-    const float UsualFixedStep = .0133f;
+    const float DefaultFixedStep = .0133f;
 
     /// <summary>Approximate seconds of each part into which a long frame is divided.</summary>
     const float PartSeconds = 1 / 60f;
 
     static float scale = 1;
-    static double began;
-    static double unscaledBegan;
+    static double nowAtFrameStart;
+    static double unscaledNowAtFrameStart;
 
     /// <summary>
     /// Scaled seconds of the current part of the frame. While the frame is drawn and afterwards, those of the whole
@@ -23,20 +23,20 @@ public static class Time
     public static float Delta { get; private set; }
     public static float UnscaledDelta { get; private set; }
 
-    /// <summary>Real seconds of the whole frame, even while <see cref="StandsStill"/> stops the game.</summary>
-    internal static float Passed { get; private set; }
+    /// <summary>Real seconds of the whole frame, even while <see cref="IsFrozen"/> stops the game.</summary>
+    internal static float FrameSeconds { get; private set; }
 
     /// <summary>
     /// The shorter of the last two frames, in seconds. Used to recognise slow machines, since a single long frame
     /// doesn't count.
     /// </summary>
-    internal static float PassedAtLeast { get; private set; }
+    internal static float ShorterFrameSeconds { get; private set; }
 
     /// <summary>
     /// Whether the game is stopped, because the player still sees the last screen until the next one is ready.
     /// Meanwhile, only directions and the back button respond.
     /// </summary>
-    public static bool StandsStill { get; internal set; }
+    public static bool IsFrozen { get; internal set; }
 
     /// <summary>Scaled seconds since the start.</summary>
     public static double Now { get; private set; }
@@ -55,30 +55,30 @@ public static class Time
     {
         get;
         set => field = MathF.Max(.001f, value);
-    } = UsualFixedStep;
+    } = DefaultFixedStep;
 
     public static int TargetFrameRate { get; set; } = 60;
     public static bool VerticalSync { get; set; }
 
     /// <summary>Value of <see cref="Frame"/> in the first part of the current frame.</summary>
-    internal static long FrameBegan { get; private set; }
+    internal static long FirstPartNumber { get; private set; }
 
     /// <summary>Begins a frame, and returns the number of parts in which it is to be played.</summary>
     internal static int BeginFrame(float seconds)
     {
-        FrameBegan = Frame + 1;
-        began = Now;
-        unscaledBegan = UnscaledNow;
-        float last = Passed;
-        Passed = Math.Clamp(seconds, 0, LongestFrame);
-        PassedAtLeast = MathF.Min(last, Passed);
-        return StandsStill ? 1 : Math.Max(1, (int)MathF.Round(Passed / PartSeconds));
+        FirstPartNumber = Frame + 1;
+        nowAtFrameStart = Now;
+        unscaledNowAtFrameStart = UnscaledNow;
+        float last = FrameSeconds;
+        FrameSeconds = Math.Clamp(seconds, 0, MaxFrameSeconds);
+        ShorterFrameSeconds = MathF.Min(last, FrameSeconds);
+        return IsFrozen ? 1 : Math.Max(1, (int)MathF.Round(FrameSeconds / PartSeconds));
     }
 
     internal static void Advance(float seconds)
     {
         Frame++;
-        UnscaledDelta = StandsStill ? 0 : seconds;
+        UnscaledDelta = IsFrozen ? 0 : seconds;
         Delta = UnscaledDelta * scale;
         UnscaledNow += UnscaledDelta;
         Now += Delta;
@@ -87,8 +87,8 @@ public static class Time
     /// <summary>Called when all parts are played: from then on, the deltas are those of the whole frame.</summary>
     internal static void JoinParts()
     {
-        Delta = (float)(Now - began);
-        UnscaledDelta = (float)(UnscaledNow - unscaledBegan);
+        Delta = (float)(Now - nowAtFrameStart);
+        UnscaledDelta = (float)(UnscaledNow - unscaledNowAtFrameStart);
     }
 
     /// <summary>Resets the clock to the program's start.</summary>
@@ -97,12 +97,12 @@ public static class Time
         scale = 1;
         Delta = 0;
         UnscaledDelta = 0;
-        Passed = 0;
-        StandsStill = false;
+        FrameSeconds = 0;
+        IsFrozen = false;
         Now = 0;
         UnscaledNow = 0;
         Frame = 0;
-        FrameBegan = 0;
-        FixedStep = UsualFixedStep;
+        FirstPartNumber = 0;
+        FixedStep = DefaultFixedStep;
     }
 }

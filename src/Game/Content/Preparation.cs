@@ -12,7 +12,7 @@ static class Preparation
         Action[] work =
         [
             () => _ = Pictures.Stadium,
-            () => _ = Role.Display,
+            () => _ = TextRole.Display,
             () => _ = Database.Teams,
             () => RandomNumberGenerator.GetBytes(1),
         ];
@@ -20,13 +20,13 @@ static class Preparation
         {
             Task.Run(task);
         }
-        Assets.PreparedBy(WarmUp);
+        Assets.AddPreparation(WarmUp);
     }
 
     /// <summary>Saves and encrypts a dummy, so that the runtime has compiled that code before the first real save.</summary>
     static void WarmUp()
     {
-        Component.InspectAll(typeof(Preparation).Assembly);
+        Component.CacheCallbacks(typeof(Preparation).Assembly);
         SaveReader.Read(SaveWriter.Write(new Dictionary<int, AchievementProgressItem> { [1] = new(1) }));
         DataEncryptor.DecryptBytes("", DataEncryptor.EncryptBytes("", [1]), out _);
         _ = Clock.Now;

@@ -25,13 +25,13 @@ public static class Registration
         Input.Buttons = GameButtons.All;
         Layers.Define();
 
-        Pictures.Provide();
-        BallPicture.Provide();
-        ModeScreens.Provide();
+        Pictures.RegisterSources();
+        BallPicture.Register();
+        ModeScreens.ProvideAssets();
 
         Database.Prepare();
         FootballerModel.Prepare();
-        MenuFigure.Prepare();
+        MenuFigureStateMachine.Prepare();
         PropModels.Prepare();
     }
 }

@@ -10,15 +10,15 @@ namespace Strikora.Content;
 /// </summary>
 static class Rehearsal
 {
-    public const string Option = "--rehearse";
+    public const string CommandLineOption = "--rehearse";
 
-    const float SecondsAFrame = .1f;
-    const int MostFramesToLoad = 600;
+    const float SecondsPerFrame = .1f;
+    const int MaxFramesPerScene = 600;
 
     /// <summary>Number of frames for which each scene is drawn, enough for figures and crowd to appear.</summary>
-    const int FramesOfScene = 70;
+    const int DrawnFramesPerScene = 70;
 
-    const int RunningDrill = 1;
+    const int RunningDrillId = 1;
 
     /// <summary>Returns the exit status.</summary>
     public static int Run()
@@ -29,11 +29,11 @@ static class Rehearsal
         try
         {
             Registration.Register();
-            Host.Open("Rehearsal", width: 480, height: 270, hidden: true);
-            Quality.Current = Quality.Cheap;
+            GameHost.Open("Rehearsal", width: 480, height: 270, hidden: true);
+            GraphicsQuality.Current = GraphicsQuality.Cheap;
             GameScenes.Define();
             DrawScenes();
-            Host.Close();
+            GameHost.Close();
             return 0;
         }
         catch (NoDisplayException)
@@ -60,7 +60,7 @@ static class Rehearsal
         DrawMatch(WeatherType.Rain);
         DrawMatch(WeatherType.Sunny);
 
-        GameInfo.Instance.SetPratciseGame(Database.Career.GetCareerByPratcise(RunningDrill)!.Id);
+        GameInfo.Instance.SetPratciseGame(Database.Career.GetCareerByPratcise(RunningDrillId)!.Id);
         Draw(Core.ScenePratcise);
     }
 
@@ -85,10 +85,10 @@ static class Rehearsal
     static void DrawWhenLoaded()
     {
         int shown = 0;
-        for (int frame = 0; shown < FramesOfScene && frame < MostFramesToLoad; frame++)
+        for (int frame = 0; shown < DrawnFramesPerScene && frame < MaxFramesPerScene; frame++)
         {
-            Host.Step(SecondsAFrame);
-            if (!Scenes.IsLoading && WorldPainter.ShowsAll)
+            GameHost.RunFrame(SecondsPerFrame);
+            if (!Scenes.IsLoading && WorldPainter.IsPictureComplete)
             {
                 shown++;
             }

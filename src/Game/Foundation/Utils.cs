@@ -29,19 +29,19 @@ public static class Utils
         {
             return false;
         }
-        scoreA = Goals(a.Stats, b.Stats);
-        scoreB = Goals(b.Stats, a.Stats);
+        scoreA = SimulateGoals(a.Stats, b.Stats);
+        scoreB = SimulateGoals(b.Stats, a.Stats);
         return true;
     }
 
-    static int Goals(TeamAttributes side, TeamAttributes other)
+    static int SimulateGoals(TeamAttributes side, TeamAttributes other)
     {
         int chances = Math.Clamp((side.Midfield - other.Defense) / 4 + 8, 2, 14);
         int threshold = Math.Clamp((side.Attack - other.Defense) / 2 + 25, 5, 50);
         int goals = 0;
         for (int i = 0; i < chances; i++)
         {
-            if (Chance.Range(0, 100) + 1 < threshold)
+            if (GameRandom.Range(0, 100) + 1 < threshold)
             {
                 goals++;
             }
@@ -50,18 +50,18 @@ public static class Utils
     }
 
     /// <summary>Returns a random number of goals for one side in a penalty shoot-out.</summary>
-    public static int RandomPenaltyScore() => Pick(4, 5, 6, 3, 2);
+    public static int RandomPenaltyScore() => PickWeighted(4, 5, 6, 3, 2);
 
-    public static int RandomScore() => Pick(0, 1, 2, 3, 4);
+    public static int RandomScore() => PickWeighted(0, 1, 2, 3, 4);
 
-    static int Pick(int first, int second, int third, int fourth, int last)
+    static int PickWeighted(int first, int second, int third, int fourth, int last)
     {
-        int r = Chance.Range(0, 100);
+        int r = GameRandom.Range(0, 100);
         if (r < 66)
         {
             return r < 33 ? first : second;
         }
-        int s = Chance.Range(0, 100);
+        int s = GameRandom.Range(0, 100);
         return s < 60 ? third
             : s < 90 ? fourth
             : last;
@@ -70,11 +70,11 @@ public static class Utils
     /// <summary>Returns a random aim for a penalty: degrees to the side, and degrees upwards.</summary>
     public static Vector2 RandomPenaltyShootingAngle(bool miss) =>
         miss
-            ? new(Chance.Range(-30f, 30f), Chance.Range(5f, 45f))
-            : new(Chance.Range(-27f, 27f), Chance.Range(5f, 22f));
+            ? new(GameRandom.Range(-30f, 30f), GameRandom.Range(5f, 45f))
+            : new(GameRandom.Range(-27f, 27f), GameRandom.Range(5f, 22f));
 
     public static Vector2 RandomCornerShootingAngle(bool miss) =>
-        new(Chance.Range(-22.5f, 22.5f), Chance.Range(5f, 45f));
+        new(GameRandom.Range(-22.5f, 22.5f), GameRandom.Range(5f, 45f));
 
     public static string FormatTime(int minutes, int seconds) => $"{minutes:D2}:{seconds:D2}";
 
@@ -115,7 +115,7 @@ public static class Utils
         }
         for (int i = 0; i < maxSize; i++)
         {
-            int other = Chance.Range(i, maxSize);
+            int other = GameRandom.Range(i, maxSize);
             (elements[i], elements[other]) = (elements[other], elements[i]);
         }
     }

@@ -9,7 +9,7 @@ public sealed class GameInfo : Component
     static GameInfo? _instance;
 
     public static GameInfo Instance =>
-        _instance.Alive() ?? (_instance = World.Find<GameInfo>()) ?? new SceneObject("__GameInfo").Add<GameInfo>();
+        _instance.IfAlive() ?? (_instance = World.Find<GameInfo>()) ?? new SceneObject("__GameInfo").Add<GameInfo>();
 
     public GameType GameType { get; private set; }
     public SpecialMode SpecialMode { get; private set; }
@@ -52,7 +52,7 @@ public sealed class GameInfo : Component
     public bool GoToShop { get; set; }
 
     /// <summary>Whether the player opened the mode from the home screen. Back then returns there.</summary>
-    public bool IsModeFromHome { get; set; }
+    public bool IsModeOpenedFromHome { get; set; }
 
     /// <summary>
     /// Energy that the player has paid for the level. If the level can't be played, the player gets it back.
@@ -61,8 +61,8 @@ public sealed class GameInfo : Component
 
     protected override void OnWake()
     {
-        _instance = _instance.Alive() ?? this;
-        Object.Keep();
+        _instance = _instance.IfAlive() ?? this;
+        Object.KeepAcrossScenes();
     }
 
     /// <summary>
@@ -126,17 +126,17 @@ public sealed class GameInfo : Component
 
     public void SetCopaGame(int id) => SetCopaGame(id, 0, 0);
 
-    public void SetCopaGame(int id, int round, int stage) => SetCup(GameType.Copa, id, round, stage);
+    public void SetCopaGame(int id, int round, int stage) => SetCupGame(GameType.Copa, id, round, stage);
 
     public void SetEuroGame(int id) => SetEuroGame(id, 0, 0);
 
-    public void SetEuroGame(int id, int round, int stage) => SetCup(GameType.Euro, id, round, stage);
+    public void SetEuroGame(int id, int round, int stage) => SetCupGame(GameType.Euro, id, round, stage);
 
     public void SetLoCGame(int id) => SetLoCGame(id, 0);
 
-    public void SetLoCGame(int id, int stage) => SetCup(GameType.LoC, id, Round, stage);
+    public void SetLoCGame(int id, int stage) => SetCupGame(GameType.LoC, id, Round, stage);
 
-    void SetCup(GameType cup, int id, int round, int stage)
+    void SetCupGame(GameType cup, int id, int round, int stage)
     {
         GameType = cup;
         PratciseId = id;
@@ -187,21 +187,21 @@ public sealed class GameInfo : Component
     }
 
     /// <summary>Gives the computer's team another kit if the two kits look alike.</summary>
-    public void KeepKitsApart(TeamDefinition home, TeamDefinition away)
+    public void ResolveKitClash(TeamDefinition home, TeamDefinition away)
     {
-        var homeKit = KitChoice.Of(home, HomeTeamKitType, HomeTeamKitId);
-        var awayKit = KitChoice.Of(away, AwayTeamKitType, AwayTeamKitId);
-        if (KitChoice.IsClear(homeKit, awayKit))
+        var homeKit = KitChoice.GetKit(home, HomeTeamKitType, HomeTeamKitId);
+        var awayKit = KitChoice.GetKit(away, AwayTeamKitType, AwayTeamKitId);
+        if (KitChoice.AreDistinct(homeKit, awayKit))
         {
             return;
         }
         if (HomeTeamIsPc)
         {
-            SetAwayTeamId(AwayTeamId, AwayTeamIsPc, KitChoice.Against(homeKit, away), 0);
+            SetAwayTeamId(AwayTeamId, AwayTeamIsPc, KitChoice.OpponentKitType(homeKit, away), 0);
         }
         else
         {
-            SetHomeTeamId(HomeTeamId, HomeTeamIsPc, KitChoice.Against(awayKit, home), 0);
+            SetHomeTeamId(HomeTeamId, HomeTeamIsPc, KitChoice.OpponentKitType(awayKit, home), 0);
         }
     }
 }

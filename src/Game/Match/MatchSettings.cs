@@ -10,7 +10,7 @@ public sealed record MatchSettings
     public int Weather { get; init; }
 
     /// <summary>Index of the match length, from 0.</summary>
-    public int Length { get; init; }
+    public int LengthIndex { get; init; }
 
     /// <summary>Id of the special mode, or 0 for a normal match.</summary>
     public int Mode { get; init; }

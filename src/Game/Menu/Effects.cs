@@ -109,13 +109,13 @@ public sealed class Effects : Component
         animator?.Set(trigger);
         if (repeat)
         {
-            Run(CallAgain(effect));
+            Run(RepeatTrigger(effect));
         }
     }
 
-    IEnumerator<Wait> CallAgain(EffectAnimations effect)
+    IEnumerator<Wait> RepeatTrigger(EffectAnimations effect)
     {
-        yield return Wait.Seconds(Chance.ForShow.Range(timerFrom, timerTo));
+        yield return Wait.Seconds(GameRandom.Presentation.Range(timerFrom, timerTo));
         CallAnim(effect, true);
     }
 
@@ -151,7 +151,10 @@ public sealed class Effects : Component
         Spin();
         if (scalePingPong)
         {
-            Size(scaleFrom + Maths.Swing((float)(Time.Now - pingPongTimeElapsed) * scaleSpeed, scaleTo - scaleFrom));
+            Size(
+                scaleFrom
+                    + Maths.SmoothPingPong((float)(Time.Now - pingPongTimeElapsed) * scaleSpeed, scaleTo - scaleFrom)
+            );
         }
         if (scale && scaleTimes >= 1)
         {
@@ -159,7 +162,9 @@ public sealed class Effects : Component
         }
         if (alphaPingPong && element is Label text)
         {
-            text.Colour = _c.WithAlpha(alphaFrom + Maths.Swing((float)Time.Now * alphaSpeed, alphaTo - alphaFrom));
+            text.Colour = _c.WithAlpha(
+                alphaFrom + Maths.SmoothPingPong((float)Time.Now * alphaSpeed, alphaTo - alphaFrom)
+            );
         }
         if (!alphaLerpActive)
         {
@@ -176,11 +181,11 @@ public sealed class Effects : Component
         {
             if (element != null)
             {
-                element.Turn -= rotationSpeedZ;
+                element.Rotation -= rotationSpeedZ;
             }
             else
             {
-                Transform.LocalRotation *= Maths.Turn(rotationSpeedX, rotationSpeedY, rotationSpeedZ);
+                Transform.LocalRotation *= Maths.Rotation(rotationSpeedX, rotationSpeedY, rotationSpeedZ);
             }
         }
         if (rotationLerpTimes < 1)
@@ -191,11 +196,11 @@ public sealed class Effects : Component
         float angle = Maths.SmoothStep(0, rotationLerpTimes * 360, rotationLerpTimer);
         if (element != null)
         {
-            element.Turn = -angle;
+            element.Rotation = -angle;
         }
         else
         {
-            Transform.Rotation = Maths.Turn(0, 0, angle);
+            Transform.Rotation = Maths.Rotation(0, 0, angle);
         }
         if (rotationLerpTimer >= 1)
         {
@@ -207,7 +212,7 @@ public sealed class Effects : Component
     void Pulse()
     {
         float step = Time.Delta * scaleSpeed;
-        float size = element?.Zoom.X ?? Transform.LocalScale.X;
+        float size = element?.Scale.X ?? Transform.LocalScale.X;
         if (scaleUp && size < scaleTo)
         {
             Size(size + step);
@@ -236,7 +241,7 @@ public sealed class Effects : Component
     {
         if (element != null)
         {
-            element.Zoom = new(s);
+            element.Scale = new(s);
         }
         else
         {

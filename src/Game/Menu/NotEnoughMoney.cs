@@ -7,7 +7,7 @@ namespace Strikora.Menu;
 public sealed class NotEnoughMoney : MenuWindow
 {
     /// <summary>Opens the shop when the popup is shown outside the menu.</summary>
-    public Action? leaveForShop;
+    public Action? openShop;
     public required Label descText;
 
     /// <summary>Tells the player how to get more without the shop.</summary>
@@ -20,15 +20,15 @@ public sealed class NotEnoughMoney : MenuWindow
     public required StateMachine animator;
     bool _noCoins = true;
     bool _goToShop;
-    bool _isLeaving;
+    bool _isClosing;
 
     public void SetState(bool noCoins)
     {
         _noCoins = noCoins;
-        descText.Text = Loc.Filled("not_enough", Loc.Get(noCoins ? "label_coins" : "label_energy"));
+        descText.Text = Loc.GetFormatted("not_enough", Loc.Get(noCoins ? "label_coins" : "label_energy"));
         hintText.Text = Loc.Get(noCoins ? "not_enough_coins_hint" : "not_enough_energy_hint");
         descImg.Sprite = noCoins ? coinsSprite : energySprite;
-        goButtonShop.Shown = !_noCoins && (leaveForShop != null || mainMenu != null);
+        goButtonShop.Shown = !_noCoins && (openShop != null || mainMenu != null);
         float x = goButtonShop.Shown ? -goButtonShop.Position.X : 0;
         goButtonOk.Position = goButtonShop.Position with { X = x };
     }
@@ -37,7 +37,7 @@ public sealed class NotEnoughMoney : MenuWindow
     {
         base.Show();
         _goToShop = false;
-        _isLeaving = false;
+        _isClosing = false;
         mainCanvas.TakesInput = true;
         animator.Set("show");
     }
@@ -50,14 +50,14 @@ public sealed class NotEnoughMoney : MenuWindow
 
     public void ButtonClicked(bool toShop)
     {
-        if (_isLeaving)
+        if (_isClosing)
         {
             return;
         }
         _goToShop = toShop;
-        _isLeaving = true;
+        _isClosing = true;
         animator.Set("hide");
-        AudioManager.Click();
+        AudioManager.PlayClick();
     }
 
     /// <summary>Called at the end of the hide animation.</summary>
@@ -68,9 +68,9 @@ public sealed class NotEnoughMoney : MenuWindow
         {
             return;
         }
-        if (leaveForShop != null)
+        if (openShop != null)
         {
-            leaveForShop();
+            openShop();
         }
         else
         {

@@ -8,7 +8,7 @@ sealed class DayTimer(string key, int longestDay = 24)
 {
     static readonly TimeSpan day = TimeSpan.FromDays(1);
 
-    public DateTime End { get; set; }
+    public DateTime EndTime { get; set; }
 
     /// <summary>
     /// Returns the time left. The result is false if that was more than a day, because the clock was set back. Then the
@@ -16,33 +16,33 @@ sealed class DayTimer(string key, int longestDay = 24)
     /// </summary>
     public bool IsValid(out TimeSpan timeLeft)
     {
-        timeLeft = End - Clock.UtcNow;
+        timeLeft = EndTime - Clock.UtcNow;
         var excess = timeLeft - TimeSpan.FromHours(longestDay);
         if (excess <= TimeSpan.Zero)
         {
             return true;
         }
-        End -= Math.Ceiling(excess / day) * day;
-        timeLeft = End - Clock.UtcNow;
+        EndTime -= Math.Ceiling(excess / day) * day;
+        timeLeft = EndTime - Clock.UtcNow;
         return false;
     }
 
-    public bool Read(string text)
+    public bool ReadEndTime(string text)
     {
-        if (!FileTime.Read(text, out var time))
+        if (!FileTime.TryParse(text, out var time))
         {
             return false;
         }
-        End = time;
+        EndTime = time;
         return true;
     }
 
     /// <summary>Loads the end. Returns false if no valid time is stored.</summary>
-    public bool Load() => GameData.GetString(key, out string text) && Read(text);
+    public bool Load() => GameData.GetString(key, out string text) && ReadEndTime(text);
 
     public void Save()
     {
-        GameData.SetString(key, FileTime.ToText(End));
+        GameData.SetString(key, FileTime.ToText(EndTime));
         GameData.ApplyChanges();
     }
 }

@@ -7,7 +7,7 @@ static class FileTime
 {
     public static string ToText(DateTime utc) => utc.ToFileTimeUtc().ToString(CultureInfo.InvariantCulture);
 
-    public static bool Read(string text, out DateTime utc)
+    public static bool TryParse(string text, out DateTime utc)
     {
         utc = default;
         if (!long.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out long time))

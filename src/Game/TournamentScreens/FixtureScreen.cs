@@ -11,7 +11,7 @@ public abstract class FixtureScreen : CompetitionScreen, IHelpWindowClient
     const int StadiumId = 1;
 
     /// <summary>Id by which the menu remembers that the team hub was open.</summary>
-    const int HubId = 1;
+    const int TeamHubContextId = 1;
 
     /// <summary>The elements that are hidden while the team hub is open.</summary>
     public required Element overview;
@@ -48,7 +48,7 @@ public abstract class FixtureScreen : CompetitionScreen, IHelpWindowClient
         {
             Run(ReopenPreview(Menu.PreviousSelectedContext.modeLayer, PlayClicked));
         }
-        else if (Menu.PreviousSelectedContext.id == HubId)
+        else if (Menu.PreviousSelectedContext.id == TeamHubContextId)
         {
             OpenTeamHub();
         }
@@ -68,8 +68,8 @@ public abstract class FixtureScreen : CompetitionScreen, IHelpWindowClient
 
     public override void OpenTeamHub()
     {
-        Menu.PreviousSelectedContext.id = HubId;
-        Stage.Main.Dissolve();
+        Menu.PreviousSelectedContext.id = TeamHubContextId;
+        Stage.Main.AnimateScreenChange();
         overview.Shown = false;
         hub.SetTeams(this);
         hub.Show();
@@ -122,14 +122,14 @@ public abstract class FixtureScreen : CompetitionScreen, IHelpWindowClient
 
     public void DialogHelpPopupHideCallback() => Menu.HelpPopupWindow.Hide();
 
-    protected abstract void SetGame(GameInfo info, int round);
+    protected abstract void FillGameInfo(GameInfo info, int round);
 
-    protected TeamStats? StatsIn(ContentProgress? progress) =>
+    protected TeamStats? LoadSquadStats(ContentProgress? progress) =>
         progress?.LoadStats() == true ? progress.GetStatsForTeam(TeamId) : null;
 
     protected void FocusOn(Pressable button)
     {
-        mainCanvas.Main = button;
+        mainCanvas.MainButton = button;
         if (!IsHidden)
         {
             Stage.Main.Focus.Set(button);
@@ -142,6 +142,6 @@ public abstract class FixtureScreen : CompetitionScreen, IHelpWindowClient
         info.ResetGame();
         info.SetHomeTeamId(match.HomeTeamId, isPc: match.HomeTeamId == TeamId, KitType.Home, 0);
         info.SetAwayTeamId(match.AwayTeamId, isPc: match.AwayTeamId == TeamId, KitType.Away, 0);
-        SetGame(info, match.Round);
+        FillGameInfo(info, match.Round);
     }
 }

@@ -3,18 +3,18 @@ using Strikora.Practice;
 namespace Strikora.Stage;
 
 /// <summary>Checks that in open play an arrow lies on the grass in front of the player whom the user steers.</summary>
-sealed class ArrowWatcher(Picture picture) : Watcher
+sealed class ArrowWatcher(PitchVisibility visibility) : EffectWatcher
 {
     /// <summary>Frames of open play that are needed for a judgement.</summary>
-    const int FewestFrames = 60;
+    const int MinFrames = 60;
 
     /// <summary>
     /// Fraction of these frames in which the arrow must show. It may disappear for a moment, for example when the
     /// steered player changes.
     /// </summary>
-    const float LeastShare = .8f;
+    const float MinMarkedFraction = .8f;
 
-    int steered;
+    int steeredFrames;
     int marked;
 
     public override void Look()
@@ -25,20 +25,22 @@ sealed class ArrowWatcher(Picture picture) : Watcher
         if (
             !isOpenPlay
             || GameBase.Current?.ControlledPlayer is not SoccerPlayer { IsGoalkeeper: false } me
-            || !picture.Shows(me.Position)
+            || !visibility.IsVisible(me.Position)
         )
         {
             return;
         }
-        steered++;
+        steeredFrames++;
         marked += me.Controller.SmeroveSipky is { prvaSipka: { IsActiveAndEnabled: true, Alpha: > .5f } } ? 1 : 0;
     }
 
     public override void End()
     {
-        if (steered >= FewestFrames && marked < LeastShare * steered)
+        if (steeredFrames >= MinFrames && marked < MinMarkedFraction * steeredFrames)
         {
-            Tell($"the arrow in front of the steered player shows only for {100 * marked / steered} % of open play");
+            Report(
+                $"the arrow in front of the steered player shows only for {100 * marked / steeredFrames} % of open play"
+            );
         }
     }
 }

@@ -7,35 +7,35 @@ using Strikora.Progression;
 namespace Strikora.Stage;
 
 /// <summary>Checks that the counters on the screen agree with what has happened and with what is saved.</summary>
-sealed class CounterWatcher(LevelNews news) : Watcher
+sealed class CounterWatcher(LevelVerdicts verdicts) : EffectWatcher
 {
     /// <summary>Frames for which a counter may still run before it must be right.</summary>
-    const int MostFrames = 240;
+    const int MaxWrongFrames = 240;
 
     readonly Dictionary<string, int> wrongFrames = [];
 
     public override void Look()
     {
-        if (news.Level is { IsReady: true } level)
+        if (verdicts.Level is { IsReady: true } level)
         {
-            Watch(level);
+            CheckLevel(level);
         }
         if (Game.Instance is { } match)
         {
             string score = $"{match.UIGameScore.HomeScore}-{match.UIGameScore.AwayScore}";
-            Compare("the score over the match", match.UIGameScore.scoreValue.Text, score, MostFrames);
+            Compare("the score over the match", match.UIGameScore.scoreValue.Text, score, MaxWrongFrames);
         }
         foreach (var coins in World.FindAll<CurrencyText>())
         {
             if (coins.text.Visible)
             {
                 string saved = Currency.Instance.Coins.ToString("n0", CultureInfo.InvariantCulture);
-                Compare("the number of coins in the header", coins.text.Text, saved, MostFrames);
+                Compare("the number of coins in the header", coins.text.Text, saved, MaxWrongFrames);
             }
         }
     }
 
-    void Watch(PratciseGame level)
+    void CheckLevel(PratciseGame level)
     {
         var judge = level.Judge;
         bool isOver = level.Phase == LevelPhase.Over;
@@ -46,22 +46,22 @@ sealed class CounterWatcher(LevelNews news) : Watcher
         }
         if (level.hud.score.Shown)
         {
-            Compare("the points over the level", level.hud.score.Number.Text, $"{judge.ActualScore}", 2);
+            Compare("the points over the level", level.hud.score.NumberLabel.Text, $"{judge.CurrentScore}", 2);
         }
-        if (isOver && news.Verdict == Verdict.Won && level.GameType == GameType.Pratcise)
+        if (isOver && verdicts.Verdict == Verdict.Won && level.GameType == GameType.Pratcise)
         {
             Compare("what is saved of the level", level.IsLevelCompleted() ? "won" : "not won", "won", 2);
         }
     }
 
-    /// <param name="frames">Frames after which a difference counts as an error.</param>
-    void Compare(string what, string shown, string right, int frames)
+    /// <param name="maxFrames">Frames after which a difference counts as an error.</param>
+    void Compare(string what, string shown, string right, int maxFrames)
     {
         int wrong = shown == right ? 0 : wrongFrames.GetValueOrDefault(what) + 1;
         wrongFrames[what] = wrong;
-        if (wrong == frames)
+        if (wrong == maxFrames)
         {
-            Tell($"{what} says {shown}, and {right} would be correct");
+            Report($"{what} says {shown}, and {right} would be correct");
         }
     }
 }

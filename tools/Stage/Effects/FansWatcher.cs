@@ -5,7 +5,7 @@ namespace Strikora.Stage;
 /// <summary>
 /// Checks that the scoring team's fans cheer after a goal, and the other team's fans after a missed penalty.
 /// </summary>
-sealed class FansWatcher(LevelNews news) : Watcher
+sealed class FansWatcher(LevelVerdicts verdicts) : EffectWatcher
 {
     /// <summary>Difference between the cheering of the two sides from which one side clearly cheers more.</summary>
     const float Clear = .4f;
@@ -13,26 +13,28 @@ sealed class FansWatcher(LevelNews news) : Watcher
     /// <summary>
     /// Frames for which the wrong side may cheer more, since fans who have just jumped need time to sit down.
     /// </summary>
-    const int MostFrames = 45;
+    const int MaxWrongFrames = 45;
 
-    const PhaseFlags FailedPenalty = PhaseFlags.KickFailed | PhaseFlags.WaitingForKeeper;
+    const PhaseFlags FailedPenalty = PhaseFlags.PenaltyFailed | PhaseFlags.WaitingForKeeper;
 
     SpectatorsRenderer? fans;
     int wrongFrames;
 
     public override void Look()
     {
-        fans = fans.Alive() ?? World.Find<SpectatorsRenderer>();
-        if (fans == null || ShouldHomeJump() is not { } homeScored)
+        fans = fans.IfAlive() ?? World.Find<SpectatorsRenderer>();
+        if (fans == null || ShouldHomeFansCheer() is not { } homeScored)
         {
             wrongFrames = 0;
             return;
         }
-        float joy = homeScored ? fans.Cheer.Y - fans.Cheer.X : fans.Cheer.X - fans.Cheer.Y;
+        float joy = homeScored
+            ? fans.JumpingFractions.Y - fans.JumpingFractions.X
+            : fans.JumpingFractions.X - fans.JumpingFractions.Y;
         wrongFrames = joy < Clear ? 0 : wrongFrames + 1;
-        if (wrongFrames == MostFrames)
+        if (wrongFrames == MaxWrongFrames)
         {
-            Tell(
+            Report(
                 $"{(homeScored ? "the visitors' fans cheer" : "the home fans cheer")} although only the other fans have a reason to"
             );
         }
@@ -42,16 +44,16 @@ sealed class FansWatcher(LevelNews news) : Watcher
     /// Whether the home fans should cheer (true) or the visitors' fans (false); null when neither must. In levels the
     /// home fans are the user's, and the visitors' fans cheer only after a goal against the user.
     /// </summary>
-    bool? ShouldHomeJump()
+    bool? ShouldHomeFansCheer()
     {
-        if (news.Level is { Phase: LevelPhase.BetweenAttempts or LevelPhase.Over } level)
+        if (verdicts.Level is { Phase: LevelPhase.BetweenAttempts or LevelPhase.Over } level)
         {
             bool isOpponents = level.Ball.PreviousOwner is { ParentTeam.IsPlayerControlled: false };
-            return news.WasSuccess || isOpponents ? news.WasSuccess : null;
+            return verdicts.WasSuccess || isOpponents ? verdicts.WasSuccess : null;
         }
         return Game.Instance switch
         {
-            { Stoppage: "goal", Goals.LastScorers: { } scorers } match => scorers == match.teamA,
+            { StoppageReason: "goal", Goals.LastScoringTeam: { } scorers } match => scorers == match.teamA,
             { SetPieces.Taker: { } kicker } match when (match.Flags & FailedPenalty) != 0 => kicker.ParentTeam
                 != match.teamA,
             _ => null,

@@ -1,24 +1,24 @@
 namespace Strikora.Stage;
 
 /// <summary>Checks that the players in the picture belong to the team whose line-up is shown before a match.</summary>
-sealed class LineUpWatcher : Watcher
+sealed class LineUpWatcher : EffectWatcher
 {
     /// <summary>Distance in units up to which a player is large enough to be recognised.</summary>
-    const float FarthestKnown = 70;
+    const float MaxRecognitionDistance = 70;
 
     static readonly (string Panel, TeamSide Side)[] lineUps = [("stage 2", TeamSide.Home), ("stage 4", TeamSide.Away)];
 
-    readonly int[] framesOfOwn = new int[lineUps.Length];
-    readonly int[] framesOfOthers = new int[lineUps.Length];
+    readonly int[] ownTeamFrames = new int[lineUps.Length];
+    readonly int[] otherTeamFrames = new int[lineUps.Length];
     MatchDay? intro;
 
     public override void Look()
     {
-        if (Game.Instance is not { ShowsLineUps: true } match)
+        if (Game.Instance is not { AreLineUpsShown: true } match)
         {
             return;
         }
-        intro = intro.Alive() ?? World.Find<MatchDay>();
+        intro = intro.IfAlive() ?? World.Find<MatchDay>();
         for (int i = 0; i < lineUps.Length; i++)
         {
             if (intro?.animator.Is(lineUps[i].Panel) != true)
@@ -26,9 +26,9 @@ sealed class LineUpWatcher : Watcher
                 continue;
             }
             var own = lineUps[i].Side == TeamSide.Home ? match.teamA : match.teamB;
-            int more = CountInPicture(own) - CountInPicture(match.OtherTeam(own));
-            framesOfOwn[i] += more > 0 ? 1 : 0;
-            framesOfOthers[i] += more < 0 ? 1 : 0;
+            int more = CountPlayersInPicture(own) - CountPlayersInPicture(match.OtherTeam(own));
+            ownTeamFrames[i] += more > 0 ? 1 : 0;
+            otherTeamFrames[i] += more < 0 ? 1 : 0;
         }
     }
 
@@ -36,18 +36,18 @@ sealed class LineUpWatcher : Watcher
     {
         for (int i = 0; i < lineUps.Length; i++)
         {
-            if (framesOfOthers[i] > framesOfOwn[i])
+            if (otherTeamFrames[i] > ownTeamFrames[i])
             {
-                Tell(
+                Report(
                     $"while the line-up of the {lineUps[i].Side} team shows, the picture shows players of the other team"
                 );
             }
         }
     }
 
-    static int CountInPicture(Team team) =>
+    static int CountPlayersInPicture(Team team) =>
         team.Players.Count(man =>
             Engine.Drawing.Camera.Main?.WorldToViewport(man!.Position)
-                is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 and < FarthestKnown }
+                is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 and < MaxRecognitionDistance }
         );
 }

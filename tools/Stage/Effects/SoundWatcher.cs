@@ -6,14 +6,14 @@ namespace Strikora.Stage;
 /// Checks that every sound that is started can be heard: it isn't stopped as it begins, and its source isn't switched
 /// off.
 /// </summary>
-sealed class SoundWatcher : Watcher, IDisposable
+sealed class SoundWatcher : EffectWatcher, IDisposable
 {
     /// <summary>
     /// Seconds that a sound must play to be heard. If it is stopped sooner, the speakers play only a click, or nothing.
     /// </summary>
-    const double ShortestHeard = .03;
+    const double MinAudibleSeconds = .03;
 
-    readonly HashSet<SoundClip> begun = [];
+    readonly HashSet<SoundClip> startedClips = [];
 
     public SoundWatcher()
     {
@@ -32,12 +32,12 @@ sealed class SoundWatcher : Watcher, IDisposable
         foreach (var voice in Mixer.Voices)
         {
             if (
-                voice is { Source: not null, Stopped: true, At: < ShortestHeard }
-                && begun.Contains(voice.Clip)
+                voice is { Source: not null, IsStopped: true, PositionSeconds: < MinAudibleSeconds }
+                && startedClips.Contains(voice.Clip)
                 && !IsHeard(voice.Clip)
             )
             {
-                Tell($"the sound {voice.Clip.Name} is stopped in the frame in which it begins");
+                Report($"the sound {voice.Clip.Name} is stopped in the frame in which it begins");
             }
         }
     }
@@ -55,7 +55,7 @@ sealed class SoundWatcher : Watcher, IDisposable
         return false;
     }
 
-    void NoteStarted(SoundClip clip) => begun.Add(clip);
+    void NoteStarted(SoundClip clip) => startedClips.Add(clip);
 
-    void NoteRefused(SoundClip clip) => Tell($"the sound {clip.Name} is played by a source that is switched off");
+    void NoteRefused(SoundClip clip) => Report($"the sound {clip.Name} is played by a source that is switched off");
 }

@@ -17,7 +17,7 @@ static class LevelPhotographer
     /// <summary>
     /// Factor by which pictures are drawn larger than they are saved, so that their edges are smooth on every machine.
     /// </summary>
-    const int Finer = 2;
+    const int Supersampling = 2;
 
     /// <summary>Seconds of the first attempt between which the picture is taken.</summary>
     const float EarliestSeconds = .7f;
@@ -27,23 +27,23 @@ static class LevelPhotographer
     /// Seconds by which the picture is taken before the best moment. This is often the last frame of an attempt, which
     /// may end a frame sooner when it is played again.
     /// </summary>
-    const float Margin = .05f;
+    const float MarginSeconds = .05f;
 
     /// <summary>
     /// Factor for the field of view. The camera is a little closer than in play, since the picture is small.
     /// </summary>
-    const float Zoom = .86f;
+    const float FieldOfViewFactor = .86f;
 
     /// <summary>
     /// Opens one window for all pictures, since everything on the graphics card is lost when a window closes.
     /// </summary>
     public static void OpenWindow()
     {
-        Host.Open("Strikora", Width * Finer, Height * Finer, hidden: true);
-        Quality.Current = Quality.Rich;
+        GameHost.Open("Strikora", Width * Supersampling, Height * Supersampling, hidden: true);
+        GraphicsQuality.Current = GraphicsQuality.Rich;
     }
 
-    public static void Take(string folder, Func<LevelNode, bool> isWanted, bool withMatch)
+    public static void TakePictures(string folder, Func<LevelNode, bool> isWanted, bool withMatch)
     {
         foreach (
             var node in LevelNode
@@ -53,14 +53,17 @@ static class LevelPhotographer
         {
             // The same seed plays the same attempt twice: first to find its best moment, then to take the picture.
             var moments = new List<(float Seconds, float Worth)>();
-            Play(node, (game, seconds) => moments.Add((seconds, seconds < EarliestSeconds ? 0 : Worth(game.Level))));
+            Play(
+                node,
+                (game, seconds) => moments.Add((seconds, seconds < EarliestSeconds ? 0 : RatePicture(game.Level)))
+            );
             float best = moments.Where(moment => moment.Seconds <= LatestSeconds).MaxBy(moment => moment.Worth).Seconds;
             bool isTaken = false;
             Play(
                 node,
                 (game, seconds) =>
                 {
-                    if (seconds >= best - Margin && !isTaken)
+                    if (seconds >= best - MarginSeconds && !isTaken)
                     {
                         isTaken = true;
                         Save(game, folder, node.Practice.Image);
@@ -71,33 +74,33 @@ static class LevelPhotographer
         if (withMatch)
         {
             using var game = new GameDriver();
-            Host.Paints = true;
+            GameHost.DrawsFrames = true;
             game.OpenMatch(info => info.SetGameParams(1, 1, 1, SpecialMode.None));
-            Host.Paints = false;
+            GameHost.DrawsFrames = false;
             game.KickOff();
-            game.Seconds(3);
+            game.RunSeconds(3);
             Save(game, folder, Database.Pratcises.Pratcises.First(practice => practice.MatchId > 0).Image);
         }
     }
 
     /// <summary>Rates the current picture: how much of what the level is about is near its centre.</summary>
-    static float Worth(PratciseGame host)
+    static float RatePicture(PratciseGame host)
     {
         const float figure = 3;
         const float aiming = 20;
         var level = host.Data!.Object;
         bool isAiming = host.ShootingArrow.arrow.Object.IsActive && host.ControlledPlayer is { IsLocked: false };
         return (isAiming ? aiming : 0)
-            + figure * level.AllInChildren<SoccerPlayer>().Sum(Centrality)
-            + level.AllInChildren<ZoneRenderer>().Where(zone => zone.Enabled && zone.FillAlpha > 0).Sum(Centrality)
-            + level.AllInChildren<PropRenderer>().Sum(Centrality) / 2;
+            + figure * level.GetAllInChildren<SoccerPlayer>().Sum(Centrality)
+            + level.GetAllInChildren<ZoneRenderer>().Where(zone => zone.Enabled && zone.FillAlpha > 0).Sum(Centrality)
+            + level.GetAllInChildren<PropRenderer>().Sum(Centrality) / 2;
     }
 
     /// <summary>1 in the centre of the picture, 0 at its edge and outside.</summary>
     static float Centrality(Component thing)
     {
         var seen = Engine.Drawing.Camera.Main!.WorldToViewport(thing.Transform.Position);
-        float off = 2 * MathF.Max(MathF.Abs(seen.X - .5f), MathF.Abs(seen.Y - .5f)) / Zoom;
+        float off = 2 * MathF.Max(MathF.Abs(seen.X - .5f), MathF.Abs(seen.Y - .5f)) / FieldOfViewFactor;
         return seen.Z > 0 ? Maths.Clamp01(1 - off * off) : 0;
     }
 
@@ -119,7 +122,7 @@ static class LevelPhotographer
         {
             GameData.SetInt(key, Club);
         }
-        Host.Paints = false;
+        GameHost.DrawsFrames = false;
         game.OpenLevel(node, WeatherType.Sunny);
         var run = new LevelRun(game, Skill.Good) { BannerSeconds = 0 };
         game.BeforeFrame = () => look(game, run.AttemptSeconds);
@@ -132,25 +135,25 @@ static class LevelPhotographer
         {
             canvas.Alpha = 0;
         }
-        Engine.Drawing.Camera.Main!.FieldOfView *= Zoom;
+        Engine.Drawing.Camera.Main!.FieldOfView *= FieldOfViewFactor;
         string file = Path.Combine(folder, name.ToLowerInvariant() + ".jpg");
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        Host.Paints = true;
+        GameHost.DrawsFrames = true;
 
         // Figures that appeared during play are visible only after a few drawn frames.
-        game.Frames();
-        game.Await(() => Engine.Drawing.WorldPainter.ShowsAll);
-        Screen.Finished += Look;
-        game.Frames();
-        Screen.Finished -= Look;
-        Host.Paints = false;
+        game.RunFrames();
+        game.WaitUntil(() => Engine.Drawing.WorldPainter.IsPictureComplete);
+        FramePainter.Finished += Look;
+        game.RunFrames();
+        FramePainter.Finished -= Look;
+        GameHost.DrawsFrames = false;
         foreach (var canvas in Engine.Interface.Stage.Main.Canvases)
         {
             canvas.Alpha = 1;
         }
         Console.WriteLine(file);
 
-        void Look() => SaveJpeg(Snapshot.Shrink(Snapshot.Take(), Width), file);
+        void Look() => SaveJpeg(Screenshot.Shrink(Screenshot.Take(), Width), file);
     }
 
     public static void SaveJpeg(Texture picture, string file)

@@ -12,25 +12,25 @@ static class MonkeyRuns
     /// Interval in frames at which loading can finish with every second seed, as on a slow machine. Some presses then
     /// come while the game loads.
     /// </summary>
-    const int SlowLoadFrames = 12;
+    const int SlowLoadInterval = 12;
 
     public static int Run(Options options)
     {
-        string[] states = options["state"] is { } named ? [named] : [.. PreparedState.Names];
-        if (states.Except(PreparedState.Names).Any())
+        string[] states = options["state"] is { } named ? [named] : [.. PreparedSaves.Names];
+        if (states.Except(PreparedSaves.Names).Any())
         {
-            throw new UsageException($"The option --state takes one of {string.Join(", ", PreparedState.Names)}.");
+            throw new UsageException($"The option --state takes one of {string.Join(", ", PreparedSaves.Names)}.");
         }
-        Pictures.MostTextureSize = UnseenTextureSize;
-        Device.Browser = _ => { };
+        Pictures.MaxTextureSize = UnseenTextureSize;
+        Device.OpenInBrowser = _ => { };
         int failed = 0;
         foreach (int seed in Enumerable.Range(options.Number("seed", 1), options.Number("count", 1)))
         {
             string state = states[seed % states.Length];
             using var game = new GameDriver(language: options["language"] ?? "en", seed: seed);
-            PreparedState.Write(state);
-            BackgroundWork.FramesBetweenEnds = seed % 2 == 0 ? 1 : SlowLoadFrames;
-            var auditor = new Auditor(game, tellsAll: options.Has("trace"));
+            PreparedSaves.Write(state);
+            BackgroundWork.FinishIntervalFrames = seed % 2 == 0 ? 1 : SlowLoadInterval;
+            var auditor = new Auditor(game, printsAllActions: options.Has("trace"));
             new Monkey(game, auditor, new Random(seed)).Play(options.Number("minutes", DefaultMinutes));
             Console.WriteLine(
                 JsonSerializer.Serialize(

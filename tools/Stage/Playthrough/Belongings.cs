@@ -11,7 +11,7 @@ sealed record Belongings(int Trophies, int LevelsWon, int Coins, int Kits)
     public bool Includes(Belongings earlier) =>
         Trophies >= earlier.Trophies && LevelsWon >= earlier.LevelsWon && Kits >= earlier.Kits;
 
-    public static Belongings Of(CareerProgress career)
+    public static Belongings FromCareer(CareerProgress career)
     {
         career.GetStats(out _, out int levelsWon);
         return new(
@@ -22,10 +22,10 @@ sealed record Belongings(int Trophies, int LevelsWon, int Coins, int Kits)
         );
     }
 
-    public static Belongings OnDisk()
+    public static Belongings ReadFromDisk()
     {
         var career = new CareerProgress();
         career.LoadProgress(force: true);
-        return Of(career);
+        return FromCareer(career);
     }
 }

@@ -6,42 +6,42 @@ using Strikora.Progression;
 namespace Strikora.Stage;
 
 /// <summary>Plays the career's map: first the path to its last trophy, later everything beside that path.</summary>
-sealed class CareerChapter(Visitor visitor)
+sealed class CareerChapter(PlaythroughBot bot)
 {
-    const int FriendlyStop = 52;
+    const int FriendlyStopId = 52;
     const int StopsBetweenRestarts = 12;
 
-    GameDriver Driver => visitor.Driver;
+    GameDriver Driver => bot.Driver;
 
     public void WinBasics()
     {
         var mainPath = PathTo(Core.BasicsLastTrophyNodeId).ToHashSet();
-        for (int played = 0; !visitor.Career.LastTrophyIsClaimed; played++)
+        for (int played = 0; !bot.Career.LastTrophyIsClaimed; played++)
         {
-            Play(NextStop(mainPath.Contains) ?? throw new DriverException("The career has no open stop."));
+            Play(FindNextStop(mainPath.Contains) ?? throw new DriverException("The career has no open stop."));
             if (played == 0)
             {
                 Play(
-                    NextStop(id => id == FriendlyStop)
+                    FindNextStop(id => id == FriendlyStopId)
                         ?? throw new DriverException("The career offers no friendly match.")
                 );
             }
             else if (played % StopsBetweenRestarts == 0)
             {
-                visitor.RestartGame();
+                bot.RestartGame();
             }
         }
-        visitor.Tally.MinutesToBasics = Math.Round((Driver.Now - GameDriver.FirstDay).TotalMinutes, 1);
-        visitor.Read("home-after-basics");
+        bot.Tally.MinutesToBasics = Math.Round((Driver.Now - GameDriver.StartTime).TotalMinutes, 1);
+        bot.StayOnScreen("home-after-basics");
     }
 
     public void WinTheRest()
     {
-        while (NextStop(_ => true) is { } stop)
+        while (FindNextStop(_ => true) is { } stop)
         {
             Play(stop);
         }
-        visitor.Read("career-all-won");
+        bot.StayOnScreen("career-all-won");
     }
 
     static IEnumerable<int> PathTo(int id) =>
@@ -50,11 +50,11 @@ sealed class CareerChapter(Visitor visitor)
     /// <summary>
     /// Finds the next open stop that is wanted. The stop that the map itself has selected comes first.
     /// </summary>
-    CareerNode? NextStop(Func<int, bool> isOnHisWay)
+    CareerNode? FindNextStop(Func<int, bool> isWanted)
     {
-        visitor.Enter(GameModeType.Career_Basics);
+        bot.EnterMode(GameModeType.Career_Basics);
         return Driver
-            .Career.nodes.Where(node => node.State == NodeState.Open && isOnHisWay(node.Id))
+            .Career.nodes.Where(node => node.State == NodeState.Open && isWanted(node.Id))
             .OrderByDescending(node => node.Selected)
             .FirstOrDefault();
     }
@@ -62,28 +62,28 @@ sealed class CareerChapter(Visitor visitor)
     void Play(CareerNode stop)
     {
         string name = $"career {stop.Id}";
-        visitor.Select(stop);
-        visitor.Read($"career-{stop.Type}");
+        bot.SelectStop(stop);
+        bot.StayOnScreen($"career-{stop.Type}");
         if (stop.Type == CareerNodeType.Pratcise)
         {
-            visitor.WaitForEnergy(CareerStart.CostOf(stop.Definition, isCompleted: false));
+            bot.WaitForEnergy(CareerLevelStart.EnergyCostOf(stop.Definition, isCompleted: false));
         }
-        visitor.PressPanelButton();
+        bot.PressPanelButton();
         if (stop.Type == CareerNodeType.Interactive)
         {
-            visitor.ChooseTeam();
+            bot.ChooseTeam();
         }
         else if (stop.Type == CareerNodeType.Reward)
         {
-            visitor.ReadNews();
+            bot.PassAnnouncements();
         }
-        else if (CareerStart.MatchOf(stop.Definition) == null)
+        else if (CareerLevelStart.MatchOf(stop.Definition) == null)
         {
-            visitor.WinLevel(name);
+            bot.WinLevel(name);
         }
-        else if (!visitor.PlayMatch(name))
+        else if (!bot.PlayMatch(name))
         {
-            visitor.CountFailure(name);
+            bot.CountFailure(name);
         }
     }
 }

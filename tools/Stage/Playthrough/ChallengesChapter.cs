@@ -5,31 +5,31 @@ using Strikora.Progression;
 namespace Strikora.Stage;
 
 /// <summary>Plays the daily challenges: five rounds a day, up the ladder to the trophy of the top division.</summary>
-sealed class ChallengesChapter(Visitor visitor)
+sealed class ChallengesChapter(PlaythroughBot bot)
 {
     const GameModeType Mode = GameModeType.DailyChallenges;
-    const int SpecialStop = DailyChallengeProgress.MaxRound;
+    const int SpecialStopIndex = DailyChallengeProgress.MaxRound;
 
     public bool IsWon => Progress.Save?.Ladder is { } ladder && HasTrophyOf(ladder.MaxDivision);
 
-    GameDriver Driver => visitor.Driver;
-    DailyChallengeProgress Progress => visitor.Menu.Progress.GetGameModeProgress<DailyChallengeProgress>(Mode)!;
+    GameDriver Driver => bot.Driver;
+    DailyChallengeProgress Progress => bot.Menu.Progress.GetGameModeProgress<DailyChallengeProgress>(Mode)!;
     DailyChallengeCycle Cycle => Progress.Save!.Cycle!;
     int Division => Progress.Save!.Ladder!.CurrentDivision;
     string Goal => $"division {Division}";
 
     public void PlayToday()
     {
-        visitor.Enter(Mode);
+        bot.EnterMode(Mode);
         if (!Progress.HasName)
         {
-            visitor.Write(Driver.Challenges.playerNameInput, "Ada");
+            bot.AddLetters(Driver.Challenges.playerNameInput, "Ada");
         }
         if (!Progress.HasName)
         {
-            visitor.Press("label_ok");
+            bot.Press("label_ok");
         }
-        while (Cycle.Items.FirstOrDefault(round => round.IsWaiting) is { } round)
+        while (Cycle.Items.FirstOrDefault(round => round.IsPending) is { } round)
         {
             PlayRound(round);
         }
@@ -43,12 +43,12 @@ sealed class ChallengesChapter(Visitor visitor)
                 PlayRound(Cycle.GetItem(level)!);
             }
         }
-        visitor.Read($"ladder-{Division}");
+        bot.StayOnScreen($"ladder-{Division}");
         int place = Progress.Save!.Ladder!.Items.TakeWhile(player => !player.IsPc).Count() + 1;
-        visitor.Inspector.Tell($"place {place} in {Goal}");
+        bot.Inspector.Report($"place {place} in {Goal}");
         if (!Cycle.SpecialMode!.Open)
         {
-            visitor.CountFailure(Goal);
+            bot.CountFailure(Goal);
         }
         else if (!HasTrophyOf(Division))
         {
@@ -57,30 +57,30 @@ sealed class ChallengesChapter(Visitor visitor)
     }
 
     bool HasTrophyOf(int division) =>
-        visitor.Career.IsTrophyClaimed(Database.Trophies.GetTrophyByChallengeDivision(division)!.ID);
+        bot.Career.IsTrophyClaimed(Database.Trophies.GetTrophyByChallengeDivision(division)!.ID);
 
     void PlayRound(DailyChallengeCycleItem round)
     {
         int cycle = Progress.Save!.CycleNum;
-        visitor.WaitForEnergy(DailyChallengeInfo.CostOf(round));
-        visitor.ReadNews();
+        bot.WaitForEnergy(DailyChallengeInfo.EnergyCostOf(round));
+        bot.PassAnnouncements();
         if (Progress.Save.CycleNum != cycle)
         {
             return;
         }
-        visitor.Select(Driver.Challenges.Parts.Map.GetNodeById(round.LevelId)!);
-        visitor.Read("challenge-round");
-        visitor.PressPanelButton();
-        visitor.WinLevel($"daily {round.LevelId}", Goal);
+        bot.SelectStop(Driver.Challenges.Parts.Map.GetNodeById(round.LevelId)!);
+        bot.StayOnScreen("challenge-round");
+        bot.PressPanelButton();
+        bot.WinLevel($"daily {round.LevelId}", Goal);
     }
 
     void ClaimAndPlaySpecialMatch()
     {
-        visitor.Select(Driver.Challenges.Parts.Map.Stops[SpecialStop]);
-        visitor.PressPanelButton();
-        visitor.ReadNews();
-        visitor.Read($"special-match-{Division}");
-        visitor.PressPanelButton();
-        visitor.PlayPreviewedMatch($"special match of {Goal}");
+        bot.SelectStop(Driver.Challenges.Parts.Map.Stops[SpecialStopIndex]);
+        bot.PressPanelButton();
+        bot.PassAnnouncements();
+        bot.StayOnScreen($"special-match-{Division}");
+        bot.PressPanelButton();
+        bot.PlayPreviewedMatch($"special match of {Goal}");
     }
 }

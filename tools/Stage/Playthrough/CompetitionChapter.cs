@@ -4,24 +4,24 @@ using Strikora.TournamentScreens;
 namespace Strikora.Stage;
 
 /// <summary>Plays the season or the tournament, again and again until it is won.</summary>
-sealed class CompetitionChapter(Visitor visitor, GameModeType mode)
+sealed class CompetitionChapter(PlaythroughBot bot, GameModeType mode)
 {
     const int MatchesBetweenRestarts = 5;
 
-    int played;
+    int playedMatches;
 
-    FixtureScreen Screen => visitor.Menu.GetModeByType<FixtureScreen>(mode)!;
+    FixtureScreen Screen => bot.Menu.GetModeByType<FixtureScreen>(mode)!;
 
     public void Win()
     {
-        visitor.Enter(mode);
-        visitor.ChooseTeam();
+        bot.EnterMode(mode);
+        bot.ChooseTeam();
         for (int tries = 0; !Play(mayGiveUp: tries > 0 && mode == GameModeType.Season); tries++)
         {
-            visitor.CountFailure($"{mode}", isWholeCompetition: true);
-            visitor.Press("label_startnew");
-            visitor.Press("label_yes");
-            visitor.ChooseTeam();
+            bot.CountFailure($"{mode}", isWholeCompetition: true);
+            bot.Press("label_startnew");
+            bot.Press("label_yes");
+            bot.ChooseTeam();
         }
     }
 
@@ -33,37 +33,37 @@ sealed class CompetitionChapter(Visitor visitor, GameModeType mode)
         {
             if (mayGiveUp && setbacksOverWins > 0)
             {
-                visitor.Inspector.Tell($"gives up the {mode}");
+                bot.Inspector.Report($"gives up the {mode}");
                 return false;
             }
-            visitor.WaitForEnergy(Core.MatchEnergyCost);
-            visitor.Press("pratcise_play");
-            setbacksOverWins += visitor.PlayPreviewedMatch($"{mode}") ? -1 : 1;
-            if (++played % MatchesBetweenRestarts == 0 && Screen.Result == null)
+            bot.WaitForEnergy(Core.MatchEnergyCost);
+            bot.Press("pratcise_play");
+            setbacksOverWins += bot.PlayPreviewedMatch($"{mode}") ? -1 : 1;
+            if (++playedMatches % MatchesBetweenRestarts == 0 && Screen.Result == null)
             {
                 Restart();
             }
         }
-        visitor.Read($"{mode}-{(Screen.Result.IsWon ? "won" : "lost")}");
+        bot.StayOnScreen($"{mode}-{(Screen.Result.IsWon ? "won" : "lost")}");
         return Screen.Result.IsWon;
     }
 
     /// <summary>Restarts the game, alternately during a match and in the menu.</summary>
     void Restart()
     {
-        if (played / MatchesBetweenRestarts % 2 == 1 && !visitor.LeavesGameOpen)
+        if (playedMatches / MatchesBetweenRestarts % 2 == 1 && !bot.NeverRestarts)
         {
-            visitor.WaitForEnergy(Core.MatchEnergyCost);
-            visitor.Press("pratcise_play");
-            visitor.PassPreview();
-            visitor.RestartInPlay();
+            bot.WaitForEnergy(Core.MatchEnergyCost);
+            bot.Press("pratcise_play");
+            bot.LeavePreview();
+            bot.RestartInPlay();
         }
         else
         {
-            visitor.RestartGame();
+            bot.RestartGame();
         }
-        visitor.Enter(mode);
-        visitor.Press("label_continue");
-        visitor.Read($"{mode}-running");
+        bot.EnterMode(mode);
+        bot.Press("label_continue");
+        bot.StayOnScreen($"{mode}-running");
     }
 }

@@ -8,47 +8,47 @@ namespace Strikora.Stage;
 /// <summary>
 /// Plays one of the three cups: the choice of a team, levels until there are enough stars, the matches, and the trophy.
 /// </summary>
-sealed class CupChapter(Visitor visitor, GameModeType mode)
+sealed class CupChapter(PlaythroughBot bot, GameModeType mode)
 {
     const int StopsBetweenRestarts = 8;
 
-    readonly Dictionary<int, int> replays = [];
+    readonly Dictionary<int, int> replayCounts = [];
 
-    CupProgress Cup => visitor.Menu.Progress.GetGameModeProgress<CupProgress>(mode)!;
+    CupProgress Cup => bot.Menu.Progress.GetGameModeProgress<CupProgress>(mode)!;
 
     public void Win()
     {
-        visitor.Enter(mode);
+        bot.EnterMode(mode);
         for (int played = 1; !Cup.TrophyIsClaimed; played++)
         {
-            var item = NextItem();
+            var item = FindNextItem();
             bool restarts = played % StopsBetweenRestarts == 0;
-            if (restarts && StopOf(item) is CupLevelNode level && !visitor.LeavesGameOpen)
+            if (restarts && FindStop(item) is CupLevelNode level && !bot.NeverRestarts)
             {
-                visitor.Select(level);
+                bot.SelectStop(level);
                 StartLevel(item);
-                visitor.RestartInPlay();
+                bot.RestartInPlay();
             }
             else
             {
                 Play(item);
                 if (restarts)
                 {
-                    visitor.RestartGame();
+                    bot.RestartGame();
                 }
             }
-            visitor.Enter(mode);
+            bot.EnterMode(mode);
         }
-        visitor.Read($"{mode}-won");
+        bot.StayOnScreen($"{mode}-won");
     }
 
-    MapStop StopOf(CupProgressNode item) => visitor.Driver.StopOf(mode, item.LevelId);
+    MapStop FindStop(CupProgressNode item) => bot.Driver.FindStop(mode, item.LevelId);
 
     /// <summary>
     /// Finds what to play next: a lost first leg that can be played again, or otherwise whatever is open. If stars are
     /// missing, the levels with the fewest stars are repeated in turn.
     /// </summary>
-    CupProgressNode NextItem()
+    CupProgressNode FindNextItem()
     {
         var save = Cup.Save!;
         if (save.Matches.FirstOrDefault(m => m.Completed && m.MyScore < m.TheirScore && Cup.CanPlay(m)) is { } lostLeg)
@@ -56,59 +56,59 @@ sealed class CupChapter(Visitor visitor, GameModeType mode)
             return lostLeg;
         }
         var levels = save.Items.Where(item => item != Cup.QualifyNode);
-        if (levels.Concat(save.Matches).FirstOrDefault(item => item.IsWaiting) is { } open)
+        if (levels.Concat(save.Matches).FirstOrDefault(item => item.IsPending) is { } open)
         {
             return open;
         }
         if (Cup.IsQualified)
         {
-            throw new DriverException($"{mode} has nothing open to play. {Sight.Description}");
+            throw new DriverException($"{mode} has nothing open to play. {VisibleScreen.Description}");
         }
-        visitor.Read($"{mode}-too-few-stars");
+        bot.StayOnScreen($"{mode}-too-few-stars");
         var weakest = levels
-            .Where(item => item.Stars < 3 && StopOf(item) is CupLevelNode)
-            .MinBy(item => (replays.GetValueOrDefault(item.LevelId), item.Stars))!;
-        replays[weakest.LevelId] = replays.GetValueOrDefault(weakest.LevelId) + 1;
+            .Where(item => item.Stars < 3 && FindStop(item) is CupLevelNode)
+            .MinBy(item => (replayCounts.GetValueOrDefault(item.LevelId), item.Stars))!;
+        replayCounts[weakest.LevelId] = replayCounts.GetValueOrDefault(weakest.LevelId) + 1;
         return weakest;
     }
 
     void Play(CupProgressNode item)
     {
         string name = $"{mode} {item.LevelId}";
-        var stop = StopOf(item);
-        visitor.Select(stop);
-        visitor.Read($"{mode}-{stop.GetType().Name}");
+        var stop = FindStop(item);
+        bot.SelectStop(stop);
+        bot.StayOnScreen($"{mode}-{stop.GetType().Name}");
         switch (stop)
         {
             case CupTeamNode:
-                visitor.PressPanelButton();
-                visitor.ChooseTeam();
+                bot.PressPanelButton();
+                bot.ChooseTeam();
                 break;
             case CupLevelNode:
                 PlayLevel(item, name);
                 break;
             case CupMatchNode:
-                visitor.WaitForEnergy(Core.MatchEnergyCost);
-                visitor.PressPanelButton();
+                bot.WaitForEnergy(Core.MatchEnergyCost);
+                bot.PressPanelButton();
                 bool isAgain = item.Completed;
-                bool isWon = visitor.PlayPreviewedMatch(name);
+                bool isWon = bot.PlayPreviewedMatch(name);
                 if (!Cup.Save!.GetItem(item.LevelId)!.Completed || (isAgain && !isWon))
                 {
-                    visitor.Read($"{mode}-match-lost", seconds: 1);
-                    visitor.CountFailure(name);
+                    bot.StayOnScreen($"{mode}-match-lost", seconds: 1);
+                    bot.CountFailure(name);
                 }
                 break;
             default:
-                visitor.PressPanelButton();
-                visitor.ReadNews();
+                bot.PressPanelButton();
+                bot.PassAnnouncements();
                 break;
         }
     }
 
     void StartLevel(CupProgressNode level)
     {
-        visitor.WaitForEnergy(Core.LevelEnergyCost * (level.Completed ? 2 : 1));
-        visitor.PressPanelButton();
+        bot.WaitForEnergy(Core.LevelEnergyCost * (level.Completed ? 2 : 1));
+        bot.PressPanelButton();
     }
 
     void PlayLevel(CupProgressNode level, string name)
@@ -116,10 +116,10 @@ sealed class CupChapter(Visitor visitor, GameModeType mode)
         string goal = $"{mode} stars";
         int stars = Cup.TotalStars;
         StartLevel(level);
-        visitor.WinLevel(name, goal);
+        bot.WinLevel(name, goal);
         if (Cup.TotalStars == stars)
         {
-            visitor.CountFailure(goal);
+            bot.CountFailure(goal);
         }
     }
 }

@@ -12,16 +12,16 @@ sealed class Inspector
     readonly GameDriver game;
     readonly Tally tally;
     readonly string? pictureFolder;
-    readonly HashSet<string> pictured = [];
-    readonly Glimpses? glimpses;
-    readonly MemoryWatch memory;
+    readonly HashSet<string> savedPictures = [];
+    readonly DrawnFrameSelector? frameSelector;
+    readonly MemoryWatch memoryWatch;
     long frames;
 
-    /// <param name="glimpses">Chooses the frames to draw; null if nothing is drawn, or only the saved pictures.</param>
-    public Inspector(GameDriver game, Tally tally, string? pictureFolder, Glimpses? glimpses)
+    /// <param name="frameSelector">Chooses the frames to draw; null if nothing is drawn, or only the saved pictures.</param>
+    public Inspector(GameDriver game, Tally tally, string? pictureFolder, DrawnFrameSelector? frameSelector)
     {
-        this.glimpses = glimpses;
-        memory = new(tally);
+        this.frameSelector = frameSelector;
+        memoryWatch = new(tally);
         this.game = game;
         this.tally = tally;
         this.pictureFolder = pictureFolder == null ? null : Directory.CreateDirectory(pictureFolder).FullName;
@@ -30,9 +30,9 @@ sealed class Inspector
 
     double MinutesPlayed => frames * GameDriver.FrameSeconds / 60.0;
 
-    int Day => (game.Now.Date - GameDriver.FirstDay.Date).Days + 1;
+    int Day => (game.Now.Date - GameDriver.StartTime.Date).Days + 1;
 
-    public void Tell(string what) =>
+    public void Report(string what) =>
         Console.Error.WriteLine(FormattableString.Invariant($"day {Day}, {MinutesPlayed:0.0} min: {what}"));
 
     public void Fail(string fault)
@@ -40,49 +40,49 @@ sealed class Inspector
         if (!tally.Faults.Contains(fault))
         {
             tally.Faults.Add(fault);
-            Tell("ERROR " + fault);
+            Report("ERROR " + fault);
         }
     }
 
     /// <summary>Saves a picture of the screen, but only once for each name.</summary>
     public void Picture(string name)
     {
-        glimpses?.Look();
-        if (pictureFolder != null && pictured.Add(name))
+        frameSelector?.Look();
+        if (pictureFolder != null && savedPictures.Add(name))
         {
-            ScreenPictures.Take(game).Save(Path.Combine(pictureFolder, $"{pictured.Count:000}-{name}.png"));
-            Host.Paints = false;
+            ScreenPictures.TakePicture(game).Save(Path.Combine(pictureFolder, $"{savedPictures.Count:000}-{name}.png"));
+            GameHost.DrawsFrames = false;
         }
     }
 
-    public void EndDay() => Tell(memory.EndDay(Day).ToString());
+    public void EndDay() => Report(memoryWatch.EndDay(Day).ToString());
 
     /// <summary>Completes the results. Trophies and coins are read from the save file.</summary>
     public void Finish()
     {
         Look();
         EndDay();
-        tally.FramesDrawn = glimpses?.Drawn ?? 0;
-        tally.Trophies = Belongings.OnDisk().Trophies;
+        tally.FramesDrawn = frameSelector?.DrawnFrames ?? 0;
+        tally.Trophies = Belongings.ReadFromDisk().Trophies;
         tally.TrophiesInGame = Database.Trophies.AllTrophies.Count();
         tally.MinutesPlayed = Math.Round(MinutesPlayed, 1);
         tally.Days = Day;
-        tally.Coins = Belongings.OnDisk().Coins;
+        tally.Coins = Belongings.ReadFromDisk().Coins;
     }
 
     void Watch()
     {
-        glimpses?.ChooseFrame();
+        frameSelector?.ChooseFrame();
         if (++frames % FramesBetweenLooks == 0)
         {
-            memory.Look();
+            memoryWatch.Look();
             Look();
         }
     }
 
     void Look()
     {
-        foreach (string fault in LoggedErrors.TakeUnexpected().Concat(ScreenCheck.Faults(atRest: false)))
+        foreach (string fault in LoggedErrors.TakeUnexpected().Concat(ScreenCheck.FindErrors(hasSettled: false)))
         {
             Fail(fault);
         }

@@ -9,21 +9,21 @@ namespace Strikora.Stage;
 /// </summary>
 sealed class MemoryWatch(Tally tally)
 {
-    long most;
+    long maxBytes;
 
-    public void Look() => most = Math.Max(most, Environment.WorkingSet);
+    public void Look() => maxBytes = Math.Max(maxBytes, Environment.WorkingSet);
 
     public MemoryOfDay EndDay(int day)
     {
         Look();
         var memory = new MemoryOfDay(
             day,
-            Most: Megabytes(most),
-            AtEnd: Megabytes(Environment.WorkingSet),
-            Managed: Megabytes(GC.GetGCMemoryInfo().TotalCommittedBytes),
-            OnCard: Graphics.Living
+            MaxMegabytes: Megabytes(maxBytes),
+            MegabytesAtEnd: Megabytes(Environment.WorkingSet),
+            ManagedMegabytes: Megabytes(GC.GetGCMemoryInfo().TotalCommittedBytes),
+            GraphicsResources: Graphics.ResourceCount
         );
-        most = 0;
+        maxBytes = 0;
         using var process = Process.GetCurrentProcess();
         tally.PeakMegabytes = Megabytes(process.PeakWorkingSet64);
         tally.MemoryByDay.Add(memory);

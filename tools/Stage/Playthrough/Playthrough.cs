@@ -34,9 +34,9 @@ static class Playthrough
         };
         var means = (options["means"] ?? "keys") switch
         {
-            "mouse" => InputMeans.Pointer,
-            "keys" => InputMeans.Keys,
-            "pad" => InputMeans.Gamepad,
+            "mouse" => InputDevice.Pointer,
+            "keys" => InputDevice.Keys,
+            "pad" => InputDevice.Gamepad,
             _ => throw new UsageException("The option --means takes mouse, keys or pad."),
         };
         string? data = options["data"];
@@ -48,11 +48,11 @@ static class Playthrough
         bool isDrawn = options.Has("drawn");
         if (isDrawn || pictures != null)
         {
-            OpenWindow(options, asPlayed: isDrawn);
+            OpenWindow(options, withSounds: isDrawn);
         }
         else
         {
-            Pictures.MostTextureSize = UnseenTextureSize;
+            Pictures.MaxTextureSize = UnseenTextureSize;
         }
 
         var tally = new Tally { Seed = options.Number("seed", 1), Means = options["means"] ?? "keys" };
@@ -60,28 +60,28 @@ static class Playthrough
         {
             var inspector = new Inspector(game, tally, pictures, isDrawn ? new() : null);
             // The effects are checked in every frame, which would take too long in a whole playthrough.
-            var onlooker = playsAll || isDrawn ? null : new Onlooker(game);
-            Play(new Visitor(game, inspector, tally) { LeavesGameOpen = isDrawn }, playsAll);
+            var onlooker = playsAll || isDrawn ? null : new EffectsObserver(game);
+            Play(new PlaythroughBot(game, inspector, tally) { NeverRestarts = isDrawn }, playsAll);
             onlooker?.Dispose();
-            foreach (string fault in onlooker?.Faults.Where(fault => !Explained.Is("playthrough", fault)) ?? [])
+            foreach (string fault in onlooker?.Findings.Where(fault => !IntendedEffects.Is("playthrough", fault)) ?? [])
             {
                 inspector.Fail(fault);
             }
         }
-        Host.Close();
+        GameHost.Close();
         Console.WriteLine(JsonSerializer.Serialize(tally, Format));
         return tally.Errors == 0 ? 0 : 1;
     }
 
-    /// <param name="asPlayed">
+    /// <param name="withSounds">
     /// Whether the game uses as much memory as a player's game. This includes the sounds.
     /// </param>
-    static void OpenWindow(Options options, bool asPlayed)
+    static void OpenWindow(Options options, bool withSounds)
     {
-        Host.Open("Strikora", 1280, 720, hidden: true);
-        Host.Paints = false;
+        GameHost.Open("Strikora", 1280, 720, hidden: true);
+        GameHost.DrawsFrames = false;
         options.ChooseQuality();
-        if (asPlayed)
+        if (withSounds)
         {
             UnpackSounds();
         }
@@ -107,44 +107,44 @@ static class Playthrough
         };
     }
 
-    static void Play(Visitor visitor, bool playsAll)
+    static void Play(PlaythroughBot bot, bool playsAll)
     {
         try
         {
-            visitor.StartGame();
-            var career = new CareerChapter(visitor);
+            bot.StartGame();
+            var career = new CareerChapter(bot);
             career.WinBasics();
             if (playsAll)
             {
-                PlayOtherModes(visitor, career);
+                PlayOtherModes(bot, career);
             }
         }
         catch (Exception failure)
         {
-            visitor.Inspector.Fail(
+            bot.Inspector.Fail(
                 failure is DriverException ? failure.Message : $"{failure.GetType().Name}: {failure.Message}"
             );
             Console.Error.WriteLine(failure.StackTrace);
-            visitor.Inspector.Picture("failure");
+            bot.Inspector.Picture("failure");
         }
-        visitor.Inspector.Finish();
+        bot.Inspector.Finish();
     }
 
-    static void PlayOtherModes(Visitor visitor, CareerChapter career)
+    static void PlayOtherModes(PlaythroughBot bot, CareerChapter career)
     {
-        var home = new HomeChapter(visitor);
-        var challenges = new ChallengesChapter(visitor);
+        var home = new HomeChapter(bot);
+        var challenges = new ChallengesChapter(bot);
         home.CollectRewards();
         home.EditTeam();
-        home.PlayQuickMatch(modesAhead: 0);
+        home.PlayQuickMatch(arrowPresses: 0);
         Action[] chapters =
         [
             career.WinTheRest,
-            new CompetitionChapter(visitor, GameModeType.Season).Win,
-            new CompetitionChapter(visitor, GameModeType.Tournament).Win,
-            new CupChapter(visitor, GameModeType.Copa).Win,
-            new CupChapter(visitor, GameModeType.Euro).Win,
-            new CupChapter(visitor, GameModeType.LOC).Win,
+            new CompetitionChapter(bot, GameModeType.Season).Win,
+            new CompetitionChapter(bot, GameModeType.Tournament).Win,
+            new CupChapter(bot, GameModeType.Copa).Win,
+            new CupChapter(bot, GameModeType.Euro).Win,
+            new CupChapter(bot, GameModeType.LOC).Win,
         ];
 
         // Each day begins with the quests and the daily challenges. One of the other modes follows while any is left.
@@ -155,7 +155,7 @@ static class Playthrough
             chapters.ElementAtOrDefault(day)?.Invoke();
             home.CollectRewards();
             home.Shop();
-            visitor.Sleep();
+            bot.EndDay();
         }
         for (int mode = 1; mode <= Database.DailyChallenges.AllSpecialModes.Length; mode++)
         {
@@ -163,10 +163,10 @@ static class Playthrough
         }
         home.CollectRewards();
         home.VisitTrophyRoom();
-        visitor.RestartGame();
-        if (visitor.Tally.Trophies < visitor.Tally.TrophiesInGame)
+        bot.RestartGame();
+        if (bot.Tally.Trophies < bot.Tally.TrophiesInGame)
         {
-            visitor.Inspector.Fail("Every mode has been won, but a trophy is missing.");
+            bot.Inspector.Fail("Every mode has been won, but a trophy is missing.");
         }
     }
 }

@@ -3,61 +3,61 @@ using Engine.Drawing;
 namespace Strikora.Stage;
 
 /// <summary>Records what each frame costs.</summary>
-/// <param name="details">Another profiler to which all sections are passed on.</param>
-sealed class FrameRecorder(ITurnWatcher? details) : ITurnWatcher
+/// <param name="innerProfiler">Another profiler to which all sections are passed on.</param>
+sealed class FrameRecorder(IProfiler? innerProfiler) : IProfiler
 {
     readonly ThreadClock clock = new();
-    readonly ThreadClock[] driverClocks = ThreadClock.OfThreads(named: "llvmpipe");
+    readonly ThreadClock[] driverClocks = ThreadClock.ForThreads(namePrefix: "llvmpipe");
     int depth;
     ThreadTimes timesBefore;
-    long driverBefore;
+    long driverWorkBefore;
     long bytesBefore;
 
     public List<FrameCost> Frames { get; } = [];
 
-    public void Begins(string what, object? whose)
+    public void BeginSection(string what, object? whose)
     {
-        details?.Begins(what, whose);
+        innerProfiler?.BeginSection(what, whose);
         if (depth++ == 0)
         {
-            driverBefore = DriverWork();
+            driverWorkBefore = ReadDriverWork();
             timesBefore = clock.Now;
             bytesBefore = GC.GetAllocatedBytesForCurrentThread();
         }
     }
 
-    public void Ends()
+    public void EndSection()
     {
         if (--depth == 0)
         {
-            Record();
+            RecordFrame();
         }
-        details?.Ends();
+        innerProfiler?.EndSection();
     }
 
-    long DriverWork()
+    long ReadDriverWork()
     {
         long worked = 0;
-        for (int i = 0; Host.Paints && i < driverClocks.Length; i++)
+        for (int i = 0; GameHost.DrawsFrames && i < driverClocks.Length; i++)
         {
-            worked += driverClocks[i].Now.Worked;
+            worked += driverClocks[i].Now.WorkedNanoseconds;
         }
         return worked;
     }
 
-    void Record()
+    void RecordFrame()
     {
         long bytes = GC.GetAllocatedBytesForCurrentThread() - bytesBefore;
         var now = clock.Now;
         Frames.Add(
             new(
-                Drawn: Host.Paints,
-                Passed: (now.Passed - timesBefore.Passed) / 1e6,
-                OwnWork: (now.Worked - timesBefore.Worked) / 1e6,
-                DriverWork: (DriverWork() - driverBefore) / 1e6,
-                Bytes: bytes,
-                Draws: Cost.Draws + Engine.Interface.Stage.Main.Draws,
-                Triangles: Cost.Triangles
+                IsDrawn: GameHost.DrawsFrames,
+                TotalMilliseconds: (now.ElapsedNanoseconds - timesBefore.ElapsedNanoseconds) / 1e6,
+                GameThreadMilliseconds: (now.WorkedNanoseconds - timesBefore.WorkedNanoseconds) / 1e6,
+                DriverMilliseconds: (ReadDriverWork() - driverWorkBefore) / 1e6,
+                AllocatedBytes: bytes,
+                DrawCalls: RenderStatistics.DrawCallCount + Engine.Interface.Stage.Main.DrawCalls,
+                Triangles: RenderStatistics.TriangleCount
             )
         );
     }

@@ -5,41 +5,44 @@ namespace Strikora.Stage;
 /// </summary>
 sealed class Beginner : User
 {
-    const float ShootsWithin = 42;
+    const float ShootingDistance = 42;
 
     /// <summary>Largest distance in units from the goal's centre at which the user aims.</summary>
-    const float Aims = 9;
+    const float MaxAimOffset = 9;
 
-    float? aim;
+    float? aimZ;
 
-    protected override float Reaction => .35f;
+    protected override float ReactionDelay => .35f;
 
-    protected override void WithBall()
+    protected override void PlayWithBall()
     {
-        if (Me.IsGoalkeeper)
+        if (ControlledPlayer.IsGoalkeeper)
         {
-            Run(Goal - Me.Position);
+            Run(Goal - ControlledPlayer.Position);
             Tap("Pass");
             return;
         }
-        aim ??= Chance.Range(-Aims, Aims);
-        RunTo(Goal with { Z = aim.Value });
-        if (Distance(Me.Position, Goal) < ShootsWithin)
+        aimZ ??= GameRandom.Range(-MaxAimOffset, MaxAimOffset);
+        RunTo(Goal with { Z = aimZ.Value });
+        if (Distance(ControlledPlayer.Position, Goal) < ShootingDistance)
         {
-            Hold("Shoot", Chance.Range(.1f, .6f));
+            Hold("Shoot", GameRandom.Range(.1f, .6f));
         }
-        else if (Room(Me.Position, Me.Position + Way * 6) < 4 && Chance.Value < .25f)
+        else if (
+            PathClearance(ControlledPlayer.Position, ControlledPlayer.Position + StickDirection * 6) < 4
+            && GameRandom.Value < .25f
+        )
         {
             Tap("Pass");
         }
     }
 
-    protected override void WithoutBall()
+    protected override void PlayWithoutBall()
     {
-        aim = null;
+        aimZ = null;
         RunTo(Ball.Position);
-        float distance = Distance(Me.Position, Ball.Position);
-        if (distance < 5 && Chance.Value < .3f)
+        float distance = Distance(ControlledPlayer.Position, Ball.Position);
+        if (distance < 5 && GameRandom.Value < .3f)
         {
             Tap("Special");
         }
@@ -47,7 +50,7 @@ sealed class Beginner : User
         {
             Hold("Shoot", .5f);
         }
-        else if (distance > 40 && Chance.Value < .2f)
+        else if (distance > 40 && GameRandom.Value < .2f)
         {
             Tap("Pass");
         }

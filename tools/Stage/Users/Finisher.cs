@@ -6,20 +6,25 @@ namespace Strikora.Stage;
 sealed class Finisher : GoodPlayer
 {
     const float Close = 19;
-    const float CloseEnough = 30;
-    const float Troubled = 5;
+    const float PressuredShootingDistance = 30;
+    const float PressureDistance = 5;
 
-    protected override float AimAside
+    protected override float AimOffset
     {
         get
         {
-            var here = Me.Position;
-            var toKeeper = Theirs.Players[0]!.Position - here;
+            var here = ControlledPlayer.Position;
+            var toKeeper = OpposingTeam.Players[0]!.Position - here;
             float covered = here.Z + toKeeper.Z / toKeeper.X * (Goal.X - here.X);
-            return covered > 0 == here.Z > 0 ? base.AimAside : -base.AimAside;
+            return covered > 0 == here.Z > 0 ? base.AimOffset : -base.AimOffset;
         }
     }
 
     protected override bool WantsToShoot(Vector3 here, float toGoal) =>
-        toGoal < (Distance(Nearest(Theirs, here).Position, here) < Troubled ? CloseEnough : Close);
+        toGoal
+        < (
+            Distance(NearestFieldPlayer(OpposingTeam, here).Position, here) < PressureDistance
+                ? PressuredShootingDistance
+                : Close
+        );
 }

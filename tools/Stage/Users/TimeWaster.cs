@@ -3,16 +3,16 @@ namespace Strikora.Stage;
 /// <summary>A user who plays well until his team leads, and then stands still whenever he has the ball.</summary>
 sealed class TimeWaster : GoodPlayer
 {
-    protected override void WithBall()
+    protected override void PlayWithBall()
     {
-        if (Leads)
+        if (IsLeading)
         {
-            LetGo("Special");
-            Rest();
+            ReleaseButton("Special");
+            ReleaseStick();
         }
         else
         {
-            base.WithBall();
+            base.PlayWithBall();
         }
     }
 }

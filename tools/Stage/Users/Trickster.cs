@@ -6,10 +6,10 @@ namespace Strikora.Stage;
 /// </summary>
 sealed class Trickster : GoodPlayer
 {
-    protected override void WithBall()
+    protected override void PlayWithBall()
     {
-        LetGo("Shoot");
+        ReleaseButton("Shoot");
         RunTo(Goal);
-        Tap(Me.IsGoalkeeper ? "Pass" : "Special");
+        Tap(ControlledPlayer.IsGoalkeeper ? "Pass" : "Special");
     }
 }

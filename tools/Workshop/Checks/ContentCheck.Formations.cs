@@ -4,30 +4,34 @@ public sealed partial class ContentCheck
 {
     const int Columns = 43;
     const int Rows = 25;
-    const int MostCells = 256;
+    const int MaxCells = 256;
 
-    void Formations()
+    void CheckFormations()
     {
-        Must(content.Formations.Count >= 3, "formations", "too few");
+        Require(content.Formations.Count >= 3, "formations", "too few");
         foreach (var (name, formation) in content.Formations)
         {
             string at = $"formations/{name}";
             var slots = formation.Positions;
-            Must(slots.Length == 11, at, "needs eleven slots");
-            Must(slots.Count(s => s.Role.Position == PlayerRolePosition.Goalkeeper) == 1, at, "needs one goalkeeper");
-            Must(
+            Require(slots.Length == 11, at, "needs eleven slots");
+            Require(
+                slots.Count(s => s.Role.Position == PlayerRolePosition.Goalkeeper) == 1,
+                at,
+                "needs one goalkeeper"
+            );
+            Require(
                 slots[^1].Role == new PlayerRole(PlayerRolePosition.Attacker, PlayerRoleSide.Center),
                 at,
                 "the last slot kicks off: it must be the centre forward"
             );
-            Unique($"{at}, cell in defence", slots.Select(s => s.DefenseRegionIndex));
-            Unique($"{at}, cell in attack", slots.Select(s => s.AttackRegionIndex));
+            RequireUnique($"{at}, cell in defence", slots.Select(s => s.DefenseRegionIndex));
+            RequireUnique($"{at}, cell in attack", slots.Select(s => s.AttackRegionIndex));
             var covered = new HashSet<(int, int)>();
             for (int i = 0; i < slots.Length; i++)
             {
-                Slot($"{at}, slot {i}", slots[i], covered);
+                CheckSlot($"{at}, slot {i}", slots[i], covered);
             }
-            Must(
+            Require(
                 covered.Count >= .95 * Columns * Rows,
                 at,
                 $"no player may go to {Columns * Rows - covered.Count} cells of the pitch"
@@ -35,12 +39,12 @@ public sealed partial class ContentCheck
         }
     }
 
-    void Slot(string at, FormationPosition slot, HashSet<(int, int)> covered)
+    void CheckSlot(string at, FormationPosition slot, HashSet<(int, int)> covered)
     {
         int[] indexes = [slot.AttackRegionIndex, slot.DefenseRegionIndex, slot.MoveStartIndex, slot.MoveEndIndex];
         if (indexes.Any(i => i is < 0 or >= Columns * Rows))
         {
-            faults.Add($"{at}: a cell outside the pitch");
+            errors.Add($"{at}: a cell outside the pitch");
             return;
         }
         if (
@@ -55,21 +59,21 @@ public sealed partial class ContentCheck
         int low = Math.Min(one.Y, other.Y);
         int high = Math.Max(one.Y, other.Y);
         bool Inside((int X, int Y) cell) => cell.X >= left && cell.X <= right && cell.Y >= low && cell.Y <= high;
-        Must((right - left + 1) * (high - low + 1) <= MostCells, at, $"may move in at most {MostCells} cells");
-        Must(
+        Require((right - left + 1) * (high - low + 1) <= MaxCells, at, $"may move in at most {MaxCells} cells");
+        Require(
             Inside(attack) && Inside(defence),
             at,
             "must have its cells in attack and defence where the player may move"
         );
-        Must(defence.X <= Columns / 2 - 1, at, "would start in the other half");
-        Must(attack.X >= defence.X, at, "stands farther back in attack than in defence");
+        Require(defence.X <= Columns / 2 - 1, at, "would start in the other half");
+        Require(attack.X >= defence.X, at, "stands farther back in attack than in defence");
         var (position, side) = slot.Role;
         if (
             position == PlayerRolePosition.Attacker
             || (position == PlayerRolePosition.Midfielder && side == PlayerRoleSide.Center)
         )
         {
-            Must(
+            Require(
                 right == Columns - 1 && low <= 13 && high >= 11,
                 at,
                 "must be allowed to reach the goal, or the player never shoots"
@@ -77,7 +81,7 @@ public sealed partial class ContentCheck
         }
         if (side != PlayerRoleSide.Center)
         {
-            Must(side == PlayerRoleSide.Left == attack.Y > Rows / 2, at, "stands on the wrong side");
+            Require(side == PlayerRoleSide.Left == attack.Y > Rows / 2, at, "stands on the wrong side");
         }
         if (position == PlayerRolePosition.Goalkeeper)
         {
@@ -92,18 +96,18 @@ public sealed partial class ContentCheck
         }
     }
 
-    void SoundFiles()
+    void CheckSounds()
     {
         foreach (var sound in Sounds.Effects)
         {
             foreach (var clip in sound.Clips)
             {
-                Must(clip.Length > .05f, $"sounds {sound.Type}", $"{clip.Name} is missing or empty");
+                Require(clip.LengthSeconds > .05f, $"sounds {sound.Type}", $"{clip.Name} is missing or empty");
             }
         }
         foreach (var clip in new[] { Sounds.MenuMusic, Sounds.Crowd })
         {
-            Must(clip.Length > 10, "sounds", $"{clip.Name} is missing or too short");
+            Require(clip.LengthSeconds > 10, "sounds", $"{clip.Name} is missing or too short");
         }
     }
 }

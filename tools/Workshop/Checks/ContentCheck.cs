@@ -11,7 +11,7 @@ public sealed partial class ContentCheck
     readonly GameContent content;
     readonly DatabaseContents data;
     readonly TeamDefinition[] teams;
-    readonly List<string> faults = [];
+    readonly List<string> errors = [];
 
     ContentCheck(GameContent content)
     {
@@ -33,55 +33,55 @@ public sealed partial class ContentCheck
             return [e.Message];
         }
         var check = new ContentCheck(content);
-        check.Teams();
-        check.Shirts();
-        check.Squads();
-        check.Groups();
-        check.Faces();
-        check.Trophies();
-        check.Practices();
-        check.Matches();
-        check.Career();
-        check.Map();
-        check.Challenges();
-        check.Cups();
-        check.Achievements();
-        check.Quests();
-        check.Shop();
-        check.PlayerLevels();
-        check.Formations();
-        check.SoundFiles();
-        check.Texts();
-        return check.faults;
+        check.CheckTeams();
+        check.CheckShirts();
+        check.CheckSquads();
+        check.CheckGroups();
+        check.CheckFaces();
+        check.CheckTrophies();
+        check.CheckPractices();
+        check.CheckMatches();
+        check.CheckCareer();
+        check.CheckMap();
+        check.CheckChallenges();
+        check.CheckCups();
+        check.CheckAchievements();
+        check.CheckQuests();
+        check.CheckShop();
+        check.CheckPlayerLevels();
+        check.CheckFormations();
+        check.CheckSounds();
+        check.CheckTexts();
+        return check.errors;
     }
 
-    void Must(bool holds, string where, string what)
+    void Require(bool holds, string where, string problem)
     {
         if (!holds)
         {
-            faults.Add($"{where}: {what}");
+            errors.Add($"{where}: {problem}");
         }
     }
 
-    void Unique<T>(string where, IEnumerable<T> values)
+    void RequireUnique<T>(string where, IEnumerable<T> values)
     {
-        foreach (var twins in values.GroupBy(v => v))
+        foreach (var duplicates in values.GroupBy(v => v))
         {
-            Must(twins.Count() == 1, where, $"{twins.Key} twice");
+            Require(duplicates.Count() == 1, where, $"{duplicates.Key} twice");
         }
     }
 
-    void Ids(string file, IEnumerable<int> ids)
+    void CheckIds(string file, IEnumerable<int> ids)
     {
-        Unique(file, ids);
-        Must(ids.All(id => id > 0), file, "an id isn't positive");
+        RequireUnique(file, ids);
+        Require(ids.All(id => id > 0), file, "an id isn't positive");
     }
 
-    void Text(string where, string key)
+    void CheckText(string where, string key)
     {
         foreach (var (language, texts) in content.Texts)
         {
-            Must(texts.GetValueOrDefault(key, "") != "", where, $"text {key} missing in {language}");
+            Require(texts.GetValueOrDefault(key, "") != "", where, $"text {key} missing in {language}");
         }
     }
 
@@ -89,23 +89,24 @@ public sealed partial class ContentCheck
     /// Checks that a picture exists, if it is painted from the teams' data, an icon or a photograph. Any other picture
     /// belongs to the screen that shows it, so only its key is required.
     /// </summary>
-    void Picture(string where, string? key)
+    void CheckPicture(string where, string? key)
     {
         string family = key?[..(key.IndexOf('/') + 1)] ?? "";
         bool there =
             family == "Icons/"
                 ? File.Exists(Path.Combine(Device.ContentFolder, "icons", key![family.Length..] + ".svg"))
             : family == "Practices/" ? Photographs.Exists(key!)
-            : !Pictures.Families.Contains(family) ? !string.IsNullOrEmpty(key)
+            : !Pictures.KeyPrefixes.Contains(family) ? !string.IsNullOrEmpty(key)
             : content.Studio.Has(key!);
-        Must(there, where, $"no picture \"{key}\"");
+        Require(there, where, $"no picture \"{key}\"");
     }
 
-    void Stadium(string where, int id) => Must(data.Stadiums!.GetLevelDataById(id) != null, where, $"no stadium {id}");
+    void CheckStadium(string where, int id) =>
+        Require(data.Stadiums!.GetLevelDataById(id) != null, where, $"no stadium {id}");
 
-    TeamDefinition? Team(int id) => data.Teams!.GetTeamById(id);
+    TeamDefinition? FindTeam(int id) => data.Teams!.GetTeamById(id);
 
-    PratciseDefinition? Practice(int id) => data.Pratcises!.GetPratciseById(id);
+    PratciseDefinition? FindPractice(int id) => data.Pratcises!.GetPratciseById(id);
 
-    PratciseMatchDefinition? Match(int id) => data.Pratcises!.GetPratciseMatchById(id);
+    PratciseMatchDefinition? FindMatch(int id) => data.Pratcises!.GetPratciseMatchById(id);
 }

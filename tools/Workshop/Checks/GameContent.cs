@@ -10,29 +10,29 @@ sealed class GameContent
     public readonly DatabaseContents Data;
     public readonly TeamLogoDatabase Logos;
     public readonly LevelingSettings Leveling;
-    public readonly MapPlace[] Map;
+    public readonly MapGridPosition[] Map;
     public readonly Dictionary<string, FormationSO> Formations = [];
     public readonly Dictionary<string, Dictionary<string, string>> Texts = [];
-    public readonly Studio Studio = new(Path.Combine(Device.ContentFolder, "pictures"));
+    public readonly PicturePainter Studio = new(Path.Combine(Device.ContentFolder, "pictures"));
 
     public GameContent()
     {
-        Definitions.Strict = true;
+        DefinitionFiles.RefusesUnknownFields = true;
         try
         {
             Data = new();
-            Logos = Definitions.Require<TeamLogoDatabase>("teamLogos");
-            Leveling = Definitions.Require<LevelingSettings>("levelingSettings");
+            Logos = DefinitionFiles.LoadRequired<TeamLogoDatabase>("teamLogos");
+            Leveling = DefinitionFiles.LoadRequired<LevelingSettings>("levelingSettings");
             Map = CareerMap.Load().Levels;
-            foreach (string file in Directory.GetFiles(Path.Combine(Definitions.Folder, "formations")))
+            foreach (string file in Directory.GetFiles(Path.Combine(DefinitionFiles.Folder, "formations")))
             {
                 string name = Path.GetFileNameWithoutExtension(file);
-                Formations[name] = Definitions.Require<FormationSO>($"formations/{name}");
+                Formations[name] = DefinitionFiles.LoadRequired<FormationSO>($"formations/{name}");
             }
         }
         finally
         {
-            Definitions.Strict = false;
+            DefinitionFiles.RefusesUnknownFields = false;
         }
         foreach (string language in Languages)
         {

@@ -6,43 +6,43 @@ namespace Strikora.Workshop;
 /// </summary>
 public sealed class Referee
 {
-    const float OverTheLine = .6f;
+    const float OutDistance = .6f;
 
     /// <summary>Distance in units by which a player may be outside the pitch, as after a throw-in.</summary>
-    const float Outside = 5.5f;
-    const float LongestStop = 40;
-    const float OutAgain = .15f;
+    const float MaxDistanceOutside = 5.5f;
+    const float MaxStoppageSeconds = 40;
+    const float MinSecondsInPlay = .15f;
 
     /// <summary>
     /// Distance in units after which a ball counts as played. From a throw-in beside the corner flag, the ball may go
     /// straight over the goal line.
     /// </summary>
-    const float ReallyPlayed = 5;
+    const float MinPlayedDistance = 5;
 
     readonly List<string> breaches = [];
-    readonly HashSet<string> noted = [];
-    readonly Dictionary<string, double> since = [];
+    readonly HashSet<string> notedLaws = [];
+    readonly Dictionary<string, double> brokenSince = [];
     readonly int[] score = new int[2];
     readonly int[] ownGoals = new int[2];
 
-    double now;
-    double played;
-    double resumed = -1;
-    Vector3 resumedAt;
+    double matchSeconds;
+    double secondsInPlay;
+    double resumeTime = -1;
+    Vector3 resumePosition;
     string? phase;
-    double phaseBegan;
+    double phaseStartTime;
     bool wasPlaying;
-    bool shootout;
-    Vector3 ballWas;
+    bool isShootout;
+    Vector3 lastBallPosition;
 
     /// <summary>The team whose player had or touched the ball last.</summary>
-    Team? touched;
+    Team? lastTouchingTeam;
 
     /// <summary>
     /// The team that has to take the next throw-in, corner, goal kick or kick-off; null if that isn't known.
     /// </summary>
-    Team? restarts;
-    Vector3 wentOut;
+    Team? restartingTeam;
+    Vector3 outPosition;
 
     /// <summary>The broken laws, each with the second of the match in which it was first seen.</summary>
     public IReadOnlyList<string> Breaches => breaches;
@@ -51,69 +51,69 @@ public sealed class Referee
     public IReadOnlyList<int> OwnGoals => ownGoals;
 
     /// <summary>Judges one frame. To be called after every frame of a match.</summary>
-    public void Watch(Game match)
+    public void JudgeFrame(Game match)
     {
         if (match.IsPaused || Ball.Instance is not { } ball || match.State == GameState.Unknown)
         {
             return;
         }
-        now += Time.Delta;
+        matchSeconds += Time.Delta;
         JudgePhase(match);
-        shootout |= match.IsPenaltyShootout;
-        if (!shootout && match.State != GameState.MatchPreview)
+        isShootout |= match.IsPenaltyShootout;
+        if (!isShootout && match.State != GameState.MatchPreview)
         {
             JudgeScore(match, ball);
             JudgePlay(match, ball);
         }
         wasPlaying = match.IsPlaying;
-        touched = LastTouch(ball);
-        ballWas = ball.Position;
+        lastTouchingTeam = LastTeamAtBall(ball);
+        lastBallPosition = ball.Position;
     }
 
-    static Team? LastTouch(Ball ball) => (ball.Owner ?? ball.PreviousOwner)?.ParentTeam;
+    static Team? LastTeamAtBall(Ball ball) => (ball.Owner ?? ball.PreviousOwner)?.ParentTeam;
 
     // ---- phases
 
     void JudgePhase(Game match)
     {
-        string? name = PhaseTable.NameOf(match.State, match.Flags);
+        string? name = PhaseTable.FindPhaseName(match.State, match.Flags);
         if (name == null)
         {
-            Note("unknown phase", $"{match.State} with {match.Flags}");
+            AddBreach("unknown phase", $"{match.State} with {match.Flags}");
         }
         if (name != phase)
         {
             phase = name;
-            phaseBegan = now;
-            PhaseBegins(match);
+            phaseStartTime = matchSeconds;
+            JudgeNewPhase(match);
         }
-        else if (!match.IsPlaying && now - phaseBegan > LongestStop)
+        else if (!match.IsPlaying && matchSeconds - phaseStartTime > MaxStoppageSeconds)
         {
-            Note("nobody restarts the match", $"\"{phase}\" lasts");
+            AddBreach("nobody restarts the match", $"\"{phase}\" lasts");
         }
     }
 
-    void PhaseBegins(Game match)
+    void JudgeNewPhase(Game match)
     {
         switch (phase)
         {
             case "before a half":
-                restarts = match.UIGameTime.IsSecondHalf ? match.teamB : match.teamA;
+                restartingTeam = match.UIGameTime.IsSecondHalf ? match.teamB : match.teamA;
                 break;
             case "kick-off":
                 JudgeKickOff(match);
                 break;
             case "throw-in":
-                JudgeTaker("throw-in");
+                JudgeRestartingTeam("throw-in");
                 Expect(
-                    MathF.Abs(Ball.Instance!.Position.X) < Sheet.HalfLength - 1
-                        && MathF.Abs(Ball.Instance.Position.X - wentOut.X) < 4,
+                    MathF.Abs(Ball.Instance!.Position.X) < PitchDimensions.HalfLength - 1
+                        && MathF.Abs(Ball.Instance.Position.X - outPosition.X) < 4,
                     "throw-in from the wrong place",
-                    $"{Ball.Instance.Position:0.0} for {wentOut:0.0}"
+                    $"{Ball.Instance.Position:0.0} for {outPosition:0.0}"
                 );
                 break;
             case "user's goal kick" or "computer's goal kick":
-                JudgeTaker("goal kick");
+                JudgeRestartingTeam("goal kick");
                 break;
             case "final whistle":
                 JudgeStatistics(match);
@@ -121,19 +121,19 @@ public sealed class Referee
         }
     }
 
-    void JudgeTaker(string what) =>
+    void JudgeRestartingTeam(string restart) =>
         Expect(
-            restarts is null || LastTouch(Ball.Instance!) == restarts,
-            $"the wrong side takes the {what}",
-            $"it went out at {wentOut:0.0}"
+            restartingTeam is null || LastTeamAtBall(Ball.Instance!) == restartingTeam,
+            $"the wrong side takes the {restart}",
+            $"it went out at {outPosition:0.0}"
         );
 
     void JudgeKickOff(Game match)
     {
         var ball = Ball.Instance!;
-        JudgeTaker("kick-off");
+        JudgeRestartingTeam("kick-off");
         Expect(ball.Position.Flat().Length() < 2, "kick-off away from the centre", $"{ball.Position:0.0}");
-        foreach (var player in Everybody(match))
+        foreach (var player in AllPlayers(match))
         {
             float ahead = player.ParentTeam.FieldSide == FieldSide.Left ? player.Position.X : -player.Position.X;
             Expect(ahead < 2, "a player in the wrong half at the kick-off", Describe(player));
@@ -159,14 +159,14 @@ public sealed class Referee
         score[side] = goals;
         Expect(wasPlaying, "a goal while play was stopped", $"ball at {ball.Position:0.0}");
         var conceding = match.OtherTeam(team);
-        float end = conceding.FieldSide == FieldSide.Left ? -Sheet.HalfLength : Sheet.HalfLength;
+        float end = conceding.FieldSide == FieldSide.Left ? -PitchDimensions.HalfLength : PitchDimensions.HalfLength;
         Expect(
-            MathF.Abs(ball.Position.X - end) < 6 && MathF.Abs(ball.Position.Z) < Sheet.GoalWidth / 2 + 1,
+            MathF.Abs(ball.Position.X - end) < 6 && MathF.Abs(ball.Position.Z) < PitchDimensions.GoalWidth / 2 + 1,
             "a goal without a ball in that net",
             $"ball at {ball.Position:0.0}"
         );
-        ownGoals[side] += LastTouch(ball) == conceding ? 1 : 0;
-        restarts = conceding;
+        ownGoals[side] += LastTeamAtBall(ball) == conceding ? 1 : 0;
+        restartingTeam = conceding;
     }
 
     void JudgeStatistics(Game match)
@@ -192,7 +192,7 @@ public sealed class Referee
                 $"{side}: {team.GetPassesCompleted} of {team.GetPassesTotal}"
             );
         }
-        Expect(held <= played + 2, "possession doesn't add up", $"{held:0} of {played:0} s");
+        Expect(held <= secondsInPlay + 2, "possession doesn't add up", $"{held:0} of {secondsInPlay:0} s");
     }
 
     // ---- open play
@@ -204,50 +204,53 @@ public sealed class Referee
         {
             if (wasPlaying)
             {
-                BallIsDead(match, ball);
+                JudgeStoppage(match, ball);
             }
-            since.Clear();
+            brokenSince.Clear();
             return;
         }
-        if (!wasPlaying && played > 0)
+        if (!wasPlaying && secondsInPlay > 0)
         {
-            resumed = now;
-            resumedAt = ballWas;
+            resumeTime = matchSeconds;
+            resumePosition = lastBallPosition;
         }
-        played += Time.Delta;
+        secondsInPlay += Time.Delta;
 
         bool free = !ball.HasOwner;
-        bool still = Vector3.Distance(place, ballWas) < Time.Delta;
+        bool still = Vector3.Distance(place, lastBallPosition) < Time.Delta;
         bool saved = ball.Owner is { BallInHands: true, Type: FieldObjectType.Goalkeeper };
         bool isOut =
-            MathF.Abs(place.X) > Sheet.HalfLength + OverTheLine || MathF.Abs(place.Z) > Sheet.HalfWidth + OverTheLine;
-        Lasting("the ball hangs in the air", free && still && place.Y > 1, .3f, () => $"{place:0.0}");
-        Lasting("nobody fetches the ball", free && still, 12, () => $"{place:0.0}");
-        Lasting(
+            MathF.Abs(place.X) > PitchDimensions.HalfLength + OutDistance
+            || MathF.Abs(place.Z) > PitchDimensions.HalfWidth + OutDistance;
+        NoteIfLasting("the ball hangs in the air", free && still && place.Y > 1, .3f, () => $"{place:0.0}");
+        NoteIfLasting("nobody fetches the ball", free && still, 12, () => $"{place:0.0}");
+        NoteIfLasting(
             "the ball is out and play goes on",
-            isOut && !saved && now - resumed > 1,
+            isOut && !saved && matchSeconds - resumeTime > 1,
             .5f,
-            () => $"{place:0.0}, {Holder(ball)}"
+            () => $"{place:0.0}, {DescribeOwner(ball)}"
         );
-        foreach (var player in Everybody(match))
+        foreach (var player in AllPlayers(match))
         {
             var at = player.Position;
-            bool isLost = MathF.Abs(at.X) > Sheet.HalfLength + Outside || MathF.Abs(at.Z) > Sheet.HalfWidth + Outside;
+            bool isLost =
+                MathF.Abs(at.X) > PitchDimensions.HalfLength + MaxDistanceOutside
+                || MathF.Abs(at.Z) > PitchDimensions.HalfWidth + MaxDistanceOutside;
             bool isOffTheGround = MathF.Abs(at.Y - player.Controller.DefaultY) > .05f || float.IsNaN(at.Y);
             if (isLost || isOffTheGround)
             {
-                Note(isLost ? "a player leaves the pitch" : "a player is off the ground", Describe(player));
+                AddBreach(isLost ? "a player leaves the pitch" : "a player is off the ground", Describe(player));
             }
         }
         if (ball.Owner is SoccerPlayer { BallInHands: true, IsGoalkeeper: true } keeper)
         {
-            Lasting(
+            NoteIfLasting(
                 "a goalkeeper carries the ball over the goal line",
-                MathF.Abs(keeper.Position.X) > Sheet.HalfLength,
+                MathF.Abs(keeper.Position.X) > PitchDimensions.HalfLength,
                 .3f,
                 () => Describe(keeper)
             );
-            Lasting(
+            NoteIfLasting(
                 "a goalkeeper handles the ball outside the penalty area",
                 !Stadium.Instance!.IsInPenaltyArea(keeper.Position, keeper.ParentTeam.FieldSide, out _),
                 .3f,
@@ -259,27 +262,29 @@ public sealed class Referee
     /// <summary>
     /// Remembers where the ball went out and which team has to take the restart, so that the restart can be judged.
     /// </summary>
-    void BallIsDead(Game match, Ball ball)
+    void JudgeStoppage(Game match, Ball ball)
     {
-        restarts = match.Stoppage == "goal" ? restarts : null;
-        wentOut = ball.Position;
-        if (match.Stoppage is not (null or "goal"))
+        restartingTeam = match.StoppageReason == "goal" ? restartingTeam : null;
+        outPosition = ball.Position;
+        if (match.StoppageReason is not (null or "goal"))
         {
             // If the last touch was in the same frame in which the ball went out, either team may restart.
-            restarts = LastTouch(ball) == touched ? match.OtherTeam(touched) : null;
+            restartingTeam = LastTeamAtBall(ball) == lastTouchingTeam ? match.OtherTeam(lastTouchingTeam) : null;
             Expect(
-                now - resumed > OutAgain || Vector3.Distance(resumedAt, wentOut) > ReallyPlayed,
+                matchSeconds - resumeTime > MinSecondsInPlay
+                    || Vector3.Distance(resumePosition, outPosition) > MinPlayedDistance,
                 "the ball is out again right after the restart",
-                $"{match.Stoppage} at {wentOut:0.0}"
+                $"{match.StoppageReason} at {outPosition:0.0}"
             );
         }
     }
 
     /// <summary>All players except the hidden stand-ins for goalkeepers in matches without goalkeepers.</summary>
-    static IEnumerable<SoccerPlayer> Everybody(Game match) =>
+    static IEnumerable<SoccerPlayer> AllPlayers(Game match) =>
         match.teamA.Players.Concat(match.teamB.Players).OfType<SoccerPlayer>().Where(player => !player.IsDummy);
 
-    static string Holder(Ball ball) => ball.Owner is SoccerPlayer player ? $"held by {Describe(player)}" : "free";
+    static string DescribeOwner(Ball ball) =>
+        ball.Owner is SoccerPlayer player ? $"held by {Describe(player)}" : "free";
 
     static string Describe(SoccerPlayer player) =>
         FormattableString.Invariant(
@@ -289,35 +294,35 @@ public sealed class Referee
     // ---- notes
 
     /// <summary>Notes a broken law only once it has been broken for this number of seconds.</summary>
-    void Lasting(string law, bool broken, float seconds, Func<string> detail)
+    void NoteIfLasting(string law, bool isBroken, float seconds, Func<string> detail)
     {
-        if (!broken)
+        if (!isBroken)
         {
-            since.Remove(law);
+            brokenSince.Remove(law);
         }
-        else if (!since.TryGetValue(law, out double began))
+        else if (!brokenSince.TryGetValue(law, out double began))
         {
-            since[law] = now;
+            brokenSince[law] = matchSeconds;
         }
-        else if (now - began > seconds)
+        else if (matchSeconds - began > seconds)
         {
-            Note(law, detail());
+            AddBreach(law, detail());
         }
     }
 
-    void Expect(bool lawful, string breach, string detail)
+    void Expect(bool isLawful, string breach, string detail)
     {
-        if (!lawful)
+        if (!isLawful)
         {
-            Note(breach, detail);
+            AddBreach(breach, detail);
         }
     }
 
-    void Note(string breach, string detail)
+    void AddBreach(string breach, string detail)
     {
-        if (noted.Add(breach))
+        if (notedLaws.Add(breach))
         {
-            breaches.Add(FormattableString.Invariant($"{now:0.0} s: {breach} ({detail})"));
+            breaches.Add(FormattableString.Invariant($"{matchSeconds:0.0} s: {breach} ({detail})"));
         }
     }
 }

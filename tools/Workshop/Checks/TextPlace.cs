@@ -10,17 +10,17 @@ namespace Strikora.Workshop.Checks;
 sealed class TextPlace
 {
     const float BubbleWidth = 760;
-    const float BubbleType = 40;
+    const float BubbleFontSize = 40;
     const int BubbleLines = 6;
-    const int NoteLetters = 90;
+    const int MaxNoteLength = 90;
 
-    readonly Role role = Role.Label;
-    readonly float type = BubbleType;
+    readonly TextRole role = TextRole.Label;
+    readonly float fontSize = BubbleFontSize;
     readonly float width = BubbleWidth;
-    readonly int lines = BubbleLines;
+    readonly int maxLines = BubbleLines;
     readonly bool isNote;
-    readonly bool capitals = true;
-    readonly string[] samples;
+    readonly bool usesCapitals = true;
+    readonly string[] sampleValues;
 
     public readonly string Key;
     public readonly string Room;
@@ -28,14 +28,14 @@ sealed class TextPlace
     public bool IsBubble => Room.StartsWith("bubble", StringComparison.Ordinal);
 
     /// <summary>Whether the text appears in capitals, which some letters don't have.</summary>
-    public bool InCapitals => capitals && !isNote;
+    public bool IsInCapitals => usesCapitals && !isNote;
 
     public TextPlace(string line)
     {
         string[] field = line.Split('\t');
         Key = field[0];
         Room = field[2];
-        samples =
+        sampleValues =
         [
             .. field[3].Split("; ", StringSplitOptions.RemoveEmptyEntries).Select(s => s[(s.IndexOf('=') + 1)..]),
         ];
@@ -47,36 +47,36 @@ sealed class TextPlace
         string[] part = Room.Split(' ');
         role = part[0][0] switch
         {
-            'D' => Role.Display,
-            'N' => Role.Number,
-            'B' => Role.Text,
-            _ => Role.Label,
+            'D' => TextRole.Display,
+            'N' => TextRole.Number,
+            'B' => TextRole.Text,
+            _ => TextRole.Label,
         };
-        capitals = role.Capitals || part[0].EndsWith('C');
-        type = float.Parse(part[0].Trim('C')[1..], CultureInfo.InvariantCulture);
+        usesCapitals = role.IsAllCapitals || part[0].EndsWith('C');
+        fontSize = float.Parse(part[0].Trim('C')[1..], CultureInfo.InvariantCulture);
         width = float.Parse(part[1], CultureInfo.InvariantCulture);
-        lines = part.Length > 2 && int.TryParse(part[2], out int given) ? given : 1;
+        maxLines = part.Length > 2 && int.TryParse(part[2], out int given) ? given : 1;
     }
 
     /// <summary>
     /// Whether the text fits, with sample values filled in and the font as small as the interface may make it.
     /// </summary>
-    public bool Holds(string text, Dictionary<string, string> all)
+    public bool Fits(string text, Dictionary<string, string> all)
     {
         // A sample value may be a text key, which stands for that text.
-        if (samples.Length > 0)
+        if (sampleValues.Length > 0)
         {
             text = Plurals.Format(
                 text,
                 all["label_times"],
-                [.. samples.Select(s => all.GetValueOrDefault(s.TrimStart('^'), s))]
+                [.. sampleValues.Select(s => all.GetValueOrDefault(s.TrimStart('^'), s))]
             );
         }
         if (isNote)
         {
-            return text.Length <= NoteLetters;
+            return text.Length <= MaxNoteLength;
         }
-        if (capitals)
+        if (usesCapitals)
         {
             text = text.ToUpperInvariant();
         }
@@ -88,7 +88,7 @@ sealed class TextPlace
                     new Paragraph
                     {
                         Role = role,
-                        Type = type,
+                        FontSize = fontSize,
                         Text = row,
                     }
                         .Size
@@ -98,11 +98,11 @@ sealed class TextPlace
         var paragraph = new Paragraph
         {
             Role = role,
-            Type = type,
+            FontSize = fontSize,
             Text = text,
             Width = width,
-            MostLines = lines,
+            MaxLines = maxLines,
         };
-        return paragraph.Lines <= lines && paragraph.Size.X <= width + 1;
+        return paragraph.LineCount <= maxLines && paragraph.Size.X <= width + 1;
     }
 }

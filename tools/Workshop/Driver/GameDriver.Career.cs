@@ -5,25 +5,25 @@ namespace Strikora.Workshop;
 // Navigation through the career's screens.
 partial class GameDriver
 {
-    public Career Career => World.Find<Career>() ?? throw Failure("The career is not open.");
+    public Career Career => World.Find<Career>() ?? throw CreateFailure("The career is not open.");
 
     /// <summary>Opens the menu, and from there the map of the basics.</summary>
     public void OpenCareer()
     {
         OpenMenu();
         Press("label_career");
-        Await(() => !Menu.gamemodesWindow.BlockInput);
+        WaitUntil(() => !Menu.gamemodesWindow.BlockInput);
         Press("gamemode_basics");
-        AwaitMenu();
-        Until("focus");
+        WaitForMenu();
+        WaitFor("focus");
     }
 
     /// <summary>
     /// Selects a stop on the career's map, which opens its panel. Does nothing if the stop is already selected.
     /// </summary>
-    public void PressStop(int id)
+    public void SelectCareerStop(int id)
     {
-        AwaitMenu();
+        WaitForMenu();
         var stop = Career.nodes.First(node => node.Id == id);
         if (stop.Selected)
         {
@@ -31,7 +31,7 @@ partial class GameDriver
         }
         if (Career.Parts.Panel.IsOpen)
         {
-            Back();
+            GoBack();
         }
         Press(stop);
     }
@@ -40,12 +40,12 @@ partial class GameDriver
     /// Claims a trophy: presses the map's claim button and taps the dark trophy, until the reward screen offers to
     /// continue.
     /// </summary>
-    public void RevealTrophy()
+    public void ClaimTrophy()
     {
         Press("mainmenu_reward_claim");
-        Until("tap_continue");
+        WaitFor("tap_continue");
         Tap();
-        Until("label_continue");
-        Settle();
+        WaitFor("label_continue");
+        WaitForAnimations();
     }
 }

@@ -7,7 +7,7 @@ namespace Strikora.Workshop;
 partial class GameDriver
 {
     public DailyChallengesUI Challenges =>
-        World.Find<DailyChallengesUI>() ?? throw Failure("The daily challenges are not open.");
+        World.Find<DailyChallengesUI>() ?? throw CreateFailure("The daily challenges are not open.");
 
     /// <summary>
     /// Opens the menu, and from there the daily challenges. The screen about the end of a cycle may be waiting there.
@@ -16,10 +16,10 @@ partial class GameDriver
     {
         OpenMenu();
         Press("label_career");
-        Await(() => !Menu.gamemodesWindow.BlockInput);
+        WaitUntil(() => !Menu.gamemodesWindow.BlockInput);
         Press("gamemode_challenges");
-        Await(() => World.Find<DailyChallengesUI>() != null);
-        Settle();
+        WaitUntil(() => World.Find<DailyChallengesUI>() != null);
+        WaitForAnimations();
     }
 
     /// <summary>The map's stop with this index. The rounds count from 0; the special match is the last stop.</summary>

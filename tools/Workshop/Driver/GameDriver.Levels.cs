@@ -5,38 +5,38 @@ namespace Strikora.Workshop;
 // Opening a level. `LevelRun` plays it.
 partial class GameDriver
 {
-    public PratciseGame Level => PratciseGame.Instance ?? throw Failure("No level is open.");
+    public PratciseGame Level => PratciseGame.Instance ?? throw CreateFailure("No level is open.");
 
     /// <summary>Opens the level of a map node directly, up to the level's description.</summary>
     public void OpenLevel(LevelNode node, WeatherType weather = WeatherType.None)
     {
         var before = PratciseGame.Instance;
-        node.Choose();
+        node.SetAsNextGame();
         Scenes.Load(Core.ScenePratcise);
-        Await(() => PratciseGame.Instance is { } host && host != before);
+        WaitUntil(() => PratciseGame.Instance is { } host && host != before);
         Level.weatherType = weather;
-        AwaitLevel();
+        WaitForLevel();
     }
 
     /// <summary>Waits until the loading screen has disappeared and the level is completely drawn.</summary>
-    public void AwaitLevel()
+    public void WaitForLevel()
     {
         // In a window, the first complete picture of a level takes several frames. These frames are drawn even if
         // drawing is off.
-        bool paints = Host.Paints;
-        Await(
+        bool paints = GameHost.DrawsFrames;
+        WaitUntil(
             () =>
             {
-                Host.Paints = paints || !WorldPainter.ShowsAll;
+                GameHost.DrawsFrames = paints || !WorldPainter.IsPictureComplete;
                 return PratciseGame.Instance is { IsReady: true };
             },
-            MatchLimit,
+            LongTimeoutSeconds,
             "the level has loaded"
         );
-        Host.Paints = true;
-        Frames();
-        Await(() => WorldPainter.ShowsAll);
-        Host.Paints = paints;
+        GameHost.DrawsFrames = true;
+        RunFrames();
+        WaitUntil(() => WorldPainter.IsPictureComplete);
+        GameHost.DrawsFrames = paints;
     }
 
     /// <summary>
@@ -46,16 +46,16 @@ partial class GameDriver
     /// <returns>Whether the level was won.</returns>
     public bool PlayLevel(Skill skill)
     {
-        var means = Means;
-        AwaitLevel();
+        var means = CurrentDevice;
+        WaitForLevel();
         var run = new LevelRun(this, skill).Play();
-        Means = means;
+        CurrentDevice = means;
         if (Level.Phase < LevelPhase.Over)
         {
-            throw Failure($"The level didn't end: {run.Fault}.");
+            throw CreateFailure($"The level didn't end: {run.Error}.");
         }
-        Until(run.Won ? "label_continue" : "pratcise_retry");
-        Settle();
-        return run.Won;
+        WaitFor(run.IsWon ? "label_continue" : "pratcise_retry");
+        WaitForAnimations();
+        return run.IsWon;
     }
 }

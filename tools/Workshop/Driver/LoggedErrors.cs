@@ -4,10 +4,10 @@ namespace Strikora.Workshop;
 public static class LoggedErrors
 {
     static readonly List<string> errors = [];
-    static readonly List<string> expected = [];
+    static readonly List<string> expectedFragments = [];
 
     /// <summary>Starts collecting. To be called once, before the game starts.</summary>
-    public static void Watch()
+    public static void StartCollecting()
     {
         var write = Log.Writer;
         Log.Writer = (level, text) =>
@@ -24,15 +24,15 @@ public static class LoggedErrors
     }
 
     /// <summary>Allows errors that contain this text, until the next <see cref="TakeUnexpected"/>.</summary>
-    public static void Expect(string fragment) => expected.Add(fragment);
+    public static void Expect(string fragment) => expectedFragments.Add(fragment);
 
     public static string[] TakeUnexpected()
     {
         lock (errors)
         {
-            string[] found = [.. errors.Where(error => !expected.Exists(error.Contains)).Distinct()];
+            string[] found = [.. errors.Where(error => !expectedFragments.Exists(error.Contains)).Distinct()];
             errors.Clear();
-            expected.Clear();
+            expectedFragments.Clear();
             return found;
         }
     }

@@ -7,18 +7,18 @@ partial class SavedGames
     /// Completes today's first quests but doesn't claim their rewards. The next claim completes the open step of the
     /// reward track.
     /// </summary>
-    /// <param name="trackSteps">Steps of the reward track that are completed and claimed.</param>
-    public static void CompleteQuests(int count, int trackSteps = 0)
+    /// <param name="claimedTrackSteps">Steps of the reward track that are completed and claimed.</param>
+    public static void WriteCompletedQuests(int count, int claimedTrackSteps = 0)
     {
         var quests = new DailyQuestsProgress();
         quests.Create();
         foreach (var quest in quests.Save!.AvailableQuests.Take(count))
         {
-            quest.CountF(quest.MaxProgress);
+            quest.AddValue(quest.MaxProgress);
         }
-        foreach (var (index, step) in quests.Save.AllRewards.Take(trackSteps + 1).Index())
+        foreach (var (index, step) in quests.Save.AllRewards.Take(claimedTrackSteps + 1).Index())
         {
-            step.Completed = index < trackSteps;
+            step.Completed = index < claimedTrackSteps;
             step.IsClaimed = step.Completed;
             step.CurrentProgress = step.Completed ? step.MaxProgress : step.MaxProgress - 1;
         }
@@ -26,13 +26,13 @@ partial class SavedGames
     }
 
     /// <summary>Gives every achievement of a category the same count. No reward is claimed.</summary>
-    public static void CountAchievements(AchievementCategoryType category, int steps)
+    public static void WriteAchievementCounts(AchievementCategoryType category, int count)
     {
         var achievements = new AchievementProgress();
         achievements.Create();
-        foreach (var achievement in achievements.InCategory(category))
+        foreach (var achievement in achievements.GetByCategory(category))
         {
-            for (int i = 0; i < steps; i++)
+            for (int i = 0; i < count; i++)
             {
                 achievement.Update();
             }
@@ -46,11 +46,11 @@ partial class SavedGames
     /// Writes a first cycle of daily challenges in which the player has entered a name for the ladder and won the first
     /// rounds.
     /// </summary>
-    public static void PlayChallenges(int roundsWon, int reward)
+    public static void WriteChallenges(int roundsWon, int reward)
     {
         var challenges = new DailyChallengeProgress();
         challenges.Create().SetName("Nora Ten");
-        challenges.NewCycle(doubleRewards: false, division: 0);
+        challenges.StartNewCycle(doubleRewards: false, division: 0);
         challenges.CreateLadder(headStartCycles: 0);
         foreach (var round in challenges.Save!.Cycle!.Items.Take(roundsWon))
         {

@@ -5,7 +5,7 @@ namespace Strikora.Workshop;
 partial class SavedGames
 {
     sealed record EditedPlayer(int PlayerId, string FirstName, string Surname, int JerseyNumber, int TeamId)
-        : ICustomPlayer;
+        : IEditedPlayer;
 
     /// <summary>Writes a save file of every kind that the game knows.</summary>
     public static void WriteEveryKindOfFile()
@@ -33,7 +33,7 @@ partial class SavedGames
         tournament.SaveStats();
         var challenges = new DailyChallengeProgress();
         challenges.Create().SetName("Ada");
-        challenges.NewCycle(false, 0);
+        challenges.StartNewCycle(false, 0);
         challenges.CreateLadder(0);
         challenges.SaveProgress(true);
         new DailyQuestsProgress().Create();
@@ -48,23 +48,23 @@ partial class SavedGames
     }
 
     /// <summary>Writes saves in which all modes are open, and a competition or cycle is in progress in each.</summary>
-    public static void BeginEverything()
+    public static void WriteAllModesInProgress()
     {
-        FinishCareer();
-        SavedCompetitions.Season(club: 17, played: 4);
-        SavedCompetitions.Tournament(SavedCompetitions.LongestNamedTeam(GameModeType.Tournament), legsWon: 3);
+        WriteFinishedCareer();
+        SavedCompetitions.WriteSeason(club: 17, matchesPlayed: 4);
+        SavedCompetitions.WriteTournament(SavedCompetitions.TeamWithLongestName(GameModeType.Tournament), legsWon: 3);
         foreach (var cup in new[] { GameModeType.Copa, GameModeType.Euro, GameModeType.LOC })
         {
-            SavedCompetitions.Cup(
+            SavedCompetitions.WriteCup(
                 cup,
-                SavedCompetitions.LongestNamedTeam(cup),
+                SavedCompetitions.TeamWithLongestName(cup),
                 stars: [3, 2, 3, 3, 2, 3, 3, 3],
                 matchesWon: 2
             );
         }
-        PlayChallenges(roundsWon: 2, reward: 1);
-        CompleteQuests(count: 2, trackSteps: 1);
-        CountAchievements(AchievementCategoryType.QuickMatch, steps: 1);
+        WriteChallenges(roundsWon: 2, reward: 1);
+        WriteCompletedQuests(count: 2, claimedTrackSteps: 1);
+        WriteAchievementCounts(AchievementCategoryType.QuickMatch, count: 1);
         CosmeticsProgress.Instance.SetCosmetic(Database.Shop.AllCosmetics[0]);
         TeamCustomizationProgress.Instance.SetPlayer(5, new EditedPlayer(5, "Ada", "Lane", 9, 17));
         TeamCustomizationProgress.Instance.SaveProgress();

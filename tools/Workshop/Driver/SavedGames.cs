@@ -8,10 +8,10 @@ public static partial class SavedGames
     /// <summary>
     /// Writes a career in which a club is chosen, everything before this stop is won, and the stop itself is open.
     /// </summary>
-    public static void WinCareerUpTo(int stop, int team = 17)
+    public static void WriteCareerUpTo(int stop, int team = 17)
     {
         var career = new CareerProgress();
-        career.AddMissingStops();
+        career.AddMissingNodes();
         career.UpdateVersion();
         WinBefore(stop);
         if (career.GetProgressById(stop, out var last) && !last.Open)
@@ -35,7 +35,7 @@ public static partial class SavedGames
                 }
                 else
                 {
-                    career.Win(previous);
+                    career.CompleteNode(previous);
                 }
             }
         }
@@ -44,7 +44,7 @@ public static partial class SavedGames
     /// <summary>
     /// Writes a career in which every stop is won and has been seen unlocked, so that all modes are open.
     /// </summary>
-    public static void FinishCareer(int team = 17)
+    public static void WriteFinishedCareer(int team = 17)
     {
         var career = new CareerProgress();
         career.Create();

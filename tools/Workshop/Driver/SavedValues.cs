@@ -10,7 +10,7 @@ public sealed class SavedValues
     public static SavedValues Read()
     {
         var values = new SavedValues();
-        SafeFile.Settle();
+        SafeFile.Flush();
         foreach (string file in Directory.EnumerateFiles(Device.DataFolder))
         {
             values.files[Path.GetFileName(file)] = File.ReadAllBytes(file);
@@ -19,7 +19,7 @@ public sealed class SavedValues
     }
 
     /// <summary>Number up to which an achievement has been counted.</summary>
-    public static int StepsOf(int achievement)
+    public static int AchievementCount(int achievement)
     {
         var saved = new AchievementProgress();
         saved.LoadProgress(force: true);
@@ -30,13 +30,13 @@ public sealed class SavedValues
     /// Lists the files that differ in a later snapshot, each with its name, its changed values and the values that are
     /// gone.
     /// </summary>
-    public IEnumerable<(string File, string[] Values)> ChangesTo(SavedValues then) =>
-        then
+    public IEnumerable<(string File, string[] Values)> ChangesTo(SavedValues later) =>
+        later
             .files.Where(file => !file.Value.AsSpan().SequenceEqual(files.GetValueOrDefault(file.Key)))
             .Select(file =>
             {
-                var before = ValuesIn(file.Key, files.GetValueOrDefault(file.Key)).ToDictionary();
-                var now = ValuesIn(file.Key, file.Value).ToDictionary();
+                var before = ReadValues(file.Key, files.GetValueOrDefault(file.Key)).ToDictionary();
+                var now = ReadValues(file.Key, file.Value).ToDictionary();
                 var changed = now.Except(before).Select(value => $"{value.Key} {value.Value}");
                 var gone = before.Keys.Except(now.Keys).Select(name => $"no {name}");
                 return (file.Key, changed.Concat(gone).ToArray());
@@ -47,12 +47,12 @@ public sealed class SavedValues
     /// Reads the values of a file by name. Empty and zero values are left out, and so are checksums, because they
     /// differ between data folders.
     /// </summary>
-    static IEnumerable<KeyValuePair<string, string>> ValuesIn(string file, byte[]? content) =>
+    static IEnumerable<KeyValuePair<string, string>> ReadValues(string file, byte[]? content) =>
         (content, Path.GetExtension(file)) switch
         {
             (null, _) => [],
-            (_, ".save") => new SaveChanger(file, content)
-                .Places.Where(place => place.Type.IsValueType || place.Type == typeof(string))
+            (_, ".save") => new SaveFileEditor(file, content)
+                .Entries.Where(place => place.Type.IsValueType || place.Type == typeof(string))
                 .Where(place => place.Read() is not (null or 0 or 0f or false or ""))
                 .Select(place => KeyValuePair.Create(place.Path, $"{place.Read()}")),
             (_, ".json") => JsonNode

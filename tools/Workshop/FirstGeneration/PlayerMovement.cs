@@ -6,12 +6,12 @@ namespace Strikora.Workshop;
 /// Moves a first-generation player: accelerates, limits the rate of turns, sprints and keeps the player on the pitch.
 /// Second-generation players are moved by their clips instead.
 /// </summary>
-[Order(UpdateOrder.Controllers)]
+[Order(UpdateOrder.PlayerControllers)]
 public sealed partial class PlayerMovement : BaseMovement
 {
-    const float RunAhead = 50;
-    const float PenaltyStepAhead = 4;
-    const float PenaltyStepsTo = 13;
+    const float RunTargetDistance = 50;
+    const float PenaltyStepDistance = 4;
+    const float MaxPenaltyOffset = 13;
 
     /// <summary>
     /// Maps the progress of the acceleration (0 to 1) to the fraction of the top speed. Without a curve, the speed
@@ -36,7 +36,7 @@ public sealed partial class PlayerMovement : BaseMovement
     public bool lerpTurning = true;
 
     SoccerPlayer? _realParent;
-    BallOwner _body = null!;
+    BallOwner _ballOwner = null!;
     PlayerController _controller = null!;
     Transform? _moveFocus;
     Action? _movementCallback;
@@ -62,9 +62,9 @@ public sealed partial class PlayerMovement : BaseMovement
     public override void Init(IMovementParent? parent)
     {
         base.Init(parent);
-        _body = Get<BallOwner>()!;
-        _realParent = _body as SoccerPlayer;
-        _isNextGen = _body.Generation == PlayerGeneration.Second;
+        _ballOwner = Get<BallOwner>()!;
+        _realParent = _ballOwner as SoccerPlayer;
+        _isNextGen = _ballOwner.Generation == PlayerGeneration.Second;
         if (_isNextGen)
         {
             return;
@@ -80,7 +80,7 @@ public sealed partial class PlayerMovement : BaseMovement
         _speedCurveValue = percSpeed;
         MaxSpeed = TopSpeed * maxSpeedMod;
         IsMoving = isMoving;
-        Speed = SpeedShare * MaxSpeed;
+        Speed = SpeedFraction * MaxSpeed;
     }
 
     public override void MoveByDirection(Vector3 direction, bool allowSprint) =>
@@ -89,7 +89,7 @@ public sealed partial class PlayerMovement : BaseMovement
     public override void MoveTo(Vector3 target, bool allowSprint, Transform? moveFocus, Action? callback)
     {
         ForceMoveTarget(target);
-        var direction = (Target - Transform.LocalPosition).Unit().Flat();
+        var direction = (Target - Transform.LocalPosition).Normalised().Flat();
         MoveByDirection(direction, hasTargetAlready: true, allowSprint, moveFocus, callback);
     }
 
@@ -114,8 +114,9 @@ public sealed partial class PlayerMovement : BaseMovement
         _isPenaltyMode = _controller.Type == FieldObjectType.Goalkeeper && PlayerController.IsPenalty;
         if (!hasTargetAlready)
         {
-            var ahead = Transform.LocalPosition - direction * (_isPenaltyMode ? PenaltyStepAhead : RunAhead);
-            ForceMoveTarget(_isPenaltyMode ? OnPenaltyLine(ahead) : ahead);
+            var ahead =
+                Transform.LocalPosition - direction * (_isPenaltyMode ? PenaltyStepDistance : RunTargetDistance);
+            ForceMoveTarget(_isPenaltyMode ? LimitToPenaltyLine(ahead) : ahead);
         }
         MaxSpeed = TopSpeed;
         _turnSpeedLocal = turnSpeed;
@@ -186,11 +187,11 @@ public sealed partial class PlayerMovement : BaseMovement
         _controller.StopCharacter(stopNav: false, force: false);
     }
 
-    float SpeedShare => speedCurve?.At(_speedCurveValue) ?? _speedCurveValue;
+    float SpeedFraction => speedCurve?.ValueAt(_speedCurveValue) ?? _speedCurveValue;
 
-    static Vector3 OnPenaltyLine(Vector3 point) =>
+    static Vector3 LimitToPenaltyLine(Vector3 point) =>
         point with
         {
-            Z = Math.Clamp(point.Z, -PenaltyStepsTo, PenaltyStepsTo),
+            Z = Math.Clamp(point.Z, -MaxPenaltyOffset, MaxPenaltyOffset),
         };
 }

@@ -7,95 +7,100 @@ namespace Strikora.Workshop.Gallery;
 /// <summary>Gallery page with text fields, sliders, texts, images, stars and lists.</summary>
 sealed class ControlsPage : GalleryPage
 {
-    readonly Image[] fills;
+    readonly Image[] filledImages;
     readonly Stars stars;
     float time;
 
     public ControlsPage()
     {
-        Caption(60, 140, "Text fields: name, number, refused");
-        Main = Add(
+        AddCaption(60, 140, "Text fields: name, number, refused");
+        InitialFocus = Add(
             new TextField(Place.TopLeft(60, 176, 380, 72), "Ángel Żuravlëv")
             {
-                Rule = EntryRule.Letters,
-                MostLetters = 24,
+                AllowedCharacters = CharacterSet.Letters,
+                MaxCharacters = 24,
             }
         );
         Add(
             new TextField(Place.TopLeft(460, 176, 110, 72), "10")
             {
-                Rule = EntryRule.Digits,
-                MostLetters = 2,
+                AllowedCharacters = CharacterSet.Digits,
+                MaxCharacters = 2,
                 Align = .5f,
             }
         );
         Add(new TextField(Place.TopLeft(590, 176, 200, 72), "Locked") { Enabled = false, Alpha = .5f });
 
-        Caption(60, 280, "Sliders: free, in steps");
+        AddCaption(60, 280, "Sliders: free, in steps");
         Add(new SliderBar(Place.TopLeft(60, 310, 380, 76), 0, 1, .6f, Colours.QuickMatch));
         Add(new SliderBar(Place.TopLeft(460, 310, 330, 76), 1, 5, 3, Colours.Season) { Step = 1 });
 
-        Caption(60, 420, "Text: marks, stroke, shadow, languages");
+        AddCaption(60, 420, "Text: marks, stroke, shadow, languages");
         Add(
             new Label(
                 Place.TopLeft(60, 452, 740, 60),
-                Role.Label,
+                TextRole.Label,
                 34,
                 "Finish <color=#83fff4><b>the basics</b></color> to <size=46>unlock</size> it"
             )
         );
         Add(
-            new Label(Place.TopLeft(60, 512, 740, 90), Role.Display, 72, "Tor! Гол! ¡Gol!")
+            new Label(Place.TopLeft(60, 512, 740, 90), TextRole.Display, 72, "Tor! Гол! ¡Gol!")
             {
                 Colour = Colours.Shop,
                 Paragraph =
                 {
-                    Outline = 10,
+                    OutlineWidth = 10,
                     OutlineColour = Colours.Ink,
                     ShadowOffset = new(0, 8),
-                    ShadowColour = Colours.Night.Fade(.6f),
+                    ShadowColour = Colours.Night.ScaleAlpha(.6f),
                 },
             }
         );
         Add(
             new Label(
                 Place.TopLeft(60, 606, 740, 100),
-                Role.Text,
+                TextRole.Text,
                 28,
                 "Съешь же ещё этих мягких французских булок. Größe, Übung, süß; ça, où, œuvre; ação, pinhão; ¿dónde está el balón?"
             )
             {
-                MostLines = 0,
-                Upright = 0,
+                MaxLines = 0,
+                VerticalAlign = 0,
             }
         );
 
-        Caption(60, 740, "Images: filled, radial, tiled, sliced, leaning");
+        AddCaption(60, 740, "Images: filled, radial, tiled, sliced, leaning");
         Image At(float x, ImageKind kind, string icon = "colour-star", float width = 110) =>
             Add(new Image(Place.TopLeft(x, 776, width, 110), icon) { Kind = kind });
-        fills = [At(60, ImageKind.FromLeft), At(180, ImageKind.FromBottom), At(300, ImageKind.Radial, "ball-3d")];
+        filledImages =
+        [
+            At(60, ImageKind.FilledFromLeft),
+            At(180, ImageKind.FilledFromBottom),
+            At(300, ImageKind.FilledClockwise, "ball-3d"),
+        ];
         At(430, ImageKind.Tiled, "ball", 170).TileHeight = 44;
-        var picture = Pattern();
-        Add(new Image(Place.TopLeft(620, 776, 84, 110), picture) { Kind = ImageKind.Sliced, Border = 12 });
+        var picture = CreateTestTexture();
+        Add(new Image(Place.TopLeft(620, 776, 84, 110), picture) { Kind = ImageKind.Sliced, BorderTexels = 12 });
         Add(
             new Image(Place.TopLeft(724, 776, 84, 110), picture)
             {
                 Kind = ImageKind.Cover,
-                Lean = Brush.Lean,
+                Slant = Brush.DefaultSlant,
                 Radius = 12,
             }
         );
 
-        Caption(60, 920, "Stars flying in");
-        stars = Add(new Stars(Place.TopLeft(60, 956, 240, 76), 0, 72, 10) { Arched = true });
+        AddCaption(60, 920, "Stars flying in");
+        stars = Add(new Stars(Place.TopLeft(60, 956, 240, 76), 0, 72, 10) { HasLargeCentreStar = true });
         var again = Add(new Button(Place.TopLeft(360, 956, 220, 76), "Again", Colours.Shop, 34));
-        again.Clicked += () => stars.Win(0, 3);
+        again.Clicked += () => stars.FlyIn(0, 3);
 
         AddLists();
     }
 
     /// <summary>Creates a test image: a chequered pattern inside a frame 12 texels wide.</summary>
-    static Texture Pattern()
+    static Texture CreateTestTexture()
     {
         const int Size = 48;
         const int Frame = 12;
@@ -107,7 +112,7 @@ sealed class ControlsPage : GalleryPage
             bool frame = Math.Min(Math.Min(x, y), Math.Min(Size - 1 - x, Size - 1 - y)) < Frame;
             var colour =
                 frame ? Colours.Shop
-                : (x / 6 + y / 6) % 2 == 0 ? Colours.Royal
+                : (x / 6 + y / 6) % 2 == 0 ? Colours.RoyalBlue
                 : Colours.Season;
             pixels[i * 4] = colour.R;
             pixels[i * 4 + 1] = colour.G;
@@ -119,26 +124,26 @@ sealed class ControlsPage : GalleryPage
 
     void AddLists()
     {
-        Caption(900, 140, "A list with more rows than show");
+        AddCaption(900, 140, "A list with more rows than show");
         var panel = Add(new Panel(Place.TopLeft(900, 176, 420, 560), plain: true));
         var list = panel.Add(new ScrollView(Place.Inset(16), new(0, 24 * 80)));
         for (int i = 0; i < 24; i++)
         {
             list.Content.Add(
-                new Button(Place.TopRow(i * 80, 0, 0, 72), $"Club {i + 1}", null, 30) { Lean = 0, Radius = 6 }
+                new Button(Place.TopRow(i * 80, 0, 0, 72), $"Club {i + 1}", null, 30) { Slant = 0, Radius = 6 }
             );
         }
 
-        Caption(1360, 140, "Two ways at once");
+        AddCaption(1360, 140, "Two ways at once");
         var map = Add(new ScrollView(Place.TopLeft(1360, 176, 500, 560), new(1200, 1200)));
         for (int i = 0; i < 16; i++)
         {
             map.Content.Add(
                 new Shape(
                     Place.TopLeft(i % 4 * 300 + 10, i / 4 * 300 + 10, 280, 280),
-                    Fill.Along(
+                    Fill.Gradient(
                         45,
-                        Colours.Royal,
+                        Colours.RoyalBlue,
                         (i % 4) switch
                         {
                             0 => Colours.Season,
@@ -152,7 +157,7 @@ sealed class ControlsPage : GalleryPage
             );
         }
 
-        Caption(900, 770, "A list that snaps and reuses its cells");
+        AddCaption(900, 770, "A list that snaps and reuses its cells");
         var scroller = Add(new SnapScroller(Place.TopLeft(900, 806, 960, 230), 240) { Count = 40 });
         var cells = scroller.Add(
             new CellList<int, SnapScroller>(Place.Fill(), () => new NumberCell(), .25f) { Context = scroller }
@@ -164,13 +169,13 @@ sealed class ControlsPage : GalleryPage
     protected override void OnUpdate(float seconds)
     {
         time += seconds;
-        foreach (var fill in fills)
+        foreach (var fill in filledImages)
         {
             fill.Amount = Maths.PingPong(time / 2 + .62f, 1);
         }
     }
 
-    sealed class NumberCell() : ListCell<int, SnapScroller>(Place.Middle(0, 0, 216, 190))
+    sealed class NumberCell() : ListCell<int, SnapScroller>(Place.Centre(0, 0, 216, 190))
     {
         readonly Button button = new(Place.Fill(), "", Colours.Champions, 84);
 
@@ -187,7 +192,7 @@ sealed class ControlsPage : GalleryPage
         {
             float away = MathF.Abs(position - .5f) * 2;
             Position = new((position - .5f) * 960, 0);
-            Zoom = new(1 - .25f * away);
+            Scale = new(1 - .25f * away);
             Alpha = 1 - .6f * away;
         }
     }

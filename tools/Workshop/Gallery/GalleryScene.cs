@@ -14,8 +14,8 @@ static class GalleryScene
     {
         new SceneObject("Camera").Add(new Camera { IsMain = true });
         var owner = new SceneObject("Gallery");
-        var canvas = owner.AddCanvas(new Canvas { Match = Canvas.Whole });
-        canvas.Add(new Backdrop(Backdrop.Blue, Colours.QuickMatch, 0, chalk: false));
+        var canvas = owner.AddCanvas(new Canvas { Match = Canvas.FitWholeReference });
+        canvas.Add(new Backdrop(Backdrop.Blue, Colours.QuickMatch, 0, hasPitchLines: false));
         (string Name, GalleryPage Page)[] pages =
         [
             ("Parts", new PartsPage()),
@@ -40,7 +40,7 @@ static class GalleryScene
             {
                 pages[i].Page.Shown = tabs[i].Selected = i == number;
             }
-            canvas.Main = pages[number].Page.Main;
+            canvas.MainButton = pages[number].Page.InitialFocus;
         }
     }
 }

@@ -9,20 +9,20 @@ public abstract class Slider : Pressable
 {
     float value;
 
-    protected Slider(Place place, float least, float most, float value)
+    protected Slider(Place place, float min, float max, float value)
         : base(place)
     {
-        Least = least;
-        Most = most;
+        MinValue = min;
+        MaxValue = max;
         this.value = value;
-        Touch.Along = Vector2.UnitX;
-        Touch.Pressed += Follow;
-        Touch.DragStarted += _ => Follow();
-        Touch.Dragged += _ => Follow();
+        PointerEvents.DragAxis = Vector2.UnitX;
+        PointerEvents.Pressed += FollowPointer;
+        PointerEvents.DragStarted += _ => FollowPointer();
+        PointerEvents.Dragged += _ => FollowPointer();
     }
 
-    public float Least { get; }
-    public float Most { get; }
+    public float MinValue { get; }
+    public float MaxValue { get; }
 
     /// <summary>
     /// Distance between the values that can be chosen, counted from the lowest value. 0 allows any value.
@@ -38,7 +38,11 @@ public abstract class Slider : Pressable
         get => value;
         set
         {
-            float next = Math.Clamp(Step > 0 ? Least + MathF.Round((value - Least) / Step) * Step : value, Least, Most);
+            float next = Math.Clamp(
+                Step > 0 ? MinValue + MathF.Round((value - MinValue) / Step) * Step : value,
+                MinValue,
+                MaxValue
+            );
             if (next == this.value)
             {
                 return;
@@ -48,32 +52,32 @@ public abstract class Slider : Pressable
         }
     }
 
-    public float Share
+    public float Fraction
     {
-        get => Most > Least ? (value - Least) / (Most - Least) : 0;
-        set => Value = Least + value * (Most - Least);
+        get => MaxValue > MinValue ? (value - MinValue) / (MaxValue - MinValue) : 0;
+        set => Value = MinValue + value * (MaxValue - MinValue);
     }
 
     /// <summary>X positions of the knob at the lowest and at the highest value.</summary>
-    protected virtual (float From, float To) Track => (0, Size.X);
+    protected virtual (float From, float To) KnobRange => (0, Size.X);
 
-    void Follow()
+    void FollowPointer()
     {
         if (!Enabled || Locked)
         {
             return;
         }
-        var (from, to) = Track;
-        Share = (ToLocal(Touch.At).X - from) / (to - from);
+        var (from, to) = KnobRange;
+        Fraction = (ToLocal(PointerEvents.Position).X - from) / (to - from);
     }
 
-    public override bool Steer(Vector2 direction)
+    public override bool HandleDirection(Vector2 direction)
     {
         if (direction.X == 0 || !Enabled || Locked)
         {
             return false;
         }
-        Value += direction.X * (Step > 0 ? Step : (Most - Least) / 10);
+        Value += direction.X * (Step > 0 ? Step : (MaxValue - MinValue) / 10);
         return true;
     }
 }

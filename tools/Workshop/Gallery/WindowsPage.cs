@@ -8,16 +8,16 @@ sealed class WindowsPage : GalleryPage, IConfirmWindowClient, IHelpWindowClient
 {
     readonly ConfirmWindow confirm = ConfirmWindowLayout.Template.Create<ConfirmWindow>();
     readonly HelpWindow help = HelpWindowLayout.Template.Create<HelpWindow>();
-    readonly LoadingAnim rings = LoadingAnimLayout.Template.Create<LoadingAnim>();
-    readonly LoadingAnimSimple ring = LoadingAnimSimpleLayout.Template.Create<LoadingAnimSimple>();
+    readonly LoadingAnim loadingRings = LoadingAnimLayout.Template.Create<LoadingAnim>();
+    readonly LoadingAnimSimple loadingRing = LoadingAnimSimpleLayout.Template.Create<LoadingAnimSimple>();
     readonly PratciseBubble bubble = PratciseBubbleLayout.Template.Create<PratciseBubble>();
     readonly Bublinka message;
-    readonly Label told;
-    float loading;
+    readonly Label answerLabel;
+    float loadingSecondsLeft;
 
     public WindowsPage(SceneObject owner)
     {
-        Caption(60, 140, "Questions");
+        AddCaption(60, 140, "Questions");
         for (int i = 1; i <= 9; i++)
         {
             var context = (ConfirmWindowContext)i;
@@ -34,12 +34,12 @@ sealed class WindowsPage : GalleryPage, IConfirmWindowClient, IHelpWindowClient
                 confirm.Show();
                 confirm.Setup(this, context);
             };
-            Main ??= button;
+            InitialFocus ??= button;
         }
-        told = Add(new Label(Place.TopLeft(1524, 272, 330, 80), Role.Label, 28, "") { MostLines = 0 });
+        answerLabel = Add(new Label(Place.TopLeft(1524, 272, 330, 80), TextRole.Label, 28, "") { MaxLines = 0 });
 
-        Caption(60, 392, "Help and loading");
-        At(
+        AddCaption(60, 392, "Help and loading");
+        AddOpenButton(
             0,
             "Season help",
             () =>
@@ -48,7 +48,7 @@ sealed class WindowsPage : GalleryPage, IConfirmWindowClient, IHelpWindowClient
                 help.Setup(this, HelpWindowContext.Season);
             }
         );
-        At(
+        AddOpenButton(
             1,
             "Team help",
             () =>
@@ -57,29 +57,29 @@ sealed class WindowsPage : GalleryPage, IConfirmWindowClient, IHelpWindowClient
                 help.Setup(this, HelpWindowContext.UserProfileSeason);
             }
         );
-        At(
+        AddOpenButton(
             2,
             "Loading",
             () =>
             {
-                rings.Show();
-                rings.ResetLoading();
-                loading = 2;
+                loadingRings.Show();
+                loadingRings.ResetLoading();
+                loadingSecondsLeft = 2;
             }
         );
-        At(
+        AddOpenButton(
             3,
             "Short wait",
             () =>
             {
-                ring.Show();
-                ring.ResetLoading();
-                loading = 2;
+                loadingRing.Show();
+                loadingRing.ResetLoading();
+                loadingSecondsLeft = 2;
             }
         );
 
         message = BublinkaLayout.Build(owner, Place.BottomRight(160, 300, 0, 0));
-        At(
+        AddOpenButton(
             4,
             "Message",
             () =>
@@ -92,21 +92,21 @@ sealed class WindowsPage : GalleryPage, IConfirmWindowClient, IHelpWindowClient
                 )
         );
 
-        Caption(60, 560, "Bubbles in eleven directions");
+        AddCaption(60, 560, "Bubbles in eleven directions");
         foreach (var direction in Enum.GetValues<PratciseBubbleDirection>())
         {
             int i = (int)direction;
             var button = Add(
                 new Button(Place.TopLeft(60 + i % 6 * 306, 596 + i / 6 * 90, 290, 74), direction.ToString(), null, 28)
             );
-            button.Clicked += () => Say(direction);
+            button.Clicked += () => ShowBubble(direction);
         }
     }
 
-    void At(int n, string text, Action press) =>
+    void AddOpenButton(int n, string text, Action press) =>
         Add(new Button(Place.TopLeft(60 + n * 366, 428, 350, 80), text, Colours.Career, 32)).Clicked += press;
 
-    void Say(PratciseBubbleDirection direction)
+    void ShowBubble(PratciseBubbleDirection direction)
     {
         bubble.Setup(
             Loc.Get("career_13_long", "?"),
@@ -121,29 +121,29 @@ sealed class WindowsPage : GalleryPage, IConfirmWindowClient, IHelpWindowClient
     protected override void OnUpdate(float seconds)
     {
         message.UpdateBublinka();
-        if (loading <= 0)
+        if (loadingSecondsLeft <= 0)
         {
             return;
         }
-        rings.UpdateLoading(seconds);
-        ring.UpdateLoading(seconds);
-        if ((loading -= seconds) > 0)
+        loadingRings.UpdateLoading(seconds);
+        loadingRing.UpdateLoading(seconds);
+        if ((loadingSecondsLeft -= seconds) > 0)
         {
             return;
         }
-        rings.Hide();
-        ring.Hide();
+        loadingRings.Hide();
+        loadingRing.Hide();
     }
 
     public void DialogCancel(ConfirmWindowContext context)
     {
-        if (!told.Text.StartsWith("Yes", StringComparison.Ordinal))
+        if (!answerLabel.Text.StartsWith("Yes", StringComparison.Ordinal))
         {
-            told.Text = $"No: {context}";
+            answerLabel.Text = $"No: {context}";
         }
     }
 
-    public void DialogConfirm(ConfirmWindowContext context) => told.Text = $"Yes: {context}";
+    public void DialogConfirm(ConfirmWindowContext context) => answerLabel.Text = $"Yes: {context}";
 
     public void DialogHideCallback(ConfirmWindowContext context) => confirm.Hide();
 

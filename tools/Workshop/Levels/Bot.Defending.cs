@@ -4,7 +4,7 @@ namespace Strikora.Workshop;
 
 partial class Bot
 {
-    const float TackleFrom = 11;
+    const float TackleDistance = 11;
 
     /// <summary>
     /// Defends for a moment: runs to where the ball carrier is heading, and holds "Shoot" when the ball is near or
@@ -12,10 +12,10 @@ partial class Bot
     /// </summary>
     protected IEnumerable WinBall()
     {
-        float distance = Distance(Me.Position, Expected(Ball.Transform));
-        Hold("Shoot", distance < TackleFrom || !Ball.HasOwner);
-        Run(Expected(Ball.Transform, distance / Sheet.RunningPace * .7f) - Me.Position);
-        yield return Pause(Skill.Reaction / 3);
+        float distance = Distance(Me.Position, ExpectedPosition(Ball.Transform));
+        Hold("Shoot", distance < TackleDistance || !Ball.HasOwner);
+        Run(ExpectedPosition(Ball.Transform, distance / PitchDimensions.RunningSpeed * .7f) - Me.Position);
+        yield return Pause(Skill.ReactionSeconds / 3);
     }
 
     /// <summary>
@@ -26,17 +26,17 @@ partial class Bot
     {
         const float SlideSeconds = .45f;
         const float SlideReach = 8;
-        float distance = Distance(Me.Position, Expected(Ball.Transform));
-        Run(Expected(Ball.Transform, distance / Sheet.RunningPace * .5f) - Me.Position);
-        var way = (Expected(Ball.Transform, SlideSeconds) - Me.Position).Flat();
+        float distance = Distance(Me.Position, ExpectedPosition(Ball.Transform));
+        Run(ExpectedPosition(Ball.Transform, distance / PitchDimensions.RunningSpeed * .5f) - Me.Position);
+        var way = (ExpectedPosition(Ball.Transform, SlideSeconds) - Me.Position).Flat();
         if (
             Ball.HasOwner
-            && way.Length() < SlideReach + Error(Skill.ReleaseError * 10)
+            && way.Length() < SlideReach + RandomError(Skill.ReleaseErrorSeconds * 10)
             && Maths.Angle(way, Me.Transform.Forward) < 35
         )
         {
             yield return Tap("Special");
         }
-        yield return Pause(Skill.Reaction / 3);
+        yield return Pause(Skill.ReactionSeconds / 3);
     }
 }

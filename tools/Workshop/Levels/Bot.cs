@@ -21,13 +21,13 @@ abstract partial class Bot
     protected static SoccerPlayer Me => (SoccerPlayer)Host.ControlledPlayer!;
 
     /// <summary>Centre of the goal at +x.</summary>
-    protected static Vector3 Goal => new(Sheet.HalfLength, 0, 0);
+    protected static Vector3 Goal => new(PitchDimensions.HalfLength, 0, 0);
 
     /// <summary>
     /// Creates the bot for a level: the one whose class derives from <see cref="Bot{TLevel}"/> for the class of this
     /// level or for its nearest base class. Returns null if there is none.
     /// </summary>
-    public static Bot? For(PratciseData level)
+    public static Bot? CreateFor(PratciseData level)
     {
         var bots = typeof(Bot)
             .Assembly.GetTypes()
@@ -43,9 +43,9 @@ abstract partial class Bot
         return null;
     }
 
-    public void SitDown(ScriptedInput input, Skill skill)
+    public void TakeControls(ScriptedInput input, Skill skill)
     {
-        hand = input;
+        scriptedInput = input;
         Skill = skill;
     }
 
@@ -55,15 +55,15 @@ abstract partial class Bot
     public void EndAttempt()
     {
         scripts.Clear();
-        scripts.Push(Pause(Skill.Reaction).GetEnumerator());
-        trails.Clear();
-        hand.ReleaseAll();
+        scripts.Push(Pause(Skill.ReactionSeconds).GetEnumerator());
+        recordedPositions.Clear();
+        scriptedInput.ReleaseAll();
     }
 
     /// <summary>Plays one frame of an attempt.</summary>
     public void Update()
     {
-        Look();
+        RecordPositions();
         bool hasBegunAnew = false;
         while (scripts.Count > 0 || !hasBegunAnew)
         {
@@ -99,9 +99,9 @@ abstract partial class Bot
         }
     }
 
-    protected static IEnumerable Until(Func<bool> condition, float limit = float.PositiveInfinity)
+    protected static IEnumerable WaitUntil(Func<bool> condition, float maxSeconds = float.PositiveInfinity)
     {
-        for (float left = limit; left > 0 && !condition(); left -= GameDriver.FrameSeconds)
+        for (float left = maxSeconds; left > 0 && !condition(); left -= GameDriver.FrameSeconds)
         {
             yield return null;
         }

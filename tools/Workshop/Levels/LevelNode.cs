@@ -26,13 +26,13 @@ public sealed record LevelNode(GameType Type, int Id)
     public bool HasLayout => LevelTemplates.Find(Practice.Data) != null;
 
     /// <summary>Finds a node by a name such as "career 36" or "daily 4".</summary>
-    public static LevelNode Named(string name) => All.First(node => node.ToString() == name);
+    public static LevelNode FindByName(string name) => All.First(node => node.ToString() == name);
 
     /// <summary>Returns the first node that starts the practice with this id.</summary>
-    public static LevelNode Of(int practice) => All.First(node => node.Practice.Id == practice);
+    public static LevelNode FindByPractice(int practiceId) => All.First(node => node.Practice.Id == practiceId);
 
     /// <summary>Makes this node the next game in <see cref="GameInfo"/>, as the screen of its mode does.</summary>
-    public void Choose()
+    public void SetAsNextGame()
     {
         var info = GameInfo.Instance;
         info.ResetGame();

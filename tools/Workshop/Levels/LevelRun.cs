@@ -6,19 +6,19 @@ namespace Strikora.Workshop;
 sealed class LevelRun
 {
     /// <summary>Seconds after which a loose ball counts as forgotten by the level, which is an error.</summary>
-    const float LongestWait = 12;
-    const float LongestAttempt = 240;
+    const float MaxLooseSeconds = 12;
+    const float MaxAttemptSeconds = 240;
 
     /// <summary>
     /// Shorter limit in seconds for a bot that does nothing, since many levels would wait for such a player for ever.
     /// </summary>
-    const float LongestIdleAttempt = 30;
+    const float MaxIdleAttemptSeconds = 30;
 
     readonly GameDriver game;
     readonly PratciseGame host;
     readonly Skill skill;
     readonly Bot? bot;
-    float looseSeconds;
+    float ballLooseSeconds;
 
     /// <param name="bot">Replaces the level's own bot, for example by one that makes a certain mistake.</param>
     public LevelRun(GameDriver game, Skill skill, Bot? bot = null)
@@ -26,21 +26,23 @@ sealed class LevelRun
         this.game = game;
         this.skill = skill;
         host = game.Level;
-        game.Means = skill.Means;
+        game.CurrentDevice = skill.UsedDevice;
         if (skill != Skill.Idle)
         {
             this.bot =
-                bot ?? Bot.For(host.Data!) ?? throw new DriverException($"{host.Data!.GetType().Name} has no bot.");
-            this.bot.SitDown(game.Player, skill);
+                bot
+                ?? Bot.CreateFor(host.Data!)
+                ?? throw new DriverException($"{host.Data!.GetType().Name} has no bot.");
+            this.bot.TakeControls(game.Controls, skill);
         }
     }
 
-    public bool Won { get; private set; }
+    public bool IsWon { get; private set; }
 
     public int Stars => host.Judge.Stars;
 
     /// <summary>The number that the run was ranked by: seconds, points, goals or attempts.</summary>
-    public int Value => host.Judge.JudgedValue;
+    public int Value => host.Judge.RankedValue;
 
     /// <summary>Whether each attempt was a success.</summary>
     public List<bool> Attempts { get; } = [];
@@ -51,10 +53,10 @@ sealed class LevelRun
     public float AttemptSeconds { get; private set; }
 
     /// <summary>Longest time in seconds from a kick until the level judged it.</summary>
-    public float LongestVerdict { get; private set; }
+    public float MaxVerdictSeconds { get; private set; }
 
     /// <summary>What went wrong with the level, or null if nothing did.</summary>
-    public string? Fault { get; private set; }
+    public string? Error { get; private set; }
 
     /// <summary>Seconds for which the bot looks at each banner.</summary>
     public float BannerSeconds { get; init; } = .6f;
@@ -69,74 +71,74 @@ sealed class LevelRun
     /// <summary>Taps to start, and plays one attempt. Returns false if the attempt didn't end.</summary>
     public bool PlayAttempt()
     {
-        host.Judged += Note;
-        game.AwaitAttention();
+        host.ReportJudged += OnJudged;
+        game.WaitUntilInputAccepted();
         for (int taps = 0; host.WaitForTap && taps < 3; taps++)
         {
-            game.Player.Strike(skill.Means == InputMeans.Gamepad ? Key.PadDown : Key.Enter);
-            game.Frames();
+            game.Controls.PressAndRelease(skill.UsedDevice == InputDevice.Gamepad ? Key.PadSouth : Key.Enter);
+            game.RunFrames();
             if (host.Phase == LevelPhase.Description)
             {
-                game.Frames();
+                game.RunFrames();
             }
         }
         bot?.EndAttempt();
-        looseSeconds = 0;
-        while (host.Phase == LevelPhase.Playing && Fault == null && AttemptSeconds < Limit)
+        ballLooseSeconds = 0;
+        while (host.Phase == LevelPhase.Playing && Error == null && AttemptSeconds < AttemptLimit)
         {
             PlayFrame();
         }
-        host.Judged -= Note;
+        host.ReportJudged -= OnJudged;
         bot?.EndAttempt();
         if (host.Phase == LevelPhase.Playing)
         {
-            Fault ??=
+            Error ??=
                 bot == null
                     ? null
-                    : $"an attempt had no verdict after {Limit} s, at {host.ControlledPlayer?.Position:0}";
+                    : $"an attempt had no verdict after {AttemptLimit} s, at {host.ControlledPlayer?.Position:0}";
             return false;
         }
         AttemptSeconds = 0;
         Seconds += BannerSeconds;
-        game.Seconds(BannerSeconds);
+        game.RunSeconds(BannerSeconds);
         return true;
     }
 
-    float Limit =>
-        bot == null && host.ChallengeDef()?.Type != LevelChallengeType.Time ? LongestIdleAttempt : LongestAttempt;
+    float AttemptLimit =>
+        bot == null && host.ChallengeDef()?.Type != LevelChallengeType.Time ? MaxIdleAttemptSeconds : MaxAttemptSeconds;
 
     void PlayFrame()
     {
         if (!host.HintBubble.IsHidden)
         {
-            game.Await(() => !host.HintBubble.Animating);
-            game.Seconds(BannerSeconds);
-            game.Strike(skill.Means == InputMeans.Gamepad ? Key.PadShoulderLeft : Key.H);
-            game.Await(() => host.HintBubble.IsHidden);
+            game.WaitUntil(() => !host.HintBubble.Animating);
+            game.RunSeconds(BannerSeconds);
+            game.PressKey(skill.UsedDevice == InputDevice.Gamepad ? Key.PadShoulderLeft : Key.H);
+            game.WaitUntil(() => host.HintBubble.IsHidden);
         }
         bot?.Update();
         AttemptSeconds += GameDriver.FrameSeconds;
         Seconds += GameDriver.FrameSeconds;
-        looseSeconds = host.Ball.IsMoving ? looseSeconds + GameDriver.FrameSeconds : 0;
-        game.Frames();
-        if (looseSeconds > LongestWait)
+        ballLooseSeconds = host.Ball.IsMoving ? ballLooseSeconds + GameDriver.FrameSeconds : 0;
+        game.RunFrames();
+        if (ballLooseSeconds > MaxLooseSeconds)
         {
-            Fault = $"a kick had no verdict after {LongestWait} s";
+            Error = $"a kick had no verdict after {MaxLooseSeconds} s";
         }
     }
 
-    void Note(bool success, Verdict verdict)
+    void OnJudged(bool success, Verdict verdict)
     {
-        LongestVerdict = MathF.Max(LongestVerdict, looseSeconds);
-        Won = verdict == Verdict.Won;
-        if (verdict == Verdict.PlayOn)
+        MaxVerdictSeconds = MathF.Max(MaxVerdictSeconds, ballLooseSeconds);
+        IsWon = verdict == Verdict.Won;
+        if (verdict == Verdict.ContinueAttempt)
         {
             return;
         }
         Attempts.Add(success);
         if (AttemptSeconds < 3 * GameDriver.FrameSeconds)
         {
-            Fault = "an attempt ended in its first frames";
+            Error = "an attempt ended in its first frames";
         }
     }
 }

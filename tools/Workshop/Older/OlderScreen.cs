@@ -10,7 +10,7 @@ static class OlderScreen
     public static ScreenCanvas NewCanvas(string name)
     {
         var canvas = new ScreenCanvas(new SceneObject(name));
-        canvas.Add(new Backdrop(Backdrop.Blue, Colours.Career, glowShare: .2f, chalk: false));
+        canvas.Add(new Backdrop(Backdrop.Blue, Colours.Career, glowOpacity: .2f, hasPitchLines: false));
         return canvas;
     }
 
@@ -40,7 +40,7 @@ static class OlderScreen
 
         TeamStat AddRow(int index, string key)
         {
-            var row = holder.Add(new Shape(Place.Row(index, 3), Colours.RowGround(index)));
+            var row = holder.Add(new Shape(Place.Row(index, 3), Colours.RowBackground(index)));
             return new TeamStat
             {
                 statName = row.AddText(Place.Fill(left: 20, right: 110), key, TextStyle.Row.InCapitals),

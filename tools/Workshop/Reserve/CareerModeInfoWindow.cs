@@ -6,7 +6,7 @@ namespace Strikora.Workshop;
 /// <summary>Base of the popups that describe a level before it is played.</summary>
 public class CareerModeInfoWindow : GameWindow
 {
-    const float GlowTurn = 4;
+    const float GlowDegreesPerSecond = 4;
 
     public Label? title;
     public Label? gameMode;
@@ -21,7 +21,7 @@ public class CareerModeInfoWindow : GameWindow
     {
         if (!IsHidden && glowik is { Shown: true } glow)
         {
-            glow.Turn -= GlowTurn * Time.Delta;
+            glow.Rotation -= GlowDegreesPerSecond * Time.Delta;
         }
     }
 }

@@ -27,7 +27,7 @@ public sealed class CoinsButton : Component
         else
         {
             baseText.Text = baseStr;
-            baseText.Paragraph.Type = fontSize;
+            baseText.Paragraph.FontSize = fontSize;
         }
     }
 
@@ -35,7 +35,7 @@ public sealed class CoinsButton : Component
     {
         var button = parent.Add(new Button(place, "", tint));
         Label Text(Element on, Place where, float size, float align) =>
-            on.Add(new Label(where, Role.Display, size, "", align) { Colour = Colours.Ink });
+            on.Add(new Label(where, TextRole.Display, size, "", align) { Colour = Colours.Ink });
         var plain = Text(button, Place.Fill(24, 0, 24, 0), 60, .5f);
         var priced = button.Add(new Element(Place.Fill()));
         var caption = Text(priced, Place.Fill(24, 0, 210, 0), 60, 1);
@@ -49,7 +49,7 @@ public sealed class CoinsButton : Component
                 coinsObj = priced,
                 baseCoinsText = caption,
                 coinsText = price.Add(
-                    new Label(Place.Fill(56, 0, 10, 0), Role.Number, 50, "", .5f) { Colour = Colours.Energy }
+                    new Label(Place.Fill(56, 0, 10, 0), TextRole.Number, 50, "", .5f) { Colour = Colours.Energy }
                 ),
             }
         );

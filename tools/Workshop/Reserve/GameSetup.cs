@@ -16,10 +16,10 @@ public sealed class GameSetup : Component
         var screen = Device.ScreenSize;
         Log.Info("Screen Width: " + screen.X.ToString(CultureInfo.InvariantCulture));
         Log.Info("Screen Height: " + screen.Y.ToString(CultureInfo.InvariantCulture));
-        Device.SetScreen(Width, Height, full: true);
+        Device.SetScreen(Width, Height, fillsScreen: true);
         if (Camera.Main is { } camera)
         {
-            camera.Aspect = screen.X / screen.Y;
+            camera.AspectRatio = screen.X / screen.Y;
         }
         Scenes.LoadNow("Splash");
     }

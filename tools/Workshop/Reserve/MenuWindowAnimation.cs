@@ -9,11 +9,11 @@ public sealed class MenuWindowAnimation
     readonly MenuWindowAnimationType animationType;
     MenuWindow? _m;
 
-    MenuWindowAnimation(MachineState state, SceneObject owner, MenuWindowAnimationType type)
+    MenuWindowAnimation(StateMachineState state, SceneObject owner, MenuWindowAnimationType type)
     {
         animationType = type;
         state.Entered += () => _m ??= owner.Get<MenuWindow>();
-        state.Left += () => _m?.AnimationFinished(animationType);
+        state.Exited += () => _m?.AnimationFinished(animationType);
     }
 
     /// <summary>
@@ -22,23 +22,23 @@ public sealed class MenuWindowAnimation
     /// </summary>
     public static void Build(StateMachine machine, SceneObject owner, Action<float> move)
     {
-        machine.Unscaled = true;
-        var closed = machine.Flag(MenuWindow.ClosedFlag);
-        machine.State("open", 0, _ => move(0));
-        machine.State("closed", 0, _ => move(1));
+        machine.UsesUnscaledTime = true;
+        var closed = machine.AddFlag(MenuWindow.ClosedFlag);
+        machine.AddState("open", 0, _ => move(0));
+        machine.AddState("closed", 0, _ => move(1));
         _ = new MenuWindowAnimation(
-            machine.State("closing", Pace.Arrival, at => move(Pace.EaseOut(at))),
+            machine.AddState("closing", AnimationTiming.SlideInSeconds, at => move(AnimationTiming.EaseOut(at))),
             owner,
             MenuWindowAnimationType.Close
         );
         _ = new MenuWindowAnimation(
-            machine.State("opening", Pace.Arrival, at => move(1 - Pace.EaseOut(at))),
+            machine.AddState("opening", AnimationTiming.SlideInSeconds, at => move(1 - AnimationTiming.EaseOut(at))),
             owner,
             MenuWindowAnimationType.Open
         );
-        machine.Go("open", "closing", closed);
-        machine.End("closing", "closed");
-        machine.Go("closed", "opening", !closed);
-        machine.End("opening", "open");
+        machine.AddTransition("open", "closing", closed);
+        machine.AddTransitionAtEnd("closing", "closed");
+        machine.AddTransition("closed", "opening", !closed);
+        machine.AddTransitionAtEnd("opening", "open");
     }
 }

@@ -7,8 +7,8 @@ public sealed class NameDictionaryLanguage
     public string[] FirstNames { get; init; } = [];
     public string[] LastNames { get; init; } = [];
 
-    public string GetRandomFirstName => Random(FirstNames);
-    public string GetRandomLastName => Random(LastNames);
+    public string GetRandomFirstName => PickRandom(FirstNames);
+    public string GetRandomLastName => PickRandom(LastNames);
 
-    static string Random(string[] names) => names.Length > 0 ? names[Chance.Range(0, names.Length)] : "";
+    static string PickRandom(string[] names) => names.Length > 0 ? names[GameRandom.Range(0, names.Length)] : "";
 }

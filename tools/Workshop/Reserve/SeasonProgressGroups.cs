@@ -7,7 +7,7 @@ public sealed class SeasonProgressGroups(int numGroups, int numTeamsPerGroup, in
     [
         .. Enumerable.Range(1, numGroups).Select(num => new SeasonProgressGroup(num, numTeamsPerGroup)),
     ];
-    int next;
+    int nextGroup;
 
     public int Size => groups.Length;
     public int NumQualifiers => Size * Core.TournamentNumPlayoffQualifiers;
@@ -23,12 +23,12 @@ public sealed class SeasonProgressGroups(int numGroups, int numTeamsPerGroup, in
     /// <summary>Adds a team to the next group. Returns false if that group is full.</summary>
     public bool AddTeam(int id)
     {
-        if (groups[next].IsFull)
+        if (groups[nextGroup].IsFull)
         {
             return false;
         }
-        groups[next].AddTeam(id);
-        next = (next + 1) % Size;
+        groups[nextGroup].AddTeam(id);
+        nextGroup = (nextGroup + 1) % Size;
         return true;
     }
 

@@ -10,7 +10,7 @@ public sealed class XpBar : GameWindow
 
     public required Image currentLvl;
     public required Image nextLvl;
-    public required Bar bar;
+    public required ProgressBar bar;
     public required Label text;
 
     /// <summary>Sparkles at the end of the filled part, visible while the bar fills.</summary>
@@ -42,7 +42,7 @@ public sealed class XpBar : GameWindow
         nextLvl.Shown = !isTop;
         bar.Value = isTop ? 1 : gained / (float)xpNeeded;
         timer = 1;
-        Write(gained);
+        WriteNumbers(gained);
     }
 
     /// <summary>Animates the bar up to a new amount of experience. At the top level, nothing moves.</summary>
@@ -69,11 +69,12 @@ public sealed class XpBar : GameWindow
         psSlider.Position = new((bar.Value - .5f) * bar.Size.X, 0);
         if (timer >= 1)
         {
-            Write(baseXpTo);
+            WriteNumbers(baseXpTo);
             text.Clear();
             text.Add(new Sparks(Colours.Reward));
         }
     }
 
-    void Write(int gained) => text.Text = string.Format(CultureInfo.InvariantCulture, XpFormat, gained, xpNeeded);
+    void WriteNumbers(int gained) =>
+        text.Text = string.Format(CultureInfo.InvariantCulture, XpFormat, gained, xpNeeded);
 }

@@ -30,12 +30,12 @@ static class AnimationPreview
     static void Build(Scene scene)
     {
         var parameters = new ParameterSet();
-        var index = parameters.Number("AnimIndex");
-        var machine = new Machine(FootballerModel.Clips.Skeleton, parameters);
-        var layer = machine.Layer("all");
+        var index = parameters.AddNumber("AnimIndex");
+        var machine = new AnimationStateMachine(FootballerModel.Clips.Skeleton, parameters);
+        var layer = machine.AddLayer("all");
         for (int i = 0; i < clips.Length; i++)
         {
-            layer.State(clips[i], FootballerModel.Clips[clips[i]]);
+            layer.AddState(clips[i], FootballerModel.Clips[clips[i]]);
         }
         for (int i = 0; i < clips.Length; i++)
         {
@@ -43,7 +43,7 @@ static class AnimationPreview
             {
                 if (k != i)
                 {
-                    layer.Go(clips[i], clips[k], .2f, index.Is(k));
+                    layer.AddTransition(clips[i], clips[k], .2f, index.Is(k));
                 }
             }
         }
@@ -51,16 +51,16 @@ static class AnimationPreview
         var player = new SceneObject("Player");
         var figure = player.Add(new Animator { Machine = machine });
         var body = new SceneObject("figure", player.Transform);
-        body.Transform.LocalScale = new Vector3(-1, 1, 1) * Sheet.UnitsPerMetre;
+        body.Transform.LocalScale = new Vector3(-1, 1, 1) * PitchDimensions.UnitsPerMetre;
         var outfit = Outfit.Paint("Kits/17_home", "Skins/fair_2", 10);
         body.Add<FootballerRenderer>(r =>
         {
             r.Figure = figure;
-            r.Material = FootballerRenderer.NewShirt();
-            r.Skin = outfit.Skin;
-            r.Looks = outfit.Looks;
+            r.Material = FootballerRenderer.CreateShirtMaterial();
+            r.SkinTexture = outfit.SkinTexture;
+            r.Appearance = outfit.Appearance;
             r.Material.MainTexture = outfit.Kit;
-            r.Material.SetTexture("_Detail", outfit.Print);
+            r.Material.SetTexture("_Detail", outfit.PrintTexture);
         });
 
         var preview = new SceneObject("Preview").Add(
@@ -68,22 +68,22 @@ static class AnimationPreview
             {
                 player = player,
                 animIndexParameter = index,
-                thirdPersonCamera = Eye("Third person", new(0, 4, -14), on: true),
-                firstPersonCamera = Eye("First person", new(0, 5, -1.5f), on: false),
+                thirdPersonCamera = AddCamera("Third person", new(0, 4, -14), isEnabled: true),
+                firstPersonCamera = AddCamera("First person", new(0, 5, -1.5f), isEnabled: false),
             }
         );
-        Buttons(preview);
+        AddButtons(preview);
     }
 
-    static Camera Eye(string name, Vector3 place, bool on)
+    static Camera AddCamera(string name, Vector3 position, bool isEnabled)
     {
         var eye = new SceneObject(name);
-        eye.Transform.Position = place;
-        eye.Transform.Rotation = on ? Maths.Look(new Vector3(0, 2.7f, 0) - place) : Quaternion.Identity;
-        return eye.Add(new Camera { Enabled = on, Background = Colours.Ink });
+        eye.Transform.Position = position;
+        eye.Transform.Rotation = isEnabled ? Maths.Look(new Vector3(0, 2.7f, 0) - position) : Quaternion.Identity;
+        return eye.Add(new Camera { Enabled = isEnabled, Background = Colours.Ink });
     }
 
-    static void Buttons(AnimPreviewScript preview)
+    static void AddButtons(AnimPreviewScript preview)
     {
         var holder = new SceneObject("Buttons");
         var canvas = holder.AddCanvas(new Canvas());
@@ -103,14 +103,14 @@ static class AnimationPreview
         Add("Slower", preview.TimeDown);
         Add("Close", preview.ChangeToFirstPersonCamera);
         Add("Far", preview.ChangeToThirdPersonCamera);
-        var left = Add("Turn left").Touch;
-        var right = Add("Turn right").Touch;
+        var left = Add("Turn left").PointerEvents;
+        var right = Add("Turn right").PointerEvents;
         left.Pressed += preview.TurnCharacterLeftButtonDown;
         left.Released += preview.TurnCharacterLeftButtonUp;
         right.Pressed += preview.TurnCharacterRightButtonDown;
         right.Released += preview.TurnCharacterRightButtonUp;
 
-        Label Line(float y) => canvas.Add(new Label(Place.TopRight(40, y, 700, 36), Role.Label, 28, "", 1));
+        Label Line(float y) => canvas.Add(new Label(Place.TopRight(40, y, 700, 36), TextRole.Label, 28, "", 1));
         holder.Add(new FPS { fpsText = Line(30) });
         holder.Add(
             new DebugMemory

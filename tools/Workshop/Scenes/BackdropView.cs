@@ -8,20 +8,20 @@ namespace Strikora.Workshop;
 /// </summary>
 static class BackdropView
 {
-    const int Home = 17;
-    const int Away = 65;
+    const int HomeTeamId = 17;
+    const int AwayTeamId = 65;
 
     [DevelopmentScene("backdrop")]
     static IEnumerator<Wait> Build(Scene scene)
     {
         var stadium = StadiumLayout.Build(crowdSceneId: 0);
         var scenery = StadiumScenery.AddTo(stadium, 1);
-        scenery.Evening = true;
+        scenery.IsEvening = true;
         foreach (var wait in scenery.Load())
         {
             yield return wait;
         }
-        var crowd = CrowdScene.Build(Home, Away);
+        var crowd = CrowdScene.Build(HomeTeamId, AwayTeamId);
         while (crowd.MoveNext())
         {
             yield return crowd.Current;

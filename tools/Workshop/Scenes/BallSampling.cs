@@ -6,15 +6,15 @@ namespace Strikora.Workshop;
 /// </summary>
 public sealed class BallSampling : Component
 {
-    const float HighestAngle = 40.01f;
-    const float HighestPower = 1.01f;
-    const float FirstAngle = 5;
+    const float MaxAngleDegrees = 40.01f;
+    const float MaxShotPower = 1.01f;
+    const float MinAngleDegrees = 5;
 
     /// <summary>Distance in units by which the simplified curves may differ from the recorded flight.</summary>
     const float Tolerance = .03f;
 
     public required Ball ball;
-    public float angleY = FirstAngle;
+    public float angleY = MinAngleDegrees;
     public float shotPower = .1f;
     public float angleDelta = 5;
     public float shotPowerDelta = .05f;
@@ -23,14 +23,14 @@ public sealed class BallSampling : Component
     public bool addNewData = true;
     public bool canAutoPlay = true;
 
-    readonly List<(float Time, float Value)> way = new(600);
+    readonly List<(float Time, float Value)> distances = new(600);
     readonly List<(float Time, float Value)> heights = new(600);
     Vector3 start;
     float time;
     bool moving;
     bool autoPlay;
 
-    public bool IsFinished => angleY > HighestAngle && shotPower > HighestPower;
+    public bool IsFinished => angleY > MaxAngleDegrees && shotPower > MaxShotPower;
     public bool IsRecording => moving || autoPlay;
 
     protected override void OnStart()
@@ -48,10 +48,10 @@ public sealed class BallSampling : Component
         }
     }
 
-    public void Begin()
+    public void StartRecording()
     {
         autoPlay = true;
-        sampleData.RecordedWith = BallNature.Of(ball);
+        sampleData.RecordedWith = BallPhysics.ReadFrom(ball);
     }
 
     protected override void OnUpdate()
@@ -76,32 +76,32 @@ public sealed class BallSampling : Component
             }
             else
             {
-                Fire();
+                KickBall();
             }
         }
     }
 
-    void Fire()
+    void KickBall()
     {
         ball.Parent = null;
         ball.PenaltyShoot(new(0, angleY), shotPower, left: false);
-        way.Clear();
+        distances.Clear();
         heights.Clear();
         time = 0;
-        Note();
+        AddPoint();
         moving = true;
     }
 
-    void Note()
+    void AddPoint()
     {
-        way.Add((time, MathF.Abs(ball.Position.X - start.X)));
+        distances.Add((time, MathF.Abs(ball.Position.X - start.X)));
         heights.Add((time, ball.Position.Y));
     }
 
     void Record()
     {
         time += Time.FixedStep;
-        Note();
+        AddPoint();
         if (ball.IsMoving)
         {
             return;
@@ -116,8 +116,8 @@ public sealed class BallSampling : Component
                     MathF.Round(angleY, 3),
                     MathF.Round(shotPower, 3),
                     MathF.Round(distance, 3),
-                    FlightCurve.Through(way, Tolerance),
-                    FlightCurve.Through(heights, Tolerance)
+                    FlightCurve.FromPoints(distances, Tolerance),
+                    FlightCurve.FromPoints(heights, Tolerance)
                 )
             );
         }
@@ -128,16 +128,16 @@ public sealed class BallSampling : Component
     public bool NextSampleSettings()
     {
         angleY += angleDelta;
-        if (angleY <= HighestAngle)
+        if (angleY <= MaxAngleDegrees)
         {
             return true;
         }
         shotPower += shotPowerDelta;
-        if (shotPower > HighestPower)
+        if (shotPower > MaxShotPower)
         {
             return false;
         }
-        angleY = FirstAngle;
+        angleY = MinAngleDegrees;
         return true;
     }
 }

@@ -10,19 +10,19 @@ static class ClipEvents
     /// <summary>
     /// Copies a clip, but with events that call only these handlers, all at the time of one event of the original.
     /// </summary>
-    public static Clip Calling(this Clip clip, string moment, params string[] handlers)
+    public static Clip WithEventHandlers(this Clip clip, string eventName, params string[] handlers)
     {
-        float time = clip.Events.First(e => e.Name == moment).Time;
+        float time = clip.Events.First(e => e.Name == eventName).Time;
         return new()
         {
             Name = clip.Name,
             Length = clip.Length,
             Loops = clip.Loops,
-            Turns = clip.Turns,
-            Hips = clip.Hips,
-            Path = clip.Path,
+            Rotations = clip.Rotations,
+            HipsOffsets = clip.HipsOffsets,
+            RootPositions = clip.RootPositions,
             Heading = clip.Heading,
-            Anchor = clip.Anchor,
+            AnchorPositions = clip.AnchorPositions,
             Events = [.. handlers.Select(handler => new ClipEvent(handler, Maths.Hash(handler), time, 0))],
         };
     }

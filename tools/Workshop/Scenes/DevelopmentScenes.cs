@@ -8,7 +8,7 @@ namespace Strikora.Workshop;
 /// </summary>
 public static class DevelopmentScenes
 {
-    const int FirstNumber = 1000;
+    const int FirstSceneNumber = 1000;
 
     static readonly SortedDictionary<string, MethodInfo> all = new(StringComparer.OrdinalIgnoreCase);
 
@@ -16,7 +16,7 @@ public static class DevelopmentScenes
     {
         get
         {
-            Collect();
+            FindScenes();
             return all.Keys;
         }
     }
@@ -24,12 +24,12 @@ public static class DevelopmentScenes
     /// <summary>Opens the scene of this name. Returns false if there is none.</summary>
     public static bool Load(string name)
     {
-        Collect();
+        FindScenes();
         if (!all.TryGetValue(name, out var build))
         {
             return false;
         }
-        int number = FirstNumber + all.Keys.ToList().IndexOf(name);
+        int number = FirstSceneNumber + all.Keys.ToList().IndexOf(name);
         if (build.ReturnType == typeof(void))
         {
             Scenes.Define(number, name, build.CreateDelegate<Action<Scene>>());
@@ -42,7 +42,7 @@ public static class DevelopmentScenes
         return true;
     }
 
-    static void Collect()
+    static void FindScenes()
     {
         if (all.Count > 0)
         {

@@ -8,19 +8,19 @@ namespace Strikora.Workshop;
 /// </summary>
 public class InstancedRenderer : Renderer
 {
-    Matrix4x4[] places = [];
+    Matrix4x4[] transforms = [];
 
     public Mesh? Mesh { get; set; }
     public Material? Material { get; set; } = new("many", "plain");
     public int Count { get; private set; }
 
-    public void Add(in Matrix4x4 place)
+    public void Add(in Matrix4x4 transform)
     {
-        if (Count == places.Length)
+        if (Count == transforms.Length)
         {
-            Array.Resize(ref places, Math.Max(16, Count * 2));
+            Array.Resize(ref transforms, Math.Max(16, Count * 2));
         }
-        places[Count++] = Matrix4x4.Transpose(place);
+        transforms[Count++] = Matrix4x4.Transpose(transform);
     }
 
     public override void Draw(View view)
@@ -29,15 +29,15 @@ public class InstancedRenderer : Renderer
         {
             return;
         }
-        var effect = Material.Use(view);
-        effect.Set("here", view.LightAt(Transform.Position));
-        effect.Set("base0", Row(0));
-        effect.Set("base1", Row(1));
-        effect.Set("base2", Row(2));
-        effect.Draw(Mesh, places, Count);
+        var shader = Material.Apply(view);
+        shader.Set("here", view.LightAt(Transform.Position));
+        shader.Set("base0", TransformRow(0));
+        shader.Set("base1", TransformRow(1));
+        shader.Set("base2", TransformRow(2));
+        shader.Draw(Mesh, transforms, Count);
     }
 
-    Vector4 Row(int i)
+    Vector4 TransformRow(int i)
     {
         var m = Transform.ToWorldMatrix;
         return i switch

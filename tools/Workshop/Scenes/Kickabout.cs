@@ -8,13 +8,13 @@ public sealed class Kickabout : Component
     public Game match = null!;
 
     /// <summary>Raised when play stops, with the reason and, after a goal, the team that scored.</summary>
-    public event Action<string, Team?>? Stopped;
+    public event Action<string, Team?>? PlayStopped;
 
     /// <summary>Raised when both teams stand on the pitch, before the first kick-off.</summary>
-    public event Action? Ready;
+    public event Action? TeamsReady;
 
-    public bool IsOn { get; private set; }
-    Team? kicksNext;
+    public bool HasStarted { get; private set; }
+    Team? nextToKickOff;
 
     [DevelopmentScene("kickabout")]
     static void Build(Scene scene)
@@ -28,9 +28,9 @@ public sealed class Kickabout : Component
         new SceneObject("Kickabout").Add(new Kickabout { match = match });
     }
 
-    protected override void OnStart() => Run(Begin());
+    protected override void OnStart() => Run(StartPlay());
 
-    IEnumerator<Wait> Begin()
+    IEnumerator<Wait> StartPlay()
     {
         while (match.RegionFactory == null)
         {
@@ -43,9 +43,9 @@ public sealed class Kickabout : Component
             yield return Wait.Frame;
         }
         Ball.Instance!.OwnerChanged += match.OnBallOwnerChanged;
-        Ready?.Invoke();
-        match.KickOff.RestartInTheMiddle(match.teamA);
-        IsOn = true;
+        TeamsReady?.Invoke();
+        match.KickOff.RestartWithKickOff(match.teamA);
+        HasStarted = true;
     }
 
     void Create(Team team, TeamSide side, FieldSide half, int id, KitType kit) =>
@@ -67,13 +67,13 @@ public sealed class Kickabout : Component
     /// </summary>
     protected override void OnLateUpdate()
     {
-        if (!IsOn || match.Stoppage is not { } why)
+        if (!HasStarted || match.StoppageReason is not { } reason)
         {
             return;
         }
-        var scorers = why == "goal" ? match.Goals.LastScorers : null;
-        Stopped?.Invoke(why, scorers);
-        kicksNext = match.OtherTeam(scorers ?? kicksNext ?? match.teamA);
-        match.KickOff.RestartInTheMiddle(kicksNext);
+        var scorers = reason == "goal" ? match.Goals.LastScoringTeam : null;
+        PlayStopped?.Invoke(reason, scorers);
+        nextToKickOff = match.OtherTeam(scorers ?? nextToKickOff ?? match.teamA);
+        match.KickOff.RestartWithKickOff(nextToKickOff);
     }
 }

@@ -10,17 +10,17 @@ namespace Strikora.Workshop;
 static class StadiumTour
 {
     [DevelopmentScene("stadium 1")]
-    static IEnumerator<Wait> Bowl(Scene scene) => Build(1);
+    static IEnumerator<Wait> BuildFirstStadium(Scene scene) => Build(1);
 
     [DevelopmentScene("stadium 2")]
-    static IEnumerator<Wait> Town(Scene scene) => Build(2);
+    static IEnumerator<Wait> BuildSecondStadium(Scene scene) => Build(2);
 
-    const int Home = 17;
-    const int Away = 65;
+    const int HomeTeamId = 17;
+    const int AwayTeamId = 65;
 
     static IEnumerator<Wait> Build(int number)
     {
-        var dressing = Task.Run(() => (Dress(Home, home: true), Dress(Away, home: false)));
+        var dressing = Task.Run(() => (NewPlayers(HomeTeamId, home: true), NewPlayers(AwayTeamId, home: false)));
         yield return Wait.For(dressing);
         var stadium = StadiumLayout.Build(crowdSceneId: 0);
         var scenery = StadiumScenery.AddTo(stadium, number);
@@ -28,7 +28,7 @@ static class StadiumTour
         {
             yield return wait;
         }
-        var crowd = CrowdScene.Build(Home, Away);
+        var crowd = CrowdScene.Build(HomeTeamId, AwayTeamId);
         while (crowd.MoveNext())
         {
             yield return crowd.Current;
@@ -38,16 +38,16 @@ static class StadiumTour
         {
             cones.Add(Matrix4x4.CreateScale(-1, 1, 1) * Matrix4x4.CreateTranslation(-66 + i * 4, 1, 53.4f));
         }
-        GoalRenderer[] goals = [Goal(-1), Goal(1)];
+        GoalRenderer[] goals = [AddGoal(-1), AddGoal(1)];
         var ball = new SceneObject("Ball");
         ball.Add(new PropRenderer { Model = "ball_match" });
         var figures = new List<Animator>();
         foreach (var player in dressing.Result.Item1.Concat(dressing.Result.Item2))
         {
-            figures.Add(Add(player));
+            figures.Add(AddFigure(player));
         }
         new SceneObject("Eye").Add(
-            new TourEye
+            new TourCamera
             {
                 Scenery = scenery,
                 Ball = ball.Transform,
@@ -57,30 +57,32 @@ static class StadiumTour
         );
     }
 
-    static GoalRenderer Goal(int end)
+    static GoalRenderer AddGoal(int end)
     {
         var goal = new SceneObject("Goal");
-        goal.Transform.Position = new(end * Sheet.HalfLength, 0, 0);
-        return goal.Add(new GoalRenderer { End = end });
+        goal.Transform.Position = new(end * PitchDimensions.HalfLength, 0, 0);
+        return goal.Add(new GoalRenderer { PitchEnd = end });
     }
 
     sealed record Player(
         string Name,
         bool IsKeeper,
         bool IsCaptain,
-        int Habit,
+        int IdleHabit,
         Material Shirt,
         Texture Skin,
-        Foundation.Painting.Skin Looks
+        Foundation.Painting.Skin Appearance
     );
 
-    static Player[] Dress(int id, bool home)
+    static Player[] NewPlayers(int id, bool home)
     {
         var team = Database.Teams.GetTeamById(id)!;
-        var jersey = home ? team.HomeJersey : team.GetCorrectJersey(Database.Teams.GetTeamById(Home)!.HomeJersey.Type);
+        var jersey = home
+            ? team.HomeJersey
+            : team.GetCorrectJersey(Database.Teams.GetTeamById(HomeTeamId)!.HomeJersey.Type);
         Texture kit = Assets.Get<Texture>(jersey.RefTexture!.Key)!;
         Texture keeperKit = Assets.Get<Texture>(home ? "Kits/keeper_1" : "Kits/keeper_2")!;
-        string[] skins = [.. Pictures.Studio.All.Where(k => k.StartsWith("Skins/", StringComparison.Ordinal))];
+        string[] skins = [.. Pictures.Painter.All.Where(k => k.StartsWith("Skins/", StringComparison.Ordinal))];
         string[] names = home
             ?
             [
@@ -104,13 +106,13 @@ static class StadiumTour
                 {
                     bool keeper = i == 0;
                     string skin = skins[(i * 7 + (home ? 0 : 3)) % skins.Length];
-                    var shirt = FootballerRenderer.NewShirt();
+                    var shirt = FootballerRenderer.CreateShirtMaterial();
                     shirt.MainTexture = keeper ? keeperKit : kit;
                     shirt.SetTexture(
                         "_Detail",
                         new Texture(256, 256, Foundation.Painting.ShirtPrint.Paint(name, $"{i + 1}", 256).Pixels)
                         {
-                            Mipmaps = true,
+                            HasMipmaps = true,
                         }
                     );
                     shirt.SetColour("_TextColor", keeper ? Colour.Black : jersey.NameColor);
@@ -121,23 +123,23 @@ static class StadiumTour
                         i % 3,
                         shirt,
                         Assets.Get<Texture>(skin)!,
-                        Pictures.Looks(skin)
+                        Pictures.GetSkin(skin)
                     );
                 }
             ),
         ];
     }
 
-    static Animator Add(Player player)
+    static Animator AddFigure(Player player)
     {
         var figure = new SceneObject(player.Name);
         var animator = figure.Add<Animator>(a =>
         {
-            a.Machine = player.IsKeeper ? FootballerModel.Keeper : FootballerModel.Field;
-            a[Signals.Habit] = player.Habit;
+            a.Machine = player.IsKeeper ? FootballerModel.KeeperStateMachine : FootballerModel.FieldPlayerStateMachine;
+            a[FigureParameters.IdleHabit] = player.IdleHabit;
         });
         var seen = new SceneObject("figure", figure.Transform);
-        seen.Transform.LocalScale = new Vector3(-1, 1, 1) * Sheet.UnitsPerMetre;
+        seen.Transform.LocalScale = new Vector3(-1, 1, 1) * PitchDimensions.UnitsPerMetre;
         seen.Add(
             new FootballerRenderer
             {
@@ -145,8 +147,8 @@ static class StadiumTour
                 IsKeeper = player.IsKeeper,
                 IsCaptain = player.IsCaptain,
                 Material = player.Shirt,
-                Skin = player.Skin,
-                Looks = player.Looks,
+                SkinTexture = player.Skin,
+                Appearance = player.Appearance,
             }
         );
         return animator;

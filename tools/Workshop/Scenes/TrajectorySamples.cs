@@ -30,11 +30,11 @@ public sealed class TrajectorySamples : Component
         }
         else if (Input.Pressed(Key.Space))
         {
-            Fire();
+            KickBall();
         }
     }
 
-    void Fire()
+    void KickBall()
     {
         sampleData.QueryData(angle, shotPower, ref query);
         DrawFlight();

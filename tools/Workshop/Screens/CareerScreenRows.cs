@@ -5,169 +5,169 @@ namespace Strikora.Workshop;
 /// <summary>The career map, the choice of team and kit, the celebrations and the trophy room.</summary>
 static class CareerScreenRows
 {
-    const int FirstTrophy = 5;
+    const int FirstTrophyStop = 5;
 
     [Screen("career-at-first")]
-    static void AtFirst(GameDriver game) => game.OpenCareer();
+    static void ShowNewCareer(GameDriver game) => game.OpenCareer();
 
     [Screen("career-team-selection")]
-    static void TeamSelection(GameDriver game)
+    static void ShowTeamSelection(GameDriver game)
     {
-        AtFirst(game);
+        ShowNewCareer(game);
         game.Press("season_choose");
     }
 
     [Screen("career-first-drill")]
-    static void FirstDrill(GameDriver game)
+    static void ShowFirstDrill(GameDriver game)
     {
-        TeamSelection(game);
+        ShowTeamSelection(game);
         game.Press("season_choose");
-        game.Until("pratcise_play");
-        game.Settle();
+        game.WaitFor("pratcise_play");
+        game.WaitForAnimations();
     }
 
     [Screen("career-begun-at-home")]
-    static void BegunAtHome(GameDriver game)
+    static void ShowHomeAfterCareerStart(GameDriver game)
     {
-        FirstDrill(game);
+        ShowFirstDrill(game);
         game.Restart();
     }
 
     [Screen("career-friendly")]
-    static void Friendly(GameDriver game)
+    static void ShowFriendlyMatch(GameDriver game)
     {
-        FirstDrill(game);
+        ShowFirstDrill(game);
         game.Press("career_52_label");
     }
 
     [Screen("career-kit")]
-    static void Kit(GameDriver game)
+    static void ShowKitChoice(GameDriver game)
     {
-        FirstDrill(game);
+        ShowFirstDrill(game);
         game.Press("kit");
     }
 
     [Screen("career-kit-locked")]
-    static void LockedKit(GameDriver game)
+    static void ShowLockedKit(GameDriver game)
     {
-        Kit(game);
-        var kits = game.Menu.chooseKitWindow.canvas.Main!;
+        ShowKitChoice(game);
+        var kits = game.Menu.chooseKitWindow.canvas.MainButton!;
         game.Press(kits);
         game.Press(kits);
-        game.Until("label_toshop");
+        game.WaitFor("label_toshop");
     }
 
     [Screen("career-trophy-waits")]
-    static void TrophyWaits(GameDriver game) => OpenAt(game, FirstTrophy);
+    static void ShowTrophyToClaim(GameDriver game) => OpenStop(game, FirstTrophyStop);
 
     [Screen("career-locked-special")]
-    static void LockedSpecial(GameDriver game)
+    static void ShowLockedSpecialLevel(GameDriver game)
     {
-        OpenAt(game, 10);
-        game.PressStop(29);
+        OpenStop(game, 10);
+        game.SelectCareerStop(29);
     }
 
     [Screen("career-locked-level")]
-    static void LockedLevel(GameDriver game)
+    static void ShowLockedLevel(GameDriver game)
     {
-        OpenAt(game, 10);
-        game.PressStop(13);
+        OpenStop(game, 10);
+        game.SelectCareerStop(13);
     }
 
     [Screen("career-finished-level")]
-    static void FinishedLevel(GameDriver game)
+    static void ShowFinishedLevel(GameDriver game)
     {
-        OpenAt(game, 10);
-        game.PressStop(2);
+        OpenStop(game, 10);
+        game.SelectCareerStop(2);
     }
 
     [Screen("career-locks-at-home")]
-    static void LocksAtHome(GameDriver game)
+    static void ShowLockHintAtHome(GameDriver game)
     {
         game.OpenMenu();
         game.Press(game.Menu.mainButtonsWindow.unlockableButtons[^1].button);
     }
 
     [Screen("career-reward-waits")]
-    static void RewardWaits(GameDriver game)
+    static void ShowRewardBeforeTap(GameDriver game)
     {
-        TrophyWaits(game);
+        ShowTrophyToClaim(game);
         game.Press("mainmenu_reward_claim");
-        game.Until("tap_continue");
+        game.WaitFor("tap_continue");
     }
 
     [Screen("career-reward")]
-    static void Reward(GameDriver game)
+    static void ShowReward(GameDriver game)
     {
-        TrophyWaits(game);
-        game.RevealTrophy();
+        ShowTrophyToClaim(game);
+        game.ClaimTrophy();
     }
 
     [Screen("career-reward-unlocks")]
-    static void LastReward(GameDriver game)
+    static void ShowRewardWithUnlocks(GameDriver game)
     {
-        OpenAt(game, Core.BasicsLastTrophyNodeId);
-        game.RevealTrophy();
+        OpenStop(game, Core.BasicsLastTrophyNodeId);
+        game.ClaimTrophy();
     }
 
     [Screen("career-complete")]
-    static void Complete(GameDriver game)
+    static void ShowCareerCompleted(GameDriver game)
     {
-        LastReward(game);
+        ShowRewardWithUnlocks(game);
         game.Press("label_continue");
-        game.Until("career_won");
-        game.AwaitBanners();
-        game.Until("label_continue");
+        game.WaitFor("career_won");
+        game.WaitForBannersToEnd();
+        game.WaitFor("label_continue");
     }
 
     [Screen("career-level-up")]
-    static void LevelUp(GameDriver game) => Celebrate(game, menu => menu.LevelUp(1, 2));
+    static void ShowLevelUp(GameDriver game) => Celebrate(game, menu => menu.LevelUp(1, 2));
 
     [Screen("career-overlay-division-up")]
-    static void DivisionUp(GameDriver game) =>
+    static void ShowDivisionUp(GameDriver game) =>
         Celebrate(game, menu => menu.DivisionUp(true, 2, 3, doubleRewards: true));
 
     [Screen("career-overlay-cup-updated")]
-    static void CupUpdated(GameDriver game) =>
+    static void ShowCupUpdated(GameDriver game) =>
         Celebrate(game, menu => menu.CupFinished(Core.TypeLoCQualify, eventUpdate: true));
 
     [Screen("career-overlay-cup-won")]
-    static void CupWon(GameDriver game) =>
+    static void ShowCupWon(GameDriver game) =>
         Celebrate(game, menu => menu.CupFinished(Core.TypeLoCPlayoff, eventUpdate: false));
 
     [Screen("career-overlay-copa-updated")]
-    static void CopaUpdated(GameDriver game) =>
+    static void ShowCopaUpdated(GameDriver game) =>
         Celebrate(game, menu => menu.CupFinished(Core.TypeCopaQualify, eventUpdate: true));
 
     [Screen("career-overlay-copa-open")]
-    static void CopaOpen(GameDriver game) =>
+    static void ShowCopaOpened(GameDriver game) =>
         Celebrate(game, menu => menu.CupFinished(Core.TypeCopaQualify, eventUpdate: false));
 
     [Screen("career-overlay-copa-won")]
-    static void CopaWon(GameDriver game) =>
+    static void ShowCopaWon(GameDriver game) =>
         Celebrate(game, menu => menu.CupFinished(Core.TypeCopaPlayoff, eventUpdate: false));
 
     [Screen("career-overlay-euro-won")]
-    static void EuroWon(GameDriver game) =>
+    static void ShowEuroWon(GameDriver game) =>
         Celebrate(game, menu => menu.CupFinished(Core.TypeEuroPlayoff, eventUpdate: false));
 
     [Screen("career-overlay-tournament-won")]
-    static void TournamentWon(GameDriver game)
+    static void ShowTournamentWon(GameDriver game)
     {
-        SavedCompetitions.Tournament(SavedCompetitions.LongestNamedTeam(GameModeType.Tournament), legsWon: 7);
+        SavedCompetitions.WriteTournament(SavedCompetitions.TeamWithLongestName(GameModeType.Tournament), legsWon: 7);
         Celebrate(game, menu => menu.CupFinished(Core.TypeTournament, eventUpdate: false));
     }
 
     [Screen("career-overlay-tournament-over")]
-    static void TournamentOver(GameDriver game)
+    static void ShowTournamentOver(GameDriver game)
     {
-        int nation = SavedCompetitions.LongestNamedTeam(GameModeType.Tournament);
-        SavedCompetitions.Tournament(nation, legsWon: 2, knockedOut: true);
+        int nation = SavedCompetitions.TeamWithLongestName(GameModeType.Tournament);
+        SavedCompetitions.WriteTournament(nation, legsWon: 2, knockedOut: true);
         Celebrate(game, menu => menu.CupFinished(Core.TypeTournament, eventUpdate: false));
     }
 
     [Screen("career-overlay-season-over")]
-    static void SeasonOver(GameDriver game)
+    static void ShowSeasonOver(GameDriver game)
     {
         NewSeason.Begin(17);
         GameData.SetInt(Core.SelectedSeasonTeamIDKey, 17);
@@ -175,27 +175,27 @@ static class CareerScreenRows
     }
 
     [Screen("career-team-record")]
-    static void TeamRecord(GameDriver game)
+    static void ShowTeamRecord(GameDriver game)
     {
-        SavedGames.FinishCareer();
+        SavedGames.WriteFinishedCareer();
         NewSeason.Begin(17);
         GameData.SetInt(Core.SelectedSeasonTeamIDKey, 17);
         game.OpenMenu();
         game.Menu.SeasonClicked(level: false, audio: false);
-        game.Settle();
+        game.WaitForAnimations();
     }
 
     [Screen("career-trophies-to-claim")]
-    static void TrophiesToClaim(GameDriver game)
+    static void ShowTrophiesToClaim(GameDriver game)
     {
-        SavedGames.WinCareerUpTo(25);
+        SavedGames.WriteCareerUpTo(25);
         game.OpenMenu();
         game.Press("home_trophies");
         game.Press("mainmenu_reward_claim");
     }
 
     [Screen("career-trophies-challenges")]
-    static void TrophiesOfChallenges(GameDriver game)
+    static void ShowTrophiesOfChallenges(GameDriver game)
     {
         game.OpenMenu();
         game.Press("home_trophies");
@@ -203,27 +203,27 @@ static class CareerScreenRows
     }
 
     [Screen("career-trophies-cups")]
-    static void TrophiesOfCups(GameDriver game)
+    static void ShowTrophiesOfCups(GameDriver game)
     {
-        PreparedState.Write("champion");
+        PreparedSaves.Write("champion");
         game.OpenMenu();
         game.Press("home_trophies");
         game.Press("label_events");
-        game.Settle();
+        game.WaitForAnimations();
     }
 
-    static void OpenAt(GameDriver game, int stop)
+    static void OpenStop(GameDriver game, int stop)
     {
-        SavedGames.WinCareerUpTo(stop);
+        SavedGames.WriteCareerUpTo(stop);
         game.OpenCareer();
-        game.PressStop(stop);
+        game.SelectCareerStop(stop);
     }
 
     static void Celebrate(GameDriver game, Action<MainMenu> show)
     {
         game.OpenMenu();
         show(game.Menu);
-        game.Until("label_continue");
-        game.Settle();
+        game.WaitFor("label_continue");
+        game.WaitForAnimations();
     }
 }

@@ -5,136 +5,136 @@ namespace Strikora.Workshop;
 /// <summary>The season, the tournament and their team hub, each with the team that has the longest name.</summary>
 static class CompetitionScreens
 {
-    const int Matchdays = 9;
-    const int AllLegs = 7;
+    const int MatchdayCount = 9;
+    const int LegCount = 7;
 
     [Screen("season")]
-    static void Season(GameDriver game) => OpenSeason(game, played: 5);
+    static void ShowSeason(GameDriver game) => OpenSeason(game, played: 5);
 
     [Screen("season-teams")]
-    static void SeasonTeams(GameDriver game)
+    static void ShowSeasonTeams(GameDriver game)
     {
-        SavedGames.FinishCareer();
+        SavedGames.WriteFinishedCareer();
         game.OpenMenu();
         game.Press("menu_season");
     }
 
     [Screen("season-give-up-question")]
-    static void GiveUp(GameDriver game)
+    static void ShowGiveUpQuestion(GameDriver game)
     {
-        Season(game);
+        ShowSeason(game);
         game.Press("label_startnew");
-        game.Until("season_quit");
+        game.WaitFor("season_quit");
     }
 
     [Screen("season-full-table")]
-    static void FullTable(GameDriver game)
+    static void ShowFullTable(GameDriver game)
     {
-        Season(game);
+        ShowSeason(game);
         game.Press("season_fulltable");
     }
 
     [Screen("season-help")]
-    static void SeasonHelp(GameDriver game)
+    static void ShowSeasonHelp(GameDriver game)
     {
-        Season(game);
+        ShowSeason(game);
         game.Press("help");
     }
 
     [Screen("season-over")]
-    static void SeasonOver(GameDriver game) => OpenSeason(game, Matchdays);
+    static void ShowSeasonOver(GameDriver game) => OpenSeason(game, MatchdayCount);
 
     [Screen("season-preview")]
-    static void Preview(GameDriver game)
+    static void ShowMatchPreview(GameDriver game)
     {
-        Season(game);
+        ShowSeason(game);
         game.Press("pratcise_play");
-        game.Until("label_continue");
+        game.WaitFor("label_continue");
     }
 
     [Screen("hub-squad")]
-    static void Squad(GameDriver game)
+    static void ShowTeamHub(GameDriver game)
     {
-        Season(game);
-        OpenHub(game);
+        ShowSeason(game);
+        OpenTeamHub(game);
     }
 
     [Screen("hub-help")]
-    static void HubHelp(GameDriver game)
+    static void ShowTeamHubHelp(GameDriver game)
     {
-        Squad(game);
+        ShowTeamHub(game);
         game.Press("help");
     }
 
     [Screen("hub-season-over")]
-    static void HubAfterSeason(GameDriver game)
+    static void ShowTeamHubAfterSeason(GameDriver game)
     {
-        SeasonOver(game);
-        OpenHub(game);
+        ShowSeasonOver(game);
+        OpenTeamHub(game);
     }
 
     [Screen("hub-statistics")]
-    static void Statistics(GameDriver game)
+    static void ShowSquadStatistics(GameDriver game)
     {
         OpenTournament(game, legsWon: 2, knockedOut: true);
-        OpenHub(game);
+        OpenTeamHub(game);
         game.Press("season");
         game.Press("table_assists");
     }
 
     [Screen("tournament-first-leg")]
-    static void FirstLeg(GameDriver game) => OpenTournament(game, legsWon: 0);
+    static void ShowFirstLeg(GameDriver game) => OpenTournament(game, legsWon: 0);
 
     [Screen("tournament-return-leg")]
-    static void ReturnLeg(GameDriver game) => OpenTournament(game, legsWon: 1);
+    static void ShowReturnLeg(GameDriver game) => OpenTournament(game, legsWon: 1);
 
     [Screen("tournament-quarter-final")]
-    static void QuarterFinal(GameDriver game) => OpenTournament(game, legsWon: 3);
+    static void ShowQuarterFinal(GameDriver game) => OpenTournament(game, legsWon: 3);
 
     [Screen("tournament-won")]
-    static void Won(GameDriver game) => OpenTournament(game, AllLegs);
+    static void ShowTournamentWon(GameDriver game) => OpenTournament(game, LegCount);
 
     [Screen("match-trophy")]
-    static void Trophy(GameDriver game)
+    static void ShowTournamentTrophy(GameDriver game)
     {
-        OpenTournament(game, AllLegs - 1);
+        OpenTournament(game, LegCount - 1);
         game.Press("pratcise_play");
-        game.PlayPreview();
-        game.EndMatch(mine: 2, theirs: 0);
+        game.StartPreviewedMatch();
+        game.EndMatch(ownGoals: 2, opponentGoals: 0);
     }
 
     [Screen("match-second-leg")]
-    static void SecondLeg(GameDriver game)
+    static void ShowSecondLegResult(GameDriver game)
     {
-        ReturnLeg(game);
+        ShowReturnLeg(game);
         game.Press("pratcise_play");
-        game.PlayPreview();
-        game.EndMatch(mine: 1, theirs: 0);
+        game.StartPreviewedMatch();
+        game.EndMatch(ownGoals: 1, opponentGoals: 0);
     }
 
     static void OpenSeason(GameDriver game, int played)
     {
-        SavedGames.FinishCareer();
-        SavedCompetitions.Season(SavedCompetitions.LongestNamedTeam(GameModeType.Season), played);
+        SavedGames.WriteFinishedCareer();
+        SavedCompetitions.WriteSeason(SavedCompetitions.TeamWithLongestName(GameModeType.Season), played);
         game.OpenMenu();
         game.Press("menu_season");
         game.Press("label_continue");
-        game.AwaitBanners();
+        game.WaitForBannersToEnd();
     }
 
     static void OpenTournament(GameDriver game, int legsWon, bool knockedOut = false)
     {
-        SavedGames.FinishCareer();
-        int nation = SavedCompetitions.LongestNamedTeam(GameModeType.Tournament);
-        SavedCompetitions.Tournament(nation, legsWon, knockedOut, SavedCompetitions.LongestScore);
+        SavedGames.WriteFinishedCareer();
+        int nation = SavedCompetitions.TeamWithLongestName(GameModeType.Tournament);
+        SavedCompetitions.WriteTournament(nation, legsWon, knockedOut, SavedCompetitions.WidestScore);
         game.OpenMenu();
         game.Press("menu_tournament");
         game.Press("label_continue");
     }
 
-    static void OpenHub(GameDriver game)
+    static void OpenTeamHub(GameDriver game)
     {
-        game.Back();
+        game.GoBack();
         game.Press("home_team");
     }
 }

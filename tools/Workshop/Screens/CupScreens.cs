@@ -7,102 +7,108 @@ namespace Strikora.Workshop;
 /// </summary>
 static class CupScreens
 {
-    static readonly int[] qualified = [3, 2, 3, 3, 2, 3, 3, 3];
+    static readonly int[] starsToQualify = [3, 2, 3, 3, 2, 3, 3, 3];
 
     [Screen("cup-tiles")]
-    static void Tiles(GameDriver game)
+    static void ShowModeTiles(GameDriver game)
     {
-        SavedGames.FinishCareer();
-        SavedCompetitions.Cup(GameModeType.Copa, SavedCompetitions.LongestNamedTeam(GameModeType.Copa), qualified);
-        SavedCompetitions.Season(SavedCompetitions.LongestNamedTeam(GameModeType.Season), played: 3);
-        SavedCompetitions.Tournament(SavedCompetitions.LongestNamedTeam(GameModeType.Tournament), legsWon: 2);
+        SavedGames.WriteFinishedCareer();
+        SavedCompetitions.WriteCup(
+            GameModeType.Copa,
+            SavedCompetitions.TeamWithLongestName(GameModeType.Copa),
+            starsToQualify
+        );
+        SavedCompetitions.WriteSeason(SavedCompetitions.TeamWithLongestName(GameModeType.Season), matchesPlayed: 3);
+        SavedCompetitions.WriteTournament(SavedCompetitions.TeamWithLongestName(GameModeType.Tournament), legsWon: 2);
         game.OpenMenu();
         game.Press("label_career");
-        game.Await(() => game.Menu.gamemodesWindow is { BlockInput: false });
-        game.Reach(Sight.Button("menu_season")!);
+        game.WaitUntil(() => game.Menu.gamemodesWindow is { BlockInput: false });
+        game.HoverOrFocus(VisibleScreen.FindButton("menu_season")!);
     }
 
     [Screen("cup-copa-new")]
-    static void New(GameDriver game)
+    static void ShowNewCopa(GameDriver game)
     {
-        SavedGames.FinishCareer();
+        SavedGames.WriteFinishedCareer();
         game.OpenMenu();
-        game.OpenTile(GameModeType.Copa);
-        game.Until("tournament_choose");
+        game.OpenMode(GameModeType.Copa);
+        game.WaitFor("tournament_choose");
     }
 
     [Screen("cup-copa-teams")]
-    static void Teams(GameDriver game)
+    static void ShowCopaTeams(GameDriver game)
     {
-        New(game);
+        ShowNewCopa(game);
         game.Press("tournament_choose");
     }
 
     [Screen("cup-restart-question")]
-    static void RestartQuestion(GameDriver game)
+    static void ShowRestartQuestion(GameDriver game)
     {
-        var campaign = OpenMap(game, GameModeType.LOC, qualified, matchesWon: 0).Save!;
+        var campaign = OpenMap(game, GameModeType.LOC, starsToQualify, matchesWon: 0).Save!;
         game.SelectStop(GameModeType.LOC, campaign.Items.First().LevelId);
         game.Press("tournament_choose");
-        game.Until("copa_restart_desc");
+        game.WaitFor("copa_restart_desc");
     }
 
     [Screen("cup-restart-teams")]
-    static void RestartTeams(GameDriver game)
+    static void ShowRestartTeams(GameDriver game)
     {
-        RestartQuestion(game);
+        ShowRestartQuestion(game);
         game.Press("label_continue");
-        game.AwaitMenu();
+        game.WaitForMenu();
     }
 
     [Screen("cup-copa-level")]
-    static void CopaLevel(GameDriver game) => Open(game, GameModeType.Copa, [3, 2]);
+    static void ShowCopaLevel(GameDriver game) => OpenNextStop(game, GameModeType.Copa, [3, 2]);
 
     [Screen("cup-copa-group")]
-    static void CopaGroup(GameDriver game) => Open(game, GameModeType.Copa, qualified, matchesWon: 2);
+    static void ShowCopaGroupMatch(GameDriver game) =>
+        OpenNextStop(game, GameModeType.Copa, starsToQualify, matchesWon: 2);
 
     [Screen("cup-copa-trophy")]
-    static void CopaTrophy(GameDriver game) => Open(game, GameModeType.Copa, qualified, matchesWon: 8);
+    static void ShowCopaTrophy(GameDriver game) => OpenNextStop(game, GameModeType.Copa, starsToQualify, matchesWon: 8);
 
     [Screen("cup-euro-level")]
-    static void EuroLevel(GameDriver game) => Open(game, GameModeType.Euro, [3, 2, 3, 3, 2, 3]);
+    static void ShowEuroLevel(GameDriver game) => OpenNextStop(game, GameModeType.Euro, [3, 2, 3, 3, 2, 3]);
 
     [Screen("cup-euro-play-off")]
-    static void EuroPlayOff(GameDriver game) => Open(game, GameModeType.Euro, qualified, matchesWon: 5);
+    static void ShowEuroPlayOff(GameDriver game) =>
+        OpenNextStop(game, GameModeType.Euro, starsToQualify, matchesWon: 5);
 
     [Screen("cup-euro-trophy")]
-    static void EuroTrophy(GameDriver game) => Open(game, GameModeType.Euro, qualified, matchesWon: 7);
+    static void ShowEuroTrophy(GameDriver game) => OpenNextStop(game, GameModeType.Euro, starsToQualify, matchesWon: 7);
 
     [Screen("cup-loc-level")]
-    static void LoCLevel(GameDriver game) => Open(game, GameModeType.LOC, [3]);
+    static void ShowLoCLevel(GameDriver game) => OpenNextStop(game, GameModeType.LOC, [3]);
 
     [Screen("cup-loc-trophy")]
-    static void LoCTrophy(GameDriver game) => Open(game, GameModeType.LOC, qualified, matchesWon: 7);
+    static void ShowLoCTrophy(GameDriver game) => OpenNextStop(game, GameModeType.LOC, starsToQualify, matchesWon: 7);
 
     [Screen("cup-loc-dial")]
-    static void Dial(GameDriver game) => ShowDial(game, [2, 2, 1, 1, 3, 2]);
+    static void ShowStarDial(GameDriver game) => ScrollToDial(game, [2, 2, 1, 1, 3, 2]);
 
     [Screen("cup-loc-dial-unfinished")]
-    static void DialUnfinished(GameDriver game) => ShowDial(game, [3, 3, 3, 3, 3]);
+    static void ShowUnfinishedStarDial(GameDriver game) => ScrollToDial(game, [3, 3, 3, 3, 3]);
 
     [Screen("cup-loc-ties")]
-    static void Ties(GameDriver game) => Open(game, GameModeType.LOC, qualified, matchesWon: 3);
+    static void ShowLoCTies(GameDriver game) => OpenNextStop(game, GameModeType.LOC, starsToQualify, matchesWon: 3);
 
     [Screen("cup-loc-lost")]
-    static void Lost(GameDriver game)
+    static void ShowLoCLegLost(GameDriver game)
     {
-        LoseLeg(game);
-        game.AwaitBanners();
+        OpenMenuAfterLostLeg(game);
+        game.WaitForBannersToEnd();
     }
 
     /// <summary>
     /// Opens the menu after a lost match of a tie. An achievement's banner shows first, and then the bubble.
     /// </summary>
-    static void LoseLeg(GameDriver game)
+    static void OpenMenuAfterLostLeg(GameDriver game)
     {
-        SavedGames.FinishCareer();
-        int club = SavedCompetitions.LongestNamedTeam(GameModeType.LOC);
-        var cup = SavedCompetitions.Cup(GameModeType.LOC, club, qualified, matchesWon: 1);
+        SavedGames.WriteFinishedCareer();
+        int club = SavedCompetitions.TeamWithLongestName(GameModeType.LOC);
+        var cup = SavedCompetitions.WriteCup(GameModeType.LOC, club, starsToQualify, matchesWon: 1);
         int leg = cup.Save!.GetMatch(1)!.LevelId;
         GameInfo.Instance.SetLoCGame(leg, stage: 1);
         cup.RecordMatch(leg, myScore: 0, theirScore: 3, wonShootout: null, club);
@@ -110,55 +116,55 @@ static class CupScreens
     }
 
     [Screen("cup-copa-lost")]
-    static void CopaLost(GameDriver game)
+    static void ShowCopaMatchLost(GameDriver game)
     {
-        SavedGames.FinishCareer();
-        int nation = SavedCompetitions.LongestNamedTeam(GameModeType.Copa);
-        var cup = SavedCompetitions.Cup(GameModeType.Copa, nation, qualified, matchesWon: 2);
+        SavedGames.WriteFinishedCareer();
+        int nation = SavedCompetitions.TeamWithLongestName(GameModeType.Copa);
+        var cup = SavedCompetitions.WriteCup(GameModeType.Copa, nation, starsToQualify, matchesWon: 2);
         int match = cup.Save!.GetMatch(2)!.LevelId;
         GameInfo.Instance.SetCopaGame(match, round: 0, stage: 2);
         cup.RecordMatch(match, myScore: 0, theirScore: 3, wonShootout: null, nation);
         game.OpenMenu();
-        game.AwaitBanners();
+        game.WaitForBannersToEnd();
     }
 
     /// <summary>Opens the menu after the last level has brought enough stars to qualify.</summary>
     [Screen("cup-euro-qualified")]
-    static void Qualified(GameDriver game)
+    static void ShowEuroQualification(GameDriver game)
     {
-        SavedGames.FinishCareer();
-        int nation = SavedCompetitions.LongestNamedTeam(GameModeType.Euro);
-        var cup = SavedCompetitions.Cup(GameModeType.Euro, nation, qualified[..^1]);
-        int last = cup.Save!.Items.First(item => item.IsWaiting).LevelId;
-        SavedCompetitions.WinLevel(cup, nation, last, stars: 3);
+        SavedGames.WriteFinishedCareer();
+        int nation = SavedCompetitions.TeamWithLongestName(GameModeType.Euro);
+        var cup = SavedCompetitions.WriteCup(GameModeType.Euro, nation, starsToQualify[..^1]);
+        int last = cup.Save!.Items.First(item => item.IsPending).LevelId;
+        SavedCompetitions.WriteLevelWin(cup, nation, last, stars: 3);
         game.OpenMenu();
-        game.Until("copa_qualified");
+        game.WaitFor("copa_qualified");
     }
 
     [Screen("achievement-banner")]
-    static void Banner(GameDriver game) => LoseLeg(game);
+    static void ShowAchievementBanner(GameDriver game) => OpenMenuAfterLostLeg(game);
 
     /// <summary>Opens a cup's map with the panel of the next level or match.</summary>
-    static void Open(GameDriver game, GameModeType mode, int[] stars, int matchesWon = 0)
+    static void OpenNextStop(GameDriver game, GameModeType mode, int[] stars, int matchesWon = 0)
     {
         var campaign = OpenMap(game, mode, stars, matchesWon).Save!;
-        game.SelectStop(mode, campaign.Items.Concat(campaign.Matches).First(item => item.IsWaiting).LevelId);
+        game.SelectStop(mode, campaign.Items.Concat(campaign.Matches).First(item => item.IsPending).LevelId);
     }
 
-    static void ShowDial(GameDriver game, int[] stars)
+    static void ScrollToDial(GameDriver game, int[] stars)
     {
         OpenMap(game, GameModeType.LOC, stars, matchesWon: 0);
         var map = game.Menu.GetModeByType<TournamentScreens.CupUI>(GameModeType.LOC)!;
-        map.Parts.Map.ScrollToCenter(map.finalNode, axis: 0);
+        map.Parts.Map.ScrollToCenter(map.qualificationGate, axis: 0);
     }
 
     static CupProgress OpenMap(GameDriver game, GameModeType mode, int[] stars, int matchesWon)
     {
-        SavedGames.FinishCareer();
-        int team = SavedCompetitions.LongestNamedTeam(mode);
-        var cup = SavedCompetitions.Cup(mode, team, stars, matchesWon, SavedCompetitions.LongestScore);
+        SavedGames.WriteFinishedCareer();
+        int team = SavedCompetitions.TeamWithLongestName(mode);
+        var cup = SavedCompetitions.WriteCup(mode, team, stars, matchesWon, SavedCompetitions.WidestScore);
         game.OpenMenu();
-        game.OpenTile(mode);
+        game.OpenMode(mode);
         return cup;
     }
 }

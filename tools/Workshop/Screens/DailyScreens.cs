@@ -6,10 +6,10 @@ namespace Strikora.Workshop;
 static class DailyScreens
 {
     [Screen("quests")]
-    static void Quests(GameDriver game)
+    static void ShowQuests(GameDriver game)
     {
-        SavedGames.FinishCareer();
-        SavedGames.CompleteQuests(count: 2);
+        SavedGames.WriteFinishedCareer();
+        SavedGames.WriteCompletedQuests(count: 2);
         game.OpenMenu();
         game.Press("home_quests");
     }
@@ -19,10 +19,10 @@ static class DailyScreens
     /// screen.
     /// </summary>
     [Screen("quests-faded")]
-    static void Faded(GameDriver game)
+    static void ShowHalfFadedQuests(GameDriver game)
     {
-        Quests(game);
-        game.Settle();
+        ShowQuests(game);
+        game.WaitForAnimations();
         foreach (var canvas in Stage.Main.Canvases.Where(canvas => canvas.Visible))
         {
             foreach (var part in canvas.Children)
@@ -33,179 +33,179 @@ static class DailyScreens
     }
 
     [Screen("quests-kit-won")]
-    static void KitWon(GameDriver game)
+    static void ShowKitWon(GameDriver game)
     {
-        SavedGames.FinishCareer();
-        SavedGames.CompleteQuests(count: 1, trackSteps: 2);
+        SavedGames.WriteFinishedCareer();
+        SavedGames.WriteCompletedQuests(count: 1, claimedTrackSteps: 2);
         game.OpenMenu();
         game.Press("home_quests");
         game.Press("mainmenu_reward_claim");
-        game.Until("quest_kit_info");
+        game.WaitFor("quest_kit_info");
     }
 
     [Screen("quests-kit-claimed")]
-    static void KitClaimed(GameDriver game)
+    static void ShowKitClaimed(GameDriver game)
     {
-        KitWon(game);
+        ShowKitWon(game);
         game.Press("label_continue");
-        game.AwaitMenu();
-        game.Back();
+        game.WaitForMenu();
+        game.GoBack();
         game.Press("home_quests");
     }
 
     [Screen("achievements-at-first")]
-    static void AchievementsAtFirst(GameDriver game)
+    static void ShowAchievementsAtFirst(GameDriver game)
     {
         game.OpenMenu();
         game.Press("home_achievements");
     }
 
     [Screen("achievements")]
-    static void Achievements(GameDriver game)
+    static void ShowAchievements(GameDriver game)
     {
-        SavedGames.FinishCareer();
-        SavedGames.CountAchievements(AchievementCategoryType.QuickMatch, steps: 1);
+        SavedGames.WriteFinishedCareer();
+        SavedGames.WriteAchievementCounts(AchievementCategoryType.QuickMatch, count: 1);
         game.OpenMenu();
         game.Press("home_achievements");
         game.Press("menu_quickmatch");
     }
 
     [Screen("shop-energy")]
-    static void Shop(GameDriver game)
+    static void ShowShop(GameDriver game)
     {
-        SavedGames.FinishCareer();
+        SavedGames.WriteFinishedCareer();
         Currency.Instance.UpdateByValue(2450);
         game.OpenMenu();
         game.Press("home_shop");
     }
 
     [Screen("shop-energy-question")]
-    static void EnergyQuestion(GameDriver game)
+    static void ShowEnergyQuestion(GameDriver game)
     {
         Energy.Instance.UpdateByValue(-25);
-        Shop(game);
+        ShowShop(game);
         game.Press("200");
-        game.Until("label_yes");
+        game.WaitFor("label_yes");
     }
 
     [Screen("shop-question")]
-    static void Question(GameDriver game)
+    static void ShowPurchaseQuestion(GameDriver game)
     {
-        Shop(game);
+        ShowShop(game);
         game.Press("shop_kits");
         game.Press("Aurora");
     }
 
     [Screen("shop-kits")]
-    static void Kits(GameDriver game)
+    static void ShowKits(GameDriver game)
     {
-        Question(game);
+        ShowPurchaseQuestion(game);
         game.Press("label_yes");
-        game.Seconds(2);
+        game.RunSeconds(2);
     }
 
     [Screen("shop-rewards")]
-    static void Rewards(GameDriver game)
+    static void ShowRewardKits(GameDriver game)
     {
-        Shop(game);
+        ShowShop(game);
         game.Press("Phoenix");
     }
 
     [Screen("editor-teams")]
-    static void Editor(GameDriver game)
+    static void ShowTeamEditor(GameDriver game)
     {
-        SavedGames.FinishCareer();
+        SavedGames.WriteFinishedCareer();
         game.OpenMenu();
         game.Press("home_team");
     }
 
     [Screen("editor-rows")]
-    static void EditorRows(GameDriver game)
+    static void ShowEditorRows(GameDriver game)
     {
-        Editor(game);
+        ShowTeamEditor(game);
         game.Press("label_edit");
-        game.Seconds(1);
+        game.RunSeconds(1);
     }
 
     [Screen("editor-restore-question")]
-    static void RestoreQuestion(GameDriver game)
+    static void ShowRestoreQuestion(GameDriver game)
     {
-        EditorRows(game);
+        ShowEditorRows(game);
         game.Menu.ConfirmWindow.Show();
         game.Menu.ConfirmWindow.Setup(game.Menu, ConfirmWindowContext.Customization);
     }
 
     [Screen("editor-keyboard")]
-    static void Keyboard(GameDriver game)
+    static void ShowOnScreenKeyboard(GameDriver game)
     {
-        game.Means = InputMeans.Gamepad;
-        EditorRows(game);
-        game.Strike(Key.PadDown);
-        game.Until("label_ok");
+        game.CurrentDevice = InputDevice.Gamepad;
+        ShowEditorRows(game);
+        game.PressKey(Key.PadSouth);
+        game.WaitFor("label_ok");
     }
 
     [Screen("challenges-name")]
-    static void Name(GameDriver game)
+    static void ShowNameEntry(GameDriver game)
     {
-        SavedGames.FinishCareer();
+        SavedGames.WriteFinishedCareer();
         game.OpenChallenges();
     }
 
     [Screen("challenges-ladder")]
-    static void Ladder(GameDriver game) => OpenCycle(game, roundsWon: 2);
+    static void ShowLadder(GameDriver game) => OpenCycle(game, roundsWon: 2);
 
     [Screen("challenges-round")]
-    static void Round(GameDriver game)
+    static void ShowRound(GameDriver game)
     {
-        Ladder(game);
+        ShowLadder(game);
         game.Press(game.ChallengeStop(2));
     }
 
     [Screen("challenges-rewards")]
-    static void LadderRewards(GameDriver game)
+    static void ShowLadderRewards(GameDriver game)
     {
         OpenCycle(game, roundsWon: 5, reward: 1);
         game.Press("challenge_rewards");
     }
 
     [Screen("challenges-special")]
-    static void Special(GameDriver game)
+    static void ShowSpecialRound(GameDriver game)
     {
-        Ladder(game);
+        ShowLadder(game);
         game.Press(game.ChallengeStop(5));
     }
 
     [Screen("challenges-trophy")]
-    static void Trophy(GameDriver game)
+    static void ShowTrophy(GameDriver game)
     {
         OpenCycle(game, roundsWon: 5);
         game.Press(game.ChallengeStop(5));
     }
 
     [Screen("challenges-new-cycle")]
-    static void NewCycle(GameDriver game)
+    static void ShowNewCycle(GameDriver game)
     {
-        Ladder(game);
+        ShowLadder(game);
         game.Now += TimeSpan.FromDays(1);
-        game.Until("label_continue");
-        game.Settle();
+        game.WaitFor("label_continue");
+        game.WaitForAnimations();
     }
 
     [Screen("quick-match-locked-mode")]
-    static void LockedMode(GameDriver game)
+    static void ShowLockedMode(GameDriver game)
     {
-        SavedGames.FinishCareer();
+        SavedGames.WriteFinishedCareer();
         game.OpenMenu();
         game.Press("menu_quickmatch");
         game.Press("label_continue");
         game.Press("next");
-        game.Until("gamemode_challenges");
+        game.WaitFor("gamemode_challenges");
     }
 
     static void OpenCycle(GameDriver game, int roundsWon, int reward = BaseChallengeDefinition.Rank2BaseReward)
     {
-        SavedGames.FinishCareer();
-        SavedGames.PlayChallenges(roundsWon, reward);
+        SavedGames.WriteFinishedCareer();
+        SavedGames.WriteChallenges(roundsWon, reward);
         game.OpenChallenges();
     }
 }

@@ -6,111 +6,111 @@ namespace Strikora.Workshop;
 static class MenuScreens
 {
     [Screen("title")]
-    static void Title(GameDriver game)
+    static void ShowTitle(GameDriver game)
     {
         Scenes.Load(GameScenes.First);
-        game.Until("splash_tap");
+        game.WaitFor("splash_tap");
     }
 
     [Screen("loading")]
-    static void Loading(GameDriver game) => LoadingScreen.Build(shown: true).Rings.Show();
+    static void ShowLoadingScreen(GameDriver game) => LoadingScreen.Build(shown: true).Rings.Show();
 
     [Screen("save-warning")]
-    static void SaveWarning(GameDriver game)
+    static void ShowSaveWarning(GameDriver game)
     {
-        Home(game);
+        ShowHome(game);
         new SceneObject("Save warning").AddCanvas(SaveWarningLayout.Build());
     }
 
     [Screen("home-at-first")]
-    static void HomeAtFirst(GameDriver game) => game.OpenMenu();
+    static void ShowHomeAtFirst(GameDriver game) => game.OpenMenu();
 
     [Screen("home")]
-    static void Home(GameDriver game)
+    static void ShowHome(GameDriver game)
     {
-        SavedGames.FinishCareer();
+        SavedGames.WriteFinishedCareer();
         game.OpenMenu();
     }
 
     [Screen("settings")]
-    static void Settings(GameDriver game)
+    static void ShowSettings(GameDriver game)
     {
-        Home(game);
+        ShowHome(game);
         game.Press("settings");
     }
 
     [Screen("help")]
-    static void Help(GameDriver game)
+    static void ShowHelp(GameDriver game)
     {
-        Home(game);
+        ShowHome(game);
         game.Press("help");
     }
 
     [Screen("modes-at-first")]
-    static void ModesAtFirst(GameDriver game)
+    static void ShowModesAtFirst(GameDriver game)
     {
-        HomeAtFirst(game);
+        ShowHomeAtFirst(game);
         game.Press("label_career");
-        game.Await(() => game.Menu.gamemodesWindow is { BlockInput: false });
+        game.WaitUntil(() => game.Menu.gamemodesWindow is { BlockInput: false });
     }
 
     [Screen("modes")]
-    static void Modes(GameDriver game)
+    static void ShowModes(GameDriver game)
     {
-        Home(game);
+        ShowHome(game);
         game.Press("label_career");
-        game.Await(() => game.Menu.gamemodesWindow is { BlockInput: false });
+        game.WaitUntil(() => game.Menu.gamemodesWindow is { BlockInput: false });
     }
 
     [Screen("quick-match-teams")]
-    static void QuickMatchTeams(GameDriver game)
+    static void ShowQuickMatchTeams(GameDriver game)
     {
-        Home(game);
+        ShowHome(game);
         game.Press("menu_quickmatch");
     }
 
     [Screen("quick-match-nations")]
-    static void QuickMatchNations(GameDriver game)
+    static void ShowQuickMatchNations(GameDriver game)
     {
-        QuickMatchTeams(game);
+        ShowQuickMatchTeams(game);
         game.Press("quickmatch_nations");
     }
 
     [Screen("quick-match-clubs")]
-    static void QuickMatchClubs(GameDriver game)
+    static void ShowQuickMatchClubs(GameDriver game)
     {
-        game.Means = InputMeans.Gamepad;
-        QuickMatchTeams(game);
+        game.CurrentDevice = InputDevice.Gamepad;
+        ShowQuickMatchTeams(game);
         game.Press("quickmatch_clubs");
     }
 
     [Screen("quick-match-settings")]
-    static void QuickMatchSettings(GameDriver game)
+    static void ShowQuickMatchSettings(GameDriver game)
     {
-        QuickMatchTeams(game);
+        ShowQuickMatchTeams(game);
         game.Press("label_continue");
     }
 
     [Screen("quit-question")]
-    static void QuitQuestion(GameDriver game)
+    static void ShowQuitQuestion(GameDriver game)
     {
-        Home(game);
-        game.Strike(Key.Escape);
-        game.Until("label_yes");
+        ShowHome(game);
+        game.PressKey(Key.Escape);
+        game.WaitFor("label_yes");
     }
 
     [Screen("not-enough-coins")]
-    static void NotEnoughCoins(GameDriver game)
+    static void ShowNotEnoughCoins(GameDriver game)
     {
-        Home(game);
+        ShowHome(game);
         game.Menu.Wallet.UseCoins(int.MaxValue, checkOnly: false);
     }
 
     [Screen("not-enough-energy")]
-    static void NotEnoughEnergy(GameDriver game)
+    static void ShowNotEnoughEnergy(GameDriver game)
     {
         Energy.Instance.UpdateByValue(-Energy.Instance.EnergyCount);
-        QuickMatchTeams(game);
+        ShowQuickMatchTeams(game);
         game.Menu.Wallet.UseEnergy(1, checkOnly: false);
     }
 }

@@ -6,28 +6,28 @@ namespace Strikora.Workshop;
 /// <summary>Finds errors on the screen that is visible now.</summary>
 public static partial class ScreenCheck
 {
-    const int ProbeSize = 16;
+    const int TestPictureSize = 16;
 
-    static readonly HashSet<string> knownPictures = [];
+    static readonly HashSet<string> validPictures = [];
 
-    /// <param name="atRest">
+    /// <param name="hasSettled">
     /// Whether all movement has ended. Only then is it an error if the edge of the window cuts a text.
     /// </param>
-    public static string[] Faults(bool atRest = true)
+    public static string[] FindErrors(bool hasSettled = true)
     {
-        var survey = Survey.Take();
+        var survey = ScreenSnapshot.Take();
         var faults = survey
-            .Texts.Select(text => FaultOfText(text, atRest))
-            .Concat(survey.Pictures.Select(FaultOfPicture))
-            .Concat(survey.Elements.OfType<Pressable>().Select(FaultOfButton));
+            .Texts.Select(text => FindTextError(text, hasSettled))
+            .Concat(survey.Pictures.Select(FindPictureError))
+            .Concat(survey.Elements.OfType<Pressable>().Select(FindButtonError));
         return [.. faults.OfType<string>().Distinct()];
     }
 
-    static string? FaultOfText(Survey.Item text, bool atRest)
+    static string? FindTextError(ScreenSnapshot.Item text, bool hasSettled)
     {
         if (
             text.Content.Contains(Loc.NotTranslated, StringComparison.Ordinal)
-            || (KeyOrPlaceholder().IsMatch(text.Content) && !IsLadderName(text.Content))
+            || (KeyOrPlaceholder().IsMatch(text.Content) && !IsNickname(text.Content))
         )
         {
             return $"untranslated text \"{text.Content}\"";
@@ -36,35 +36,36 @@ public static partial class ScreenCheck
         {
             return $"no room for \"{text.Content}\"";
         }
-        return atRest && IsCutByWindow(text) ? $"the window's edge cuts \"{text.Content}\"" : null;
+        return hasSettled && IsCutByWindow(text) ? $"the window's edge cuts \"{text.Content}\"" : null;
     }
 
     /// <summary>Whether a text is a nickname from the ladder: some nicknames look like text keys.</summary>
-    static bool IsLadderName(string text) => Database.LadderNames.Names?.Contains(text) == true;
+    static bool IsNickname(string text) => Database.LadderNames.Names?.Contains(text) == true;
 
     /// <summary>
     /// Whether the edge of the window cuts a text. A text wholly outside doesn't count, since it waits there to slide
     /// in.
     /// </summary>
-    static bool IsCutByWindow(Survey.Item text)
+    static bool IsCutByWindow(ScreenSnapshot.Item text)
     {
         const float Tolerance = 3;
-        var seen = text.Pixels.Cut(new(0, 0, Device.ScreenSize.X, Device.ScreenSize.Y));
-        bool isPartlyOutside = Vector2.Distance(seen.Size, text.Pixels.Size) > Tolerance;
-        bool isScreenText = Sight.ScrollerOf(text.Element) == null && Sight.IsUncovered(text.Element);
+        var seen = text.PixelRect.Intersect(new(0, 0, Device.ScreenSize.X, Device.ScreenSize.Y));
+        bool isPartlyOutside = Vector2.Distance(seen.Size, text.PixelRect.Size) > Tolerance;
+        bool isScreenText =
+            VisibleScreen.FindScrollContainer(text.Element) == null && VisibleScreen.CanReceiveInput(text.Element);
         return seen is { Width: > 0, Height: > 0 } && isPartlyOutside && isScreenText;
     }
 
-    static string? FaultOfPicture(Survey.Item picture)
+    static string? FindPictureError(ScreenSnapshot.Item picture)
     {
-        if (knownPictures.Contains(picture.Content))
+        if (validPictures.Contains(picture.Content))
         {
             return null;
         }
         try
         {
-            Sprites.Bake(picture.Content, ProbeSize);
-            knownPictures.Add(picture.Content);
+            SpriteCache.Bake(picture.Content, TestPictureSize);
+            validPictures.Add(picture.Content);
             return null;
         }
         catch (Exception fault)
@@ -73,15 +74,18 @@ public static partial class ScreenCheck
         }
     }
 
-    static string? FaultOfButton(Pressable button)
+    static string? FindButtonError(Pressable button)
     {
-        if (button is not { Enabled: true, Locked: false, HasListener: false } || !Sight.IsUncovered(button))
+        if (
+            button is not { Enabled: true, Locked: false, HasListener: false }
+            || !VisibleScreen.CanReceiveInput(button)
+        )
         {
             return null;
         }
         string name = button is Foundation.Look.Button { Text: "" } plain
             ? plain.Icon
-            : string.Join(' ', Sight.TextsIn(button));
+            : string.Join(' ', VisibleScreen.TextsIn(button));
         return $"nothing handles a press of the {button.GetType().Name} \"{name}\"";
     }
 

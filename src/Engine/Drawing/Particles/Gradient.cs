@@ -6,7 +6,7 @@ public sealed class Gradient((float Time, Colour Colour)[] colours, (float Time,
     /// <summary>Keeps the particle's colour and makes it transparent towards the end.</summary>
     public static readonly Gradient FadesOut = new([(0, Colour.White)], [(0, 1), (.7f, 1), (1, 0)]);
 
-    public Colour At(float time)
+    public Colour ColourAt(float time)
     {
         int i = 0;
         while (i < colours.Length - 1 && colours[i + 1].Time <= time)
@@ -17,7 +17,7 @@ public sealed class Gradient((float Time, Colour Colour)[] colours, (float Time,
             i == colours.Length - 1
                 ? colours[i].Colour
                 : colours[i]
-                    .Colour.Towards(
+                    .Colour.Lerp(
                         colours[i + 1].Colour,
                         (time - colours[i].Time) / (colours[i + 1].Time - colours[i].Time)
                     );
@@ -34,6 +34,6 @@ public sealed class Gradient((float Time, Colour Colour)[] colours, (float Time,
                     alphas[i + 1].Alpha,
                     (time - alphas[i].Time) / (alphas[i + 1].Time - alphas[i].Time)
                 );
-        return colour.Fade(alpha);
+        return colour.ScaleAlpha(alpha);
     }
 }

@@ -2,17 +2,17 @@ namespace Engine.Drawing;
 
 public struct Particle
 {
-    public Vector3 Place;
+    public Vector3 Position;
     public Vector3 Velocity;
     public float Age;
-    public float Life;
+    public float Lifetime;
     public float Size;
-    public float Turn;
-    public float Spin;
+    public float Rotation;
+    public float RotationSpeed;
     public Colour Colour;
 
     /// <summary>Random number from 0 to 1 that makes the particle differ from its neighbours.</summary>
-    public float Odd;
+    public float RandomValue;
 
-    public readonly float Share => Life > 0 ? Age / Life : 1;
+    public readonly float AgeFraction => Lifetime > 0 ? Age / Lifetime : 1;
 }

@@ -9,9 +9,9 @@ public class LineRenderer : Renderer
 {
     Vector3[] points = [];
 
-    public LineRenderer() => Order = DrawOrder.Marks;
+    public LineRenderer() => Order = DrawOrder.GroundMarks;
 
-    public override bool IsSeeThrough => true;
+    public override bool IsTransparent => true;
 
     public int PointCount
     {
@@ -33,7 +33,7 @@ public class LineRenderer : Renderer
 
     public IReadOnlyList<Vector3> Points => points;
 
-    public void SetPoint(int index, Vector3 place) => points[index] = place;
+    public void SetPoint(int index, Vector3 position) => points[index] = position;
 
     public override void Draw(View view)
     {
@@ -55,9 +55,9 @@ public class LineRenderer : Renderer
             {
                 continue;
             }
-            var side = Vector3.Cross(LiesFlat ? Vector3.UnitY : a - view.Eye, way).Unit() * (Width / 2);
-            Colour from = StartColour.Towards(EndColour, i / (points.Length - 1f));
-            Colour to = StartColour.Towards(EndColour, (i + 1) / (points.Length - 1f));
+            var side = Vector3.Cross(LiesFlat ? Vector3.UnitY : a - view.Eye, way).Normalised() * (Width / 2);
+            Colour from = StartColour.Lerp(EndColour, i / (points.Length - 1f));
+            Colour to = StartColour.Lerp(EndColour, (i + 1) / (points.Length - 1f));
             float next = along + length / TextureLength;
             Vertex(a - side, along, 0, from);
             Vertex(a + side, along, 1, from);

@@ -13,16 +13,16 @@ public class MeshRenderer : Renderer
         {
             return;
         }
-        var effect = Material.Use(view);
-        effect.Set("here", view.LightAt(Transform.Position));
-        effect.Draw(Mesh, Transform.ToWorldMatrix);
+        var shader = Material.Apply(view);
+        shader.Set("here", view.LightAt(Transform.Position));
+        shader.Draw(Mesh, Transform.ToWorldMatrix);
     }
 
-    public override void Cast(ShadowCaster caster)
+    public override void DrawShadow(ShadowProjector projector)
     {
         if (CastsShadow && Mesh != null)
         {
-            caster.Draw(Mesh, Transform.ToWorldMatrix);
+            projector.Draw(Mesh, Transform.ToWorldMatrix);
         }
     }
 }

@@ -29,25 +29,25 @@ public abstract class Renderer : Component
             order = value;
             if (joined)
             {
-                Join();
+                AddToList();
             }
         }
     }
 
     /// <summary>Whether the renderer has been drawn completely, so that all it needs is on the graphics card.</summary>
-    internal bool WasDrawn { get; set; }
+    internal bool HasBeenDrawn { get; set; }
 
     /// <summary>
     /// Whether the renderer is transparent. Transparent renderers of the same order are drawn from the farthest to the
     /// nearest.
     /// </summary>
-    public virtual bool IsSeeThrough => false;
+    public virtual bool IsTransparent => false;
 
     internal static IReadOnlyList<Renderer> All => all;
 
-    protected override void OnEnabled() => Join();
+    protected override void OnEnabled() => AddToList();
 
-    void Join()
+    void AddToList()
     {
         int i = all.Count;
         while (i > 0 && all[i - 1].order > order)
@@ -62,5 +62,5 @@ public abstract class Renderer : Component
     public abstract void Draw(View view);
 
     /// <summary>Draws the renderer's shadow on the ground. Renderers without a shadow don't override this.</summary>
-    public virtual void Cast(ShadowCaster caster) { }
+    public virtual void DrawShadow(ShadowProjector projector) { }
 }

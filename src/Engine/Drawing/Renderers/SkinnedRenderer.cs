@@ -9,7 +9,7 @@ public class SkinnedRenderer : Renderer
 {
     public Animator? Figure { get; set; }
     public Mesh? Mesh { get; set; }
-    public Mesh? FarMesh { get; set; }
+    public Mesh? LowDetailMesh { get; set; }
     public Material? Material { get; set; }
     public bool CastsShadow { get; set; } = true;
 
@@ -23,30 +23,33 @@ public class SkinnedRenderer : Renderer
         {
             return;
         }
-        var mesh = FarMesh != null && view.Size(place) < .5f / Quality.Current.NearFigures ? FarMesh : Mesh;
+        var mesh =
+            LowDetailMesh != null && view.Size(place) < .5f / GraphicsQuality.Current.FigureDetailDistance
+                ? LowDetailMesh
+                : Mesh;
         if (mesh == null)
         {
             return;
         }
-        var effect = Material.Use(view);
-        effect.Set("here", view.LightAt(place));
-        Prepare(effect);
-        effect.Draw(mesh, Transform.ToWorldMatrix, Figure.BonesAt(Transform));
+        var shader = Material.Apply(view);
+        shader.Set("here", view.LightAt(place));
+        Prepare(shader);
+        shader.Draw(mesh, Transform.ToWorldMatrix, Figure.SkinningMatricesAt(Transform));
     }
 
     /// <summary>Passes values to the shader that the material doesn't contain.</summary>
-    protected virtual void Prepare(Effect effect) { }
+    protected virtual void Prepare(ShaderProgram shader) { }
 
-    public override void Cast(ShadowCaster caster)
+    public override void DrawShadow(ShadowProjector projector)
     {
         if (
             CastsShadow
             && Figure != null
-            && caster.Reaches(Transform.Position, Radius)
-            && (FarMesh ?? Mesh) is { } mesh
+            && projector.IsShadowVisible(Transform.Position, Radius)
+            && (LowDetailMesh ?? Mesh) is { } mesh
         )
         {
-            caster.Draw(mesh, Transform.ToWorldMatrix, Figure.BonesAt(Transform));
+            projector.Draw(mesh, Transform.ToWorldMatrix, Figure.SkinningMatricesAt(Transform));
         }
     }
 }

@@ -7,7 +7,7 @@ public class SpriteRenderer : Renderer
 {
     public SpriteRenderer() => Order = DrawOrder.SeeThrough;
 
-    public override bool IsSeeThrough => true;
+    public override bool IsTransparent => true;
 
     public Texture? Texture { get; set; }
     public Colour Colour { get; set; } = Colour.White;
@@ -25,7 +25,7 @@ public class SpriteRenderer : Renderer
     }
 
     /// <summary>A square of one unit in x and y, centred on the origin.</summary>
-    public static Mesh Card
+    public static Mesh UnitSquare
     {
         get
         {
@@ -35,8 +35,8 @@ public class SpriteRenderer : Renderer
             }
             var b = new MeshBuilder();
             ushort K(float x, float y) =>
-                b.Vertex(new(x - .5f, y - .5f, 0), -Vector3.UnitZ, new(x, 1 - y), Vector2.One, Colour.White);
-            b.Plain(K(0, 0), K(1, 0), K(1, 1), K(0, 1));
+                b.AddVertex(new(x - .5f, y - .5f, 0), -Vector3.UnitZ, new(x, 1 - y), Vector2.One, Colour.White);
+            b.AddTwoSidedFace(K(0, 0), K(1, 0), K(1, 1), K(0, 1));
             return field = b.ToMesh();
         }
     }
@@ -47,15 +47,15 @@ public class SpriteRenderer : Renderer
         {
             return;
         }
-        var effect = Effect.Of("sprite").Begin(view);
-        effect.Set("_MainTex", Texture ?? Texture.White);
-        effect.Tint(Colour);
+        var shader = ShaderProgram.Get("sprite").SetView(view);
+        shader.Set("_MainTex", Texture ?? Texture.White);
+        shader.SetTint(Colour);
         var at = Matrix4x4.CreateScale(Size.X, Size.Y, 1) * Transform.ToWorldMatrix;
         if (FillsScreen)
         {
-            float far = view.Near * 1.05f;
-            float w = view.Half.X * 2 * (view.Flat ? 1 : far);
-            float h = view.Half.Y * 2 * (view.Flat ? 1 : far);
+            float far = view.NearPlane * 1.05f;
+            float w = view.HalfSize.X * 2 * (view.IsOrthographic ? 1 : far);
+            float h = view.HalfSize.Y * 2 * (view.IsOrthographic ? 1 : far);
             var r = view.Right * w;
             var u = view.Up * h;
             var c = view.Eye + view.Forward * far;
@@ -79,7 +79,7 @@ public class SpriteRenderer : Renderer
             );
         }
         Raylib_cs.Rlgl.DisableBackfaceCulling();
-        effect.Draw(Card, at);
+        shader.Draw(UnitSquare, at);
         Raylib_cs.Rlgl.EnableBackfaceCulling();
     }
 }

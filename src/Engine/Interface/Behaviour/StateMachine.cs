@@ -11,38 +11,38 @@ public sealed class StateMachine : Component
     /// <summary>
     /// Maximum number of transitions in one frame. Without this limit, states without a length could change for ever.
     /// </summary>
-    const int MostStepsAFrame = 8;
+    const int MaxTransitionsPerFrame = 8;
 
     readonly ParameterSet parameters = new();
-    readonly List<MachineState> states = [];
-    readonly List<Transition> anywhere = [];
+    readonly List<StateMachineState> states = [];
+    readonly List<Transition> transitionsFromAny = [];
     float[] values = [];
-    MachineState? current;
+    StateMachineState? current;
     float time;
 
     /// <summary>Counts the states entered, to notice when a callback has changed the state.</summary>
-    int entries;
+    int entryCount;
 
     /// <summary>
     /// A change to another state, taken when all conditions hold: at once, or at the end of the clip.
     /// </summary>
-    internal sealed record Transition(MachineState To, bool AtEnd, Condition[] When);
+    internal sealed record Transition(StateMachineState Target, bool AtEnd, Condition[] Conditions);
 
     /// <summary>Whether the state machine keeps running while the game is paused.</summary>
-    public bool Unscaled { get; set; }
+    public bool UsesUnscaledTime { get; set; }
     public float Speed { get; set; } = 1;
 
-    public string Current => current?.Name ?? "";
+    public string CurrentStateName => current?.Name ?? "";
 
-    public bool Is(string state) => Current == state;
+    public bool Is(string state) => CurrentStateName == state;
 
     // Building. The state machine starts in the first state that is added.
 
-    public Trigger Trigger(string name) => WithValue(parameters.Trigger(name));
+    public TriggerParameter AddTrigger(string name) => AddValueOf(parameters.AddTrigger(name));
 
-    public Flag Flag(string name) => WithValue(parameters.Flag(name));
+    public FlagParameter AddFlag(string name) => AddValueOf(parameters.AddFlag(name));
 
-    T WithValue<T>(T added)
+    T AddValueOf<T>(T added)
         where T : Parameter
     {
         Array.Resize(ref values, parameters.All.Count);
@@ -51,29 +51,30 @@ public sealed class StateMachine : Component
     }
 
     /// <summary>Adds a state. Its clip, if it has one, is called each frame with the progress from 0 to 1.</summary>
-    public MachineState State(string name, float seconds = 0, Action<float>? clip = null)
+    public StateMachineState AddState(string name, float seconds = 0, Action<float>? clip = null)
     {
         if (states.Exists(s => s.Name == name))
         {
             throw new ArgumentException($"There are two states \"{name}\".");
         }
-        var state = new MachineState(name, seconds, clip);
+        var state = new StateMachineState(name, seconds, clip);
         states.Add(state);
         return state;
     }
 
     /// <summary>Adds a transition that is taken as soon as all conditions hold.</summary>
-    public void Go(string from, string to, params Condition[] when) =>
-        Find(from).Transitions.Add(new(Find(to), AtEnd: false, when));
+    public void AddTransition(string from, string to, params Condition[] when) =>
+        FindState(from).Transitions.Add(new(FindState(to), AtEnd: false, when));
 
     /// <summary>Adds a transition that is taken when the clip has ended and all conditions hold.</summary>
-    public void End(string from, string to, params Condition[] when) =>
-        Find(from).Transitions.Add(new(Find(to), AtEnd: true, when));
+    public void AddTransitionAtEnd(string from, string to, params Condition[] when) =>
+        FindState(from).Transitions.Add(new(FindState(to), AtEnd: true, when));
 
     /// <summary>Adds a transition that interrupts any state, even the target state itself.</summary>
-    public void FromAny(string to, params Condition[] when) => anywhere.Add(new(Find(to), AtEnd: false, when));
+    public void AddTransitionFromAny(string to, params Condition[] when) =>
+        transitionsFromAny.Add(new(FindState(to), AtEnd: false, when));
 
-    MachineState Find(string state) =>
+    StateMachineState FindState(string state) =>
         states.Find(s => s.Name == state) ?? throw new ArgumentException($"There is no state \"{state}\".");
 
     // Playing.
@@ -101,14 +102,14 @@ public sealed class StateMachine : Component
     }
 
     /// <summary>Jumps into a state at a fraction (0 to 1) of its clip. Events before that point don't fire.</summary>
-    public void Play(string state, float at = 0) => Enter(Find(state), at);
+    public void Play(string state, float fraction = 0) => EnterState(FindState(state), fraction);
 
     protected override void OnEnabled()
     {
         World.Animate += Advance;
         if (current == null && states.Count > 0)
         {
-            Enter(states[0], 0);
+            EnterState(states[0], 0);
         }
     }
 
@@ -116,12 +117,12 @@ public sealed class StateMachine : Component
 
     void Advance()
     {
-        float left = (Unscaled ? Time.UnscaledDelta : Time.Delta) * Speed;
-        for (int i = 0; i < MostStepsAFrame && current != null && IsActiveAndEnabled; i++)
+        float left = (UsesUnscaledTime ? Time.UnscaledDelta : Time.Delta) * Speed;
+        for (int i = 0; i < MaxTransitionsPerFrame && current != null && IsActiveAndEnabled; i++)
         {
-            if ((FirstOpen(anywhere) ?? FirstOpen(current.Transitions)) is { } transition)
+            if ((FindOpenTransition(transitionsFromAny) ?? FindOpenTransition(current.Transitions)) is { } transition)
             {
-                Take(transition);
+                TakeTransition(transition);
             }
             else if (left <= 0)
             {
@@ -142,25 +143,25 @@ public sealed class StateMachine : Component
         float until = time + seconds;
         foreach (var transition in state.Transitions)
         {
-            if (transition.AtEnd && state.Length > time && state.Length < until && Holds(transition))
+            if (transition.AtEnd && state.Length > time && state.Length < until && AreConditionsMet(transition))
             {
                 until = state.Length;
             }
         }
-        int entry = entries;
+        int entry = entryCount;
         time = until;
         state.Show(time);
         state.FireEvents(before, until, this, entry);
-        return entry == entries ? seconds - (until - before) : 0;
+        return entry == entryCount ? seconds - (until - before) : 0;
     }
 
-    internal bool IsStillIn(int entry) => entry == entries && IsActiveAndEnabled;
+    internal bool IsStillIn(int entry) => entry == entryCount && IsActiveAndEnabled;
 
-    Transition? FirstOpen(List<Transition> transitions)
+    Transition? FindOpenTransition(List<Transition> transitions)
     {
         foreach (var transition in transitions)
         {
-            if ((!transition.AtEnd || time >= current!.Length) && Holds(transition))
+            if ((!transition.AtEnd || time >= current!.Length) && AreConditionsMet(transition))
             {
                 return transition;
             }
@@ -168,11 +169,11 @@ public sealed class StateMachine : Component
         return null;
     }
 
-    bool Holds(Transition transition)
+    bool AreConditionsMet(Transition transition)
     {
-        foreach (var condition in transition.When)
+        foreach (var condition in transition.Conditions)
         {
-            if (!condition.Holds(values))
+            if (!condition.IsMet(values))
             {
                 return false;
             }
@@ -180,32 +181,32 @@ public sealed class StateMachine : Component
         return true;
     }
 
-    void Take(Transition transition)
+    void TakeTransition(Transition transition)
     {
-        foreach (var condition in transition.When)
+        foreach (var condition in transition.Conditions)
         {
-            if (condition.Of is Trigger)
+            if (condition.Parameter is TriggerParameter)
             {
-                values[condition.Of.Index] = 0;
+                values[condition.Parameter.Index] = 0;
             }
         }
-        Enter(transition.To, 0);
+        EnterState(transition.Target, 0);
     }
 
-    void Enter(MachineState next, float at)
+    void EnterState(StateMachineState next, float fraction)
     {
         var old = current;
-        int entry = ++entries;
+        int entry = ++entryCount;
         current = next;
-        time = at * next.Length;
-        old?.Left?.Invoke();
-        if (entry != entries)
+        time = fraction * next.Length;
+        old?.Exited?.Invoke();
+        if (entry != entryCount)
         {
             return; // the callback has entered another state
         }
         next.Show(time);
         next.Entered?.Invoke();
-        if (entry == entries)
+        if (entry == entryCount)
         {
             next.FireEvents(time - 1e-6f, time, this, entry);
         }

@@ -7,18 +7,18 @@ public sealed class CanvasHolder : Component
 
     protected override void OnWake()
     {
-        Canvas.Present = false;
+        Canvas.IsOwnerEnabled = false;
         Stage.Main.Add(Canvas);
     }
 
-    protected override void OnEnabled() => Canvas.Present = true;
+    protected override void OnEnabled() => Canvas.IsOwnerEnabled = true;
 
-    protected override void OnDisabled() => Canvas.Present = false;
+    protected override void OnDisabled() => Canvas.IsOwnerEnabled = false;
 
     protected override void OnDestroyed() => Stage.Main.Remove(Canvas);
 }
 
-public static class CanvasOwners
+public static class CanvasExtensions
 {
     /// <summary>
     /// Adds a canvas to a scene object. The canvas joins the stage when the object wakes. Windows close by hiding their

@@ -4,7 +4,7 @@ namespace Engine.Interface;
 public enum ImageKind
 {
     /// <summary>Stretched over the whole place.</summary>
-    Simple,
+    Stretched,
 
     /// <summary>Fills the place without distortion, and is cropped at its edges.</summary>
     Cover,
@@ -17,11 +17,11 @@ public enum ImageKind
     Tiled,
 
     /// <summary>Visible only in part, measured from one side. <see cref="Image.Amount"/> sets how much.</summary>
-    FromLeft,
-    FromRight,
-    FromTop,
-    FromBottom,
+    FilledFromLeft,
+    FilledFromRight,
+    FilledFromTop,
+    FilledFromBottom,
 
     /// <summary>Visible only in part, clockwise from the top.</summary>
-    Radial,
+    FilledClockwise,
 }

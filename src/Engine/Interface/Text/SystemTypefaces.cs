@@ -7,7 +7,7 @@ namespace Engine.Interface;
 static class SystemTypefaces
 {
     /// <summary>Font for each character looked up so far, or null if no font has the character.</summary>
-    static readonly Dictionary<int, Typeface?> found = [];
+    static readonly Dictionary<int, Typeface?> typefaceOfCharacter = [];
 
     static IEnumerable<string> Folders =>
         OperatingSystem.IsWindows() ? [Environment.GetFolderPath(Environment.SpecialFolder.Fonts)]
@@ -15,20 +15,20 @@ static class SystemTypefaces
         : ["/usr/share/fonts", "/usr/local/share/fonts"];
 
     /// <summary>Returns the first font that has this character, or null.</summary>
-    public static Typeface? With(int letter)
+    public static Typeface? FindWith(int letter)
     {
-        if (!found.TryGetValue(letter, out var typeface))
+        if (!typefaceOfCharacter.TryGetValue(letter, out var typeface))
         {
             // Fonts found earlier come first, since the next character is often of the same alphabet.
-            typeface = found
-                .Values.Concat(Folders.Where(Directory.Exists).SelectMany(Installed))
-                .FirstOrDefault(face => face != null && face.Glyph(letter) != 0);
-            found[letter] = typeface;
+            typeface = typefaceOfCharacter
+                .Values.Concat(Folders.Where(Directory.Exists).SelectMany(LoadInstalled))
+                .FirstOrDefault(face => face != null && face.GlyphIndex(letter) != 0);
+            typefaceOfCharacter[letter] = typeface;
         }
         return typeface;
     }
 
-    static IEnumerable<Typeface?> Installed(string folder) =>
+    static IEnumerable<Typeface?> LoadInstalled(string folder) =>
         Directory
             .EnumerateFiles(folder, "*.?t?", new EnumerationOptions { RecurseSubdirectories = true })
             .Where(file => Path.GetExtension(file).ToLowerInvariant() is ".ttf" or ".otf" or ".ttc")

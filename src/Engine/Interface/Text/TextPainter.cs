@@ -13,11 +13,11 @@ public static class TextPainter
         var picture = new Bitmap((int)MathF.Ceiling(size.X) + 2 * margin, (int)MathF.Ceiling(size.Y) + 2 * margin);
         if (text.ShadowColour.A > 0)
         {
-            Write(picture, text, pixelsPerUnit, margin, text.ShadowOffset, text.Outline, text.ShadowColour);
+            Write(picture, text, pixelsPerUnit, margin, text.ShadowOffset, text.OutlineWidth, text.ShadowColour);
         }
-        if (text.Outline > 0)
+        if (text.OutlineWidth > 0)
         {
-            Write(picture, text, pixelsPerUnit, margin, default, text.Outline, text.OutlineColour);
+            Write(picture, text, pixelsPerUnit, margin, default, text.OutlineWidth, text.OutlineColour);
         }
         Write(picture, text, pixelsPerUnit, margin, default, 0, null);
         return picture;
@@ -27,7 +27,7 @@ public static class TextPainter
         2
         + (int)
             MathF.Ceiling(
-                (text.Outline / 2 + Math.Max(MathF.Abs(text.ShadowOffset.X), MathF.Abs(text.ShadowOffset.Y)))
+                (text.OutlineWidth / 2 + Math.Max(MathF.Abs(text.ShadowOffset.X), MathF.Abs(text.ShadowOffset.Y)))
                     * pixelsPerUnit
             );
 
@@ -41,18 +41,18 @@ public static class TextPainter
         Colour? colour
     )
     {
-        foreach (var letter in text.Letters)
+        foreach (var letter in text.Glyphs)
         {
-            if (letter.Blank)
+            if (letter.IsBlank)
             {
                 continue;
             }
-            var shape = letter.Face.Shape(letter.Glyph, letter.Size * scale);
+            var shape = letter.Typeface.GlyphOutline(letter.GlyphIndex, letter.Size * scale);
             if (stroke > 0)
             {
                 shape = shape.Stroke(stroke * scale);
             }
-            var at = (letter.Pen + shift) * scale + new Vector2(margin);
+            var at = (letter.Origin + shift) * scale + new Vector2(margin);
             picture.Paint(
                 new Mask(picture.Width, picture.Height).Add(shape.Transform(Matrix3x2.CreateTranslation(at))),
                 colour ?? letter.Colour

@@ -5,32 +5,32 @@ namespace Engine.Interface;
 /// <summary>A text drawn as a sprite in the 3D world. Its font size is given in world units.</summary>
 public sealed class WorldText : SpriteRenderer
 {
-    const float TypeSize = 96;
+    const float FontSize = 96;
 
     readonly Paragraph paragraph = new()
     {
-        Role = Role.Display,
-        Type = TypeSize,
+        Role = TextRole.Display,
+        FontSize = FontSize,
         Align = .5f,
     };
     float height = 1;
-    bool stale = true;
+    bool needsRedraw = true;
 
     public string Text
     {
         get => paragraph.Text;
         set
         {
-            stale |= value != paragraph.Text;
+            needsRedraw |= value != paragraph.Text;
             paragraph.Text = value;
         }
     }
-    public Role Role
+    public TextRole Role
     {
         get => paragraph.Role;
         set
         {
-            stale |= value != paragraph.Role;
+            needsRedraw |= value != paragraph.Role;
             paragraph.Role = value;
         }
     }
@@ -39,30 +39,30 @@ public sealed class WorldText : SpriteRenderer
         get => height;
         set
         {
-            stale |= value != height;
+            needsRedraw |= value != height;
             height = value;
         }
     }
 
     /// <summary>Colour of the glyphs alone. <see cref="SpriteRenderer.Colour"/> tints their outline too.</summary>
-    public Colour Ink
+    public Colour TextColour
     {
         get => paragraph.Colour;
         set
         {
-            stale |= value != paragraph.Colour;
+            needsRedraw |= value != paragraph.Colour;
             paragraph.Colour = value;
         }
     }
 
     /// <summary>Width of the outline around the glyphs, for a font size of 96.</summary>
-    public float Outline
+    public float OutlineWidth
     {
-        get => paragraph.Outline;
+        get => paragraph.OutlineWidth;
         set
         {
-            stale |= value != paragraph.Outline;
-            paragraph.Outline = value;
+            needsRedraw |= value != paragraph.OutlineWidth;
+            paragraph.OutlineWidth = value;
         }
     }
 
@@ -71,16 +71,16 @@ public sealed class WorldText : SpriteRenderer
         get => paragraph.OutlineColour;
         set
         {
-            stale |= value != paragraph.OutlineColour;
+            needsRedraw |= value != paragraph.OutlineColour;
             paragraph.OutlineColour = value;
         }
     }
 
     public override void Draw(View view)
     {
-        if (stale)
+        if (needsRedraw)
         {
-            Write();
+            Redraw();
         }
         if (Texture != null)
         {
@@ -88,9 +88,9 @@ public sealed class WorldText : SpriteRenderer
         }
     }
 
-    void Write()
+    void Redraw()
     {
-        stale = false;
+        needsRedraw = false;
         Texture?.Dispose();
         Texture = null;
         if (Text.Trim() == "")
@@ -99,7 +99,7 @@ public sealed class WorldText : SpriteRenderer
         }
         var picture = TextPainter.Paint(paragraph, 1);
         Texture = picture.ToTexture();
-        Size = new Vector2(picture.Width, picture.Height) * (height / TypeSize);
+        Size = new Vector2(picture.Width, picture.Height) * (height / FontSize);
     }
 
     protected override void OnDestroyed() => Texture?.Dispose();

@@ -3,9 +3,9 @@ namespace Strikora.CareerLevels;
 /// <summary>The user must win the ball from a dribbler before the dribbler has carried it into the zone.</summary>
 public abstract class StopTheDribbler : PratciseWithEmotions
 {
-    public const int ForbiddenZone = -1;
+    public const int ForbiddenZoneCode = -1;
 
-    const float AttackerScatter = 20;
+    const float MaxAttackerStartZ = 20;
 
     public required Transform playerPos;
 
@@ -40,7 +40,7 @@ public abstract class StopTheDribbler : PratciseWithEmotions
         targetZone.GreenColors();
         UseButtons(Buttons | LevelButtons.Defending);
         PlaceFigure(Player, playerPos);
-        var start = attackerPos.Position with { Z = Chance.Range(-AttackerScatter, AttackerScatter) };
+        var start = attackerPos.Position with { Z = GameRandom.Range(-MaxAttackerStartZ, MaxAttackerStartZ) };
         PlaceFigure(Attacker, start, attackerPos.Angles.Y);
         GiveBallTo(Attacker);
         Camera.SetTarget(Attacker.Transform);
@@ -54,13 +54,13 @@ public abstract class StopTheDribbler : PratciseWithEmotions
     public override void Play()
     {
         base.Play();
-        GlideTo(Player);
+        GlideCameraTo(Player);
         Run(Move());
     }
 
     public override void UpdateProgress(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
     {
-        if (checkpoint.IntData == ForbiddenZone || (soccerPlayer == Attacker.Object && Attacker.HasBall))
+        if (checkpoint.IntData == ForbiddenZoneCode || (soccerPlayer == Attacker.Object && Attacker.HasBall))
         {
             Fail();
         }
@@ -70,7 +70,7 @@ public abstract class StopTheDribbler : PratciseWithEmotions
     {
         if (IsSlide)
         {
-            AllowOneSlide();
+            ForbidSecondSlide();
         }
         if (!Attacker.HasBall)
         {
@@ -79,7 +79,7 @@ public abstract class StopTheDribbler : PratciseWithEmotions
         }
     }
 
-    protected override void AttemptEnded(bool success)
+    protected override void OnAttemptEnded(bool success)
     {
         StopPlayers(_player);
         targetZone.ShowResult(success);

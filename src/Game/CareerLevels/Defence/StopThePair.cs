@@ -36,7 +36,7 @@ public abstract class StopThePair : DefendingPratcise
     {
         if (Buttons == LevelButtons.Special)
         {
-            AllowOneSlide();
+            ForbidSecondSlide();
         }
         base.UpdateAttempt();
     }
@@ -50,7 +50,7 @@ public abstract class StopThePair : DefendingPratcise
         }
     }
 
-    protected override void AttemptEnded(bool success)
+    protected override void OnAttemptEnded(bool success)
     {
         StopPlayers(_player);
         if (success)

@@ -21,5 +21,5 @@ public sealed class KicksCareer2 : PenaltyPratcise
         }
     }
 
-    protected override void AttemptEnded(bool success) => Controls.Hide();
+    protected override void OnAttemptEnded(bool success) => Controls.Hide();
 }

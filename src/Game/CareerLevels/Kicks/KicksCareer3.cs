@@ -3,11 +3,11 @@ namespace Strikora.CareerLevels;
 /// <summary>A goalkeeper's kick, after which the ball must come to rest in a distant zone.</summary>
 public sealed class KicksCareer3 : PratciseWithEmotions
 {
-    const float SpotScatter = 14.5f;
-    const float TargetScatter = 23;
+    const float MaxSpotOffset = 14.5f;
+    const float MaxTargetOffset = 23;
 
     public required FreeKickStation station;
-    public required RestingTargets targets;
+    public required BallRestZones targets;
 
     Vector3 defaultPos;
 
@@ -28,25 +28,25 @@ public sealed class KicksCareer3 : PratciseWithEmotions
     public override void Restart(bool first)
     {
         base.Restart(first);
-        station.ballPosition.Position = defaultPos + Vector3.UnitZ * Chance.Range(-SpotScatter, SpotScatter);
+        station.ballPosition.Position = defaultPos + Vector3.UnitZ * GameRandom.Range(-MaxSpotOffset, MaxSpotOffset);
         station.SetUpShot(this);
-        targets.Open(_pratcise.ActualObjectives, z: Chance.Range(-TargetScatter, TargetScatter));
+        targets.ShowZone(_pratcise.ActualObjectives, z: GameRandom.Range(-MaxTargetOffset, MaxTargetOffset));
         Goal.SetActive(false);
     }
 
-    public override void Next() => station.Kicked(openPlay: true);
+    public override void Next() => station.HandleKick(openPlay: true);
 
     public override void UpdateProgress(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
     {
         if (!blockAll && soccerPlayer == Ball.ObtainCollider!.Object)
         {
-            targets.Enter();
+            targets.MarkBallEntered();
         }
     }
 
     public override void UpdateProgressExit(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
     {
-        if (targets.HoldsBall && soccerPlayer == Ball.ObtainCollider!.Object)
+        if (targets.HasBallEntered && soccerPlayer == Ball.ObtainCollider!.Object)
         {
             Fail();
         }
@@ -63,20 +63,20 @@ public sealed class KicksCareer3 : PratciseWithEmotions
         {
             Goal.SetActive(true);
         }
-        if (BallIsDead || Ball.HasOwner)
+        if (IsBallDead || Ball.HasOwner)
         {
-            Report(success: targets.HoldsBall);
+            Report(success: targets.HasBallEntered);
         }
     }
 
     /// <summary>Whether the camera points at the goal's position, even while the goal is hidden.</summary>
     bool IsGoalInPicture =>
-        _pratcise.framing.lens.View.Sees(
-            low: new(Sheet.HalfLength, 0, -Sheet.GoalWidth / 2),
-            high: new(Sheet.HalfLength, Sheet.GoalHeight, Sheet.GoalWidth / 2)
+        _pratcise.framing.camera.View.Sees(
+            low: new(PitchDimensions.HalfLength, 0, -PitchDimensions.GoalWidth / 2),
+            high: new(PitchDimensions.HalfLength, PitchDimensions.GoalHeight, PitchDimensions.GoalWidth / 2)
         );
 
-    protected override void AttemptEnded(bool success)
+    protected override void OnAttemptEnded(bool success)
     {
         StopPlayers(_player);
         targets.Current.ShowResult(success);

@@ -8,15 +8,15 @@ namespace Strikora.CareerLevels;
 /// </summary>
 public abstract class GuardedLane : PratciseWithEmotions
 {
-    public const int FinishZone = 1;
-    public const int RedZone = 2;
+    public const int FinishZoneCode = 1;
+    public const int RedZoneCode = 2;
 
     /// <summary>
     /// Distance in units between the positions across the lane at which opponents can start. There are five such
     /// positions on each side of the centre.
     /// </summary>
-    protected const float LaneStep = 2.5f;
-    protected const int LaneSteps = 5;
+    protected const float StartSpacing = 2.5f;
+    protected const int StartsPerSide = 5;
 
     public required Transform startPosition;
     public required PratciseCheckpoint finishCheckpoint;
@@ -41,7 +41,7 @@ public abstract class GuardedLane : PratciseWithEmotions
         finishCheckpoint.WhiteColors();
         foreach (var arrow in first ? arrows : [])
         {
-            arrow.SetAlphaLerp(PratciseCheckpoint.FullOutline, instant: true);
+            arrow.SetAlphaLerp(PratciseCheckpoint.FullOutlineAlpha, instant: true);
         }
     }
 
@@ -58,11 +58,11 @@ public abstract class GuardedLane : PratciseWithEmotions
     {
         if (soccerPlayer == Player.Object)
         {
-            Report(success: checkpoint.IntData == FinishZone);
+            Report(success: checkpoint.IntData == FinishZoneCode);
         }
     }
 
-    protected override void AttemptEnded(bool success)
+    protected override void OnAttemptEnded(bool success)
     {
         StopPlayers(_player);
         if (success)

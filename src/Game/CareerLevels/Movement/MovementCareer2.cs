@@ -4,16 +4,16 @@ namespace Strikora.CareerLevels;
 public sealed class MovementCareer2 : GuardedLane
 {
     const float InvaderSpeed = .85f;
-    const float ShortestGap = 3;
-    const float LongestGap = 4;
-    const float Destination = -90;
-    const float VanishesBelow = -85;
+    const float MinSpawnSeconds = 3;
+    const float MaxSpawnSeconds = 4;
+    const float DestinationX = -90;
+    const float RemovalX = -85;
 
     /// <summary>
     /// The x coordinates at which the first, the second and all later opponents appear. The first ones appear closer,
     /// so that the player needn't wait for them.
     /// </summary>
-    static readonly float[] entrances = [20, 70, 80];
+    static readonly float[] spawnPositionsX = [20, 70, 80];
 
     /// <summary>The red zone around an opponent.</summary>
     public required Template checkpointPrefab;
@@ -41,7 +41,7 @@ public sealed class MovementCareer2 : GuardedLane
     {
         for (int i = enemies.Count - 1; i >= 0; i--)
         {
-            if (enemies[i].Position.X < VanishesBelow)
+            if (enemies[i].Position.X < RemovalX)
             {
                 enemies[i].Object.Destroy();
                 enemies.RemoveAt(i);
@@ -50,26 +50,26 @@ public sealed class MovementCareer2 : GuardedLane
         timer -= Time.Delta;
         if (timer <= 0)
         {
-            timer = enemies.Count == 0 ? 0 : Chance.Range(ShortestGap, LongestGap);
+            timer = enemies.Count == 0 ? 0 : GameRandom.Range(MinSpawnSeconds, MaxSpawnSeconds);
             SpawnInvader();
         }
     }
 
-    protected override void AttemptEnded(bool success)
+    protected override void OnAttemptEnded(bool success)
     {
-        base.AttemptEnded(success);
+        base.OnAttemptEnded(success);
         StopPlayers([.. enemies]);
     }
 
     void SpawnInvader()
     {
-        float x = entrances[Math.Min(enemies.Count, entrances.Length - 1)];
-        float z = LaneStep * Chance.Range(-LaneSteps, LaneSteps + 1);
+        float x = spawnPositionsX[Math.Min(enemies.Count, spawnPositionsX.Length - 1)];
+        float z = StartSpacing * GameRandom.Range(-StartsPerSide, StartsPerSide + 1);
         var invader = CreateFigure(teamB);
         PlaceFigure(invader, new(x, 0, z), yaw: -90);
         checkpointPrefab.Create(invader.Transform, new(0, -invader.Controller.DefaultY, 0));
         enemies.Add(invader);
-        Run(MoveInvader(invader, invader.Position with { X = Destination }));
+        Run(MoveInvader(invader, invader.Position with { X = DestinationX }));
     }
 
     /// <summary>

@@ -3,17 +3,17 @@ namespace Strikora.CareerLevels;
 /// <summary>The player must reach the finish past guards who patrol from one side of the lane to the other.</summary>
 public sealed class MovementCareer3 : GuardedLane
 {
-    public const float PatrolReach = 20.5f;
+    public const float PatrolHalfWidth = 20.5f;
 
     /// <summary>
     /// Distance in units from the lane's centre beyond which a guard has reached the side and turns back.
     /// </summary>
-    const float NearSide = 20;
+    const float TurnBackDistance = 20;
 
     /// <summary>
     /// Number of starting positions up to which neighbouring guards would start too close to each other.
     /// </summary>
-    const int LeastStepsApart = 2;
+    const int TooCloseSteps = 2;
 
     /// <summary>
     /// The red zones around the guards. Each guard patrols the line on which the zone lies in the layout.
@@ -30,22 +30,22 @@ public sealed class MovementCareer3 : GuardedLane
         {
             AddOpponent();
         }
-        UseButtons(LevelButtons.Special | LevelButtons.Unopposed);
+        UseButtons(LevelButtons.Special | LevelButtons.NoOpponents);
     }
 
     public override void Restart(bool first)
     {
         base.Restart(first);
-        int before = -2 * LaneSteps;
+        int before = -2 * StartsPerSide;
         for (int i = 0; i < checkpoints.Length; i++)
         {
             int step;
             do
             {
-                step = Chance.Range(-LaneSteps, LaneSteps + 1);
-            } while (Math.Abs(step - before) <= LeastStepsApart);
+                step = GameRandom.Range(-StartsPerSide, StartsPerSide + 1);
+            } while (Math.Abs(step - before) <= TooCloseSteps);
             before = step;
-            PlaceFigure(_enemyPlayer[i], defaultPositions[i] + Vector3.UnitZ * step * LaneStep, yaw: -90);
+            PlaceFigure(_enemyPlayer[i], defaultPositions[i] + Vector3.UnitZ * step * StartSpacing, yaw: -90);
         }
         UpdateCheckpoints();
     }
@@ -56,9 +56,9 @@ public sealed class MovementCareer3 : GuardedLane
         UpdateCheckpoints();
     }
 
-    protected override void AttemptEnded(bool success)
+    protected override void OnAttemptEnded(bool success)
     {
-        base.AttemptEnded(success);
+        base.OnAttemptEnded(success);
         StopPlayers(_enemyPlayer);
     }
 
@@ -72,8 +72,12 @@ public sealed class MovementCareer3 : GuardedLane
                 continue;
             }
             float z = guard.Position.Z;
-            float side = MathF.Abs(z) < NearSide ? Chance.Value - .5f : -z;
-            var destination = new Vector3(defaultPositions[i].X, guard.Position.Y, MathF.CopySign(PatrolReach, side));
+            float side = MathF.Abs(z) < TurnBackDistance ? GameRandom.Value - .5f : -z;
+            var destination = new Vector3(
+                defaultPositions[i].X,
+                guard.Position.Y,
+                MathF.CopySign(PatrolHalfWidth, side)
+            );
             guard.MoveAndChangeState(destination, allowSprint: false);
             guard.Controller.SetMovementSpeed(.25f, .75f, isMoving: true);
         }

@@ -6,18 +6,18 @@ namespace Strikora.CareerLevels;
 /// </summary>
 public sealed class PassCareer1 : PassExchange
 {
-    public const int RedLine = -1;
-    public const int GateZone = -2;
+    public const int RedLineCode = -1;
+    public const int GateZoneCode = -2;
     public const float GateWidth = 12;
-    public const float GateReach = 7.5f;
+    public const float MaxGateOffset = 7.5f;
     const float LineThickness = .5f;
 
     /// <summary>
     /// Width in units at which the red line is drawn. At the width of its trigger, the line would show only an outline
     /// and no red.
     /// </summary>
-    const float PaintedThickness = 2;
-    const float LineEnd = 40;
+    const float VisibleThickness = 2;
+    const float LineEndZ = 40;
     const float LineHeight = 10;
     const float SpeedPerObjective = 5;
 
@@ -46,12 +46,12 @@ public sealed class PassCareer1 : PassExchange
         {
             return;
         }
-        if (checkpoint.IntData is RedLine or GateZone)
+        if (checkpoint.IntData is RedLineCode or GateZoneCode)
         {
             gateSpeed = 0;
-            gateCp.ShowResult(checkpoint.IntData == GateZone);
+            gateCp.ShowResult(checkpoint.IntData == GateZoneCode);
         }
-        if (checkpoint.IntData == RedLine)
+        if (checkpoint.IntData == RedLineCode)
         {
             Fail();
         }
@@ -77,7 +77,7 @@ public sealed class PassCareer1 : PassExchange
     protected override void UpdateAttempt()
     {
         base.UpdateAttempt();
-        if (ballFree && (Ball.HasOwner || (BallIsDead && ballZone is null)))
+        if (ballFree && (Ball.HasOwner || (IsBallDead && ballZone is null)))
         {
             Report(success: Ball.HasOwner);
         }
@@ -102,7 +102,7 @@ public sealed class PassCareer1 : PassExchange
     void MoveGate()
     {
         gateCp.Transform.Position += Vector3.UnitZ * Time.Delta * (gateDirUp ? gateSpeed : -gateSpeed);
-        if (MathF.Abs(gateCp.Position.Z) > GateReach)
+        if (MathF.Abs(gateCp.Position.Z) > MaxGateOffset)
         {
             gateDirUp = gateCp.Position.Z < 0;
         }
@@ -111,14 +111,14 @@ public sealed class PassCareer1 : PassExchange
     /// <summary>Places the red line to both sides of the gate.</summary>
     void SetMiddle()
     {
-        Lay(middleLineTop, gateCp.Position.Z + GateWidth / 2, LineEnd);
-        Lay(middleLineBottom, -LineEnd, gateCp.Position.Z - GateWidth / 2);
+        Lay(middleLineTop, gateCp.Position.Z + GateWidth / 2, LineEndZ);
+        Lay(middleLineBottom, -LineEndZ, gateCp.Position.Z - GateWidth / 2);
 
         static void Lay(PratciseCheckpoint line, float from, float to)
         {
             line.Transform.Position = new(0, 0, (from + to) / 2);
             line.SetSize(LineThickness, LineHeight, to - from);
-            line.look.Size = line.look.Size with { X = PaintedThickness };
+            line.look.Size = line.look.Size with { X = VisibleThickness };
         }
     }
 }

@@ -4,13 +4,13 @@ namespace Strikora.CareerLevels;
 public sealed class PassCareer2 : PratciseWithEmotions
 {
     public required Transform startPosition;
-    public required RestingTargets targets;
+    public required BallRestZones targets;
 
     public override void Init(PratciseDefinition def)
     {
         base.Init(def);
         AddPlayer();
-        UseButtons(LevelButtons.Pass | LevelButtons.NoStick | LevelButtons.Unopposed);
+        UseButtons(LevelButtons.Pass | LevelButtons.NoStick | LevelButtons.NoOpponents);
         FreezeCamera(Transform.Position);
         _pratcise.PlayerSelector.Show(false);
     }
@@ -19,20 +19,20 @@ public sealed class PassCareer2 : PratciseWithEmotions
     {
         base.Restart(first);
         RestartPlayerPosition(startPosition);
-        targets.Open(_pratcise.ActualObjectives, z: startPosition.Position.Z);
+        targets.ShowZone(_pratcise.ActualObjectives, z: startPosition.Position.Z);
     }
 
     public override void UpdateProgress(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
     {
         if (!blockAll)
         {
-            targets.Enter();
+            targets.MarkBallEntered();
         }
     }
 
     public override void UpdateProgressExit(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
     {
-        if (targets.HoldsBall)
+        if (targets.HasBallEntered)
         {
             Fail();
         }
@@ -40,11 +40,11 @@ public sealed class PassCareer2 : PratciseWithEmotions
 
     protected override void UpdateAttempt()
     {
-        if (BallIsDead)
+        if (IsBallDead)
         {
-            Report(success: targets.HoldsBall);
+            Report(success: targets.HasBallEntered);
         }
     }
 
-    protected override void AttemptEnded(bool success) => targets.Current.ShowResult(success);
+    protected override void OnAttemptEnded(bool success) => targets.Current.ShowResult(success);
 }

@@ -7,7 +7,7 @@ namespace Strikora.CareerLevels;
 /// </summary>
 public sealed class PassCareer3 : PassPastWalls
 {
-    const float PassSeconds = 3;
+    const float MaxPassSeconds = 3;
     const float ShiftPerObjective = 5;
     const float FullAlpha = .5f;
     const float DimmedAlpha = .2f;
@@ -26,9 +26,9 @@ public sealed class PassCareer3 : PassPastWalls
         playersPos[1].Transform.Position = playersPos[1].Position with { X = -shift };
         base.Restart(first);
 
-        failTimer = PassSeconds;
+        failTimer = MaxPassSeconds;
         var way = (Receiver.Position - Passer.Position).Flat();
-        arrow.Transform.Place(Passer.Position.Flat() + way / 4, Maths.Look(way));
+        arrow.Transform.SetPositionAndRotation(Passer.Position.Flat() + way / 4, Maths.Look(way));
         arrowAlpha = FullAlpha;
         arrow.SetAlphaLerp(arrowAlpha, instant: true);
     }
@@ -44,7 +44,7 @@ public sealed class PassCareer3 : PassPastWalls
         {
             Fail();
         }
-        bool isCovered = Array.Exists(walls, static wall => MathF.Abs(wall.Position.X) < HalfWidthOf(wall));
+        bool isCovered = Array.Exists(walls, static wall => MathF.Abs(wall.Position.X) < GetHalfWidth(wall));
         float alpha = isCovered ? DimmedAlpha : FullAlpha;
         FadeArrow(ballFree ? 0 : alpha);
     }

@@ -21,7 +21,7 @@ public abstract class PassExchange : PratciseWithEmotions
         base.Init(def);
         AddPlayer();
         AddPlayer();
-        UseButtons(LevelButtons.Pass | LevelButtons.Unopposed);
+        UseButtons(LevelButtons.Pass | LevelButtons.NoOpponents);
         FreezeCamera(Transform.Position);
         KeepInView(playersPos);
     }
@@ -38,7 +38,7 @@ public abstract class PassExchange : PratciseWithEmotions
             playersPos[i].GreenColors();
         }
         GiveBallTo(Passer);
-        Steer(Passer);
+        GiveControlOf(Passer);
     }
 
     public override void UpdateProgressExit(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
@@ -53,7 +53,7 @@ public abstract class PassExchange : PratciseWithEmotions
 
     protected override void UpdateAttempt() => ballFree |= Ball.IsMoving && !Ball.HasOwner;
 
-    protected override void AttemptEnded(bool success)
+    protected override void OnAttemptEnded(bool success)
     {
         StopPlayers(_player);
         firstPlayerBall ^= success;

@@ -3,28 +3,28 @@ namespace Strikora.CareerLevels;
 /// <summary>A pass across a lane in which walls of dummies slide past.</summary>
 public abstract class PassPastWalls : PassExchange
 {
-    public const int Obstacle = 1;
+    public const int ObstacleCode = 1;
     const float WallSpeed = 5;
 
-    const float LaneEnd = 50;
+    const float LaneEndX = 50;
 
     /// <summary>
     /// The x coordinate at which the first wall starts, in the way of the pass. The other walls are spread evenly over
     /// the lane.
     /// </summary>
-    const float FirstX = -2;
+    const float FirstWallX = -2;
     const float DummyGap = 1.8f;
-    const int FewestDummies = 3;
-    const int MostDummies = 6;
+    const int MinDummies = 3;
+    const int MaxDummies = 6;
 
     public required PratciseCheckpoint[] walls;
 
-    public static float HalfWidthOf(PratciseCheckpoint wall) => (wall.PanaciActive + 1) * DummyGap / 2;
+    public static float GetHalfWidth(PratciseCheckpoint wall) => (wall.PanaciActive + 1) * DummyGap / 2;
 
     public override void Init(PratciseDefinition def)
     {
         base.Init(def);
-        UseButtons(LevelButtons.Pass | LevelButtons.NoStick | LevelButtons.Unopposed);
+        UseButtons(LevelButtons.Pass | LevelButtons.NoStick | LevelButtons.NoOpponents);
     }
 
     public override void Restart(bool first)
@@ -32,15 +32,15 @@ public abstract class PassPastWalls : PassExchange
         base.Restart(first);
         for (int i = 0; i < walls.Length; i++)
         {
-            float x = Maths.Repeat(FirstX + 2 * LaneEnd * i / walls.Length + LaneEnd, 2 * LaneEnd) - LaneEnd;
+            float x = Maths.Repeat(FirstWallX + 2 * LaneEndX * i / walls.Length + LaneEndX, 2 * LaneEndX) - LaneEndX;
             walls[i].Transform.Position = walls[i].Position with { X = x };
-            Renew(walls[i]);
+            ReplaceDummies(walls[i]);
         }
     }
 
     public override void UpdateProgress(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
     {
-        if (checkpoint.IntData == Obstacle)
+        if (checkpoint.IntData == ObstacleCode)
         {
             Fail();
         }
@@ -49,16 +49,16 @@ public abstract class PassPastWalls : PassExchange
     protected override void UpdateAttempt()
     {
         base.UpdateAttempt();
-        if (ballFree && (Ball.HasOwner || BallIsDead))
+        if (ballFree && (Ball.HasOwner || IsBallDead))
         {
             Report(success: Receiver.HasBall);
         }
         UpdateWalls();
     }
 
-    protected override void AttemptEnded(bool success)
+    protected override void OnAttemptEnded(bool success)
     {
-        base.AttemptEnded(success);
+        base.OnAttemptEnded(success);
         foreach (var zone in playersPos)
         {
             zone.ShowResult(success);
@@ -70,9 +70,9 @@ public abstract class PassPastWalls : PassExchange
         foreach (var wall in walls)
         {
             float x = wall.Position.X + WallSpeed * Time.Delta;
-            if (x > LaneEnd)
+            if (x > LaneEndX)
             {
-                Renew(wall);
+                ReplaceDummies(wall);
                 x = -x;
             }
             wall.Transform.Position = wall.Position with { X = x };
@@ -80,6 +80,6 @@ public abstract class PassPastWalls : PassExchange
     }
 
     /// <summary>Replaces a wall's dummies by a random number of new ones, which face the passer.</summary>
-    void Renew(PratciseCheckpoint wall) =>
-        wall.SetPanaci(Chance.Range(FewestDummies, MostDummies + 1), rotationDown: _pratcise.ActualObjectives != 1);
+    void ReplaceDummies(PratciseCheckpoint wall) =>
+        wall.SetPanaci(GameRandom.Range(MinDummies, MaxDummies + 1), rotationDown: _pratcise.ActualObjectives != 1);
 }

@@ -6,11 +6,11 @@ namespace Strikora.CareerLevels;
 /// </summary>
 public abstract class AimedShot : PratciseWithEmotions
 {
-    public const int TargetZone = 1;
-    public const int MissZone = 2;
+    public const int TargetZoneCode = 1;
+    public const int MissZoneCode = 2;
 
     /// <summary>Length of the aiming line, as a fraction (0 to 1) of the distance to the goal.</summary>
-    const float LineShare = .85f;
+    const float AimLineFraction = .85f;
 
     /// <summary>For each objective, the spot's x coordinate and the range of its z coordinate.</summary>
     static readonly (float X, float LeastZ, float MostZ)[] spots = [(70, -5, 5), (67.5f, -15, -5), (65, 15, 25)];
@@ -22,16 +22,16 @@ public abstract class AimedShot : PratciseWithEmotions
     float aimLineLength;
 
     /// <summary>Index of the objective that is being played, starting at 0.</summary>
-    protected int Objective => Math.Min(_pratcise.ActualObjectives, spots.Length - 1);
+    protected int ObjectiveIndex => Math.Min(_pratcise.ActualObjectives, spots.Length - 1);
 
     /// <summary>The z coordinate of the point on the goal line that the player faces at first.</summary>
-    protected virtual float FacedZ => 0;
+    protected virtual float InitialAimZ => 0;
 
     public override void Init(PratciseDefinition def)
     {
         base.Init(def);
         AddPlayer().Controller.LockMovement(true);
-        UseButtons(LevelButtons.Shoot | LevelButtons.Unopposed);
+        UseButtons(LevelButtons.Shoot | LevelButtons.NoOpponents);
         FreezeCamera(playerPos.Position);
         _pratcise.PlayerSelector.Show(false);
     }
@@ -39,19 +39,19 @@ public abstract class AimedShot : PratciseWithEmotions
     public override void Restart(bool first)
     {
         base.Restart(first);
-        var (x, leastZ, mostZ) = spots[Objective];
-        var spot = new Vector3(x, 0, Chance.Range(leastZ, mostZ));
-        var goal = new Vector3(Sheet.HalfLength, 0, 0);
-        PlaceFigure(Player, spot, Maths.YawOf(goal with { Z = FacedZ } - spot));
+        var (x, leastZ, mostZ) = spots[ObjectiveIndex];
+        var spot = new Vector3(x, 0, GameRandom.Range(leastZ, mostZ));
+        var goal = new Vector3(PitchDimensions.HalfLength, 0, 0);
+        PlaceFigure(Player, spot, Maths.YawOf(goal with { Z = InitialAimZ } - spot));
         GiveBallTo(Player);
-        aimLineLength = LineShare * Vector3.Distance(spot, goal);
+        aimLineLength = AimLineFraction * Vector3.Distance(spot, goal);
     }
 
     public override void UpdateProgress(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
     {
-        if (soccerPlayer == Ball.Object && checkpoint.IntData is TargetZone or MissZone)
+        if (soccerPlayer == Ball.Object && checkpoint.IntData is TargetZoneCode or MissZoneCode)
         {
-            Report(success: checkpoint.IntData == TargetZone);
+            Report(success: checkpoint.IntData == TargetZoneCode);
         }
     }
 
@@ -76,7 +76,7 @@ public abstract class AimedShot : PratciseWithEmotions
     {
         if (Ball.Owner is { } owner)
         {
-            aimLine.Setup(Ball.look, Ball.SeenPosition + owner.Transform.Forward * aimLineLength);
+            aimLine.Setup(Ball.look, Ball.VisiblePosition + owner.Transform.Forward * aimLineLength);
         }
         aimLine.Show(Ball.HasOwner);
     }

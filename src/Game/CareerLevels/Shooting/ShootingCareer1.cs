@@ -7,16 +7,16 @@ namespace Strikora.CareerLevels;
 /// </summary>
 public sealed class ShootingCareer1 : AimedShot
 {
-    const float ShotSeconds = 3;
+    const float MaxShotSeconds = 3;
     const float ArrowAlpha = .3f;
 
-    static readonly float[] powerCaps = [.9f, .8f, .7f];
+    static readonly float[] maxPowers = [.9f, .8f, .7f];
 
     /// <summary>
     /// For each objective, the z coordinate that the player faces at first. It lies beside the goal, on changing sides,
     /// so that each shot has to be aimed.
     /// </summary>
-    static readonly float[] facedZ = [20, -20, 20];
+    static readonly float[] aimZByObjective = [20, -20, 20];
 
     /// <summary>Zone that shows where the ball has to go. It doesn't decide the attempt.</summary>
     public required PratciseCheckpoint pc;
@@ -24,14 +24,14 @@ public sealed class ShootingCareer1 : AimedShot
 
     float failTimer;
 
-    protected override float FacedZ => facedZ[Objective];
+    protected override float InitialAimZ => aimZByObjective[ObjectiveIndex];
 
     public override void Restart(bool first)
     {
         base.Restart(first);
-        failTimer = ShotSeconds;
-        Controls.SetShootMaxPower(powerCaps[Objective]);
-        pc.Light();
+        failTimer = MaxShotSeconds;
+        Controls.SetShootMaxPower(maxPowers[ObjectiveIndex]);
+        pc.ShowAsTarget();
         if (first)
         {
             arrow.SetAlphaLerp(ArrowAlpha, instant: true);
@@ -59,5 +59,5 @@ public sealed class ShootingCareer1 : AimedShot
         }
     }
 
-    protected override void AttemptEnded(bool success) => pc.BurstOrRedden(success);
+    protected override void OnAttemptEnded(bool success) => pc.ShowShotResult(success);
 }

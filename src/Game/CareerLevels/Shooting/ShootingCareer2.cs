@@ -5,9 +5,9 @@ namespace Strikora.CareerLevels;
 /// </summary>
 public sealed class ShootingCareer2 : AimedShot
 {
-    const float FirstPowerCap = .9f;
+    const float FirstMaxPower = .9f;
 
-    static readonly float[] facedZ = [0, -5, 5];
+    static readonly float[] aimZByObjective = [0, -5, 5];
 
     /// <summary>Zones that divide the goal for the first objective. The first zone is the target.</summary>
     public required PratciseCheckpoint[] checkpoints;
@@ -19,27 +19,27 @@ public sealed class ShootingCareer2 : AimedShot
 
     public PratciseCheckpoint Target { get; private set; } = null!;
 
-    protected override float FacedZ => facedZ[Objective];
+    protected override float InitialAimZ => aimZByObjective[ObjectiveIndex];
 
     public override void Restart(bool first)
     {
         base.Restart(first);
-        bool isFirst = Objective == 0;
-        Controls.SetShootMaxPower(isFirst ? FirstPowerCap : 1);
+        bool isFirst = ObjectiveIndex == 0;
+        Controls.SetShootMaxPower(isFirst ? FirstMaxPower : 1);
         SetCheckpoints(active: isFirst ? checkpoints : checkpoints2, inactive: isFirst ? checkpoints2 : checkpoints);
     }
 
-    protected override void AttemptEnded(bool success) => Target.BurstOrRedden(success);
+    protected override void OnAttemptEnded(bool success) => Target.ShowShotResult(success);
 
     void SetCheckpoints(PratciseCheckpoint[] active, PratciseCheckpoint[] inactive)
     {
-        Target = active[Objective];
+        Target = active[ObjectiveIndex];
         foreach (var zone in active)
         {
             bool isTarget = zone == Target;
             zone.StopParticles();
             zone.ShowResult(isTarget);
-            zone.IntData = isTarget ? TargetZone : MissZone;
+            zone.IntData = isTarget ? TargetZoneCode : MissZoneCode;
             zone.SpritesActive(outlineActive: isTarget, fillActive: true);
             zone.Object.SetActive(true);
         }

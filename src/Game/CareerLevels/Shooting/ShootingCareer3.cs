@@ -4,19 +4,19 @@ namespace Strikora.CareerLevels;
 public sealed class ShootingCareer3 : AimedShot
 {
     // Corners of the upright rectangle in which the target's centre moves.
-    static readonly Vector3 least = new(0, 3, -7.3f);
-    static readonly Vector3 most = new(0, 4, 7.7f);
+    static readonly Vector3 minCentre = new(0, 3, -7.3f);
+    static readonly Vector3 maxCentre = new(0, 4, 7.7f);
 
     public required PratciseCheckpoint targetCheckpoint;
     public float targetSpeed = 1;
 
-    Vector3 middle;
+    Vector3 targetCentre;
     Vector3 targetDir;
 
     public override void Restart(bool first)
     {
         base.Restart(first);
-        targetCheckpoint.Light();
+        targetCheckpoint.ShowAsTarget();
         TargetSetup();
     }
 
@@ -26,22 +26,23 @@ public sealed class ShootingCareer3 : AimedShot
         TargetMovement();
     }
 
-    protected override void AttemptEnded(bool success) => targetCheckpoint.BurstOrRedden(success);
+    protected override void OnAttemptEnded(bool success) => targetCheckpoint.ShowShotResult(success);
 
     void TargetSetup()
     {
-        middle = AnyPlace();
-        targetDir = (AnyPlace() - middle).Unit();
+        targetCentre = AnyPlace();
+        targetDir = (AnyPlace() - targetCentre).Normalised();
         PlaceTarget();
 
-        static Vector3 AnyPlace() => new(0, Chance.Range(least.Y, most.Y), Chance.Range(least.Z, most.Z));
+        static Vector3 AnyPlace() =>
+            new(0, GameRandom.Range(minCentre.Y, maxCentre.Y), GameRandom.Range(minCentre.Z, maxCentre.Z));
     }
 
     void TargetMovement()
     {
-        middle += targetDir * targetSpeed * Time.Delta;
-        targetDir.Y = Bounce(targetDir.Y, middle.Y, least.Y, most.Y);
-        targetDir.Z = Bounce(targetDir.Z, middle.Z, least.Z, most.Z);
+        targetCentre += targetDir * targetSpeed * Time.Delta;
+        targetDir.Y = Bounce(targetDir.Y, targetCentre.Y, minCentre.Y, maxCentre.Y);
+        targetDir.Z = Bounce(targetDir.Z, targetCentre.Z, minCentre.Z, maxCentre.Z);
         PlaceTarget();
 
         static float Bounce(float direction, float place, float from, float to) =>
@@ -54,7 +55,7 @@ public sealed class ShootingCareer3 : AimedShot
     void PlaceTarget() =>
         targetCheckpoint.Transform.Position = new(
             targetCheckpoint.Position.X,
-            middle.Y - targetCheckpoint.box.Size.Y / 2,
-            middle.Z
+            targetCentre.Y - targetCheckpoint.box.Size.Y / 2,
+            targetCentre.Z
         );
 }

@@ -3,15 +3,15 @@ namespace Strikora.CareerLevels;
 /// <summary>The user must score from the shooting area, past a row of dummies that grows with each objective.</summary>
 public sealed class ShootingCareer4 : PratciseWithEmotions
 {
-    public const int ShootingArea = 1;
-    public const int DummyZone = 2;
+    public const int ShootingAreaCode = 1;
+    public const int DummyZoneCode = 2;
 
-    const float StartsBehindMiddle = 5;
-    const int FirstDummies = 2;
+    const float StartDistanceBehindCentre = 5;
+    const int FirstDummyCount = 2;
 
     // The corners of the rectangle in which the row is placed.
-    static readonly Vector2 least = new(77.5f, -5);
-    static readonly Vector2 most = new(85, 5);
+    static readonly Vector2 minRowPosition = new(77.5f, -5);
+    static readonly Vector2 maxRowPosition = new(85, 5);
 
     public required Transform panaciTr;
     public required SceneObject[] panaci;
@@ -26,7 +26,7 @@ public sealed class ShootingCareer4 : PratciseWithEmotions
     {
         base.Init(def);
         AddPlayer();
-        UseButtons(LevelButtons.Shoot | LevelButtons.Unopposed);
+        UseButtons(LevelButtons.Shoot | LevelButtons.NoOpponents);
         Camera.Setup(Core.CameraModeDefault);
         Controls.LockJoystick(false);
         _pratcise.PlayerSelector.Show(false);
@@ -36,21 +36,25 @@ public sealed class ShootingCareer4 : PratciseWithEmotions
     public override void Restart(bool first)
     {
         base.Restart(first);
-        var spot = failCheckpoint.Position - Vector3.UnitX * StartsBehindMiddle;
-        PlaceFigure(Player, spot, Maths.YawOf(new Vector3(Sheet.HalfLength, 0, 0) - spot));
+        var spot = failCheckpoint.Position - Vector3.UnitX * StartDistanceBehindCentre;
+        PlaceFigure(Player, spot, Maths.YawOf(new Vector3(PitchDimensions.HalfLength, 0, 0) - spot));
         GiveBallTo(Player);
         for (int i = 0; i < panaci.Length; i++)
         {
-            panaci[i].SetActive(i < FirstDummies + _pratcise.ActualObjectives);
+            panaci[i].SetActive(i < FirstDummyCount + _pratcise.ActualObjectives);
         }
-        panaciTr.Position = new(Chance.Range(least.X, most.X), 0, Chance.Range(least.Y, most.Y));
+        panaciTr.Position = new(
+            GameRandom.Range(minRowPosition.X, maxRowPosition.X),
+            0,
+            GameRandom.Range(minRowPosition.Y, maxRowPosition.Y)
+        );
         failCheckpoint.GreenColors();
-        pc.Light();
+        pc.ShowAsTarget();
     }
 
     public override void UpdateProgress(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
     {
-        if (checkpoint.IntData == DummyZone && soccerPlayer == Ball.Object)
+        if (checkpoint.IntData == DummyZoneCode && soccerPlayer == Ball.Object)
         {
             Fail();
         }
@@ -58,7 +62,7 @@ public sealed class ShootingCareer4 : PratciseWithEmotions
 
     public override void UpdateProgressExit(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
     {
-        if (!blockAll && checkpoint.IntData == ShootingArea && soccerPlayer == Player.Object)
+        if (!blockAll && checkpoint.IntData == ShootingAreaCode && soccerPlayer == Player.Object)
         {
             failCheckpoint.RedColors();
             Fail();
@@ -75,9 +79,9 @@ public sealed class ShootingCareer4 : PratciseWithEmotions
         }
     }
 
-    protected override void AttemptEnded(bool success)
+    protected override void OnAttemptEnded(bool success)
     {
         StopPlayers(_player);
-        pc.BurstOrRedden(success);
+        pc.ShowShotResult(success);
     }
 }

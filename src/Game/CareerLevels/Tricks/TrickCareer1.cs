@@ -3,5 +3,5 @@ namespace Strikora.CareerLevels;
 /// <summary>The player does a trick in the zone, then carries the ball to the finish.</summary>
 public sealed class TrickCareer1 : TrickCourse
 {
-    protected override bool PerformsTask => Player.Controller.IsSpecialMove;
+    protected override bool IsPerformingTask => Player.Controller.IsSpecialMove;
 }

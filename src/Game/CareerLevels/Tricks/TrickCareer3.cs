@@ -6,7 +6,7 @@ public sealed class TrickCareer3 : TrickShot
     /// <summary>Whether the player has carried the ball into the shooting zone and is still there.</summary>
     bool shootCheck;
 
-    protected override bool PerformsTask => Player.Controller.IsSprinting;
+    protected override bool IsPerformingTask => Player.Controller.IsSprinting;
     protected override bool MayShoot => shootCheck;
 
     protected override void ResetAttempt(bool first)
@@ -15,18 +15,18 @@ public sealed class TrickCareer3 : TrickShot
         shootCheck = false;
     }
 
-    protected override void Entered(PratciseCheckpoint zone)
+    protected override void OnZoneEntered(PratciseCheckpoint zone)
     {
-        if (zone.IntData == LastZone && Player.HasBall)
+        if (zone.IntData == LastZoneCode && Player.HasBall)
         {
             shootCheck = true;
             zone.GreenColors();
         }
     }
 
-    protected override void Left(PratciseCheckpoint zone)
+    protected override void OnZoneLeft(PratciseCheckpoint zone)
     {
-        if (zone.IntData == LastZone && Player.HasBall)
+        if (zone.IntData == LastZoneCode && Player.HasBall)
         {
             shootCheck = false;
             zone.WhiteColors();

@@ -6,11 +6,11 @@ namespace Strikora.CareerLevels;
 /// </summary>
 public abstract class TrickCourse : TrickLevel
 {
-    const float LeastShift = 3;
-    const float MostShift = 6;
-    const float HintDelay = .2f;
+    const float MinZoneShift = 3;
+    const float MaxZoneShift = 6;
+    const float HintDelaySeconds = .2f;
 
-    bool wasHinted;
+    bool wasHintShown;
 
     public override string LongDescription => string.Join('\n', DescriptionLines);
 
@@ -20,33 +20,33 @@ public abstract class TrickCourse : TrickLevel
     public override void Init(PratciseDefinition def)
     {
         base.Init(def);
-        UseButtons(LevelButtons.Special | LevelButtons.Unopposed);
+        UseButtons(LevelButtons.Special | LevelButtons.NoOpponents);
     }
 
     protected override void ResetAttempt(bool first)
     {
-        wasHinted &= !first;
+        wasHintShown &= !first;
         float side = _pratcise.ActualObjectives % 2 == 0 ? 1 : -1;
         var zone = checkpoints[0].Transform;
-        zone.Position = zone.Position with { Z = side * Chance.Range(LeastShift, MostShift) };
+        zone.Position = zone.Position with { Z = side * GameRandom.Range(MinZoneShift, MaxZoneShift) };
     }
 
-    protected override void Entered(PratciseCheckpoint zone)
+    protected override void OnZoneEntered(PratciseCheckpoint zone)
     {
-        if (zone.IntData == LastZone)
+        if (zone.IntData == LastZoneCode)
         {
             Success();
         }
-        else if (!wasHinted)
+        else if (!wasHintShown)
         {
-            wasHinted = true;
+            wasHintShown = true;
             Run(HintBubbleOnboarding(DescriptionLines[0]));
         }
     }
 
     IEnumerator<Wait> HintBubbleOnboarding(string text)
     {
-        yield return Wait.Seconds(HintDelay);
+        yield return Wait.Seconds(HintDelaySeconds);
         if (!blockAll && actualCheckpoint is not null && !IsTaskDone)
         {
             _pratcise.ShowHint(text);

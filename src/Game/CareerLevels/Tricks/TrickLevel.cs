@@ -6,14 +6,14 @@ namespace Strikora.CareerLevels;
 /// </summary>
 public abstract class TrickLevel : ZoneCourse
 {
-    public const int ForbiddenZone = -1;
-    public const int TaskZone = 1;
-    public const int LastZone = 2;
+    public const int ForbiddenZoneCode = -1;
+    public const int TaskZoneCode = 1;
+    public const int LastZoneCode = 2;
 
     /// <summary>Whether the player is doing the trick or sprint that the zone asks for.</summary>
-    protected abstract bool PerformsTask { get; }
+    protected abstract bool IsPerformingTask { get; }
 
-    protected bool IsTaskDone => counter >= TaskZone;
+    protected bool IsTaskDone => counter >= TaskZoneCode;
 
     public override void Init(PratciseDefinition def)
     {
@@ -30,14 +30,14 @@ public abstract class TrickLevel : ZoneCourse
             return;
         }
         bool isPlayer = soccerPlayer == Player.Object;
-        if (checkpoint.IntData == ForbiddenZone || (isPlayer && checkpoint.IntData > counter + 1))
+        if (checkpoint.IntData == ForbiddenZoneCode || (isPlayer && checkpoint.IntData > counter + 1))
         {
             Fail();
         }
         else if (isPlayer && checkpoints.Contains(checkpoint))
         {
             actualCheckpoint = checkpoint;
-            Entered(checkpoint);
+            OnZoneEntered(checkpoint);
         }
     }
 
@@ -46,22 +46,22 @@ public abstract class TrickLevel : ZoneCourse
         if (!blockAll && checkpoint == actualCheckpoint && soccerPlayer == Player.Object)
         {
             actualCheckpoint = null;
-            Left(checkpoint);
+            OnZoneLeft(checkpoint);
         }
     }
 
-    protected virtual void Entered(PratciseCheckpoint zone) { }
+    protected virtual void OnZoneEntered(PratciseCheckpoint zone) { }
 
-    protected virtual void Left(PratciseCheckpoint zone) { }
+    protected virtual void OnZoneLeft(PratciseCheckpoint zone) { }
 
-    protected virtual void TaskDone() { }
+    protected virtual void OnTaskDone() { }
 
     protected override void UpdateAttempt()
     {
-        if (actualCheckpoint is { IntData: TaskZone } zone && !IsTaskDone && PerformsTask)
+        if (actualCheckpoint is { IntData: TaskZoneCode } zone && !IsTaskDone && IsPerformingTask)
         {
             Complete(zone);
-            TaskDone();
+            OnTaskDone();
         }
     }
 }

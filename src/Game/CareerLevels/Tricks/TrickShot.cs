@@ -14,13 +14,13 @@ public abstract class TrickShot : TrickLevel
     public override void Init(PratciseDefinition def)
     {
         base.Init(def);
-        UseButtons(LevelButtons.Shoot | LevelButtons.Special | LevelButtons.Unopposed);
+        UseButtons(LevelButtons.Shoot | LevelButtons.Special | LevelButtons.NoOpponents);
         ShowCourse([Player, .. checkpoints, goalCheckpoint]);
     }
 
     public override void CheckFlags(bool goal, bool behindGoal, bool aut) => Report(success: goal && MayShoot);
 
-    protected override void ResetAttempt(bool first) => goalCheckpoint.Light();
+    protected override void ResetAttempt(bool first) => goalCheckpoint.ShowAsTarget();
 
     protected override void UpdateAttempt()
     {
@@ -31,9 +31,9 @@ public abstract class TrickShot : TrickLevel
         }
     }
 
-    protected override void AttemptEnded(bool success)
+    protected override void OnAttemptEnded(bool success)
     {
-        base.AttemptEnded(success);
-        goalCheckpoint.BurstOrRedden(success);
+        base.OnAttemptEnded(success);
+        goalCheckpoint.ShowShotResult(success);
     }
 }

@@ -8,10 +8,10 @@ namespace Strikora.CareerScreens;
 public sealed class Achievement : Component
 {
     const float DoneAlpha = .62f;
-    const float PulseZoom = 1.1f;
-    const float FadedStageZoom = 1.2f;
-    const int Pulses = 2;
-    const float ScaleSpeed = 5;
+    const float PulseScale = 1.1f;
+    const float FadedStageTextScale = 1.2f;
+    const int PulseCount = 2;
+    const float HalfPulsesPerSecond = 5;
 
     public required PressArea root;
 
@@ -26,7 +26,7 @@ public sealed class Achievement : Component
     public required Label currentStageText;
     public required Element rewardObj;
     public required Label rewardText;
-    public required Bar progressSlider;
+    public required ProgressBar progressSlider;
     public required Button button;
     public required DoneBadge doneCanvasGroup;
 
@@ -40,7 +40,7 @@ public sealed class Achievement : Component
     public bool IsClaimable => achievement is { IsClaimable: true };
     public bool IsDone => achievement is { IsDone: true };
 
-    AchievementStage ShownStage => AchievementStage.Of(Definition!, ProgressItem!);
+    AchievementStage ShownStage => AchievementStage.FirstUnclaimed(Definition!, ProgressItem!);
 
     public void Init(
         AchievementUI parent,
@@ -63,9 +63,9 @@ public sealed class Achievement : Component
     public void StopAnimation()
     {
         _animationRunning = false;
-        StopRoutines();
-        button.Zoom = Vector2.One;
-        button.Sweep = 0;
+        StopCoroutines();
+        button.Scale = Vector2.One;
+        button.SingleShineProgress = 0;
     }
 
     public void ClaimAchievement()
@@ -74,14 +74,14 @@ public sealed class Achievement : Component
         {
             return;
         }
-        using (SafeFile.Together())
+        using (SafeFile.BeginTransaction())
         {
             _parent.GiveCoins(Definition!.GetRewardValue(ShownStage.Index), button);
             achievement!.SetAsSeen();
             achievement.Claim();
             _progress!.SaveProgress();
         }
-        _parent.RewardClaimed();
+        _parent.OnRewardClaimed();
         AudioManager.Instance?.PlayRandomSoundOfType(SoundType.AchievementClaim, oneShot: true);
         StopAnimation();
         Run(ClaimAnimation());
@@ -92,9 +92,9 @@ public sealed class Achievement : Component
     {
         if (IsClaimable && root.Shown && !_animationRunning)
         {
-            this.Phase(
-                ScaleSpeed / (2 * Pulses),
-                t => button.Zoom = new(Maths.Lerp(1, PulseZoom, Tween.Sine(Maths.PingPong(2 * Pulses * t, 1))))
+            this.Interpolate(
+                HalfPulsesPerSecond / (2 * PulseCount),
+                t => button.Scale = new(Maths.Lerp(1, PulseScale, Tween.EaseOut(Maths.PingPong(2 * PulseCount * t, 1))))
             );
         }
     }
@@ -102,12 +102,12 @@ public sealed class Achievement : Component
     void UpdateAchievement()
     {
         StopAnimation();
-        WriteTexts();
-        progressSlider.Value = ShownStage.Share;
+        UpdateTexts();
+        progressSlider.Value = ShownStage.CompletedFraction;
         progressSlider.Colour =
             IsClaimable ? Colour.White
-            : IsDone ? Colours.Full
-            : Colours.Going;
+            : IsDone ? Colours.DoneDark
+            : Colours.InProgress;
         bg2.Alpha = IsClaimable ? 1 : 0;
         bgGlow.Alpha = 0;
         FadeTexts(1);
@@ -115,7 +115,7 @@ public sealed class Achievement : Component
         doneCanvasGroup.Set(IsDone);
     }
 
-    void WriteTexts()
+    void UpdateTexts()
     {
         var stage = ShownStage;
         description.Text = stage.Description;
@@ -123,14 +123,14 @@ public sealed class Achievement : Component
         rewardText.Text = Definition!.GetRewardValue(stage.Index).ToString(CultureInfo.InvariantCulture);
         button.Enabled = IsClaimable;
         button.Text = IsClaimable ? Loc.Get("mainmenu_reward_claim") : stage.ProgressText;
-        button.Role = IsClaimable ? Role.Display : Role.Number;
+        button.Role = IsClaimable ? TextRole.Display : TextRole.Number;
     }
 
     void FadeTexts(float alpha)
     {
         description.Alpha = alpha;
         currentStageText.Alpha = alpha;
-        currentStageText.Zoom = new(Maths.Lerp(FadedStageZoom, 1, alpha));
+        currentStageText.Scale = new(Maths.Lerp(FadedStageTextScale, 1, alpha));
     }
 
     void FadeControls(float alpha)
@@ -146,15 +146,15 @@ public sealed class Achievement : Component
     IEnumerator<Wait> ClaimAnimation()
     {
         _animationRunning = true;
-        yield return this.Phase(3, t => button.Sweep = t);
-        yield return Wait.For(Run(IsDone ? StampDone() : TurnToNextStage()));
+        yield return this.Interpolate(3, t => button.SingleShineProgress = t);
+        yield return Wait.For(Run(IsDone ? AnimateDoneBadge() : AnimateNextStage()));
         UpdateAchievement();
         _parent?.UpdateCurrentCategory();
     }
 
-    IEnumerator<Wait> TurnToNextStage()
+    IEnumerator<Wait> AnimateNextStage()
     {
-        yield return this.Phase(
+        yield return this.Interpolate(
             4,
             t =>
             {
@@ -162,28 +162,28 @@ public sealed class Achievement : Component
                 FadeTexts(1 - t);
             }
         );
-        WriteTexts();
+        UpdateTexts();
         bg2.Alpha = IsClaimable ? 1 : 0;
-        yield return this.Phase(4, t => bgGlow.Alpha = 1 - t);
-        yield return this.Phase(4, FadeTexts);
-        float share = ShownStage.Share;
+        yield return this.Interpolate(4, t => bgGlow.Alpha = 1 - t);
+        yield return this.Interpolate(4, FadeTexts);
+        float share = ShownStage.CompletedFraction;
         if (share < 1)
         {
-            yield return this.Phase(
+            yield return this.Interpolate(
                 1,
                 t =>
                 {
-                    progressSlider.Value = Maths.Lerp(1, share, Tween.Eased(t));
-                    progressSlider.Colour = Colour.White.Towards(Colours.Going, Tween.Eased(t));
+                    progressSlider.Value = Maths.Lerp(1, share, Tween.EaseInOut(t));
+                    progressSlider.Colour = Colour.White.Lerp(Colours.InProgress, Tween.EaseInOut(t));
                 }
             );
         }
     }
 
-    IEnumerator<Wait> StampDone()
+    IEnumerator<Wait> AnimateDoneBadge()
     {
-        bool hadFocus = Stage.Main.Focus.On == button;
-        yield return this.Phase(
+        bool hadFocus = Stage.Main.Focus.Current == button;
+        yield return this.Interpolate(
             4,
             t =>
             {
@@ -196,8 +196,8 @@ public sealed class Achievement : Component
             Stage.Main.Focus.Set(root);
         }
         bg2.Alpha = 0;
-        progressSlider.Colour = Colours.Full;
-        yield return this.Phase(4, t => bgGlow.Alpha = 1 - t);
-        yield return doneCanvasGroup.StampOn(this, growSpeed: 3, settleSpeed: 9);
+        progressSlider.Colour = Colours.DoneDark;
+        yield return this.Interpolate(4, t => bgGlow.Alpha = 1 - t);
+        yield return doneCanvasGroup.PlayAppearance(this, growSpeed: 3, settleSpeed: 9);
     }
 }

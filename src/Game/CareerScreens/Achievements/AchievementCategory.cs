@@ -11,16 +11,16 @@ namespace Strikora.CareerScreens;
 public sealed class AchievementCategory : Component
 {
     /// <summary>Speed of the progress bar's animation in achievements per second.</summary>
-    const float CountSpeed = 4;
+    const float AchievementsPerSecond = 4;
 
     /// <summary>
     /// Distance in interface units by which a locked tab's name is lowered. A locked tab has no progress bar, so this
     /// centres the name.
     /// </summary>
-    const float LockedNameDrop = 18;
+    const float LockedNameOffset = 18;
 
-    static readonly Fill inactiveFill = Fill.Down(Colours.TileTop, Colours.Ink);
-    static readonly Fill completedFill = Fill.Down(Colours.Full, new(0, 84, 52));
+    static readonly Fill inactiveFill = Fill.DownwardGradient(Colours.TileTop, Colours.Ink);
+    static readonly Fill completedFill = Fill.DownwardGradient(Colours.DoneDark, new(0, 84, 52));
 
     public required PressArea root;
     public required Shape bg;
@@ -32,13 +32,13 @@ public sealed class AchievementCategory : Component
     public required Label nameText;
     public required Element progressGroup;
     public required Label progressText;
-    public required Bar progressSlider;
-    public required Mark notificationObject;
+    public required ProgressBar progressSlider;
+    public required AttentionBadge notificationObject;
     public required DoneBadge doneCanvasGroup;
 
     AchievementUI? _parent;
     AchievementProgress? _progress;
-    Place? openNamePlace;
+    Place? unlockedNamePlace;
     bool isActive;
     int total;
     float _currentSliderValue;
@@ -49,7 +49,7 @@ public sealed class AchievementCategory : Component
     public AchievementCategoryType CategoryType { get; private set; }
     public bool Completed { get; private set; }
     public bool IsLocked { get; private set; }
-    public bool HasNews => notificationObject.Shown;
+    public bool HasClaimableRewards => notificationObject.Shown;
 
     public void Init(AchievementUI parent, AchievementProgress progress, AchievementCategoryType type)
     {
@@ -57,7 +57,7 @@ public sealed class AchievementCategory : Component
         _progress = progress;
         CategoryType = type;
         IsLocked =
-            Preferences.GetInt(AchievementUI.LockedKey) != AchievementUI.Unlocked
+            Preferences.GetInt(AchievementUI.CategoriesUnlockedKey) != AchievementUI.Unlocked
             && type is not (AchievementCategoryType.General or AchievementCategoryType.Basics);
         root.Clicked += () => parent.CategoryClick(this);
     }
@@ -72,27 +72,27 @@ public sealed class AchievementCategory : Component
         {
             return;
         }
-        var achievements = _progress.InCategory(CategoryType);
+        var achievements = _progress.GetByCategory(CategoryType);
         int news = achievements.Count(one => one.IsClaimable);
         total = achievements.Count;
         _newSliderValue = achievements.Count(one => one.IsDone) - (isUpdate ? _parent.ClaimAnimationsRunning() : 0);
         notificationObject.Shown = news > 0;
         notificationObject.Text = news.ToString(CultureInfo.InvariantCulture);
-        StopRoutines();
+        StopCoroutines();
         if (isUpdate)
         {
-            Run(Climb());
+            Run(AnimateProgressBar());
             return;
         }
 
         _currentSliderValue = _newSliderValue;
         Completed = _newSliderValue >= total;
         nameText.Text = GetCategoryName(CategoryType);
-        icon.Sprite = LookOf(CategoryType).Icon;
+        icon.Sprite = TextKeyAndIconOf(CategoryType).Icon;
         root.Locked = IsLocked;
         bgGlow.Alpha = 0;
         doneCanvasGroup.Set(Completed);
-        PoseLock(IsLocked ? 0 : 1);
+        SetUnlockedFraction(IsLocked ? 0 : 1);
         SetState(isActive);
     }
 
@@ -102,25 +102,25 @@ public sealed class AchievementCategory : Component
         var ink = active ? Colours.Ink : Colour.White;
         bg.Fill =
             active ? Colours.Career
-            : IsLocked ? Colours.Plate
+            : IsLocked ? Colours.TranslucentDark
             : Completed ? completedFill
             : inactiveFill;
         nameText.Colour = ink;
         progressText.Colour = ink;
         icon.Colour = ink;
-        progressSlider.Ground = ink.Fade(.2f);
-        ShowCount();
+        progressSlider.BackgroundColour = ink.ScaleAlpha(.2f);
+        ShowProgress();
     }
 
-    public Routine UnlockAchievementCategory(float delay)
+    public Coroutine UnlockAchievementCategory(float delay)
     {
         IsLocked = false;
         return Run(UnlockAnimation(delay));
     }
 
-    static string GetCategoryName(AchievementCategoryType type) => Loc.Get(LookOf(type).Key);
+    static string GetCategoryName(AchievementCategoryType type) => Loc.Get(TextKeyAndIconOf(type).Key);
 
-    static (string Key, string Icon) LookOf(AchievementCategoryType type) =>
+    static (string Key, string Icon) TextKeyAndIconOf(AchievementCategoryType type) =>
         type switch
         {
             AchievementCategoryType.General => ("label_general", "medal"),
@@ -135,36 +135,36 @@ public sealed class AchievementCategory : Component
             _ => ("menu_userprofile", "edit"),
         };
 
-    void ShowCount()
+    void ShowProgress()
     {
         progressText.Text = $"{(int)_currentSliderValue}/{total}";
         progressSlider.Value = total == 0 ? 1 : _currentSliderValue / total;
-        var going = isActive ? Colours.Ink : Colours.Going;
-        progressSlider.Colour = going.Towards(
-            isActive ? Colours.Full : Colours.Claim,
+        var going = isActive ? Colours.Ink : Colours.InProgress;
+        progressSlider.Colour = going.Lerp(
+            isActive ? Colours.DoneDark : Colours.Claim,
             Maths.Clamp01(_currentSliderValue - total + 1)
         );
     }
 
     /// <param name="open">Fraction (0 to 1) of the animation from locked to unlocked.</param>
-    void PoseLock(float open)
+    void SetUnlockedFraction(float open)
     {
-        openNamePlace ??= nameText.Place;
-        var place = openNamePlace.Value;
-        nameText.Place = place with { Position = place.Position + new Vector2(0, LockedNameDrop * (1 - open)) };
-        nameText.Alpha = Maths.Lerp(Colours.LockedShare, 1, open);
+        unlockedNamePlace ??= nameText.Place;
+        var place = unlockedNamePlace.Value;
+        nameText.Place = place with { Position = place.Position + new Vector2(0, LockedNameOffset * (1 - open)) };
+        nameText.Alpha = Maths.Lerp(Colours.LockedOpacity, 1, open);
         lockImg.Alpha = 1 - open;
-        lockImg.Zoom = new(Maths.Lerp(1, 1.5f, Tween.Eased(open)));
+        lockImg.Scale = new(Maths.Lerp(1, 1.5f, Tween.EaseInOut(open)));
         icon.Alpha = open;
         progressGroup.Alpha = open;
     }
 
-    IEnumerator<Wait> Climb()
+    IEnumerator<Wait> AnimateProgressBar()
     {
         while (_currentSliderValue != _newSliderValue)
         {
-            _currentSliderValue = Math.Min(_newSliderValue, _currentSliderValue + CountSpeed * Time.Delta);
-            ShowCount();
+            _currentSliderValue = Math.Min(_newSliderValue, _currentSliderValue + AchievementsPerSecond * Time.Delta);
+            ShowProgress();
             yield return Wait.Frame;
         }
         if (_newSliderValue >= total)
@@ -178,23 +178,23 @@ public sealed class AchievementCategory : Component
         Completed = true;
         // Draws the tab above the others, because it moves across them next.
         root.Parent?.Add(root);
-        yield return doneCanvasGroup.StampOn(this, growSpeed: 3, settleSpeed: 9);
+        yield return doneCanvasGroup.PlayAppearance(this, growSpeed: 3, settleSpeed: 9);
         _parent?.CategoryCompletedAnimation();
     }
 
     IEnumerator<Wait> UnlockAnimation(float delay)
     {
         yield return Wait.Seconds(delay);
-        yield return this.Phase(
+        yield return this.Interpolate(
             4,
             t =>
             {
-                PoseLock(t);
-                bgGlow.Alpha = Tween.Eased(t);
+                SetUnlockedFraction(t);
+                bgGlow.Alpha = Tween.EaseInOut(t);
             }
         );
         SetState(isActive);
-        yield return this.Phase(2, t => bgGlow.Alpha = Maths.Clamp01(1 - 2 * Tween.Eased(t)));
+        yield return this.Interpolate(2, t => bgGlow.Alpha = Maths.Clamp01(1 - 2 * Tween.EaseInOut(t)));
         root.Locked = false;
     }
 }

@@ -4,9 +4,9 @@ namespace Strikora.CareerScreens;
 public sealed class AchievementComparer : IComparer<AchievementWrapper>
 {
     public int Compare(AchievementWrapper? x, AchievementWrapper? y) =>
-        (Rank(x), x?.Def.Id).CompareTo((Rank(y), y?.Def.Id));
+        (SortRank(x), x?.Def.Id).CompareTo((SortRank(y), y?.Def.Id));
 
-    static int Rank(AchievementWrapper? achievement) =>
+    static int SortRank(AchievementWrapper? achievement) =>
         achievement switch
         {
             { IsClaimable: true } => 0,

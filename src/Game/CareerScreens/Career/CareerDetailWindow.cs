@@ -7,7 +7,7 @@ namespace Strikora.CareerScreens;
 /// <summary>The career map's panel with details of the selected node.</summary>
 public sealed class CareerDetailWindow
 {
-    const float TrophyDegreesASecond = 20;
+    const float TrophyDegreesPerSecond = 20;
 
     public required Label Title { get; init; }
     public required Label Description { get; init; }
@@ -25,7 +25,7 @@ public sealed class CareerDetailWindow
 
     public void Show(CareerDefinition level, NodeState state, TeamDefinition? club)
     {
-        var match = CareerStart.MatchOf(level);
+        var match = CareerLevelStart.MatchOf(level);
         SetType(level.Type, isMatch: match != null);
         SetDesc(level, state);
         SetButton(level, state, club);
@@ -43,18 +43,18 @@ public sealed class CareerDetailWindow
         }
         else
         {
-            Practice.Show(CareerStart.PracticeOf(level));
+            Practice.Show(CareerLevelStart.PracticeOf(level));
         }
     }
 
-    static string WhatOpens(CareerDefinition special)
+    static string UnlockConditionText(CareerDefinition special)
     {
-        if (!CareerProgress.TrophiesOfSpecials.TryGetValue(special.Id, out var trophies))
+        if (!CareerProgress.TrophiesBySpecialLevel.TryGetValue(special.Id, out var trophies))
         {
             return special.LocalizedDescriptionLocked;
         }
         var names = trophies.Select(id => Database.Trophies.GetTrophyById(id)?.Title);
-        return Loc.Filled("career_unlock_trophy", string.Join(" + ", names));
+        return Loc.GetFormatted("career_unlock_trophy", string.Join(" + ", names));
     }
 
     void SetType(CareerNodeType type, bool isMatch)
@@ -70,7 +70,7 @@ public sealed class CareerDetailWindow
         Title.Text = level.Type == CareerNodeType.Interactive ? Loc.Get("label_pickteam") : level.LocalizedTitle;
         Description.Text = (level.Type, state) switch
         {
-            (CareerNodeType.Special, NodeState.Locked) => WhatOpens(level),
+            (CareerNodeType.Special, NodeState.Locked) => UnlockConditionText(level),
 
             // A trophy's description says that it can be claimed, so a locked trophy shows none.
             (CareerNodeType.Reward, NodeState.Locked) => "",
@@ -83,26 +83,26 @@ public sealed class CareerDetailWindow
     {
         var (key, cost) = level.Type switch
         {
-            _ when state != NodeState.Locked && CareerStart.AsksForClub(level, club) => ("season_choose", 0),
+            _ when state != NodeState.Locked && CareerLevelStart.AsksForClub(level, club) => ("season_choose", 0),
             CareerNodeType.Reward => ("mainmenu_reward_claim", 0),
-            _ => ("pratcise_play", CareerStart.CostOf(level, isCompleted: state == NodeState.Done)),
+            _ => ("pratcise_play", CareerLevelStart.EnergyCostOf(level, isCompleted: state == NodeState.Done)),
         };
         PlayButton.Text = Loc.Get(key);
-        PlayButton.Cost = cost;
+        PlayButton.EnergyCost = cost;
         PlayButton.Enabled = level.Type == CareerNodeType.Reward ? state == NodeState.Open : state != NodeState.Locked;
     }
 
     void SetReward(CareerDefinition level, bool isClaimed)
     {
         Trophy.Model = Database.Trophies.GetTrophyByCareerId(level.Id, GameType.Pratcise)?.Mesh;
-        Trophy.Won = isClaimed ? 1 : 0;
-        Trophy.DegreesASecond = TrophyDegreesASecond;
+        Trophy.ColourAmount = isClaimed ? 1 : 0;
+        Trophy.DegreesPerSecond = TrophyDegreesPerSecond;
         ClaimedMark.Shown = isClaimed;
     }
 
     void SetMatch(PratciseMatchDefinition match, TeamDefinition? club)
     {
-        var opponent = club == null ? null : Database.Teams.GetTeamById(CareerStart.OpponentOf(match, club.ID));
+        var opponent = club == null ? null : Database.Teams.GetTeamById(CareerLevelStart.OpponentOf(match, club.ID));
         Match.Show(club, opponent, match.StartTime, match.HomeScore, match.AwayScore);
     }
 }

@@ -18,13 +18,13 @@ public sealed class CareerHints
     public required Element FocusBubble { get; init; }
     public required Element KitBubble { get; init; }
 
-    public void OfferFocusHint() => Offer(FocusBubble, after: NoneShown, FocusShown);
+    public void ShowFocusHintOnce() => ShowOnce(FocusBubble, requiredState: NoneShown, FocusShown);
 
-    public void OfferKitHint()
+    public void ShowKitHintOnce()
     {
         if (!FocusBubble.Shown)
         {
-            Offer(KitBubble, after: FocusShown, KitShown);
+            ShowOnce(KitBubble, requiredState: FocusShown, KitShown);
         }
     }
 
@@ -34,13 +34,13 @@ public sealed class CareerHints
         KitBubble.Shown = false;
     }
 
-    static void Offer(Element bubble, int after, int next)
+    static void ShowOnce(Element bubble, int requiredState, int newState)
     {
-        if (Preferences.GetInt(Key) == after)
+        if (Preferences.GetInt(Key) == requiredState)
         {
-            Preferences.SetInt(Key, next);
+            Preferences.SetInt(Key, newState);
             bubble.Shown = true;
-            bubble.Arrive(0, 40);
+            bubble.SlideIn(0, 40);
         }
     }
 }

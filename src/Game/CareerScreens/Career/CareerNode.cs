@@ -6,12 +6,12 @@ namespace Strikora.CareerScreens;
 /// <summary>A node of the career map: a drill, a match, a trophy, a special level or the choice of the club.</summary>
 public sealed class CareerNode : MapNode
 {
-    public CareerNode(Vector2 middle, CareerDefinition definition)
-        : base(middle, Colours.Career)
+    public CareerNode(Vector2 centre, CareerDefinition definition)
+        : base(centre, Colours.Career)
     {
         Id = definition.Id;
         Definition = definition;
-        (Shape, Icon, Colour) = LookOf(definition);
+        (Shape, Icon, Colour) = AppearanceOf(definition);
     }
 
     public CareerDefinition Definition { get; }
@@ -25,19 +25,19 @@ public sealed class CareerNode : MapNode
     public void UpgradeProgress(NodeState state)
     {
         State = state;
-        HasMark = state == NodeState.Open && Shape == NodeShape.Diamond;
+        HasAttentionBadge = state == NodeState.Open && Shape == NodeShape.Diamond;
     }
 
     public void UpdateLabel() =>
         Text = Shape == NodeShape.Diamond ? Definition.LocalizedTitle : Definition.LocalizedLabel;
 
-    static (NodeShape, string, Colour) LookOf(CareerDefinition definition) =>
+    static (NodeShape, string, Colour) AppearanceOf(CareerDefinition definition) =>
         definition.Type switch
         {
             CareerNodeType.Reward => (NodeShape.Diamond, "trophy", Colours.Copa),
             CareerNodeType.Special => (NodeShape.Diamond, "star", Colours.Euro),
             CareerNodeType.Interactive => (NodeShape.Disc, "shirt", Colours.Career),
-            _ when CareerStart.MatchOf(definition) != null => (NodeShape.Disc, "whistle", Colours.QuickMatch),
+            _ when CareerLevelStart.MatchOf(definition) != null => (NodeShape.Disc, "whistle", Colours.QuickMatch),
             _ => (NodeShape.Disc, "", Colours.Career),
         };
 }

@@ -22,12 +22,12 @@ public sealed class DailyChallengeInfo
     public required TrophyFigure trophy;
 
     /// <summary>Returns the energy that a round costs. Playing a round again costs twice as much.</summary>
-    public static int CostOf(DailyChallengeCycleItem round) =>
+    public static int EnergyCostOf(DailyChallengeCycleItem round) =>
         Core.LevelEnergyCost * (round is { Completed: true, MaxScore: > 0 } ? 2 : 1);
 
     public void ShowRound(DailyChallengeDefinition level, DailyChallengeCycleItem round, bool doubleRewards)
     {
-        Show(normalModeCanvas, level.LocalizedTitle, "pratcise_play", round.Open, CostOf(round));
+        Show(normalModeCanvas, level.LocalizedTitle, "pratcise_play", round.Open, EnergyCostOf(round));
         picture.Show(Database.Pratcises.GetPratciseById(level.PratciseId));
         ranks.Show(level, pointsFactor: doubleRewards ? 2 : 1);
     }
@@ -43,7 +43,7 @@ public sealed class DailyChallengeInfo
     {
         Show(trophyObj, definition.Title, "mainmenu_reward_claim", isOpen: true, cost: 0);
         trophy.Model = definition.Mesh;
-        trophy.Won = 1;
+        trophy.ColourAmount = 1;
     }
 
     void Show(Element form, string heading, string buttonKey, bool isOpen, int cost)
@@ -54,6 +54,6 @@ public sealed class DailyChallengeInfo
         title.Text = heading;
         playButton.Text = Loc.Get(buttonKey);
         playButton.Enabled = isOpen;
-        playButton.Cost = cost;
+        playButton.EnergyCost = cost;
     }
 }

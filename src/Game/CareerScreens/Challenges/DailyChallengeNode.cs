@@ -14,17 +14,17 @@ public sealed class DailyChallengeNode : DailyChallengeBaseNode
     readonly Shape done;
 
     public DailyChallengeNode(Place place, int num)
-        : base(place, Colours.Daily)
+        : base(place, Colours.DailyChallenge)
     {
-        numPoints = this.AddLabel(Place.Middle(0, 0, 110, 56), TextStyle.Number, TextAlign.Centre);
+        numPoints = this.AddLabel(Place.Centre(0, 0, 110, 56), TextStyle.Number, TextAlign.Centre);
         nodeNum = this.AddLabel(
-            Place.Middle(0, 24, 60, 32),
+            Place.Centre(0, 24, 60, 32),
             TextStyle.SmallNumber,
             TextAlign.Centre,
             Colours.LockedIcon
         );
         nodeNum.Text = $"{num}";
-        done = AddCorner(Colours.Done, "check");
+        done = AddCornerIcon(Colours.Done, "check");
     }
 
     protected override float Diameter =>
@@ -55,15 +55,15 @@ public sealed class DailyChallengeNode : DailyChallengeBaseNode
         IsRepeatable = State == NodeState.Done && !hasFullMarks;
     }
 
-    protected override void DrawFace(Brush brush, Vector2 middle)
+    protected override void DrawSymbol(Brush brush, Vector2 middle)
     {
         if (State == NodeState.Locked)
         {
-            brush.Icon("lock", Area.Around(middle, 42, 42).Move(0, -16), Colours.LockedIcon);
+            brush.Icon("lock", Rect.CentredAt(middle, 42, 42).Move(0, -16), Colours.LockedIcon);
         }
         else if (State == NodeState.Open)
         {
-            base.DrawFace(brush, middle);
+            base.DrawSymbol(brush, middle);
         }
     }
 }

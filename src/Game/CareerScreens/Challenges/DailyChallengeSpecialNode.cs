@@ -15,7 +15,7 @@ public sealed class DailyChallengeSpecialNode : DailyChallengeBaseNode
     {
         Shape = NodeShape.Diamond;
         unlockInfo = this.AddLabel(
-            Place.Middle(0, 132, 300, 72),
+            Place.Centre(0, 132, 300, 72),
             TextStyle.SmallRow,
             TextAlign.Centre,
             Colours.Reward,
@@ -35,14 +35,14 @@ public sealed class DailyChallengeSpecialNode : DailyChallengeBaseNode
             : item!.Completed ? NodeState.Done
             : NodeState.Open;
         Icon = isOpen ? Database.DailyChallenges.GetSpecialModeById(item!.LevelId)?.Icon ?? "star" : "lock";
-        HasMark = isOpen && !item!.Seen;
+        HasAttentionBadge = isOpen && !item!.Seen;
         IsRepeatable = State == NodeState.Done;
         unlockInfo.Shown = !isOpen && modesComplete;
         UpdateUnlockText();
     }
 
     public void UpdateUnlockText() =>
-        unlockInfo.Text = Loc.Filled(
+        unlockInfo.Text = Loc.GetFormatted(
             "challenge_unlock_firstplace",
             Utils.WhiteBold(Loc.Get("challenge_unlock_firstplace_param"))
         );

@@ -12,18 +12,18 @@ partial class DailyChallengesUI
 
     // Preferences that store the news of a cycle's end until the player has seen it: the kind of news, and the id of
     // the trophy won.
-    const string NewsKey = "dailyChallengeNews";
-    const string NewsTrophyKey = "dailyChallengeNewsTrophy";
-    const int NewCycle = 1;
-    const int Promotion = 2;
+    const string CycleNewsKey = "dailyChallengeNews";
+    const string CycleNewsTrophyKey = "dailyChallengeNewsTrophy";
+    const int NewCycleNews = 1;
+    const int PromotionNews = 2;
 
-    int shownSeconds = -1;
+    int shownSecondsLeft = -1;
     bool _cycleIsEnding;
     bool _waitingForResultScreen;
 
     bool LeadsAfterAllRounds =>
         Progress.Save?.Ladder?.GetItem(0) is { IsPc: true, RoundNum: DailyChallengeProgress.MaxRound };
-    bool MovesUp =>
+    bool WillBePromoted =>
         LeadsAfterAllRounds && Progress.Save!.Ladder is { } table && table.CurrentDivision < table.MaxDivision;
 
     /// <summary>Whether the cycle can end now: no animation runs, and no popup is open.</summary>
@@ -35,8 +35,8 @@ partial class DailyChallengesUI
         {
             return;
         }
-        AudioManager.Click();
-        using var together = SafeFile.Together();
+        AudioManager.PlayClick();
+        using var together = SafeFile.BeginTransaction();
         if (Menu.Wallet.UseCoins(Core.DCCycleCost, checkOnly: false))
         {
             EndCycle(doubleRewardsNext: true);
@@ -47,13 +47,13 @@ partial class DailyChallengesUI
     {
         ClearSelectedLevel();
         SetupNodes();
-        ShowTimeLeft(Progress.CycleTimeLeft());
+        ShowTimeLeft(Progress.GetCycleTimeLeft());
     }
 
     public override void EndCycleEnd(bool doubleRewards)
     {
         _cycleIsEnding = false;
-        Preferences.SetInt(NewsKey, 0);
+        Preferences.SetInt(CycleNewsKey, 0);
         Preferences.Save();
         ShowNextCycle();
         Menu.Marks.SetCareerMark(active: false, updateModesUI: true);
@@ -65,28 +65,28 @@ partial class DailyChallengesUI
         {
             return;
         }
-        if (Preferences.GetInt(NewsKey) != 0 && CanEndCycle)
+        if (Preferences.GetInt(CycleNewsKey) != 0 && CanEndCycle)
         {
             // The game was closed before the player had seen the news, so it is shown again.
-            TellOfEnd();
+            ShowCycleNews();
             return;
         }
-        var left = Progress.CycleTimeLeft();
+        var left = Progress.GetCycleTimeLeft();
         ShowTimeLeft(left);
         if (left > TimeSpan.Zero || !CanEndCycle)
         {
             return;
         }
         bool inTime = (long)-left.TotalSeconds <= DoubleRewardsTimeLimit;
-        using var together = SafeFile.Together();
-        Menu.Tally.CheckDailyChallengeCycleTime();
+        using var together = SafeFile.BeginTransaction();
+        Menu.AchievementTracker.CheckDailyChallengeCycleTime();
 
         // The player normally got this achievement on entering a name. Counting it here restores it if the achievements
         // were lost.
-        Menu.Tally.AchievementUpdate(Core.AchievementDailyChallengeProfileId, save: true);
+        Menu.AchievementTracker.AchievementUpdate(Core.AchievementDailyChallengeProfileId, save: true);
         if (inTime)
         {
-            Preferences.SetInt(MenuTally.ConsecutiveDaysKey, 1);
+            Preferences.SetInt(AchievementTracker.ConsecutiveDaysKey, 1);
         }
         EndCycle(inTime);
     }
@@ -94,10 +94,10 @@ partial class DailyChallengesUI
     void ShowTimeLeft(TimeSpan left)
     {
         int seconds = Math.Max(0, (int)left.TotalSeconds);
-        if (seconds != shownSeconds)
+        if (seconds != shownSecondsLeft)
         {
-            shownSeconds = seconds;
-            timerText.Text = Loc.Filled("challenge_cycle_timeout", Countdown.Text(left));
+            shownSecondsLeft = seconds;
+            timerText.Text = Loc.GetFormatted("challenge_cycle_timeout", Countdown.Text(left));
         }
     }
 
@@ -118,37 +118,37 @@ partial class DailyChallengesUI
         );
         if (doubleRewardsNext)
         {
-            Menu.Tally.AchievementUpdate(Core.AchievementDailyChallengeDoubleBonusId, save: true);
+            Menu.AchievementTracker.AchievementUpdate(Core.AchievementDailyChallengeDoubleBonusId, save: true);
         }
         if (table.CurrentDivision > from)
         {
-            Menu.Tally.AchievementUpdate(Core.AchievementDailyChallengeSilverId + from, save: true);
+            Menu.AchievementTracker.AchievementUpdate(Core.AchievementDailyChallengeSilverId + from, save: true);
         }
-        Preferences.SetInt(NewsKey, table.CurrentDivision > from ? Promotion : NewCycle);
-        Preferences.SetInt(NewsTrophyKey, trophy?.ID ?? 0);
+        Preferences.SetInt(CycleNewsKey, table.CurrentDivision > from ? PromotionNews : NewCycleNews);
+        Preferences.SetInt(CycleNewsTrophyKey, trophy?.ID ?? 0);
         Preferences.Save();
-        TellOfEnd();
+        ShowCycleNews();
     }
 
-    void TellOfEnd()
+    void ShowCycleNews()
     {
         _cycleIsEnding = true;
         returnAnimation?.Stop();
-        Run(TrophyThenDivision());
+        Run(ShowTrophyThenDivision());
     }
 
-    IEnumerator<Wait> TrophyThenDivision()
+    IEnumerator<Wait> ShowTrophyThenDivision()
     {
-        if (Database.Trophies.GetTrophyById(Preferences.GetInt(NewsTrophyKey)) is { } trophy)
+        if (Database.Trophies.GetTrophyById(Preferences.GetInt(CycleNewsTrophyKey)) is { } trophy)
         {
             _waitingForResultScreen = true;
             ShowTrophy(trophy);
             yield return Wait.While(() => _waitingForResultScreen);
-            Preferences.SetInt(NewsTrophyKey, 0);
+            Preferences.SetInt(CycleNewsTrophyKey, 0);
             Preferences.Save();
         }
         int division = Progress.Save!.Ladder!.CurrentDivision;
-        bool promoted = division > 0 && Preferences.GetInt(NewsKey) == Promotion;
+        bool promoted = division > 0 && Preferences.GetInt(CycleNewsKey) == PromotionNews;
         Menu.DivisionUp(promoted, Math.Max(0, division - 1), division, Progress.Save.DoubleRewards);
     }
 }

@@ -20,11 +20,11 @@ public sealed partial class DailyChallengesUI : MapScreen
     public required Element mainWindow;
     public required DailyChallengeLadder ladder;
     public required DailyChallengeInfo levelInfo;
-    public required DailyChallengeBonusLines bonusLines;
+    public required DailyChallengeBonusTexts bonusTexts;
     public required Label timerText;
     public required Button finishCycleButton;
-    public required Place[] roundPlaces;
-    public required Place specialPlace;
+    public required Place[] roundNodePlaces;
+    public required Place specialNodePlace;
 
     /// <summary>
     /// Number of cycles that computer players have already played when the player enters division 1. For higher
@@ -33,7 +33,7 @@ public sealed partial class DailyChallengesUI : MapScreen
     public int aiHeadStartCycles = 2;
 
     DailyChallengeSpecialNode? _specialNode;
-    Routine? returnAnimation;
+    Coroutine? returnAnimation;
     bool rewardScreenClaim;
 
     DailyChallengeProgress Progress =>
@@ -44,9 +44,9 @@ public sealed partial class DailyChallengesUI : MapScreen
         Menu.Progress.GetGameModeProgress<CareerProgress>(GameModeType.Career_Basics)
         ?? throw new InvalidOperationException("The progress of the career is missing.");
 
-    DailyChallengeCycleItem? SpecialItem => Progress.Save?.Cycle?.SpecialMode;
-    DailyChallengeSpecialDefinition? SpecialDefinition =>
-        Database.DailyChallenges.GetSpecialModeById(SpecialItem?.LevelId ?? 0);
+    DailyChallengeCycleItem? SpecialMatchItem => Progress.Save?.Cycle?.SpecialMode;
+    DailyChallengeSpecialDefinition? SpecialMatchDefinition =>
+        Database.DailyChallenges.GetSpecialModeById(SpecialMatchItem?.LevelId ?? 0);
 
     /// <summary>Trophy of the player's division, or null once it is claimed.</summary>
     TrophyDefinition? UnclaimedTrophy =>
@@ -81,10 +81,10 @@ public sealed partial class DailyChallengesUI : MapScreen
         ShowKitButton();
 
         // With a gamepad, editing would open an on-screen keyboard that covers the screen.
-        if (!Progress.HasName && Input.Means != InputMeans.Gamepad)
+        if (!Progress.HasName && Input.LastUsedDevice != InputDevice.Gamepad)
         {
             playerNameInput.BeginEdit();
-            Input.Interrupt(); // a second click beside the line would end its editing
+            Input.IgnorePressesBriefly(); // a second click beside the line would end its editing
         }
     }
 
@@ -101,9 +101,9 @@ public sealed partial class DailyChallengesUI : MapScreen
             return;
         }
         ladder.Setup(table);
-        bonusLines.Show(save.DoubleRewards, MovesUp ? table.CurrentDivision + 1 : null);
+        bonusTexts.Show(save.DoubleRewards, WillBePromoted ? table.CurrentDivision + 1 : null);
         _specialNode.UpdateUnlockText();
-        shownSeconds = -1;
+        shownSecondsLeft = -1;
     }
 
     public void EnterNameSubmit()
@@ -113,18 +113,18 @@ public sealed partial class DailyChallengesUI : MapScreen
         {
             return;
         }
-        using (SafeFile.Together())
+        using (SafeFile.BeginTransaction())
         {
             (Progress.Save ?? Progress.Create()).SetName(name);
-            Progress.NewCycle(doubleRewards: false, division: 0);
+            Progress.StartNewCycle(doubleRewards: false, division: 0);
             Progress.CreateLadder(aiHeadStartCycles);
             Progress.SaveProgress(saveTimeout: true);
-            Menu.Tally.AchievementUpdate(Core.AchievementDailyChallengeProfileId, save: true);
+            Menu.AchievementTracker.AchievementUpdate(Core.AchievementDailyChallengeProfileId, save: true);
         }
-        Stage.Main.DissolveUnasked(); // the Enter key in the text field leads here, too, without a press on the button
+        Stage.Main.AnimateAutomaticScreenChange(); // the Enter key in the text field leads here, too, without a press on the button
         SetupView();
         Menu.Marks.SetCareerMark(active: false, updateModesUI: true);
-        AudioManager.Click();
+        AudioManager.PlayClick();
     }
 
     /// <summary>
@@ -137,7 +137,7 @@ public sealed partial class DailyChallengesUI : MapScreen
             return;
         }
         ClearSelectedLevel();
-        AudioManager.Click();
+        AudioManager.PlayClick();
         Menu.ChooseKitWindowClicked(GameModeType.Career_Basics);
     }
 
@@ -159,7 +159,7 @@ public sealed partial class DailyChallengesUI : MapScreen
         }
     }
 
-    protected override bool Describe(MapStop stop)
+    protected override bool FillPanel(MapStop stop)
     {
         if (stop != _specialNode)
         {
@@ -172,15 +172,15 @@ public sealed partial class DailyChallengesUI : MapScreen
             }
             levelInfo.ShowRound(level, round, Progress.Save!.DoubleRewards);
         }
-        else if (SpecialItem is { Open: true } && UnclaimedTrophy is { } trophy)
+        else if (SpecialMatchItem is { Open: true } && UnclaimedTrophy is { } trophy)
         {
             levelInfo.ShowTrophy(trophy);
         }
-        else if (SpecialDefinition is { } mode)
+        else if (SpecialMatchDefinition is { } mode)
         {
-            levelInfo.ShowSpecial(mode, SpecialItem!.Open);
+            levelInfo.ShowSpecial(mode, SpecialMatchItem!.Open);
         }
-        return stop != _specialNode || SpecialDefinition != null;
+        return stop != _specialNode || SpecialMatchDefinition != null;
     }
 
     protected override void Play(MapStop stop)
@@ -189,7 +189,7 @@ public sealed partial class DailyChallengesUI : MapScreen
         {
             PlayRound(stop.Id);
         }
-        else if (SpecialItem is { Open: true } special)
+        else if (SpecialMatchItem is { Open: true } special)
         {
             if (ClaimTrophy() is { } trophy)
             {
@@ -244,11 +244,11 @@ public sealed partial class DailyChallengesUI : MapScreen
         returnAnimation?.Stop();
         Map.RemoveStopsAndLinks();
         var rounds = cycle.Items.ToList();
-        int justWon = rounds.FindIndex(round => round.LevelId == LevelJustWon);
+        int justWon = rounds.FindIndex(round => round.LevelId == JustWonLevelId);
         GameInfo.Instance.CareerAnim &= justWon < 0;
 
         var nodes = rounds
-            .Select((round, i) => Map.AddStop(new DailyChallengeNode(roundPlaces[i], i + 1) { Id = round.LevelId }))
+            .Select((round, i) => Map.AddStop(new DailyChallengeNode(roundNodePlaces[i], i + 1) { Id = round.LevelId }))
             .ToList();
         for (int i = 0; i < nodes.Count; i++)
         {
@@ -257,7 +257,7 @@ public sealed partial class DailyChallengesUI : MapScreen
         }
         bool wonLast = justWon == nodes.Count - 1;
         var special = Map.AddStop(
-            new DailyChallengeSpecialNode(specialPlace) { Id = SpecialDefinition?.UniqueID ?? 0 }
+            new DailyChallengeSpecialNode(specialNodePlace) { Id = SpecialMatchDefinition?.UniqueID ?? 0 }
         );
         special.Setup(cycle.SpecialMode, cycle.IsComplete && !wonLast, forceClose: wonLast);
         _specialNode = special;
@@ -268,7 +268,7 @@ public sealed partial class DailyChallengesUI : MapScreen
         FocusOn(next < 0 ? special : nodes[next]);
         if (wonLast)
         {
-            returnAnimation = Animate(CloseRing(special));
+            returnAnimation = Animate(AnimateSpecialMatchUnlock(special));
         }
         else if (justWon >= 0)
         {
@@ -282,14 +282,14 @@ public sealed partial class DailyChallengesUI : MapScreen
     }
 
     /// <summary>Id of the round that the player has just won for the first time, or 0.</summary>
-    static int LevelJustWon =>
+    static int JustWonLevelId =>
         GameInfo.Instance is { GameType: GameType.DailyChallenge, CareerAnim: true } info ? info.PratciseId : 0;
 
-    IEnumerator<Wait> CloseRing(DailyChallengeSpecialNode special)
+    IEnumerator<Wait> AnimateSpecialMatchUnlock(DailyChallengeSpecialNode special)
     {
         yield return Wait.For(Run(GrowLinks([Map.Links[^1]])));
         yield return Wait.For(
-            Run(OpenStops([special], node => node.Setup(SpecialItem, Progress.CycleIsComplete, forceClose: false)))
+            Run(OpenStops([special], node => node.Setup(SpecialMatchItem, Progress.CycleIsComplete, forceClose: false)))
         );
     }
 
@@ -305,7 +305,7 @@ public sealed partial class DailyChallengesUI : MapScreen
             return;
         }
         PayAndStart(
-            DailyChallengeInfo.CostOf(round),
+            DailyChallengeInfo.EnergyCostOf(round),
             () =>
             {
                 GameInfo.Instance.ResetGame();
@@ -324,11 +324,11 @@ public sealed partial class DailyChallengesUI : MapScreen
         {
             return null;
         }
-        using var together = SafeFile.Together();
-        Basics.ClaimDivision(trophy, SpecialDefinition);
+        using var together = SafeFile.BeginTransaction();
+        Basics.ClaimDivisionTrophy(trophy, SpecialMatchDefinition);
         Basics.SaveProgress();
-        Menu.Tally.AchievementUpdate(
-            SpecialModeAchievements.Of(SpecialDefinition?.ModeType ?? SpecialMode.None),
+        Menu.AchievementTracker.AchievementUpdate(
+            SpecialModeAchievements.IdFor(SpecialMatchDefinition?.ModeType ?? SpecialMode.None),
             save: true
         );
         return trophy;
@@ -337,7 +337,7 @@ public sealed partial class DailyChallengesUI : MapScreen
     void PreviewSpecialMatch(DailyChallengeCycleItem special)
     {
         int home = Menu.Progress.SelectedCareerTeamID;
-        if (home <= 0 || SpecialDefinition is not { ModeType: not SpecialMode.None } mode)
+        if (home <= 0 || SpecialMatchDefinition is not { ModeType: not SpecialMode.None } mode)
         {
             return;
         }
@@ -345,10 +345,10 @@ public sealed partial class DailyChallengesUI : MapScreen
         {
             special.Seen = true;
             Progress.SaveProgress();
-            _specialNode!.HasMark = false;
+            _specialNode!.HasAttentionBadge = false;
         }
         int[] opponents = [.. awayTeams.Where(team => team != home)];
-        int away = opponents[Chance.Range(0, opponents.Length)];
+        int away = opponents[GameRandom.Range(0, opponents.Length)];
         var info = GameInfo.Instance;
         info.ResetGame();
         info.SetChallengeGame(mode.Id, mode.ModeType);

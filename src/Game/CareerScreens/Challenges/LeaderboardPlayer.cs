@@ -5,17 +5,17 @@ namespace Strikora.CareerScreens;
 /// <summary>A row of the ladder: a player's name and points.</summary>
 public sealed class LeaderboardPlayer
 {
-    const int MostPoints = 999_999;
-    const int ShortenedFrom = 10_000;
+    const int MaxPoints = 999_999;
+    const int MinShortenedPoints = 10_000;
 
     public required Label playerName;
     public required Label points;
     public required Element selectionBorder;
 
-    public static string PointsText(int points)
+    public static string FormatPoints(int points)
     {
-        points = Math.Clamp(points, 0, MostPoints);
-        return points < ShortenedFrom
+        points = Math.Clamp(points, 0, MaxPoints);
+        return points < MinShortenedPoints
             ? $"{points}"
             : string.Create(CultureInfo.InvariantCulture, $"{points / 1000.0:f1}k");
     }
@@ -23,7 +23,7 @@ public sealed class LeaderboardPlayer
     public void UpdateInfo(string pName, int pPoints, bool isSelected)
     {
         playerName.Text = pName;
-        points.Text = PointsText(pPoints);
+        points.Text = FormatPoints(pPoints);
         selectionBorder.Shown = isSelected;
     }
 }

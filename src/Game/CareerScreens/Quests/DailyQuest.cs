@@ -6,7 +6,7 @@ namespace Strikora.CareerScreens;
 /// <summary>The card of one of today's quests.</summary>
 public sealed class DailyQuest : Component
 {
-    const float UnearnedAlpha = .6f;
+    const float UnearnedRewardAlpha = .6f;
     const float ClaimedAlpha = .45f;
 
     public required Element root;
@@ -18,7 +18,7 @@ public sealed class DailyQuest : Component
     public required Label description;
     public required Label progressText;
     public required Label rewardText;
-    public required Bar progressSlider;
+    public required ProgressBar progressSlider;
     public required Button claimButton;
     public required Element buttonsCanvasGroup;
     public required Element progressCanvasGroup;
@@ -60,15 +60,15 @@ public sealed class DailyQuest : Component
             return;
         }
         _animationRunning = false;
-        StopRoutines();
+        StopCoroutines();
 
         title.Text = Definition.Title;
         description.Text = QuestTexts.GetDescription(Definition, item, _progress);
         progressText.Text = QuestTexts.Progress(item);
         progressSlider.Value = (float)item.CurrentProgress / item.MaxProgress;
-        progressSlider.Colour = item.Completed ? Colours.Claim : Colours.Going;
+        progressSlider.Colour = item.Completed ? Colours.Claim : Colours.InProgress;
         rewardText.Text = _reward.ToString(CultureInfo.InvariantCulture);
-        rewardText.Alpha = item.Completed ? 1 : UnearnedAlpha;
+        rewardText.Alpha = item.Completed ? 1 : UnearnedRewardAlpha;
         claimButton.Enabled = IsClaimable;
         doneCanvasGroup.Set(item.IsClaimed);
         heading.Alpha = item.IsClaimed ? ClaimedAlpha : 1;
@@ -81,7 +81,7 @@ public sealed class DailyQuest : Component
         {
             return;
         }
-        using (SafeFile.Together())
+        using (SafeFile.BeginTransaction())
         {
             _parent.GiveCoins(_reward, claimButton);
             ProgressItem!.IsClaimed = true;
@@ -89,19 +89,19 @@ public sealed class DailyQuest : Component
             _parent.UpdateRewardProgress(this);
             _progress!.SaveProgress();
         }
-        AudioManager.Click();
+        AudioManager.PlayClick();
     }
 
     IEnumerator<Wait> ClaimAnimationComplete()
     {
         _animationRunning = true;
-        yield return this.Phase(6, t => FadeControls(1 - t));
-        this.Phase(3, t => heading.Alpha = Maths.Lerp(1, ClaimedAlpha, t));
-        yield return doneCanvasGroup.StampOn(
+        yield return this.Interpolate(6, t => FadeControls(1 - t));
+        this.Interpolate(3, t => heading.Alpha = Maths.Lerp(1, ClaimedAlpha, t));
+        yield return doneCanvasGroup.PlayAppearance(
             this,
             growSpeed: 2,
             settleSpeed: 6,
-            settled: () => _animationRunning = false
+            onTickInPlace: () => _animationRunning = false
         );
         _parent!.SetupCard(this);
     }

@@ -13,22 +13,22 @@ public sealed class DailyQuestArrows : Component
     public Image[] arrows = [];
     public Colour completeColor = new(0, 255, 0);
     public Colour openColor = new(0, 150, 255);
-    Routine? animation;
+    Coroutine? animation;
 
-    public bool IsAnimating => animation is { Done: false };
+    public bool IsAnimating => animation is { IsDone: false };
 
     public void SetState(bool isComplete)
     {
         animation?.Stop();
         for (int i = 0; i < arrows.Length; i++)
         {
-            arrows[i].Colour = isComplete ? Green(i) : openColor.Fade(.8f - .2f * FromLast(i));
+            arrows[i].Colour = isComplete ? CompletedColourOf(i) : openColor.ScaleAlpha(.8f - .2f * IndexFromEnd(i));
         }
     }
 
-    int FromLast(int i) => arrows.Length - 1 - i;
+    int IndexFromEnd(int i) => arrows.Length - 1 - i;
 
-    Colour Green(int i) => completeColor.Fade(.3f - .1f * FromLast(i));
+    Colour CompletedColourOf(int i) => completeColor.ScaleAlpha(.3f - .1f * IndexFromEnd(i));
 
     /// <summary>
     /// Turns the arrows green one after the other. With <paramref name="special"/>, each arrow does so when it reaches
@@ -38,28 +38,29 @@ public sealed class DailyQuestArrows : Component
     {
         if (!IsAnimating && arrows.Length > 0)
         {
-            animation = Run(special ? TurnInTheMiddle() : TurnInTurn());
+            animation = Run(special ? ColourAtScreenCentre() : ColourOneByOne());
         }
     }
 
-    IEnumerator<Wait> TurnInTurn()
+    IEnumerator<Wait> ColourOneByOne()
     {
         for (int i = 0; i < arrows.Length; i++)
         {
-            arrows[i].Colour = Green(i);
+            arrows[i].Colour = CompletedColourOf(i);
             yield return Wait.Seconds(Pause);
         }
     }
 
-    IEnumerator<Wait> TurnInTheMiddle()
+    IEnumerator<Wait> ColourAtScreenCentre()
     {
         for (int i = 0; i < arrows.Length; i++)
         {
             var arrow = arrows[i];
             yield return Wait.While(() =>
-                arrow.Canvas is { } canvas && Vector2.Transform(arrow.Size / 2, arrow.World).X > canvas.Size.X / 2
+                arrow.Canvas is { } canvas
+                && Vector2.Transform(arrow.Size / 2, arrow.LocalToCanvas).X > canvas.Size.X / 2
             );
-            arrow.Colour = Green(i);
+            arrow.Colour = CompletedColourOf(i);
         }
     }
 }

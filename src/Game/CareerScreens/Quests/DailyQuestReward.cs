@@ -12,7 +12,7 @@ public sealed class DailyQuestReward : Component
     public const float ClosedWidth = 150;
     const float OpenedWidth = 300;
     const float OpenSpeed = 3;
-    const float WaitingAlpha = .5f;
+    const float UnrevealedAlpha = .5f;
 
     public required PressArea root;
 
@@ -23,13 +23,13 @@ public sealed class DailyQuestReward : Component
     public required Image icon;
 
     /// <summary>Picture of the kit, visible once it is revealed.</summary>
-    public required LoadedImage helpingIcon;
+    public required LazyImage helpingIcon;
     public required Sprite coinSprite;
     public required Sprite kitPlaceholderSprite;
     public required Label coinsText;
     public required Element progressCanvas;
     public required Label progressText;
-    public required Bar progressBar;
+    public required ProgressBar progressBar;
     public required DoneBadge doneCanvasGroup;
 
     DailyQuestsUI? _parent;
@@ -51,7 +51,7 @@ public sealed class DailyQuestReward : Component
         bool isOpen
     )
     {
-        StopRoutines();
+        StopCoroutines();
         _parent = parent;
         _progress = progress;
         _reward = coinsReward;
@@ -64,7 +64,7 @@ public sealed class DailyQuestReward : Component
         helpingIcon.Key = CosmeticDef?.ShopSprite ?? "";
         coinsText.Shown = paysCoins;
         coinsText.Text = string.Format(CultureInfo.InvariantCulture, "+{0:n0}", coinsReward);
-        Draw();
+        UpdateElements();
     }
 
     /// <summary>Opens the step if it has just become the active one. If not, only updates what it shows.</summary>
@@ -76,7 +76,7 @@ public sealed class DailyQuestReward : Component
         }
         else
         {
-            Draw();
+            UpdateElements();
         }
     }
 
@@ -86,7 +86,7 @@ public sealed class DailyQuestReward : Component
         {
             return;
         }
-        using (SafeFile.Together())
+        using (SafeFile.BeginTransaction())
         {
             if (CosmeticDef != null)
             {
@@ -103,13 +103,13 @@ public sealed class DailyQuestReward : Component
         SetAnimation(isOpening: false);
     }
 
-    void Draw()
+    void UpdateElements()
     {
         IsUpdating = false;
         progressText.Text = $"{ProgressItem.CurrentProgress}/{ProgressItem.MaxProgress}";
         progressBar.Value = (float)ProgressItem.CurrentProgress / Math.Max(1, ProgressItem.MaxProgress);
         doneCanvasGroup.Set(ProgressItem.IsClaimed);
-        Pose(_isActive ? 1 : 0);
+        SetOpenFraction(_isActive ? 1 : 0);
     }
 
     void SetAnimation(bool isOpening)
@@ -122,28 +122,33 @@ public sealed class DailyQuestReward : Component
     /// <summary>Opens the step, or closes it after its reward is claimed and adds the tick.</summary>
     IEnumerator<Wait> Animation_Coroutine(bool isOpening)
     {
-        yield return this.Phase(OpenSpeed, t => Pose(Tween.Sine(isOpening ? t : 1 - t)));
+        yield return this.Interpolate(OpenSpeed, t => SetOpenFraction(Tween.EaseOut(isOpening ? t : 1 - t)));
         if (!isOpening)
         {
-            yield return doneCanvasGroup.StampOn(this, growSpeed: 2, settleSpeed: 6, settled: () => IsUpdating = false);
+            yield return doneCanvasGroup.PlayAppearance(
+                this,
+                growSpeed: 2,
+                settleSpeed: 6,
+                onTickInPlace: () => IsUpdating = false
+            );
         }
-        Draw();
+        UpdateElements();
     }
 
     /// <param name="open">Fraction (0 to 1) by which the step is open.</param>
-    void Pose(float open)
+    void SetOpenFraction(float open)
     {
         float revealed = ProgressItem.IsClaimed ? 1 : open;
         root.Place = root.Place with { Size = root.Place.Size with { X = Maths.Lerp(ClosedWidth, OpenedWidth, open) } };
         helpingBg.Alpha = open;
         progressCanvas.Alpha = open;
-        progressCanvas.Zoom = new(open, 1);
+        progressCanvas.Scale = new(open, 1);
         coinsText.Alpha = revealed;
-        coinsText.Colour = Colours.Reward.Towards(Colours.Ink, open);
-        icon.Alpha = CosmeticDef == null ? Maths.Lerp(WaitingAlpha, 1, revealed) : WaitingAlpha * (1 - revealed);
+        coinsText.Colour = Colours.Reward.Lerp(Colours.Ink, open);
+        icon.Alpha = CosmeticDef == null ? Maths.Lerp(UnrevealedAlpha, 1, revealed) : UnrevealedAlpha * (1 - revealed);
         icon.Position = new(0, -60 * revealed);
         helpingIcon.Alpha = revealed;
-        helpingIcon.Zoom = new(Maths.Lerp(.7f, 1, open));
-        _parent?.track.UpdatePositions();
+        helpingIcon.Scale = new(Maths.Lerp(.7f, 1, open));
+        _parent?.rewardTrack.UpdatePositions();
     }
 }

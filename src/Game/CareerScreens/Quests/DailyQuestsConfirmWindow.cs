@@ -36,7 +36,7 @@ public sealed class DailyQuestsConfirmWindow : Component
         }
         animator.Set("hide");
         IsAnimating = true;
-        AudioManager.Click();
+        AudioManager.PlayClick();
     }
 
     public void ShowEvent() => IsAnimating = false;

@@ -17,15 +17,15 @@ public sealed class DailyQuestsMenuButton : MainMenuButton
     public required Sprite circleSprite;
 
     /// <summary>Circles of completed quests that can be claimed.</summary>
-    readonly List<Image> pulsing = [];
+    readonly List<Image> pulsingCircles = [];
 
     public override void SetState(bool locked)
     {
         base.SetState(locked);
-        pulsing.Clear();
+        pulsingCircles.Clear();
         DailyQuestProgressItem[] quests = locked
             ? []
-            : [.. mainMenu.Tally.GetDailyQuestsProgress().Save?.ShownQuests ?? []];
+            : [.. mainMenu.AchievementTracker.GetDailyQuestsProgress().Save?.ShownQuests ?? []];
         for (int i = 0; i < images.Length; i++)
         {
             bool isNew = !images[i].Shown;
@@ -34,32 +34,32 @@ public sealed class DailyQuestsMenuButton : MainMenuButton
             {
                 if (isNew)
                 {
-                    images[i].Arrive(0, 0);
+                    images[i].SlideIn(0, 0);
                 }
-                Draw(images[i], quests[i]);
+                UpdateCircle(images[i], quests[i]);
             }
         }
-        mainMenu.Marks.SetQuestsMark(pulsing.Count > 0, updateHome: false);
+        mainMenu.Marks.SetQuestsMark(pulsingCircles.Count > 0, updateHome: false);
     }
 
     protected override void OnUpdate() => AnimateQuestCircles();
 
     void AnimateQuestCircles()
     {
-        float weight = Maths.Swing((float)Time.Now * 1.5f, .8f) + .2f;
-        foreach (var circle in pulsing)
+        float weight = Maths.SmoothPingPong((float)Time.Now * 1.5f, .8f) + .2f;
+        foreach (var circle in pulsingCircles)
         {
-            circle.Colour = inProgressColor.Towards(completedColor, weight);
+            circle.Colour = inProgressColor.Lerp(completedColor, weight);
         }
     }
 
-    void Draw(Image circle, DailyQuestProgressItem quest)
+    void UpdateCircle(Image circle, DailyQuestProgressItem quest)
     {
         circle.Sprite = quest.IsClaimed ? checkMarkSprite : circleSprite;
         circle.Colour = quest.IsClaimed ? claimedColor : inProgressColor;
         if (quest.Completed && !quest.IsClaimed)
         {
-            pulsing.Add(circle);
+            pulsingCircles.Add(circle);
         }
     }
 }

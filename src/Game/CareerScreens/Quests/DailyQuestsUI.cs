@@ -7,19 +7,19 @@ namespace Strikora.CareerScreens;
 /// <summary>The screen of the daily quests: three quests, and a track with rewards for claimed quests.</summary>
 public sealed class DailyQuestsUI : MenuWindow
 {
-    const float StepPause = .25f;
+    const float StepPauseSeconds = .25f;
 
     /// <summary>Cards of the quests, the easiest first.</summary>
     public required DailyQuest[] dailyQuests;
     public required Label timerText;
-    public required QuestTrack track;
+    public required QuestRewardTrack rewardTrack;
     public required DailyQuestsConfirmWindow confirmWindow;
     public required FlyingCoins coins;
 
     DailyQuestsProgress? _progress;
     bool _blockInput;
     bool _isInited;
-    int shownSeconds;
+    int shownSecondsLeft;
 
     public override bool BlockInput => _blockInput;
 
@@ -42,7 +42,7 @@ public sealed class DailyQuestsUI : MenuWindow
         }
         if (!questsOnly)
         {
-            track.Setup(this, _progress, scroll: force || !_isInited);
+            rewardTrack.Setup(this, _progress, scroll: force || !_isInited);
             _isInited = true;
         }
     }
@@ -63,17 +63,17 @@ public sealed class DailyQuestsUI : MenuWindow
     {
         SetupQuests(questsOnly: false, force: false);
         base.Show();
-        shownSeconds = -1;
+        shownSecondsLeft = -1;
         UpdateTimerText();
-        FocusNextClaim();
+        FocusNextClaimButton();
         // The game may have been closed after a quest was claimed but before the reward was given.
-        CompleteActiveReward(quest: null);
+        ClaimActiveRewardIfFull(quest: null);
     }
 
     public override void Hide()
     {
         base.Hide();
-        StopRoutines();
+        StopCoroutines();
         if (_blockInput)
         {
             Block(on: false);
@@ -101,16 +101,16 @@ public sealed class DailyQuestsUI : MenuWindow
     /// <summary>Counts a claimed quest towards the active step of the reward track.</summary>
     public void UpdateRewardProgress(DailyQuest quest)
     {
-        Menu.Tally.UpdateQuestsMark();
-        FocusNextClaim();
+        Menu.AchievementTracker.UpdateQuestsMark();
+        FocusNextClaimButton();
         if (
             _progress?.Save is { } save
             && save.GetActiveRewardItem(out var item)
             && _progress.UpdateRewardProgress(item.Id)
         )
         {
-            track.StepOf(item).UpdateProgress(isCurrentActive: true);
-            CompleteActiveReward(quest);
+            rewardTrack.StepOf(item).UpdateProgress(isCurrentActive: true);
+            ClaimActiveRewardIfFull(quest);
         }
     }
 
@@ -126,10 +126,10 @@ public sealed class DailyQuestsUI : MenuWindow
     /// Moves the focus to the next claim button or, if there is none, to the reward track. A used claim button can't
     /// keep the focus, because it disappears.
     /// </summary>
-    void FocusNextClaim()
+    void FocusNextClaimButton()
     {
-        mainCanvas.Main = track.Current;
-        Stage.Main.Focus.Set(Array.Find(dailyQuests, card => card.IsClaimable)?.claimButton ?? track.Current);
+        mainCanvas.MainButton = rewardTrack.CurrentStep;
+        Stage.Main.Focus.Set(Array.Find(dailyQuests, card => card.IsClaimable)?.claimButton ?? rewardTrack.CurrentStep);
     }
 
     void UpdateTimerText()
@@ -141,21 +141,21 @@ public sealed class DailyQuestsUI : MenuWindow
         if (_progress.RenewIfExpired())
         {
             SetupQuests(questsOnly: true, force: true);
-            Menu.Tally.UpdateQuestsMark();
+            Menu.AchievementTracker.UpdateQuestsMark();
         }
         save.ValidTimeSpan(out var left);
-        if ((int)left.TotalSeconds != shownSeconds)
+        if ((int)left.TotalSeconds != shownSecondsLeft)
         {
-            shownSeconds = (int)left.TotalSeconds;
-            timerText.Text = Loc.Filled("quest_refresh", Countdown.Text(left));
+            shownSecondsLeft = (int)left.TotalSeconds;
+            timerText.Text = Loc.GetFormatted("quest_refresh", Countdown.Text(left));
         }
     }
 
-    void CompleteActiveReward(DailyQuest? quest)
+    void ClaimActiveRewardIfFull(DailyQuest? quest)
     {
         if (_progress?.Save is { } save && save.GetActiveRewardItem(out var item) && item.Completed)
         {
-            Run(RewardCompleted(track.StepOf(item), quest));
+            Run(RewardCompleted(rewardTrack.StepOf(item), quest));
         }
     }
 
@@ -166,11 +166,11 @@ public sealed class DailyQuestsUI : MenuWindow
         try
         {
             yield return Wait.While(() => step.IsUpdating);
-            var arrows = track.ArrowsAfter(step);
+            var arrows = rewardTrack.ArrowsAfter(step);
 
             // Scrolls to the full step while the quest's card still plays its animation.
-            yield return track.SetScrolling(step.root);
-            yield return Wait.Seconds(StepPause);
+            yield return rewardTrack.SetScrolling(step.root);
+            yield return Wait.Seconds(StepPauseSeconds);
             yield return Wait.While(() => quest?.IsClaimingAndCompleted() == true);
             step.ClaimReward();
             yield return Wait.While(() => step.IsUpdating);
@@ -179,10 +179,10 @@ public sealed class DailyQuestsUI : MenuWindow
                 confirmWindow.SetupConfirm(kit);
                 yield return Wait.While(() => confirmWindow.IsUp);
             }
-            yield return Wait.Seconds(StepPause);
+            yield return Wait.Seconds(StepPauseSeconds);
             arrows.AnimateArrows(special: false);
             yield return Wait.While(() => arrows.IsAnimating);
-            if (track.StepAfter(step) is { } next)
+            if (rewardTrack.StepAfter(step) is { } next)
             {
                 next.UpdateProgress(isCurrentActive: true);
                 yield return Wait.While(() => next.IsUpdating);
@@ -197,7 +197,7 @@ public sealed class DailyQuestsUI : MenuWindow
     void Block(bool on)
     {
         _blockInput = on;
-        track.rewardsScrollRect.Enabled = !on;
+        rewardTrack.rewardsScrollRect.Enabled = !on;
         Menu.BlockButtons = on;
     }
 }

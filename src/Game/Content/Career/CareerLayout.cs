@@ -13,7 +13,7 @@ static class CareerLayout
     public static readonly Template Template = new("Career", Build);
 
     static readonly Vector2 gridSpacing = new(290, 260);
-    static readonly Vector2 firstStop = new(240, 260);
+    static readonly Vector2 firstStopPosition = new(240, 260);
 
     /// <summary>
     /// Free space to the right of and below the last level, so that the map can scroll this level clear of the panel.
@@ -22,7 +22,7 @@ static class CareerLayout
 
     static void Build(SceneObject owner)
     {
-        var places = CareerMap.Load().Levels.ToDictionary(place => place.Id, MiddleOf);
+        var places = CareerMap.Load().Levels.ToDictionary(place => place.Id, PositionOf);
         var parts = MapLayout.Build(
             owner,
             Backdrop.Blue,
@@ -58,8 +58,8 @@ static class CareerLayout
                 Type = GameModeType.Career_Basics,
                 Parts = parts,
                 nodes = nodes,
-                focusIcon = focusButton.Add(new Image(Place.Middle(0, 0, 44, 44), "focus")),
-                descriptionWindow = AddDetails(parts),
+                focusIcon = focusButton.Add(new Image(Place.Centre(0, 0, 44, 44), "focus")),
+                descriptionWindow = AddPanelContent(parts),
                 hints = new CareerHints
                 {
                     FocusBubble = AddHint(parts.Canvas, 84, "career_focus_info"),
@@ -76,19 +76,22 @@ static class CareerLayout
     static void AddHeaderShade(ScreenCanvas canvas)
     {
         var ground = Backdrop.Blue.First;
-        canvas.Add(new Shape(Place.TopRow(0, 0, 0, 160), Fill.Down(ground, ground, ground.Fade(0), .55f)));
+        canvas.Add(
+            new Shape(Place.TopRow(0, 0, 0, 160), Fill.DownwardGradient(ground, ground, ground.ScaleAlpha(0), .55f))
+        );
     }
 
-    static Vector2 MiddleOf(MapPlace place) => firstStop + gridSpacing * new Vector2(place.Column, place.Row);
+    static Vector2 PositionOf(MapGridPosition place) =>
+        firstStopPosition + gridSpacing * new Vector2(place.Column, place.Row);
 
-    static CareerDetailWindow AddDetails(MapParts parts)
+    static CareerDetailWindow AddPanelContent(MapParts parts)
     {
         const float FigureSize = 380;
         var page = parts.Panel.Add(new Element(MapLayout.PagePlace));
         var practice = page.Add(new LevelPicture(MapLayout.PicturePlace));
         var match = page.Add(new MatchPicture(MapLayout.PicturePlace));
-        var reward = page.Add(new LitPicture(MapLayout.PicturePlace));
-        var club = page.Add(new LitPicture(MapLayout.PicturePlace));
+        var reward = page.Add(new RaysPanel(MapLayout.PicturePlace));
+        var club = page.Add(new RaysPanel(MapLayout.PicturePlace));
         var description = page.AddLabel(MapLayout.CaptionPlace, TextStyle.Row.InCapitals, TextAlign.Centre, lines: 0);
         description.Paragraph.LineHeight = 1.35f;
         return new CareerDetailWindow
@@ -100,9 +103,9 @@ static class CareerLayout
             Match = match,
             Reward = reward,
             Club = club,
-            Trophy = TrophyFigure.In(reward.Add(new Element(Place.Middle(0, 0, FigureSize, FigureSize)))),
+            Trophy = TrophyFigure.CreateIn(reward.Add(new Element(Place.Centre(0, 0, FigureSize, FigureSize)))),
             ClaimedMark = reward.Add(new Image(Place.BottomRight(28, 24, 80, 80), "check", Colours.Claim)),
-            ClubCrest = club.Add(new Image(Place.Middle(0, 0, 300, 300))),
+            ClubCrest = club.Add(new Image(Place.Centre(0, 0, 300, 300))),
         };
     }
 
@@ -114,8 +117,8 @@ static class CareerLayout
             new BubbleShape(Place.Fill())
             {
                 Tail = BubbleTail.UpperLeft,
-                Reach = Tail,
-                Zoom = new(1, -1),
+                TailLength = Tail,
+                Scale = new(1, -1),
             }
         );
         hint.AddText(Place.Fill(28, 8, 28, Tail + 8), key, TextStyle.Row, TextAlign.Centre, Colours.Ink, lines: 2);

@@ -8,10 +8,10 @@ namespace Strikora.Content;
 static class CopaLayout
 {
     const float TrophyY = -40;
-    const float GateWidth = 500;
-    const float MatchPitch = 370;
+    const float QualificationGateWidth = 500;
+    const float MatchDistance = 370;
 
-    static readonly float[] matchHeights = [-170, 190, -120, 220, -170, 170, -150, 150];
+    static readonly float[] matchYPositions = [-170, 190, -120, 220, -170, 170, -150, 150];
     static readonly string[] levelIcons = ["sprint", "target", "goal", "whistle", "dummy", "coin", "cone", "tackle"];
 
     public static readonly Template Template = new("Copa", Build);
@@ -29,19 +29,19 @@ static class CopaLayout
             new CopaFinalNode2(Colours.Copa) { RequiredStars = Core.CopaRequiredStarsToQualify }
         );
 
-        map.X += GateWidth;
+        map.CurrentX += QualificationGateWidth;
         foreach (var (num, id) in map.MatchIds.Index())
         {
-            map.X += MatchPitch;
+            map.CurrentX += MatchDistance;
             var node = new CopaMatchNode(Colours.Copa)
             {
                 Id = id,
                 Num = num,
                 Title = () => CopaUI.CopaMatchTitle(num),
             };
-            map.AddStop(node, matchHeights[num], linked: true);
+            map.AddStop(node, matchYPositions[num], linked: true);
         }
-        map.X += MatchPitch + 80;
+        map.CurrentX += MatchDistance + 80;
         map.AddTrophy(new CopaTrophyNode { Id = map.TrophyId, Glow = map.AddGlow(TrophyY) }, TrophyY, linked: true);
 
         owner.Add(
@@ -49,8 +49,8 @@ static class CopaLayout
             {
                 Type = GameModeType.Copa,
                 Parts = map.Parts,
-                levelInfo = map.AddInfo(),
-                finalNode = slider,
+                levelInfo = map.AddPanelContent(),
+                qualificationGate = slider,
                 bublinka = map.AddBubble(),
             }
         );

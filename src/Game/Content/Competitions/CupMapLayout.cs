@@ -10,53 +10,54 @@ namespace Strikora.Content;
 sealed class CupMapLayout
 {
     const float FirstX = 190;
-    const float LevelPitch = 270;
+    const float LevelDistance = 270;
 
     /// <summary>
     /// Free space right of the trophy, so that the map can scroll the trophy clear of the open panel.
     /// </summary>
-    const float EndRoom = 1290;
+    const float EndMargin = 1290;
 
     /// <summary>Distance of each node below the centre of the screen.</summary>
-    static readonly float[] levelHeights = [-50, -220, 20, -170, 50, -210, 10, -190, 30];
+    static readonly float[] levelYPositions = [-50, -220, 20, -170, 50, -210, 10, -190, 30];
 
     readonly SceneObject owner;
     readonly Colour colour;
-    readonly CupProgressSave campaign;
-    MapStop? last;
+    readonly CupProgressSave newCampaign;
+    MapStop? lastStop;
 
-    /// <param name="fresh">New progress of this cup, which lists the levels and matches in their order.</param>
-    public CupMapLayout(SceneObject owner, Fill board, Colour colour, CupProgress fresh)
+    /// <param name="newProgress">New progress of this cup, which lists the levels and matches in their order.</param>
+    public CupMapLayout(SceneObject owner, Fill background, Colour colour, CupProgress newProgress)
     {
         this.owner = owner;
         this.colour = colour;
-        fresh.Create();
-        campaign = fresh.Save!;
-        Parts = MapLayout.Build(owner, board, colour, mapSize: new(1, 0));
+        newProgress.Create();
+        newCampaign = newProgress.Save!;
+        Parts = MapLayout.Build(owner, background, colour, mapSize: new(1, 0));
     }
 
     public MapParts Parts { get; }
     public MapView Map => Parts.Map;
 
     /// <summary>X position at which the next node is added. Layouts increase it from node to node.</summary>
-    public float X { get; set; } = FirstX;
+    public float CurrentX { get; set; } = FirstX;
 
-    public int[] MatchIds => [.. campaign.Matches.SkipLast(1).Select(match => match.LevelId)];
-    public int TrophyId => campaign.Matches.Last().LevelId;
+    public int[] MatchIds => [.. newCampaign.Matches.SkipLast(1).Select(match => match.LevelId)];
+    public int TrophyId => newCampaign.Matches.Last().LevelId;
 
     /// <summary>Returns a place on the map. Y counts downwards from the centre of the screen.</summary>
-    public static Place At(float x, float y, Vector2 size) => new(new(0, .5f), new(0, .5f), new(.5f), new(x, y), size);
+    public static Place PlaceAt(float x, float y, Vector2 size) =>
+        new(new(0, .5f), new(0, .5f), new(.5f), new(x, y), size);
 
     public T AddStop<T>(T stop, float y, bool linked)
         where T : MapStop
     {
-        stop.Place = At(X, y, stop.Place.Size);
+        stop.Place = PlaceAt(CurrentX, y, stop.Place.Size);
         Map.AddStop(stop);
-        if (linked && last != null)
+        if (linked && lastStop != null)
         {
-            Map.AddLink(last, stop, open: false);
+            Map.AddLink(lastStop, stop, open: false);
         }
-        last = stop;
+        lastStop = stop;
         return stop;
     }
 
@@ -72,14 +73,14 @@ sealed class CupMapLayout
         bool linkTeam
     )
     {
-        int[] ids = [.. campaign.Items.SkipLast(1).Select(item => item.LevelId)];
-        AddStop(newTeam(ids[0]), levelHeights[0], linked: false);
+        int[] ids = [.. newCampaign.Items.SkipLast(1).Select(item => item.LevelId)];
+        AddStop(newTeam(ids[0]), levelYPositions[0], linked: false);
         for (int i = 1; i < ids.Length; i++)
         {
-            X += LevelPitch;
-            AddStop(newLevel(ids[i], levelIcons[i - 1]), levelHeights[i], linked: i > 1 || linkTeam);
+            CurrentX += LevelDistance;
+            AddStop(newLevel(ids[i], levelIcons[i - 1]), levelYPositions[i], linked: i > 1 || linkTeam);
         }
-        return last!;
+        return lastStop!;
     }
 
     /// <summary>
@@ -87,28 +88,29 @@ sealed class CupMapLayout
     /// node added so far. Beyond it, the bar scrolls away and fades out, so that it doesn't end up under the kit
     /// button.
     /// </summary>
-    public StarSlider AddStarSlider(StarSlider slider)
+    public StarBar AddStarSlider(StarBar slider)
     {
         const float Slack = 60;
-        const float FadeWay = 600;
-        float lastLevelX = X;
+        const float FadeDistance = 600;
+        float lastLevelX = CurrentX;
         slider.FadesAsOne = true;
         Map.Scrolled += () =>
         {
-            float left = Map.Offset.X - (lastLevelX - Map.Size.X / 2 - Map.RestPoint.X + Slack);
-            slider.Pin(Map.Offset.X - Math.Max(0, left));
-            slider.Alpha = 1 - Maths.Clamp01(left / FadeWay);
+            float distancePast = Map.Offset.X - (lastLevelX - Map.Size.X / 2 - Map.SelectedStopPosition.X + Slack);
+            slider.CompensateScrolling(Map.Offset.X - Math.Max(0, distancePast));
+            slider.Alpha = 1 - Maths.Clamp01(distancePast / FadeDistance);
         };
         return Map.Content.Add(slider);
     }
 
     /// <summary>Adds the rays behind the trophy. Add the trophy afterwards, so that it lies above them.</summary>
-    public Rays AddGlow(float y) => Map.Content.Add(new Rays(At(X, y, new(620)), Colours.Reward.Fade(.7f)));
+    public Rays AddGlow(float y) =>
+        Map.Content.Add(new Rays(PlaceAt(CurrentX, y, new(620)), Colours.Reward.ScaleAlpha(.7f)));
 
     /// <summary>Adds the trophy as the last node, and sets the width of the map.</summary>
     public MapStop AddTrophy(CupTrophyNode node, float y, bool linked)
     {
-        Map.Content.Place = Map.Content.Place with { Size = new(X + EndRoom, 0) };
+        Map.Content.Place = Map.Content.Place with { Size = new(CurrentX + EndMargin, 0) };
         return AddStop(node, y, linked);
     }
 
@@ -121,19 +123,19 @@ sealed class CupMapLayout
         return bubble;
     }
 
-    public CupInfo AddInfo(bool flagShadows = false)
+    public CupPanelContent AddPanelContent(bool flagShadows = false)
     {
         var level = AddPage();
         var team = AddPage();
         var match = AddPage();
         var reward = AddPage();
 
-        team.Add(new LitPicture(Place.Fill()));
-        reward.Add(new LitPicture(Place.Fill()));
-        var trophy = TrophyFigure.In(reward.Add(new Element(Place.Middle(0, 0, 510, 510))));
-        trophy.DegreesASecond = 20;
+        team.Add(new RaysPanel(Place.Fill()));
+        reward.Add(new RaysPanel(Place.Fill()));
+        var trophy = TrophyFigure.CreateIn(reward.Add(new Element(Place.Centre(0, 0, 510, 510))));
+        trophy.DegreesPerSecond = 20;
         match.AddText(MapLayout.CaptionPlace, "copa_match_desc", TextStyle.Body, TextAlign.Centre, lines: 3);
-        return new CupInfo
+        return new CupPanelContent
         {
             title = Parts.Title,
             playButton = Parts.PlayButton,
@@ -141,7 +143,7 @@ sealed class CupMapLayout
             image = level.Add(new LevelPicture(Place.Fill(bottom: RankRows.Height + 12))),
             ranks = level.Add(new RankRows(Place.BottomRow(0, 0, 0, RankRows.Height), colour)),
             teamModeCanvas = team,
-            teamLogo = team.Add(new Image(Place.Middle(0, 0, 340, 340))),
+            teamLogo = team.Add(new Image(Place.Centre(0, 0, 340, 340))),
             matchModeCanvas = match,
             match = match.Add(new MatchPicture(MapLayout.PicturePlace) { HasShadows = flagShadows }),
             rewardModeCanvas = reward,

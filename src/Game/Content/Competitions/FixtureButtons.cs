@@ -11,8 +11,8 @@ static class FixtureButtons
     /// <summary>Adds the button that plays the next match.</summary>
     public static PlayButton AddPlayButton(this Element parent, Place place, Colour colour)
     {
-        var button = parent.Add(new PlayButton(place, colour, Core.MatchEnergyCost) { Shines = true });
-        button.Clicked += parent.ToWindow((FixtureScreen screen) => screen.PlayClicked());
+        var button = parent.Add(new PlayButton(place, colour, Core.MatchEnergyCost) { HasShine = true });
+        button.Clicked += parent.MakeWindowAction((FixtureScreen screen) => screen.PlayClicked());
         return ScreenCanvas.OwnerOf(parent).Localize(button, "pratcise_play");
     }
 
@@ -20,7 +20,7 @@ static class FixtureButtons
         parent.AddButton(
             place,
             "label_startnew",
-            ButtonStyle.Small.With("repeat"),
+            ButtonStyle.Small.WithIcon("repeat"),
             (FixtureScreen screen) => screen.StartNewClicked()
         );
 
@@ -30,6 +30,6 @@ static class FixtureButtons
             place,
             "help",
             iconSize: 36,
-            parent.ToWindow((FixtureScreen screen) => screen.ShowHelpWindow(table))
+            parent.MakeWindowAction((FixtureScreen screen) => screen.ShowHelpWindow(table))
         );
 }

@@ -10,11 +10,11 @@ namespace Strikora.Content;
 /// </summary>
 static class LoCLayout
 {
-    const float Axis = 30;
+    const float CentreLineY = 30;
     const float DialDistance = 580;
-    const float TiePitch = 576;
+    const float TieDistance = 576;
     const float FirstLegY = 62;
-    const float LegPitch = 200;
+    const float LegDistance = 200;
 
     static readonly Vector2 tieSize = new(512, 740);
     static readonly string[] levelIcons = ["pass", "shoot", "trick", "defend", "glove", "goal"];
@@ -32,9 +32,9 @@ static class LoCLayout
             linkTeam: false
         );
 
-        map.X += DialDistance;
+        map.CurrentX += DialDistance;
         var dial = map.Map.Content.Add(
-            new LoCFinalNode(CupMapLayout.At(map.X, Axis, new(LoCFinalNode.Diameter)), colour)
+            new LoCFinalNode(CupMapLayout.PlaceAt(map.CurrentX, CentreLineY, new(LoCFinalNode.Diameter)), colour)
             {
                 RequiredStars = Core.LoCRequiredStarsToQualify,
             }
@@ -42,15 +42,17 @@ static class LoCLayout
         map.Map.AddLink(lastLevel, dial, open: false);
         foreach (var link in map.Map.Links)
         {
-            link.ShowsLockedWay = false;
+            link.ShowsLockedPart = false;
         }
 
-        map.X += 110;
+        map.CurrentX += 110;
         Element before = dial;
         foreach (var legs in map.MatchIds.Index().Chunk(2))
         {
-            map.X += TiePitch;
-            var tie = map.Map.Content.Add(new LoCMatchInfo(CupMapLayout.At(map.X, Axis, tieSize), colour));
+            map.CurrentX += TieDistance;
+            var tie = map.Map.Content.Add(
+                new LoCMatchInfo(CupMapLayout.PlaceAt(map.CurrentX, CentreLineY, tieSize), colour)
+            );
             map.Map.AddLink(before, tie, open: false);
             before = tie;
             foreach (var (num, id) in legs)
@@ -61,12 +63,12 @@ static class LoCLayout
                     Num = num,
                     Title = () => LoCUI.LoCMatchTitle(num),
                 };
-                float row = num == LoCUI.FinalLeg ? .5f : num % 2;
-                map.AddStop(leg, FirstLegY + row * LegPitch, linked: false);
+                float row = num == LoCUI.FinalLegIndex ? .5f : num % 2;
+                map.AddStop(leg, FirstLegY + row * LegDistance, linked: false);
             }
         }
-        map.X += TiePitch;
-        var trophy = map.AddTrophy(new LoCTrophyNode { Id = map.TrophyId }, Axis, linked: false);
+        map.CurrentX += TieDistance;
+        var trophy = map.AddTrophy(new LoCTrophyNode { Id = map.TrophyId }, CentreLineY, linked: false);
         map.Map.AddLink(before, trophy, open: false);
 
         owner.Add(
@@ -74,8 +76,8 @@ static class LoCLayout
             {
                 Type = GameModeType.LOC,
                 Parts = map.Parts,
-                levelInfo = map.AddInfo(),
-                finalNode = dial,
+                levelInfo = map.AddPanelContent(),
+                qualificationGate = dial,
                 bublinka = map.AddBubble(),
             }
         );

@@ -8,15 +8,15 @@ namespace Strikora.Content;
 /// <summary>The season: the table on the left, the next match and the fixtures on the right; or the full table alone.</summary>
 static class SeasonLayout
 {
-    const float RightWidth = 884;
+    const float RightColumnWidth = 884;
     const float CardHeight = 350;
-    const float HeadHeight = 70;
-    const float FootHeight = 116;
+    const float HeaderHeight = 70;
+    const float FooterHeight = 116;
     const float RowInset = 24;
 
     sealed record Column(string Key, float Width, Func<SeasonProgressTeam, string> Value);
 
-    static readonly Column[] shortColumns =
+    static readonly Column[] compactColumns =
     [
         new("table_played", 124, club => $"{club.NumMatches}"),
         new("table_points", 124, club => $"{club.NumPoints}"),
@@ -40,20 +40,24 @@ static class SeasonLayout
     {
         var canvas = new ScreenCanvas(owner);
         canvas.Add(new Backdrop(Backdrop.Season, Colours.Season));
-        var overview = canvas.Add(new Element(Place.Fill(Spacing.Edge, Spacing.Top, Spacing.Edge, Spacing.Bottom)));
+        var overview = canvas.Add(
+            new Element(
+                Place.Fill(Spacing.ScreenMargin, Spacing.ContentTop, Spacing.ScreenMargin, Spacing.BottomMargin)
+            )
+        );
 
         var compact = overview.Add(new Element(Place.Fill()));
-        var table = compact.Add(new Panel(Place.Fill(right: RightWidth + Spacing.Inset)));
-        var right = compact.Add(new Element(Place.RightColumn(0, 0, 0, RightWidth)));
-        var blue = Fill.Along(20, Colours.Royal, Colours.Active);
-        var card = right.Add(new Shape(Place.TopRow(0, 26, 26, CardHeight), blue, radius: 18, Brush.Lean));
+        var table = compact.Add(new Panel(Place.Fill(right: RightColumnWidth + Spacing.PanelPadding)));
+        var right = compact.Add(new Element(Place.RightColumn(0, 0, 0, RightColumnWidth)));
+        var blue = Fill.Gradient(20, Colours.RoyalBlue, Colours.Active);
+        var card = right.Add(new Shape(Place.TopRow(0, 26, 26, CardHeight), blue, radius: 18, Brush.DefaultSlant));
         var next = card.Add(new Element(Place.Fill()));
-        next.AddLabel(Place.Top(10, 84, 200, 110), TextStyle.Banner.Sized(90), TextAlign.Centre).Text = "VS";
+        next.AddLabel(Place.Top(10, 84, 200, 110), TextStyle.Banner.WithSize(90), TextAlign.Centre).Text = "VS";
         var fixtures = right.Add(new Panel(Place.Fill(top: CardHeight + Spacing.PanelGap), plain: true));
 
         var detail = overview.Add(new Panel(Place.Fill())).Hidden();
-        detail.AddHelpButton(OnFoot(Spacing.Inset, 88), HelpWindowContext.Season);
-        table.AddHelpButton(OnFoot(36, 84), HelpWindowContext.Season);
+        detail.AddHelpButton(PlaceBelowTable(Spacing.PanelPadding, 88), HelpWindowContext.Season);
+        table.AddHelpButton(PlaceBelowTable(36, 84), HelpWindowContext.Season);
 
         owner.Add(
             new SeasonMainTable
@@ -63,24 +67,24 @@ static class SeasonLayout
                 overview = overview,
                 hub = TeamHubLayout.Build(owner, Colours.Season, HelpWindowContext.UserProfileSeason),
                 mainTableCanvas = compact,
-                tableRowContainer = AddTable(table, shortColumns),
-                tableRowPrefab = place => NewTableRow(place, shortColumns),
+                tableRowContainer = AddTable(table, compactColumns),
+                tableRowPrefab = place => NewTableRow(place, compactColumns),
                 scheduleRowContainer = fixtures,
                 scheduleRowPrefab = NewFixtureRow,
                 expandButton = table.AddButton(
-                    Place.BottomLeft(Spacing.Inset, 32, 360, Spacing.SmallButtonHeight),
+                    Place.BottomLeft(Spacing.PanelPadding, 32, 360, Spacing.SmallButtonHeight),
                     "season_fulltable",
-                    ButtonStyle.Small.EndingWith("next"),
+                    ButtonStyle.Small.WithIconAfterText("next"),
                     (SeasonMainTable season) => season.ExpandTableClicked()
                 ),
-                startNewButton = table.AddStartOverButton(OnFoot(136, 324)),
+                startNewButton = table.AddStartOverButton(PlaceBelowTable(136, 324)),
                 tableDetailCanvas = detail,
                 tableDetailRowContainer = AddTable(detail, allColumns),
                 tableRowDetailPrefab = place => NewTableRow(place, allColumns),
                 collapseButton = detail.AddButton(
-                    Place.BottomLeft(Spacing.Inset, 32, 360, Spacing.SmallButtonHeight),
+                    Place.BottomLeft(Spacing.PanelPadding, 32, 360, Spacing.SmallButtonHeight),
                     "label_back",
-                    ButtonStyle.Small.With("back"),
+                    ButtonStyle.Small.WithIcon("back"),
                     (SeasonMainTable season) => season.ExpandTableCloseClicked()
                 ),
                 goNextMatch = next,
@@ -94,40 +98,41 @@ static class SeasonLayout
                 nextMatchHomeTeamLogo = next.Add(new Image(Place.Top(-226, 32, 176, 176))),
                 nextMatchAwayTeamLogo = next.Add(new Image(Place.Top(256, 32, 176, 176))),
                 goComplete = AddStanding(card),
-                arrival = () => right.Arrive(80, 0),
+                entryAnimation = () => right.SlideIn(80, 0),
             }
         );
     }
 
     /// <summary>Returns the place of a button below a table, at a distance from the table's right edge.</summary>
-    static Place OnFoot(float right, float width) => Place.BottomRight(right, 32, width, Spacing.SmallButtonHeight);
+    static Place PlaceBelowTable(float right, float width) =>
+        Place.BottomRight(right, 32, width, Spacing.SmallButtonHeight);
 
     /// <summary>Adds the column headings, and returns the container for the rows.</summary>
     static Element AddTable(Panel panel, Column[] columns)
     {
-        var head = panel.Add(new Element(Place.TopRow(24, RowInset, RowInset, HeadHeight - 24)));
+        var head = panel.Add(new Element(Place.TopRow(24, RowInset, RowInset, HeaderHeight - 24)));
         var style = TextStyle.Caption.InCapitals;
-        head.AddLabel(Place.LeftColumn(10, 0, 0, 60), style, TextAlign.Centre, Colours.Faint).Text = "#";
-        head.AddText(Place.LeftColumn(156, 0, 0, 300), "table_club", style, colour: Colours.Faint);
+        head.AddLabel(Place.LeftColumn(10, 0, 0, 60), style, TextAlign.Centre, Colours.SecondaryText).Text = "#";
+        head.AddText(Place.LeftColumn(156, 0, 0, 300), "table_club", style, colour: Colours.SecondaryText);
         for (int i = 0; i < columns.Length; i++)
         {
-            head.AddText(PlaceOf(columns, i), columns[i].Key, style, TextAlign.Centre, Colours.Faint);
+            head.AddText(PlaceOfColumn(columns, i), columns[i].Key, style, TextAlign.Centre, Colours.SecondaryText);
         }
-        return panel.Add(new Element(Place.Fill(RowInset, HeadHeight, RowInset, FootHeight)));
+        return panel.Add(new Element(Place.Fill(RowInset, HeaderHeight, RowInset, FooterHeight)));
     }
 
-    static float WidthFrom(Column[] columns, int index) => 12 + columns.Skip(index).Sum(column => column.Width);
+    static float WidthFromColumn(Column[] columns, int index) => 12 + columns.Skip(index).Sum(column => column.Width);
 
-    static Place PlaceOf(Column[] columns, int index) =>
-        Place.RightColumn(WidthFrom(columns, index + 1), 0, 0, columns[index].Width);
+    static Place PlaceOfColumn(Column[] columns, int index) =>
+        Place.RightColumn(WidthFromColumn(columns, index + 1), 0, 0, columns[index].Width);
 
     static SeasonTableRow NewTableRow(Place place, Column[] columns)
     {
-        float numbers = WidthFrom(columns, 0);
+        float numbers = WidthFromColumn(columns, 0);
         var parts = new Element(Place.Fill());
         var row = new SeasonTableRow(place)
         {
-            num = parts.AddLabel(Place.LeftColumn(10, 0, 0, 60), TextStyle.Number.Sized(40), TextAlign.Centre),
+            num = parts.AddLabel(Place.LeftColumn(10, 0, 0, 60), TextStyle.Number.WithSize(40), TextAlign.Centre),
             logo = parts.Add(new Image(Place.Left(80, 0, 58, 58))),
             clubName = parts.AddLabel(Place.Fill(left: 156, right: numbers + 40), TextStyle.Row.InCapitals),
             qualifierIcon = parts.Add(new Image(Place.Right(numbers - 4, 0, 36, 36), "promote", Colours.Claim)),
@@ -138,8 +143,8 @@ static class SeasonLayout
 
         Label AddNumber(int index)
         {
-            var style = index == columns.Length - 1 ? TextStyle.Number : TextStyle.RowNumber.Sized(32);
-            return parts.AddLabel(PlaceOf(columns, index), style, TextAlign.Centre);
+            var style = index == columns.Length - 1 ? TextStyle.Number : TextStyle.RowNumber.WithSize(32);
+            return parts.AddLabel(PlaceOfColumn(columns, index), style, TextAlign.Centre);
         }
     }
 
@@ -153,22 +158,22 @@ static class SeasonLayout
         var parts = new Element(Place.Fill());
         var row = new SeasonScheduleRow(place)
         {
-            homeClubName = parts.AddLabel(Place.Middle(-NameX, 0, NameWidth, Height), name, TextAlign.Right),
-            homeLogo = parts.Add(new Image(Place.Middle(-LogoX, 0, Height, Height))),
-            score = parts.AddLabel(Place.Middle(0, 0, 130, Height), TextStyle.RowNumber, TextAlign.Centre),
-            awayLogo = parts.Add(new Image(Place.Middle(LogoX, 0, Height, Height))),
-            awayClubName = parts.AddLabel(Place.Middle(NameX, 0, NameWidth, Height), name),
+            homeClubName = parts.AddLabel(Place.Centre(-NameX, 0, NameWidth, Height), name, TextAlign.Right),
+            homeLogo = parts.Add(new Image(Place.Centre(-LogoX, 0, Height, Height))),
+            score = parts.AddLabel(Place.Centre(0, 0, 130, Height), TextStyle.RowNumber, TextAlign.Centre),
+            awayLogo = parts.Add(new Image(Place.Centre(LogoX, 0, Height, Height))),
+            awayClubName = parts.AddLabel(Place.Centre(NameX, 0, NameWidth, Height), name),
         };
         row.Add(parts);
         return row;
     }
 
-    static FinalStanding AddStanding(Element card)
+    static FinalStandingPanel AddStanding(Element card)
     {
         const float TextX = 130;
         const float TextWidth = 460;
         var panel = card.Add(new Element(Place.Fill()));
-        return new FinalStanding
+        return new FinalStandingPanel
         {
             panel = panel,
             logo = panel.Add(new Image(Place.Left(50, 0, 240, 240))),
@@ -180,10 +185,10 @@ static class SeasonLayout
                 TextAlign.Centre,
                 Colours.Season
             ),
-            cup = panel.Add(
+            cupPicture = panel.Add(
                 new PhotographImage(Place.Bottom(TextX - 16, 0, TextWidth, 226)) { Kind = ImageKind.Contain }
             ),
-            PlaceSize = 124,
+            PositionFontSize = 124,
         };
     }
 }

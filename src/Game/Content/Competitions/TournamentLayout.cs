@@ -9,23 +9,25 @@ namespace Strikora.Content;
 /// <summary>The tournament: two rounds of the bracket between two arrows, and the buttons below.</summary>
 static class TournamentLayout
 {
-    const float TreeTop = 186;
-    const float TreeBottom = 148;
+    const float BracketTopMargin = 186;
+    const float BracketBottomMargin = 148;
     const int NumPages = 3;
 
     // Colours of the backdrop at the upper and the lower edge of the bracket, into which the bracket fades.
-    static readonly Colour aboveTree = new(22, 120, 117);
-    static readonly Colour belowTree = new(11, 76, 84);
+    static readonly Colour colourAboveBracket = new(22, 120, 117);
+    static readonly Colour colourBelowBracket = new(11, 76, 84);
 
     public static readonly Template Template = new("Tournament", Build);
 
     static void Build(SceneObject owner)
     {
         var canvas = new ScreenCanvas(owner);
-        canvas.Add(new Backdrop(Backdrop.Tournament, Colours.Tournament, glowShare: .2f, chalk: false));
+        canvas.Add(new Backdrop(Backdrop.Tournament, Colours.Tournament, glowOpacity: .2f, hasPitchLines: false));
         var overview = canvas.Add(new Element(Place.Fill()));
-        var swipeArea = overview.Add(new Element(Place.Fill(top: TreeTop, bottom: TreeBottom)));
-        var scroll = swipeArea.Add(new ScrollWithGradients(Place.Fill(), new(0, 1), aboveTree, belowTree));
+        var swipeArea = overview.Add(new Element(Place.Fill(top: BracketTopMargin, bottom: BracketBottomMargin)));
+        var scroll = swipeArea.Add(
+            new ScrollWithGradients(Place.Fill(), new(0, 1), colourAboveBracket, colourBelowBracket)
+        );
         var bracket = scroll.Content.Add(new Bracket(scroll));
 
         var hint = scroll.Content.Add(new Element(Place.Fill()));
@@ -34,7 +36,7 @@ static class TournamentLayout
         bubble.horizontalPadding = 40;
 
         var play = overview.AddPlayButton(Place.BottomRight(70, 28, 520, 100), Colours.Tournament);
-        var dots = overview.Add(new Flow(Place.Bottom(0, 66, 300, 20), gap: 14, align: .5f));
+        var dots = overview.Add(new StackLayout(Place.Bottom(0, 66, 300, 20), gap: 14, align: .5f));
 
         owner.Add(
             new PlayoffTree
@@ -46,7 +48,7 @@ static class TournamentLayout
                 bracket = bracket,
                 matchParentScroll = scroll,
                 swipeArea = swipeArea,
-                hint = hint,
+                bubbleContainer = hint,
                 lavyStlpec = AddTitle(overview, side: -1),
                 pravyStlpec = AddTitle(overview, side: 1),
                 leftButton = AddArrow(overview, side: -1, "back", tree => tree.LeftClicked(audio: true)),
@@ -55,22 +57,22 @@ static class TournamentLayout
                 playButton = play,
                 startNewButton = overview.AddStartOverButton(Place.BottomLeft(70, 40, 340, Spacing.SmallButtonHeight)),
                 bubble = bubble,
-                arrival = () => swipeArea.Arrive(80, 0),
+                entryAnimation = () => swipeArea.SlideIn(80, 0),
             }
         );
     }
 
-    static Shape NewDot() => new(Place.TopLeft(0, 0, 48, 18), Colour.White, radius: 5, Brush.Lean);
+    static Shape NewDot() => new(Place.TopLeft(0, 0, 48, 18), Colour.White, radius: 5, Brush.DefaultSlant);
 
     static Label AddTitle(Element parent, int side) =>
-        parent.AddLabel(Place.Top(side * Bracket.ColumnPitch / 2, 118, TournamentMatch.Width, 64), TextStyle.Title);
+        parent.AddLabel(Place.Top(side * Bracket.ColumnSpacing / 2, 118, TournamentMatch.Width, 64), TextStyle.Title);
 
     static Button AddArrow(Element parent, int side, string icon, Action<PlayoffTree> press) =>
         parent.AddIconButton(
-            Place.Middle(side * (Bracket.Width / 2 + 92), 20, 96, 170),
+            Place.Centre(side * (Bracket.Width / 2 + 92), 20, 96, 170),
             icon,
             iconSize: 52,
-            parent.ToWindow(press),
+            parent.MakeWindowAction(press),
             Colour.White
         );
 }

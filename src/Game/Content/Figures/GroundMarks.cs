@@ -14,14 +14,14 @@ static class GroundMarks
     /// <summary>
     /// The mark under a player who can tackle: a bold ring, with a dark edge that keeps it visible on lines and snow.
     /// </summary>
-    public static readonly Texture Tackler = Paint(canvas =>
+    public static readonly Texture TacklerRing = Paint(canvas =>
     {
         canvas.Fill(Ring(radius: 53, width: 19), new(40, 40, 40, 170));
         canvas.Fill(Ring(radius: 53, width: 13), Colour.White);
     });
 
     /// <summary>The mark under a player who can be tackled: a ring with four points directed inwards.</summary>
-    public static readonly Texture Tacklee = Paint(canvas =>
+    public static readonly Texture TackleeRing = Paint(canvas =>
     {
         canvas.Fill(Ring(radius: 40, width: 7), Colour.White);
         for (int i = 0; i < 4; i++)
@@ -44,7 +44,7 @@ static class GroundMarks
     });
 
     /// <summary>A soft round shadow. It is faint even at its darkest, because it lies next to real shadows.</summary>
-    public static readonly Texture Blob = Paint(canvas =>
+    public static readonly Texture SoftShadow = Paint(canvas =>
         canvas.Spray(Shapes.Disc(Size / 2f, Size / 2f, 40), Colour.White, blur: 9, strength: .42f)
     );
 
@@ -62,29 +62,29 @@ static class GroundMarks
     static Texture Paint(Action<Raster> paint) => Raster.Paint(Size, Size, paint);
 
     /// <summary>Adds a picture that lies flat on the grass, with its upper edge pointing forwards.</summary>
-    /// <param name="place">
+    /// <param name="position">
     /// Position relative to the parent, a little above the grass. At the height of the grass, the picture would
     /// flicker.
     /// </param>
-    public static SpriteRenderer Lay(
-        Transform? under,
+    public static SpriteRenderer AddMark(
+        Transform? parent,
         string name,
         Texture texture,
         Colour colour,
         Vector2 size,
-        Vector3 place
+        Vector3 position
     )
     {
-        var mark = new SceneObject(name, under);
-        mark.Transform.LocalPosition = place;
-        mark.Transform.LocalRotation = Maths.Turn(90, 0, 0);
+        var mark = new SceneObject(name, parent);
+        mark.Transform.LocalPosition = position;
+        mark.Transform.LocalRotation = Maths.Rotation(90, 0, 0);
         return mark.Add(
             new SpriteRenderer
             {
                 Texture = texture,
                 Colour = colour,
                 Size = size,
-                Order = DrawOrder.Marks,
+                Order = DrawOrder.GroundMarks,
             }
         );
     }

@@ -21,40 +21,40 @@ static class LevelTemplates
         ["FreeKickRealGK"] = FreeKickChallengeLayout.BuildWithKeeper,
 
         // Career: movement
-        ["MovementCareer1"] = MovementCareerLayouts.ZoneChain,
-        ["MovementCareer2"] = MovementCareerLayouts.Invaders,
-        ["MovementCareer3"] = MovementCareerLayouts.Patrols,
+        ["MovementCareer1"] = MovementCareerLayouts.BuildZoneChain,
+        ["MovementCareer2"] = MovementCareerLayouts.BuildInvaders,
+        ["MovementCareer3"] = MovementCareerLayouts.BuildPatrols,
 
         // Career: passing
-        ["PassCareer1"] = PassCareerLayouts.Gate,
-        ["PassCareer2"] = PassCareerLayouts.Distances,
-        ["PassCareer3"] = PassCareerLayouts.Walls,
-        ["PassCareer4"] = PassCareerLayouts.Rotor,
+        ["PassCareer1"] = PassCareerLayouts.BuildGate,
+        ["PassCareer2"] = PassCareerLayouts.BuildDistances,
+        ["PassCareer3"] = PassCareerLayouts.BuildWalls,
+        ["PassCareer4"] = PassCareerLayouts.BuildRotor,
 
         // Career: shooting
-        ["ShootingCareer1"] = ShootingCareerLayouts.OpenGoal,
-        ["ShootingCareer2"] = ShootingCareerLayouts.GreenPart,
-        ["ShootingCareer3"] = ShootingCareerLayouts.WanderingTarget,
-        ["ShootingCareer4"] = ShootingCareerLayouts.Dummies,
+        ["ShootingCareer1"] = ShootingCareerLayouts.BuildOpenGoal,
+        ["ShootingCareer2"] = ShootingCareerLayouts.BuildGreenPart,
+        ["ShootingCareer3"] = ShootingCareerLayouts.BuildMovingTarget,
+        ["ShootingCareer4"] = ShootingCareerLayouts.BuildDummies,
 
         // Career: kicks
-        ["KicksCareer1"] = KicksCareerLayouts.FreeKick,
-        ["KicksCareer2_attacking"] = KicksCareerLayouts.TakePenalties,
-        ["KicksCareer2_defending"] = KicksCareerLayouts.KeepPenalties,
-        ["KicksCareer3"] = KicksCareerLayouts.GoalKick,
+        ["KicksCareer1"] = KicksCareerLayouts.BuildFreeKick,
+        ["KicksCareer2_attacking"] = KicksCareerLayouts.BuildPenaltyTaking,
+        ["KicksCareer2_defending"] = KicksCareerLayouts.BuildPenaltySaving,
+        ["KicksCareer3"] = KicksCareerLayouts.BuildGoalKick,
 
         // Career: defence
-        ["DefenceCareer1"] = DefenceCareerLayouts.Tackle,
-        ["DefenceCareer2"] = DefenceCareerLayouts.TacklePair,
-        ["DefenceCareer3"] = DefenceCareerLayouts.Slide,
-        ["DefenceCareer4"] = DefenceCareerLayouts.SlidePair,
-        ["DefenceCareer5"] = DefenceCareerLayouts.LastStand,
+        ["DefenceCareer1"] = DefenceCareerLayouts.BuildTackle,
+        ["DefenceCareer2"] = DefenceCareerLayouts.BuildTacklePair,
+        ["DefenceCareer3"] = DefenceCareerLayouts.BuildSlide,
+        ["DefenceCareer4"] = DefenceCareerLayouts.BuildSlidePair,
+        ["DefenceCareer5"] = DefenceCareerLayouts.BuildTackleOrSlidePair,
 
         // Career: tricks
-        ["TrickCareer1"] = TrickCareerLayouts.Trick,
-        ["TrickCareer2"] = TrickCareerLayouts.Sprint,
-        ["TrickCareer3"] = TrickCareerLayouts.SprintAndShoot,
-        ["TrickCareer4"] = TrickCareerLayouts.BeatTheKeeper,
+        ["TrickCareer1"] = TrickCareerLayouts.BuildTrick,
+        ["TrickCareer2"] = TrickCareerLayouts.BuildSprint,
+        ["TrickCareer3"] = TrickCareerLayouts.BuildSprintAndShoot,
+        ["TrickCareer4"] = TrickCareerLayouts.BuildBeatTheKeeper,
 
         // Mini-games: the career's special levels
         ["FloorIsLava"] = FloorIsLavaLayout.Build,
@@ -89,7 +89,7 @@ static class LevelTemplates
         ["ConesRunCareer"] = ConeGateLayouts.BuildRun,
         ["PassCircleCareer"] = ConeGateLayouts.BuildCircle,
         ["DummyKnockCareer"] = ZoneDuelLayouts.BuildDummies,
-        ["ProtectTheMidCareer"] = ZoneDuelLayouts.BuildCentre,
+        ["ProtectTheMidCareer"] = ZoneDuelLayouts.BuildCentreDefence,
     };
 
     public static Template? Find(string name) => layouts.TryGetValue(name, out var build) ? new(name, build) : null;

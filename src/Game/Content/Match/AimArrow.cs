@@ -10,7 +10,7 @@ static class AimArrow
 {
     const float Length = 9;
     const float Width = 2.2f;
-    const float FromBall = 1.2f;
+    const float DistanceFromBall = 1.2f;
     const int PictureWidth = 128;
     const int PictureHeight = 384;
     const float RimInset = 16;
@@ -20,23 +20,25 @@ static class AimArrow
     const float ShadowWidth = Width / 2.5f;
     const float ShadowLength = Length / 2.8f;
 
-    static readonly Texture solid = Fade(PaintArrow(edgeWidth: 7));
-    static readonly Texture hollow = Fade(Hollow(PaintArrow(edgeWidth: 6)));
-    static readonly Texture shade = Fade(Paint(canvas => canvas.Spray(Outline(inset: 4), Colour.Black, 5, .45f)));
+    static readonly Texture solidTexture = FadeTowardsFoot(PaintArrow(edgeWidth: 7));
+    static readonly Texture hollowTexture = FadeTowardsFoot(MakeHollow(PaintArrow(edgeWidth: 6)));
+    static readonly Texture shadowTexture = FadeTowardsFoot(
+        Paint(canvas => canvas.Spray(ArrowOutline(inset: 4), Colour.Black, 5, .45f))
+    );
 
     static Texture Paint(Action<Raster> paint) => Raster.Paint(PictureWidth, PictureHeight, paint);
 
     static Texture PaintArrow(float edgeWidth) =>
         Paint(canvas =>
         {
-            canvas.Fill(Outline(inset: 0), Colours.Ink);
-            canvas.Fill(Outline(edgeWidth), Colours.QuickMatch);
+            canvas.Fill(ArrowOutline(inset: 0), Colours.Ink);
+            canvas.Fill(ArrowOutline(edgeWidth), Colours.QuickMatch);
         });
 
     /// <summary>Makes the inside of the arrow almost transparent, so that mainly its rim is visible.</summary>
-    static Texture Hollow(Texture arrow)
+    static Texture MakeHollow(Texture arrow)
     {
-        var inside = Paint(canvas => canvas.Fill(Outline(RimInset), Colour.White));
+        var inside = Paint(canvas => canvas.Fill(ArrowOutline(RimInset), Colour.White));
         for (int alpha = 3; alpha < arrow.Pixels.Length; alpha += 4)
         {
             arrow.Pixels[alpha] = (byte)(arrow.Pixels[alpha] * Maths.Lerp(1, InnerAlpha, inside.Pixels[alpha] / 255f));
@@ -45,7 +47,7 @@ static class AimArrow
     }
 
     /// <summary>Fades the arrow out towards its foot, so that it does not hide the taker.</summary>
-    static Texture Fade(Texture arrow)
+    static Texture FadeTowardsFoot(Texture arrow)
     {
         for (int i = 0; i < arrow.Pixels.Length; i += 4)
         {
@@ -57,7 +59,7 @@ static class AimArrow
     }
 
     /// <summary>An arrow that is broad at the ball and slim below its head.</summary>
-    static Outline Outline(float inset) =>
+    static Outline ArrowOutline(float inset) =>
         new Outline().Add([
             new(30 + inset, 380 - inset),
             new(98 - inset, 380 - inset),
@@ -74,24 +76,24 @@ static class AimArrow
     public static PenaltyArrow Create(bool isHollow)
     {
         var place = new SceneObject("Aim arrow");
-        var line = AddLine("Aim line", Colour.White.Fade(.75f), width: .5f);
+        var line = AddLine("Aim line", Colour.White.ScaleAlpha(.75f), width: .5f);
         var (arrow, arrowSprite) = AddPivot(
             place.Transform,
             "arrow",
-            isHollow ? hollow : solid,
+            isHollow ? hollowTexture : solidTexture,
             new(Width, Length),
             height: 0,
             // Drawn after everything else that is transparent. If it came earlier, its transparent corners would hide
             // what lies behind them.
-            DrawOrder.Air + 2
+            DrawOrder.InTheAir + 2
         );
         var (shadow, shadowSprite) = AddPivot(
             place.Transform,
             "shadow",
-            shade,
+            shadowTexture,
             new(ShadowWidth, ShadowLength),
             .03f - Core.BallZeroY,
-            DrawOrder.Marks
+            DrawOrder.GroundMarks
         );
         var penaltyArrow = place.Add(
             new PenaltyArrow
@@ -123,8 +125,8 @@ static class AimArrow
         var pivot = new SceneObject(name, place).Transform;
         pivot.LocalPosition = new(0, height, 0);
         var graphic = new SceneObject("graphic", pivot).Transform;
-        graphic.LocalPosition = new(FromBall, 0, 0);
-        graphic.LocalRotation = Maths.Turn(90, 90, 0);
+        graphic.LocalPosition = new(DistanceFromBall, 0, 0);
+        graphic.LocalRotation = Maths.Rotation(90, 90, 0);
         var sprite = new SceneObject("picture", graphic);
         sprite.Transform.LocalPosition = new(0, size.Y / 2, 0);
         sprite.Add(
@@ -145,7 +147,7 @@ static class AimArrow
         var line = holder.Add(
             new LineRenderer
             {
-                StartColour = colour.Fade(0),
+                StartColour = colour.ScaleAlpha(0),
                 EndColour = colour,
                 Width = width,
                 Enabled = false,

@@ -9,7 +9,7 @@ public static class BallTemplate
     const float Friction = .3f;
 
     /// <summary>Radius in units of the trigger around the ball within which players can take a free ball.</summary>
-    public const float Reach = 1.2f;
+    public const float ReachRadius = 1.2f;
 
     public static readonly Template Template = new("Ball", Build);
 
@@ -19,19 +19,19 @@ public static class BallTemplate
         root.Add(
             new SphereCollider
             {
-                Radius = Sheet.BallRadius,
+                Radius = PitchDimensions.BallRadius,
                 Surface = new() { Bounciness = Bounciness, Friction = Friction },
             }
         );
         root.Add(
             new RigidBody
             {
-                Mass = Sheet.BallMass,
-                Drag = Sheet.BallDrag,
-                AngularDrag = Sheet.BallAngularDrag,
+                Mass = PitchDimensions.BallMass,
+                Drag = PitchDimensions.BallDrag,
+                AngularDrag = PitchDimensions.BallAngularDrag,
                 // A ball that rolls at .3 units per second spins at 1.2 radians per second.
                 SleepSpeed = .3f,
-                SleepSpin = 1.5f,
+                SleepAngularSpeed = 1.5f,
                 // The ball stays fixed until the match begins, because it may be displayed on a pedestal.
                 IsKinematic = true,
                 UseGravity = false,
@@ -52,20 +52,20 @@ public static class BallTemplate
             }
         );
         var reach = new SceneObject("Reach", root.Transform) { Layer = Layers.Ball }.Add(
-            new SphereCollider { Radius = Reach, IsTrigger = true }
+            new SphereCollider { Radius = ReachRadius, IsTrigger = true }
         );
         var ball = root.Add(
             new Ball
             {
                 Type = FieldObjectType.Ball,
                 ObtainCollider = reach,
-                TrajectoryData = Definitions.Require<TrajectorySampleData>(TrajectorySampleData.AssetName),
-                brankarMask = LayerMask.Of(Layers.Brankar),
-                fieldPlayerMask = LayerMask.Of(Layers.FieldPlayer),
-                vBrankeMask = LayerMask.Of(Layers.VBranke),
-                zaBrankouMask = LayerMask.Of(Layers.ZaBrankou),
-                autMask = LayerMask.Of(Layers.Aut),
-                inAirRaycastMask = Layers.Solid,
+                TrajectoryData = DefinitionFiles.LoadRequired<TrajectorySampleData>(TrajectorySampleData.AssetName),
+                brankarMask = LayerMask.FromLayers(Layers.Brankar),
+                fieldPlayerMask = LayerMask.FromLayers(Layers.FieldPlayer),
+                vBrankeMask = LayerMask.FromLayers(Layers.InsideGoal),
+                zaBrankouMask = LayerMask.FromLayers(Layers.BehindGoalLine),
+                autMask = LayerMask.FromLayers(Layers.Aut),
+                inAirRaycastMask = Layers.RestingSurfaces,
             }
         );
         AddVisuals(ball);
@@ -80,18 +80,32 @@ public static class BallTemplate
         var leather = new SceneObject("Leather", ball.Transform);
         ball.look = leather.Transform;
         leather.Add(
-            new BallLook { ball = ball.Transform, renderer = leather.Add(new PropRenderer { Model = "ball_match" }) }
+            new VisibleBall { ball = ball.Transform, renderer = leather.Add(new PropRenderer { Model = "ball_match" }) }
         );
 
         ball.ballTargetMarker = GroundMarks
-            .Lay(under: null, "Landing marker", GroundMarks.Tacklee, Ball.MarkerOnGrass, new(2.6f), default)
+            .AddMark(parent: null, "Landing marker", GroundMarks.TackleeRing, Ball.MarkerOnGrass, new(2.6f), default)
             .Hidden()
             .Transform;
-        var ring = GroundMarks.Lay(under: null, "Ball ring", GroundMarks.Tackler, Colour.White, new(2.2f), default);
-        ring.Object.Add(new UnderBall { ball = ball });
+        var ring = GroundMarks.AddMark(
+            parent: null,
+            "Ball ring",
+            GroundMarks.TacklerRing,
+            Colour.White,
+            new(2.2f),
+            default
+        );
+        ring.Object.Add(new MarkerUnderBall { ball = ball });
         ring.Object.SetActive(false);
         ball.koliesko = ring.Object;
-        var shadow = GroundMarks.Lay(under: null, "Ball shadow", GroundMarks.Blob, Colour.Black, new(1.3f), default);
+        var shadow = GroundMarks.AddMark(
+            parent: null,
+            "Ball shadow",
+            GroundMarks.SoftShadow,
+            Colour.Black,
+            new(1.3f),
+            default
+        );
         shadow.Object.Add(new FollowShadowBall { ball = ball });
     }
 }

@@ -9,14 +9,14 @@ static class KeeperShadow
         "Keeper shadow",
         root =>
         {
-            root.Transform.LocalRotation = Maths.Turn(90, 0, 0);
+            root.Transform.LocalRotation = Maths.Rotation(90, 0, 0);
             root.Add(
                 new SpriteRenderer
                 {
-                    Texture = GroundMarks.Blob,
+                    Texture = GroundMarks.SoftShadow,
                     Colour = Colour.Black,
                     Size = new(2.6f),
-                    Order = DrawOrder.Marks,
+                    Order = DrawOrder.GroundMarks,
                 }
             );
             root.Add<FollowShadowGoalie>();

@@ -6,29 +6,29 @@ namespace Strikora.Content;
 static class MatchProps
 {
     /// <summary>Height in units of the pedestal that carries the ball or a trophy.</summary>
-    const float StandHeight = 2.9f;
-    const float TrophySize = 1.5f;
+    const float PedestalHeight = 2.9f;
+    const float TrophyScale = 1.5f;
 
     public static TackleLine TackleLine() => AimArrow.AddLine("Tackle line", new(255, 84, 60, 200), width: .35f);
 
-    public static ParticleSystem[] FinalConfetti() => [Confetti(-9), Confetti(9)];
+    public static ParticleSystem[] CreateFinalConfetti() => [Confetti(-9), Confetti(9)];
 
-    public static MatchTrophyHolder Stand()
+    public static MatchTrophyHolder CreatePedestal()
     {
         var stand = new SceneObject("Stand");
         stand.Add(new PropRenderer { Model = "pedestal" });
         Transform Top(string name, float height, float size)
         {
             var top = new SceneObject(name, stand.Transform).Transform;
-            top.LocalPosition = new(0, StandHeight + height, 0);
+            top.LocalPosition = new(0, PedestalHeight + height, 0);
             top.LocalScale = new(size);
             return top;
         }
         return stand.Add(
             new MatchTrophyHolder
             {
-                trophyParent = Top("trophy", 0, TrophySize),
-                ballParent = Top("ball", Sheet.BallRadius, 1),
+                trophyParent = Top("trophy", 0, TrophyScale),
+                ballParent = Top("ball", PitchDimensions.BallRadius, 1),
             }
         );
     }
@@ -38,27 +38,27 @@ static class MatchProps
     {
         var cannon = new SceneObject("Confetti");
         cannon.Transform.LocalPosition = new(x, 13, 2);
-        cannon.Transform.LocalRotation = Maths.Turn(180, 0, 0);
+        cannon.Transform.LocalRotation = Maths.Rotation(180, 0, 0);
         return cannon.Add(
             new ParticleSystem
             {
                 Duration = 4,
-                Rate = 90,
+                ParticlesPerSecond = 90,
                 MaxParticles = 600,
-                Area = new(20, 2, 16),
+                EmissionBoxSize = new(20, 2, 16),
                 StartLifetime = (3.5f, 4.5f),
                 StartSpeed = (1, 4),
                 StartSize = (.14f, .28f),
-                Spread = 30,
+                SpreadDegrees = 30,
                 StartColours = LevelEffects.ConfettiColours,
-            }.AsPaper()
+            }.WithPaperMotion()
         );
     }
 
     /// <summary>
     /// Creates a vignette: the edges of the picture become dark, to draw attention to kicker and goal.
     /// </summary>
-    public static SpriteRenderer Focus(Transform camera)
+    public static SpriteRenderer CreateVignette(Transform camera)
     {
         const int Width = 160;
         const int Height = 90;

@@ -25,8 +25,8 @@ static class MatchScene
     {
         var follow = AddCamera();
         var rules = new SceneObject("Rules");
-        var settings = rules.Add<GameSettings>(ComputerPlay.Set);
-        var ai = rules.Add<AI>(ComputerPlay.Set);
+        var settings = rules.Add<GameSettings>(ComputerPlaySettings.Set);
+        var ai = rules.Add<AI>(ComputerPlaySettings.Set);
 
         var top = ScoreLayout.BuildCanvas();
         var topRow = ScoreLayout.AddTopRow(top);
@@ -41,7 +41,7 @@ static class MatchScene
             CameraFollow = follow,
             GameSettings = settings,
             ai = ai,
-            selectedFormation = Definitions.Require<FormationSO>("formations/4-4-2"),
+            selectedFormation = DefinitionFiles.LoadRequired<FormationSO>("formations/4-4-2"),
             playerTemplate = PlayerTemplates.FieldPlayer,
             brankarTemplate = PlayerTemplates.Goalkeeper,
             dummyBrankarTemplate = PlayerTemplates.DummyGoalkeeper,
@@ -52,15 +52,15 @@ static class MatchScene
 
             penaltyArrow = AimArrow.Create(isHollow: false),
             tackleLine = MatchProps.TackleLine(),
-            trophyHolder = MatchProps.Stand(),
-            finalKonfetti = MatchProps.FinalConfetti(),
+            trophyHolder = MatchProps.CreatePedestal(),
+            finalKonfetti = MatchProps.CreateFinalConfetti(),
 
             horneUi = top,
             uiGameScore = ScoreLayout.BuildScore(top, viewButton),
             uiGameTime = ScoreLayout.BuildClock(top),
             tapToPlayUi = PromptLayout.Build("Tap to play", "tap_play"),
             tapToContinueUi = PromptLayout.Build("Tap to continue", "tap_continue"),
-            pratciseBubbleFocus = MatchHintLayout.Focus(),
+            pratciseBubbleFocus = MatchHintLayout.CreateBubbleAnchor(),
             fieldOverlay = FieldBoardsLayout.Build(),
             goalScorerUi = GoalBannerLayout.Build(),
             playerSelector = PlayerMarksLayout.BuildOwnMark(),
@@ -74,8 +74,8 @@ static class MatchScene
             bgCanvas = loading.Canvas,
             bgEffect = loading.Glow,
         };
-        game.playerSelector.hornyPanel = topRow;
-        game.enemyPlayerSelector.hornyPanel = topRow;
+        game.playerSelector.topPanel = topRow;
+        game.enemyPlayerSelector.topPanel = topRow;
         ScoreLayout.AddPauseButton(top, game.PauseClicked);
         viewButton.Clicked += game.ChangeViewClicked;
         return game;
@@ -85,12 +85,12 @@ static class MatchScene
     {
         var view = new SceneObject("Camera");
         view.Add(new Camera { IsMain = true });
-        view.Add(new Animator { Machine = CameraFlights.Build() });
+        view.Add(new Animator { Machine = CameraFlights.BuildStateMachine() });
         return view.Add(
             new CameraFollowTarget
             {
                 modes = CameraPresets.All(userIsHome: GameInfo.Instance.HomeTeamIsPc),
-                blurEffect = MatchProps.Focus(view.Transform),
+                blurEffect = MatchProps.CreateVignette(view.Transform),
             }
         );
     }

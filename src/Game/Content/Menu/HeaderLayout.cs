@@ -9,45 +9,52 @@ namespace Strikora.Content;
 static class HeaderLayout
 {
     const float RowHeight = 76;
-    const int EnergyTab = 0;
-    const int CoinsTab = 2;
+    const int ShopEnergyTab = 0;
+    const int ShopKitsTab = 2;
 
     static readonly Place button = Place.TopLeft(0, 0, 96, RowHeight);
 
     public static TopLeftMenu Build(MainMenu menu)
     {
         var owner = new SceneObject("Header");
-        var canvas = new ScreenCanvas(owner, CanvasOrder.Header) { MatchValue = 0, IsBar = true };
+        var canvas = new ScreenCanvas(owner, CanvasOrder.Header) { MatchOverride = 0, IsEdgeBar = true };
         var header = canvas.Add(new Element(Place.TopRow(-TopLeftMenu.Height, 0, 0, TopLeftMenu.Height)));
         header.Add(
             new Shape(
                 Place.TopRow(-TopLeftMenu.Height, 0, 0, 2.5f * TopLeftMenu.Height),
-                Fill.Down(Colours.Night.Fade(.75f), Colours.Night.Fade(.6f), Colours.Night.Fade(0), .4f)
+                Fill.DownwardGradient(
+                    Colours.Night.ScaleAlpha(.75f),
+                    Colours.Night.ScaleAlpha(.6f),
+                    Colours.Night.ScaleAlpha(0),
+                    .4f
+                )
             )
         );
 
-        var left = header.Add(new Flow(Place.TopLeft(Spacing.Edge, 14, 1200, RowHeight), Spacing.ButtonGap));
+        var left = header.Add(
+            new StackLayout(Place.TopLeft(Spacing.ScreenMargin, 14, 1200, RowHeight), Spacing.ButtonGap)
+        );
         var back = left.AddIconButton(button, "back", iconSize: 44, () => menu.BackClicked(button: true), Colour.White)
             .Hidden();
         var home = left.AddIconButton(
                 button,
                 "home",
                 iconSize: 42,
-                left.ToWindow((TopLeftMenu top) => top.HomeButton())
+                left.MakeWindowAction((TopLeftMenu top) => top.HomeButton())
             )
             .Hidden();
-        back.Add(ActionHint.Back);
-        var homeHint = home.Add(ActionHint.Back).Hidden();
-        var mark = home.Add(new Mark(Place.TopRight(-14, -6, 42, 42), "!")).Hidden();
+        back.Add(ShortcutBadge.Back);
+        var homeHint = home.Add(ShortcutBadge.Back).Hidden();
+        var mark = home.Add(new AttentionBadge(Place.TopRight(-14, -6, 42, 42), "!")).Hidden();
         left.Add(new Element(Place.TopLeft(0, 0, 2, RowHeight))); // Keeps the title clear of the badge on the home button.
         var title = left.AddLabel(Place.TopLeft(0, 0, 900, RowHeight), TextStyle.Title);
 
-        var right = header.Add(new Flow(Place.TopRight(Spacing.Edge, 20, 900, 64), gap: 0, align: 1));
+        var right = header.Add(new StackLayout(Place.TopRight(Spacing.ScreenMargin, 20, 900, 64), gap: 0, align: 1));
         var energy = BalanceLayout.AddEnergy(owner, right);
         var coins = BalanceLayout.AddCoins(owner, right);
-        right.AddIconButton(Place.TopLeft(0, 0, 76, 64), "plus", iconSize: 34, OpenShop(EnergyTab), Colours.Shop);
-        energy.clickAreaTr.Touch.Clicked += OpenShop(EnergyTab);
-        coins.clickAreaTr.Touch.Clicked += OpenShop(CoinsTab);
+        right.AddIconButton(Place.TopLeft(0, 0, 76, 64), "plus", iconSize: 34, OpenShop(ShopEnergyTab), Colours.Shop);
+        energy.clickAreaTr.PointerEvents.Clicked += OpenShop(ShopEnergyTab);
+        coins.clickAreaTr.PointerEvents.Clicked += OpenShop(ShopKitsTab);
 
         return owner.Add(
             new TopLeftMenu
@@ -57,7 +64,7 @@ static class HeaderLayout
                 mainTr = header,
                 homeButton = home,
                 backButton = back,
-                homeHint = homeHint,
+                backKeySymbol = homeHint,
                 headerText = title,
                 pointIndicator = mark,
                 energyText = energy,
@@ -65,6 +72,6 @@ static class HeaderLayout
             }
         );
 
-        Action OpenShop(int tab) => header.ToWindow((TopLeftMenu top) => top.ShopButton(tab));
+        Action OpenShop(int tab) => header.MakeWindowAction((TopLeftMenu top) => top.ShopButton(tab));
     }
 }

@@ -13,11 +13,11 @@ static class HelpLayout
     const float Margin = 60;
     const float TextLeft = 116;
 
-    sealed record Control(string Icon, string Text, string Key, string Pad, Colour Colour);
+    sealed record Control(string Icon, string Text, string Key, string GamepadButton, Colour Colour);
 
-    static readonly Control stick = new("pad", "help_stick", "WASD", "L", Colours.Season);
+    static readonly Control stickControl = new("pad", "help_stick", "WASD", "L", Colours.Season);
 
-    static readonly Control[] actions =
+    static readonly Control[] actionControls =
     [
         new("pass", "help_pass", "J", "A", Colours.Claim),
         new("shoot", "help_shoot", "K", "B", Colours.Alert),
@@ -37,28 +37,28 @@ static class HelpLayout
     {
         var owner = new SceneObject("Help");
         var canvas = new ScreenCanvas(owner);
-        var panel = canvas.Add(new Panel(Place.Middle(0, 20, PanelWidth, 860)));
+        var panel = canvas.Add(new Panel(Place.Centre(0, 20, PanelWidth, 860)));
         panel.AddText(Place.TopLeft(Margin, 34, 900, 70), "help_controls", TextStyle.PanelTitle);
         panel.AddText(
             Place.TopRight(Margin, 34, 470, 70),
             "help_full_screen",
             TextStyle.SmallBody,
             TextAlign.Right,
-            Colours.Faint
+            Colours.SecondaryText
         );
-        AddArrowKeys(AddAction(AddRow(panel, 0), stick, textRight: 550));
-        for (int i = 0; i < actions.Length; i++)
+        AddArrowKeys(AddAction(AddRow(panel, 0), stickControl, textRight: 550));
+        for (int i = 0; i < actionControls.Length; i++)
         {
-            AddAction(AddRow(panel, 1 + i), actions[i], textRight: 140);
+            AddAction(AddRow(panel, 1 + i), actionControls[i], textRight: 140);
         }
-        AddButtons(AddRow(panel, 1 + actions.Length));
+        AddButtons(AddRow(panel, 1 + actionControls.Length));
         return owner.Add(
             new Help
             {
                 mainMenu = menu,
                 mainCanvas = canvas,
-                versionText = SettingsLayout.AddVersion(canvas),
-                arrival = () => panel.Arrive(0, 80),
+                versionText = SettingsLayout.AddVersionText(canvas),
+                entryAnimation = () => panel.SlideIn(0, 80),
             }
         );
     }
@@ -73,7 +73,7 @@ static class HelpLayout
         return row;
     }
 
-    static ActionHint AddAction(Element row, Control action, float textRight)
+    static ShortcutBadge AddAction(Element row, Control action, float textRight)
     {
         row.Add(new Image(Place.Left(6, 0, 68, 68), action.Icon, action.Colour));
         var sentence = row.AddText(Place.Fill(left: TextLeft, right: textRight), action.Text, TextStyle.Body, lines: 3);
@@ -82,13 +82,13 @@ static class HelpLayout
     }
 
     /// <summary>Adds the text "arrow keys or" before the letter keys for running.</summary>
-    static void AddArrowKeys(ActionHint hint) =>
+    static void AddArrowKeys(ShortcutBadge hint) =>
         hint.Key.AddText(
             Place.Right(118, 0, 400, 40),
             "help_stick_arrows",
             TextStyle.SmallBody,
             TextAlign.Right,
-            Colours.Faint
+            Colours.SecondaryText
         );
 
     /// <summary>Adds the buttons that also lie on the screen during play, all in one row.</summary>
@@ -108,12 +108,12 @@ static class HelpLayout
         }
     }
 
-    static ActionHint AddHint(Element parent, Control control, float right) =>
+    static ShortcutBadge AddHint(Element parent, Control control, float right) =>
         parent.Add(
-            new ActionHint(control.Key, control.Pad, control.Colour)
+            new ShortcutBadge(control.Key, control.GamepadButton, control.Colour)
             {
                 Place = Place.Right(right, 0, 160, 52),
-                HelpsPointer = true,
+                ShowsForPointer = true,
             }
         );
 }

@@ -11,42 +11,44 @@ namespace Strikora.Content;
 static class MapLayout
 {
     /// <summary>Space of the panel between its title and its button, called a page.</summary>
-    public static readonly Place PagePlace = Place.Fill(Spacing.Inset, 124, Spacing.Inset, 190);
+    public static readonly Place PagePlace = Place.Fill(Spacing.PanelPadding, 124, Spacing.PanelPadding, 190);
 
     /// <summary>Place of the picture on a page. The caption of one or two sentences lies below the picture.</summary>
     public static readonly Place PicturePlace = Place.Fill(bottom: CaptionHeight + 16);
     public static readonly Place CaptionPlace = Place.BottomRow(0, 0, 0, CaptionHeight);
 
-    public const float ContentWidth = MapPanel.Width - 2 * Spacing.Inset;
+    public const float ContentWidth = MapPanel.Width - 2 * Spacing.PanelPadding;
 
     const float CaptionHeight = 150;
 
     /// <summary>Distance that the background moves while the map scrolls from one end to the other.</summary>
-    const float Parallax = 160;
+    const float ParallaxDistance = 160;
 
     /// <param name="addBelowPanel">
     /// Adds what lies above the map but below the panel, such as a star bar or a ladder.
     /// </param>
     public static MapParts Build(
         SceneObject owner,
-        Fill board,
+        Fill background,
         Colour colour,
         Vector2 mapSize,
         Action<ScreenCanvas>? addBelowPanel = null
     )
     {
         var canvas = new ScreenCanvas(owner);
-        var farLayer = canvas.Add(new Element(Place.Fill(right: mapSize.X > 0 ? -Parallax : 0)));
-        farLayer.Add(new Backdrop(board, colour, glowShare: .2f));
+        var farLayer = canvas.Add(new Element(Place.Fill(right: mapSize.X > 0 ? -ParallaxDistance : 0)));
+        farLayer.Add(new Backdrop(background, colour, glowOpacity: .2f));
         var map = canvas.Add(new MapView(mapSize));
         var farPlace = farLayer.Place;
         map.Scrolled += () =>
             farLayer.Place = farPlace with
             {
-                Position = farPlace.Position - new Vector2(Parallax * map.Normalised.X, 0),
+                Position = farPlace.Position - new Vector2(ParallaxDistance * map.NormalisedPosition.X, 0),
             };
 
-        var kitButton = canvas.Add(Button.OfIcon(Place.BottomLeft(Spacing.Edge + 8, 40, 88, 76), "kit", size: 44));
+        var kitButton = canvas.Add(
+            Button.CreateIconButton(Place.BottomLeft(Spacing.ScreenMargin + 8, 40, 88, 76), "kit", size: 44)
+        );
         addBelowPanel?.Invoke(canvas);
 
         var panel = canvas.Add(new MapPanel());
@@ -54,7 +56,7 @@ static class MapLayout
             Place.TopRight(32, 34, 76, 64),
             "close",
             iconSize: 28,
-            panel.ToWindow((MapScreen screen) => screen.ScrollViewClicked())
+            panel.MakeWindowAction((MapScreen screen) => screen.ScrollViewClicked())
         );
         close.TakesFocus = false;
         var playPlace = Place.Bottom(0, 64, 568, Spacing.MainButtonHeight);
@@ -63,8 +65,11 @@ static class MapLayout
             Canvas = canvas,
             Map = map,
             Panel = panel,
-            Title = panel.AddLabel(Place.TopLeft(Spacing.Inset, 32, ContentWidth - 80, 72), TextStyle.PanelTitle),
-            PlayButton = panel.Add(new PlayButton(playPlace, colour, playCost: 0) { Shines = true }),
+            Title = panel.AddLabel(
+                Place.TopLeft(Spacing.PanelPadding, 32, ContentWidth - 80, 72),
+                TextStyle.PanelTitle
+            ),
+            PlayButton = panel.Add(new PlayButton(playPlace, colour, playCost: 0) { HasShine = true }),
             PlayNote = panel.AddLabel(Place.Bottom(0, 18, 568, 34), TextStyle.Note, TextAlign.Centre),
             KitButton = kitButton,
         };

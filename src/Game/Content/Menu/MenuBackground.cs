@@ -11,10 +11,10 @@ static class MenuBackground
 {
     public static void Build(SceneObject owner, MainMenu menu)
     {
-        var board = ScreenCanvas.Overlay(owner, CanvasOrder.MenuBoard, shown: true);
+        var board = ScreenCanvas.CreateOverlay(owner, CanvasOrder.MenuBackground, shown: true);
         menu.bgImage = board.Add(new Image(Place.Fill()));
-        menu.bgImage.Add(new Backdrop(Backdrop.Blue, Colours.Career, glowShare: .2f, chalk: false));
-        var flash = ScreenCanvas.Overlay(owner, CanvasOrder.MenuFlash, shown: true);
+        menu.bgImage.Add(new Backdrop(Backdrop.Blue, Colours.Career, glowOpacity: .2f, hasPitchLines: false));
+        var flash = ScreenCanvas.CreateOverlay(owner, CanvasOrder.MenuGlow, shown: true);
         menu.bgEffectImage = flash.Add(new Image(LoadingScreen.GlowPlace, "glow") { Shown = false });
     }
 }

@@ -20,7 +20,7 @@ static class ModeScreens
     };
 
     /// <summary>Buttons and tiles refer to a mode by its position in this list.</summary>
-    static readonly GameModeType[] order =
+    static readonly GameModeType[] modeOrder =
     [
         GameModeType.Career_Basics,
         GameModeType.DailyChallenges,
@@ -34,17 +34,20 @@ static class ModeScreens
     ];
 
     public static GameModeWrapper[] Wrappers =>
-        [.. order.Select(type => new GameModeWrapper(type, new($"{type}/Screen")))];
+        [.. modeOrder.Select(type => new GameModeWrapper(type, new($"{type}/Screen")))];
 
     /// <summary>The position of a mode in the list, counted from 1. Tiles use it as their id.</summary>
-    public static int NumberOf(GameModeType type) => Array.IndexOf(order, type) + 1;
+    public static int TileIdOf(GameModeType type) => Array.IndexOf(modeOrder, type) + 1;
 
-    internal static void Provide()
+    internal static void ProvideAssets()
     {
         foreach (var (type, template) in all)
         {
-            AssetSource<Template>.Provide($"{type}/", _ => template);
+            AssetSource<Template>.Register($"{type}/", _ => template);
         }
-        AssetSource<TeamLogoDatabase>.Provide("TeamLogos/", _ => Definitions.Require<TeamLogoDatabase>("teamLogos"));
+        AssetSource<TeamLogoDatabase>.Register(
+            "TeamLogos/",
+            _ => DefinitionFiles.LoadRequired<TeamLogoDatabase>("teamLogos")
+        );
     }
 }

@@ -9,41 +9,41 @@ namespace Strikora.Content;
 /// <summary>The screen for choosing a career mode: the modes lie side by side as tiles.</summary>
 static class ModesLayout
 {
-    const float Pitch = 392;
-    const float Edge = 130;
-    const float BelowMiddle = 26;
-    const float PulseSize = 1.15f;
-    static readonly Area playerArea = new(-256, -56, 880, 1077);
-    static readonly Area cupArea = new(-18, 10, 410, 500);
+    const float TileDistance = 392;
+    const float SideMargin = 130;
+    const float OffsetBelowCentre = 26;
+    const float PulseScale = 1.15f;
+    static readonly Rect playerFigureRect = new(-256, -56, 880, 1077);
+    static readonly Rect cupFigureRect = new(-18, 10, 410, 500);
 
     public static ModesUI Build(MainMenu menu)
     {
         var owner = new SceneObject("Modes");
         var canvas = new ScreenCanvas(owner);
         var figures = new SceneObject("Tile figures").Add<CardFigures>();
-        (GameModeType Mode, string Title, string About, Colour Colour, CardFigure Figure)[] modes =
+        (GameModeType Mode, string Title, string About, Colour Colour, CardPicture Figure)[] modes =
         [
-            (GameModeType.Career_Basics, "gamemode_basics", "mode_basics_desc", Colours.Career, CardFigure.Shot),
+            (GameModeType.Career_Basics, "gamemode_basics", "mode_basics_desc", Colours.Career, CardPicture.Shot),
             (
                 GameModeType.DailyChallenges,
                 "gamemode_challenges",
                 "mode_challenges_desc",
-                Colours.Daily,
-                CardFigure.Run
+                Colours.DailyChallenge,
+                CardPicture.Run
             ),
-            (GameModeType.LOC, "gamemode_loc", "mode_loc_desc", Colours.Champions, CardFigure.Champions),
-            (GameModeType.Euro, "gamemode_euro", "mode_euro_desc", Colours.Euro, CardFigure.Euro),
-            (GameModeType.Copa, "gamemode_copa", "mode_copa_desc", Colours.Copa, CardFigure.Copa),
+            (GameModeType.LOC, "gamemode_loc", "mode_loc_desc", Colours.Champions, CardPicture.Champions),
+            (GameModeType.Euro, "gamemode_euro", "mode_euro_desc", Colours.Euro, CardPicture.Euro),
+            (GameModeType.Copa, "gamemode_copa", "mode_copa_desc", Colours.Copa, CardPicture.Copa),
             (
                 GameModeType.Tournament,
                 "menu_tournament",
                 "mode_tournament_desc",
                 Colours.Tournament,
-                CardFigure.Tournament
+                CardPicture.Tournament
             ),
-            (GameModeType.Season, "menu_season", "mode_season_desc", Colours.Season, CardFigure.Season),
+            (GameModeType.Season, "menu_season", "mode_season_desc", Colours.Season, CardPicture.Season),
         ];
-        var list = canvas.Add(new ScrollView(Place.Fill(), new(2 * Edge + Pitch * modes.Length, 0)));
+        var list = canvas.Add(new ScrollView(Place.Fill(), new(2 * SideMargin + TileDistance * modes.Length, 0)));
 
         var ui = new ModesUI
         {
@@ -58,20 +58,20 @@ static class ModesLayout
                 {
                     var tile = list.Content.Add(NewTile(i, entry.Colour, entry.Figure, figures));
                     owner.Localize(tile, entry.Title);
-                    owner.Localize(entry.About, text => tile.About = text);
+                    owner.Localize(entry.About, text => tile.Description = text);
                     return AddMode(menu, ui, entry.Mode, tile);
                 }
             ),
         ];
-        canvas.Main = ui.careerModes[0].tile;
-        ui.arrival = () =>
+        canvas.MainButton = ui.careerModes[0].tile;
+        ui.entryAnimation = () =>
         {
             // The tiles start one after another from the left, in their present order. Without this, they would overlap
             // on the way.
             foreach (var mode in ui.careerModes)
             {
-                float column = (mode.tile.Position.X - Edge - list.Offset.X) / Pitch;
-                mode.tile.Arrive(220, 0, .05f * Math.Max(0, column));
+                float column = (mode.tile.Position.X - SideMargin - list.Offset.X) / TileDistance;
+                mode.tile.SlideIn(220, 0, .05f * Math.Max(0, column));
             }
         };
 
@@ -81,14 +81,14 @@ static class ModesLayout
     static CareerMode AddMode(MainMenu menu, ModesUI ui, GameModeType mode, ModeTile tile)
     {
         var holder = new SceneObject(mode.ToString());
-        var mark = tile.Add(new Mark(Place.TopRight(-44, -22, 52, 52), "!")).Hidden();
+        var mark = tile.Add(new AttentionBadge(Place.TopRight(-44, -22, 52, 52), "!")).Hidden();
         var hint = tile.Add(new TapHint(Place.TopLeft(160, 392, 104, 104), tile.Colour)).Hidden();
         Effects Pulse(Element element) =>
             new SceneObject("Pulse").Add(
                 new Effects
                 {
                     element = element,
-                    scaleTo = PulseSize,
+                    scaleTo = PulseScale,
                     scaleSpeed = .3f,
                 }
             );
@@ -103,17 +103,17 @@ static class ModesLayout
             {
                 parent = ui,
                 tile = tile,
-                UnlockKey = ModesUI.UnlockSeasonKey,
+                PendingUnlockKey = ModesUI.UnlockSeasonKey,
             },
             _ => new TournamentCareerMode
             {
                 parent = ui,
                 tile = tile,
-                UnlockKey = ModesUI.UnlockTournamentKey,
+                PendingUnlockKey = ModesUI.UnlockTournamentKey,
             },
         };
         careerMode.mainMenu = menu;
-        careerMode.id = ModeScreens.NumberOf(mode);
+        careerMode.id = ModeScreens.TileIdOf(mode);
         careerMode.type = mode;
         careerMode.serpa = Pulse(hint);
         careerMode.exclamationMark = Pulse(mark);
@@ -124,19 +124,19 @@ static class ModesLayout
             {
                 parent = ui,
                 tile = tile,
-                UnlockKey = unlockKey,
+                PendingUnlockKey = unlockKey,
                 Category = category,
             };
     }
 
     /// <summary>Creates the tile of a mode, vertically centred in the space below the header.</summary>
-    public static ModeTile NewTile(int index, Colour colour, CardFigure figure, CardFigures figures)
+    public static ModeTile NewTile(int index, Colour colour, CardPicture figure, CardFigures figures)
     {
-        var tile = new ModeTile(Place.Left(Edge + index * Pitch, BelowMiddle, 0, 0), colour)
+        var tile = new ModeTile(Place.Left(SideMargin + index * TileDistance, OffsetBelowCentre, 0, 0), colour)
         {
-            Figure = figure <= CardFigure.Joy ? playerArea : cupArea,
+            FigureRect = figure <= CardPicture.Joy ? playerFigureRect : cupFigureRect,
         };
-        figures.Put(figure, tile);
+        figures.AddCard(figure, tile);
         return tile;
     }
 }

@@ -7,11 +7,11 @@ namespace Strikora.Content;
 static partial class QuickMatchLayout
 {
     const float ArrowSize = 38;
-    const float SettingRowPitch = 116;
+    const float SettingRowDistance = 116;
 
     static QuickMatchCustomization AddSettings(SceneObject owner, Element part)
     {
-        var panel = part.Add(new Panel(Place.Top(0, Spacing.Top, QuickMatchCanvas.PanelWidth, 760)));
+        var panel = part.Add(new Panel(Place.Top(0, Spacing.ContentTop, QuickMatchCanvas.PanelWidth, 760)));
         var holder = new SceneObject("Match settings", owner.Transform);
 
         var location = AddSettingRow(
@@ -27,23 +27,30 @@ static partial class QuickMatchLayout
         var special = panel.Add(
             new Shape(
                 Place.Top(0, 412, 776, 304),
-                Fill.Along(100, Colours.Royal, Colours.Active),
+                Fill.Gradient(100, Colours.RoyalBlue, Colours.Active),
                 radius: 16,
-                Brush.Lean
+                Brush.DefaultSlant
             )
         );
-        var previousMode = AddPrevious(holder, special, Place.Left(14, 0, 84, 120), QuickMatchCustomization.ModeRow);
-        var nextMode = AddNext(holder, special, Place.Right(14, 0, 84, 120), QuickMatchCustomization.ModeRow);
+        var previousMode = AddPreviousArrow(
+            holder,
+            special,
+            Place.Left(14, 0, 84, 120),
+            QuickMatchCustomization.ModeRow
+        );
+        var nextMode = AddNextArrow(holder, special, Place.Right(14, 0, 84, 120), QuickMatchCustomization.ModeRow);
         previousMode.PairWith(nextMode);
         var icon = special.Add(new Image(Place.Left(126, 0, 140, 140), null, modeColour));
         var padlock = special.Add(new Image(Place.Left(158, 0, 76, 76), "lock"));
         var texts = special.Add(new Element(Place.Fill(292, 30, 112, 30)));
-        var title = texts.AddLabel(Place.TopRow(14, 0, 0, 84), TextStyle.Title.Sized(50), lines: 2);
+        var title = texts.AddLabel(Place.TopRow(14, 0, 0, 84), TextStyle.Title.WithSize(50), lines: 2);
         var description = texts.AddLabel(Place.TopRow(106, 0, 0, 130), TextStyle.SmallBody, lines: 0);
-        description.Upright = 0;
+        description.VerticalAlign = 0;
         var locked = texts.Add(new Element(Place.TopRow(96, 0, 0, 164)));
         locked.AddText(Place.TopRow(0, 0, 0, 96), "quickmatch_unlock", TextStyle.SmallBody, lines: 0);
-        var challenges = locked.Add(new Button(Place.BottomRow(0, 0, 10, 60), "", Colours.Daily, type: 30));
+        var challenges = locked.Add(
+            new Button(Place.BottomRow(0, 0, 10, 60), "", Colours.DailyChallenge, fontSize: 30)
+        );
         owner.Localize(challenges, "gamemode_challenges");
 
         return holder.Add(
@@ -60,19 +67,19 @@ static partial class QuickMatchLayout
                 gameModeLockImg = padlock,
                 gameModeText = title,
                 gameModeDescText = description,
-                playButton = AddPlay(owner, part),
+                playButton = AddPlayButton(owner, part),
             }
         );
     }
 
-    static PlayButton AddPlay(SceneObject owner, Element part)
+    static PlayButton AddPlayButton(SceneObject owner, Element part)
     {
         var play = part.Add(
-            new PlayButton(Place.Bottom(0, 36, 620, 124), modeColour, playCost: 0, type: 80)
+            new PlayButton(Place.Bottom(0, 36, 620, 124), modeColour, playCost: 0, fontSize: 80)
             {
                 Icon = "ball",
                 IconSize = 70,
-                Shines = true,
+                HasShine = true,
             }
         );
         return owner.Localize(play, "pratcise_play");
@@ -81,16 +88,16 @@ static partial class QuickMatchLayout
     /// <returns>The label for the setting's value.</returns>
     static Label AddSettingRow(SceneObject holder, Panel panel, int index, string icon, string key)
     {
-        var row = panel.Add(new Element(Place.TopRow(40 + index * SettingRowPitch, 48, 48, 100)));
+        var row = panel.Add(new Element(Place.TopRow(40 + index * SettingRowDistance, 48, 48, 100)));
         row.Add(new Image(Place.Left(0, 0, 52, 52), icon, modeColour));
-        row.AddText(Place.Left(72, 0, 210, 60), key, TextStyle.Row.InCapitals, colour: Colours.Faint);
-        AddPrevious(holder, row, Place.Left(288, 0, 84, 76), index);
-        AddNext(holder, row, Place.Right(0, 0, 84, 76), index);
-        panel.Add(new Shape(Place.TopRow(146 + index * SettingRowPitch, 48, 48, 3), Colours.Divider));
-        return row.AddLabel(Place.Fill(left: 380, right: 92), TextStyle.Title.Sized(54), TextAlign.Centre);
+        row.AddText(Place.Left(72, 0, 210, 60), key, TextStyle.Row.InCapitals, colour: Colours.SecondaryText);
+        AddPreviousArrow(holder, row, Place.Left(288, 0, 84, 76), index);
+        AddNextArrow(holder, row, Place.Right(0, 0, 84, 76), index);
+        panel.Add(new Shape(Place.TopRow(146 + index * SettingRowDistance, 48, 48, 3), Colours.Divider));
+        return row.AddLabel(Place.Fill(left: 380, right: 92), TextStyle.Title.WithSize(54), TextAlign.Centre);
     }
 
-    static Button AddPrevious(SceneObject holder, Element parent, Place place, int row) =>
+    static Button AddPreviousArrow(SceneObject holder, Element parent, Place place, int row) =>
         parent.AddIconButton(
             place,
             "back",
@@ -98,7 +105,7 @@ static partial class QuickMatchLayout
             () => holder.Get<QuickMatchCustomization>()!.LeftArrowClick(row)
         );
 
-    static Button AddNext(SceneObject holder, Element parent, Place place, int row) =>
+    static Button AddNextArrow(SceneObject holder, Element parent, Place place, int row) =>
         parent.AddIconButton(
             place,
             "next",

@@ -16,7 +16,7 @@ static class SettingsLayout
     {
         var owner = new SceneObject("Settings");
         var canvas = new ScreenCanvas(owner);
-        var panel = canvas.Add(new Panel(Place.Middle(0, 30, 1080, 620)));
+        var panel = canvas.Add(new Panel(Place.Centre(0, 30, 1080, 620)));
 
         var language = AddRow(panel, 0, "language", "settings_language");
         AddArrow(language, 440, "back", settings => settings.PrevLang());
@@ -27,7 +27,7 @@ static class SettingsLayout
         // The focus starts on the sound switch. On the language, an accidental second press of the key that opened this
         // screen would change the language.
         var soundSwitch = AddSwitch(sound, settings => settings.ToggleSound());
-        canvas.Main = soundSwitch;
+        canvas.MainButton = soundSwitch;
 
         return owner.Add(
             new Settings
@@ -36,23 +36,23 @@ static class SettingsLayout
                 mainCanvas = canvas,
                 audioMusic = owner.Add(new AudioMusic { targetVolume = .6f }),
                 language = language.Add(new Image(Place.Right(344, 0, 72, 72))),
-                languageName = language.AddLabel(Place.Right(100, 0, 232, 72), TextStyle.CardTitle.Sized(42)),
-                soundsText = AddState(sound),
+                languageName = language.AddLabel(Place.Right(100, 0, 232, 72), TextStyle.CardTitle.WithSize(42)),
+                soundsText = AddStateText(sound),
                 soundSwitch = soundSwitch,
-                musicText = AddState(music),
+                musicText = AddStateText(music),
                 musicSwitch = AddSwitch(music, settings => settings.ToggleMusic()),
-                versionText = AddVersion(canvas),
-                arrival = () => panel.Arrive(0, 80),
+                versionText = AddVersionText(canvas),
+                entryAnimation = () => panel.SlideIn(0, 80),
             }
         );
     }
 
-    public static Label AddVersion(ScreenCanvas canvas) =>
+    public static Label AddVersionText(ScreenCanvas canvas) =>
         canvas.AddLabel(
-            Place.BottomRight(Spacing.Edge, 36, 600, 36),
+            Place.BottomRight(Spacing.ScreenMargin, 36, 600, 36),
             TextStyle.Caption,
             TextAlign.Right,
-            Colours.Faint
+            Colours.SecondaryText
         );
 
     static Element AddRow(Panel panel, int index, string icon, string key)
@@ -68,16 +68,16 @@ static class SettingsLayout
     }
 
     static Button AddArrow(Element row, float fromRight, string icon, Action<Settings> press) =>
-        row.AddIconButton(Place.Right(fromRight, 0, 84, 76), icon, ArrowSize, row.ToWindow(press));
+        row.AddIconButton(Place.Right(fromRight, 0, 84, 76), icon, ArrowSize, row.MakeWindowAction(press));
 
     /// <summary>Adds the text beside a switch, which says "on" or "off".</summary>
-    static Label AddState(Element row) =>
-        row.AddLabel(Place.Right(160, 0, 200, 60), TextStyle.Subtitle, TextAlign.Right, Colours.Faint);
+    static Label AddStateText(Element row) =>
+        row.AddLabel(Place.Right(160, 0, 200, 60), TextStyle.Subtitle, TextAlign.Right, Colours.SecondaryText);
 
     static Switch AddSwitch(Element row, Action<Settings> toggle)
     {
         var control = row.Add(new Switch(Place.Right(6, 0, 0, 0)));
-        control.Clicked += row.ToWindow(toggle);
+        control.Clicked += row.MakeWindowAction(toggle);
         return control;
     }
 }

@@ -11,7 +11,7 @@ static class ShopLayout
     const float TabOffset = 200;
     const float ItemWidth = 420;
     const float ItemHeight = 740;
-    const float ButtonBottom = 32;
+    const float ButtonBottomMargin = 32;
     const float ButtonHeight = 96;
 
     public static ShopUI Build(MainMenu menu)
@@ -19,7 +19,7 @@ static class ShopLayout
         var owner = new SceneObject("Shop");
         var canvas = new ScreenCanvas(owner);
         var tabs = canvas.Add(new Element(Place.TopRow(118, 0, 0, 96)));
-        var shelf = canvas.Add(new ScrollView(Place.Fill(top: 214, bottom: Spacing.Bottom), new(1, 0)));
+        var shelf = canvas.Add(new ScrollView(Place.Fill(top: 214, bottom: Spacing.BottomMargin), new(1, 0)));
         return owner.Add(
             new ShopUI
             {
@@ -31,13 +31,15 @@ static class ShopLayout
                     AddTab(tabs, ShopUI.EnergyTab, -TabOffset, "shop_energy"),
                     AddTab(tabs, ShopUI.KitsTab, TabOffset, "shop_kits"),
                 ],
-                highlight = tabs.Add(new Shape(Place.Bottom(0, 8, 130, 10), Colours.Career, radius: 3, Brush.Lean)),
+                highlight = tabs.Add(
+                    new Shape(Place.Bottom(0, 8, 130, 10), Colours.Career, radius: 3, Brush.DefaultSlant)
+                ),
                 shelf = shelf,
                 addProduct = () => AddProduct(owner, shelf.Content),
-                arrival = () =>
+                entryAnimation = () =>
                 {
-                    tabs.Arrive(0, -200);
-                    shelf.Arrive(160, 0);
+                    tabs.SlideIn(0, -200);
+                    shelf.SlideIn(160, 0);
                 },
             }
         );
@@ -46,31 +48,37 @@ static class ShopLayout
     static ShopTab AddTab(Element row, int number, float x, string key)
     {
         var tab = row.Add(new PressArea(Place.Top(x, 0, 360, 76)));
-        tab.Clicked += tab.ToWindow<ShopUI>(shop => shop.TabClicked(number));
+        tab.Clicked += tab.MakeWindowAction<ShopUI>(shop => shop.TabClicked(number));
         return new(number, tab, tab.AddText(Place.Fill(), key, TextStyle.LargeRow, TextAlign.Centre));
     }
 
     static CosmeticProduct AddProduct(SceneObject owner, Element shelf)
     {
-        var item = shelf.Add(new PressArea(Place.Left(0, 0, ItemWidth, ItemHeight)) { Lean = 0, Radius = 14 });
-        item.Add(new Shape(Place.Fill(), Colours.Royal, radius: 14));
-        var background = item.Add(new LoadedImage(Place.Fill()) { Kind = ImageKind.Cover, Radius = 14 });
+        var item = shelf.Add(new PressArea(Place.Left(0, 0, ItemWidth, ItemHeight)) { Slant = 0, Radius = 14 });
+        item.Add(new Shape(Place.Fill(), Colours.RoyalBlue, radius: 14));
+        var background = item.Add(new LazyImage(Place.Fill()) { Kind = ImageKind.Cover, Radius = 14 });
         item.Add(
             new Shape(
                 Place.BottomRow(0, 0, 0, 380),
-                Fill.Down(Colours.Ink.Fade(0), Colours.Ink, Colours.Ink),
+                Fill.DownwardGradient(Colours.Ink.ScaleAlpha(0), Colours.Ink, Colours.Ink),
                 radius: 14
             )
         );
-        var owned = item.Add(new Element(Place.BottomRow(ButtonBottom, 0, 0, ButtonHeight)));
+        var owned = item.Add(new Element(Place.BottomRow(ButtonBottomMargin, 0, 0, ButtonHeight)));
         owned.AddText(
             Place.Fill(left: 156, right: 20),
             "shop_owned",
-            TextStyle.CardTitle.Sized(40),
+            TextStyle.CardTitle.WithSize(40),
             colour: Colours.Claim
         );
-        owned.AddText(Place.BottomRow(172, 20, 20, 32), "shop_wear", TextStyle.Note, TextAlign.Centre, Colours.Faint);
-        var flair = item.Add(new Shape(Place.TopLeft(18, -14, 150, 52), Colours.Alert, radius: 8, Brush.Lean));
+        owned.AddText(
+            Place.BottomRow(172, 20, 20, 32),
+            "shop_wear",
+            TextStyle.Note,
+            TextAlign.Centre,
+            Colours.SecondaryText
+        );
+        var flair = item.Add(new Shape(Place.TopLeft(18, -14, 150, 52), Colours.Alert, radius: 8, Brush.DefaultSlant));
         flair.AddText(Place.Fill(left: 12, right: 12), "label_new", TextStyle.SmallRow.InCapitals, TextAlign.Centre);
 
         return owner.Add(
@@ -78,27 +86,27 @@ static class ShopLayout
             {
                 root = item,
                 background = background,
-                logo = item.Add(new LoadedImage(Place.Middle(0, -90, 400, 400))),
+                logo = item.Add(new LazyImage(Place.Centre(0, -90, 400, 400))),
                 description = item.AddLabel(
                     Place.BottomRow(204, 20, 20, 32),
                     TextStyle.Note,
                     TextAlign.Centre,
-                    Colours.Faint
+                    Colours.SecondaryText
                 ),
                 title = item.AddLabel(Place.BottomRow(146, 20, 20, 56), TextStyle.CardTitle, TextAlign.Centre),
                 buyButton = item.Add(
-                    new Button(Place.Bottom(0, ButtonBottom, 340, ButtonHeight), "", Colours.Shop, type: 56)
+                    new Button(Place.Bottom(0, ButtonBottomMargin, 340, ButtonHeight), "", Colours.Shop, fontSize: 56)
                     {
-                        Role = Role.Number,
+                        Role = TextRole.Number,
                         Icon = "colour-coin",
                         IconSize = 52,
                         IconColour = Colour.White,
-                        IconLast = true,
+                        IsIconAfterText = true,
                         TakesFocus = false,
                     }
                 ),
-                earnedIn = item.AddLabel(
-                    Place.BottomRow(ButtonBottom, 30, 30, ButtonHeight),
+                earnedInText = item.AddLabel(
+                    Place.BottomRow(ButtonBottomMargin, 30, 30, ButtonHeight),
                     TextStyle.SmallRow,
                     TextAlign.Centre,
                     Colours.Reward,
@@ -106,7 +114,7 @@ static class ShopLayout
                 ),
                 purchased = owned,
                 checkMark = owned.Add(new DoneBadge(Place.Left(84, 0, 56, 56))),
-                newFlair = flair,
+                newLabel = flair,
             }
         );
     }

@@ -14,34 +14,36 @@ static class TeamSelectionLayout
     const float InfoWidth = 904;
 
     // The right column of this screen and of the team editor: plate, roster and main button.
-    public static readonly Place PlatePlace = Place.TopRight(60, Spacing.Top, RosterWidth - 12, 136);
-    public static readonly Place RosterPlace = Place.RightColumn(Spacing.Edge, 284, 180, RosterWidth);
-    public static readonly Place ButtonPlace = Place.BottomRight(80, Spacing.Bottom, 524, 98);
+    public static readonly Place TeamPlatePlace = Place.TopRight(60, Spacing.ContentTop, RosterWidth - 12, 136);
+    public static readonly Place RosterPlace = Place.RightColumn(Spacing.ScreenMargin, 284, 180, RosterWidth);
+    public static readonly Place MainButtonPlace = Place.BottomRight(80, Spacing.BottomMargin, 524, 98);
 
-    static readonly Place modelInChoice = Place.Middle(-16, 0, 590, 860);
-    static readonly Place modelInInfo = Place.Middle(-490, 40, 590, 860);
+    static readonly Place modelPlaceInChoice = Place.Centre(-16, 0, 590, 860);
+    static readonly Place modelPlaceInInfo = Place.Centre(-490, 40, 590, 860);
 
     public static TeamSelection Build(MainMenu menu)
     {
         var owner = new SceneObject("Team selection");
         var stadium = new ScreenCanvas(owner, CanvasOrder.ScreenBackdrop);
         stadium.Add(Backdrop.Stadium(Photographs.Stand));
-        var stand = stadium.Add(new Element(modelInChoice));
+        var stand = stadium.Add(new Element(modelPlaceInChoice));
         var choice = new ScreenCanvas(owner);
         var info = new ScreenCanvas(owner);
 
         var grid = choice.Add(
-            new TeamGrid(Place.LeftColumn(Spacing.Edge, Spacing.Top, Spacing.Bottom, TeamGrid.Width))
+            new TeamGrid(
+                Place.LeftColumn(Spacing.ScreenMargin, Spacing.ContentTop, Spacing.BottomMargin, TeamGrid.Width)
+            )
         );
         var roster = choice.Add(new TeamRoster(RosterPlace));
         var kitButton = PlayerView.AddKitButton(choice, Place.Bottom(-16, 56, 400, 76));
         var shopButton = PlayerView.AddShopButton(
             choice,
             Place.Bottom(-16, 160, 380, 80),
-            choice.ToWindow((TeamSelection screen) => screen.GoToShop())
+            choice.MakeWindowAction((TeamSelection screen) => screen.GoToShop())
         );
 
-        var record = info.Add(new Panel(Place.Right(Spacing.Edge, 42, InfoWidth, 500)));
+        var record = info.Add(new Panel(Place.Right(Spacing.ScreenMargin, 42, InfoWidth, 500)));
         var continueButton = AddInfoButtons(info);
 
         var selection = new TeamSelection
@@ -49,15 +51,15 @@ static class TeamSelectionLayout
             mainMenu = menu,
             mainCanvas = stadium,
             playerModel = PlayerView.Build(stand, Place.Fill(), kitButton, shopButton, TeamSide.Home, yaw: 14),
-            placeModel = choosing => stand.Place = choosing ? modelInChoice : modelInInfo,
+            moveModel = choosing => stand.Place = choosing ? modelPlaceInChoice : modelPlaceInInfo,
             teamSelectCanvas = choice,
             grid = grid,
             roster = roster,
-            team = AddTeamPlate(choice, PlatePlace, menu),
+            team = AddTeamPlate(choice, TeamPlatePlace, menu),
             acceptButton = choice.AddButton(
-                ButtonPlace,
+                MainButtonPlace,
                 "season_choose",
-                NextStyle,
+                NextButtonStyle,
                 (TeamSelection screen) => screen.AcceptClicked()
             ),
             infoCanvas = info,
@@ -67,11 +69,11 @@ static class TeamSelectionLayout
             draws = AddRecordRow(record, 1, "label_draws"),
             losses = AddRecordRow(record, 2, "label_losses"),
             continueButton = continueButton,
-            arrival = () =>
+            entryAnimation = () =>
             {
-                grid.Arrive(-80, 0);
-                roster.Arrive(80, 0);
-                record.Arrive(80, 0);
+                grid.SlideIn(-80, 0);
+                roster.SlideIn(80, 0);
+                record.SlideIn(80, 0);
             },
         };
         selection.playerModel.parent = selection;
@@ -86,20 +88,20 @@ static class TeamSelectionLayout
         var goOn = info.AddButton(
             Place.Right(80, 402, 494, 132),
             "label_continue",
-            NextStyle,
+            NextButtonStyle,
             (TeamSelection screen) => screen.ContinueClicked()
         );
-        info.Main = goOn;
+        info.MainButton = goOn;
         info.AddButton(
             Place.Right(620, 358, 330, 72),
             "home_team",
-            ButtonStyle.Small.With("shirt"),
+            ButtonStyle.Small.WithIcon("shirt"),
             (TeamSelection screen) => screen.TeamHubClicked()
         );
         info.AddButton(
             Place.Right(620, 446, 330, 72),
             "label_startnew",
-            ButtonStyle.Small.With("repeat"),
+            ButtonStyle.Small.WithIcon("repeat"),
             (TeamSelection screen) => screen.ShowConfirmWindow()
         );
         return goOn;
@@ -108,7 +110,7 @@ static class TeamSelectionLayout
     /// <summary>Adds a slanted plate with the crest, region, name and strength of a team.</summary>
     public static QuickMatchSelectedTeam AddTeamPlate(Element parent, Place place, MainMenu menu)
     {
-        var plate = parent.Add(new TeamPlate(place, Fill.Along(10, Colours.Ink, Colours.Royal)));
+        var plate = parent.Add(new TeamPlate(place, Fill.Gradient(10, Colours.Ink, Colours.RoyalBlue)));
         return new SceneObject("Selected team", ScreenCanvas.OwnerOf(parent).Transform).Add(
             new QuickMatchSelectedTeam
             {
@@ -117,16 +119,20 @@ static class TeamSelectionLayout
                 logo = plate.Add(new Image(Place.Left(30, 0, 108, 108))),
                 group = plate.AddLabel(Place.TopRow(20, 160, 120, 28), TextStyle.Caption, colour: Colours.Career),
                 teamName = plate.AddLabel(Place.TopRow(48, 160, 120, 76), TextStyle.Title, lines: 2),
-                overall = plate.AddLabel(Place.Right(30, 0, 84, 100), TextStyle.HugeNumber.Sized(66), TextAlign.Right),
+                overall = plate.AddLabel(
+                    Place.Right(30, 0, 84, 100),
+                    TextStyle.HugeNumber.WithSize(66),
+                    TextAlign.Right
+                ),
             }
         );
     }
 
-    static ButtonStyle NextStyle => ButtonStyle.Primary(Colours.Career).EndingWith("next");
+    static ButtonStyle NextButtonStyle => ButtonStyle.Primary(Colours.Career).WithIconAfterText("next");
 
     static TeamStat AddRecordRow(Panel record, int index, string key)
     {
-        var ground = Colours.RowGround(index);
+        var ground = Colours.RowBackground(index);
         var row = record.Add(new Shape(Place.TopRow(168 + index * 96, 44, 44, 92), ground, radius: 6));
         return new TeamStat
         {

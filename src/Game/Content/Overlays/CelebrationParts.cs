@@ -17,7 +17,9 @@ sealed class CelebrationParts
     {
         Canvas = new ScreenCanvas(new SceneObject(name), CanvasOrder.Celebration) { Modal = true };
         Content = Canvas.Add(new Element(Place.Fill()));
-        Content.Add(new Shape(Place.Fill(), Fill.Down(new(2, 13, 74), new(6, 28, 140), new(0, 0, 40), .4f)));
+        Content.Add(
+            new Shape(Place.Fill(), Fill.DownwardGradient(new(2, 13, 74), new(6, 28, 140), new(0, 0, 40), .4f))
+        );
     }
 
     public ScreenCanvas Canvas { get; }
@@ -27,18 +29,18 @@ sealed class CelebrationParts
     public static Element AddRays(Element parent, float y)
     {
         var light = parent.Add(new Element(Place.Fill()));
-        light.Add(new Rays(Place.Middle(0, y, RaysSize, RaysSize)));
-        light.Add(new Glow(Place.Middle(0, y, 1100, 1100), Cyan.Fade(.55f)));
+        light.Add(new Rays(Place.Centre(0, y, RaysSize, RaysSize)));
+        light.Add(new Glow(Place.Centre(0, y, 1100, 1100), Cyan.ScaleAlpha(.55f)));
         return light;
     }
 
     public Button AddContinueButton(Element parent, Place place, Colour colour)
     {
         var button = Canvas.Owner.Localize(
-            parent.Add(new Button(place, "", colour, type: 56) { Shines = true }),
+            parent.Add(new Button(place, "", colour, fontSize: 56) { HasShine = true }),
             "label_continue"
         );
-        Canvas.Main = button;
+        Canvas.MainButton = button;
         return button;
     }
 }

@@ -14,27 +14,30 @@ static class CupFinishedLayout
     {
         var parts = new CelebrationParts("End of competition");
         var stadium = parts.Content.Add(Backdrop.Stadium(Photographs.Grass));
-        stadium.Add(new Shape(Place.Fill(), Colours.Dim));
+        stadium.Add(new Shape(Place.Fill(), Colours.PopupDimming));
         var splendour = CelebrationParts.AddRays(parts.Content, -100);
-        splendour.Add(new Twinkles(Place.Middle(0, 0, 1300, 1000)));
+        splendour.Add(new Twinkles(Place.Centre(0, 0, 1300, 1000)));
         var confetti = parts.Content.Add(new Confetti());
-        var panel = parts.Content.Add(new Panel(Place.Middle(0, 0, 880, 920)));
+        var panel = parts.Content.Add(new Panel(Place.Centre(0, 0, 880, 920)));
         var picturePlace = Place.Top(0, 28, 824, 380);
         var picture = panel.Add(new PhotographImage(picturePlace) { Radius = 4, Kind = ImageKind.Cover });
-        var cupRays = panel.Add(new LitPicture(picturePlace));
+        var cupRays = panel.Add(new RaysPanel(picturePlace));
         // The foot of the cup stands on the plate with the title.
         var cup = cupRays.Add(new PhotographImage(Place.Fill(top: -14, bottom: 22)) { Kind = ImageKind.Contain });
         var plate = panel.Add(
-            new Shape(Place.Middle(0, -52, 740, 116), Colours.Career, radius: 16, Brush.Lean) { ShadowBlur = 14 }
+            new Shape(Place.Centre(0, -52, 740, 116), Colours.Career, radius: 16, Brush.DefaultSlant)
+            {
+                ShadowBlur = 14,
+            }
         );
-        var result = panel.Add(new Element(Place.Middle(0, 160, TextWidth, 270)));
+        var result = panel.Add(new Element(Place.Centre(0, 160, TextWidth, 270)));
         return parts.Canvas.Owner.Add(
             new CupFinished
             {
                 mainCanvas = parts.Canvas,
                 content = parts.Content,
                 confetti = confetti,
-                splendour = splendour,
+                winEffects = splendour,
                 stadium = stadium,
                 cupRays = cupRays,
                 cupImg = cup,
@@ -48,15 +51,15 @@ static class CupFinishedLayout
                     Colours.Ink
                 ),
                 result = result,
-                congratulations = AddLine(result, 10, 100, TextStyle.Headline.Sized(84), Colours.Reward),
+                congratulations = AddLine(result, 10, 100, TextStyle.Headline.WithSize(84), Colours.Reward),
                 mainText = AddLine(result, 10, 60, TextStyle.LargeRow),
                 finalPos = result.AddLabel(
                     Place.Top(0, 96, TextWidth, 168),
-                    TextStyle.LargeRow.Sized(42),
+                    TextStyle.LargeRow.WithSize(42),
                     TextAlign.Centre,
                     lines: 0
                 ),
-                position = AddLine(result, 134, 130, TextStyle.Banner.Sized(96)),
+                position = AddLine(result, 134, 130, TextStyle.Banner.WithSize(96)),
                 continueButton = parts.AddContinueButton(panel, Place.Bottom(0, 48, 440, 100), Colours.Career),
             }
         );

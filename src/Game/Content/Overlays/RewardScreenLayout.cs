@@ -30,18 +30,18 @@ static class RewardScreenLayout
         var parts = new CelebrationParts("Reward screen");
         var cyan = CelebrationParts.Cyan;
         var behind = parts.Content.Add(new Element(Place.Fill()));
-        var glow = behind.Add(new Glow(Place.Middle(0, FigureY, 1300, 1300), cyan.Fade(.7f)));
+        var glow = behind.Add(new Glow(Place.Centre(0, FigureY, 1300, 1300), cyan.ScaleAlpha(.7f)));
         var splendour = CelebrationParts.AddRays(behind, FigureY).Hidden();
-        splendour.Add(new Twinkles(Place.Middle(0, FigureY, 900, 720)));
+        splendour.Add(new Twinkles(Place.Centre(0, FigureY, 900, 720)));
         var confetti = parts.Content.Add(new Confetti());
 
         var stage = parts.Content.Add(new Element(Place.Fill()));
         AddFloorRing(stage, 660, cyan);
-        AddFloorRing(stage, 840, cyan.Fade(.35f));
-        var trophy = TrophyFigure.In(stage.Add(new Element(Place.Middle(0, FigureY, FigureSize, FigureSize))));
-        var name = stage.Add(new WingedTitle(Place.Middle(0, 320, 900, 140), type: 120, cyan).Hidden());
-        var prompt = stage.AddText(Place.Middle(0, 400, 900, 70), "tap_continue", TextStyle.Title, TextAlign.Centre);
-        parts.Canvas.Owner.Add(new Pulse { element = prompt });
+        AddFloorRing(stage, 840, cyan.ScaleAlpha(.35f));
+        var trophy = TrophyFigure.CreateIn(stage.Add(new Element(Place.Centre(0, FigureY, FigureSize, FigureSize))));
+        var name = stage.Add(new WingedTitle(Place.Centre(0, 320, 900, 140), fontSize: 120, cyan).Hidden());
+        var prompt = stage.AddText(Place.Centre(0, 400, 900, 70), "tap_continue", TextStyle.Title, TextAlign.Centre);
+        parts.Canvas.Owner.Add(new PulseAnimation { element = prompt });
 
         var unlocks = AddUnlocks(parts.Content).Hidden();
         var button = parts.AddContinueButton(parts.Content, default, cyan);
@@ -55,33 +55,35 @@ static class RewardScreenLayout
                 trophy = trophy,
                 trophyName = name,
                 fullGlow = glow,
-                splendour = splendour,
+                raysAndSparks = splendour,
                 flash = parts.Content.Add(new Shape(Place.Fill(), Colour.White) { Alpha = 0 }),
                 tapPrompt = prompt.Hidden(),
                 reward = unlocks,
-                arrange = besideList =>
+                arrangeTrophy = besideList =>
                 {
                     stage.Place = Place.Fill() with { Position = besideList ? new(-360, 50) : default };
                     behind.Place = stage.Place;
-                    button.Place = besideList ? Place.Middle(582, 440, 560, 100) : Place.Middle(0, 456, 440, 92);
+                    button.Place = besideList ? Place.Centre(582, 440, 560, 100) : Place.Centre(0, 456, 440, 92);
                 },
             }
         );
     }
 
     static void AddFloorRing(Element stage, float width, Colour colour) =>
-        stage.Add(new Ring(Place.Middle(0, FloorY, width, width), colour, width: 14, gap: 0) { Zoom = new(1, .14f) });
+        stage.Add(
+            new Ring(Place.Centre(0, FloorY, width, width), colour, width: 14, gapDegrees: 0) { Scale = new(1, .14f) }
+        );
 
     static Panel AddUnlocks(Element parent)
     {
-        var panel = parent.Add(new Panel(Place.Middle(582, -62, 644, 844)));
+        var panel = parent.Add(new Panel(Place.Centre(582, -62, 644, 844)));
         var title = panel.AddLabel(
             Place.Top(0, 40, 556, 40),
             TextStyle.Row.InCapitals,
             TextAlign.Centre,
             CelebrationParts.Cyan
         );
-        title.Text = Loc.Labelled("mainmenu_reward");
+        title.Text = Loc.GetLabelled("mainmenu_reward");
         panel.AddText(
             Place.Top(0, 82, 556, 84),
             "levelup_unlocked",
@@ -91,7 +93,7 @@ static class RewardScreenLayout
         );
         foreach (var (index, key) in unlocked.Index())
         {
-            var ground = Colours.RowGround(index);
+            var ground = Colours.RowBackground(index);
             var row = panel.Add(new Shape(Place.Top(0, 184 + index * 69, 556, 66), ground, radius: 6));
             row.AddText(Place.Fill(left: 16, right: 16), key, TextStyle.LargeRow, TextAlign.Centre);
         }

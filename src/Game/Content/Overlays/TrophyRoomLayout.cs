@@ -16,9 +16,9 @@ static class TrophyRoomLayout
     const int EventsTab = 2;
 
     /// <summary>Y position at which the wall meets the floor, a little behind the trophies.</summary>
-    const float Horizon = TrophyStand.Floor - 56;
+    const float HorizonY = TrophyStand.FloorOffsetY - 56;
 
-    static readonly Colour ceiling = Backdrop.Blue.Last;
+    static readonly Colour ceilingColour = Backdrop.Blue.Last;
 
     static readonly (string Key, string Icon)[] tabs =
     [
@@ -31,14 +31,24 @@ static class TrophyRoomLayout
     {
         var owner = new SceneObject("Trophy room");
         var canvas = new ScreenCanvas(owner);
-        canvas.Add(new Shape(Place.Fill(), Fill.Down(ceiling, Backdrop.Blue.Middle, Backdrop.Blue.Middle, .72f)));
-        var floor = Place.Band(.5f, 1).WithOffsets(new(0, Horizon), default);
-        canvas.Add(new Shape(floor, Fill.Down(Backdrop.Blue.First, new(3, 10, 72))));
+        canvas.Add(
+            new Shape(
+                Place.Fill(),
+                Fill.DownwardGradient(ceilingColour, Backdrop.Blue.Middle, Backdrop.Blue.Middle, .72f)
+            )
+        );
+        var floor = Place.Band(.5f, 1).WithOffsets(new(0, HorizonY), default);
+        canvas.Add(new Shape(floor, Fill.DownwardGradient(Backdrop.Blue.First, new(3, 10, 72))));
         var confetti = canvas.Add(new Confetti());
         var lists = canvas.Add(new Element(Place.Fill()));
 
         // Covers the upper ends of the cones of light, so that these begin below the header and the tabs.
-        canvas.Add(new Shape(Place.TopRow(0, 0, 0, 380), Fill.Down(ceiling, ceiling, ceiling.Fade(0), .45f)));
+        canvas.Add(
+            new Shape(
+                Place.TopRow(0, 0, 0, 380),
+                Fill.DownwardGradient(ceilingColour, ceilingColour, ceilingColour.ScaleAlpha(0), .45f)
+            )
+        );
         owner.Add(
             new Trophies3
             {
@@ -49,7 +59,7 @@ static class TrophyRoomLayout
         );
     }
 
-    static int TabOf(TrophyDefinition trophy) =>
+    static int TabIndexOf(TrophyDefinition trophy) =>
         trophy.Type switch
         {
             GameType.Pratcise => 0,
@@ -64,7 +74,7 @@ static class TrophyRoomLayout
         float x = Margin;
         foreach (var definition in Database.Trophies.AllTrophies)
         {
-            if (definition is not { DisplayObject: not null, Hidden: false } || TabOf(definition) != index)
+            if (definition is not { DisplayObject: not null, Hidden: false } || TabIndexOf(definition) != index)
             {
                 continue;
             }
@@ -90,7 +100,7 @@ static class TrophyRoomLayout
         return new TrophyShelf
         {
             Tab = tab,
-            Mark = tab.Add(new Mark(Place.TopRight(-4, -16, 52, 52), "!")),
+            Mark = tab.Add(new AttentionBadge(Place.TopRight(-4, -16, 52, 52), "!")),
             List = list,
             Trophies = trophies,
         };
@@ -100,13 +110,13 @@ static class TrophyRoomLayout
     {
         var stand = list.Content.Add(new TrophyStand(x));
         var holder = stand.Add(
-            new Element(Place.Middle(0, TrophyStand.Floor - FigureSize * .44f, FigureSize, FigureSize))
+            new Element(Place.Centre(0, TrophyStand.FloorOffsetY - FigureSize * .44f, FigureSize, FigureSize))
         );
-        var figure = TrophyFigure.In(holder);
+        var figure = TrophyFigure.CreateIn(holder);
 
         // Lets the focus of keys and gamepad move along the names, which scrolls the whole shelf into view.
-        var nameplate = stand.Add(new FocusStop(Place.Middle(0, TrophyStand.Floor + 78, 440, 56)));
-        nameplate.Clicked += () => list.Reveal(stand);
+        var nameplate = stand.Add(new InvisibleFocusTarget(Place.Centre(0, TrophyStand.FloorOffsetY + 78, 440, 56)));
+        nameplate.Clicked += () => list.ScrollIntoView(stand);
         return figure.Object.Add(
             new Trophy
             {
@@ -114,13 +124,13 @@ static class TrophyRoomLayout
                 stand = stand,
                 figure = figure,
                 nazov = nameplate.AddLabel(Place.Fill(), TextStyle.CardTitle, TextAlign.Centre),
-                padlock = holder.Add(new Image(Place.Middle(0, 0, 84, 84), "lock", Colours.LockedIcon)),
+                padlock = holder.Add(new Image(Place.Centre(0, 0, 84, 84), "lock", Colours.LockedIcon)),
                 twinkles = holder.Add(new Twinkles(Place.Fill(40, 20, 40, 60))),
                 claimButton = stand.AddButton(
-                    Place.Middle(0, TrophyStand.Floor + 168, 320, 84),
+                    Place.Centre(0, TrophyStand.FloorOffsetY + 168, 320, 84),
                     "mainmenu_reward_claim",
-                    ButtonStyle.Primary(Colours.Shop).Sized(46),
-                    AudioManager.Click
+                    ButtonStyle.Primary(Colours.Shop).WithFontSize(46),
+                    AudioManager.PlayClick
                 ),
             }
         );

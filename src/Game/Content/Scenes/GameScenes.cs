@@ -14,8 +14,8 @@ public static class GameScenes
         Scenes.Define(Core.SceneMatchDay, "MatchDay", MatchDayScene.Build);
         Scenes.Define(Core.ScenePratcise, "Practice", PratciseScene.Build);
         Scenes.Define(Core.SceneCrowd, "Crowd", CrowdScene.Build);
-        Scenes.Define(Core.SceneStadionKingdom, "Bowl", StadiumScene.Bowl);
-        Scenes.Define(Core.SceneStadionDruhy, "TownGround", StadiumScene.TownGround);
+        Scenes.Define(Core.SceneStadionKingdom, "Bowl", StadiumScene.BuildBowl);
+        Scenes.Define(Core.SceneStadionDruhy, "TownGround", StadiumScene.BuildTownGround);
         Scenes.Define(Core.SceneCrowdDruhy, "TownCrowd", CrowdScene.Build);
         Scenes.Define(Core.SceneMainMenuRewardScreen, "RewardScreen", RewardScreenLayout.Build);
         Scenes.Define(Core.SceneTrophyRoom, "TrophyRoom", TrophyRoomLayout.Build);

@@ -13,7 +13,7 @@ static class LoadingScreen
     public static readonly Place GlowPlace = Place.TopRow(-700, -300, -300, 1400);
 
     /// <summary>Place of the rings, in the centre circle of the background.</summary>
-    static readonly Place middle = Place.Middle(0, 50, 320, 320);
+    static readonly Place ringsPlace = Place.Centre(0, 50, 320, 320);
 
     public static (LoadingAnim Rings, Canvas Canvas, Image Glow) Build(bool shown)
     {
@@ -21,15 +21,15 @@ static class LoadingScreen
         var canvas = holder.AddCanvas(
             new Canvas
             {
-                Match = Canvas.Whole,
+                Match = Canvas.FitWholeReference,
                 Order = CanvasOrder.LoadingScreen,
                 TakesFocus = false,
                 Modal = true,
                 Shown = shown,
             }
         );
-        canvas.Add(new Backdrop(Backdrop.Blue, Colours.QuickMatch, glowShare: 0));
-        var glow = canvas.Add(new Image(GlowPlace, "glow", Colours.QuickMatch.Fade(.16f)));
-        return (LoadingAnimLayout.Build(holder, canvas, middle), canvas, glow);
+        canvas.Add(new Backdrop(Backdrop.Blue, Colours.QuickMatch, glowOpacity: 0));
+        var glow = canvas.Add(new Image(GlowPlace, "glow", Colours.QuickMatch.ScaleAlpha(.16f)));
+        return (LoadingAnimLayout.Build(holder, canvas, ringsPlace), canvas, glow);
     }
 }

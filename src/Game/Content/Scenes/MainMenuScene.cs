@@ -47,11 +47,11 @@ static class MainMenuScene
         };
         owner.Add(menu);
         // Stadiums are built in the background while the player is in the menu, so that a match loads faster.
-        if (Graphics.Ready)
+        if (Graphics.IsReady)
         {
             foreach (var stadium in Database.Stadiums.AllLevels)
             {
-                StadiumScenery.Begin(stadium.Id);
+                StadiumScenery.StartBuilding(stadium.Id);
             }
         }
     }

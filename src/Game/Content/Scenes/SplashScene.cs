@@ -19,33 +19,33 @@ static class SplashScene
         var prompt = new SceneObject("Prompt").AddCanvas(
             new Canvas
             {
-                Match = Canvas.Whole,
+                Match = Canvas.FitWholeReference,
                 Order = CanvasOrder.SplashPrompt,
                 TakesInput = false,
             }
         );
         var button = prompt.Add(
-            new Button(Place.BottomLeft(96, 176, 400, 104), Loc.Get("splash_tap", ""), Colour.White, type: 56)
+            new Button(Place.BottomLeft(96, 176, 400, 104), Loc.Get("splash_tap", ""), Colour.White, fontSize: 56)
             {
-                Shines = true,
-            }.Hug(52)
+                HasShine = true,
+            }.FitToContent(52)
         );
         button.Add(
-            new ActionHint("Enter", "A", Colours.Claim)
+            new ShortcutBadge("Enter", "A", Colours.Claim)
             {
                 Place = Place.BottomRight(-30, -34, 52, 52),
-                HelpsPointer = true,
+                ShowsForPointer = true,
             }
         );
-        button.Arrive(-80, 0, .15f);
+        button.SlideIn(-80, 0, .15f);
 
         // The loading rings appear where the prompt was.
         var loading = new SceneObject("Loading");
         var rings = LoadingAnimLayout.Build(
             loading,
-            loading.AddCanvas(new Canvas { Order = CanvasOrder.SplashLoading, Shown = false }),
+            loading.AddCanvas(new Canvas { Order = CanvasOrder.SplashLoadingIndicator, Shown = false }),
             Place.BottomLeft(96, 148, 320, 320),
-            zoom: .5f
+            scale: .5f
         );
 
         new SceneObject("Splash").Add(

@@ -7,7 +7,7 @@ static class StartScene
 {
     public static void Build(Scene scene)
     {
-        new SceneObject("Camera").Add(new Camera { Depth = -1 });
+        new SceneObject("Camera").Add(new Camera { Order = -1 });
         new SceneObject("Bootstrap").Add<Bootstrap>();
     }
 }

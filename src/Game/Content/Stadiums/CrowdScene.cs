@@ -48,30 +48,34 @@ static class CrowdScene
                     Confetti(stands, end: 1, behindGoal: false),
                     Confetti(stands, end: 1, behindGoal: true),
                 ],
-                goalShower = GoalShower(stands),
-                flashParticles = [Flashes(stands, end: -1), Flashes(stands, end: 0), Flashes(stands, end: 1)],
+                goalConfetti = AddGoalConfetti(stands),
+                flashParticles = [AddFlashes(stands, end: -1), AddFlashes(stands, end: 0), AddFlashes(stands, end: 1)],
             }
         );
         root.Add(new SpectatorsRenderer { Material = material });
-        var mood = root.Add(new CrowdMood { Crowd = crowd, Cheering = cheering });
-        if (!Graphics.Ready)
+        var mood = root.Add(new CrowdMood { Crowd = crowd, CheeringSound = cheering });
+        if (!Graphics.IsReady)
         {
             yield break;
         }
 
-        var picture = new CrowdPicture(Supporters(homeTeam), Supporters(guestTeam), Quality.Current.CrowdCell);
+        var picture = new CrowdSprites(
+            SupportersOf(homeTeam),
+            SupportersOf(guestTeam),
+            GraphicsQuality.Current.SpectatorPictureHeight
+        );
         mood.Picture = picture;
-        yield return Wait.For(picture.Painting);
+        yield return Wait.For(picture.PaintingTask);
         while (!picture.IsReady)
         {
-            picture.Continue();
+            picture.RenderNextRow();
             yield return Wait.Frame;
         }
-        material.MainTexture = picture.Sheet;
-        crowd.crowdAnimation = [.. Enumerable.Repeat(picture.Sheet, CrowdPicture.Frames)];
+        material.MainTexture = picture.SpriteSheet;
+        crowd.crowdAnimation = [.. Enumerable.Repeat(picture.SpriteSheet, CrowdSprites.FrameCount)];
     }
 
-    static CrowdPicture.Side Supporters(int teamId)
+    static CrowdSprites.Side SupportersOf(int teamId)
     {
         if (Database.Teams.GetTeamById(teamId) is not { } team)
         {
@@ -93,25 +97,25 @@ static class CrowdScene
     /// <summary>Adds smoke at one end of the stadium. End -1 is at negative x, where the home supporters sit.</summary>
     static Particles Smoke(Transform parent, int end)
     {
-        var at = Place(parent, "Smoke", new(end * 86, 10, FrontRowZ + 10));
+        var at = AddPoint(parent, "Smoke", new(end * 86, 10, FrontRowZ + 10));
         at.Object.Add(
             new ParticleSystem
             {
                 Duration = 5,
                 Loops = true,
-                Rate = 7,
+                ParticlesPerSecond = 7,
                 MaxParticles = 60,
                 StartLifetime = (4, 6),
                 StartSpeed = (2.5f, 4.5f),
                 StartSize = (5, 8),
-                Spread = 20,
+                SpreadDegrees = 20,
                 StartRotation = (0, 360),
-                Spin = (-14, 14),
+                RotationSpeed = (-14, 14),
                 SizeOverLifetime = (.6f, 2.4f),
                 Drag = .25f,
-                Area = new(16, 1, 4),
+                EmissionBoxSize = new(16, 1, 4),
                 Wind = new(.5f, 0, -.5f),
-                Texture = SoftTextures.Puff,
+                Texture = ParticleTextures.Puff,
             }
         );
         return Add(at, CrowdParticleType.Smoke, end);
@@ -123,80 +127,84 @@ static class CrowdScene
     /// </summary>
     static Particles Confetti(Transform parent, int end, bool behindGoal)
     {
-        var at = Place(
+        var at = AddPoint(
             parent,
             "Confetti",
             behindGoal ? new(end * (FrontRowX - 4), 15, 0) : new(end * 62, 17, FrontRowZ - 3)
         );
-        at.LocalRotation = behindGoal ? Maths.Turn(0, 0, end * 24) : Maths.Turn(-24, 0, 0);
+        at.LocalRotation = behindGoal ? Maths.Rotation(0, 0, end * 24) : Maths.Rotation(-24, 0, 0);
         at.Object.Add(
             new ParticleSystem
             {
                 Duration = .1f,
-                Burst = 170,
+                BurstCount = 170,
                 MaxParticles = 200,
                 StartLifetime = (4, 7),
                 StartSpeed = (6, 20),
                 StartSize = (.28f, .5f),
-                Spread = 38,
+                SpreadDegrees = 38,
                 StartRotation = (0, 360),
-                Spin = (-260, 260),
+                RotationSpeed = (-260, 260),
                 GravityModifier = .45f,
                 Drag = 1.5f,
-                Flutter = 1.5f,
+                SwaySpeed = 1.5f,
                 Tumbles = true,
-                Area = new(16, 1, 3),
+                EmissionBoxSize = new(16, 1, 3),
                 ColourOverLifetime = Gradient.FadesOut,
-                Nearest = 25,
+                MinDistance = 25,
             }
         );
         return Add(at, CrowdParticleType.Konfety, end);
     }
 
-    static ParticleSystem GoalShower(Transform parent) =>
-        Place(parent, "Goal shower", Vector3.Zero)
+    static ParticleSystem AddGoalConfetti(Transform parent) =>
+        AddPoint(parent, "Goal shower", Vector3.Zero)
             .Object.Add(
                 new ParticleSystem
                 {
                     Duration = 4,
                     Loops = true,
                     StartDelay = 1.2f,
-                    Rate = 110,
+                    ParticlesPerSecond = 110,
                     MaxParticles = 480,
                     StartLifetime = (3.5f, 4.2f),
                     StartSpeed = (0, 1),
                     StartSize = (.14f, .28f),
-                    Area = new(34, 2, 24),
-                }.AsPaper()
+                    EmissionBoxSize = new(34, 2, 24),
+                }.WithPaperMotion()
             );
 
     /// <summary>
     /// Adds camera flashes in the stands: on the far side if the end is 0, or else behind one of the goals.
     /// </summary>
-    static Particles Flashes(Transform parent, int end)
+    static Particles AddFlashes(Transform parent, int end)
     {
-        var at = Place(parent, "Flashes", end == 0 ? new(0, 14, FrontRowZ + 16) : new(end * (FrontRowX + 12), 13, 0));
+        var at = AddPoint(
+            parent,
+            "Flashes",
+            end == 0 ? new(0, 14, FrontRowZ + 16) : new(end * (FrontRowX + 12), 13, 0)
+        );
         at.Object.Add(
             new ParticleSystem
             {
                 Duration = 1.6f,
-                Rate = end == 0 ? 16 : 8,
+                ParticlesPerSecond = end == 0 ? 16 : 8,
                 MaxParticles = 40,
                 StartLifetime = (.08f, .16f),
                 StartSpeed = 0,
                 StartSize = (2.6f, 5),
-                Area = end == 0 ? new(170, 14, 26) : new(20, 12, 76),
-                Shines = true,
-                Texture = SoftTextures.Star,
+                EmissionBoxSize = end == 0 ? new(170, 14, 26) : new(20, 12, 76),
+                IsAdditive = true,
+                Texture = ParticleTextures.Star,
             }
         );
         return Add(at, CrowdParticleType.Flash, end);
     }
 
-    static Transform Place(Transform parent, string name, Vector3 at)
+    static Transform AddPoint(Transform parent, string name, Vector3 position)
     {
         var place = new SceneObject(name, parent).Transform;
-        place.LocalPosition = at;
+        place.LocalPosition = position;
         return place;
     }
 

@@ -3,9 +3,9 @@ namespace Strikora.Content;
 /// <summary>Scenes 8 and 11: a stadium's scenery, on the layout that all stadiums share.</summary>
 static class StadiumScene
 {
-    public static IEnumerator<Wait> Bowl(Scene scene) => Build(number: 1, Core.SceneCrowd);
+    public static IEnumerator<Wait> BuildBowl(Scene scene) => Build(number: 1, Core.SceneCrowd);
 
-    public static IEnumerator<Wait> TownGround(Scene scene) => Build(number: 2, Core.SceneCrowdDruhy);
+    public static IEnumerator<Wait> BuildTownGround(Scene scene) => Build(number: 2, Core.SceneCrowdDruhy);
 
     static IEnumerator<Wait> Build(int number, int crowdScene)
     {
@@ -25,7 +25,7 @@ static class StadiumScene
     /// </summary>
     static void AddGoal(Branka branka, int end)
     {
-        var look = branka.Transform.Parent!.Object.Add(new GoalRenderer { End = end });
-        branka.ZadnaSiet!._mat = look.Net;
+        var look = branka.Transform.Parent!.Object.Add(new GoalRenderer { PitchEnd = end });
+        branka.ZadnaSiet!._mat = look.NetMaterial;
     }
 }

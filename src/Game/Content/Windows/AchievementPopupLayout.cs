@@ -12,24 +12,35 @@ static class AchievementPopupLayout
 {
     const float Width = 440;
     const float Height = 80;
-    const float RightOfMiddle = 100;
-    const float AboveScreen = 130;
+    const float OffsetFromCentre = 100;
+    const float DistanceAboveScreen = 130;
 
     public static readonly Template Template = new("AchievementPopup", Build);
 
     static void Build(SceneObject owner)
     {
-        var canvas = new ScreenCanvas(owner, CanvasOrder.Achievement) { TakesFocus = false, OutlastsScreens = true };
-        var green = Fill.Down(new(18, 168, 92), Colours.Full);
+        var canvas = new ScreenCanvas(owner, CanvasOrder.Achievement)
+        {
+            TakesFocus = false,
+            StaysAboveScreenChanges = true,
+        };
+        var green = Fill.DownwardGradient(new(18, 168, 92), Colours.DoneDark);
         var banner = canvas.Add(
-            new Shape(Place.Top(RightOfMiddle, -AboveScreen, Width, Height), green, radius: 12, Brush.Lean)
+            new Shape(
+                Place.Top(OffsetFromCentre, -DistanceAboveScreen, Width, Height),
+                green,
+                radius: 12,
+                Brush.DefaultSlant
+            )
             {
                 ShadowBlur = 14,
             }
         );
-        banner.Add(new Shape(Place.Left(0, 0, 80, Height), Colours.Ink.Fade(.3f), radius: 12, Brush.Lean));
+        banner.Add(
+            new Shape(Place.Left(0, 0, 80, Height), Colours.Ink.ScaleAlpha(.3f), radius: 12, Brush.DefaultSlant)
+        );
         var done = banner.Add(new Shape(Place.Left(54, 22, 28, 28), Colours.Claim, radius: 14));
-        done.Add(new Image(Place.Middle(0, 0, 18, 18), "check", Colours.Ink));
+        done.Add(new Image(Place.Centre(0, 0, 18, 18), "check", Colours.Ink));
         banner.Add(new Image(Place.Right(18, 0, 34, 34), "colour-coin"));
 
         var popup = new AchievementPopup
@@ -42,7 +53,7 @@ static class AchievementPopupLayout
             reward = banner.AddLabel(Place.Right(56, 0, 64, 60), TextStyle.RowNumber, TextAlign.Right),
             timerMax = 5, // At this timer's speed, the banner stays for 3.3 seconds: long enough to be read during play.
         };
-        banner.Touch.Clicked += popup.RemoveAndCheckNext;
+        banner.PointerEvents.Clicked += popup.RemoveAndCheckNext;
         owner.Add(popup);
     }
 }

@@ -12,7 +12,7 @@ static class BublinkaLayout
     /// </summary>
     public static Bublinka Build(SceneObject owner, Place anchor, Place? failAnchor = null)
     {
-        var canvas = ScreenCanvas.Overlay(owner, CanvasOrder.Message);
+        var canvas = ScreenCanvas.CreateOverlay(owner, CanvasOrder.Message);
         var group = canvas.Add(new Element(Place.Fill()) { FadesAsOne = true, Alpha = 0 });
         return owner.Add(
             new Bublinka

@@ -12,25 +12,25 @@ static class DailyQuestsConfirmWindowLayout
     {
         var popup = new ProductPopup(owner);
         var panel = popup.Frame.Panel;
-        popup.Ground.Sprite = "Shop/exclusive";
+        popup.Background.Sprite = "Shop/exclusive";
         popup.Title.Colour = Colours.Reward;
-        var info = panel.AddLabel(ProductPopup.InColumn(320, 170), TextStyle.Body, lines: 0);
-        info.Upright = 0;
+        var info = panel.AddLabel(ProductPopup.PlaceInColumn(320, 170), TextStyle.Body, lines: 0);
+        info.VerticalAlign = 0;
 
         var window = new DailyQuestsConfirmWindow
         {
             canvas = popup.Frame.Canvas,
             logo = popup.Logo,
             title = popup.Title,
-            type = popup.Kind,
+            type = popup.ProductKind,
             info = info,
-            animator = popup.Frame.Animate<DailyQuestsConfirmWindow>(
+            animator = popup.Frame.AddStateMachine<DailyQuestsConfirmWindow>(
                 hidden: window => window.HideEvent(),
                 shown: window => window.ShowEvent()
             ),
         };
-        var place = ProductPopup.ButtonAt(Spacing.Edge, 560);
-        window.canvas.Main = panel.AddButton(
+        var place = ProductPopup.PlaceOfButton(Spacing.ScreenMargin, 560);
+        window.canvas.MainButton = panel.AddButton(
             place,
             "label_continue",
             ButtonStyle.Bright(Colours.Claim),

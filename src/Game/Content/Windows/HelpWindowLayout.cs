@@ -33,14 +33,14 @@ static class HelpWindowLayout
 
     static void Build(SceneObject owner)
     {
-        var popup = new PopupFrame(owner, CanvasOrder.Popup, Place.Middle(0, 0, 760, 720));
+        var popup = new PopupFrame(owner, CanvasOrder.Popup, Place.Centre(0, 0, 760, 720));
         var panel = popup.Panel;
-        panel.AddText(Place.TopLeft(Spacing.Inset, 38, 560, 70), "menu_help", TextStyle.PanelTitle);
-        popup.Canvas.Main = panel.AddIconButton(
+        panel.AddText(Place.TopLeft(Spacing.PanelPadding, 38, 560, 70), "menu_help", TextStyle.PanelTitle);
+        popup.Canvas.MainButton = panel.AddIconButton(
             Place.TopRight(40, 36, 84, Spacing.SmallButtonHeight),
             "close",
             iconSize: 38,
-            panel.ToWindow<HelpWindow>(window => window.Cancel()),
+            panel.MakeWindowAction<HelpWindow>(window => window.Cancel()),
             Colour.White
         );
 
@@ -64,20 +64,24 @@ static class HelpWindowLayout
                 userProfileGroup = profile,
                 confirmTexts = [.. letters],
                 confirmImages = [.. icons],
-                animator = popup.Animate<HelpWindow>(hidden: window => window.HideFinished()),
+                animator = popup.AddStateMachine<HelpWindow>(hidden: window => window.HideFinished()),
             }
         );
     }
 
     static Element AddPage(Panel panel, int rows) =>
         panel
-            .Add(new Element(Place.TopRow(142, Spacing.Inset, Spacing.Inset, rows * (RowHeight + Spacing.RowGap))))
+            .Add(
+                new Element(
+                    Place.TopRow(142, Spacing.PanelPadding, Spacing.PanelPadding, rows * (RowHeight + Spacing.RowGap))
+                )
+            )
             .Hidden();
 
     static Shape AddRow(Element page, int index, string key)
     {
         var place = Place.TopRow(index * (RowHeight + Spacing.RowGap), 0, 0, RowHeight);
-        var row = page.Add(new Shape(place, Colours.RowGround(index), radius: 6));
+        var row = page.Add(new Shape(place, Colours.RowBackground(index), radius: 6));
         row.AddText(Place.Fill(left: 150, right: 20), key, TextStyle.Row);
         return row;
     }

@@ -16,15 +16,15 @@ static class LoadingAnimLayout
         owner =>
             Build(
                 owner,
-                new ScreenCanvas(owner, CanvasOrder.SceneLoading) { Modal = true },
-                Place.Middle(0, 0, Size, Size)
+                new ScreenCanvas(owner, CanvasOrder.SceneLoadingIndicator) { Modal = true },
+                Place.Centre(0, 0, Size, Size)
             )
     );
 
     /// <summary>Adds the rings to any canvas, with which they appear and disappear.</summary>
-    public static LoadingAnim Build(SceneObject owner, Canvas canvas, Place place, float zoom = 1)
+    public static LoadingAnim Build(SceneObject owner, Canvas canvas, Place place, float scale = 1)
     {
-        var middle = canvas.Add(new Element(place) { Zoom = new(zoom) });
+        var middle = canvas.Add(new Element(place) { Scale = new(scale) });
         return owner.Add(
             new LoadingAnim
             {
@@ -38,5 +38,5 @@ static class LoadingAnimLayout
     }
 
     static Ring AddRing(Element parent, float size, Colour colour) =>
-        parent.Add(new Ring(Place.Middle(0, 0, size, size), colour, Thickness));
+        parent.Add(new Ring(Place.Centre(0, 0, size, size), colour, Thickness));
 }

@@ -11,13 +11,13 @@ static class LoadingAnimSimpleLayout
 
     static void Build(SceneObject owner)
     {
-        var canvas = new ScreenCanvas(owner, CanvasOrder.ScreenLoading) { Modal = true };
-        canvas.Add(new Shape(Place.Fill(), Colours.Night.Fade(.45f)));
+        var canvas = new ScreenCanvas(owner, CanvasOrder.ScreenLoadingIndicator) { Modal = true };
+        canvas.Add(new Shape(Place.Fill(), Colours.Night.ScaleAlpha(.45f)));
         owner.Add(
             new LoadingAnimSimple
             {
                 loadingCanvas = canvas,
-                indicator = canvas.Add(new Ring(Place.Middle(0, 0, 120, 120), Colour.White, width: 14)),
+                indicator = canvas.Add(new Ring(Place.Centre(0, 0, 120, 120), Colour.White, width: 14)),
             }
         );
     }

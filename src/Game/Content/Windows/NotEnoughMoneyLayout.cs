@@ -12,32 +12,32 @@ static class NotEnoughMoneyLayout
 
     static void Build(SceneObject owner)
     {
-        var popup = new PopupFrame(owner, CanvasOrder.NotEnoughMoney, Place.Middle(0, 30, 860, 460));
+        var popup = new PopupFrame(owner, CanvasOrder.NotEnoughMoney, Place.Centre(0, 30, 860, 460));
         var panel = popup.Panel;
         var disc = panel.Add(new Shape(Place.Top(0, -100, 200, 200), Colour.White, radius: 100));
         disc.Add(new Shape(Place.Inset(7), Colours.Ink, radius: 93));
-        disc.Add(new Mark(Place.TopRight(0, 0, 52, 52), "!"));
+        disc.Add(new AttentionBadge(Place.TopRight(0, 0, 52, 52), "!"));
         var window = new NotEnoughMoney
         {
             mainCanvas = popup.Canvas,
-            descImg = disc.Add(new Image(Place.Middle(0, 0, 130, 130))),
+            descImg = disc.Add(new Image(Place.Centre(0, 0, 130, 130))),
             descText = panel.AddLabel(Place.Top(0, 126, 770, 88), TextStyle.Headline, TextAlign.Centre),
             hintText = panel.AddLabel(Place.Top(0, 220, 770, 48), TextStyle.Body, TextAlign.Centre),
             goButtonShop = panel.AddButton(
                 Place.Bottom(186, 50, 348, Spacing.MainButtonHeight),
                 "label_toshop",
-                ButtonStyle.Bright(Colours.Shop).Sized(48),
+                ButtonStyle.Bright(Colours.Shop).WithFontSize(48),
                 (NotEnoughMoney window) => window.ButtonClicked(toShop: true)
             ),
             goButtonOk = panel.AddButton(
                 Place.Bottom(-186, 50, 348, Spacing.MainButtonHeight),
                 "label_ok",
-                ButtonStyle.White.Sized(52),
+                ButtonStyle.White.WithFontSize(52),
                 (NotEnoughMoney window) => window.ButtonClicked(toShop: false)
             ),
-            animator = popup.Animate<NotEnoughMoney>(hidden: window => window.HideEvent()),
+            animator = popup.AddStateMachine<NotEnoughMoney>(hidden: window => window.HideEvent()),
         };
-        popup.Canvas.Main = window.goButtonOk;
+        popup.Canvas.MainButton = window.goButtonOk;
         owner.Add(window);
     }
 }

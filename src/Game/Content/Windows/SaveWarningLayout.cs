@@ -8,16 +8,16 @@ static class SaveWarningLayout
 {
     static Canvas? canvas;
 
-    public static void Watch() => World.FrameBegins += Update;
+    public static void WatchForRefusals() => World.FramePartStarted += Update;
 
     static void Update()
     {
-        if (SafeFile.HasRefusals && canvas == null)
+        if (SafeFile.HasFailedWrites && canvas == null)
         {
             canvas = Build();
             Stage.Main.Add(canvas);
         }
-        else if (!SafeFile.HasRefusals && canvas != null)
+        else if (!SafeFile.HasFailedWrites && canvas != null)
         {
             Stage.Main.Remove(canvas);
             canvas = null;
@@ -29,12 +29,12 @@ static class SaveWarningLayout
         var warning = new Canvas
         {
             Order = int.MaxValue,
-            Match = Canvas.Whole,
+            Match = Canvas.FitWholeReference,
             TakesInput = false,
         };
-        var plate = warning.Add(new Shape(Place.Bottom(0, 0, 1400, 40), Colours.Alert, radius: 8, Brush.Lean));
-        plate.Add(new Label(Place.Fill(), Role.Text, 26, Loc.Get("save_refused"), TextAlign.Centre));
-        plate.Arrive(0, 40);
+        var plate = warning.Add(new Shape(Place.Bottom(0, 0, 1400, 40), Colours.Alert, radius: 8, Brush.DefaultSlant));
+        plate.Add(new Label(Place.Fill(), TextRole.Text, 26, Loc.Get("save_refused"), TextAlign.Centre));
+        plate.SlideIn(0, 40);
         return warning;
     }
 }

@@ -15,26 +15,26 @@ static class ShopConfirmWindowLayout
     {
         var popup = new ProductPopup(owner);
         var panel = popup.Frame.Panel;
-        var cost = panel.Add(new Flow(ProductPopup.InColumn(330, 88), gap: 20));
+        var cost = panel.Add(new StackLayout(ProductPopup.PlaceInColumn(330, 88), gap: 20));
         var price = cost.AddLabel(Place.TopLeft(0, 0, 0, 88), TextStyle.HugeNumber);
         cost.Add(new Image(Place.TopLeft(0, 0, 68, 68), "colour-coin"));
 
         var window = new ShopConfirmWindow
         {
             canvas = popup.Frame.Canvas,
-            bgTypeImage = popup.Ground,
+            bgTypeImage = popup.Background,
             logo = popup.Logo,
             title = popup.Title,
-            type = popup.Kind,
+            type = popup.ProductKind,
             price = price,
-            animator = popup.Frame.Animate<ShopConfirmWindow>(
+            animator = popup.Frame.AddStateMachine<ShopConfirmWindow>(
                 hidden: window => window.HideEvent(),
                 shown: window => window.ShowEvent()
             ),
         };
-        var no = ProductPopup.ButtonAt(Spacing.Edge + ButtonWidth + Spacing.PanelGap, ButtonWidth);
-        var yes = ProductPopup.ButtonAt(Spacing.Edge, ButtonWidth);
-        window.canvas.Main = panel.AddButton(
+        var no = ProductPopup.PlaceOfButton(Spacing.ScreenMargin + ButtonWidth + Spacing.PanelGap, ButtonWidth);
+        var yes = ProductPopup.PlaceOfButton(Spacing.ScreenMargin, ButtonWidth);
+        window.canvas.MainButton = panel.AddButton(
             no,
             "label_no",
             ButtonStyle.White,

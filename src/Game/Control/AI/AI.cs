@@ -15,13 +15,13 @@ public sealed class AI : Component
     public int SkipUpdateBallDistance { get; set; } = 7;
 
     /// <summary>Number of players of a team who go for the ball at the same time.</summary>
-    public int Chasers { get; set; } = 1;
+    public int ChasingPlayers { get; set; } = 1;
 
     /// <summary>
     /// Ticks of 1/60 second between two decisions of the player with the ball. If he decided less often, he would be
     /// tackled before he finds a team-mate.
     /// </summary>
-    public int CarrierFrames { get; set; } = 3;
+    public int CarrierDecisionTicks { get; set; } = 3;
 
     public int NumBestRegions { get; set; } = 3;
     public AISettings DefaultSettings { get; set; } = new();

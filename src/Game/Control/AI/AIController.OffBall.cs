@@ -6,29 +6,36 @@ namespace Strikora.Control;
 // How a player without the ball rates the cells near the ball, team-mates and opponents.
 partial class AIController
 {
-    void AvoidMate(IPlayerView mate, Region t)
+    void AvoidTeamMate(IPlayerView mate, Region t)
     {
-        AvoidAround(t, 1, TEAMNEIGHBOUR_FLAG, TeamCurrentRegion, TeamNeighbouringRegion, _aiSettings.MateWeight);
+        AvoidCellsAround(t, 1, TEAMNEIGHBOUR_FLAG, TeamCurrentRegion, TeamNeighbouringRegion, _aiSettings.TeamMateCost);
         if (mate is { IsPlayerControlled: false, HasBall: false, NextRegion.IsValid: true })
         {
             var around = _regions.GetNeighbouringRegions(mate.NextRegion, distance: 2);
-            Avoid(around, None, TeamNeighbouringRegion, _aiSettings.ApartWeight);
+            AvoidCells(around, None, TeamNeighbouringRegion, _aiSettings.TeamMateTargetCost);
         }
     }
 
     /// <summary>Reduces the weight of the cells around a player. The nearer they are, the more they lose.</summary>
-    void AvoidAround(Region p, int rings, RegionFlags flag, RegionWeightType on, RegionWeightType beside, int weight)
+    void AvoidCellsAround(
+        Region p,
+        int rings,
+        RegionFlags flag,
+        RegionWeightType on,
+        RegionWeightType beside,
+        int weight
+    )
     {
-        Avoid([p], None, on, weight);
+        AvoidCells([p], None, on, weight);
         for (int ring = 1; ring <= rings; ring++)
         {
-            Avoid(_regions.GetNeighbouringRegionsRing(p, ring), flag, beside, weight * (3 - ring) / 3);
+            AvoidCells(_regions.GetNeighbouringRegionsRing(p, ring), flag, beside, weight * (3 - ring) / 3);
         }
     }
 
-    void WeightOpponents()
+    void AddOpponentWeights()
     {
-        bool pressing = _now.Attacks && _now.TeamHasBall;
+        bool pressing = _situation.IsAttacking && _situation.TeamHasBall;
         foreach (IPlayerView o in ParentPlayer.Team.OtherTeam.Players)
         {
             Region p = _regions.WorldPosToRegion(o.Position);
@@ -36,116 +43,117 @@ partial class AIController
             {
                 continue;
             }
-            if (o.HasBall && Hunts && !CanReach(p))
+            if (o.HasBall && ChasesCarrier && !CanReach(p))
             {
-                Fetch(p);
+                DrawToCell(p);
             }
-            if (!_now.HasBall && !CanReach(p))
+            if (!_situation.HasBall && !CanReach(p))
             {
                 continue;
             }
             _regions.SetFlag(p.Index, ENEMYON_FLAG);
             if (pressing)
             {
-                AvoidAround(
+                AvoidCellsAround(
                     p,
                     2,
                     ENEMYNEIGHBOUR_FLAG,
                     EnemyCurrentRegion,
                     EnemyNeighbouringRegion,
-                    _aiSettings.OpponentWeight
+                    _aiSettings.OpponentCost
                 );
             }
             else if (o.HasBall)
             {
-                AttackHolder(o, p);
+                AddCarrierWeights(o, p);
             }
             else
             {
                 // The cells between the opponent and the ball, one column nearer to the player's own goal.
-                Seek(
-                    _regions.Trajectory(TowardsOwnGoal(p), TowardsOwnGoal(_now.Ball)),
+                DrawToCells(
+                    _regions.Trajectory(NextCellTowardsOwnGoal(p), NextCellTowardsOwnGoal(_situation.BallRegion)),
                     ENEMYTOBALL_FLAG,
                     EnemyToBallTrajectory,
-                    _aiSettings.MarkWeight
+                    _aiSettings.MarkingWeight
                 );
             }
         }
     }
 
     /// <summary>Returns the neighbouring cell one column nearer to the player's own goal.</summary>
-    Region TowardsOwnGoal(Region r) => _regions[_now.Depth(Math.Max(_now.Depth(r.X) - 1, 0)), r.Y];
+    Region NextCellTowardsOwnGoal(Region r) =>
+        _regions[_situation.ToDepth(Math.Max(_situation.ToDepth(r.X) - 1, 0)), r.Y];
 
     /// <summary>Draws the player to a cell even if it lies outside his area.</summary>
-    void Fetch(Region r)
+    void DrawToCell(Region r)
     {
         _regions.SetFlag(r.Index, MOVERANGE_FLAG);
-        _regions.SetRegionWeight(MovementBoundaryRegion, r, _aiSettings.FetchWeight);
+        _regions.SetRegionWeight(MovementBoundaryRegion, r, _aiSettings.NearestToBallWeight);
     }
 
     /// <summary>
     /// Draws the player to an opponent with the ball. If the opponent is near, the cells in front of him count, too; if
     /// he is far away, those between him and the goal.
     /// </summary>
-    void AttackHolder(IPlayerView o, Region p)
+    void AddCarrierWeights(IPlayerView o, Region p)
     {
         IPlayerView keeper = ParentPlayer.Team.Players[0];
-        bool close = Math.Abs(p.X - _now.Me.X) < 3 || _regions.CheckFlag(p.Index, MOVESUBRANGE_FLAG);
-        int weight = close ? _aiSettings.CarrierWeight : _aiSettings.FarCarrierWeight;
-        Seek([p], ENEMYWITHBALL_FLAG, EnemyCurrentRegion, weight);
+        bool close = Math.Abs(p.X - _situation.PlayerRegion.X) < 3 || _regions.CheckFlag(p.Index, MOVESUBRANGE_FLAG);
+        int weight = close ? _aiSettings.CarrierWeight : _aiSettings.DistantCarrierWeight;
+        DrawToCells([p], ENEMYWITHBALL_FLAG, EnemyCurrentRegion, weight);
         if (!close)
         {
-            Seek(
+            DrawToCells(
                 _regions.Trajectory(p, _regions.NearestRegion(keeper.Position)),
                 ENEMYTOGOALIE_FLAG,
                 EnemyToGoalieTrajectory,
-                _aiSettings.BlockWeight
+                _aiSettings.CarrierToGoalWeight
             );
         }
-        else if (IsFree(p))
+        else if (IsAvailable(p))
         {
-            Seek(
-                _regions.GetRegionsInDirection(p, Towards(o, keeper), columns: 1, rows: 1),
+            DrawToCells(
+                _regions.GetRegionsInDirection(p, HeadingBetween(o, keeper), columns: 1, rows: 1),
                 ENEMYFOV_FLAG,
                 EnemyFovRegion,
-                _aiSettings.CarriersWayWeight
+                _aiSettings.CarrierPathWeight
             );
         }
     }
 
-    void WeightFreeBall()
+    void AddFreeBallWeights()
     {
         IBallView ball = _game.Ball;
         bool isInFlight = ball.IsMovingAI && !ball.CanBeFocused;
         if (!isInFlight && TeamTactics.GetClosestPlayer(ParentPlayer.Team, ball.Position) == ParentPlayer)
         {
             // Without this, nobody would fetch a ball that lies outside every player's area.
-            Fetch(_now.Ball);
+            DrawToCell(_situation.BallRegion);
         }
-        int weight = ParentPlayer.IsPasee ? _aiSettings.PaseeBallWeight : 0;
-        if (_now.Attacks == ball.IsPassed)
+        int weight = ParentPlayer.IsPasee ? _aiSettings.IntendedReceiverWeight : 0;
+        if (_situation.IsAttacking == ball.IsPassed)
         {
-            weight += _now.Attacks ? _aiSettings.PassedBallWeight : _aiSettings.LostBallWeight;
+            weight += _situation.IsAttacking ? _aiSettings.PassedBallWeight : _aiSettings.LostBallWeight;
         }
         Region target = _regions.NearestRegion(ball.Target);
-        if (!isInFlight || target == _now.Ball)
+        if (!isInFlight || target == _situation.BallRegion)
         {
-            _regions.SetFlag(_now.Ball.Index, BALL_CURRENT);
-            if (IsFree(_now.Ball))
+            _regions.SetFlag(_situation.BallRegion.Index, BALL_CURRENT);
+            if (IsAvailable(_situation.BallRegion))
             {
                 _regions.SetRegionWeight(
                     ball.IsMovingAI ? MovingBallRegion : StationaryBallRegion,
-                    _now.Ball,
+                    _situation.BallRegion,
                     weight + (ball.IsMovingAI ? _aiSettings.MovingBallWeight : _aiSettings.BallWeight)
                 );
             }
             return;
         }
-        foreach (Region e in _regions.Trajectory(_now.Ball, target))
+        foreach (Region e in _regions.Trajectory(_situation.BallRegion, target))
         {
             bool isLast = e == target;
             _regions.SetFlag(e.Index, isLast ? BALL_TARGET : BALL_TRAJECTORY);
-            if (IsFree(e))
+            if (IsAvailable(e))
             {
                 _regions.SetRegionWeight(
                     MovingBallTrajectory,
@@ -157,15 +165,15 @@ partial class AIController
     }
 
     /// <summary>Reduces the weight of the cells near the ball for a player who leaves it to team-mates.</summary>
-    void GiveRoom()
+    void AvoidBall()
     {
-        int rings = (int)MathF.Ceiling(_aiSettings.Room / _regions.Factory.RegionHeight);
-        foreach (Region e in _regions.GetNeighbouringRegions(_regions.NearestRegion(_now.Play), rings))
+        int rings = (int)MathF.Ceiling(_aiSettings.BallClearance / _regions.Factory.RegionHeight);
+        foreach (Region e in _regions.GetNeighbouringRegions(_regions.NearestRegion(_situation.PlayPosition), rings))
         {
             if (CanReach(e))
             {
-                float near = Maths.InverseLerp(_aiSettings.Room, 0, FromPlay(e));
-                _regions.SetRegionWeight(BallBoundaryRegion, e, -(int)(_aiSettings.RoomWeight * near));
+                float near = Maths.InverseLerp(_aiSettings.BallClearance, 0, DistanceToPlay(e));
+                _regions.SetRegionWeight(BallBoundaryRegion, e, -(int)(_aiSettings.BallClearanceCost * near));
             }
         }
     }

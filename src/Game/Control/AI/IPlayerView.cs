@@ -23,7 +23,7 @@ public interface IPlayerView
     /// <summary>
     /// Returns how directly the player faces a point: 1 is straight ahead, 0 to the side, -1 behind him.
     /// </summary>
-    float Faces(Vector3 point) => Vector3.Dot((point - Position).Flat().Unit(), Forward);
+    float Faces(Vector3 point) => Vector3.Dot((point - Position).Flat().Normalised(), Forward);
 
     /// <summary>
     /// The player's position in defence: a cell of his own grid, for the half that his team defends now.

@@ -5,7 +5,7 @@ public interface ITeamView
 {
     FieldSide FieldSide { get; }
     ITeamView OtherTeam { get; }
-    TeamEdge Edge { get; }
+    TeamAdvantage Advantage { get; }
 
     /// <summary>Whether the team is behind and the match is nearly over.</summary>
     bool NeedsGoal { get; }

@@ -10,47 +10,47 @@ sealed class Pressing(IMatchView game, AIController[] players, AI settings)
     /// Distance in units from their own goal line within which defenders stay in their areas. Without this, a run to
     /// the corner flag would leave the centre empty for a cross.
     /// </summary>
-    const float KeepsShape = 70;
+    const float KeepShapeDistance = 70;
 
     /// <summary>Seconds after which an opponent who still has the ball has beaten his marker.</summary>
-    const float LongRun = 1.2f;
+    const float LongPossessionSeconds = 1.2f;
 
     /// <summary>
     /// Seconds with the ball after which another defender goes for an opponent, and again after each such time.
     /// </summary>
-    const float AnotherJoins = 3;
+    const float SecondsPerExtraPlayer = 3;
 
     /// <summary>
     /// Distance in units by which a team-mate may be nearer to the ball than the user's player and still leave it to
     /// him.
     /// </summary>
-    const float HeadStart = 4;
+    const float UserHeadStart = 4;
 
     /// <summary>
     /// Decides whether a player leaves the ball to others: if a team-mate has it or awaits it, or if enough nearer
     /// team-mates go for it. Those who have just been knocked over don't count.
     /// </summary>
-    public void ShareOutBall(AIController player)
+    public void DecideWhetherToChase(AIController player)
     {
         IPlayerView me = player.ParentPlayer;
         IPlayerView? carrier = game.Ball.Owner;
-        player.Hunts = false;
-        player.LeavesBall = false;
+        player.ChasesCarrier = false;
+        player.LeavesBallToOthers = false;
         if (me.HasBall || me.IsPasee)
         {
             return;
         }
         if (carrier?.Team == me.Team)
         {
-            player.LeavesBall = true;
+            player.LeavesBallToOthers = true;
             return;
         }
-        Vector3 play = TeamTactics.WherePlayGoes(game.Ball);
+        Vector3 play = TeamTactics.PredictPlayPosition(game.Ball);
         float mine = Vector3.Distance(me.Position, play);
-        float fromOwnGoal = Sheet.HalfLength + play.X * me.Team.FieldSide.Forward();
-        int wanted = CountWanted(me.Team);
-        bool isLongRun = carrier?.TimeWithBall > LongRun;
-        int hunters = isLongRun && fromOwnGoal > KeepsShape ? wanted : 0;
+        float fromOwnGoal = PitchDimensions.HalfLength + play.X * me.Team.FieldSide.Forward();
+        int wanted = CountWantedPlayers(me.Team);
+        bool isLongRun = carrier?.TimeWithBall > LongPossessionSeconds;
+        int hunters = isLongRun && fromOwnGoal > KeepShapeDistance ? wanted : 0;
         foreach (var other in players)
         {
             IPlayerView mate = other.ParentPlayer;
@@ -60,26 +60,26 @@ sealed class Pressing(IMatchView game, AIController[] players, AI settings)
             }
             if (mate.IsPasee && carrier == null && !game.Ball.CanBeFocused)
             {
-                player.LeavesBall = true;
+                player.LeavesBallToOthers = true;
                 return;
             }
             bool isSteered = mate.IsPlayerControlled;
             bool goes = isSteered
-                ? !isLongRun && RunsTo(mate, play) && (carrier == null || IsGoalSide(mate, carrier))
+                ? !isLongRun && IsRunningTo(mate, play) && (carrier == null || IsGoalSide(mate, carrier))
                 : mate.IsPasee || other.GoesForBall;
-            bool isNearer = Vector3.Distance(mate.Position, play) < mine + (isSteered && goes ? HeadStart : 0);
+            bool isNearer = Vector3.Distance(mate.Position, play) < mine + (isSteered && goes ? UserHeadStart : 0);
             bool isFirst = goes && isNearer;
             wanted -= isFirst ? 1 : 0;
             hunters -= isFirst || (!isSteered && (goes || isNearer)) ? 1 : 0;
         }
-        player.LeavesBall = wanted <= 0;
-        player.Hunts = hunters > 0;
+        player.LeavesBallToOthers = wanted <= 0;
+        player.ChasesCarrier = hunters > 0;
     }
 
     /// <summary>
     /// Whether the user's player runs towards a position. Nobody relies on him while he stands and watches.
     /// </summary>
-    static bool RunsTo(IPlayerView user, Vector3 place)
+    static bool IsRunningTo(IPlayerView user, Vector3 place)
     {
         const float straight = .5f;
         return user.IsMoving && user.Faces(place) > straight;
@@ -93,11 +93,11 @@ sealed class Pressing(IMatchView game, AIController[] players, AI settings)
         (defender.Position.X - carrier.Position.X) * defender.Team.FieldSide.Forward() < 0;
 
     /// <summary>Returns how many players of the team should go for the ball now.</summary>
-    int CountWanted(ITeamView team)
+    int CountWantedPlayers(ITeamView team)
     {
         // Weaker sides press less. If stronger ones pressed more, the weakest could hardly win.
-        int wanted = Math.Max(1, settings.Chasers + (int)MathF.Round(MathF.Min(0, team.Edge.Defence)));
+        int wanted = Math.Max(1, settings.ChasingPlayers + (int)MathF.Round(MathF.Min(0, team.Advantage.Defence)));
         float timeWithBall = game.Ball.Owner?.TimeWithBall ?? 0;
-        return wanted + (team.NeedsGoal ? 1 : 0) + (int)(timeWithBall / AnotherJoins);
+        return wanted + (team.NeedsGoal ? 1 : 0) + (int)(timeWithBall / SecondsPerExtraPlayer);
     }
 }

@@ -3,15 +3,15 @@ namespace Strikora.Control;
 /// <summary>The pitch as a grid: its size, its position in the world, and which cells are the goals.</summary>
 public sealed class RegionFactory : Component
 {
-    public int NumRegionsX { get; set; } = Sheet.GridColumns;
-    public int NumRegionsY { get; set; } = Sheet.GridRows;
+    public int NumRegionsX { get; set; } = PitchDimensions.GridColumns;
+    public int NumRegionsY { get; set; } = PitchDimensions.GridRows;
     public int Count => NumRegionsX * NumRegionsY;
 
-    public float FieldWidth => 2 * Sheet.HalfLength;
-    public float FieldHeight => 2 * Sheet.HalfWidth;
+    public float FieldWidth => 2 * PitchDimensions.HalfLength;
+    public float FieldHeight => 2 * PitchDimensions.HalfWidth;
     public float RegionWidth => NumRegionsX > 0 ? FieldWidth / NumRegionsX : 1;
     public float RegionHeight => NumRegionsY > 0 ? FieldHeight / NumRegionsY : 1;
-    public Vector3 FieldStart => new(-Sheet.HalfLength, 0, -Sheet.HalfWidth);
+    public Vector3 FieldStart => new(-PitchDimensions.HalfLength, 0, -PitchDimensions.HalfWidth);
     public float TackleSafeDistance => MathF.Min(RegionWidth, RegionHeight);
 
     // The cells in the goal mouths at which shots aim. The home goal is the one in column 0.

@@ -10,8 +10,8 @@ ref struct RegionPriorityQueue
     /// A sort key holds a cell's weight, nearness and advance in one number. Nearness and advance get this many bits
     /// each.
     /// </summary>
-    const int FieldBits = 16;
-    const int FieldMax = (1 << FieldBits) - 1;
+    const int KeyPartBits = 16;
+    const int KeyPartMax = (1 << KeyPartBits) - 1;
 
     readonly Span<Region> best;
     readonly Span<long> keys;
@@ -53,8 +53,8 @@ ref struct RegionPriorityQueue
 
     readonly long KeyOf(Region cell, long weight)
     {
-        long nearness = FieldMax - Regions.Manhattan(cell, refRegion);
-        long advance = prefersSmallerColumns ? FieldMax - cell.X : cell.X;
-        return (weight << 2 * FieldBits) | (nearness << FieldBits) | advance;
+        long nearness = KeyPartMax - Regions.Manhattan(cell, refRegion);
+        long advance = prefersSmallerColumns ? KeyPartMax - cell.X : cell.X;
+        return (weight << 2 * KeyPartBits) | (nearness << KeyPartBits) | advance;
     }
 }

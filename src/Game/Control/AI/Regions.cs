@@ -3,7 +3,7 @@ namespace Strikora.Control;
 /// <summary>One player's own copy of the grid, with a weight and flags for each cell.</summary>
 public sealed partial class Regions : Component
 {
-    static readonly int WeightTypes = Enum.GetValues<RegionWeightType>().Length;
+    static readonly int WeightTypeCount = Enum.GetValues<RegionWeightType>().Length;
 
     RegionFactory _factory = null!;
     int _columns;
@@ -16,7 +16,7 @@ public sealed partial class Regions : Component
 
     /// <summary>The cells that the last query found.</summary>
     Region[] _neighbouringRegions = [];
-    int _runningOffsets;
+    int _activeOffsetCount;
 
     public void Setup(RegionFactory factory)
     {
@@ -28,14 +28,14 @@ public sealed partial class Regions : Component
         _offsetTimers = new int[factory.Count];
         _flags = new RegionFlags[factory.Count];
         _neighbouringRegions = new Region[factory.Count];
-        _weightTypeInfo = factory.LogWeightTypeInfo ? new int[factory.Count * WeightTypes] : null;
-        _runningOffsets = 0;
+        _weightTypeInfo = factory.LogWeightTypeInfo ? new int[factory.Count * WeightTypeCount] : null;
+        _activeOffsetCount = 0;
     }
 
     public RegionFactory Factory => _factory;
-    public Region this[int x, int y] => PosIsValid(x, y) ? At(x, y) : Region.InvalidRegion;
+    public Region this[int x, int y] => PosIsValid(x, y) ? CellAt(x, y) : Region.InvalidRegion;
 
-    Region At(int x, int y) => new(this, x, y, x + y * _columns);
+    Region CellAt(int x, int y) => new(this, x, y, x + y * _columns);
 
     public bool PosIsValid(int x, int y) => (uint)x < (uint)_columns && (uint)y < (uint)_rows;
 
@@ -52,7 +52,7 @@ public sealed partial class Regions : Component
     /// <see cref="RegionFactory.LogWeightTypeInfo"/> is on.
     /// </summary>
     public int WeightTypeInfo(int index, RegionWeightType type) =>
-        _weightTypeInfo?[index * WeightTypes + (int)type] ?? 0;
+        _weightTypeInfo?[index * WeightTypeCount + (int)type] ?? 0;
 
     /// <summary>
     /// Starts a new rating: clears all flags and weights, then applies the start weights that still last.
@@ -65,7 +65,7 @@ public sealed partial class Regions : Component
         {
             Array.Clear(_weightTypeInfo);
         }
-        for (int i = 0; i < _weights.Length && _runningOffsets > 0; i++)
+        for (int i = 0; i < _weights.Length && _activeOffsetCount > 0; i++)
         {
             ApplyOffset(i);
         }
@@ -81,7 +81,7 @@ public sealed partial class Regions : Component
         _offsetTimers[index]--;
         if (_offsetTimers[index] == 0)
         {
-            _runningOffsets--;
+            _activeOffsetCount--;
         }
     }
 
@@ -89,11 +89,11 @@ public sealed partial class Regions : Component
     {
         if (_offsetTimers[index] == 0)
         {
-            _runningOffsets++;
+            _activeOffsetCount++;
         }
         if (timer == 0)
         {
-            _runningOffsets--;
+            _activeOffsetCount--;
         }
         _offsets[index] = offset;
         _offsetTimers[index] = timer;
@@ -107,13 +107,13 @@ public sealed partial class Regions : Component
             return;
         }
         _weights[r.Index] += weight;
-        _weightTypeInfo?[r.Index * WeightTypes + (int)type] += weight;
+        _weightTypeInfo?[r.Index * WeightTypeCount + (int)type] += weight;
     }
 
     public Region WorldPosToRegion(Vector3 position)
     {
         var (x, y) = _factory.CellAt(position);
-        return x < 0 ? Region.InvalidRegion : At(x, y);
+        return x < 0 ? Region.InvalidRegion : CellAt(x, y);
     }
 
     /// <summary>The cell under a world position or, outside the pitch, the one nearest to it.</summary>

@@ -10,14 +10,14 @@ public static class TeamTactics
     public static bool HasBall(ITeamView team, IBallView ball) => (ball.Owner ?? ball.PreviousOwner)?.Team == team;
 
     /// <summary>Whether the opposing goalkeeper holds the ball. His next kick may go over everybody.</summary>
-    public static bool AwaitsKick(ITeamView team, IBallView ball) =>
+    public static bool AwaitsKeeperKick(ITeamView team, IBallView ball) =>
         ball.Owner is { IsGoalkeeper: true, BallInHands: true } keeper && keeper.Team != team;
 
     /// <summary>
     /// Returns where players will compete for the ball: where it comes down, a few steps ahead of a player who runs
     /// with it, or where it is.
     /// </summary>
-    public static Vector3 WherePlayGoes(IBallView ball)
+    public static Vector3 PredictPlayPosition(IBallView ball)
     {
         const float steps = 4;
         if (ball.Owner is { } owner)
@@ -48,14 +48,14 @@ public static class TeamTactics
     }
 
     /// <summary>Distance in units at which an opponent takes the ball with his next step.</summary>
-    public const float ArmsLength = 6;
+    public const float StepToBallDistance = 6;
 
     /// <summary>Whether an opponent is near enough to take the ball from the player soon.</summary>
-    public static bool IsTroubled(IPlayerView player, float near = 10)
+    public static bool IsUnderPressure(IPlayerView player, float distance = 10)
     {
         foreach (var opponent in player.Team.OtherTeam.Players)
         {
-            if (!opponent.IsGoalkeeper && Vector3.Distance(opponent.Position, player.Position) < near)
+            if (!opponent.IsGoalkeeper && Vector3.Distance(opponent.Position, player.Position) < distance)
             {
                 return true;
             }

@@ -10,7 +10,7 @@ static class KeeperStates
     public static readonly int ChestCatch = Maths.Hash("easycatch");
     public static readonly int PickUp = Maths.Hash("zdvihnutie_lopty");
     public static readonly int FailedDive = Maths.Hash("jumptoside_fail_backup");
-    public static readonly int RushUp = Maths.Hash("vybeh_standup");
+    public static readonly int GetUpAfterRush = Maths.Hash("vybeh_standup");
     public static readonly int Punt = Maths.Hash("vykop_z_ruk");
     public static readonly int HandPass = Maths.Hash("rozohravka_rukou");
     static readonly int GroundKick = Maths.Hash("roh_R");

@@ -6,7 +6,7 @@ partial class NewBrankarController
     /// <summary>
     /// Distance in units to the side that the user's dives cover. A ball close to the post is out of reach.
     /// </summary>
-    const float UsersReach = 6;
+    const float UserDiveReach = 6;
 
     /// <summary>
     /// Distance in units to the side that the user's dives cover in a shoot-out. It is smaller, because those kickers
@@ -16,11 +16,11 @@ partial class NewBrankarController
 
     // If the user's goalkeeper moves too early, the kicker still changes his mind. These are the seconds until he does,
     // the degrees by which he then at least aims aside, and the units that the goalkeeper may step unnoticed.
-    const float KickerReacts = .25f;
-    const float AwayFromKeeper = 12;
-    const float UnseenStep = 1;
+    const float KickerReactionSeconds = .25f;
+    const float MinRedirectDegrees = 12;
+    const float UnnoticedStep = 1;
 
-    bool _isNoticed;
+    bool _hasKickerNoticed;
 
     public void JumpLeft() => HandleJumpByInput(mirror: false);
 
@@ -33,30 +33,30 @@ partial class NewBrankarController
             return;
         }
         // The user chooses only the side and the moment. The height is that of the shot.
-        var entry = AimedAt;
+        var entry = AimedPoint;
         float aside = entry.X - Position.Z;
         bool isThere = Side == FieldSide.Left == mirror ? aside > 0 : aside < 0;
-        if (GetAnimationByHash(DiveAt(entry.Y)) is not { } record)
+        if (GetAnimationByHash(DiveForHeight(entry.Y)) is not { } record)
         {
             return;
         }
-        float reach = Match == null ? UsersReach : ShootoutReach;
-        Dive.Choose(record, record.EventTime, isThere ? MathF.Min(MathF.Abs(aside), reach) : reach, isRight: false);
+        float reach = Match == null ? UserDiveReach : ShootoutReach;
+        Dive.ChooseDive(record, record.EventTime, isThere ? MathF.Min(MathF.Abs(aside), reach) : reach, isRight: false);
         StopCharacter();
         JumpAnimation(record.TypeParam, mirror, turnToFocus: false);
-        if (isThere && !_isNoticed)
+        if (isThere && !_hasKickerNoticed)
         {
-            Run(GiveSideAway());
+            Run(RedirectKicker());
         }
     }
 
     /// <summary>Where on the goal line, and how high, the kicker's arrow points.</summary>
-    Vector2 AimedAt
+    Vector2 AimedPoint
     {
         get
         {
             float toBall = (Ball.Instance?.Position.X ?? Position.X) - Position.X;
-            var entry = PenaltyArrow.EntryOf(Host?.ShootingAngle ?? default, MathF.Abs(toBall));
+            var entry = PenaltyArrow.GetGoalEntryPoint(Host?.ShootingAngle ?? default, MathF.Abs(toBall));
             return entry with { X = MathF.Sign(toBall) * entry.X };
         }
     }
@@ -68,23 +68,23 @@ partial class NewBrankarController
     public override bool InputMovePlayerTo(Vector3 dest, bool allowSprint, bool isDirection, Action? callback = null)
     {
         bool isAiming = _isPenaltyMode && Host is { PenaltyArrow.arrow.Object.IsActive: true };
-        if (isAiming && !_isNoticed && MathF.Abs(Position.Z) > UnseenStep && Position.Z * AimedAt.X > 0)
+        if (isAiming && !_hasKickerNoticed && MathF.Abs(Position.Z) > UnnoticedStep && Position.Z * AimedPoint.X > 0)
         {
-            Run(GiveSideAway());
+            Run(RedirectKicker());
         }
         return base.InputMovePlayerTo(dest, allowSprint, isDirection, callback);
     }
 
     /// <summary>Turns the kicker's arrow away, which shows the user that he moved too early.</summary>
-    IEnumerator<Wait> GiveSideAway()
+    IEnumerator<Wait> RedirectKicker()
     {
-        _isNoticed = true;
-        yield return Wait.Seconds(KickerReacts);
-        _isNoticed = false;
+        _hasKickerNoticed = true;
+        yield return Wait.Seconds(KickerReactionSeconds);
+        _hasKickerNoticed = false;
         if (Ball.Instance?.Owner is { Type: FieldObjectType.FieldPlayer } && Host is { } host)
         {
             var aim = host.ShootingAngle;
-            host.SetShootingArrow(-MathF.CopySign(MathF.Max(MathF.Abs(aim.X), AwayFromKeeper), aim.X), aim.Y);
+            host.SetShootingArrow(-MathF.CopySign(MathF.Max(MathF.Abs(aim.X), MinRedirectDegrees), aim.X), aim.Y);
         }
     }
 }

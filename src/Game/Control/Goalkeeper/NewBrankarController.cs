@@ -38,12 +38,12 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
     bool _hasFocus;
 
     /// <summary>Whether the goalkeeper's team has the ball in his area, or was the last to have it there.</summary>
-    bool _isOurs;
+    bool _teamHadBallInArea;
 
     public override FieldObjectType Type => FieldObjectType.Goalkeeper;
-    internal override bool KeepsToLine => _isPenaltyMode;
-    internal override bool HasPivots => false;
-    internal override bool TurnsQuickly => UserControls || !HasBall;
+    internal override bool StaysOnGoalLine => _isPenaltyMode;
+    internal override bool CanPivotWithBall => false;
+    internal override bool TurnsQuickly => IsUserControlled || !HasBall;
     public override bool CanSprint => base.CanSprint || IsInDefending;
     public override bool HasFocus => _hasFocus;
     public override Vector3 BasePosition => _basePosition;
@@ -78,9 +78,9 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
 
     protected override void OnUpdate()
     {
-        CountDown();
-        HurryUp();
-        FollowBall();
+        CountDownHoldingTime();
+        UpdateSaveSpeed();
+        TrackBall();
         if (Player.BallInHands && Match is { IsPlaying: true })
         {
             Position = ClampPosition(Position); // the goalkeeper may have caught the ball outside his area
@@ -96,12 +96,12 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
             ForgetShot();
             // The ball came into the area while the goalkeeper waited for the shot, so nobody has told him to guard
             // against it.
-            if (BallIsInHisArea)
+            if (IsBallInArea)
             {
                 AddTarget();
             }
         }
-        GuardWhatIsLost();
+        GuardAfterLoss();
         ChooseSprint();
         if (IsIdle && !Player.IsDummy && !NotPlaying)
         {
@@ -113,42 +113,42 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
 
     /// <summary>Whether the goalkeeper still guards against an opponent who is no danger any more.</summary>
     bool HasNobodyToWatch =>
-        _hasFocus && (NotPlaying || _hasFocusPoint || HasBall || MateHasBall || completeUpdateBlock);
+        _hasFocus && (NotPlaying || _hasFocusPoint || HasBall || TeamMateHasBall || completeUpdateBlock);
 
     /// <summary>
     /// Whether the shot for which the goalkeeper waited has been held or deflected, or no longer counts.
     /// </summary>
     bool ShotIsOver =>
         _hasFocusPoint
-        && (Match is { IsPlaying: false } || Ball.Instance?.Owner is not null || (_isJumping && IsTurnedAway));
+        && (Match is { IsPlaying: false } || Ball.Instance?.Owner is not null || (_isJumping && IsShotDeflected));
 
     /// <summary>
     /// Makes the goalkeeper guard his goal again when his team loses the ball inside his area, as if the ball had just
     /// come in.
     /// </summary>
-    void GuardWhatIsLost()
+    void GuardAfterLoss()
     {
-        if (Match is not { IsPlaying: true } || !BallIsInHisArea)
+        if (Match is not { IsPlaying: true } || !IsBallInArea)
         {
-            _isOurs = false;
+            _teamHadBallInArea = false;
         }
-        else if (HasBall || MateHasBall)
+        else if (HasBall || TeamMateHasBall)
         {
-            _isOurs = true;
+            _teamHadBallInArea = true;
         }
-        else if (_isOurs && !UserControls && !PassRun.IsOn && !IsPlayedAway)
+        else if (_teamHadBallInArea && !IsUserControlled && !RunToPass.IsActive && !IsBallPlayedAway)
         {
-            _isOurs = false;
+            _teamHadBallInArea = false;
             AddTarget();
         }
     }
 
     /// <summary>Whether a free ball in the area is a pass, or moves away from the goal.</summary>
-    bool IsPlayedAway =>
-        Ball.Instance is { HasOwner: false, IsCreeping: false } ball
-        && (ball.IsPassed || Homewards(ball.Velocity) <= 0);
+    bool IsBallPlayedAway =>
+        Ball.Instance is { HasOwner: false, IsSlowerThanWalking: false } ball
+        && (ball.IsPassed || DistanceTowardsOwnGoal(ball.Velocity) <= 0);
 
-    bool BallIsInHisArea =>
+    bool IsBallInArea =>
         Ball.Instance is { } ball && Stadium.Instance is { } stadium && stadium.IsInPenaltyArea(ball.Position, Side);
 
     bool IsIdle =>
@@ -156,7 +156,8 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
 
     /// <summary>Whether play is stopped, so that the goalkeeper may not take the ball.</summary>
     static bool NotPlaying => Host is { CanAcceptBall: false };
-    bool MateHasBall => Ball.Instance?.Owner is { } owner && owner != Player && owner.ParentTeam == Player.ParentTeam;
+    bool TeamMateHasBall =>
+        Ball.Instance?.Owner is { } owner && owner != Player && owner.ParentTeam == Player.ParentTeam;
 
     /// <summary>
     /// Turns the goalkeeper while he runs with the ball. Without the ball he steps instead, and he doesn't turn away
@@ -164,7 +165,7 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
     /// </summary>
     public override void RotatePlayer(float angle, float rotationSpeed)
     {
-        if (HasBall && _bendsTo is null)
+        if (HasBall && _pickUpPosition is null)
         {
             base.RotatePlayer(angle, rotationSpeed);
         }
@@ -184,13 +185,13 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
         if (alsoRotation)
         {
             ResetRotation();
-            animator.AppearAnew();
+            animator.SkipBlending();
         }
     }
 
-    const float HomeIsNear = 5; // squared distance in units
-    const float FacesPitchWithin = 4;
-    const float BackIsTurned = -.9f;
+    const float AtBaseDistanceSquared = 5; // squared distance in units
+    const float TurnToPitchDistance = 4;
+    const float BackwardsCosine = -.9f;
 
     /// <summary>Whether the goalkeeper has just arrived somewhere, so that he may have to turn to the pitch.</summary>
     bool _doCheckBaseRotation;
@@ -199,7 +200,7 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
     /// <summary>Sends the goalkeeper back if he is away from his position. Returns whether he was.</summary>
     bool CheckBasePosition()
     {
-        if ((_basePosition - Position).LengthSquared() <= HomeIsNear)
+        if ((_basePosition - Position).LengthSquared() <= AtBaseDistanceSquared)
         {
             return false;
         }
@@ -214,26 +215,26 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
     }
 
     /// <summary>Turns a goalkeeper who is back at his position to the pitch.</summary>
-    void TurnHome()
+    void TurnToPitch()
     {
-        float outwards = Maths.AnglesOf(_baseRotation).Y;
+        float outwards = Maths.EulerAnglesOf(_baseRotation).Y;
         if (_doCheckBaseRotation)
         {
             _doCheckBaseRotation = false;
-            if ((_basePosition - Position).Length() < FacesPitchWithin)
+            if ((_basePosition - Position).Length() < TurnToPitchDistance)
             {
-                Turning.To(outwards);
+                Turning.TurnTo(outwards);
             }
         }
         else if (_turnWithBackToGoal)
         {
             _turnWithBackToGoal = false;
-            Turning.To(Maths.YawOf(Position - _basePosition));
+            Turning.TurnTo(Maths.YawOf(Position - _basePosition));
         }
-        else if (HasBall && !UserControls && IsReady && !Turning.IsUnderWay)
+        else if (HasBall && !IsUserControlled && IsReady && !Turning.IsTurningOnSpot)
         {
             // The goalkeeper looks for somebody to whom he can pass.
-            Turning.To(outwards);
+            Turning.TurnTo(outwards);
         }
     }
 
@@ -248,7 +249,7 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
     /// <summary>
     /// Whether the goalkeeper goes back to his position backwards, facing play, because the ball is elsewhere.
     /// </summary>
-    bool BacksHome()
+    bool WalksBackwards()
     {
         if (HasBall || _isFocused || _hasFocus || NotPlaying || !IsMoving || Stadium.Instance is not { } stadium)
         {
@@ -262,19 +263,19 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
         }
         var home = (_basePosition - Position).Flat();
         _turnWithBackToGoal =
-            home.Length() > FacesPitchWithin && Vector3.Dot(Transform.Forward, home.Unit()) > BackIsTurned;
+            home.Length() > TurnToPitchDistance && Vector3.Dot(Transform.Forward, home.Normalised()) > BackwardsCosine;
         return true;
     }
 
     /// <summary>
     /// Distance in units from the centre of the goal up to which the goalkeeper may step before a penalty.
     /// </summary>
-    const float PenaltyStepsTo = Sheet.GoalWidth / 2 - 2;
+    const float MaxPenaltyStep = PitchDimensions.GoalWidth / 2 - 2;
 
     // Distances in units that the goalkeeper keeps from his goal line, so that he never falls into his own net: without
     // the ball, and with the ball in front of him.
-    const float StaysBeforeLine = 1;
-    const float CarriesToLine = 2;
+    const float MinLineDistance = 1;
+    const float MinLineDistanceWithBall = 2;
 
     protected override Vector3 ClampPosition(Vector3 next)
     {
@@ -283,20 +284,20 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
             next.X = Position.X;
             if (CanChangeSpeed)
             {
-                next.Z = Math.Clamp(next.Z, -PenaltyStepsTo, PenaltyStepsTo);
+                next.Z = Math.Clamp(next.Z, -MaxPenaltyStep, MaxPenaltyStep);
             }
         }
         if (!Player.BallInHands)
         {
             return Match is { IsPlaying: true }
-                ? KeepWithin(next, Sheet.HalfLength - StaysBeforeLine, Sheet.HalfWidth)
+                ? KeepWithin(next, PitchDimensions.HalfLength - MinLineDistance, PitchDimensions.HalfWidth)
                 : next;
         }
         if (Stadium.Instance is { } stadium && !stadium.IsInPenaltyArea(next, Side, out var inside))
         {
             next = inside.WithY(next.Y);
         }
-        return KeepWithin(next, Sheet.HalfLength - CarriesToLine, Sheet.HalfWidth);
+        return KeepWithin(next, PitchDimensions.HalfLength - MinLineDistanceWithBall, PitchDimensions.HalfWidth);
     }
 
     public override void PlayUpperBodyAnim(int animId) { }

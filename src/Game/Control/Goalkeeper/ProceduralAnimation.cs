@@ -46,7 +46,7 @@ public sealed class ProceduralAnimation
     public float BaseDistanceUnit { get; init; } = 1;
 
     /// <summary>Distance in units from the body to the hands when they touch the ball.</summary>
-    public float Reach { get; init; }
+    public float HandDistance { get; init; }
 
     /// <summary>Greatest distance in units to the side that the dive can cover; 0 means no limit.</summary>
     public float MaxDistance { get; init; }
@@ -79,12 +79,12 @@ public sealed class ProceduralAnimation
     public float YawAt(float time)
     {
         var turn = new Quaternion(
-            RotXCurve?.At(time) ?? 0,
-            RotYCurve?.At(time) ?? 0,
-            RotZCurve?.At(time) ?? 0,
-            RotWCurve?.At(time) ?? 1
+            RotXCurve?.ValueAt(time) ?? 0,
+            RotYCurve?.ValueAt(time) ?? 0,
+            RotZCurve?.ValueAt(time) ?? 0,
+            RotWCurve?.ValueAt(time) ?? 1
         );
-        return Maths.AnglesOf(Quaternion.Normalize(turn)).Y;
+        return Maths.EulerAnglesOf(Quaternion.Normalize(turn)).Y;
     }
 
     public void UpdateHash() => stateHash = Maths.Hash(StateName);

@@ -5,9 +5,9 @@ public static class GameButtons
 {
     public static readonly VirtualButton[] All =
     [
-        new("Pass", Key.J, Key.PadDown),
-        new("Shoot", Key.K, Key.PadRight, Key.PadLeft),
-        new("Special", Key.L, Key.PadUp, Key.PadShoulderRight, Key.PadTriggerRight),
+        new("Pass", Key.J, Key.PadSouth),
+        new("Shoot", Key.K, Key.PadEast, Key.PadWest),
+        new("Special", Key.L, Key.PadNorth, Key.PadShoulderRight, Key.PadTriggerRight),
         new("View", Key.C, Key.PadShoulderLeft),
     ];
 }

@@ -12,12 +12,12 @@ public sealed class JoystickEventHandler : Component
     IPlayerInputManager? inputManager;
 
     // The area that catches the finger, the ring, and the knob in it.
-    public required Element area;
+    public required Element touchArea;
     public required Element ring;
     public required Element knob;
 
     /// <summary>Distance in units from the centre of the ring at which the stick is fully deflected.</summary>
-    public float reach = 100;
+    public float maxDeflection = 100;
 
     /// <summary>Whether the ring jumps to where the finger lands.</summary>
     public bool snapsToFinger = true;
@@ -31,16 +31,16 @@ public sealed class JoystickEventHandler : Component
     float frequencyDelta;
     bool joystickEvent;
     bool gamepadEvent;
-    int finger;
-    Vector2 home;
-    Vector2 middle;
-    Vector2 stick;
+    int fingerId;
+    Vector2 ringHome;
+    Vector2 centre;
+    Vector2 deflection;
 
     /// <summary>
     /// Deflection of the stick from -1 to 1: <see cref="Horizontal"/> to the right, <see cref="Vertical"/> upwards.
     /// </summary>
-    public float Horizontal => stick.X;
-    public float Vertical => stick.Y;
+    public float Horizontal => deflection.X;
+    public float Vertical => deflection.Y;
 
     public bool IsJoystickEvent() => joystickEvent;
 
@@ -52,7 +52,7 @@ public sealed class JoystickEventHandler : Component
     public void Show(bool on)
     {
         Enabled = on;
-        area.Shown = on;
+        touchArea.Shown = on;
     }
 
     protected override void OnStart()
@@ -60,9 +60,9 @@ public sealed class JoystickEventHandler : Component
         inputManager ??= Object.GetInParents<IPlayerInputManager>();
         period = updateFrequencyFPS > 0 ? 1f / updateFrequencyFPS : 0;
         frequencyDelta = period;
-        home = ring.Position;
-        area.Touch.Pressed += PointerDown;
-        area.Touch.Released += PointerUp;
+        ringHome = ring.Position;
+        touchArea.PointerEvents.Pressed += PointerDown;
+        touchArea.PointerEvents.Released += PointerUp;
     }
 
     void PointerDown()
@@ -72,57 +72,57 @@ public sealed class JoystickEventHandler : Component
             return;
         }
         joystickEvent = true;
-        finger = area.Touch.Finger;
-        middle = Vector2.Transform(ring.Size / 2, ring.World);
+        fingerId = touchArea.PointerEvents.FingerId;
+        centre = Vector2.Transform(ring.Size / 2, ring.LocalToCanvas);
         if (snapsToFinger)
         {
-            ring.Position += area.Touch.At - middle;
-            middle = area.Touch.At;
+            ring.Position += touchArea.PointerEvents.Position - centre;
+            centre = touchArea.PointerEvents.Position;
         }
-        Follow(area.Touch.At);
+        FollowFinger(touchArea.PointerEvents.Position);
     }
 
     void PointerUp()
     {
-        if (!joystickEvent || area.Touch.Finger != finger)
+        if (!joystickEvent || touchArea.PointerEvents.FingerId != fingerId)
         {
             return;
         }
         joystickEvent = false;
-        stick = default;
-        ring.Position = home;
+        deflection = default;
+        ring.Position = ringHome;
         MoveKnob();
-        TellUp();
+        NotifyReleased();
     }
 
-    void Follow(Vector2 at)
+    void FollowFinger(Vector2 at)
     {
-        var way = (at - middle) / reach;
+        var way = (at - centre) / maxDeflection;
         if (way.LengthSquared() > 1)
         {
             way = Vector2.Normalize(way);
         }
-        stick = new(way.X, -way.Y);
+        deflection = new(way.X, -way.Y);
         MoveKnob();
     }
 
-    void MoveKnob() => knob.Position = new Vector2(stick.X, -stick.Y) * reach;
+    void MoveKnob() => knob.Position = new Vector2(deflection.X, -deflection.Y) * maxDeflection;
 
     protected override void OnUpdate()
     {
-        if (joystickEvent && area.Canvas is { } canvas)
+        if (joystickEvent && touchArea.Canvas is { } canvas)
         {
             foreach (var touch in Engine.Input.Fingers)
             {
-                if (touch.Id == finger)
+                if (touch.Id == fingerId)
                 {
-                    Follow(touch.Position / canvas.Scale);
+                    FollowFinger(touch.Position / canvas.PixelsPerUnit);
                 }
             }
         }
         // While it is invisible, the ring still reacts to a finger, so that the user can return to the on-screen stick.
-        float seen = Engine.Input.Means == InputMeans.Pointer ? 1 : 0;
-        ring.Alpha = Maths.MoveTowards(ring.Alpha, seen, Time.UnscaledDelta / Pace.Dissolve);
+        float seen = Engine.Input.LastUsedDevice == InputDevice.Pointer ? 1 : 0;
+        ring.Alpha = Maths.MoveTowards(ring.Alpha, seen, Time.UnscaledDelta / AnimationTiming.FadeSeconds);
         if (!inputEnabled)
         {
             return;
@@ -170,10 +170,10 @@ public sealed class JoystickEventHandler : Component
     public void GamePadUp()
     {
         gamepadEvent = false;
-        TellUp();
+        NotifyReleased();
     }
 
-    void TellUp()
+    void NotifyReleased()
     {
         if (inputManager?.CurrentController != null)
         {

@@ -5,21 +5,21 @@ namespace Strikora.Control;
 partial class PlayerInputManager
 {
     /// <summary>Seconds after which a press only means a sprint, even if a turn has ended that sprint.</summary>
-    const float LongestTap = .5f;
+    const float MaxTapSeconds = .5f;
 
     /// <summary>Seconds after the ball's arrival within which releasing the button still means a trick.</summary>
-    const float LateTap = .1f;
+    const float LateTapSeconds = .1f;
 
     /// <summary>Time until which releasing the button means a trick or a sliding tackle.</summary>
     double _specialTapEnds;
 
-    void EndTap(float seconds) => _specialTapEnds = Math.Min(_specialTapEnds, Time.Now + seconds);
+    void LimitTap(float seconds) => _specialTapEnds = Math.Min(_specialTapEnds, Time.Now + seconds);
 
     public void SpecialButtonDown()
     {
         if (inputEnabled && _specialEnabled && IsOpenPlay)
         {
-            _specialTapEnds = Time.Now + LongestTap;
+            _specialTapEnds = Time.Now + MaxTapSeconds;
         }
     }
 
@@ -35,7 +35,7 @@ partial class PlayerInputManager
     public void SpecialButtonClick()
     {
         bool isTap = Time.Now < _specialTapEnds && CurrentController is { IsSprinting: false };
-        EndTap(0);
+        LimitTap(0);
         if (Player is not { IsGoalkeeper: false } player)
         {
             return;
@@ -68,11 +68,11 @@ partial class PlayerInputManager
 
     // ---- the goalkeeper's buttons
 
-    public void JumpLeftButtonClick() => KeeperToJump(_jumpLeftEnabled)?.JumpLeft();
+    public void JumpLeftButtonClick() => KeeperForDive(_jumpLeftEnabled)?.JumpLeft();
 
-    public void JumpRightButtonClick() => KeeperToJump(_jumpRightEnabled)?.JumpRight();
+    public void JumpRightButtonClick() => KeeperForDive(_jumpRightEnabled)?.JumpRight();
 
-    IBrankarController? KeeperToJump(bool allowed) =>
+    IBrankarController? KeeperForDive(bool allowed) =>
         inputEnabled && allowed && SetPiece == GameState.PenaltyDefending
             ? CurrentController as IBrankarController
             : null;

@@ -9,8 +9,8 @@ namespace Strikora.Control;
 public sealed class PowerBooster : GameWindow
 {
     const float ShotPowerSpeed = 1.5f;
-    static readonly Vector2 usual = new(140, 25);
-    static readonly Vector2 penalty = new(280, 50);
+    static readonly Vector2 normalSize = new(140, 25);
+    static readonly Vector2 penaltySize = new(280, 50);
 
     public required Element rect;
 
@@ -18,7 +18,7 @@ public sealed class PowerBooster : GameWindow
     public required PowerBar shotPowerSlider;
 
     /// <summary>Canvas units for each unit in which the offsets and sizes are given.</summary>
-    public float unit = 1;
+    public float canvasUnits = 1;
     public float positionOffset = 70;
     public float penaltyPositionOffset = 60;
     public float cornerPositionOffset = 35;
@@ -54,17 +54,17 @@ public sealed class PowerBooster : GameWindow
         return ShotPower >= 1;
     }
 
-    public void SetMode(PratciseGameMode m, GameState s)
+    public void SetMode(PratciseGameMode mode, GameState state)
     {
-        bool isPenalty = m == PratciseGameMode.PenaltyAttacking || s == GameState.PenaltyAttacking;
+        bool isPenalty = mode == PratciseGameMode.PenaltyAttacking || state == GameState.PenaltyAttacking;
         offset =
             isPenalty ? new(0, penaltyPositionOffset)
-            : m == PratciseGameMode.Corner || s == GameState.Corner ? new(0, cornerPositionOffset)
-            : m == PratciseGameMode.FreeKick || s == GameState.FreeKick ? new(0, freekickPositionOffset)
-            : s == GameState.BrankarKickIn ? new(brankarKickinOffsetX, brankarKickinOffsetY)
-            : s == GameState.ThrowIn ? new(0, throwinPositionOffset)
+            : mode == PratciseGameMode.Corner || state == GameState.Corner ? new(0, cornerPositionOffset)
+            : mode == PratciseGameMode.FreeKick || state == GameState.FreeKick ? new(0, freekickPositionOffset)
+            : state == GameState.BrankarKickIn ? new(brankarKickinOffsetX, brankarKickinOffsetY)
+            : state == GameState.ThrowIn ? new(0, throwinPositionOffset)
             : new(0, positionOffset);
-        rect.Place = rect.Place with { Size = (isPenalty ? penalty : usual) * unit };
+        rect.Place = rect.Place with { Size = (isPenalty ? penaltySize : normalSize) * canvasUnits };
     }
 
     public void SetTarget(BallOwner? owner)
@@ -100,8 +100,9 @@ public sealed class PowerBooster : GameWindow
         {
             return;
         }
-        var point = _trackedPos != Vector3.Zero ? _trackedPos : _trackedPlayer.Alive()?.Position ?? Vector3.Zero;
+        var point = _trackedPos != Vector3.Zero ? _trackedPos : _trackedPlayer.IfAlive()?.Position ?? Vector3.Zero;
         var seen = camera.WorldToViewport(point);
-        rect.Position = new Vector2(seen.X, 1 - seen.Y) * mainCanvas.Size + new Vector2(-offset.X, offset.Y) * unit;
+        rect.Position =
+            new Vector2(seen.X, 1 - seen.Y) * mainCanvas.Size + new Vector2(-offset.X, offset.Y) * canvasUnits;
     }
 }

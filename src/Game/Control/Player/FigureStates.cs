@@ -26,7 +26,7 @@ static class FigureStates
     public static readonly int Strafing = Maths.Hash("strafing");
     public static readonly int Slide = Maths.Hash("slide");
     public static readonly int IntoSlide = Maths.Hash("None -> slide");
-    public static readonly int ThrowReady = Maths.Hash("out_wait");
+    public static readonly int ThrowInWait = Maths.Hash("out_wait");
 
     public static readonly int[] IdleTurns = Hashes("IdleTurnLeft", "IdleTurnRight");
     public static readonly int[] RunTurns = Hashes("TurnLeft", "TurnRight");
@@ -52,10 +52,10 @@ static class FigureStates
     public static readonly int[] ThrowIns = Hashes("out_wait", "out_vhod");
     public static readonly int[] Tricks = Hashes(trickNames);
     public static readonly int[] Tackles = Hashes("tackle_L_move_R", "tackle_R_move_L", "slide");
-    public static readonly int[] Down = Hashes("stagger", "fall");
+    public static readonly int[] KnockedDown = Hashes("stagger", "fall");
 
     /// <summary>The clip events at which a foot meets the ball.</summary>
-    public static readonly int[] Contacts = Hashes(
+    public static readonly int[] ContactEvents = Hashes(
         "PassingBall",
         "ShootingDoneEvent",
         "TackleDoneEvent",

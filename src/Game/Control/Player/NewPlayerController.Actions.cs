@@ -8,15 +8,15 @@ partial class NewPlayerController
     /// <summary>The action whose clip event has not yet fired, or 0.</summary>
     int _openAction;
 
-    static readonly Engine.Animation.Trigger[] actions =
+    static readonly Engine.Animation.TriggerParameter[] actionTriggers =
     [
-        Signals.Pass,
-        Signals.Kick,
-        Signals.Trick,
-        Signals.ThrowIn,
-        Signals.RohRight,
-        Signals.Tackle,
-        Signals.Slide,
+        FigureParameters.Pass,
+        FigureParameters.Kick,
+        FigureParameters.Trick,
+        FigureParameters.ThrowIn,
+        FigureParameters.SetPieceKick,
+        FigureParameters.Tackle,
+        FigureParameters.Slide,
     ];
 
     /// <summary>An action was requested in this frame, and the state machine has not yet started it.</summary>
@@ -24,7 +24,7 @@ partial class NewPlayerController
     {
         get
         {
-            foreach (var action in actions)
+            foreach (var action in actionTriggers)
             {
                 if (animator[action] > 0)
                 {
@@ -43,37 +43,37 @@ partial class NewPlayerController
     /// </summary>
     public override bool CanTackle => !IsDown && Player.CanTackle;
     public override bool CanSpecialMove => !IsSpecialMove && Player.CanSpecialMove;
-    public override bool IsSpecialMove => Tricks.IsOn;
+    public override bool IsSpecialMove => Tricks.IsDoingTrick;
 
-    void Begin(Engine.Animation.Trigger action, bool alsoStop = true)
+    void BeginAction(Engine.Animation.TriggerParameter action, bool alsoStop = true)
     {
-        animator.Reset(Signals.ForceStop);
+        animator.Reset(FigureParameters.ForceStop);
         if (alsoStop)
         {
-            animator.Reset(Signals.Stop);
+            animator.Reset(FigureParameters.Stop);
         }
-        animator.Pull(action);
+        animator.SetTrigger(action);
         animator.Gesture.Stop();
-        Turning.Leave();
+        Turning.CancelTurn();
     }
 
     public override void PassAnim(Vector3 target, float angle)
     {
-        animator[Signals.PassAngle] = angle;
-        Begin(Signals.Pass);
+        animator[FigureParameters.PassAngle] = angle;
+        BeginAction(FigureParameters.Pass);
     }
 
     public override void ShootAnim(Vector3 target)
     {
-        float angle = Maths.SignedAngle(Transform.Forward, (target - Position).Unit(), Vector3.UnitY);
-        animator[Signals.KickNum] = KickTo(angle);
-        Begin(Signals.Kick);
+        float angle = Maths.SignedAngle(Transform.Forward, (target - Position).Normalised(), Vector3.UnitY);
+        animator[FigureParameters.KickType] = KickNumberFor(angle);
+        BeginAction(FigureParameters.Kick);
     }
 
     /// <summary>
     /// Returns the number of the kick that reaches a target at this angle in degrees, positive to the player's right.
     /// </summary>
-    internal static int KickTo(float angle) =>
+    internal static int KickNumberFor(float angle) =>
         angle switch
         {
             > 135 => 4,
@@ -86,7 +86,7 @@ partial class NewPlayerController
 
     public override void ThrowAnim(Vector3 target, bool start)
     {
-        Begin(Signals.ThrowIn);
+        BeginAction(FigureParameters.ThrowIn);
         if (start)
         {
             return;
@@ -103,8 +103,8 @@ partial class NewPlayerController
 
     public override void PenaltyAnim()
     {
-        animator[Signals.RohSpeed] = 1;
-        Begin(Signals.RohRight);
+        animator[FigureParameters.SetPieceKickSpeed] = 1;
+        BeginAction(FigureParameters.SetPieceKick);
     }
 
     public override bool SpecialMoveAnim()
@@ -121,24 +121,24 @@ partial class NewPlayerController
     internal void DoTrick(int trick)
     {
         Tricks.Begin(trick);
-        Begin(Signals.Trick, alsoStop: false);
+        BeginAction(FigureParameters.Trick, alsoStop: false);
     }
 
     public override void TackleAnim(bool slide)
     {
-        Lunge.Begin(slide);
-        Begin(slide ? Signals.Slide : Signals.Tackle, alsoStop: false);
+        TackleLunge.Begin(slide);
+        BeginAction(slide ? FigureParameters.Slide : FigureParameters.Tackle, alsoStop: false);
     }
 
     public override void Stagger(bool slide)
     {
-        Knock.IsFall = slide;
+        TackleRecovery.IsAfterSlide = slide;
         if (slide)
         {
             StopCharacter(stopNav: true, force: true);
         }
-        animator.Reset(Signals.ForceStop);
-        animator.Pull(slide ? Signals.Fall : Signals.Stagger);
+        animator.Reset(FigureParameters.ForceStop);
+        animator.SetTrigger(slide ? FigureParameters.Fall : FigureParameters.Stagger);
     }
 
     // ---- the moment of contact
@@ -147,31 +147,31 @@ partial class NewPlayerController
     protected virtual void OnContact()
     {
         _openAction = 0;
-        BallAtFeet.PlaceAnchor();
+        BallAtFeet.UpdateAnchor();
     }
 
-    [ClipCall]
+    [ClipEventHandler]
     public void PassingBall()
     {
         OnContact();
         Player.FinishPassing();
     }
 
-    [ClipCall]
+    [ClipEventHandler]
     public void Pass()
     {
         StopCharacter();
         PassingBall();
     }
 
-    [ClipCall]
+    [ClipEventHandler]
     public void ShootingDoneEvent()
     {
         OnContact();
         Player.FinishShooting();
     }
 
-    [ClipCall]
+    [ClipEventHandler]
     public void Shoot()
     {
         if (HasBall)
@@ -181,53 +181,53 @@ partial class NewPlayerController
         ShootingDoneEvent();
     }
 
-    [ClipCall]
+    [ClipEventHandler]
     public virtual void PenaltyDoneEvent() => ShootingDoneEvent();
 
-    [ClipCall]
+    [ClipEventHandler]
     public void DoPenaltyKick() => ShootingDoneEvent();
 
-    [ClipCall]
+    [ClipEventHandler]
     public void ThrowinDoneEvent()
     {
         OnContact();
         Player.FinishThrowing();
     }
 
-    [ClipCall]
+    [ClipEventHandler]
     public void Throw() => ThrowinDoneEvent();
 
-    [ClipCall]
+    [ClipEventHandler]
     public void GK_KickInShoot()
     {
         OnContact();
         Player.FinishGoalKeeperKickin();
     }
 
-    [ClipCall]
+    [ClipEventHandler]
     public void TackleDoneEvent() => FinishTackle(false);
 
-    [ClipCall]
+    [ClipEventHandler]
     public void Tackle() => FinishTackle(false);
 
-    [ClipCall]
+    [ClipEventHandler]
     public void SlideDoneEvent() => FinishTackle(true);
 
-    [ClipCall]
+    [ClipEventHandler]
     public void SlideTackle() => FinishTackle(true);
 
     void FinishTackle(bool slide)
     {
         _openAction = 0;
-        Lunge.End();
+        TackleLunge.End();
         Player.FinishTackling(slide);
     }
 
     /// <summary>Counts the user's trick for the statistics if an opponent is near.</summary>
-    [ClipCall]
+    [ClipEventHandler]
     public void Trick()
     {
-        if (!UserControls || !HasBall || Match is not { } match || Player.ParentTeam is not { } team)
+        if (!IsUserControlled || !HasBall || Match is not { } match || Player.ParentTeam is not { } team)
         {
             return;
         }
@@ -238,13 +238,13 @@ partial class NewPlayerController
                 && (opponent.Position - Position).LengthSquared() < Core.TackleDist * Core.TackleDist
             )
             {
-                match.Counting.StatUpdated(team.TeamSide, GameStatType.Trick, true);
+                match.ProgressCounter.StatUpdated(team.TeamSide, GameStatType.Trick, true);
                 return;
             }
         }
     }
 
-    [ClipCall]
+    [ClipEventHandler]
     public void TrickDoneEvent()
     {
         _openAction = 0;
@@ -252,15 +252,15 @@ partial class NewPlayerController
         Tricks.End();
     }
 
-    [ClipCall]
+    [ClipEventHandler]
     public void StoppingDone()
     {
-        Stride.Halt();
-        animator[Signals.Speed] = 0;
+        SpeedControl.Halt();
+        animator[FigureParameters.Speed] = 0;
     }
 
-    [ClipCall]
-    public void RohDone() => animator[Signals.RohSpeed] = 0;
+    [ClipEventHandler]
+    public void RohDone() => animator[FigureParameters.SetPieceKickSpeed] = 0;
 
     // ---- actions that end before the moment of contact
 
@@ -302,25 +302,25 @@ partial class NewPlayerController
     bool IsKickOrThrow(int hash) => IsPassing(hash) || IsShooting(hash) || IsInThrowin(hash) || IsInRoh(hash);
 
     protected virtual bool IsAction(int hash) =>
-        (hash != FigureStates.ThrowReady && IsKickOrThrow(hash)) || IsTrick(hash) || FigureStates.Tackles.Has(hash);
+        (hash != FigureStates.ThrowInWait && IsKickOrThrow(hash)) || IsTrick(hash) || FigureStates.Tackles.Has(hash);
 
     public override void ForceStopAnimations()
     {
-        animator.Pull(Signals.ForceStop);
+        animator.SetTrigger(FigureParameters.ForceStop);
         if (ActionIsPending)
         {
-            DropAction();
+            CancelAction();
         }
     }
 
     /// <summary>Cancels the player's action, even if it is only requested and hasn't begun.</summary>
-    void DropAction()
+    void CancelAction()
     {
-        foreach (var action in actions)
+        foreach (var action in actionTriggers)
         {
             animator.Reset(action);
         }
-        DropCheer();
+        CancelDelayedCelebration();
         EndAction();
     }
 
@@ -328,7 +328,7 @@ partial class NewPlayerController
     void EndAction()
     {
         _openAction = 0;
-        Lunge.End();
+        TackleLunge.End();
         Tricks.End();
         Player.SafeUnlock();
     }

@@ -5,8 +5,8 @@ partial class NewPlayerController
 {
     // Distances in units: a defender begins to face the opponent with the ball within the first, and keeps facing him
     // up to the second.
-    const float FocusNear = 20;
-    const float FocusFar = 25;
+    const float FocusStartDistance = 20;
+    const float FocusEndDistance = 25;
 
     /// <summary>Rate per second at which a defender turns to the opponent whom he faces.</summary>
     const float FacingSpeed = 12;
@@ -15,13 +15,13 @@ partial class NewPlayerController
     const float StrafeDamping = .1f;
 
     /// <summary>Steps to the side reach their full speed this many times sooner than running does.</summary>
-    const float SideSteps = 3;
+    const float SideStepFactor = 3;
 
     BallOwner? _defenseTarget;
     bool _wasFocusing;
 
     /// <summary>Whom or what the player keeps facing while he steps; null if nobody.</summary>
-    internal virtual FieldObject? Faced => _defenseTarget.Alive();
+    internal virtual FieldObject? FacedObject => _defenseTarget.IfAlive();
 
     /// <summary>
     /// Makes the user's player face an opponent with the ball, if he stands in front of that opponent and isn't asked
@@ -32,7 +32,7 @@ partial class NewPlayerController
         var attacker = FindAttacker();
         bool isBefore =
             attacker is not null && Vector3.Dot(attacker.Transform.Forward, Position - attacker.Position) > 0;
-        _defenseTarget = isBefore && !Breath.IsAsked ? attacker : null;
+        _defenseTarget = isBefore && !SprintStamina.IsSprintRequested ? attacker : null;
     }
 
     /// <summary>
@@ -41,7 +41,7 @@ partial class NewPlayerController
     protected BallOwner? FindAttacker()
     {
         if (
-            !UserControls
+            !IsUserControlled
             || HasBall
             || Ball.Instance?.Owner is not { Type: not FieldObjectType.Goalkeeper } holder
             || holder.ParentTeam == Player.ParentTeam
@@ -50,29 +50,29 @@ partial class NewPlayerController
             _wasFocusing = false;
             return null;
         }
-        _wasFocusing = (holder.Position - Position).Length() < (_wasFocusing ? FocusFar : FocusNear);
+        _wasFocusing = (holder.Position - Position).Length() < (_wasFocusing ? FocusEndDistance : FocusStartDistance);
         return _wasFocusing ? holder : null;
     }
 
     /// <summary>Sets how fast the player steps forwards and to his right while he faces somebody.</summary>
     protected virtual void UpdateSteps()
     {
-        var steps = StepsAside
+        var steps = IsSideStepping
             ? new(
-                Speed * Vector3.Dot(Transform.Forward, Turning.Wanted),
-                MathF.Min(1, Speed * SideSteps) * Vector3.Dot(Transform.Right, Turning.Wanted)
+                Speed * Vector3.Dot(Transform.Forward, Turning.WantedDirection),
+                MathF.Min(1, Speed * SideStepFactor) * Vector3.Dot(Transform.Right, Turning.WantedDirection)
             )
             : Vector2.Zero;
-        animator.Damp(Signals.XDot, steps.X, StrafeDamping, Time.Delta);
-        animator.Damp(Signals.ZDot, steps.Y, StrafeDamping, Time.Delta);
+        animator.SetDamped(FigureParameters.ForwardStep, steps.X, StrafeDamping, Time.Delta);
+        animator.SetDamped(FigureParameters.RightStep, steps.Y, StrafeDamping, Time.Delta);
     }
 
-    protected virtual bool StepsAside => _defenseTarget is not null;
+    protected virtual bool IsSideStepping => _defenseTarget is not null;
 
     /// <summary>Whether the player keeps facing somebody, whatever direction he steps in.</summary>
-    protected virtual bool KeepsFacing() => _defenseTarget is not null;
+    protected virtual bool IsFacingSomebody() => _defenseTarget is not null;
 
     /// <summary>Turns the player towards a point within a moment.</summary>
-    internal virtual void Face(Vector3 point) =>
-        Turning.By(Turning.Off(Maths.YawOf(point - Position)) * MathF.Min(1, FacingSpeed * Time.Delta));
+    internal virtual void TurnTowards(Vector3 point) =>
+        Turning.RotateBy(Turning.DegreesTo(Maths.YawOf(point - Position)) * MathF.Min(1, FacingSpeed * Time.Delta));
 }

@@ -6,19 +6,19 @@ namespace Strikora.Control;
 partial class NewPlayerController
 {
     /// <summary>Distance in units from the ball within which a player stands ready.</summary>
-    const float ReadyWithin = 40;
+    const float ReadyDistance = 40;
     const float HabitDamping = .15f;
-    const float HandsOnHips = 2;
+    const float HandsOnHipsHabit = 2;
 
     /// <summary>
-    /// What the player does when he stands idle far from the ball: a value of <see cref="Signals.Habit"/>.
+    /// What the player does when he stands idle far from the ball: a value of <see cref="FigureParameters.IdleHabit"/>.
     /// </summary>
-    float _habit;
+    float _idleHabit;
 
     /// <summary>The coroutine of a celebration that waits until the player's slide is over.</summary>
-    Routine? _cheer;
+    Coroutine? _delayedCelebration;
 
-    protected override void OnStart() => _habit = animator[Signals.Habit];
+    protected override void OnStart() => _idleHabit = animator[FigureParameters.IdleHabit];
 
     void UpdateHabit()
     {
@@ -26,22 +26,27 @@ partial class NewPlayerController
         bool ballIsNear =
             Match is { IsPlaying: true }
             && Ball.Instance is { } ball
-            && (ball.Position - Position).Flat().Length() < ReadyWithin;
-        bool needsHands = animator[Signals.Other] >= 0;
-        animator.Damp(Signals.Habit, ballIsNear || needsHands ? 0 : _habit, HabitDamping, Time.Delta);
+            && (ball.Position - Position).Flat().Length() < ReadyDistance;
+        bool needsHands = animator[FigureParameters.Mood] >= 0;
+        animator.SetDamped(
+            FigureParameters.IdleHabit,
+            ballIsNear || needsHands ? 0 : _idleHabit,
+            HabitDamping,
+            Time.Delta
+        );
     }
 
     public override void PlayUpperBodyAnim(int animId)
     {
-        animator.Pull(Signals.Special);
-        animator[Signals.SpecialId] = animId;
+        animator.SetTrigger(FigureParameters.Special);
+        animator[FigureParameters.SpecialId] = animId;
     }
 
-    public override void Cry(bool c, bool rootMotion, int animId)
+    public override void Cry(bool isCrying, bool rootMotion, int animId)
     {
-        if (!c)
+        if (!isCrying)
         {
-            animator[Signals.Other] = -1;
+            animator[FigureParameters.Mood] = -1;
             return;
         }
         if (HasBall)
@@ -50,18 +55,18 @@ partial class NewPlayerController
         }
         int grief =
             animId > 0 ? animId
-            : Chance.ForShow.Value > .3f ? 3
+            : GameRandom.Presentation.Value > .3f ? 3
             : 4;
         // A player who has already sunk down stays as he is.
-        if (animId > 0 || animator[Signals.Other] is not (3 or 4))
+        if (animId > 0 || animator[FigureParameters.Mood] is not (3 or 4))
         {
-            animator[Signals.Other] = grief;
+            animator[FigureParameters.Mood] = grief;
         }
     }
 
-    public override void Celebrate(bool c, bool run, float offset)
+    public override void Celebrate(bool isCelebrating, bool run, float offset)
     {
-        if (c)
+        if (isCelebrating)
         {
             if (HasBall && !Player.BallInHands)
             {
@@ -69,48 +74,48 @@ partial class NewPlayerController
             }
             if (run || !IsSlideFull)
             {
-                Cheer(run, offset);
+                StartCelebration(run, offset);
             }
             else
             {
-                _cheer = Run(CheerAfterSlide(offset));
+                _delayedCelebration = Run(CelebrateAfterSlide(offset));
             }
             return;
         }
-        DropCheer();
-        if (animator[Signals.Flourish] >= 0)
+        CancelDelayedCelebration();
+        if (animator[FigureParameters.ScorerCelebration] >= 0)
         {
             // Fading out of the knee slide would move the player away from his position for the kick-off.
             animator.Play(0, "Idle");
         }
-        animator.Set(Signals.Celebration, false);
-        animator[Signals.CelebrationNum] = -1;
-        animator[Signals.Flourish] = -1;
-        animator[Signals.AnimationOffset] = 0;
+        animator.Set(FigureParameters.Celebration, false);
+        animator[FigureParameters.CelebrationType] = -1;
+        animator[FigureParameters.ScorerCelebration] = -1;
+        animator[FigureParameters.AnimationOffset] = 0;
     }
 
-    void Cheer(bool run, float offset)
+    void StartCelebration(bool run, float offset)
     {
-        animator.Set(Signals.Celebration, true);
-        animator[Signals.AnimationOffset] = offset;
-        animator[Signals.CelebrationNum] = run ? 1 : 0;
+        animator.Set(FigureParameters.Celebration, true);
+        animator[FigureParameters.AnimationOffset] = offset;
+        animator[FigureParameters.CelebrationType] = run ? 1 : 0;
     }
 
-    IEnumerator<Wait> CheerAfterSlide(float offset)
+    IEnumerator<Wait> CelebrateAfterSlide(float offset)
     {
         while (IsSlideFull)
         {
             yield return Wait.Frame;
         }
-        Cheer(false, offset);
+        StartCelebration(false, offset);
     }
 
     /// <summary>Cancels a celebration that waits for the end of a slide.</summary>
-    void DropCheer() => _cheer?.Stop();
+    void CancelDelayedCelebration() => _delayedCelebration?.Stop();
 
     public override void CelebrateRun(Vector3 target, int flourish = 0)
     {
-        animator[Signals.Flourish] = flourish;
+        animator[FigureParameters.ScorerCelebration] = flourish;
         EnableArrow(false);
         Sprint(true);
         MovePlayerOnPath(
@@ -119,28 +124,29 @@ partial class NewPlayerController
             () =>
             {
                 UpdateSprint(false);
-                Celebrate(c: true, run: true, 0);
-                Run(TurnToTheCamera());
+                Celebrate(isCelebrating: true, run: true, 0);
+                Run(TurnToCamera());
             }
         );
     }
 
-    IEnumerator<Wait> TurnToTheCamera()
+    IEnumerator<Wait> TurnToCamera()
     {
         const float TurnSpeed = 7;
-        while (animator.Is(Signals.Celebration) && Camera.Main is { } camera)
+        while (animator.Is(FigureParameters.Celebration) && Camera.Main is { } camera)
         {
-            float off = Turning.Off(Maths.YawOf(camera.Transform.Position - Position));
-            Turning.By(off * MathF.Min(1, TurnSpeed * Time.Delta));
+            float off = Turning.DegreesTo(Maths.YawOf(camera.Transform.Position - Position));
+            Turning.RotateBy(off * MathF.Min(1, TurnSpeed * Time.Delta));
             yield return Wait.Frame;
         }
     }
 
-    public override void HoldTrophy(bool s) => animator[Signals.Other] = s ? 5 : -1;
+    public override void HoldTrophy(bool on) => animator[FigureParameters.Mood] = on ? 5 : -1;
 
-    public override void GiveTrophy(Transform t) => t.SetParent(trophyLocator, keepWorld: false);
+    public override void GiveTrophy(Transform trophy) => trophy.SetParent(trophyLocator, keepWorld: false);
 
-    public override void CatchBreath() => _habit = HandsOnHips;
+    public override void RestHandsOnHips() => _idleHabit = HandsOnHipsHabit;
 
-    public override void Stretch(bool s) => animator[Signals.Other] = s ? Chance.ForShow.Range(0, 3) : -1;
+    public override void Stretch(bool on) =>
+        animator[FigureParameters.Mood] = on ? GameRandom.Presentation.Range(0, 3) : -1;
 }

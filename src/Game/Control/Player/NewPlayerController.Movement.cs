@@ -3,12 +3,12 @@ namespace Strikora.Control;
 // Running to a position, and stopping.
 partial class NewPlayerController
 {
-    const float ShortestMove = .1f;
+    const float MinMoveDistance = .1f;
 
     // Squared distances at which a point counts as reached.
-    const float ArrivedRunning = 2.25f;
-    const float ArrivedWalking = 5;
-    const float ArrivedSprinting = 15;
+    const float RunningArrivalSquared = 2.25f;
+    const float WalkingArrivalSquared = 5;
+    const float SprintingArrivalSquared = 15;
 
     /// <summary>
     /// Moves the player by the user's stick. If he is running to a pass, the stick must point elsewhere for a while
@@ -16,21 +16,21 @@ partial class NewPlayerController
     /// </summary>
     public override bool InputMovePlayerTo(Vector3 dest, bool allowSprint, bool isDirection, Action? callback = null)
     {
-        if (PassRun.IsOn)
+        if (RunToPass.IsActive)
         {
-            if (!PassRun.GivesWayTo(-dest.Flat().Unit()))
+            if (!RunToPass.ObeysStick(-dest.Flat().Normalised()))
             {
                 return false;
             }
             LockOnBall(false);
         }
         const float goesAside = .3f; // for a weaker push, the player stands
-        var way = PastOwnGoal(-dest);
+        var way = AvoidOwnGoal(-dest);
         if (way.Length() < goesAside)
         {
             return false;
         }
-        Errand.Steer();
+        MovementOrder.NoteSteering();
         return MovePlayerTo(-way, allowSprint, isDirection, callback);
     }
 
@@ -41,47 +41,47 @@ partial class NewPlayerController
         {
             dest.Y = defaultY;
             var left = dest - Position;
-            if (left.LengthSquared() < ShortestMove * ShortestMove)
+            if (left.LengthSquared() < MinMoveDistance * MinMoveDistance)
             {
                 return false;
             }
-            way = left.Flat().Unit();
+            way = left.Flat().Normalised();
         }
-        Errand.Begin(isDirection ? null : dest, isDirection ? null : callback);
-        Stride.Stir();
+        MovementOrder.Start(isDirection ? null : dest, isDirection ? null : callback);
+        SpeedControl.ResetInactivity();
         if (!LockedMovement)
         {
-            Stride.Run();
+            SpeedControl.Run();
         }
-        Turning.Steer(way);
-        animator.Reset(Signals.Stop);
+        Turning.SetWantedDirection(way);
+        animator.Reset(FigureParameters.Stop);
         if (CanChangeSpeed)
         {
-            Stride.Accelerate(MathF.Min(1, way.LengthSquared()));
+            SpeedControl.Accelerate(MathF.Min(1, way.LengthSquared()));
         }
-        Turning.Follow(way);
+        Turning.LeanOrPivot(way);
         return true;
     }
 
     /// <summary>Lets the player run on to his destination, or after a pass that he has missed.</summary>
-    void GoOn()
+    void ContinueMovement()
     {
         var ball = Ball.Instance;
-        if (Errand.Place is { } place)
+        if (MovementOrder.Destination is { } place)
         {
             float limit =
-                IsSprinting && !PassRun.IsOn ? ArrivedSprinting
-                : IsWalking ? ArrivedWalking
-                : ArrivedRunning;
+                IsSprinting && !RunToPass.IsActive ? SprintingArrivalSquared
+                : IsWalking ? WalkingArrivalSquared
+                : RunningArrivalSquared;
             if ((place - Position).LengthSquared() < limit)
             {
                 MovementPathReached();
                 return;
             }
-            bool runsToPass = PassRun.IsOn && ball is not null;
+            bool runsToPass = RunToPass.IsActive && ball is not null;
             MovePlayerTo(runsToPass ? ball!.MeetingPoint(Position) : place, allowSprint: false, isDirection: false);
         }
-        else if (ball is not null && PassRun.HasMissed(ball))
+        else if (ball is not null && RunToPass.HasMissed(ball))
         {
             MovePlayerTo(ball.MeetingPoint(Position), allowSprint: false, isDirection: false);
         }
@@ -93,7 +93,7 @@ partial class NewPlayerController
         {
             return false;
         }
-        Errand.Follow(path, callback);
+        MovementOrder.SetPath(path, callback);
         return true;
     }
 
@@ -101,25 +101,25 @@ partial class NewPlayerController
     protected virtual void MovementPathReached()
     {
         Player.FinishMoving();
-        Errand.End();
-        if (Errand.Next() is { } next)
+        MovementOrder.Finish();
+        if (MovementOrder.TakeNextPoint() is { } next)
         {
             MovePlayerTo(next, allowSprint: false, isDirection: false);
         }
     }
 
-    public override void LockOnBall(bool b)
+    public override void LockOnBall(bool on)
     {
-        if (b)
+        if (on)
         {
-            PassRun.Begin();
+            RunToPass.Begin();
             return;
         }
-        if (PassRun.IsOn && IsMoving)
+        if (RunToPass.IsActive && IsMoving)
         {
-            Errand.End();
+            MovementOrder.Finish();
         }
-        PassRun.End();
+        RunToPass.End();
     }
 
     public override bool Walk()
@@ -128,33 +128,34 @@ partial class NewPlayerController
         {
             return false;
         }
-        Stride.Walk();
+        SpeedControl.Walk();
         return true;
     }
 
-    public override void TurnTo(Vector3 target) => Turning.To(Maths.YawOf(target - Position));
+    public override void TurnTo(Vector3 target) => Turning.TurnTo(Maths.YawOf(target - Position));
 
-    public override void RotatePlayer(float angle, float rotationSpeed) => Turning.Bend(angle, rotationSpeed);
+    public override void RotatePlayer(float angle, float rotationSpeed) =>
+        Turning.TurnWhileRunning(angle, rotationSpeed);
 
     // ---- sprinting
 
-    public override bool IsSprinting => Breath.IsSprinting;
+    public override bool IsSprinting => SprintStamina.IsSprinting;
     public override bool CanSprint => IsInIdle || IsInLocomotion;
 
-    public override void Sprint(bool s) => Breath.Sprint(s);
+    public override void Sprint(bool on) => SprintStamina.Sprint(on);
 
-    public override void UpdateSprint(bool on) => Breath.Update(on);
+    public override void UpdateSprint(bool on) => SprintStamina.Update(on);
 
-    public override void ResetSprintStamina() => Breath.Refill();
+    public override void ResetSprintStamina() => SprintStamina.Refill();
 
     /// <summary>
     /// When the user leaves a player, his sprint ends here, because the release of the user's button no longer reaches
     /// him.
     /// </summary>
-    public override void SetIsPlayerControlled(bool c)
+    public override void SetIsPlayerControlled(bool isControlled)
     {
-        base.SetIsPlayerControlled(c);
-        if (!c)
+        base.SetIsPlayerControlled(isControlled);
+        if (!isControlled)
         {
             UpdateSprint(false);
         }
@@ -168,34 +169,40 @@ partial class NewPlayerController
     /// </summary>
     void SlowDown()
     {
-        if (Tricks.IsOn)
+        if (Tricks.IsDoingTrick)
         {
-            Errand.Steer(); // a trick carries the player on
+            MovementOrder.NoteSteering(); // a trick carries the player on
         }
-        bool isLed = Errand.IsSteered;
-        if (!isLed && UserControls)
+        bool isLed = MovementOrder.IsSteered;
+        if (!isLed && IsUserControlled)
         {
-            Turning.Rest();
+            Turning.ResetHeading();
         }
-        isLed |= Errand.Place is not null;
-        bool mayMove = Errand.HasEnded || UserControls || IsMoving;
+        isLed |= MovementOrder.Destination is not null;
+        bool mayMove = MovementOrder.HasEnded || IsUserControlled || IsMoving;
         if (isLed || !mayMove)
         {
             if (!LockedMovement)
             {
-                Stride.Remember();
+                SpeedControl.NoteHighestSpeed();
             }
             return;
         }
-        Stride.Brake();
-        if (!Errand.HasEnded && Stride.WasShortPush() && !KeepsToLine && !LockedMovement && !Player.IsLocked)
+        SpeedControl.Brake();
+        if (
+            !MovementOrder.HasEnded
+            && SpeedControl.WasShortPush()
+            && !StaysOnGoalLine
+            && !LockedMovement
+            && !Player.IsLocked
+        )
         {
-            Turning.To(Maths.YawOf(Turning.Wanted));
-            animator[Signals.Angle] = 0;
+            Turning.TurnTo(Maths.YawOf(Turning.WantedDirection));
+            animator[FigureParameters.TurnAngle] = 0;
         }
         if (!IsMoving)
         {
-            Errand.Settle();
+            MovementOrder.NoteStanding();
         }
     }
 
@@ -207,21 +214,21 @@ partial class NewPlayerController
         {
             return false;
         }
-        Errand.LeavePath();
+        MovementOrder.LeavePath();
         if (IsStopping || IsStoppingTransition)
         {
             return false;
         }
         Player.FinishMoving();
         UpdateSprint(false);
-        Errand.Cancel();
-        Stride.End();
+        MovementOrder.Cancel();
+        SpeedControl.EndRun();
         LockOnBall(false);
         bool cutsShort = force && !IsInIdleFull;
         if (cutsShort)
         {
-            animator.Pull(stopNav ? Signals.ForceStop : Signals.Stop);
-            DropAction();
+            animator.SetTrigger(stopNav ? FigureParameters.ForceStop : FigureParameters.Stop);
+            CancelAction();
         }
         Turning.Straighten();
         return cutsShort;
@@ -236,22 +243,22 @@ partial class NewPlayerController
     {
         StopCharacter(stopNav: true, force: true);
         // The last run must not fade out, or the player would take another step.
-        animator.Reset(Signals.ForceStop);
+        animator.Reset(FigureParameters.ForceStop);
         animator.Play(FigureLayer.Base, "Idle");
         for (int layer = FigureLayer.WithBall; layer < animator.Machine.Layers.Count; layer++)
         {
-            CutOff(layer);
+            EndLayerAction(layer);
         }
-        Errand.Cancel();
-        Errand.Settle();
-        Stride.Halt();
-        Breath.Update(false);
-        Knock.End();
+        MovementOrder.Cancel();
+        MovementOrder.NoteStanding();
+        SpeedControl.Halt();
+        SprintStamina.Update(false);
+        TackleRecovery.End();
         SetRotation(yaw);
     }
 
     /// <summary>Ends the action in a layer at once. A player who lies on the grass is on his feet again.</summary>
-    void CutOff(int layer)
+    void EndLayerAction(int layer)
     {
         if (!IsEmpty(animator.Seen(layer).Hash))
         {
@@ -266,5 +273,5 @@ partial class NewPlayerController
         Turning.Reset();
     }
 
-    public override void ForceStop() => animator.Pull(Signals.ForceStop);
+    public override void ForceStop() => animator.SetTrigger(FigureParameters.ForceStop);
 }

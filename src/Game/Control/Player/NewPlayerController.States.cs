@@ -13,7 +13,7 @@ partial class NewPlayerController
         for (int i = 0; i < animator.Machine.Layers.Count; i++)
         {
             states[i] = animator.State(i);
-            transitions[i] = animator.Transition(i);
+            transitions[i] = animator.TransitionHash(i);
         }
     }
 
@@ -27,15 +27,15 @@ partial class NewPlayerController
 
     /// <summary>Whether the player stands, with no action under way or about to begin.</summary>
     public virtual bool IsInIdleFull =>
-        IsInIdle && IsFree && transitions[WithBall] == 0 && transitions[WithoutBall] == 0;
+        IsInIdle && HasNoAction && transitions[WithBall] == 0 && transitions[WithoutBall] == 0;
 
     /// <summary>Whether no pass, shot, trick or tackle is under way or about to begin.</summary>
-    internal bool IsFree => IsEmpty(states[WithBall]) && IsEmpty(states[WithoutBall]) && !ActionIsPending;
+    internal bool HasNoAction => IsEmpty(states[WithBall]) && IsEmpty(states[WithoutBall]) && !ActionIsPending;
 
     /// <summary>Seconds until the player's foot meets the ball; infinite if no pass or shot is under way.</summary>
     internal float SecondsToKick =>
         IsPassing(animator.Seen(WithBall).Hash) || IsShooting(animator.Seen(WithBall).Hash)
-            ? animator.SecondsToEvent(WithBall, FigureStates.Contacts)
+            ? animator.SecondsToEvent(WithBall, FigureStates.ContactEvents)
             : float.PositiveInfinity;
 
     public bool IsInLocomotion => states[Base] == FigureStates.Locomotion;
@@ -89,7 +89,8 @@ partial class NewPlayerController
 
     /// <summary>Whether the player falls, lies or gets up. Meanwhile, only his clip moves and turns him.</summary>
     internal virtual bool IsDown =>
-        FigureStates.Down.Has(states[WithoutBall]) || FigureStates.Down.Has(animator.Seen(WithoutBall).Hash);
+        FigureStates.KnockedDown.Has(states[WithoutBall])
+        || FigureStates.KnockedDown.Has(animator.Seen(WithoutBall).Hash);
 
     /// <summary>Whether a goalkeeper rushes out at an attacker's feet (Slovak: vybeh).</summary>
     public virtual bool IsInVybehFull => false;

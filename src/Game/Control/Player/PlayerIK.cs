@@ -3,11 +3,12 @@ using Engine.Animation;
 namespace Strikora.Control;
 
 /// <summary>Turns a player's head and chest towards his look target.</summary>
-public sealed class PlayerIK : Component, IWatches
+public sealed class PlayerIK : Component, ILookAtProvider
 {
     /// <summary>The point to look at. It moves along with the player.</summary>
     public required Transform lookTarget;
     public float lookWeight = 1;
 
-    public void Watch(Animator figure) => figure.Gaze.Watch(lookTarget.LocalPosition / Sheet.UnitsPerMetre, lookWeight);
+    public void UpdateLookAt(Animator figure) =>
+        figure.Gaze.SetTarget(lookTarget.LocalPosition / PitchDimensions.UnitsPerMetre, lookWeight);
 }

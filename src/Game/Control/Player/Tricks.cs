@@ -4,42 +4,42 @@ namespace Strikora.Control;
 /// The tricks of a player with the ball. He never does the same one twice in a row, and in a match he pauses between
 /// them.
 /// </summary>
-sealed class Tricks(NewPlayerController man)
+sealed class Tricks(NewPlayerController controller)
 {
     const int Count = 5;
 
-    int last;
-    float rested = float.PositiveInfinity;
+    int lastTrick;
+    float secondsSinceTrick = float.PositiveInfinity;
 
-    public bool IsOn { get; private set; }
+    public bool IsDoingTrick { get; private set; }
 
-    public bool CanBegin => !IsOn && rested >= Core.TrickCooldown;
+    public bool CanBegin => !IsDoingTrick && secondsSinceTrick >= Core.TrickCooldown;
 
     public int Choose()
     {
         int trick;
         do
         {
-            trick = Chance.Range(0, Count);
-        } while (trick == last);
+            trick = GameRandom.Range(0, Count);
+        } while (trick == lastTrick);
         return trick;
     }
 
     public void Begin(int trick)
     {
-        IsOn = true;
-        last = trick;
-        man.animator[Signals.TrickNum] = trick;
+        IsDoingTrick = true;
+        lastTrick = trick;
+        controller.animator[FigureParameters.TrickType] = trick;
     }
 
     public void End()
     {
-        if (IsOn && Game.Instance != null)
+        if (IsDoingTrick && Game.Instance != null)
         {
-            rested = 0;
+            secondsSinceTrick = 0;
         }
-        IsOn = false;
+        IsDoingTrick = false;
     }
 
-    public void Update() => rested += Time.Delta;
+    public void Update() => secondsSinceTrick += Time.Delta;
 }

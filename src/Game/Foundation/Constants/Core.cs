@@ -54,7 +54,7 @@ public static partial class Core
     public const int DecryptionErrorApologyAmount = 15000;
 
     /// <summary>Maximum number of stars for a level of a cup or for a daily challenge.</summary>
-    public const int MostStars = 3;
+    public const int MaxStars = 3;
     public const int CopaRequiredStarsToQualify = 16;
     public const int LoCRequiredStarsToQualify = 14;
     public const int EuroRequiredStarsToQualify = 16;
@@ -86,7 +86,7 @@ public static partial class Core
     public const int CameraModeCorner = 16;
     public const int CameraModeDefaultNoTilt = 17;
     public const int CameraModeFreeKick = 18;
-    public const int CameraModeFarLine = 19;
+    public const int CameraModeFarTouchline = 19;
     public const int CameraModeDefaultNoTiltWithOffset = 20;
     public const int CameraModeTrophyCelebration = 21;
     public const int CameraModeHigherNoTiltWithOffset = 22;

@@ -10,17 +10,17 @@ public static class UpdateOrder
     public const int Joystick = -500;
     public const int Controls = -400;
 
-    public const int Host = -300;
-    public const int PlayerBodies = -200;
-    public const int Controllers = -100;
+    public const int MatchOrLevel = -300;
+    public const int Footballers = -200;
+    public const int PlayerControllers = -100;
     public const int Default = 0;
     public const int TeamAI = 50;
 
     // Late updates.
     public const int LateBall = -300;
     public const int LateCamera = -200;
-    public const int LateFraming = -100;
-    public const int LateBallLook = 1;
+    public const int LateLevelFraming = -100;
+    public const int LateVisibleBall = 1;
 
     /// <summary>Shadows and marks on the grass. They follow the visible position of the object above them.</summary>
     public const int LateShadows = 2;

@@ -8,34 +8,34 @@ namespace Strikora.Foundation;
 /// </summary>
 public static class Database
 {
-    public static PlayerDatabase Players => All.Players ?? throw Missing();
-    public static TeamDatabase Teams => All.Teams ?? throw Missing();
-    public static PratciseDatabase Pratcises => All.Pratcises ?? throw Missing();
-    public static CareerDatabase Career => All.Career ?? throw Missing();
-    public static DailyChallengeDatabase DailyChallenges => All.DailyChallenges ?? throw Missing();
-    public static CopaDatabase Copa => All.Copa ?? throw Missing();
-    public static LoCDatabase LoC => All.LoC ?? throw Missing();
-    public static EuroDatabase Euro => All.Euro ?? throw Missing();
-    public static DefaultTeamGroups EuroGroups => All.EuroGroups ?? throw Missing();
-    public static DefaultTeamGroups EuroDrawGroups => All.EuroDrawGroups ?? throw Missing();
-    public static TrophyDatabase Trophies => All.Trophies ?? throw Missing();
-    public static LadderNameDatabase LadderNames => All.LadderNames ?? throw Missing();
-    public static DefaultTeamGroups CopaGroups => All.CopaGroups ?? throw Missing();
-    public static DefaultTeamGroups LoCGroups => All.LoCGroups ?? throw Missing();
-    public static StadiumDatabase Stadiums => All.Stadiums ?? throw Missing();
-    public static FaceDatabase Faces => All.Faces ?? throw Missing();
-    public static ShopDatabase Shop => All.Shop ?? throw Missing();
+    public static PlayerDatabase Players => Contents.Players ?? throw MissingFile();
+    public static TeamDatabase Teams => Contents.Teams ?? throw MissingFile();
+    public static PratciseDatabase Pratcises => Contents.Pratcises ?? throw MissingFile();
+    public static CareerDatabase Career => Contents.Career ?? throw MissingFile();
+    public static DailyChallengeDatabase DailyChallenges => Contents.DailyChallenges ?? throw MissingFile();
+    public static CopaDatabase Copa => Contents.Copa ?? throw MissingFile();
+    public static LoCDatabase LoC => Contents.LoC ?? throw MissingFile();
+    public static EuroDatabase Euro => Contents.Euro ?? throw MissingFile();
+    public static DefaultTeamGroups EuroGroups => Contents.EuroGroups ?? throw MissingFile();
+    public static DefaultTeamGroups EuroDrawGroups => Contents.EuroDrawGroups ?? throw MissingFile();
+    public static TrophyDatabase Trophies => Contents.Trophies ?? throw MissingFile();
+    public static LadderNameDatabase LadderNames => Contents.LadderNames ?? throw MissingFile();
+    public static DefaultTeamGroups CopaGroups => Contents.CopaGroups ?? throw MissingFile();
+    public static DefaultTeamGroups LoCGroups => Contents.LoCGroups ?? throw MissingFile();
+    public static StadiumDatabase Stadiums => Contents.Stadiums ?? throw MissingFile();
+    public static FaceDatabase Faces => Contents.Faces ?? throw MissingFile();
+    public static ShopDatabase Shop => Contents.Shop ?? throw MissingFile();
 
     // The game also works without these two files. It then has no achievements or no quests.
-    public static AchievementDatabase? Achievements => All.Achievements;
-    public static DailyQuestsDatabase? DailyQuests => All.DailyQuests;
+    public static AchievementDatabase? Achievements => Contents.Achievements;
+    public static DailyQuestsDatabase? DailyQuests => Contents.DailyQuests;
 
     static readonly Lazy<DatabaseContents> contents = new(() => new());
-    static DatabaseContents All => contents.Value;
+    static DatabaseContents Contents => contents.Value;
 
-    static FileNotFoundException Missing([CallerMemberName] string database = "") =>
-        new($"The file of Database.{database} is missing from {Definitions.Folder}.");
+    static FileNotFoundException MissingFile([CallerMemberName] string database = "") =>
+        new($"The file of Database.{database} is missing from {DefinitionFiles.Folder}.");
 
     /// <summary>Registers all definition data to be loaded in the background, before it is first used.</summary>
-    internal static void Prepare() => Assets.PreparedBy(() => _ = All);
+    internal static void Prepare() => Assets.AddPreparation(() => _ = Contents);
 }

@@ -6,5 +6,5 @@ public sealed class LadderNameDatabase
     public string[]? Names { get; init; }
 
     public int Size => Names?.Length ?? 0;
-    public string GetRandomName => Names![Chance.Range(0, Names.Length)];
+    public string GetRandomName => Names![GameRandom.Range(0, Names.Length)];
 }

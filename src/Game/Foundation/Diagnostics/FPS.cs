@@ -8,7 +8,7 @@ public sealed class FPS : Component
     const string fpsFormat = "{0:0.0} ms ({1:0.} fps), ai({2}): {3:0.000} ms";
 
     /// <summary>Weight (0 to 1) of the newest frame in the average that is shown.</summary>
-    const float Newest = .1f;
+    const float NewestFrameWeight = .1f;
 
     static double _aiTimer;
     static double _aiHitCount;
@@ -22,11 +22,11 @@ public sealed class FPS : Component
         _aiHitCount++;
     }
 
-    protected override void OnEnabled() => Ask(on: true);
+    protected override void OnEnabled() => SetAITiming(on: true);
 
-    protected override void OnDisabled() => Ask(on: false);
+    protected override void OnDisabled() => SetAITiming(on: false);
 
-    static void Ask(bool on)
+    static void SetAITiming(bool on)
     {
         foreach (var team in World.FindAll<TeamAI>())
         {
@@ -39,7 +39,7 @@ public sealed class FPS : Component
 
     protected override void OnLateUpdate()
     {
-        deltaTime += (Time.UnscaledDelta - deltaTime) * Newest;
+        deltaTime += (Time.UnscaledDelta - deltaTime) * NewestFrameWeight;
         fpsText.Text = string.Format(
             CultureInfo.InvariantCulture,
             fpsFormat,

@@ -9,9 +9,9 @@ public static class Loc
     static readonly HashSet<string> reportedKeys = [];
     static Localization? localization;
     static string currentLanguageLabel = "";
-    static bool ready;
+    static bool hasChosenLanguage;
 
-    static Loc() => Caches.Register(Forget);
+    static Loc() => Caches.Register(Reset);
 
     /// <summary>Raised after a change of language, so that labels can refresh.</summary>
     public static event Action? LanguageChanged;
@@ -21,7 +21,7 @@ public static class Loc
     {
         get
         {
-            Begin();
+            EnsureLanguage();
             return currentLanguageLabel;
         }
     }
@@ -30,45 +30,45 @@ public static class Loc
     /// Returns the text of a key, or the fallback if the key is empty, missing or has no text. A missing key for which
     /// the caller gave no fallback is logged as an error, once.
     /// </summary>
-    public static string Get(string key, string def = NotTranslated)
+    public static string Get(string key, string fallback = NotTranslated)
     {
-        Begin();
+        EnsureLanguage();
         if (localization == null)
         {
             return Unknown;
         }
         string? text = localization.Vocabulary[key];
-        if (text == null && def == NotTranslated && reportedKeys.Add(key))
+        if (text == null && fallback == NotTranslated && reportedKeys.Add(key))
         {
             Log.Error($"There is no text \"{key}\" in the language \"{currentLanguageLabel}\".");
         }
-        return string.IsNullOrEmpty(text) ? def : text;
+        return string.IsNullOrEmpty(text) ? fallback : text;
     }
 
     /// <summary>Returns the text of a key, with values in place of {0}, {1} and so on.</summary>
-    public static string Filled(string key, params object?[] values) =>
+    public static string GetFormatted(string key, params object?[] values) =>
         string.Format(CultureInfo.InvariantCulture, Get(key), values);
 
     /// <summary>
     /// Returns the text of a key, with an amount in place of {0}. If the text reads differently for the amount 1, there
     /// is a second key that ends in "_one".
     /// </summary>
-    public static string Counted(string key, int amount) =>
-        Format(Get(amount == 1 && KeyFound(key + "_one") ? key + "_one" : key), amount);
+    public static string GetForAmount(string key, int amount) =>
+        FormatWithPlurals(Get(amount == 1 && KeyFound(key + "_one") ? key + "_one" : key), amount);
 
     /// <summary>Fills values into a text that may contain counted words. See <see cref="Plurals"/>.</summary>
-    public static string Format(string format, params object[] values) =>
+    public static string FormatWithPlurals(string format, params object[] values) =>
         Plurals.Format(format, Get("label_times"), values);
 
     /// <summary>
     /// Returns "Label: value", or "Label:" if there is no value. French puts a space before the colon.
     /// </summary>
-    public static string Labelled(string key, object? value = null) =>
+    public static string GetLabelled(string key, object? value = null) =>
         string.Format(CultureInfo.InvariantCulture, Get("label_value"), Get(key), value).TrimEnd();
 
     public static bool KeyFound(string key)
     {
-        Begin();
+        EnsureLanguage();
         return localization?.Vocabulary[key] != null;
     }
 
@@ -77,8 +77,8 @@ public static class Loc
     /// </summary>
     public static void ChangeLanguage(SystemLanguage lang, bool save)
     {
-        ready = true;
-        Choose(lang);
+        hasChosenLanguage = true;
+        SetLanguage(lang);
         if (localization != null)
         {
             LanguageChanged.Raise();
@@ -96,23 +96,23 @@ public static class Loc
     /// </summary>
     public static void ResetLanguage()
     {
-        ready = true;
-        Choose(SystemLanguages.OfDevice);
+        hasChosenLanguage = true;
+        SetLanguage(SystemLanguages.DeviceLanguage);
         if (localization == null && LocalizationManager.GetManager() is { } manager)
         {
-            Choose(manager.DefaultSystemLanguage);
+            SetLanguage(manager.DefaultSystemLanguage);
         }
     }
 
-    static void Choose(SystemLanguage lang)
+    static void SetLanguage(SystemLanguage lang)
     {
         localization = LocalizationManager.GetManager()?.GetLocalizationBySystemLanguage(lang);
         currentLanguageLabel = localization?.LanguageLabel ?? "";
     }
 
-    static void Begin()
+    static void EnsureLanguage()
     {
-        if (ready)
+        if (hasChosenLanguage)
         {
             return;
         }
@@ -128,10 +128,10 @@ public static class Loc
     }
 
     /// <summary>Resets the language. The next lookup chooses it again, as at the start of the game.</summary>
-    static void Forget()
+    static void Reset()
     {
         reportedKeys.Clear();
-        ready = false;
+        hasChosenLanguage = false;
         localization = null;
         currentLanguageLabel = "";
     }

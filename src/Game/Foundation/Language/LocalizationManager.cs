@@ -3,7 +3,7 @@ namespace Strikora.Foundation;
 /// <summary>Holds the game's languages, in the order in which the settings offer them.</summary>
 public sealed class LocalizationManager : Component
 {
-    static LocalizationManager? cached;
+    static LocalizationManager? instance;
 
     public SystemLanguage DefaultSystemLanguage { get; set; } = SystemLanguage.English;
     public string DefaultISOLabel => "en-GB";
@@ -12,8 +12,8 @@ public sealed class LocalizationManager : Component
     /// <summary>Returns the manager and creates it if necessary. Returns null only if it may not be created.</summary>
     public static LocalizationManager? GetManager(bool dontCreate = false)
     {
-        cached = cached.Alive() ?? World.Find<LocalizationManager>();
-        return cached ?? (dontCreate ? null : cached = Languages.Template.Create<LocalizationManager>());
+        instance = instance.IfAlive() ?? World.Find<LocalizationManager>();
+        return instance ?? (dontCreate ? null : instance = SupportedLanguages.Template.Create<LocalizationManager>());
     }
 
     public Localization? GetLocalizationBySystemLanguage(SystemLanguage lang) =>
@@ -33,13 +33,13 @@ public sealed class LocalizationManager : Component
 
     public IEnumerable<string> GetLanguageLabels() => Localizations.OfType<Localization>().Select(l => l.LanguageLabel);
 
-    protected override void OnWake() => Object.Keep();
+    protected override void OnWake() => Object.KeepAcrossScenes();
 
     protected override void OnDestroyed()
     {
-        if (cached == this)
+        if (instance == this)
         {
-            cached = null;
+            instance = null;
         }
     }
 }

@@ -2,7 +2,7 @@ namespace Strikora.Foundation;
 
 static class SystemLanguages
 {
-    public static SystemLanguage OfDevice =>
+    public static SystemLanguage DeviceLanguage =>
         Device.Language switch
         {
             "en" => SystemLanguage.English,

@@ -24,7 +24,7 @@ public sealed class BriefHint : Element
         label.Text = text;
         timeLeft = ShownTime;
         Shown = true;
-        Arrive(0, 24);
+        SlideIn(0, 24);
     }
 
     protected override void OnUpdate(float seconds)

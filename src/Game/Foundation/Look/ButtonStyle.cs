@@ -14,25 +14,25 @@ public sealed record ButtonStyle
     public static readonly ButtonStyle White = Bright(Colour.White);
 
     /// <summary>For less important actions. Such buttons are 64 to 76 canvas units high.</summary>
-    public static readonly ButtonStyle Small = new() { Type = 34, IconSize = 34 };
+    public static readonly ButtonStyle Small = new() { FontSize = 34, IconSize = 34 };
 
     /// <summary>Background colour of the button. Null makes a dark button.</summary>
     public Colour? Tint { get; init; }
-    public float Type { get; init; } = 44;
+    public float FontSize { get; init; } = 44;
     public string Icon { get; init; } = "";
     public float IconSize { get; init; } = 44;
-    public bool IconLast { get; init; }
-    public bool Shines { get; init; }
+    public bool IsIconAfterText { get; init; }
+    public bool HasShine { get; init; }
 
-    public static ButtonStyle Bright(Colour tint) => new() { Tint = tint, Type = 60 };
+    public static ButtonStyle Bright(Colour tint) => new() { Tint = tint, FontSize = 60 };
 
-    public ButtonStyle With(string icon) => this with { Icon = icon };
+    public ButtonStyle WithIcon(string icon) => this with { Icon = icon };
 
     /// <summary>Adds an icon after the text, such as an arrow.</summary>
-    public ButtonStyle EndingWith(string icon) => this with { Icon = icon, IconLast = true };
+    public ButtonStyle WithIconAfterText(string icon) => this with { Icon = icon, IsIconAfterText = true };
 
-    public ButtonStyle Sized(float type) => this with { Type = type };
+    public ButtonStyle WithFontSize(float fontSize) => this with { FontSize = fontSize };
 
     /// <summary>For the one large button of a screen. A band of light crosses it every few seconds.</summary>
-    public static ButtonStyle Primary(Colour tint) => Bright(tint) with { IconSize = 50, Shines = true };
+    public static ButtonStyle Primary(Colour tint) => Bright(tint) with { IconSize = 50, HasShine = true };
 }

@@ -7,9 +7,9 @@ namespace Strikora.Foundation.Look;
 public static class CanvasOrder
 {
     // In the menu.
-    public const int MenuBoard = -30;
+    public const int MenuBackground = -30;
     public const int HomeBackdrop = -20;
-    public const int MenuFlash = -10;
+    public const int MenuGlow = -10;
     public const int ScreenBackdrop = -5;
     public const int Screen = 0;
 
@@ -23,8 +23,8 @@ public static class CanvasOrder
 
     // Above the pitch, in a match or a level.
     public const int Regions = -1;
-    public const int FieldBoards = 0;
-    public const int PlayerMarks = 1;
+    public const int ScoreBoards = 0;
+    public const int PlayerMarkers = 1;
     public const int Controls = 2;
 
     /// <summary>Score and clock, or a level's counters.</summary>
@@ -37,13 +37,13 @@ public static class CanvasOrder
     /// <summary>The result of a match or level, and the pause screen.</summary>
     public const int Result = 6;
     public const int FailureMessage = 7;
-    public const int Wipe = 8;
+    public const int WipeTransition = 8;
     public const int Message = 9;
     public const int Bubble = 20;
 
     // On the title screen.
     public const int SplashPrompt = 1;
-    public const int SplashLoading = 2;
+    public const int SplashLoadingIndicator = 2;
 
     // Anywhere in the game.
     public const int LoadingScreen = 25;
@@ -53,7 +53,7 @@ public static class CanvasOrder
     public const int Popup = 50;
     public const int NotEnoughMoney = 52;
     public const int Keyboard = 60;
-    public const int ScreenLoading = 80;
-    public const int SceneLoading = 90;
+    public const int ScreenLoadingIndicator = 80;
+    public const int SceneLoadingIndicator = 90;
     public const int Achievement = 100;
 }

@@ -8,7 +8,7 @@ namespace Strikora.Foundation.Look;
 /// </summary>
 public sealed class DoneBadge : Element
 {
-    const float LargestZoom = 1.5f;
+    const float MaxScale = 1.5f;
 
     readonly Image doneGlow;
     readonly Ring doneWave;
@@ -18,12 +18,12 @@ public sealed class DoneBadge : Element
         : base(place)
     {
         float size = place.Size.X;
-        doneGlow = Add(new Image(Place.Middle(0, 0, 3 * size, 3 * size), "glow"));
-        doneWave = Add(new Ring(Place.Middle(0, 0, 2 * size, 2 * size), Colour.White, size / 14));
+        doneGlow = Add(new Image(Place.Centre(0, 0, 3 * size, 3 * size), "glow"));
+        doneWave = Add(new Ring(Place.Centre(0, 0, 2 * size, 2 * size), Colour.White, size / 14));
         doneCheckMark = Add(new Shape(Place.Fill(), Colour.White, size / 2));
         float edge = MathF.Round(size / 16);
         doneCheckMark.Add(new Shape(Place.Inset(edge), Colours.Done, size / 2 - edge));
-        doneCheckMark.Add(new Image(Place.Middle(0, 0, .6f * size, .6f * size), "check"));
+        doneCheckMark.Add(new Image(Place.Centre(0, 0, .6f * size, .6f * size), "check"));
         Set(done: false);
     }
 
@@ -34,43 +34,43 @@ public sealed class DoneBadge : Element
         doneGlow.Alpha = 0;
         doneWave.Alpha = 0;
         doneCheckMark.Alpha = 1;
-        doneCheckMark.Zoom = Vector2.One;
+        doneCheckMark.Scale = Vector2.One;
     }
 
     /// <summary>Plays the animation in which the badge appears, as a coroutine of the given component.</summary>
-    /// <param name="settled">
+    /// <param name="onTickInPlace">
     /// Called when the tick is in place, so that the next step needn't wait until the wave has faded out.
     /// </param>
-    public Wait StampOn(Component owner, float growSpeed, float settleSpeed, Action? settled = null) =>
-        Wait.For(owner.Run(Stamping(owner, growSpeed, settleSpeed, settled)));
+    public Wait PlayAppearance(Component owner, float growSpeed, float settleSpeed, Action? onTickInPlace = null) =>
+        Wait.For(owner.Run(AnimateAppearance(owner, growSpeed, settleSpeed, onTickInPlace)));
 
-    IEnumerator<Wait> Stamping(Component owner, float growSpeed, float settleSpeed, Action? settled)
+    IEnumerator<Wait> AnimateAppearance(Component owner, float growSpeed, float settleSpeed, Action? onTickInPlace)
     {
         Set(done: true);
-        yield return owner.Phase(
+        yield return owner.Interpolate(
             growSpeed,
             t =>
             {
                 doneCheckMark.Alpha = Maths.Clamp01(2 * t);
-                doneCheckMark.Zoom = new(LargestZoom * Tween.Eased(t));
+                doneCheckMark.Scale = new(MaxScale * Tween.EaseInOut(t));
             }
         );
-        yield return owner.Phase(
+        yield return owner.Interpolate(
             settleSpeed,
             t =>
             {
                 doneGlow.Alpha = Maths.Clamp01(2 * t);
-                doneCheckMark.Zoom = new(Maths.Lerp(LargestZoom, 1, Tween.Eased(t)));
+                doneCheckMark.Scale = new(Maths.Lerp(MaxScale, 1, Tween.EaseInOut(t)));
             }
         );
-        settled?.Invoke();
-        yield return owner.Phase(
+        onTickInPlace?.Invoke();
+        yield return owner.Interpolate(
             1,
             t =>
             {
                 doneGlow.Alpha = Maths.Clamp01(1 - 3 * t);
-                doneWave.Alpha = 1 - Tween.Sine(t);
-                doneWave.Zoom = new(Maths.Lerp(.5f, LargestZoom, Tween.Sine(t)));
+                doneWave.Alpha = 1 - Tween.EaseOut(t);
+                doneWave.Scale = new(Maths.Lerp(.5f, MaxScale, Tween.EaseOut(t)));
             }
         );
     }

@@ -4,8 +4,8 @@ using Engine.Interface;
 namespace Strikora.Foundation.Look;
 
 /// <summary>The button that starts a match or level. It also shows how much energy this costs.</summary>
-public sealed class PlayButton(Place place, Colour colour, int playCost, float type = 60)
-    : Button(place, "", colour, type)
+public sealed class PlayButton(Place place, Colour colour, int playCost, float fontSize = 60)
+    : Button(place, "", colour, fontSize)
 {
     const float BoltSize = 44;
     const float PlateGap = 36;
@@ -15,8 +15,8 @@ public sealed class PlayButton(Place place, Colour colour, int playCost, float t
     const float RightPadding = 18;
     readonly Paragraph number = new()
     {
-        Role = Role.Number,
-        Type = 50,
+        Role = TextRole.Number,
+        FontSize = 50,
         Text = playCost.ToString(CultureInfo.InvariantCulture),
         Colour = Colours.Energy,
     };
@@ -24,7 +24,7 @@ public sealed class PlayButton(Place place, Colour colour, int playCost, float t
     int cost = playCost;
 
     /// <summary>Energy that the match or level costs. If it is 0, no cost is shown.</summary>
-    public int Cost
+    public int EnergyCost
     {
         get => cost;
         set
@@ -42,7 +42,7 @@ public sealed class PlayButton(Place place, Colour colour, int playCost, float t
         {
             return;
         }
-        var plate = new Area(at.X + PlateGap, at.Y - PlateHeight / 2, ExtraWidth - PlateGap, PlateHeight);
+        var plate = new Rect(at.X + PlateGap, at.Y - PlateHeight / 2, ExtraWidth - PlateGap, PlateHeight);
         brush.Box(plate, Colours.Ink, radius: 10);
         brush.Icon("energy", new(plate.X + BoltLeft, at.Y - BoltSize / 2, BoltSize, BoltSize), Colours.Energy);
         brush.Write(number, new(plate.X + NumberLeft, at.Y - number.Size.Y / 2));

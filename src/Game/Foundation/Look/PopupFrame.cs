@@ -8,12 +8,12 @@ namespace Strikora.Foundation.Look;
 /// </summary>
 public sealed class PopupFrame
 {
-    readonly Shape dim;
+    readonly Shape dimming;
 
     public PopupFrame(SceneObject owner, int order, Place place)
     {
         Canvas = new ScreenCanvas(owner, order) { Modal = true };
-        dim = Canvas.Add(new Shape(Place.Fill(), Colours.Dim));
+        dimming = Canvas.Add(new Shape(Place.Fill(), Colours.PopupDimming));
         Panel = Canvas.Add(new Panel(place));
     }
 
@@ -24,11 +24,17 @@ public sealed class PopupFrame
     /// Adds the state machine with the triggers "show" and "hide". It calls methods of the popup's window when each
     /// animation has ended.
     /// </summary>
-    public StateMachine Animate<TWindow>(Action<TWindow> hidden, Action<TWindow>? shown = null)
+    public StateMachine AddStateMachine<TWindow>(Action<TWindow> hidden, Action<TWindow>? shown = null)
         where TWindow : class
     {
         var machine = new StateMachine();
-        PopupMotion.Build(machine, dim, Panel, shown == null ? null : Panel.ToWindow(shown), Panel.ToWindow(hidden));
+        PopupAnimation.Build(
+            machine,
+            dimming,
+            Panel,
+            shown == null ? null : Panel.MakeWindowAction(shown),
+            Panel.MakeWindowAction(hidden)
+        );
         return Canvas.Owner.Add(machine);
     }
 }

@@ -9,7 +9,7 @@ namespace Strikora.Foundation.Look;
 public class ScreenCanvas : Canvas
 {
     /// <summary>The area that is visible in windows of every shape.</summary>
-    public static readonly Place Page = Place.Middle(0, 0, Reference.X, Reference.Y);
+    public static readonly Place SafeArea = Place.Centre(0, 0, ReferenceSize.X, ReferenceSize.Y);
 
     /// <summary>Creates a canvas that reacts to pointer, keys and gamepad.</summary>
     /// <param name="order">One of <see cref="CanvasOrder"/>.</param>
@@ -17,7 +17,7 @@ public class ScreenCanvas : Canvas
     {
         Owner = owner;
         Order = order;
-        Match = Whole;
+        Match = FitWholeReference;
         Shown = false;
         owner.AddCanvas(this);
     }
@@ -27,7 +27,7 @@ public class ScreenCanvas : Canvas
     /// <summary>
     /// Creates a canvas that only displays something: it ignores the pointer and never has the focus.
     /// </summary>
-    public static ScreenCanvas Overlay(SceneObject owner, int order, bool shown = false) =>
+    public static ScreenCanvas CreateOverlay(SceneObject owner, int order, bool shown = false) =>
         new(owner, order)
         {
             Shown = shown,

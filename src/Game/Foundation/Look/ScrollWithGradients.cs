@@ -11,28 +11,35 @@ public class ScrollWithGradients : ScrollView
     const float FadeHeight = 70;
 
     /// <summary>Fraction of the scrollable length over which the fade-out at an edge appears.</summary>
-    const float Near = .1f;
+    const float FadeInFraction = .1f;
 
     public readonly Element hornyGradient;
     public readonly Element dolnyGradient;
 
-    /// <param name="above">Background colour at the upper edge.</param>
-    /// <param name="below">Background colour at the lower edge.</param>
-    public ScrollWithGradients(Place place, Vector2 contentSize, Colour above, Colour below)
+    /// <param name="colourAbove">Background colour at the upper edge.</param>
+    /// <param name="colourBelow">Background colour at the lower edge.</param>
+    public ScrollWithGradients(Place place, Vector2 contentSize, Colour colourAbove, Colour colourBelow)
         : base(place, contentSize)
     {
-        hornyGradient = Add(new Shape(Place.TopRow(0, 0, 0, FadeHeight), Fill.Down(above, above.Fade(0))));
-        dolnyGradient = Add(new Shape(Place.BottomRow(0, 0, 0, FadeHeight), Fill.Down(below.Fade(0), below)));
+        hornyGradient = Add(
+            new Shape(Place.TopRow(0, 0, 0, FadeHeight), Fill.DownwardGradient(colourAbove, colourAbove.ScaleAlpha(0)))
+        );
+        dolnyGradient = Add(
+            new Shape(
+                Place.BottomRow(0, 0, 0, FadeHeight),
+                Fill.DownwardGradient(colourBelow.ScaleAlpha(0), colourBelow)
+            )
+        );
         GradientsActive(active: false);
     }
 
     protected override void OnUpdate(float seconds)
     {
         base.OnUpdate(seconds);
-        GradientsActive(Room.Y > 0);
-        float fromTop = Maths.InverseLerp(0, Math.Max(1, Room.Y), Offset.Y);
-        hornyGradient.Alpha = Maths.Clamp01(fromTop / Near);
-        dolnyGradient.Alpha = Maths.Clamp01((1 - fromTop) / Near);
+        GradientsActive(MaxOffset.Y > 0);
+        float fromTop = Maths.InverseLerp(0, Math.Max(1, MaxOffset.Y), Offset.Y);
+        hornyGradient.Alpha = Maths.Clamp01(fromTop / FadeInFraction);
+        dolnyGradient.Alpha = Maths.Clamp01((1 - fromTop) / FadeInFraction);
     }
 
     void GradientsActive(bool active)

@@ -34,12 +34,12 @@ public sealed class Notifications : Component
     public const string DailyQuestsNewKey = "notification_quests_new";
     public const string DailyQuestsCompleteKey = "notification_quests_complete";
 
-    const int Day = 86400;
-    const int LeastEnergyDelay = 1800;
-    const int RoundsOfACycle = 5;
+    const int DaySeconds = 86400;
+    const int MinEnergyDelaySeconds = 1800;
+    const int RoundsPerCycle = 5;
 
     /// <summary>Seconds between the arrival of new quests at midnight and their reminder in the morning.</summary>
-    const int QuestsNewAfter = 10 * 3600;
+    const int NewQuestsDelaySeconds = 10 * 3600;
 
     static Notifications? _instance;
 
@@ -55,7 +55,7 @@ public sealed class Notifications : Component
     Energy? _energy;
 
     public static Notifications Instance =>
-        _instance.Alive()
+        _instance.IfAlive()
         ?? (_instance = World.Find<Notifications>())
         ?? new SceneObject("__Notifications").Add<Notifications>();
 
@@ -85,7 +85,7 @@ public sealed class Notifications : Component
         {
             return; // The player hasn't reached the menu yet, so the reminders of the last session stay scheduled.
         }
-        LocalNotifications.Together(() =>
+        LocalNotifications.Batch(() =>
         {
             CancelAllNotifications();
             PlanChallenges();
@@ -111,8 +111,8 @@ public sealed class Notifications : Component
         bool promoted =
             save.Ladder is { } ladder
             && ladder.CurrentDivision < ladder.MaxDivision
-            && ladder.GetItem(0) is { IsPc: true, RoundNum: RoundsOfACycle };
-        Plan(
+            && ladder.GetItem(0) is { IsPc: true, RoundNum: RoundsPerCycle };
+        ScheduleOnce(
             NewCycleID,
             isDebug ? 40 : (int)left.TotalSeconds,
             DailyChallengeTitle,
@@ -124,7 +124,7 @@ public sealed class Notifications : Component
         }
         else
         {
-            Plan(
+            ScheduleOnce(
                 UnfinishedCycleID,
                 isDebug ? 20 : (int)(left.TotalSeconds * .5),
                 DailyChallengeTitle,
@@ -147,24 +147,30 @@ public sealed class Notifications : Component
         }
         if (!_energy.IsCapped)
         {
-            Plan(EnergyID, Math.Max(_energy.TimeUntilFull, LeastEnergyDelay), EnergyMsgKey, EnergyDescMsgKey);
+            ScheduleOnce(
+                EnergyID,
+                Math.Max(_energy.TimeUntilFull, MinEnergyDelaySeconds),
+                EnergyMsgKey,
+                EnergyDescMsgKey
+            );
         }
 
         var (title, text, delay) =
-            Waits(_locProgress) ? (LoCTitle, InactivityLoCMsgKey, 2 * Day)
-            : Waits(_euroProgress) ? (EuroTitle, InactivityEuroMsgKey, 2 * Day)
-            : Waits(_copaProgress) ? (CopaTitle, InactivityCopaMsgKey, 2 * Day)
-            : !_careerProgress.LastTrophyIsClaimed ? (BasicsTitle, InactivityBasicsMsgKey, Day)
-            : _dailyChallengeProgress.Save != null ? (DailyChallengeTitle, InactivityDailyChallengeMsgKey, 2 * Day)
+            IsUnfinished(_locProgress) ? (LoCTitle, InactivityLoCMsgKey, 2 * DaySeconds)
+            : IsUnfinished(_euroProgress) ? (EuroTitle, InactivityEuroMsgKey, 2 * DaySeconds)
+            : IsUnfinished(_copaProgress) ? (CopaTitle, InactivityCopaMsgKey, 2 * DaySeconds)
+            : !_careerProgress.LastTrophyIsClaimed ? (BasicsTitle, InactivityBasicsMsgKey, DaySeconds)
+            : _dailyChallengeProgress.Save != null
+                ? (DailyChallengeTitle, InactivityDailyChallengeMsgKey, 2 * DaySeconds)
             : ("", "", 0);
         if (delay > 0)
         {
-            PlanDaily(InactivityID, delay, title, text);
+            ScheduleDaily(InactivityID, delay, title, text);
         }
     }
 
     /// <summary>Whether a cup has been begun and not yet won.</summary>
-    static bool Waits(CupProgress? cup) =>
+    static bool IsUnfinished(CupProgress? cup) =>
         cup != null && cup.GetProgressById(1, out var first) && first.Completed && !cup.TrophyIsClaimed;
 
     void PlanQuests()
@@ -184,7 +190,12 @@ public sealed class Notifications : Component
         {
             return;
         }
-        PlanDaily(DailyQuestsNewID, (int)left.TotalSeconds + QuestsNewAfter, DailyQuestsTitle, DailyQuestsNewKey);
+        ScheduleDaily(
+            DailyQuestsNewID,
+            (int)left.TotalSeconds + NewQuestsDelaySeconds,
+            DailyQuestsTitle,
+            DailyQuestsNewKey
+        );
 
         int half = (int)(left.TotalSeconds * .5);
         bool awake = Clock.Now.AddSeconds(half).Hour is >= 11 and <= 21;
@@ -194,18 +205,18 @@ public sealed class Notifications : Component
         }
         else
         {
-            Plan(DailyQuestsCompleteID, isDebug ? 20 : half, DailyQuestsTitle, DailyQuestsCompleteKey);
+            ScheduleOnce(DailyQuestsCompleteID, isDebug ? 20 : half, DailyQuestsTitle, DailyQuestsCompleteKey);
         }
     }
 
-    static void Plan(int id, int seconds, string title, string text) =>
+    static void ScheduleOnce(int id, int seconds, string title, string text) =>
         ScheduleNormal(id, seconds, Loc.Get(title), Loc.Get(text), sound: true, vibrate: true);
 
-    void PlanDaily(int id, int seconds, string title, string text) =>
+    void ScheduleDaily(int id, int seconds, string title, string text) =>
         ScheduleRepeated(
             id,
             isDebug ? 300 : seconds,
-            isDebug ? 300 : Day,
+            isDebug ? 300 : DaySeconds,
             Loc.Get(title),
             Loc.Get(text),
             sound: true,
@@ -217,7 +228,7 @@ public sealed class Notifications : Component
     public static void CancelNotification(int id) => LocalNotifications.Cancel(id);
 
     public static void ScheduleNormal(int ID, int seconds, string title, string message, bool sound, bool vibrate) =>
-        SendCustom(New(ID, seconds, title, message, sound, vibrate) with { Ticker = message });
+        SendCustom(CreateNotification(ID, seconds, title, message, sound, vibrate) with { Ticker = message });
 
     public static void ScheduleRepeated(
         int ID,
@@ -229,7 +240,7 @@ public sealed class Notifications : Component
         bool vibrate
     ) =>
         SendCustom(
-            New(ID, seconds, title, message, sound, vibrate) with
+            CreateNotification(ID, seconds, title, message, sound, vibrate) with
             {
                 VibrationPattern = [500, 500],
                 LightOnMs = 1000,
@@ -242,7 +253,14 @@ public sealed class Notifications : Component
     public static bool SendCustom(LocalNotification parameters) => LocalNotifications.Schedule(parameters);
 
     /// <summary>Creates a notification. It makes no sound if it first appears at night.</summary>
-    static LocalNotification New(int id, int seconds, string title, string message, bool sound, bool vibrate) =>
+    static LocalNotification CreateNotification(
+        int id,
+        int seconds,
+        string title,
+        string message,
+        bool sound,
+        bool vibrate
+    ) =>
         new()
         {
             Id = id,
@@ -259,8 +277,8 @@ public sealed class Notifications : Component
 
     protected override void OnWake()
     {
-        _instance = _instance.Alive() ?? this;
-        Object.Keep();
+        _instance = _instance.IfAlive() ?? this;
+        Object.KeepAcrossScenes();
     }
 
     protected override void OnFocus(bool focused) => SetNotifications();

@@ -24,11 +24,11 @@ public class Splash : Component, IConfirmWindowClient
         // The ball's flight is tuned for this duration, so it must not become 1/60. Some frames have two physics steps.
         Time.FixedStep = .0133f;
         loadingAnim.Hide();
-        Run(Begin());
+        Run(PrepareAfterFirstFrame());
     }
 
     /// <summary>Starts the slower work after the first frame has been drawn.</summary>
-    static IEnumerator<Wait> Begin()
+    static IEnumerator<Wait> PrepareAfterFirstFrame()
     {
         yield return Wait.FrameEnd;
         CountSession();
@@ -70,7 +70,7 @@ public class Splash : Component, IConfirmWindowClient
 
         // If this preparation fails, the game starts all the same.
         var assets = Assets.Prepare();
-        while (!assets.Done)
+        while (!assets.IsDone)
         {
             yield return Wait.Frame;
             loadingAnim.UpdateLoading(Time.UnscaledDelta);
@@ -78,7 +78,7 @@ public class Splash : Component, IConfirmWindowClient
         GameData.ApplyChanges();
 
         var load = Scenes.Load(scene);
-        while (!load.Done)
+        while (!load.IsDone)
         {
             yield return Wait.Frame;
             loadingAnim.UpdateLoading(Time.UnscaledDelta);

@@ -10,10 +10,10 @@ static class BallPicture
     const float SeamWidth = .016f;
     const int SamplesPerSide = 3;
 
-    static readonly Vector3 light = Vector3.Normalize(new(-.45f, .75f, .9f));
+    static readonly Vector3 lightDirection = Vector3.Normalize(new(-.45f, .75f, .9f));
     static readonly Vector3[] patches = [.. PatchCentres()];
 
-    internal static void Provide() => Sprites.Provide("ball-3d", Paint);
+    internal static void Register() => SpriteCache.RegisterPainter("ball-3d", Paint);
 
     /// <summary>
     /// Returns the centres of the black patches. They are the twelve vertices of an icosahedron, rotated so that one
@@ -70,7 +70,7 @@ static class BallPicture
             pixels[i * 4 + 2] = (byte)(Math.Min(1, grey * 1.02f + .02f) * 255);
             pixels[i * 4 + 3] = (byte)(255 * cover / (SamplesPerSide * SamplesPerSide));
         }
-        return Bitmap.From(size, size, pixels);
+        return Bitmap.FromStraightAlpha(size, size, pixels);
     }
 
     static float Shade(Vector3 normal)
@@ -103,7 +103,7 @@ static class BallPicture
         float away = Maths.Acos(Math.Min(1, nearestDot)) * Math.Clamp(towards, .81f, 1); // gives the patches straight edges
         float black = 1 - Math.Clamp((away - PatchRadius) / EdgeSoftness * .5f + .5f, 0, 1);
         float seam = 1 - Math.Clamp((MathF.Abs(nearestDot - nextDot) - SeamWidth * .5f) / SeamWidth, 0, 1);
-        float lit = .52f + .55f * Math.Max(0, Vector3.Dot(normal, light));
+        float lit = .52f + .55f * Math.Max(0, Vector3.Dot(normal, lightDirection));
         float surface = 1 + (.13f - 1) * black - .35f * seam * (1 - black);
         return Math.Min(1, surface * lit);
     }

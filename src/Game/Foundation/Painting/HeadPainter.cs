@@ -9,19 +9,19 @@ namespace Strikora.Foundation.Painting;
 /// </summary>
 sealed class HeadPainter(Skin skin, int width, int height)
 {
-    const float Lowest = 1.43f;
-    const float Highest = 1.84f;
+    const float BottomMetres = 1.43f;
+    const float TopMetres = 1.84f;
 
     /// <summary>
     /// Fraction of the picture's width that is a margin at each side. It keeps neighbouring pictures on the sheet from
     /// showing on the head.
     /// </summary>
-    const float Margin = 24 / 512f;
+    const float MarginFraction = 24 / 512f;
 
     /// <summary>
     /// Fraction of the picture's width that the front of the head takes: the first 90 degrees from the nose.
     /// </summary>
-    const float FrontShare = .64f;
+    const float FrontFraction = .64f;
 
     static readonly Outline scalp = Shapes.Parse(
         "M -30,1.773 L 30,1.775 43,1.777 48,1.772 53,1.752 62,1.731 73,1.716 77,1.684 85,1.682 87,1.714 100,1.718"
@@ -36,10 +36,10 @@ sealed class HeadPainter(Skin skin, int width, int height)
     );
 
     readonly Raster picture = new(width, height);
-    readonly Colour tone = Colour.Parse(skin.Tone);
-    readonly Colour hair = Colour.Parse(skin.Hair);
+    readonly Colour skinColour = Colour.Parse(skin.Tone);
+    readonly Colour hairColour = Colour.Parse(skin.Hair);
 
-    Colour Shadow => tone.Towards(new(70, 22, 22), .4f);
+    Colour ShadowColour => skinColour.Lerp(new(70, 22, 22), .4f);
 
     /// <summary>
     /// Paints the skin, the scalp and the base of a beard. For models seen from near, the shader draws the facial
@@ -47,21 +47,21 @@ sealed class HeadPainter(Skin skin, int width, int height)
     /// </summary>
     public Raster PaintBare()
     {
-        var blush = tone.Towards(new(222, 72, 62), .3f);
-        picture.Fill(Shapes.Box(0, 0, width, height), tone);
-        Spray(Oval(21, 1.695f, 13, .014f), Shadow, blur: 9, strength: .28f);
+        var blush = skinColour.Lerp(new(222, 72, 62), .3f);
+        picture.Fill(Shapes.Box(0, 0, width, height), skinColour);
+        Spray(Oval(21, 1.695f, 13, .014f), ShadowColour, blur: 9, strength: .28f);
         Spray(Oval(31, 1.650f, 13, .015f), blush, blur: 16, strength: .5f);
         Spray(Oval(0, 1.655f, 6, .010f), blush, blur: 7, strength: .55f);
         Spray(Oval(98, 1.682f, 6, .024f), blush, blur: 7, strength: .7f);
-        Spray(Oval(5, 1.6425f, 2.4f, .002f), Shadow, blur: 2, strength: .9f);
-        Spray(scalp, tone.Towards(hair, .85f), blur: 4, strength: skin.Scalp);
+        Spray(Oval(5, 1.6425f, 2.4f, .002f), ShadowColour, blur: 2, strength: .9f);
+        Spray(scalp, skinColour.Lerp(hairColour, .85f), blur: 4, strength: skin.Scalp);
         if (skin.Beard == Beard.Stubble)
         {
-            Spray(fullBeard, hair, blur: 7, strength: .3f);
+            Spray(fullBeard, hairColour, blur: 7, strength: .3f);
         }
         else if (skin.Beard != Beard.None)
         {
-            Spray(skin.Beard == Beard.Full ? fullBeard : goatee, hair, blur: 4, strength: .8f);
+            Spray(skin.Beard == Beard.Full ? fullBeard : goatee, hairColour, blur: 4, strength: .8f);
         }
         return picture;
     }
@@ -69,11 +69,11 @@ sealed class HeadPainter(Skin skin, int width, int height)
     /// <summary>Adds strong facial features that don't move, for models seen from farther away.</summary>
     public Raster AddFeatures()
     {
-        picture.Fill(Unroll(Oval(21.5f, 1.690f, 10, .0095f)), Shadow.Towards(Colour.Black, .5f));
+        picture.Fill(Unroll(Oval(21.5f, 1.690f, 10, .0095f)), ShadowColour.Lerp(Colour.Black, .5f));
         picture.Fill(Unroll(Oval(21.5f, 1.688f, 9.5f, .008f)), new(240, 238, 232));
-        picture.Fill(Unroll(Oval(20.5f, 1.689f, 5.2f, .009f)), Colour.Parse(skin.Eyes).Towards(Colour.Black, .55f));
-        picture.Fill(Unroll(Oval(21.5f, 1.716f, 14, .0045f * skin.Brow)), hair.Towards(Colour.Black, .25f));
-        picture.Fill(Unroll(Oval(0, 1.611f, 14, .003f)), Shadow.Towards(new(110, 30, 34), .5f));
+        picture.Fill(Unroll(Oval(20.5f, 1.689f, 5.2f, .009f)), Colour.Parse(skin.Eyes).Lerp(Colour.Black, .55f));
+        picture.Fill(Unroll(Oval(21.5f, 1.716f, 14, .0045f * skin.Brow)), hairColour.Lerp(Colour.Black, .25f));
+        picture.Fill(Unroll(Oval(0, 1.611f, 14, .003f)), ShadowColour.Lerp(new(110, 30, 34), .5f));
         return picture;
     }
 
@@ -89,7 +89,10 @@ sealed class HeadPainter(Skin skin, int width, int height)
     Vector2 Unroll(Vector2 place)
     {
         float quarters = place.X / 90;
-        float around = quarters < 1 ? quarters * FrontShare : FrontShare + (quarters - 1) * (1 - FrontShare);
-        return new(width * (Margin + around * (1 - 2 * Margin)), height * (Highest - place.Y) / (Highest - Lowest));
+        float around = quarters < 1 ? quarters * FrontFraction : FrontFraction + (quarters - 1) * (1 - FrontFraction);
+        return new(
+            width * (MarginFraction + around * (1 - 2 * MarginFraction)),
+            height * (TopMetres - place.Y) / (TopMetres - BottomMetres)
+        );
     }
 }

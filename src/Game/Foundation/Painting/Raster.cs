@@ -17,7 +17,7 @@ sealed class Raster(int width, int height)
     {
         var raster = new Raster(width, height);
         paint(raster);
-        return new(width, height, raster.Pixels) { Mipmaps = true };
+        return new(width, height, raster.Pixels) { HasMipmaps = true };
     }
 
     public void Fill(Outline shape, Colour ink) =>
@@ -38,14 +38,14 @@ sealed class Raster(int width, int height)
             .Blur(MathF.Sqrt(reach * (reach + 1)));
         for (int y = 0; y < mask.Height; y++)
         {
-            BlendRow(left, top + y, mask.Cover.AsSpan(y * mask.Width, mask.Width), ink, strength);
+            BlendRow(left, top + y, mask.Coverage.AsSpan(y * mask.Width, mask.Width), ink, strength);
         }
     }
 
     /// <summary>Keeps only what lies inside the shape.</summary>
-    public void Keep(Outline shape)
+    public void ClipTo(Outline shape)
     {
-        var inside = new Mask(width, height).Add(shape).Cover;
+        var inside = new Mask(width, height).Add(shape).Coverage;
         for (int i = 0; i < inside.Length; i++)
         {
             Pixels[i * 4 + 3] = (byte)(Pixels[i * 4 + 3] * inside[i] + .5f);
@@ -64,10 +64,10 @@ sealed class Raster(int width, int height)
         }
     }
 
-    void Blend(int at, Colour ink, float share)
+    void Blend(int at, Colour ink, float coverage)
     {
         int offset = at * 4;
-        float alpha = share * ink.A / 255;
+        float alpha = coverage * ink.A / 255;
         float under = Pixels[offset + 3] / 255f * (1 - alpha);
         float sum = alpha + under;
         if (sum <= 0)

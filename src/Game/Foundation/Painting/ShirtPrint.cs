@@ -14,13 +14,13 @@ static class ShirtPrint
     const float NameHeight = .195f;
     const float NumberHeight = .87f;
     const float NumberTop = .17f;
-    const float Widest = .96f;
-    static readonly Lazy<Typeface> letters = new(() => new("Condensed-ExtraBold"));
+    const float MaxWidth = .96f;
+    static readonly Lazy<Typeface> typeface = new(() => new("Condensed-ExtraBold"));
 
     public static Raster Paint(string name, string number, int size)
     {
         var canvas = new Raster(size, size);
-        lock (letters)
+        lock (typeface)
         {
             Line(canvas, name, NameTop * size, NameHeight * size);
             Line(canvas, number, NumberTop * size, NumberHeight * size);
@@ -31,12 +31,12 @@ static class ShirtPrint
     /// <summary>Paints one line of text. In long names the letters become narrower, not smaller.</summary>
     static void Line(Raster canvas, string text, float top, float height)
     {
-        var line = Lettering.Set(letters.Value, text, height / .95f, out float width);
+        var line = TextOutline.Set(typeface.Value, text, height / .95f, out float width);
         if (width == 0)
         {
             return;
         }
-        float squeeze = MathF.Min(1, Widest * canvas.Width / width);
+        float squeeze = MathF.Min(1, MaxWidth * canvas.Width / width);
         canvas.Fill(
             line.Transform(
                 Matrix3x2.CreateScale(squeeze, 1)

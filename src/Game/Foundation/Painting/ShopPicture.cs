@@ -6,10 +6,10 @@ namespace Strikora.Foundation.Painting;
 /// <summary>Paints what the shop shows: the shirts of kits, packs of energy, and the backgrounds behind them.</summary>
 static class ShopPicture
 {
-    const int Sheet = 1024;
+    const int SheetSize = 1024;
 
     /// <summary>Where the upper part of a sleeve lies on a kit's texture: x, y, width and height in pixels.</summary>
-    static readonly Vector4 sleeve = new(8, 694, 300, 112);
+    static readonly Vector4 sleevePanel = new(8, 694, 300, 112);
 
     static readonly Outline body = Shapes.Parse(
         "M .395,.10 Q .30,.125 .225,.17 Q .27,.30 .275,.42 Q .285,.66 .255,.93 Q .50,.985 .745,.93 Q .715,.66 .725,.42 Q .73,.30 .775,.17 Q .70,.125 .605,.10 Q .50,.20 .395,.10 Z"
@@ -24,7 +24,7 @@ static class ShopPicture
         "M .415,.098 Q .50,.075 .585,.098 Q .565,.155 .50,.165 Q .435,.155 .415,.098 Z"
     );
 
-    public static Raster Shirt(Raster sheet, Colour trim, int size)
+    public static Raster PaintShirt(Raster sheet, Colour trim, int size)
     {
         var scale = Matrix3x2.CreateScale(size);
         var picture = new Raster(size, size);
@@ -34,9 +34,9 @@ static class ShopPicture
             size * .012f,
             strength: .35f
         );
-        var left = Panel(
+        var left = CutFromSheet(
             sheet,
-            sleeve,
+            sleevePanel,
             size,
             p => new((p.X - .05f) / .26f, ((.27f - p.X) * .55f + (p.Y - .17f) * .83f) / .345f),
             arm.Transform(scale)
@@ -59,9 +59,9 @@ static class ShopPicture
             );
         }
         picture.Draw(
-            Panel(
+            CutFromSheet(
                 sheet,
-                KitPainter.Front,
+                KitPainter.FrontPanel,
                 size,
                 p => new((p.X - .225f) / .55f, (p.Y - .10f) / .85f),
                 body.Transform(scale)
@@ -70,7 +70,7 @@ static class ShopPicture
             0
         );
         picture.Fill(collar.Transform(scale), trim);
-        picture.Fill(throat.Transform(scale), trim.Towards(Colour.Black, .55f));
+        picture.Fill(throat.Transform(scale), trim.Lerp(Colour.Black, .55f));
         return picture;
     }
 
@@ -78,17 +78,17 @@ static class ShopPicture
     /// Fills a shape with a panel of a kit's texture. The function converts a position in the picture to one in the
     /// panel; both run from 0 to 1.
     /// </summary>
-    static Raster Panel(Raster sheet, Vector4 panel, int size, Func<Vector2, Vector2> toPanel, Outline shape)
+    static Raster CutFromSheet(Raster sheet, Vector4 panel, int size, Func<Vector2, Vector2> toPanel, Outline shape)
     {
         var cloth = new Raster(size, size);
         for (int i = 0; i < size * size; i++)
         {
             var p = Vector2.Clamp(toPanel(new(i % size / (float)size, i / size / (float)size)), new(.005f), new(.995f));
-            int x = (int)((panel.X + p.X * panel.Z) * sheet.Width / Sheet);
-            int y = (int)((panel.Y + p.Y * panel.W) * sheet.Height / Sheet);
+            int x = (int)((panel.X + p.X * panel.Z) * sheet.Width / SheetSize);
+            int y = (int)((panel.Y + p.Y * panel.W) * sheet.Height / SheetSize);
             sheet.Pixels.AsSpan((y * sheet.Width + x) * 4, 4).CopyTo(cloth.Pixels.AsSpan(i * 4));
         }
-        cloth.Keep(shape);
+        cloth.ClipTo(shape);
         return cloth;
     }
 
@@ -120,18 +120,21 @@ static class ShopPicture
                 * Matrix3x2.CreateTranslation(size * (.5f + shifts[i]), size * (i == 0 ? .5f : .56f));
             picture.Spray(bolt.Transform(place), new(0, 255, 225), size * .03f, strength: .5f);
             picture.Fill(bolt.Transform(place), i == 0 ? new(0, 255, 225) : new(0, 190, 190));
-            picture.Fill(Shapes.Parse("M .12,-.46 L -.24,.06 L -.13,.06 Z").Transform(place), Colour.White.Fade(.35f));
+            picture.Fill(
+                Shapes.Parse("M .12,-.46 L -.24,.06 L -.13,.06 Z").Transform(place),
+                Colour.White.ScaleAlpha(.35f)
+            );
         }
         return picture;
     }
 
     /// <summary>Paints a background: a colour gradient from top to bottom, with slanted stripes.</summary>
-    public static Raster Ground(Colour top, Colour bottom, int size)
+    public static Raster PaintBackground(Colour top, Colour bottom, int size)
     {
         var picture = new Raster(size, size);
         for (int y = 0; y < size; y++)
         {
-            picture.Fill(Shapes.Box(0, y, size, 1), top.Towards(bottom, y / (float)size));
+            picture.Fill(Shapes.Box(0, y, size, 1), top.Lerp(bottom, y / (float)size));
         }
         for (int i = -1; i < 4; i++)
         {
@@ -142,7 +145,7 @@ static class ShopPicture
                     new(size * (.4f * i + .2f), size),
                     new(size * .4f * i, size),
                 ]),
-                Colour.White.Fade(.08f)
+                Colour.White.ScaleAlpha(.08f)
             );
         }
         return picture;

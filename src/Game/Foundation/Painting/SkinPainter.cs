@@ -8,7 +8,7 @@ namespace Strikora.Foundation.Painting;
 /// </summary>
 static class SkinPainter
 {
-    const int Sheet = 1024;
+    const int SheetSize = 1024;
     const int HeadHeight = 640;
 
     /// <summary>
@@ -16,9 +16,9 @@ static class SkinPainter
     /// </summary>
     const float Bleed = 7;
 
-    static readonly Vector4 Body = new(8, 656, 300, 360);
-    static readonly Vector4 Hair = new(324, 656, 300, 360);
-    static readonly Vector4 Boot = new(640, 656, 376, 360);
+    static readonly Vector4 BodyPanel = new(8, 656, 300, 360);
+    static readonly Vector4 HairPanel = new(324, 656, 300, 360);
+    static readonly Vector4 BootPanel = new(640, 656, 376, 360);
 
     public static Raster Paint(Skin skin, int size)
     {
@@ -26,12 +26,13 @@ static class SkinPainter
         var tone = Colour.Parse(skin.Tone);
         sheet.Fill(Shapes.Box(0, 0, size, size), tone);
 
-        var head = new HeadPainter(skin, size / 2, size * HeadHeight / Sheet);
+        var head = new HeadPainter(skin, size / 2, size * HeadHeight / SheetSize);
         sheet.Draw(head.PaintBare(), 0, 0);
         sheet.Draw(head.AddFeatures(), size / 2, 0);
 
-        var elbowsAndKnees = Part(sheet, Body, 0, .14f, 1, .17f).Add(Part(sheet, Body, 0, .78f, 1, .84f));
-        sheet.Spray(elbowsAndKnees, tone.Towards(new(214, 70, 60), .3f), blur: 14f * size / Sheet, strength: .4f);
+        var elbowsAndKnees = PanelPart(sheet, BodyPanel, 0, .14f, 1, .17f)
+            .Add(PanelPart(sheet, BodyPanel, 0, .78f, 1, .84f));
+        sheet.Spray(elbowsAndKnees, tone.Lerp(new(214, 70, 60), .3f), blur: 14f * size / SheetSize, strength: .4f);
         PaintHair(sheet, Colour.Parse(skin.Hair), tone);
         PaintBoot(sheet, leather: Colour.Parse(skin.Boots[0]), flash: Colour.Parse(skin.Boots[1]));
         return sheet;
@@ -43,15 +44,14 @@ static class SkinPainter
     static void PaintHair(Raster sheet, Colour hair, Colour tone)
     {
         const int Bands = 60;
-        var tips = hair.Towards(new(255, 214, 160), .13f);
-        var stubble = tone.Towards(hair, .5f);
+        var tips = hair.Lerp(new(255, 214, 160), .13f);
+        var stubble = tone.Lerp(hair, .5f);
         for (int i = 0; i < Bands; i++)
         {
             float down = (float)i / Bands;
-            var ink =
-                down < .5f ? tips.Towards(hair, down * 2) : hair.Towards(stubble, Math.Max(0, down - .62f) / .38f);
-            float top = i == 0 ? -Bleed / Hair.W : down;
-            sheet.Fill(Part(sheet, Hair, -.02f, top, 1.02f, down + 2f / Bands), ink);
+            var ink = down < .5f ? tips.Lerp(hair, down * 2) : hair.Lerp(stubble, Math.Max(0, down - .62f) / .38f);
+            float top = i == 0 ? -Bleed / HairPanel.W : down;
+            sheet.Fill(PanelPart(sheet, HairPanel, -.02f, top, 1.02f, down + 2f / Bands), ink);
         }
     }
 
@@ -62,23 +62,26 @@ static class SkinPainter
     static void PaintBoot(Raster sheet, Colour leather, Colour flash)
     {
         const int Laces = 5;
-        float bleed = Bleed / Boot.Z;
-        sheet.Fill(Part(sheet, Boot, -bleed, -bleed, 1 + bleed, 1 + bleed), leather);
-        sheet.Fill(Part(sheet, Boot, -bleed, 0, .13f, 1).Add(Part(sheet, Boot, .87f, 0, 1 + bleed, 1)), flash);
-        sheet.Fill(Part(sheet, Boot, .3f, 0, .7f, .05f), flash);
+        float bleed = Bleed / BootPanel.Z;
+        sheet.Fill(PanelPart(sheet, BootPanel, -bleed, -bleed, 1 + bleed, 1 + bleed), leather);
+        sheet.Fill(
+            PanelPart(sheet, BootPanel, -bleed, 0, .13f, 1).Add(PanelPart(sheet, BootPanel, .87f, 0, 1 + bleed, 1)),
+            flash
+        );
+        sheet.Fill(PanelPart(sheet, BootPanel, .3f, 0, .7f, .05f), flash);
         var sides = Shapes.Parse("M .15,.42 L .34,.58 .34,.68 .15,.56 M .85,.42 L .85,.56 .66,.68 .66,.58");
-        sheet.Fill(OnPanel(sheet, Boot, sides), flash);
+        sheet.Fill(OnPanel(sheet, BootPanel, sides), flash);
         for (int i = 0; i < Laces; i++)
         {
             float down = .433f + .055f * i;
-            sheet.Fill(Part(sheet, Boot, .44f, down, .56f, down + .014f), new(240, 240, 240));
+            sheet.Fill(PanelPart(sheet, BootPanel, .44f, down, .56f, down + .014f), new(240, 240, 240));
         }
     }
 
     /// <summary>Returns a rectangle on the sheet, whose edges are given as fractions of a panel.</summary>
-    static Outline Part(Raster sheet, Vector4 panel, float left, float top, float right, float bottom) =>
+    static Outline PanelPart(Raster sheet, Vector4 panel, float left, float top, float right, float bottom) =>
         OnPanel(sheet, panel, Shapes.Box(left, top, right - left, bottom - top));
 
     static Outline OnPanel(Raster sheet, Vector4 panel, Outline shares) =>
-        shares.Transform(new Matrix3x2(panel.Z, 0, 0, panel.W, panel.X, panel.Y) * ((float)sheet.Width / Sheet));
+        shares.Transform(new Matrix3x2(panel.Z, 0, 0, panel.W, panel.X, panel.Y) * ((float)sheet.Width / SheetSize));
 }

@@ -9,8 +9,8 @@ namespace Strikora.Foundation;
 /// </summary>
 static class Photographs
 {
-    public const int PlaceWidth = 1920;
-    public const int PlaceHeight = 1080;
+    public const int BackgroundWidth = 1920;
+    public const int BackgroundHeight = 1080;
     public const int CardWidth = 900;
     public const int CardHeight = 1100;
 
@@ -20,25 +20,25 @@ static class Photographs
     public const string Winners = "Winners";
 
     // Only a picture with transparency needs the larger format.
-    const string OpaqueEnding = ".jpg";
-    const string TransparentEnding = ".png";
+    const string OpaqueExtension = ".jpg";
+    const string TransparentExtension = ".png";
 
     /// <summary>
     /// Smallest factor by which a picture is reduced. The picture is then still sharp enough if the player enlarges the
     /// window.
     /// </summary>
-    const float LeastScale = 2 / 3f;
+    const float MinScale = 2 / 3f;
 
     /// <summary>Limits memory: decoding a picture takes three times its final size.</summary>
-    const int MostAtOnce = 3;
+    const int MaxParallelReads = 3;
 
     static readonly TaskFactory readers = new(
-        new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, MostAtOnce).ConcurrentScheduler
+        new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, MaxParallelReads).ConcurrentScheduler
     );
     static readonly Dictionary<string, Task<Texture>> all = [];
 
     /// <summary>Returns the name of a card's picture. Locked cards have a picture of their own.</summary>
-    public static string NameOf(CardFigure figure, bool locked) => figure + (locked ? "_locked" : "");
+    public static string NameOf(CardPicture figure, bool locked) => figure + (locked ? "_locked" : "");
 
     /// <summary>
     /// Returns a picture. It is read in the background at the first call and kept until it is released.
@@ -54,12 +54,12 @@ static class Photographs
     /// <summary>
     /// Returns a picture, or null until it has been read. A screen that is about to appear then waits for the picture.
     /// </summary>
-    public static Texture? Ready(string name, Brush brush)
+    public static Texture? GetIfRead(string name, Brush brush)
     {
         var read = Get(name);
         if (!read.IsCompleted)
         {
-            brush.NoteMissing();
+            brush.ReportNotReady();
         }
         return read.IsCompletedSuccessfully ? read.Result : null;
     }
@@ -83,7 +83,7 @@ static class Photographs
     }
 
     public static bool Exists(string name) =>
-        File.Exists(PathOf(name) + OpaqueEnding) || File.Exists(PathOf(name) + TransparentEnding);
+        File.Exists(PathOf(name) + OpaqueExtension) || File.Exists(PathOf(name) + TransparentExtension);
 
     static string PathOf(string name) =>
         Path.Combine(Device.ContentFolder, "pictures", "photographs", name.ToLowerInvariant());
@@ -92,7 +92,7 @@ static class Photographs
     static Task<Texture> BeginReading(string name)
     {
         var read = readers.StartNew(() => Read(name));
-        if (BackgroundWork.EndsAtOnce)
+        if (BackgroundWork.FinishesNextFrame)
         {
             ((IAsyncResult)read).AsyncWaitHandle.WaitOne(); // unlike Wait, this doesn't throw if reading has failed
         }
@@ -104,26 +104,27 @@ static class Photographs
         string file = PathOf(name);
         // Pictures of places fill the screen. Footballers and trophies have no background and also appear on small
         // cards and maps, so they need mipmaps.
-        return File.Exists(file + OpaqueEnding)
-            ? Texture.Load(file + OpaqueEnding, Scale).GetReady()
-            : Texture.Load(file + TransparentEnding, Scale, mipmaps: true).GetReady();
+        return File.Exists(file + OpaqueExtension)
+            ? Texture.Load(file + OpaqueExtension, Scale).PrepareUpload()
+            : Texture.Load(file + TransparentExtension, Scale, mipmaps: true).PrepareUpload();
     }
 
     /// <summary>
     /// Factor by which pictures are reduced when they are read. They are made for a screen of full size, but a weak
     /// machine keeps only as many pixels as its window shows.
     /// </summary>
-    static float Scale => Quality.Current.IsRich ? 1 : Math.Clamp(Device.ScreenSize.Y / PlaceHeight, LeastScale, 1);
+    static float Scale =>
+        GraphicsQuality.Current.IsRich ? 1 : Math.Clamp(Device.ScreenSize.Y / BackgroundHeight, MinScale, 1);
 
-    public static string EndingFor(Texture picture)
+    public static string ExtensionFor(Texture picture)
     {
         for (int i = 3; i < picture.Pixels.Length; i += 4)
         {
             if (picture.Pixels[i] != 255)
             {
-                return TransparentEnding;
+                return TransparentExtension;
             }
         }
-        return OpaqueEnding;
+        return OpaqueExtension;
     }
 }

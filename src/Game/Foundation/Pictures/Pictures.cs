@@ -11,7 +11,7 @@ namespace Strikora.Foundation;
 public static class Pictures
 {
     /// <summary>What the keys of pictures begin with.</summary>
-    public static readonly string[] Families =
+    public static readonly string[] KeyPrefixes =
     [
         "Crests/",
         "Flags/",
@@ -25,14 +25,14 @@ public static class Pictures
     ];
 
     /// <summary>What the keys of the interface's icons begin with.</summary>
-    const string Icons = "Icons/";
+    const string IconPrefix = "Icons/";
 
-    static readonly Lazy<Studio> studio = new(() => new(Path.Combine(Device.ContentFolder, "pictures")));
+    static readonly Lazy<PicturePainter> painter = new(() => new(Path.Combine(Device.ContentFolder, "pictures")));
 
     /// <summary>Largest size in pixels of a painted texture. Tests show no textures and lower it.</summary>
-    public static int MostTextureSize { get; set; } = int.MaxValue;
+    public static int MaxTextureSize { get; set; } = int.MaxValue;
 
-    internal static Studio Studio => studio.Value;
+    internal static PicturePainter Painter => painter.Value;
 
     static Lazy<Texture> stadium = new(ReadStadium);
 
@@ -49,53 +49,53 @@ public static class Pictures
     }
 
     static Texture ReadStadium() =>
-        Texture.Load(Path.Combine(Device.ContentFolder, "pictures", "stadium.jpg")).GetReady();
+        Texture.Load(Path.Combine(Device.ContentFolder, "pictures", "stadium.jpg")).PrepareUpload();
 
     /// <summary>
     /// Paints the picture with this key. Size is its height in pixels. Only rectangular flags are wider than high.
     /// </summary>
     public static Bitmap Paint(string reference, int size)
     {
-        var canvas = Studio.Paint(reference, size);
-        return Bitmap.From(canvas.Width, canvas.Height, canvas.Pixels);
+        var canvas = Painter.Paint(reference, size);
+        return Bitmap.FromStraightAlpha(canvas.Width, canvas.Height, canvas.Pixels);
     }
 
     /// <summary>Returns the hair and facial features that belong to the texture of a skin.</summary>
-    public static Skin Looks(string skin) => Studio.Skin(skin);
+    public static Skin GetSkin(string skin) => Painter.GetSkin(skin);
 
-    internal static void Provide()
+    internal static void RegisterSources()
     {
-        Assets.PreparedBy(Sprites.ReadIcons);
-        Assets.PreparedBy(static () => Photographs.Get(Photographs.Grass).Wait());
-        Sprites.Provide(
-            Icons,
+        Assets.AddPreparation(SpriteCache.ReadIcons);
+        Assets.AddPreparation(static () => Photographs.Get(Photographs.Grass).Wait());
+        SpriteCache.RegisterPainter(
+            IconPrefix,
             (name, size) =>
                 new VectorPicture(
-                    File.ReadAllText(Path.Combine(Device.ContentFolder, "icons", name[Icons.Length..] + ".svg"))
+                    File.ReadAllText(Path.Combine(Device.ContentFolder, "icons", name[IconPrefix.Length..] + ".svg"))
                 ).Bake(size)
         );
-        foreach (string family in Families)
+        foreach (string family in KeyPrefixes)
         {
-            AssetSource<Texture>.Provide(family, Make);
-            Sprites.Provide(family, Paint);
+            AssetSource<Texture>.Register(family, CreateTexture);
+            SpriteCache.RegisterPainter(family, Paint);
         }
     }
 
-    static Texture Make(string reference)
+    static Texture CreateTexture(string reference)
     {
-        int kitSize = Quality.Current.IsRich ? 1024 : 512;
-        int goodsSize = Quality.Current.IsRich ? 512 : 320;
+        int kitSize = GraphicsQuality.Current.IsRich ? 1024 : 512;
+        int goodsSize = GraphicsQuality.Current.IsRich ? 512 : 320;
         int size =
             reference.StartsWith("Kits/", StringComparison.Ordinal) ? kitSize
             : reference.StartsWith("Skins/", StringComparison.Ordinal) ? kitSize / 2
             : reference.StartsWith("Shop/", StringComparison.Ordinal) ? goodsSize
             : 256;
-        var canvas = Studio.Paint(reference, Math.Min(size, MostTextureSize));
+        var canvas = Painter.Paint(reference, Math.Min(size, MaxTextureSize));
         return new Texture(canvas.Width, canvas.Height, canvas.Pixels)
         {
             Name = reference,
-            Mipmaps = true,
+            HasMipmaps = true,
             DropsPixels = true,
-        }.GetReady();
+        }.PrepareUpload();
     }
 }

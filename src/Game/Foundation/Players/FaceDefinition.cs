@@ -16,6 +16,6 @@ public sealed class FaceDefinition : BaseDatabaseDefinition
         {
             null or [] => null,
             [var only] => only,
-            _ => FaceTextures[Chance.ForShow.Range(0, FaceTextures.Length)],
+            _ => FaceTextures[GameRandom.Presentation.Range(0, FaceTextures.Length)],
         };
 }

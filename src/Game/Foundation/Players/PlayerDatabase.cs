@@ -8,7 +8,7 @@ namespace Strikora.Foundation;
 /// </summary>
 public sealed class PlayerDatabase
 {
-    const int PlacesInATeam = 11;
+    const int StartingPlayerCount = 11;
     static readonly int[] slotJerseys = [1, 2, 3, 4, 6, 11, 5, 8, 7, 9, 10];
 
     public PlayerDefinition[] Players { get; init; } = [];
@@ -47,7 +47,7 @@ public sealed class PlayerDatabase
         for (int i = 0; i < TeamPlayers.Length; i++)
         {
             var slot = TeamPlayers[reverse ? TeamPlayers.Length - 1 - i : i];
-            if (slot.TeamId == teamId && Bind(slot))
+            if (slot.TeamId == teamId && LinkToPlayer(slot))
             {
                 yield return slot;
             }
@@ -60,7 +60,7 @@ public sealed class PlayerDatabase
     /// </summary>
     public TeamPlayerDefinition? GetPlayerByTeamId(int teamId, int playerPos)
     {
-        int wanted = Chance.Range(0, PlacesInATeam);
+        int wanted = GameRandom.Range(0, StartingPlayerCount);
         if (playerPos >= 1)
         {
             wanted = playerPos - 1;
@@ -76,7 +76,7 @@ public sealed class PlayerDatabase
             {
                 count++;
             }
-            else if (Bind(slot))
+            else if (LinkToPlayer(slot))
             {
                 return slot;
             }
@@ -91,7 +91,7 @@ public sealed class PlayerDatabase
             if (
                 slot.PlayerId == id
                 && (slot.TeamId == teamId || (alternativeTeamId > 0 && slot.TeamId == alternativeTeamId))
-                && Bind(slot)
+                && LinkToPlayer(slot)
             )
             {
                 return slot;
@@ -106,7 +106,7 @@ public sealed class PlayerDatabase
     {
         foreach (var slot in TeamPlayers)
         {
-            if (slot.TeamId == teamId && slot.IsCaptain && Bind(slot))
+            if (slot.TeamId == teamId && slot.IsCaptain && LinkToPlayer(slot))
             {
                 return slot;
             }
@@ -121,23 +121,23 @@ public sealed class PlayerDatabase
     public bool GetTeamCaptain(int teamId, out TeamPlayerDefinition? playerDef)
     {
         int keeper = GetPlayerByTeamId(teamId, 1)?.PlayerId ?? 0;
-        playerDef = EditedCaptain(teamId) is not 0 and int edited
+        playerDef = GetEditedCaptainId(teamId) is not 0 and int edited
             ? GetTeamPlayerById(edited, teamId, 0)
             : GetDefaultTeamCaptain(teamId);
         if (playerDef != null && playerDef.PlayerId != keeper)
         {
             return true;
         }
-        playerDef = GetPlayerByTeamId(teamId, PlacesInATeam);
+        playerDef = GetPlayerByTeamId(teamId, StartingPlayerCount);
         return false;
     }
 
     /// <summary>Returns the ID of the team's captain, or 0 if the team has none.</summary>
     public int GetTeamCaptainId(int teamId) =>
-        EditedCaptain(teamId) is not 0 and int edited ? edited : GetDefaultTeamCaptain(teamId)?.PlayerId ?? 0;
+        GetEditedCaptainId(teamId) is not 0 and int edited ? edited : GetDefaultTeamCaptain(teamId)?.PlayerId ?? 0;
 
     /// <summary>Returns the ID of the captain whom the player has chosen in the team editor, or 0.</summary>
-    static int EditedCaptain(int teamId) =>
+    static int GetEditedCaptainId(int teamId) =>
         TeamCustomizationProgress.Instance.GetTeamById(teamId, out var team) ? team.CaptainId : 0;
 
     /// <summary>Returns a footballer's entries in all teams, on request with the entries that have no team.</summary>
@@ -172,12 +172,12 @@ public sealed class PlayerDatabase
     public int GetRandomOrphanedPlayer(int nationality)
     {
         int[] orphans = [.. OrphanedPlayers(nationality)];
-        return orphans.Length == 0 ? 0 : orphans[Chance.Range(0, orphans.Length)];
+        return orphans.Length == 0 ? 0 : orphans[GameRandom.Range(0, orphans.Length)];
     }
 
     public int GetOrphanedPlayer(int nationality) => OrphanedPlayers(nationality).FirstOrDefault(id => id > 0);
 
-    bool Bind(TeamPlayerDefinition slot)
+    bool LinkToPlayer(TeamPlayerDefinition slot)
     {
         var player = GetPlayerById(slot.PlayerId);
         if (player != null)

@@ -9,28 +9,28 @@ public static class PropModels
     public const string KnockedDummy = "dummy_hit";
 
     /// <summary>Height in units of a dummy's origin above the grass.</summary>
-    public const float DummyMiddle = 2.75f;
+    public const float DummyOriginHeight = 2.75f;
 
     /// <summary>
     /// From this number on, a surface is transparent. Each vertex has the number of its surface: 0 paint, 1 metal, 2
     /// glass, 3 cut stone.
     /// </summary>
-    const int FirstClearSurface = 2;
+    const int FirstTransparentSurface = 2;
 
-    sealed record Facts(float[] Low, float[] High, bool Clear);
+    sealed record ModelFacts(float[] Low, float[] High, bool Clear);
 
-    static readonly Lazy<(ModelFile File, Dictionary<string, Facts> Facts)> all = new(() =>
+    static readonly Lazy<(ModelFile File, Dictionary<string, ModelFacts> Facts)> all = new(() =>
     {
         string folder = Path.Combine(Device.ContentFolder, "models");
         return (
             new(Path.Combine(folder, "props.glb")),
-            Data.ReadFile<Dictionary<string, Facts>>(Path.Combine(folder, "props.json"))!
+            Data.ReadFile<Dictionary<string, ModelFacts>>(Path.Combine(folder, "props.json"))!
         );
     });
     static readonly Dictionary<string, Mesh> meshes = [];
 
     internal static void Prepare() =>
-        Assets.PreparedBy(static () =>
+        Assets.AddPreparation(static () =>
         {
             foreach (
                 string ball in (ReadOnlySpan<string>)["ball_match", "ball_match_light", "ball_snow", "ball_snow_light"]
@@ -38,7 +38,7 @@ public static class PropModels
             {
                 Mesh(ball);
             }
-            PropRenderer.PrepareRoom();
+            PropRenderer.PrepareReflections();
         });
 
     public static IEnumerable<string> Names => all.Value.Facts.Keys;
@@ -46,10 +46,11 @@ public static class PropModels
     public static bool Has(string name) => all.Value.Facts.ContainsKey(name);
 
     /// <summary>Whether part of the model is transparent.</summary>
-    public static bool IsClear(string name) => all.Value.Facts[name].Clear;
+    public static bool IsTransparent(string name) => all.Value.Facts[name].Clear;
 
     /// <summary>Whether part of the model is glass or a cut stone, which refract light.</summary>
-    public static bool Refracts(string name) => Array.Exists(Mesh(name).Uv!, surface => surface.X >= FirstClearSurface);
+    public static bool Refracts(string name) =>
+        Array.Exists(Mesh(name).Uv!, surface => surface.X >= FirstTransparentSurface);
 
     public static (Vector3 Low, Vector3 High) Size(string name) =>
         (new(all.Value.Facts[name].Low), new(all.Value.Facts[name].High));

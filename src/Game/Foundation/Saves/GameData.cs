@@ -16,7 +16,7 @@ public static class GameData
     public static bool GetInt(string key, string extraSalt, bool checkIntegrity, out int ret)
     {
         ret = Preferences.GetInt(key);
-        return !checkIntegrity || Matches(key, Text(ret), extraSalt);
+        return !checkIntegrity || Matches(key, ToText(ret), extraSalt);
     }
 
     public static void SetInt(string key, int value) => SetInt(key, value, HashSalt, checkIntegrity: true);
@@ -26,7 +26,7 @@ public static class GameData
         Preferences.SetInt(key, value);
         if (checkIntegrity)
         {
-            Sign(key, Text(value), extraSalt);
+            StoreDigest(key, ToText(value), extraSalt);
         }
     }
 
@@ -46,7 +46,7 @@ public static class GameData
         Preferences.SetString(key, value);
         if (checkIntegrity)
         {
-            Sign(key, value, extraSalt);
+            StoreDigest(key, value, extraSalt);
         }
     }
 
@@ -59,7 +59,7 @@ public static class GameData
             return false;
         }
         Preferences.Delete(key);
-        Preferences.Delete(Companion(key));
+        Preferences.Delete(DigestKey(key));
         return true;
     }
 
@@ -68,22 +68,22 @@ public static class GameData
 
     public static bool Hash(string raw, out string hash) => Utils.Md5Sum(raw + HashSalt, out hash);
 
-    public static bool Hash(int raw, out string hash) => Hash(Text(raw), out hash);
+    public static bool Hash(int raw, out string hash) => Hash(ToText(raw), out hash);
 
     static bool Matches(string key, string value, string extraSalt) =>
-        Preferences.GetString(Companion(key)) is { Length: > 0 } kept
+        Preferences.GetString(DigestKey(key)) is { Length: > 0 } kept
         && Hash(value + extraSalt, out string hash)
         && hash == kept;
 
-    static void Sign(string key, string value, string extraSalt)
+    static void StoreDigest(string key, string value, string extraSalt)
     {
         if (Hash(value + extraSalt, out string hash))
         {
-            Preferences.SetString(Companion(key), hash);
+            Preferences.SetString(DigestKey(key), hash);
         }
     }
 
-    static string Companion(string key) => string.Format(CultureInfo.InvariantCulture, PreferenceHashFormat, key);
+    static string DigestKey(string key) => string.Format(CultureInfo.InvariantCulture, PreferenceHashFormat, key);
 
-    static string Text(int value) => value.ToString(CultureInfo.InvariantCulture);
+    static string ToText(int value) => value.ToString(CultureInfo.InvariantCulture);
 }

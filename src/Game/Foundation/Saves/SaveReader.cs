@@ -10,48 +10,48 @@ namespace Strikora.Foundation;
 /// </summary>
 sealed class SaveReader
 {
-    const int MostBytes = 8 << 20;
-    const int MostItems = 1_000_000;
-    const int MostDeep = 32;
+    const int MaxFileBytes = 8 << 20;
+    const int MaxItems = 1_000_000;
+    const int MaxDepth = 32;
 
     /// <summary>
     /// Largest number that a file may contain. All saved numbers are counts or IDs; larger ones would overflow when
     /// they are added up.
     /// </summary>
-    const int LargestNumber = 100_000_000;
+    const int MaxNumber = 100_000_000;
 
-    readonly Dictionary<SerializationRecordId, object> made = [];
+    readonly Dictionary<SerializationRecordId, object> objectsById = [];
     long items;
     int depth;
 
     public static object Read(byte[] file)
     {
-        if (file.Length > MostBytes)
+        if (file.Length > MaxFileBytes)
         {
             throw new InvalidDataException("The save file is too large.");
         }
         var root = NrbfDecoder.Decode(new MemoryStream(file));
-        return new SaveReader().Convert(root, SavedTypes.Find(root.TypeName))!;
+        return new SaveReader().ConvertValue(root, SavedTypes.FindType(root.TypeName))!;
     }
 
-    object? Convert(object? raw, Type type, bool mayBeNull = false, bool itemsMayBeNull = false) =>
+    object? ConvertValue(object? raw, Type type, bool mayBeNull = false, bool itemsMayBeNull = false) =>
         raw switch
         {
             null when mayBeNull && !type.IsValueType => null,
-            SerializationRecord record => Build(record, type, itemsMayBeNull),
-            int and (> LargestNumber or < -LargestNumber) => throw Wrong(raw, type),
-            float number when !(MathF.Abs(number) <= LargestNumber) => throw Wrong(raw, type),
+            SerializationRecord record => BuildValue(record, type, itemsMayBeNull),
+            int and (> MaxNumber or < -MaxNumber) => throw UnexpectedValueException(raw, type),
+            float number when !(MathF.Abs(number) <= MaxNumber) => throw UnexpectedValueException(raw, type),
             _ when raw?.GetType() == type => raw,
-            _ => throw Wrong(raw, type),
+            _ => throw UnexpectedValueException(raw, type),
         };
 
-    object Build(SerializationRecord record, Type type, bool itemsMayBeNull)
+    object BuildValue(SerializationRecord record, Type type, bool itemsMayBeNull)
     {
-        if (made.TryGetValue(record.Id, out var known))
+        if (objectsById.TryGetValue(record.Id, out var known))
         {
-            return type.IsInstanceOfType(known) ? known : throw Wrong(known, type);
+            return type.IsInstanceOfType(known) ? known : throw UnexpectedValueException(known, type);
         }
-        if (++depth > MostDeep)
+        if (++depth > MaxDepth)
         {
             throw new InvalidDataException("The save file is nested too deeply.");
         }
@@ -63,10 +63,10 @@ sealed class SaveReader
                 type,
                 itemsMayBeNull
             ),
-            ClassRecord table when type.IsGenericType => BuildTable(table, type, itemsMayBeNull),
+            ClassRecord table when type.IsGenericType => BuildDictionary(table, type, itemsMayBeNull),
             ClassRecord number when type.IsEnum => Enum.ToObject(type, number.GetInt32("value__")),
             ClassRecord ours => BuildObject(ours, type),
-            _ => throw Wrong(record, type),
+            _ => throw UnexpectedValueException(record, type),
         };
         depth--;
         return one;
@@ -74,12 +74,12 @@ sealed class SaveReader
 
     object BuildObject(ClassRecord record, Type type)
     {
-        var own = SavedTypes.Find(record.TypeName);
+        var own = SavedTypes.FindType(record.TypeName);
         if (!type.IsAssignableFrom(own) || !SavedTypes.Has(own))
         {
-            throw Wrong(own, type);
+            throw UnexpectedValueException(own, type);
         }
-        object one = made[record.Id] = Activator.CreateInstance(own, nonPublic: true)!;
+        object one = objectsById[record.Id] = Activator.CreateInstance(own, nonPublic: true)!;
         var members = new Dictionary<string, string>();
         // The file may give a private field of a base class with the name of that class and a "+" in front.
         foreach (string name in record.MemberNames)
@@ -91,10 +91,12 @@ sealed class SaveReader
         {
             if (members.TryGetValue(name, out string? member))
             {
-                object? value = Convert(record.GetRawValue(member), field.FieldType, mayBeNull, itemsMayBeNull);
+                object? value = ConvertValue(record.GetRawValue(member), field.FieldType, mayBeNull, itemsMayBeNull);
                 field.SetValue(one, value);
             }
-            else if (members.Values.Any(found => IsGarbled(name, found) && fields.All(known => known.Name != found)))
+            else if (
+                members.Values.Any(found => DiffersByOneLetter(name, found) && fields.All(known => known.Name != found))
+            )
             {
                 throw new InvalidDataException($"{own.Name} lacks its member \"{name}\".");
             }
@@ -107,18 +109,18 @@ sealed class SaveReader
     /// <summary>
     /// Whether two names differ by exactly one letter, as after a single bit of the file was flipped.
     /// </summary>
-    static bool IsGarbled(string name, string found) =>
+    static bool DiffersByOneLetter(string name, string found) =>
         found.Length == name.Length && found.Zip(name).Count(letters => letters.First != letters.Second) == 1;
 
     Array BuildArray(ArrayRecord record, Type type, bool itemsMayBeNull)
     {
         // The array in the file may be more specific than the field, such as an array of one kind of map node.
-        var own = SavedTypes.Find(record.TypeName);
+        var own = SavedTypes.FindType(record.TypeName);
         if (!type.IsAssignableFrom(own))
         {
-            throw Wrong(own, type);
+            throw UnexpectedValueException(own, type);
         }
-        if (record.Rank != 1 || (items += record.Lengths[0]) > MostItems)
+        if (record.Rank != 1 || (items += record.Lengths[0]) > MaxItems)
         {
             throw new InvalidDataException("The save file contains too many items.");
         }
@@ -133,30 +135,30 @@ sealed class SaveReader
         }
         var of = own.GetElementType()!;
         var array = Array.CreateInstance(of, raw.Length);
-        made[record.Id] = array;
+        objectsById[record.Id] = array;
         for (int i = 0; i < raw.Length; i++)
         {
-            array.SetValue(Convert(raw.GetValue(i), of, itemsMayBeNull), i);
+            array.SetValue(ConvertValue(raw.GetValue(i), of, itemsMayBeNull), i);
         }
         return array;
     }
 
     object BuildList(ClassRecord record, Type type, bool itemsMayBeNull)
     {
-        var list = (IList)(made[record.Id] = Activator.CreateInstance(type)!);
+        var list = (IList)(objectsById[record.Id] = Activator.CreateInstance(type)!);
         var of = type.GetGenericArguments()[0];
         // The stored array may be longer than the list. The items at its end are then unused.
-        var all = (Array)Convert(record.GetRawValue("_items"), of.MakeArrayType(), itemsMayBeNull: true)!;
+        var all = (Array)ConvertValue(record.GetRawValue("_items"), of.MakeArrayType(), itemsMayBeNull: true)!;
         for (int i = 0, count = record.GetInt32("_size"); i < count; i++)
         {
-            list.Add(all.GetValue(i) ?? (itemsMayBeNull ? null : throw Wrong(null, of)));
+            list.Add(all.GetValue(i) ?? (itemsMayBeNull ? null : throw UnexpectedValueException(null, of)));
         }
         return list;
     }
 
-    object BuildTable(ClassRecord record, Type type, bool itemsMayBeNull)
+    object BuildDictionary(ClassRecord record, Type type, bool itemsMayBeNull)
     {
-        var table = (IDictionary)(made[record.Id] = Activator.CreateInstance(type)!);
+        var table = (IDictionary)(objectsById[record.Id] = Activator.CreateInstance(type)!);
         if (record.MemberNames.All(name => name is "Version" or "Comparer" or "HashSize"))
         {
             return table;
@@ -165,7 +167,7 @@ sealed class SaveReader
         {
             throw new InvalidDataException("A dictionary in the save file lacks its entries.");
         }
-        if ((items += pairs.Length) > MostItems)
+        if ((items += pairs.Length) > MaxItems)
         {
             throw new InvalidDataException("The save file contains too many items.");
         }
@@ -173,13 +175,13 @@ sealed class SaveReader
         foreach (var pair in pairs.GetArray().Cast<ClassRecord>())
         {
             table.Add(
-                Convert(pair.GetRawValue("key"), of[0])!,
-                Convert(pair.GetRawValue("value"), of[1], itemsMayBeNull)
+                ConvertValue(pair.GetRawValue("key"), of[0])!,
+                ConvertValue(pair.GetRawValue("value"), of[1], itemsMayBeNull)
             );
         }
         return table;
     }
 
-    static InvalidDataException Wrong(object? found, Type wanted) =>
-        new($"Expected {wanted.Name}, but found {found ?? "nothing"}.");
+    static InvalidDataException UnexpectedValueException(object? found, Type expected) =>
+        new($"Expected {expected.Name}, but found {found ?? "nothing"}.");
 }

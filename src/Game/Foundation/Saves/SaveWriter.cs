@@ -11,7 +11,7 @@ namespace Strikora.Foundation;
 sealed class SaveWriter
 {
     /// <summary>The format's codes for the types of records.</summary>
-    enum Record : byte
+    enum RecordType : byte
     {
         Header = 0,
         ClassWithId = 1,
@@ -28,18 +28,18 @@ sealed class SaveWriter
     }
 
     // The format's codes for the types of members.
-    const byte IsNumber = 0;
-    const byte IsText = 1;
-    const byte IsSystemClass = 3;
-    const byte IsClass = 4;
-    const byte IsTextArray = 6;
-    const byte IsNumberArray = 7;
+    const byte NumberMember = 0;
+    const byte TextMember = 1;
+    const byte SystemClassMember = 3;
+    const byte ClassMember = 4;
+    const byte TextArrayMember = 6;
+    const byte NumberArrayMember = 7;
 
-    const int Root = 1;
-    const int Ours = 2;
-    const string Framework = "mscorlib, Version=4.0.0.0, Culture=neutral, PublicKeyToken=b77a5c561934e089";
+    const int RootId = 1;
+    const int GameAssemblyId = 2;
+    const string FrameworkAssembly = "mscorlib, Version=4.0.0.0, Culture=neutral, PublicKeyToken=b77a5c561934e089";
 
-    static readonly Dictionary<Type, byte> numbers = new()
+    static readonly Dictionary<Type, byte> numberTypeCodes = new()
     {
         [typeof(bool)] = 1,
         [typeof(byte)] = 2,
@@ -51,18 +51,18 @@ sealed class SaveWriter
     };
 
     readonly MemoryStream stream = new();
-    readonly BinaryWriter to;
+    readonly BinaryWriter output;
     readonly Dictionary<object, int> ids = new(ReferenceEqualityComparer.Instance);
-    readonly Queue<object> waiting = new();
+    readonly Queue<object> pendingObjects = new();
 
     /// <summary>
     /// For each class, the ID of its first object. Only the record of that object lists the members; later records
     /// refer to it.
     /// </summary>
-    readonly Dictionary<string, int> described = [];
-    int lastId = Ours;
+    readonly Dictionary<string, int> firstIdOfClass = [];
+    int lastId = GameAssemblyId;
 
-    SaveWriter() => to = new(stream, new UTF8Encoding(false));
+    SaveWriter() => output = new(stream, new UTF8Encoding(false));
 
     public static byte[] Write(object root)
     {
@@ -73,21 +73,21 @@ sealed class SaveWriter
 
     void WriteAll(object root)
     {
-        Start(Record.Header);
-        foreach (int v in new[] { Root, -1, 1, 0 })
+        WriteRecordType(RecordType.Header);
+        foreach (int v in new[] { RootId, -1, 1, 0 })
         {
-            to.Write(v);
+            output.Write(v);
         }
-        Start(Record.Library);
-        to.Write(Ours);
-        to.Write(typeof(SaveWriter).Assembly.FullName!);
-        ids[root] = Root;
-        waiting.Enqueue(root);
-        while (waiting.TryDequeue(out var next))
+        WriteRecordType(RecordType.Library);
+        output.Write(GameAssemblyId);
+        output.Write(typeof(SaveWriter).Assembly.FullName!);
+        ids[root] = RootId;
+        pendingObjects.Enqueue(root);
+        while (pendingObjects.TryDequeue(out var next))
         {
             WriteObject(next, ids[next]);
         }
-        Start(Record.End);
+        WriteRecordType(RecordType.End);
     }
 
     void WriteObject(object one, int id)
@@ -99,7 +99,7 @@ sealed class SaveWriter
         }
         else if (one is IDictionary table)
         {
-            WriteTable(table, id);
+            WriteDictionary(table, id);
         }
         else if (one is IList list)
         {
@@ -108,7 +108,7 @@ sealed class SaveWriter
         else if (SavedTypes.Has(type))
         {
             var fields = SavedTypes.FieldsOf(type);
-            Begin(id, type, [.. fields.Select(f => (f.Name, f.Field.FieldType))]);
+            BeginObject(id, type, [.. fields.Select(f => (f.Name, f.Field.FieldType))]);
             foreach (var saved in fields)
             {
                 WriteValue(saved.Field.GetValue(one), saved.Field.FieldType);
@@ -125,13 +125,17 @@ sealed class SaveWriter
         var of = list.GetType().GetGenericArguments()[0];
         var items = Array.CreateInstance(of, list.Count);
         list.CopyTo(items, 0);
-        Begin(id, list.GetType(), [("_items", items.GetType()), ("_size", typeof(int)), ("_version", typeof(int))]);
+        BeginObject(
+            id,
+            list.GetType(),
+            [("_items", items.GetType()), ("_size", typeof(int)), ("_version", typeof(int))]
+        );
         WriteValue(items, items.GetType());
-        to.Write(list.Count);
-        to.Write(0);
+        output.Write(list.Count);
+        output.Write(0);
     }
 
-    void WriteTable(IDictionary table, int id)
+    void WriteDictionary(IDictionary table, int id)
     {
         var type = table.GetType();
         var of = type.GetGenericArguments();
@@ -141,21 +145,21 @@ sealed class SaveWriter
         int pairsId = table.Count > 0 ? ++lastId : 0;
         (string, Type)[] members = [("Version", typeof(int)), ("Comparer", comparer), ("HashSize", typeof(int))];
         // An empty dictionary has no member for its pairs, so its list of members has to be written separately.
-        Begin(
+        BeginObject(
             id,
             type,
             table.Count > 0 ? [.. members, ("KeyValuePairs", pair.MakeArrayType())] : members,
             table.Count > 0 ? "" : "empty"
         );
-        to.Write(0);
-        Refer(comparerId);
-        to.Write(table.Count);
+        output.Write(0);
+        WriteReference(comparerId);
+        output.Write(table.Count);
         if (table.Count > 0)
         {
-            Refer(pairsId);
+            WriteReference(pairsId);
         }
 
-        Begin(comparerId, comparer, []);
+        BeginObject(comparerId, comparer, []);
         if (table.Count == 0)
         {
             return;
@@ -163,7 +167,7 @@ sealed class SaveWriter
         BeginArray(pairsId, table.Count, pair);
         foreach (DictionaryEntry entry in table)
         {
-            Begin(++lastId, pair, [("key", of[0]), ("value", of[1])]);
+            BeginObject(++lastId, pair, [("key", of[0]), ("value", of[1])]);
             WriteValue(entry.Key, of[0]);
             WriteValue(entry.Value, of[1]);
         }
@@ -172,18 +176,18 @@ sealed class SaveWriter
     void WriteArray(Array array, int id)
     {
         var of = array.GetType().GetElementType()!;
-        if (numbers.TryGetValue(of, out byte number))
+        if (numberTypeCodes.TryGetValue(of, out byte number))
         {
-            Start(Record.NumberArray);
-            to.Write(id);
-            to.Write(array.Length);
-            to.Write(number);
+            WriteRecordType(RecordType.NumberArray);
+            output.Write(id);
+            output.Write(array.Length);
+            output.Write(number);
         }
         else if (of == typeof(string))
         {
-            Start(Record.TextArray);
-            to.Write(id);
-            to.Write(array.Length);
+            WriteRecordType(RecordType.TextArray);
+            output.Write(id);
+            output.Write(array.Length);
         }
         else
         {
@@ -197,13 +201,13 @@ sealed class SaveWriter
 
     void BeginArray(int id, int length, Type of)
     {
-        Start(Record.Array);
-        to.Write(id);
-        to.Write((byte)0); // one-dimensional
-        to.Write(1);
-        to.Write(length);
-        to.Write(KindOf(of));
-        Describe(of);
+        WriteRecordType(RecordType.Array);
+        output.Write(id);
+        output.Write((byte)0); // one-dimensional
+        output.Write(1);
+        output.Write(length);
+        output.Write(MemberTypeOf(of));
+        WriteTypeDetails(of);
     }
 
     /// <summary>
@@ -215,138 +219,138 @@ sealed class SaveWriter
         switch (value)
         {
             case null:
-                Start(Record.Null);
+                WriteRecordType(RecordType.Null);
                 break;
             case bool v:
-                to.Write(v);
+                output.Write(v);
                 break;
             case byte v:
-                to.Write(v);
+                output.Write(v);
                 break;
             case short v:
-                to.Write(v);
+                output.Write(v);
                 break;
             case int v:
-                to.Write(v);
+                output.Write(v);
                 break;
             case long v:
-                to.Write(v);
+                output.Write(v);
                 break;
             case float v:
-                to.Write(v);
+                output.Write(v);
                 break;
             case double v:
-                to.Write(v);
+                output.Write(v);
                 break;
             case string v:
-                Start(Record.Text);
-                to.Write(++lastId);
-                to.Write(v);
+                WriteRecordType(RecordType.Text);
+                output.Write(++lastId);
+                output.Write(v);
                 break;
             case Enum v:
-                Begin(++lastId, type, [("value__", typeof(int))]);
-                to.Write(Convert.ToInt32(v, CultureInfo.InvariantCulture));
+                BeginObject(++lastId, type, [("value__", typeof(int))]);
+                output.Write(Convert.ToInt32(v, CultureInfo.InvariantCulture));
                 break;
             default:
                 if (!ids.TryGetValue(value, out int id))
                 {
                     ids[value] = id = ++lastId;
-                    waiting.Enqueue(value);
+                    pendingObjects.Enqueue(value);
                 }
-                Refer(id);
+                WriteReference(id);
                 break;
         }
     }
 
-    void Start(Record record) => to.Write((byte)record);
+    void WriteRecordType(RecordType record) => output.Write((byte)record);
 
-    void Refer(int id)
+    void WriteReference(int id)
     {
-        Start(Record.Reference);
-        to.Write(id);
+        WriteRecordType(RecordType.Reference);
+        output.Write(id);
     }
 
-    void Begin(int id, Type type, (string Name, Type Type)[] members, string variant = "")
+    void BeginObject(int id, Type type, (string Name, Type Type)[] members, string variant = "")
     {
-        string name = NameOf(type);
-        if (described.TryGetValue(name + variant, out int first))
+        string name = StoredNameOf(type);
+        if (firstIdOfClass.TryGetValue(name + variant, out int first))
         {
-            Start(Record.ClassWithId);
-            to.Write(id);
-            to.Write(first);
+            WriteRecordType(RecordType.ClassWithId);
+            output.Write(id);
+            output.Write(first);
             return;
         }
-        described[name + variant] = id;
-        Start(IsOurs(type) ? Record.Class : Record.SystemClass);
-        to.Write(id);
-        to.Write(name);
-        to.Write(members.Length);
+        firstIdOfClass[name + variant] = id;
+        WriteRecordType(IsGameType(type) ? RecordType.Class : RecordType.SystemClass);
+        output.Write(id);
+        output.Write(name);
+        output.Write(members.Length);
         foreach (var member in members)
         {
-            to.Write(member.Name);
+            output.Write(member.Name);
         }
         foreach (var member in members)
         {
-            to.Write(KindOf(member.Type));
+            output.Write(MemberTypeOf(member.Type));
         }
         foreach (var member in members)
         {
-            Describe(member.Type);
+            WriteTypeDetails(member.Type);
         }
-        if (IsOurs(type))
+        if (IsGameType(type))
         {
-            to.Write(Ours);
+            output.Write(GameAssemblyId);
         }
     }
 
-    static byte KindOf(Type type) =>
-        numbers.ContainsKey(type) ? IsNumber
-        : type == typeof(string) ? IsText
-        : type == typeof(string[]) ? IsTextArray
-        : type.IsArray && numbers.ContainsKey(type.GetElementType()!) ? IsNumberArray
-        : IsOurs(type) ? IsClass
-        : IsSystemClass;
+    static byte MemberTypeOf(Type type) =>
+        numberTypeCodes.ContainsKey(type) ? NumberMember
+        : type == typeof(string) ? TextMember
+        : type == typeof(string[]) ? TextArrayMember
+        : type.IsArray && numberTypeCodes.ContainsKey(type.GetElementType()!) ? NumberArrayMember
+        : IsGameType(type) ? ClassMember
+        : SystemClassMember;
 
-    void Describe(Type type)
+    void WriteTypeDetails(Type type)
     {
-        switch (KindOf(type))
+        switch (MemberTypeOf(type))
         {
-            case IsNumber:
-                to.Write(numbers[type]);
+            case NumberMember:
+                output.Write(numberTypeCodes[type]);
                 break;
-            case IsNumberArray:
-                to.Write(numbers[type.GetElementType()!]);
+            case NumberArrayMember:
+                output.Write(numberTypeCodes[type.GetElementType()!]);
                 break;
-            case IsSystemClass:
-                to.Write(NameOf(type));
+            case SystemClassMember:
+                output.Write(StoredNameOf(type));
                 break;
-            case IsClass:
-                to.Write(NameOf(type));
-                to.Write(Ours);
+            case ClassMember:
+                output.Write(StoredNameOf(type));
+                output.Write(GameAssemblyId);
                 break;
         }
     }
 
-    static bool IsOurs(Type type) =>
-        type.IsArray ? IsOurs(type.GetElementType()!) : type.IsEnum || SavedTypes.Has(type);
+    static bool IsGameType(Type type) =>
+        type.IsArray ? IsGameType(type.GetElementType()!) : type.IsEnum || SavedTypes.Has(type);
 
     static readonly ConcurrentDictionary<Type, string> names = [];
 
-    static string NameOf(Type type) =>
-        names.TryGetValue(type, out string? known) ? known : names[type] = MakeName(type);
+    static string StoredNameOf(Type type) =>
+        names.TryGetValue(type, out string? known) ? known : names[type] = MakeStoredName(type);
 
-    static string MakeName(Type type)
+    static string MakeStoredName(Type type)
     {
         if (type.IsArray)
         {
-            return NameOf(type.GetElementType()!) + "[]";
+            return StoredNameOf(type.GetElementType()!) + "[]";
         }
         if (!type.IsGenericType)
         {
             return type.FullName!;
         }
         var of = type.GetGenericArguments()
-            .Select(t => $"[{NameOf(t)}, {(IsOurs(t) ? t.Assembly.FullName : Framework)}]");
+            .Select(t => $"[{StoredNameOf(t)}, {(IsGameType(t) ? t.Assembly.FullName : FrameworkAssembly)}]");
         return $"System.Collections.Generic.{type.Name}[{string.Join(',', of)}]";
     }
 

@@ -10,7 +10,7 @@ namespace Strikora.Foundation;
 /// </summary>
 static class SavedTypes
 {
-    const string OwnFields = "k__BackingField";
+    const string BackingFieldEnding = "k__BackingField";
 
     static readonly Dictionary<string, Type> byName = [];
     static readonly ConcurrentDictionary<Type, SavedField[]> fields = [];
@@ -55,7 +55,7 @@ static class SavedTypes
                 )
             )
             {
-                if (!field.IsDefined(typeof(NonSerializedAttribute), inherit: false) && NameOf(field) is { } name)
+                if (!field.IsDefined(typeof(NonSerializedAttribute), inherit: false) && StoredNameOf(field) is { } name)
                 {
                     var nulls = nullability.Create(field);
                     var items = nulls.ElementType ?? nulls.GenericTypeArguments.LastOrDefault();
@@ -72,9 +72,9 @@ static class SavedTypes
     /// Returns the name under which a field is saved, or null for compiler-generated fields other than those of
     /// properties.
     /// </summary>
-    static string? NameOf(FieldInfo field) =>
+    static string? StoredNameOf(FieldInfo field) =>
         !field.Name.StartsWith('<') ? field.Name
-        : field.Name.EndsWith(OwnFields, StringComparison.Ordinal)
+        : field.Name.EndsWith(BackingFieldEnding, StringComparison.Ordinal)
             ? JsonNamingPolicy.CamelCase.ConvertName(field.Name[1..field.Name.IndexOf('>')])
         : null;
 
@@ -82,20 +82,20 @@ static class SavedTypes
     /// Finds the type that a file names: a saved class or enumeration of the game, a number, a text, or a list,
     /// dictionary or array of these.
     /// </summary>
-    public static Type Find(TypeName name)
+    public static Type FindType(TypeName name)
     {
         if (name.IsSZArray)
         {
-            return Find(name.GetElementType()).MakeArrayType();
+            return FindType(name.GetElementType()).MakeArrayType();
         }
         if (name.IsConstructedGenericType)
         {
-            Type[] of = [.. name.GetGenericArguments().Select(Find)];
+            Type[] of = [.. name.GetGenericArguments().Select(FindType)];
             return name.GetGenericTypeDefinition().FullName switch
             {
                 "System.Collections.Generic.List`1" => typeof(List<>).MakeGenericType(of),
                 "System.Collections.Generic.Dictionary`2" => typeof(Dictionary<,>).MakeGenericType(of),
-                _ => throw Unknown(name),
+                _ => throw UnknownTypeException(name),
             };
         }
         return name.FullName switch
@@ -105,11 +105,11 @@ static class SavedTypes
             "System.Boolean" => typeof(bool),
             "System.Single" => typeof(float),
             "System.Int64" => typeof(long),
-            _ => byName.GetValueOrDefault(name.Name) ?? throw Unknown(name),
+            _ => byName.GetValueOrDefault(name.Name) ?? throw UnknownTypeException(name),
         };
     }
 
-    static InvalidDataException Unknown(TypeName name) => new($"A save file can't hold {name.FullName}.");
+    static InvalidDataException UnknownTypeException(TypeName name) => new($"A save file can't hold {name.FullName}.");
 }
 
 /// <summary>

@@ -13,5 +13,6 @@ public sealed class GameSound(SoundType type, params SoundClip[] clips)
 
     public SoundClip? GetClip(int index) => index >= 0 && index < clips.Length ? clips[index] : null;
 
-    public SoundClip? GetRandomClip() => clips.Length < 2 ? GetClip(0) : clips[Chance.ForShow.Range(0, clips.Length)];
+    public SoundClip? GetRandomClip() =>
+        clips.Length < 2 ? GetClip(0) : clips[GameRandom.Presentation.Range(0, clips.Length)];
 }

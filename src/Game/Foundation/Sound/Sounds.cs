@@ -12,38 +12,39 @@ public static class Sounds
 
     public static readonly GameSound[] Effects =
     [
-        new(SoundType.Kick, All("kick", 4)),
-        new(SoundType.GoalCheer, All("goal_cheer", 3)),
-        new(SoundType.ButtonClick, All("button_click", 2)),
-        new(SoundType.PlayClick, One("play_click")),
-        new(SoundType.TrophyRoom, One("trophy_room")),
-        new(SoundType.RewardStart, One("reward_start")),
-        new(SoundType.RewardStart2, One("reward_start_2")),
-        new(SoundType.RewardStart3, One("reward_start_3")),
-        new(SoundType.RewardTap, One("reward_tap")),
-        new(SoundType.RewardEnd, One("reward_end")),
-        new(SoundType.WhistleShort, One("whistle_short")),
-        new(SoundType.WhistleShortLong, One("whistle_short_long")),
-        new(SoundType.TrophyComplete, One("trophy_complete")),
-        new(SoundType.LevelUpShield, One("level_up_shield")),
-        new(SoundType.LevelUpArrows, One("level_up_arrows")),
-        new(SoundType.CareerXpProgress, One("career_xp_progress")),
-        new(SoundType.CareerOpenNode, One("career_open_node")),
-        new(SoundType.PratciseCheckpoint, All("practice_checkpoint", 3)),
-        new(SoundType.PratciseCheckpointFail, All("practice_checkpoint_fail", 3)),
-        new(SoundType.PratciseSuccess, All("practice_success", 3)),
-        new(SoundType.CupFinished, One("cup_finished"), One("cup_ended")), // won, not won
-        new(SoundType.AchievementClaim, One("achievement_claim")),
+        new(SoundType.Kick, NumberedClips("kick", 4)),
+        new(SoundType.GoalCheer, NumberedClips("goal_cheer", 3)),
+        new(SoundType.ButtonClick, NumberedClips("button_click", 2)),
+        new(SoundType.PlayClick, SingleClip("play_click")),
+        new(SoundType.TrophyRoom, SingleClip("trophy_room")),
+        new(SoundType.RewardStart, SingleClip("reward_start")),
+        new(SoundType.RewardStart2, SingleClip("reward_start_2")),
+        new(SoundType.RewardStart3, SingleClip("reward_start_3")),
+        new(SoundType.RewardTap, SingleClip("reward_tap")),
+        new(SoundType.RewardEnd, SingleClip("reward_end")),
+        new(SoundType.WhistleShort, SingleClip("whistle_short")),
+        new(SoundType.WhistleShortLong, SingleClip("whistle_short_long")),
+        new(SoundType.TrophyComplete, SingleClip("trophy_complete")),
+        new(SoundType.LevelUpShield, SingleClip("level_up_shield")),
+        new(SoundType.LevelUpArrows, SingleClip("level_up_arrows")),
+        new(SoundType.CareerXpProgress, SingleClip("career_xp_progress")),
+        new(SoundType.CareerOpenNode, SingleClip("career_open_node")),
+        new(SoundType.PratciseCheckpoint, NumberedClips("practice_checkpoint", 3)),
+        new(SoundType.PratciseCheckpointFail, NumberedClips("practice_checkpoint_fail", 3)),
+        new(SoundType.PratciseSuccess, NumberedClips("practice_success", 3)),
+        new(SoundType.CupFinished, SingleClip("cup_finished"), SingleClip("cup_ended")), // won, not won
+        new(SoundType.AchievementClaim, SingleClip("achievement_claim")),
     ];
 
     // These clips loop without an audible gap.
-    public static readonly SoundClip MenuMusic = Background("menu_music");
-    public static readonly SoundClip Crowd = Background("crowd_loop");
-    public static readonly SoundClip Cheering = Background("cheering_loop");
+    public static readonly SoundClip MenuMusic = BackgroundClip("menu_music");
+    public static readonly SoundClip Crowd = BackgroundClip("crowd_loop");
+    public static readonly SoundClip Cheering = BackgroundClip("cheering_loop");
 
-    static SoundClip Background(string name) => new(name) { Gain = BackgroundGain };
+    static SoundClip BackgroundClip(string name) => new(name) { Gain = BackgroundGain };
 
-    static SoundClip One(string name) => new(name);
+    static SoundClip SingleClip(string name) => new(name);
 
-    static SoundClip[] All(string name, int count) => [.. Enumerable.Range(1, count).Select(i => One($"{name}_{i}"))];
+    static SoundClip[] NumberedClips(string name, int count) =>
+        [.. Enumerable.Range(1, count).Select(i => SingleClip($"{name}_{i}"))];
 }

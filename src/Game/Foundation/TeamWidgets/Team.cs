@@ -9,9 +9,9 @@ public sealed class Team
     public required Label teamName;
     public Image? logo2;
 
-    public void ShowName(bool s) => teamName.Shown = s;
+    public void ShowName(bool isShown) => teamName.Shown = isShown;
 
-    public void SetName(string n) => teamName.Text = n.ToUpperInvariant();
+    public void SetName(string name) => teamName.Text = name.ToUpperInvariant();
 
     public void SetLogo(Sprite? s) => logo?.Sprite = s;
 

@@ -7,10 +7,10 @@ namespace Strikora.Foundation;
 public sealed class TeamDatabase : IJsonOnDeserialized
 {
     /// <summary>
-    /// Minimum difference (see <see cref="TeamJersey.DifferenceFrom"/>) between the goalkeeper's kit and the other
+    /// Minimum difference (see <see cref="TeamJersey.ColourDifferenceFrom"/>) between the goalkeeper's kit and the other
     /// kits, so that nobody confuses them.
     /// </summary>
-    const float KeeperDifference = 30;
+    const float MinKeeperKitDifference = 30;
 
     public AssetReference<Texture>[] GoalieJerseys { get; init; } = [];
     public AssetReference<Texture>[] GoalieJerseys2ndGen { get; init; } = [];
@@ -80,25 +80,25 @@ public sealed class TeamDatabase : IJsonOnDeserialized
     /// </summary>
     public AssetReference<Texture> GetRandomGoalieJersey(
         out int index,
-        int exceptFor,
+        int excludedIndex,
         PlayerGeneration gen,
-        params TeamJersey[] others
+        params TeamJersey[] otherKits
     )
     {
         var kits = gen == PlayerGeneration.Second ? GoalieJerseys2ndGen : GoalieJerseys;
         int drawn;
         do
         {
-            drawn = Chance.ForShow.Range(0, kits.Length);
-        } while (exceptFor >= 0 && kits.Length > 1 && drawn == exceptFor);
+            drawn = GameRandom.Presentation.Range(0, kits.Length);
+        } while (excludedIndex >= 0 && kits.Length > 1 && drawn == excludedIndex);
         index = Enumerable
             .Range(drawn, kits.Length)
             .Select(place => place % kits.Length)
-            .Where(place => place == drawn || place != exceptFor)
+            .Where(place => place == drawn || place != excludedIndex)
             .MaxBy(place =>
             {
                 var keeper = new TeamJersey { RefTexture = kits[place] };
-                return others.Select(keeper.DifferenceFrom).Append(KeeperDifference).Min();
+                return otherKits.Select(keeper.ColourDifferenceFrom).Append(MinKeeperKitDifference).Min();
             });
         return kits[index];
     }

@@ -109,7 +109,7 @@ public sealed class TeamDefinition
         {
             return true;
         }
-        if ((loaded && reference.WasAskedFor) || reference.Asset != null)
+        if ((loaded && reference.WasRequested) || reference.Asset != null)
         {
             sprite = reference.Asset;
             return true;

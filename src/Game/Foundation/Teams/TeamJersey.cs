@@ -21,9 +21,9 @@ public sealed class TeamJersey
     /// Returns how well two kits can be told apart from the stands: 0 for the same colours, about 100 for white and
     /// black.
     /// </summary>
-    public float DifferenceFrom(TeamJersey other) => Look.DifferenceFrom(other.Look);
+    public float ColourDifferenceFrom(TeamJersey other) => Look.DifferenceFrom(other.Look);
 
-    KitLook Look => RefTexture is { IsValid: true } kit ? Pictures.Studio.LookOfKit(kit.Key) : default;
+    KitAppearance Look => RefTexture is { IsValid: true } kit ? Pictures.Painter.AppearanceOfKit(kit.Key) : default;
 
     /// <summary>
     /// Returns true if the result is final: the picture, or null if there is none. Returns false while the picture is
@@ -37,12 +37,12 @@ public sealed class TeamJersey
         {
             return true;
         }
-        if ((loaded && reference.WasAskedFor) || reference.Asset != null)
+        if ((loaded && reference.WasRequested) || reference.Asset != null)
         {
             tex = reference.Asset;
             return true;
         }
-        if (callback != null && reference.Operation != null)
+        if (callback != null && reference.CurrentLoad != null)
         {
             return false;
         }

@@ -7,7 +7,7 @@ public sealed class MatchTrophyHolder : Component
     public required Transform ballParent;
     SceneObject? trophy;
 
-    public bool HasTrophy => trophy.Alive() != null;
+    public bool HasTrophy => trophy.IfAlive() != null;
 
     public void SetTrophy(SceneObject t, Vector3 localPos)
     {
@@ -27,7 +27,7 @@ public sealed class MatchTrophyHolder : Component
     /// <summary>Removes the trophy from the pedestal.</summary>
     public void Clear()
     {
-        trophy.Alive()?.Destroy();
+        trophy.IfAlive()?.Destroy();
         trophy = null;
     }
 

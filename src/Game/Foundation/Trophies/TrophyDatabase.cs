@@ -23,10 +23,10 @@ public sealed class TrophyDatabase
     public TrophyDefinition? GetTrophyByType(GameType t) => AllTrophies.FirstOrDefault(trophy => trophy.Type == t);
 
     /// <summary>Finds the trophy that belongs to a node in the campaign of a game mode.</summary>
-    public TrophyDefinition? GetTrophyByCareerId(int career, GameType t)
+    public TrophyDefinition? GetTrophyByCareerId(int nodeId, GameType t)
     {
         int id =
-            career
+            nodeId
             + t switch
             {
                 GameType.Copa => CopaTrophyCareerStartId,

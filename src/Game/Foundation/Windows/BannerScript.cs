@@ -8,7 +8,7 @@ public sealed class BannerScript : Component
     /// <summary>
     /// Name of the shader value that holds the scale and the offset of the texture, each with x and y.
     /// </summary>
-    const string Placing = "_MainTex_ST";
+    const string TextureScaleAndOffset = "_MainTex_ST";
 
     public int numberOfBanners = 2;
     public float basePos = .5f;
@@ -17,7 +17,7 @@ public sealed class BannerScript : Component
     protected override void OnStart()
     {
         material = Get<MeshRenderer>()?.Material;
-        material?.SetVector(Placing, new Vector4(1, 1, 0, basePos));
+        material?.SetVector(TextureScaleAndOffset, new Vector4(1, 1, 0, basePos));
     }
 
     public void Show()
@@ -27,7 +27,7 @@ public sealed class BannerScript : Component
             return;
         }
         Enabled = true;
-        material?.SetVector(Placing, new Vector4(0, 1f / numberOfBanners, 0, basePos));
+        material?.SetVector(TextureScaleAndOffset, new Vector4(0, 1f / numberOfBanners, 0, basePos));
     }
 
     public void Hide()
@@ -36,7 +36,7 @@ public sealed class BannerScript : Component
         {
             return;
         }
-        material?.SetVector(Placing, new Vector4(1, 1, 0, 0));
+        material?.SetVector(TextureScaleAndOffset, new Vector4(1, 1, 0, 0));
         Enabled = false;
     }
 }

@@ -10,7 +10,7 @@ namespace Strikora.Foundation;
 public sealed class Bublinka : Component
 {
     /// <summary>Change of opacity per second.</summary>
-    const float Fade = 3;
+    const float FadeRate = 3;
 
     public required PratciseBubble bublinka;
     public required Canvas bublinkaCanvas;
@@ -24,8 +24,8 @@ public sealed class Bublinka : Component
     /// The element of a map with which the bubble moves, and its initial position. The bubble stays on a canvas of its
     /// own, because of the drawing order.
     /// </summary>
-    Element? followed;
-    Vector2 followedFrom;
+    Element? followedElement;
+    Vector2 followedStart;
     bool bublinkaActive;
     float bublinkaTimer;
     float bublinkaShowTimer = 5;
@@ -41,12 +41,12 @@ public sealed class Bublinka : Component
         var anchor = isFail ? bublinkaFailAnchor ?? bublinkaAnchor : bublinkaAnchor;
         Show(
             isFail ? GetLostMessage(gameType) : Loc.Get("label_nointernet"),
-            bublinka.TransformPos(anchor.FromCentre),
+            bublinka.TransformPos(anchor.OffsetFromScreenCentre),
             isFail ? PratciseBubbleDirection.TopLeft : PratciseBubbleDirection.RightTop,
             timer
         );
-        followed = parentTo;
-        followedFrom = parentTo.FromCentre;
+        followedElement = parentTo;
+        followedStart = parentTo.OffsetFromScreenCentre;
     }
 
     public void ShowBublinka(bool anchoredPos, float timer, bool noads, bool error, PratciseBubbleDirection direction)
@@ -57,7 +57,7 @@ public sealed class Bublinka : Component
         }
         var at = anchoredPos
             ? bublinkaAnchor.Position * new Vector2(1, -1)
-            : bublinka.TransformPos(bublinkaAnchor.FromCentre);
+            : bublinka.TransformPos(bublinkaAnchor.OffsetFromScreenCentre);
         Show(
             Loc.Get(
                 error ? "label_error"
@@ -81,7 +81,7 @@ public sealed class Bublinka : Component
     void Show(string text, Vector2 at, PratciseBubbleDirection direction, float timer)
     {
         bublinkaActive = true;
-        followed = null;
+        followedElement = null;
         bublinkaCanvasGroup.Place = Place.Fill();
         bublinka.Setup(text, at, autoTurn: false, direction, centerText: false);
         bublinkaCanvasGroup.Alpha = 0;
@@ -104,15 +104,15 @@ public sealed class Bublinka : Component
     /// </summary>
     public void UpdateBublinka()
     {
-        if (followed != null)
+        if (followedElement != null)
         {
-            var moved = followed.FromCentre - followedFrom;
+            var moved = followedElement.OffsetFromScreenCentre - followedStart;
             bublinkaCanvasGroup.Place = Place.Fill() with { Position = new(moved.X, -moved.Y) };
         }
         if (bublinkaActive)
         {
             bublinkaTimer += Time.Delta;
-            bublinkaCanvasGroup.Alpha = Maths.Clamp01(bublinkaTimer * Fade);
+            bublinkaCanvasGroup.Alpha = Maths.Clamp01(bublinkaTimer * FadeRate);
             if (bublinkaTimer >= bublinkaShowTimer)
             {
                 HideBublinka(disable: false);
@@ -122,7 +122,7 @@ public sealed class Bublinka : Component
         {
             return;
         }
-        bublinkaTimer -= Fade * Time.Delta;
+        bublinkaTimer -= FadeRate * Time.Delta;
         if (bublinkaTimer > 0)
         {
             bublinkaCanvasGroup.Alpha = bublinkaTimer;
@@ -159,6 +159,6 @@ public sealed class Bublinka : Component
         {
             return;
         }
-        anchor.Position += new Vector2(posX - anchor.FromCentre.X, 0);
+        anchor.Position += new Vector2(posX - anchor.OffsetFromScreenCentre.X, 0);
     }
 }

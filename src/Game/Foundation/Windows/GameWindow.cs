@@ -34,7 +34,7 @@ public class GameWindow : Component
 
     public virtual void Show()
     {
-        Switch(on: true);
+        SetShown(on: true);
         if (bgImage == null)
         {
             return;
@@ -53,9 +53,9 @@ public class GameWindow : Component
 
     public virtual void SetBgImage(Image i) => bgImage = i;
 
-    public virtual void Hide() => Switch(on: false);
+    public virtual void Hide() => SetShown(on: false);
 
-    void Switch(bool on)
+    void SetShown(bool on)
     {
         foreach (var child in children ?? [])
         {

@@ -8,7 +8,7 @@ namespace Strikora.Foundation;
 public sealed class HelpWindow : GameWindow
 {
     /// <summary>Height that the panel needs above and below a help page.</summary>
-    const float Margins = 190;
+    const float HeightAroundPage = 190;
 
     IHelpWindowClient? _client;
     public required StateMachine animator;
@@ -48,10 +48,10 @@ public sealed class HelpWindow : GameWindow
             userProfileGroup.Shown = true;
         }
         var page = seasonGroup.Shown ? seasonGroup : userProfileGroup;
-        panel.Place = panel.Place with { Size = new(panel.Size.X, page.Size.Y + Margins) };
+        panel.Place = panel.Place with { Size = new(panel.Size.X, page.Size.Y + HeightAroundPage) };
         animator.Set("show");
         isUp = true;
-        AudioManager.Click();
+        AudioManager.PlayClick();
     }
 
     public void Cancel()
@@ -62,7 +62,7 @@ public sealed class HelpWindow : GameWindow
         }
         animator.Set("hide");
         isUp = false;
-        AudioManager.Click();
+        AudioManager.PlayClick();
     }
 
     public void HideFinished()

@@ -35,29 +35,29 @@ public sealed class LoadingAnim : LoadingAnimBase
 
     public override void UpdateLoading(float dt)
     {
-        _loadingRotationAngle = Turned(_loadingRotationAngle, loadingRotationSpeed, dt);
-        _loadingRotationAngleInner = Turned(_loadingRotationAngleInner, loadingRotationSpeedInner, dt);
-        _loadingRotationAngleOuter = Turned(_loadingRotationAngleOuter, loadingRotationSpeedOuter, dt);
-        _loadingRotationAngleMid = Turned(_loadingRotationAngleMid, loadingRotationSpeedMid, dt);
+        _loadingRotationAngle = AdvanceAngle(_loadingRotationAngle, loadingRotationSpeed, dt);
+        _loadingRotationAngleInner = AdvanceAngle(_loadingRotationAngleInner, loadingRotationSpeedInner, dt);
+        _loadingRotationAngleOuter = AdvanceAngle(_loadingRotationAngleOuter, loadingRotationSpeedOuter, dt);
+        _loadingRotationAngleMid = AdvanceAngle(_loadingRotationAngleMid, loadingRotationSpeedMid, dt);
         UpdateRotation();
     }
 
     public override void Show()
     {
-        Stage.Main.Dissolve();
+        Stage.Main.AnimateScreenChange();
         base.Show();
     }
 
-    public override void Hide() => loadingCanvas.Lift();
+    public override void Hide() => loadingCanvas.HideWithAnimation();
 
     /// <summary>
     /// Rotates the centre and the middle ring anticlockwise, and the inner and the outer ring clockwise.
     /// </summary>
     public override void UpdateRotation()
     {
-        center.Turn = -_loadingRotationAngle;
-        circleInner.Turn = _loadingRotationAngleInner;
-        circleMid.Turn = -_loadingRotationAngleMid;
-        circleOuter.Turn = _loadingRotationAngleOuter;
+        center.Rotation = -_loadingRotationAngle;
+        circleInner.Rotation = _loadingRotationAngleInner;
+        circleMid.Rotation = -_loadingRotationAngleMid;
+        circleOuter.Rotation = _loadingRotationAngleOuter;
     }
 }

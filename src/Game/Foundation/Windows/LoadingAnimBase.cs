@@ -9,7 +9,7 @@ public abstract class LoadingAnimBase : Component
     /// Maximum number of seconds for which a loading screen waits until the scene behind it is completely drawn. If a
     /// file is damaged, this may never happen.
     /// </summary>
-    public const float MostSecondsForPicture = 8;
+    public const float MaxSceneWaitSeconds = 8;
 
     public required Canvas loadingCanvas;
 
@@ -28,7 +28,7 @@ public abstract class LoadingAnimBase : Component
     /// <summary>
     /// Returns the angle in degrees after a time step. It starts again at 0 after each full rotation.
     /// </summary>
-    protected static float Turned(float angle, float speed, float dt)
+    protected static float AdvanceAngle(float angle, float speed, float dt)
     {
         angle += speed * dt;
         return angle >= 360 ? angle - 360 : angle;

@@ -20,11 +20,11 @@ public sealed class LoadingAnimSimple : LoadingAnimBase
 
     public override void UpdateLoading(float dt)
     {
-        _loadingRotationAngle = Turned(_loadingRotationAngle, loadingRotationSpeed, dt);
+        _loadingRotationAngle = AdvanceAngle(_loadingRotationAngle, loadingRotationSpeed, dt);
         UpdateRotation();
     }
 
-    public override void UpdateRotation() => indicator.Turn = -_loadingRotationAngle;
+    public override void UpdateRotation() => indicator.Rotation = -_loadingRotationAngle;
 
     public override void Show()
     {

@@ -27,11 +27,11 @@ public sealed class OnScreenKeyboard : Component
     /// <summary>
     /// The buttons for the alphabet, capitals and the space. They are hidden if the field accepts only digits.
     /// </summary>
-    public required Button[] letterCommands;
+    public required Button[] letterOnlyKeys;
 
     TextEntry? field;
     int page;
-    bool capitals;
+    bool isUpperCase;
 
     public void Open(TextEntry target)
     {
@@ -39,39 +39,39 @@ public sealed class OnScreenKeyboard : Component
         page = target.Text.Any(letter => letter is >= 'А' and <= 'я') ? pages.Length - 1 : 0;
         canvas.Shown = canvas.TakesInput = true;
         animator.Set("show");
-        Written();
-        canvas.Main = keys[target.Rule == EntryRule.Digits ? 0 : Columns];
-        Stage.Main.Focus.Set(canvas.Main);
-        Input.Interrupt();
+        OnTextChanged();
+        canvas.MainButton = keys[target.AllowedCharacters == CharacterSet.Digits ? 0 : Columns];
+        Stage.Main.Focus.Set(canvas.MainButton);
+        Input.IgnorePressesBriefly();
     }
 
     /// <summary>Writes a character into the text field. '\b' deletes the last character.</summary>
     public void Type(char letter)
     {
         field?.Type(letter);
-        Written();
-        AudioManager.Click();
+        OnTextChanged();
+        AudioManager.PlayClick();
     }
 
-    public void NextPage()
+    public void ShowNextPage()
     {
         page = (page + 1) % pages.Length;
         LabelKeys();
     }
 
-    public void Shift()
+    public void ToggleCapitals()
     {
-        capitals = !capitals;
+        isUpperCase = !isUpperCase;
         LabelKeys();
     }
 
     public void Close(bool keep)
     {
-        Leave();
+        StartHiding();
         Stage.Main.Focus.Set(field);
         field?.EndEdit(keep);
         field = null;
-        AudioManager.Click();
+        AudioManager.PlayClick();
     }
 
     protected override void OnUpdate()
@@ -80,18 +80,18 @@ public sealed class OnScreenKeyboard : Component
         {
             return;
         }
-        if (Input.Pressed(Key.PadLeft))
+        if (Input.Pressed(Key.PadWest))
         {
             Type('\b');
         }
         if (Input.Typed != "")
         {
-            GiveWay(field);
+            SwitchToRealKeyboard(field);
             return;
         }
         bool isDone = Input.Pressed(Key.PadStart);
         // The back button closes the keyboard, and nothing behind it.
-        if (Input.TakeBack() || !field.Visible)
+        if (Input.ConsumeBack() || !field.Visible)
         {
             Close(keep: isDone);
         }
@@ -100,11 +100,11 @@ public sealed class OnScreenKeyboard : Component
     /// <summary>
     /// Hides the keyboard when the player types on a real one. From then on, the text field reads the real keyboard.
     /// </summary>
-    void GiveWay(TextEntry written)
+    void SwitchToRealKeyboard(TextEntry written)
     {
-        Leave();
+        StartHiding();
         field = null;
-        written.IsWrittenFromOutside = false;
+        written.IsEditedByOtherControl = false;
         Stage.Main.Focus.Set(written);
         foreach (char letter in Input.Typed)
         {
@@ -113,29 +113,29 @@ public sealed class OnScreenKeyboard : Component
     }
 
     /// <summary>Starts the closing animation. The screen behind the keyboard can be used at once.</summary>
-    void Leave()
+    void StartHiding()
     {
         canvas.TakesInput = false;
         animator.Set("hide");
     }
 
-    void Written()
+    void OnTextChanged()
     {
         string text = field?.Text ?? "";
         line.Text = text + "_";
-        capitals = text == "" || text[^1] is ' ' or '-';
+        isUpperCase = text == "" || text[^1] is ' ' or '-';
         LabelKeys();
     }
 
     void LabelKeys()
     {
-        bool isNumber = field?.Rule == EntryRule.Digits;
-        foreach (var command in letterCommands)
+        bool isNumber = field?.AllowedCharacters == CharacterSet.Digits;
+        foreach (var command in letterOnlyKeys)
         {
             command.Shown = !isNumber;
         }
         string letters = isNumber ? Digits : pages[page];
-        letters = capitals ? letters.ToUpperInvariant() : letters;
+        letters = isUpperCase ? letters.ToUpperInvariant() : letters;
         for (int i = 0; i < keys.Length; i++)
         {
             keys[i].Shown = i < letters.Length;

@@ -5,7 +5,7 @@ namespace Strikora.Foundation;
 public static class UIExtensions
 {
     /// <summary>Returns the bounds of an element in the coordinates of another element.</summary>
-    public static Area TransformBoundsTo(this Element? source, Element target)
+    public static Rect TransformBoundsTo(this Element? source, Element target)
     {
         if (source == null)
         {
@@ -16,7 +16,7 @@ public static class UIExtensions
         Vector2 size = source.Size;
         foreach (var corner in (ReadOnlySpan<Vector2>)[default, size with { Y = 0 }, size, size with { X = 0 }])
         {
-            var at = target.ToLocal(Vector2.Transform(corner, source.World));
+            var at = target.ToLocal(Vector2.Transform(corner, source.LocalToCanvas));
             min = Vector2.Min(min, at);
             max = Vector2.Max(max, at);
         }
@@ -28,7 +28,7 @@ public static class UIExtensions
     /// </summary>
     public static float NormalizeScrollDistance(this ScrollView scrollRect, int axis, float distance)
     {
-        float room = axis == 0 ? scrollRect.Room.X : scrollRect.Room.Y;
+        float room = axis == 0 ? scrollRect.MaxOffset.X : scrollRect.MaxOffset.Y;
         return room > 0 ? distance / room : 0;
     }
 
@@ -39,9 +39,9 @@ public static class UIExtensions
     public static void ScrollToCenter(this ScrollView scrollRect, Element target, int axis)
     {
         scrollRect.Stop();
-        var away = target.TransformBoundsTo(scrollRect).Middle - scrollRect.Size / 2;
-        var now = scrollRect.Normalised;
-        scrollRect.Normalised =
+        var away = target.TransformBoundsTo(scrollRect).Centre - scrollRect.Size / 2;
+        var now = scrollRect.NormalisedPosition;
+        scrollRect.NormalisedPosition =
             axis == 0
                 ? now with
                 {

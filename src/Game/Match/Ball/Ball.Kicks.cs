@@ -53,9 +53,9 @@ partial class Ball
 
     public void CornerShoot(Vector2 angle, float shotPower, bool left, bool top)
     {
-        float into = left ? Core.CornerKickLeftAngle : Core.CornerKickRightAngle;
+        float inwardYaw = left ? Core.CornerKickLeftAngle : Core.CornerKickRightAngle;
         BeginKick();
-        Movement.ShootByAngle(angle, shotPower, top ? -into : into, false);
+        Movement.ShootByAngle(angle, shotPower, top ? -inwardYaw : inwardYaw, false);
         UpdateTargetMarker();
     }
 
@@ -76,7 +76,7 @@ partial class Ball
         }
         else if (body.IsKinematic)
         {
-            Free();
+            EnablePhysics();
         }
         ResetFlags(all: true);
         _checkCollisions = true;

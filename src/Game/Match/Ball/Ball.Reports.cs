@@ -3,8 +3,8 @@ namespace Strikora.Match;
 /// <summary>Tells the match or the practice about goals and balls out of play, at the end of each frame.</summary>
 partial class Ball
 {
-    const float RestTestLength = .5f;
-    const float LowestHeight = -1;
+    const float GroundCheckDistance = .5f;
+    const float FallenThroughHeight = -1;
     const float SecondsUntilStuck = 1;
 
     /// <summary>The layers on which a ball can come to rest.</summary>
@@ -13,7 +13,7 @@ partial class Ball
 
     protected override void OnLateUpdate()
     {
-        SeeGoalAtFeet();
+        DetectGoalByOwner();
         bool reported = Host switch
         {
             PratciseGame practice => Report(practice),
@@ -22,7 +22,7 @@ partial class Ball
         };
         if (!reported)
         {
-            CountFlight();
+            UpdateFlight();
         }
     }
 
@@ -72,7 +72,7 @@ partial class Ball
 
     bool IsRolling => Position.Y < Movement.DefaultY + .1f && MathF.Abs(body.Velocity.Y) < .5f;
 
-    void CountFlight()
+    void UpdateFlight()
     {
         if (!IsMoving)
         {
@@ -85,7 +85,7 @@ partial class Ball
         else if (!_hriskoHit && IsRolling)
         {
             // A ball that was blocked right at the foot never bounces, so it counts as having touched the pitch here.
-            TouchPitch();
+            MarkPitchTouched();
         }
         _checkCollisions = true;
     }
@@ -94,7 +94,7 @@ partial class Ball
     {
         _brankaHit = false;
         _canChangeState = false;
-        var goal = _trafenaBrana.Alive();
+        var goal = _trafenaBrana.IfAlive();
         var player = Owner ?? PreviousOwner;
         _trafenaBrana = null;
         if (goal?.Brankar is not { } keeper)
@@ -114,7 +114,7 @@ partial class Ball
         _isBehindGoal = false;
         _isInAut = false; // near the corner flag the ball crosses both lines; only the goal line counts
         _canChangeState = false;
-        var zone = _behindGoalSpot.Alive();
+        var zone = _behindGoalSpot.IfAlive();
         if (zone == null)
         {
             return;
@@ -134,7 +134,7 @@ partial class Ball
             stuckTimer = 0;
             return;
         }
-        if (Position.Y < LowestHeight)
+        if (Position.Y < FallenThroughHeight)
         {
             Stop();
             SetPosition(Position, useDefaultY: true);
@@ -146,7 +146,7 @@ partial class Ball
             // resting, too.
             stuckTimer += Time.FixedStep;
             if (
-                Physics.RayCast(Position, -Vector3.UnitY, RestTestLength, inAirRaycastMask, out _)
+                Physics.RayCast(Position, -Vector3.UnitY, GroundCheckDistance, inAirRaycastMask, out _)
                 || stuckTimer > SecondsUntilStuck
             )
             {

@@ -12,7 +12,7 @@ public sealed record FlightCurve(float[] Keys)
     [JsonIgnore]
     public float Duration => Keys.Length > 0 ? Keys[^2] : 0;
 
-    public float At(float time)
+    public float ValueAt(float time)
     {
         int below = 0;
         int above = Keys.Length / 2 - 1;
@@ -46,12 +46,12 @@ public sealed record FlightCurve(float[] Keys)
     /// <summary>
     /// Builds a curve with as few of the points as possible. All other points stay within the tolerance.
     /// </summary>
-    public static FlightCurve Through(IReadOnlyList<(float Time, float Value)> points, float tolerance)
+    public static FlightCurve FromPoints(IReadOnlyList<(float Time, float Value)> points, float tolerance)
     {
         List<float> keys = [];
         if (points.Count > 0)
         {
-            Keep(points, 0, points.Count - 1, tolerance, keys);
+            AddKeys(points, 0, points.Count - 1, tolerance, keys);
         }
         if (points.Count > 0)
         {
@@ -60,40 +60,40 @@ public sealed record FlightCurve(float[] Keys)
         return new([.. keys]);
     }
 
-    static void Keep(
+    static void AddKeys(
         IReadOnlyList<(float Time, float Value)> points,
-        int from,
-        int to,
+        int first,
+        int last,
         float tolerance,
         List<float> keys
     )
     {
         int worst = -1;
-        float most = tolerance;
-        for (int i = from + 1; i < to; i++)
+        float maxError = tolerance;
+        for (int i = first + 1; i < last; i++)
         {
-            float straight = Maths.Lerp(
-                points[from].Value,
-                points[to].Value,
-                Maths.InverseLerp(points[from].Time, points[to].Time, points[i].Time)
+            float interpolated = Maths.Lerp(
+                points[first].Value,
+                points[last].Value,
+                Maths.InverseLerp(points[first].Time, points[last].Time, points[i].Time)
             );
-            float off = MathF.Abs(points[i].Value - straight);
-            if (off > most)
+            float error = MathF.Abs(points[i].Value - interpolated);
+            if (error > maxError)
             {
                 worst = i;
-                most = off;
+                maxError = error;
             }
         }
         if (worst < 0)
         {
-            if (to > from)
+            if (last > first)
             {
-                Add(keys, points[from]);
+                Add(keys, points[first]);
             }
             return;
         }
-        Keep(points, from, worst, tolerance, keys);
-        Keep(points, worst, to, tolerance, keys);
+        AddKeys(points, first, worst, tolerance, keys);
+        AddKeys(points, worst, last, tolerance, keys);
     }
 
     static void Add(List<float> keys, (float Time, float Value) point)

@@ -22,9 +22,9 @@ public sealed class FollowShadowBall : Component
     protected override void OnDisabled() => ball.OwnerChanged -= Toggle;
 
     /// <summary>Shows or hides the shadow when the ball has a new owner or none.</summary>
-    public void Toggle(BallOwner? b) => sprite?.Enabled = IsWanted(b);
+    public void Toggle(BallOwner? b) => sprite?.Enabled = ShouldShow(b);
 
-    bool IsWanted(BallOwner? owner) => showIfOwnerByPlayer || owner is null;
+    bool ShouldShow(BallOwner? owner) => showIfOwnerByPlayer || owner is null;
 
     protected override void OnLateUpdate()
     {
@@ -32,19 +32,19 @@ public sealed class FollowShadowBall : Component
         {
             return;
         }
-        sprite.Enabled = ball.Object.IsActive && IsWanted(ball.Owner);
+        sprite.Enabled = ball.Object.IsActive && ShouldShow(ball.Owner);
         if (!sprite.Enabled)
         {
             return;
         }
-        var at = ball.SeenPosition;
-        if (at == lastPosition)
+        var ballPosition = ball.VisiblePosition;
+        if (ballPosition == lastPosition)
         {
             return;
         }
-        lastPosition = at;
-        Transform.Position = at.WithY(defaultY);
-        sprite.Alpha = ShadowAlpha(at.Y, maxHeight, minAlpha);
+        lastPosition = ballPosition;
+        Transform.Position = ballPosition.WithY(defaultY);
+        sprite.Alpha = ShadowAlpha(ballPosition.Y, maxHeight, minAlpha);
     }
 
     public static float ShadowAlpha(float height, float maxHeight, float minAlpha) =>

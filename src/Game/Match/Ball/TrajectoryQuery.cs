@@ -5,8 +5,8 @@ namespace Strikora.Match;
 /// </summary>
 public sealed class TrajectoryQuery
 {
-    const float Alike = 1e-4f;
-    static readonly QueryDataComparer order = new();
+    const float Tolerance = 1e-4f;
+    static readonly QueryDataComparer sampleOrder = new();
 
     readonly TrajectorySample?[] query = new TrajectorySample?[4];
     float powerLerp;
@@ -23,7 +23,7 @@ public sealed class TrajectoryQuery
     /// </summary>
     public bool IsUsable => Size is 1 or 2 or 4;
 
-    float Longest
+    float MaxDuration
     {
         get
         {
@@ -36,10 +36,10 @@ public sealed class TrajectoryQuery
         }
     }
 
-    public void Setup(float a, float p)
+    public void Setup(float shotAngle, float shotPower)
     {
-        angle = a;
-        power = p;
+        angle = shotAngle;
+        power = shotPower;
     }
 
     public bool Add(TrajectorySample s)
@@ -67,7 +67,7 @@ public sealed class TrajectoryQuery
         {
             return;
         }
-        Array.Sort(query, order);
+        Array.Sort(query, sampleOrder);
         if (Size == 4)
         {
             powerLerp = Maths.InverseLerp(query[0]!.ShotPower, query[1]!.ShotPower, power);
@@ -75,7 +75,7 @@ public sealed class TrajectoryQuery
         }
         else if (Size == 2)
         {
-            anglesAreSame = MathF.Abs(query[0]!.AngleY - query[1]!.AngleY) < Alike;
+            anglesAreSame = MathF.Abs(query[0]!.AngleY - query[1]!.AngleY) < Tolerance;
             if (anglesAreSame)
             {
                 powerLerp = Maths.InverseLerp(query[0]!.ShotPower, query[1]!.ShotPower, power);
@@ -105,7 +105,7 @@ public sealed class TrajectoryQuery
         {
             t = Maths.Clamp01(t);
         }
-        else if (t >= Longest)
+        else if (t >= MaxDuration)
         {
             return false;
         }
@@ -120,7 +120,7 @@ public sealed class TrajectoryQuery
         float At(int i)
         {
             var s = query[i]!;
-            return (axis == 0 ? s.CurveX : s.CurveY).At(tIsNormalized ? t * s.Duration : t);
+            return (axis == 0 ? s.CurveX : s.CurveY).ValueAt(tIsNormalized ? t * s.Duration : t);
         }
     }
 }

@@ -11,12 +11,12 @@ public sealed class TrajectorySampleData
 
     const float AngleStep = 5;
     const float PowerStep = .1f;
-    const float Alike = 1e-4f;
+    const float Tolerance = 1e-4f;
 
     public List<TrajectorySample> Data { get; set; } = [];
     public float ShotDelta { get; set; } = .05f;
     public float AngleDelta { get; set; } = 5;
-    public BallNature? RecordedWith { get; set; }
+    public BallPhysics? RecordedWith { get; set; }
 
     public TrajectorySample? LastData() => Data.Count > 0 ? Data[^1] : null;
 
@@ -31,13 +31,13 @@ public sealed class TrajectorySampleData
     {
         query.Clear();
         query.Setup(angle, shotPower);
-        float a = AngleStep * (int)(angle / AngleStep);
-        float b = PowerStep * (int)(shotPower * 10 + Alike);
+        float lowerAngle = AngleStep * (int)(angle / AngleStep);
+        float lowerPower = PowerStep * (int)(shotPower * 10 + Tolerance);
         foreach (var s in Data)
         {
             if (
-                (Near(s.AngleY, a) || Near(s.AngleY, a + AngleStep))
-                && (Near(s.ShotPower, b) || Near(s.ShotPower, b + PowerStep))
+                (IsClose(s.AngleY, lowerAngle) || IsClose(s.AngleY, lowerAngle + AngleStep))
+                && (IsClose(s.ShotPower, lowerPower) || IsClose(s.ShotPower, lowerPower + PowerStep))
             )
             {
                 query.Add(s);
@@ -46,5 +46,5 @@ public sealed class TrajectorySampleData
         query.Sort();
     }
 
-    static bool Near(float x, float y) => MathF.Abs(x - y) < Alike;
+    static bool IsClose(float x, float y) => MathF.Abs(x - y) < Tolerance;
 }

@@ -10,29 +10,29 @@ public static class CameraFlights
 {
     public const string Preview = "preview";
     public const string Kickoff = "kickoff";
-    const string Rest = "rest";
-    const int Eye = 1;
-    const int Rate = 30;
+    const string RestState = "rest";
+    const int CameraBone = 1;
+    const int FramesPerSecond = 30;
 
     // Seconds after which the preview has reached the home team, the away team and the centre circle.
-    public const float AtHomeTeam = 5.6f;
-    public const float AtAwayTeam = 10.9f;
-    public const float AtCentre = 15.6f;
+    public const float HomeTeamTime = 5.6f;
+    public const float AwayTeamTime = 10.9f;
+    public const float CentreCircleTime = 15.6f;
 
     /// <summary>
     /// Seconds before a stop at which the camera is already swinging to it, so that skipping to that stop is no use.
     /// </summary>
-    const float Swing = 1.5f;
+    const float SwingSeconds = 1.5f;
 
     /// <summary>Where the camera is at a time in seconds, and the point at which it looks.</summary>
-    public readonly record struct Stop(float Time, Vector3 Place, Vector3 LooksAt);
+    public readonly record struct Stop(float Time, Vector3 Position, Vector3 LookTarget);
 
     static readonly Skeleton skeleton = new()
     {
         Names = ["root", "eye"],
         Parents = [-1, 0],
         Offsets = [Vector3.Zero, Vector3.Zero],
-        Twins = [0, 1],
+        MirrorBones = [0, 1],
     };
 
     /// <summary>
@@ -42,13 +42,13 @@ public static class CameraFlights
     public static readonly Stop[] PreviewStops =
     [
         new(0, new(-98, 46, -52), new(18, 4, 14)),
-        new(AtHomeTeam, new(-26, 10, -6), new(-28, 5, 36)),
+        new(HomeTeamTime, new(-26, 10, -6), new(-28, 5, 36)),
         new(9.2f, new(-18, 8, -30), new(-42, 5, 10)),
         // From this stop on, the camera keeps enough distance to show the players in the centre circle from head to
         // foot.
-        new(AtAwayTeam, new(-2, 8, -44), new(33, 1, -19)),
+        new(AwayTeamTime, new(-2, 8, -44), new(33, 1, -19)),
         new(13.6f, new(3, 7.5f, -44), new(34, 1, -20)),
-        new(AtCentre, new(3, 8, -38), new(0, 4, 20)),
+        new(CentreCircleTime, new(3, 8, -38), new(0, 4, 20)),
         new(21, new(.5f, 7, -24), new(0, 2.5f, 12)),
     ];
 
@@ -62,25 +62,25 @@ public static class CameraFlights
         new(3, new(0, 30, -45), new(0, 1.88f, 0)),
     ];
 
-    public static Machine Build()
+    public static AnimationStateMachine BuildStateMachine()
     {
         var parameters = new ParameterSet();
-        var camera = new Machine(skeleton, parameters);
-        var flights = camera.Layer("flights");
-        flights.State(Rest, null);
+        var camera = new AnimationStateMachine(skeleton, parameters);
+        var flights = camera.AddLayer("flights");
+        flights.AddState(RestState, null);
         Add(Preview, PreviewStops, Core.CameraModeMatchPreview);
         Add(Kickoff, KickoffStops, Core.CameraModeMatchKickoff);
         return camera;
 
         void Add(string name, Stop[] stops, int mode)
         {
-            flights.State(name, Record(name, stops, mode));
-            flights.FromAny(name, 0, parameters.Trigger(name));
+            flights.AddState(name, CreateClip(name, stops, mode));
+            flights.AddTransitionFromAny(name, 0, parameters.AddTrigger(name));
         }
     }
 
     /// <summary>Ends a flight that was interrupted, so that the same flight can begin again.</summary>
-    public static void Reset(Animator camera) => camera.Play(0, Rest);
+    public static void Reset(Animator camera) => camera.Play(0, RestState);
 
     /// <summary>
     /// Whether no flight has begun yet. A flight begins a frame or two after its trigger, and until then there is no
@@ -89,16 +89,16 @@ public static class CameraFlights
     public static bool IsYetToBegin(Animator camera) => camera.Seen(0).Motion == null;
 
     /// <summary>Position and rotation at which the flight of a camera mode begins.</summary>
-    public static (Vector3 Place, Quaternion Turn) StartOf(int mode) =>
-        At(mode == Core.CameraModeMatchKickoff ? KickoffStops : PreviewStops, 0);
+    public static (Vector3 Place, Quaternion Turn) StartOfFlight(int mode) =>
+        ViewAt(mode == Core.CameraModeMatchKickoff ? KickoffStops : PreviewStops, 0);
 
     /// <summary>
     /// Skips the preview to a time in seconds. Returns false if the preview gets there shortly anyway.
     /// </summary>
-    public static bool CutPreview(Animator camera, float time)
+    public static bool SkipPreviewTo(Animator camera, float time)
     {
         float length = PreviewStops[^1].Time;
-        if (camera.Progress(0) * length > time - Swing)
+        if (camera.Progress(0) * length > time - SwingSeconds)
         {
             return false;
         }
@@ -106,21 +106,21 @@ public static class CameraFlights
         return true;
     }
 
-    public static Vector3 PlaceOf(Pose pose) => pose.Hips;
+    public static Vector3 PositionOf(Pose pose) => pose.HipsOffset;
 
-    public static Quaternion TurnOf(Pose pose) => pose.Turns[Eye];
+    public static Quaternion RotationOf(Pose pose) => pose.Rotations[CameraBone];
 
-    public static (Vector3 Place, Quaternion Turn) At(Stop[] stops, float time)
+    public static (Vector3 Place, Quaternion Turn) ViewAt(Stop[] stops, float time)
     {
         int i = 0;
         while (i < stops.Length - 2 && time >= stops[i + 1].Time)
         {
             i++;
         }
-        float share = Maths.InverseLerp(stops[i].Time, stops[i + 1].Time, time);
-        Vector3 place = Curve(s => s.Place);
-        Vector3 seen = Curve(s => s.LooksAt);
-        return (place, Maths.Look(seen - place));
+        float fraction = Maths.InverseLerp(stops[i].Time, stops[i + 1].Time, time);
+        Vector3 position = Curve(s => s.Position);
+        Vector3 lookTarget = Curve(s => s.LookTarget);
+        return (position, Maths.Look(lookTarget - position));
 
         // Passes all stops without a halt, speeds up gently at the start and slows down at the end.
         Vector3 Curve(Func<Stop, Vector3> of)
@@ -130,7 +130,7 @@ public static class CameraFlights
             float span = stops[i + 1].Time - stops[i].Time;
             Vector3 from = Speed(i) * span;
             Vector3 to = Speed(i + 1) * span;
-            float t = share;
+            float t = fraction;
             float t2 = t * t;
             float t3 = t2 * t;
             return a * (2 * t3 - 3 * t2 + 1) + from * (t3 - 2 * t2 + t) + b * (3 * t2 - 2 * t3) + to * (t3 - t2);
@@ -141,19 +141,19 @@ public static class CameraFlights
         }
     }
 
-    static Clip Record(string name, Stop[] stops, int mode)
+    static Clip CreateClip(string name, Stop[] stops, int mode)
     {
         float length = stops[^1].Time;
-        int frames = (int)(length * Rate) + 1;
-        var turns = new Quaternion[frames * 2];
-        var places = new Vector3[frames];
+        int frames = (int)(length * FramesPerSecond) + 1;
+        var rotations = new Quaternion[frames * 2];
+        var positions = new Vector3[frames];
         for (int f = 0; f < frames; f++)
         {
-            turns[f * 2] = Quaternion.Identity;
-            (places[f], turns[f * 2 + Eye]) = At(stops, f * length / (frames - 1));
-            if (f > 0 && Quaternion.Dot(turns[f * 2 - 1], turns[f * 2 + Eye]) < 0)
+            rotations[f * 2] = Quaternion.Identity;
+            (positions[f], rotations[f * 2 + CameraBone]) = ViewAt(stops, f * length / (frames - 1));
+            if (f > 0 && Quaternion.Dot(rotations[f * 2 - 1], rotations[f * 2 + CameraBone]) < 0)
             {
-                turns[f * 2 + Eye] = -turns[f * 2 + Eye];
+                rotations[f * 2 + CameraBone] = -rotations[f * 2 + CameraBone];
             }
         }
         string end = nameof(CameraFollowTarget.AnimationFinished);
@@ -162,8 +162,8 @@ public static class CameraFlights
             Name = name,
             Length = length,
             Loops = false,
-            Turns = turns,
-            Hips = places,
+            Rotations = rotations,
+            HipsOffsets = positions,
             Events = [new(end, Maths.Hash(end), length, mode)],
         };
     }

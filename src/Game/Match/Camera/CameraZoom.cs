@@ -11,37 +11,37 @@ public sealed class CameraZoom(Camera camera)
     const float SmoothSeconds = .3f;
 
     float speed;
-    float surplus;
+    float extraDegrees;
 
     /// <summary>
     /// Vertical field of view in degrees, without the extra degrees that are left over from the previous view.
     /// </summary>
-    public float View => camera.FieldOfView - surplus;
+    public float FieldOfView => camera.FieldOfView - extraDegrees;
 
-    public void Cut(float view, float surplus = 0)
+    public void SetAtOnce(float fieldOfView, float extra = 0)
     {
         speed = 0;
-        this.surplus = surplus;
-        camera.FieldOfView = view + surplus;
+        this.extraDegrees = extra;
+        camera.FieldOfView = fieldOfView + extra;
     }
 
     /// <summary>Changes the field of view smoothly to this many degrees.</summary>
-    /// <param name="surplus">
+    /// <param name="extra">
     /// Degrees that are left over from the previous view while the picture swings over. They are negative if that view
     /// was narrower.
     /// </param>
-    public void GoTo(float view, float surplus)
+    public void ChangeSmoothly(float fieldOfView, float extra)
     {
-        float next = Maths.SmoothDamp(View, view, ref speed, SmoothSeconds, Time.Delta);
-        this.surplus = surplus;
-        camera.FieldOfView = next + surplus;
+        float next = Maths.SmoothDamp(FieldOfView, fieldOfView, ref speed, SmoothSeconds, Time.Delta);
+        this.extraDegrees = extra;
+        camera.FieldOfView = next + extra;
     }
 
     /// <summary>
     /// Widens the field of view by these degrees, or by as many as the max speed allows. This lasts for one frame, so
     /// call it in each frame.
     /// </summary>
-    /// <param name="fastest">Max speed in degrees per second.</param>
-    public void Widen(float degrees, float fastest) =>
-        camera.FieldOfView += Math.Clamp(degrees, 0, fastest * Time.Delta);
+    /// <param name="maxSpeed">Max speed in degrees per second.</param>
+    public void Widen(float degrees, float maxSpeed) =>
+        camera.FieldOfView += Math.Clamp(degrees, 0, maxSpeed * Time.Delta);
 }

@@ -7,13 +7,18 @@ namespace Strikora.Match;
 /// </summary>
 public sealed class CollisionParticles : Component, IContactListener
 {
-    static readonly LayerMask hit = LayerMask.Of(Layers.Ball, Layers.Checkpoint, Layers.Fluff, Layers.GoalFrame);
+    static readonly LayerMask collisionLayers = LayerMask.FromLayers(
+        Layers.Ball,
+        Layers.Checkpoint,
+        Layers.Fluff,
+        Layers.GoalFrame
+    );
 
     public required ParticleSystem ps;
 
     public void OnContact(in Contact contact)
     {
-        if (hit.Has(contact.Other.Object.Layer))
+        if (collisionLayers.Has(contact.Other.Object.Layer))
         {
             ps.Transform.Position = contact.Point;
             ps.Play();

@@ -12,7 +12,7 @@ public sealed class LookAtCamera : Component
 
     protected override void OnLateUpdate()
     {
-        if (_cameraTransform.Alive() is { } eye)
+        if (_cameraTransform.IfAlive() is { } eye)
         {
             Transform.Rotation = Maths.Look(Transform.Position - eye.Position);
         }

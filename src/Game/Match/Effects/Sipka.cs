@@ -9,14 +9,14 @@ namespace Strikora.Match;
 public sealed class Sipka : Component
 {
     /// <summary>The colour at full stamina.</summary>
-    public static readonly Colour Rested = new(255, 224, 64);
+    public static readonly Colour FullStaminaColour = new(255, 224, 64);
 
     public required SpriteRenderer prvaSipka;
     public required SpriteRenderer druhaSipka;
     public required SpriteRenderer tretiaSipka;
     public Colour red = new(255, 70, 50);
-    public Colour yellow = Rested;
-    public Colour color = Rested;
+    public Colour yellow = FullStaminaColour;
+    public Colour color = FullStaminaColour;
 
     /// <summary>Shows the first chevron only, or none.</summary>
     public void ToggleSipkaEnabled(bool b)
@@ -33,7 +33,7 @@ public sealed class Sipka : Component
 
     public void StaminaIndication(float staminaPerc)
     {
-        color = red.Towards(yellow, staminaPerc);
+        color = red.Lerp(yellow, staminaPerc);
         prvaSipka.Colour = color;
         druhaSipka.Colour = color;
         tretiaSipka.Colour = color;

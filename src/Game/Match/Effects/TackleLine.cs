@@ -75,11 +75,11 @@ public sealed class TackleLine : Component
 
     void Draw()
     {
-        if (start.Alive() is not { } from)
+        if (start.IfAlive() is not { } from)
         {
             return;
         }
-        if (!hasEndPos && end.Alive() == null)
+        if (!hasEndPos && end.IfAlive() == null)
         {
             Show(false); // the player at the end of the line has left the pitch
             return;

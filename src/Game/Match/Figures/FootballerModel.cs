@@ -10,81 +10,86 @@ namespace Strikora.Match;
 /// </summary>
 static class FootballerModel
 {
-    const string Close = "_close";
-    const string Bald = "none";
+    const string CloseSuffix = "_close";
+    const string NoHair = "none";
 
     static readonly Lazy<ClipFile> clips = new(() =>
-        new(Path("footballer.glb"), Path("footballer.json"), Sheet.UnitsPerMetre, anchorName: "ball")
+        new(
+            ModelPath("footballer.glb"),
+            ModelPath("footballer.json"),
+            PitchDimensions.UnitsPerMetre,
+            anchorName: "ball"
+        )
     );
-    static readonly Lazy<ModelFile> file = new(() => new(Path("footballer_body.glb")));
-    static readonly Lazy<Machine> outfield = new(() =>
-        Footballer.Build(clips.Value, static () => new AnimatorDispatcher())
+    static readonly Lazy<ModelFile> bodyFile = new(() => new(ModelPath("footballer_body.glb")));
+    static readonly Lazy<AnimationStateMachine> fieldPlayerStateMachine = new(() =>
+        FootballerStateMachine.Build(clips.Value, static () => new AnimatorDispatcher())
     );
-    static readonly Lazy<Machine> keeper = new(() =>
-        Goalkeeper.Build(clips.Value, static () => new AnimatorDispatcher())
+    static readonly Lazy<AnimationStateMachine> keeperStateMachine = new(() =>
+        GoalkeeperStateMachine.Build(clips.Value, static () => new AnimatorDispatcher())
     );
-    static readonly Lazy<(Mesh Face, Mesh Body)> fieldSkin = new(() => SplitOffFace("skin"));
-    static readonly Lazy<(Mesh Face, Mesh Body)> keeperSkin = new(() => SplitOffFace("skin_keeper"));
-    static readonly Dictionary<string, Mesh> bodies = [];
+    static readonly Lazy<(Mesh Face, Mesh Body)> fieldPlayerSkin = new(() => SplitFaceFromBody("skin"));
+    static readonly Lazy<(Mesh Face, Mesh Body)> keeperSkin = new(() => SplitFaceFromBody("skin_keeper"));
+    static readonly Dictionary<string, Mesh> joinedMeshes = [];
 
     public static ClipFile Clips => clips.Value;
-    public static Machine Field => outfield.Value;
-    public static Machine Keeper => keeper.Value;
+    public static AnimationStateMachine FieldPlayerStateMachine => fieldPlayerStateMachine.Value;
+    public static AnimationStateMachine KeeperStateMachine => keeperStateMachine.Value;
 
-    static string Path(string name) => System.IO.Path.Combine(Device.ContentFolder, "models", name);
+    static string ModelPath(string name) => System.IO.Path.Combine(Device.ContentFolder, "models", name);
 
     internal static void Prepare() =>
-        Assets.PreparedBy(static () =>
+        Assets.AddPreparation(static () =>
         {
-            _ = Field;
-            _ = Keeper;
-            _ = fieldSkin.Value;
+            _ = FieldPlayerStateMachine;
+            _ = KeeperStateMachine;
+            _ = fieldPlayerSkin.Value;
             _ = keeperSkin.Value;
-            foreach (string name in file.Value.Names)
+            foreach (string name in bodyFile.Value.MeshNames)
             {
-                if (name.EndsWith(Close, StringComparison.Ordinal) && !IsSkin(name))
+                if (name.EndsWith(CloseSuffix, StringComparison.Ordinal) && !IsSkin(name))
                 {
-                    Joined(name);
+                    GetJoinedMesh(name);
                 }
             }
         });
 
     /// <summary>Returns kit, skin and hair as one mesh, for the match camera.</summary>
-    public static Mesh Body(string hair, bool isKeeper, bool captain, bool far) =>
-        Joined([.. PartNames(hair, isKeeper, captain).Select(part => far ? part + "_far" : part)]);
+    public static Mesh GetBodyMesh(string hair, bool isKeeper, bool captain, bool isFar) =>
+        GetJoinedMesh([.. GetPartNames(hair, isKeeper, captain).Select(part => isFar ? part + "_far" : part)]);
 
     /// <summary>
     /// Returns the detailed model for close views. Its parts are separate meshes, so that all players share them.
     /// </summary>
-    public static CloseModel CloseParts(Skin looks, bool isKeeper, bool captain)
+    public static CloseModel GetCloseModel(Skin appearance, bool isKeeper, bool captain)
     {
-        var parts = PartNames(looks.HairStyle, isKeeper, captain);
-        if (looks.Beard is Beard.Full or Beard.Goatee)
+        var parts = GetPartNames(appearance.HairStyle, isKeeper, captain);
+        if (appearance.Beard is Beard.Full or Beard.Goatee)
         {
-            parts.Add(looks.Beard == Beard.Full ? "beard_full" : "beard_goatee");
+            parts.Add(appearance.Beard == Beard.Full ? "beard_full" : "beard_goatee");
         }
-        var (face, body) = (isKeeper ? keeperSkin : fieldSkin).Value;
-        var meshes = parts.Where(part => !IsSkin(part)).ToLookup(IsWorn, part => Joined(part + Close));
+        var (face, body) = (isKeeper ? keeperSkin : fieldPlayerSkin).Value;
+        var meshes = parts.Where(part => !IsSkin(part)).ToLookup(IsClothing, part => GetJoinedMesh(part + CloseSuffix));
         return new(Kit: [.. meshes[true]], Skin: [body, .. meshes[false]], face);
     }
 
-    static (Mesh Face, Mesh Body) SplitOffFace(string skin)
+    static (Mesh Face, Mesh Body) SplitFaceFromBody(string skin)
     {
-        var parts = file.Value.Join([skin + Close], MarkSheet).Split(IsOnFace);
+        var parts = bodyFile.Value.JoinMeshes([skin + CloseSuffix], MarkTexture).Split(IsOnFace);
         return (Face: parts[true], Body: parts[false]);
     }
 
     /// <summary>Whether a point of the model, in metres, lies between the chin and just above the eyebrows.</summary>
-    static bool IsOnFace(Vector3 place) => place is { X: > -.09f and < .09f, Y: > 1.55f and < 1.75f, Z: > .045f };
+    static bool IsOnFace(Vector3 position) => position is { X: > -.09f and < .09f, Y: > 1.55f and < 1.75f, Z: > .045f };
 
     static bool IsSkin(string part) => part.StartsWith("skin", StringComparison.Ordinal);
 
-    static bool IsWorn(string part) => part is "kit" or "kit_keeper" or "armband";
+    static bool IsClothing(string part) => part is "kit" or "kit_keeper" or "armband";
 
-    static List<string> PartNames(string hair, bool isKeeper, bool captain)
+    static List<string> GetPartNames(string hair, bool isKeeper, bool captain)
     {
         List<string> parts = isKeeper ? ["kit_keeper", "skin_keeper"] : ["kit", "skin"];
-        if (hair != Bald)
+        if (hair != NoHair)
         {
             parts.Add("hair_" + hair);
         }
@@ -95,21 +100,21 @@ static class FootballerModel
         return parts;
     }
 
-    static Mesh Joined(params string[] parts)
+    static Mesh GetJoinedMesh(params string[] parts)
     {
         string name = string.Join('+', parts);
-        lock (bodies)
+        lock (joinedMeshes)
         {
-            return bodies.TryGetValue(name, out var known)
+            return joinedMeshes.TryGetValue(name, out var known)
                 ? known
-                : bodies[name] = file.Value.Join(parts, MarkSheet).Sorted();
+                : joinedMeshes[name] = bodyFile.Value.JoinMeshes(parts, MarkTexture).WithSortedTriangles();
         }
     }
 
     /// <summary>
     /// Stores in the green of a vertex's colour what paints it: 0 for the kit, 255 for the skin, 128 for the armband.
     /// </summary>
-    static Colour MarkSheet(string part, Colour shade)
+    static Colour MarkTexture(string part, Colour shade)
     {
         if (part.StartsWith("kit", StringComparison.Ordinal))
         {

@@ -12,65 +12,65 @@ public sealed class FootballerRenderer : SkinnedRenderer
     /// Height of the footballer, as a fraction (0 to 1) of the picture, above which the detailed model with the moving
     /// face is drawn.
     /// </summary>
-    const float CloseWhenRich = .2f;
-    const float CloseWhenCheap = .3f;
+    const float CloseHeightAtHighQuality = .2f;
+    const float CloseHeightAtLowQuality = .3f;
 
-    static readonly Skin anybody = new("#c6967a", "#3a2418", "#5c4428", ["#1e2026", "#ffffff"]);
+    static readonly Skin defaultAppearance = new("#c6967a", "#3a2418", "#5c4428", ["#1e2026", "#ffffff"]);
 
     // The detailed model's shaders for kit, skin and face. A driver takes long to compile each of them at its first
     // use. So the first figures on a pitch use them behind the loading screen, and no close view has to wait later.
-    static readonly ShaderDebut inPortrait = new(shaders: 3);
-    static readonly ShaderDebut onPitch = new(shaders: 3);
+    static readonly ShaderWarmUp portraitShaders = new(shaderCount: 3);
+    static readonly ShaderWarmUp pitchShaders = new(shaderCount: 3);
 
-    Skin looks = anybody;
+    Skin appearance = defaultAppearance;
     bool isKeeper;
     bool isCaptain;
-    CloseModel? closeParts;
+    CloseModel? closeModel;
 
-    /// <summary>Hair and facial features. They have to match the texture in <see cref="Skin"/>.</summary>
-    public Skin Looks
+    /// <summary>Hair and facial features. They have to match the texture in <see cref="SkinTexture"/>.</summary>
+    public Skin Appearance
     {
-        get => looks;
-        set => Change(ref looks, value);
+        get => appearance;
+        set => SetAndResetMeshes(ref appearance, value);
     }
     public bool IsKeeper
     {
         get => isKeeper;
-        set => Change(ref isKeeper, value);
+        set => SetAndResetMeshes(ref isKeeper, value);
     }
     public bool IsCaptain
     {
         get => isCaptain;
-        set => Change(ref isCaptain, value);
+        set => SetAndResetMeshes(ref isCaptain, value);
     }
-    public Texture? Skin { get; set; }
+    public Texture? SkinTexture { get; set; }
     internal Face Face { get; } = new();
 
-    void Change<T>(ref T now, T then)
+    void SetAndResetMeshes<T>(ref T current, T value)
     {
-        if (Equals(now, then))
+        if (Equals(current, value))
         {
             return;
         }
-        now = then;
+        current = value;
         Mesh = null;
-        FarMesh = null;
-        closeParts = null;
+        LowDetailMesh = null;
+        closeModel = null;
     }
 
     public override void Draw(View view)
     {
-        FarMesh ??= FootballerModel.Body(looks.HairStyle, isKeeper, isCaptain, far: true);
-        float height = view.Size(Transform.Position) * Sheet.FigureHeight;
+        LowDetailMesh ??= FootballerModel.GetBodyMesh(appearance.HairStyle, isKeeper, isCaptain, isFar: true);
+        float height = view.Size(Transform.Position) * PitchDimensions.FigureHeight;
         if (
-            (!onPitch.IsOver && !view.HasOwnLight)
-            || height > (Quality.Current.IsRich ? CloseWhenRich : CloseWhenCheap)
+            (!pitchShaders.IsOver && !view.HasOwnLight)
+            || height > (GraphicsQuality.Current.IsRich ? CloseHeightAtHighQuality : CloseHeightAtLowQuality)
         )
         {
             DrawClose(view);
             return;
         }
-        Mesh ??= FootballerModel.Body(looks.HairStyle, isKeeper, isCaptain, far: false);
+        Mesh ??= FootballerModel.GetBodyMesh(appearance.HairStyle, isKeeper, isCaptain, isFar: false);
         base.Draw(view);
     }
 
@@ -80,14 +80,14 @@ public sealed class FootballerRenderer : SkinnedRenderer
         {
             return;
         }
-        int shaders = (view.HasOwnLight ? inPortrait : onPitch).Advance();
-        closeParts ??= FootballerModel.CloseParts(looks, isKeeper, isCaptain);
+        int shaders = (view.HasOwnLight ? portraitShaders : pitchShaders).AllowNext();
+        closeModel ??= FootballerModel.GetCloseModel(appearance, isKeeper, isCaptain);
         var place = Transform.ToWorldMatrix;
 
-        var kit = Use(Quality.Current.IsRich ? "CLOSE RIM" : "CLOSE");
-        foreach (var part in closeParts.Kit)
+        var kit = Use(GraphicsQuality.Current.IsRich ? "CLOSE RIM" : "CLOSE");
+        foreach (var part in closeModel.Kit)
         {
-            kit.Draw(part, place, Figure.BonesAt(Transform));
+            kit.Draw(part, place, Figure.SkinningMatricesAt(Transform));
         }
         if (shaders < 2)
         {
@@ -95,10 +95,10 @@ public sealed class FootballerRenderer : SkinnedRenderer
         }
 
         var skin = Use("CLOSE SKIN");
-        Face.Show(skin, looks, Figure);
-        foreach (var part in closeParts.Skin)
+        Face.ApplyTo(skin, appearance, Figure);
+        foreach (var part in closeModel.Skin)
         {
-            skin.Draw(part, place, Figure.BonesAt(Transform));
+            skin.Draw(part, place, Figure.SkinningMatricesAt(Transform));
         }
         if (shaders < 3)
         {
@@ -106,25 +106,25 @@ public sealed class FootballerRenderer : SkinnedRenderer
         }
 
         var face = Use("CLOSE SKIN FACE");
-        Face.Show(face, looks, Figure);
-        face.Draw(closeParts.Face, place, Figure.BonesAt(Transform));
+        Face.ApplyTo(face, appearance, Figure);
+        face.Draw(closeModel.Face, place, Figure.SkinningMatricesAt(Transform));
 
-        Effect Use(string variant)
+        ShaderProgram Use(string variant)
         {
-            var effect = Material.Use(view, variant);
-            effect.Set("here", view.LightAt(Transform.Position));
-            Prepare(effect);
-            return effect;
+            var shader = Material.Apply(view, variant);
+            shader.Set("here", view.LightAt(Transform.Position));
+            Prepare(shader);
+            return shader;
         }
     }
 
-    protected override void Prepare(Effect effect) => effect.Set("_SkinTex", Skin ?? Unpainted);
+    protected override void Prepare(ShaderProgram shader) => shader.Set("_SkinTex", SkinTexture ?? DefaultSkinTexture);
 
     /// <summary>Creates the material of a plain shirt, on which name and number can be printed.</summary>
-    public static Material NewShirt()
+    public static Material CreateShirtMaterial()
     {
         var shirt = new Material("figure") { Name = "shirt" };
-        shirt.SetTexture("_Detail", Clear);
+        shirt.SetTexture("_Detail", TransparentTexture);
         shirt.SetColour("_TextColor", Colour.White);
         shirt.SetVector("_Back", new Vector4(633, 165, 270, 306) / 1024);
         shirt.SetVector("_Chest", new Vector4(279, 219, 63, 63) / 1024);
@@ -132,6 +132,6 @@ public sealed class FootballerRenderer : SkinnedRenderer
     }
 
     /// <summary>Plain skin, used until the footballer's own skin has been painted.</summary>
-    static readonly Texture Unpainted = new(1, 1, [198, 150, 122, 255]);
-    static readonly Texture Clear = new(1, 1, [255, 255, 255, 0]);
+    static readonly Texture DefaultSkinTexture = new(1, 1, [198, 150, 122, 255]);
+    static readonly Texture TransparentTexture = new(1, 1, [255, 255, 255, 0]);
 }

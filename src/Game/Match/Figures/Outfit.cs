@@ -6,27 +6,27 @@ namespace Strikora.Match;
 /// <summary>
 /// A footballer's kit, skin, hair and shirt print. Painting them takes a moment and should happen in the background.
 /// </summary>
-public sealed record Outfit(Texture? Kit, Texture? Skin, Skin Looks, Texture Print) : IDisposable
+public sealed record Outfit(Texture? Kit, Texture? SkinTexture, Skin Appearance, Texture PrintTexture) : IDisposable
 {
     const int PrintSize = 256;
 
     public static Outfit Paint(string kit, string skin, int number, string name = "")
     {
         var print = ShirtPrint.Paint(name, number.ToString(CultureInfo.InvariantCulture), PrintSize);
-        var looks = Pictures.Looks(skin);
-        FootballerModel.CloseParts(looks, isKeeper: false, captain: false);
+        var looks = Pictures.GetSkin(skin);
+        FootballerModel.GetCloseModel(looks, isKeeper: false, captain: false);
         return new(
             Assets.Get<Texture>(kit),
             Assets.Get<Texture>(skin),
             looks,
-            new Texture(PrintSize, PrintSize, print.Pixels) { Mipmaps = true, DropsPixels = true }.GetReady()
+            new Texture(PrintSize, PrintSize, print.Pixels) { HasMipmaps = true, DropsPixels = true }.PrepareUpload()
         );
     }
 
     public void Dispose()
     {
         Kit?.Dispose();
-        Skin?.Dispose();
-        Print.Dispose();
+        SkinTexture?.Dispose();
+        PrintTexture.Dispose();
     }
 }

@@ -3,14 +3,14 @@ namespace Strikora.Match;
 /// <summary>Corner kicks, from the ball over the goal line until the kick.</summary>
 sealed class Corners(Game match)
 {
-    const float AimRange = 22.5f;
+    const float MaxAimDegrees = 22.5f;
 
     public StadiumCornerSide CornerSide { get; private set; }
 
     /// <param name="side">The half of the defending team.</param>
-    public void Give(FieldSide side)
+    public void GiveCorner(FieldSide side)
     {
-        if (!match.IsPlaying || !match.Phase.BallOutForCorner())
+        if (!match.IsPlaying || !match.Phase.StopForCorner())
         {
             return;
         }
@@ -28,17 +28,17 @@ sealed class Corners(Game match)
             }
         }
         match.PowerBooster.SetMode(PratciseGameMode.Unknown, GameState.Corner);
-        match.SetPieces.StopPlay();
+        match.SetPieces.StopPlayBehindWipe();
     }
 
     public void UpdateGameStateCorner()
     {
-        if (match.Phase.Is(PhaseFlags.WipePeaked))
+        if (match.Phase.Is(PhaseFlags.WipeClosed))
         {
-            Place();
-            match.Phase.WipeOpens();
+            PlaceForCorner();
+            match.Phase.OpenWipe();
         }
-        if (match.SetPieces.ComputerRunsUp(Core.AIPenaltyTimeout))
+        if (match.SetPieces.HasComputerWaited(Core.AIPenaltyTimeout))
         {
             match.SetPieces.Taker?.ShootBall();
             match.ValidateOwnerChange();
@@ -46,7 +46,7 @@ sealed class Corners(Game match)
     }
 
     /// <summary>Places the ball, the taker, both teams and the camera while the wipe hides them.</summary>
-    void Place()
+    void PlaceForCorner()
     {
         foreach (var team in match.BothTeams)
         {
@@ -56,23 +56,29 @@ sealed class Corners(Game match)
                 keeper.Controller.ResetPosition(true);
             }
         }
-        var end = match.SetPieces.StandardSide;
-        var corner = match.Stadium.Corner(end, CornerSide);
+        var defendingSide = match.SetPieces.StandardSide;
+        var corner = match.Stadium.Corner(defendingSide, CornerSide);
         match.CameraFollow.ShowCorner(corner);
-        var ballPlace = corner.BallPosition.Position;
-        match.SetPieces.SetupBallForSpecialMode(ballPlace);
+        var ballPosition = corner.BallPosition.Position;
+        match.SetPieces.SetupBallForSpecialMode(ballPosition);
 
-        var defending = match.teamA.FieldSide == end ? match.teamA : match.teamB;
+        var defending = match.teamA.FieldSide == defendingSide ? match.teamA : match.teamB;
         var attacking = match.OtherTeam(defending);
-        defending.ApplyCornerFormation(match.Stadium.DefenseCornerFormation, ballPlace, false, end, CornerSide);
-        var taker = attacking.ApplyCornerFormation(
-            match.Stadium.AttackCornerFormation,
-            ballPlace,
-            true,
-            end,
+        defending.ApplyCornerFormation(
+            match.Stadium.DefenseCornerFormation,
+            ballPosition,
+            false,
+            defendingSide,
             CornerSide
         );
-        match.SetPieces.SetTaker(taker, end);
+        var taker = attacking.ApplyCornerFormation(
+            match.Stadium.AttackCornerFormation,
+            ballPosition,
+            true,
+            defendingSide,
+            CornerSide
+        );
+        match.SetPieces.SetTaker(taker, defendingSide);
         if (taker is null)
         {
             return;
@@ -90,11 +96,11 @@ sealed class Corners(Game match)
             match.playerSelector.Show(false); // the aim arrow marks the taker
             taker.Controller.EnableArrow(false);
             match.PenaltyArrow.Show(b: true, showAimLine: true);
-            SetupCornerArrow(end, ballPlace);
+            SetupCornerArrow(defendingSide, ballPosition);
         }
         else
         {
-            if (defending.GetClosestPlayer(ballPlace, null, includeGoalkeeper: false) is { } nearest)
+            if (defending.GetClosestPlayer(ballPosition, null, includeGoalkeeper: false) is { } nearest)
             {
                 match.SwitchControlledPlayer(nearest, ignoreTimer: true, force: true);
             }
@@ -102,25 +108,25 @@ sealed class Corners(Game match)
         }
     }
 
-    void SetupCornerArrow(FieldSide end, Vector3 ballPlace)
+    void SetupCornerArrow(FieldSide defendingSide, Vector3 ballPosition)
     {
-        match.PenaltyArrow.SetConstraintsX(-AimRange, AimRange);
-        float yaw = end == FieldSide.Right ? Core.CornerKickRightAngle : Core.CornerKickLeftAngle;
-        match.PlaceArrow(ballPlace, CornerSide == StadiumCornerSide.Top ? -yaw : yaw);
+        match.PenaltyArrow.SetConstraintsX(-MaxAimDegrees, MaxAimDegrees);
+        float yaw = defendingSide == FieldSide.Right ? Core.CornerKickRightAngle : Core.CornerKickLeftAngle;
+        match.PlaceAimArrow(ballPosition, CornerSide == StadiumCornerSide.Top ? -yaw : yaw);
     }
 
     /// <summary>Called when the ball has left the taker's foot.</summary>
     public void CornerKickStart()
     {
-        if (!match.Phase.SetPieceTaken())
+        if (!match.Phase.ResumePlay())
         {
             return;
         }
         if (match.SetPieces.Taker is { ParentTeam.IsPlayerControlled: true })
         {
-            match.SetPieces.FollowKick();
+            match.SetPieces.SwitchToReceiver();
         }
-        match.CameraFollow.GlideTo(Core.CameraModeDefault);
+        match.CameraFollow.SwitchSmoothlyTo(Core.CameraModeDefault);
         match.SetPieces.StopStandard();
     }
 }

@@ -5,20 +5,20 @@ partial class Game
 {
     protected override void OnUpdate()
     {
-        GoalKicks.UpdateView();
+        GoalKicks.UpdateGoalAndCamera();
         if (IsWaitingForFinalTap)
         {
-            if (!IsWiping && (Tapped || Input.BackPressed))
+            if (!IsWipeRunning && (WasTapped || Input.BackPressed))
             {
                 FullTime.ShowFinalResult();
             }
             return;
         }
-        if (isPauseDue && !IsWiping)
+        if (isPauseRequested && !IsWipeRunning)
         {
             PauseClicked();
         }
-        PauseWithoutGamepad();
+        PauseIfGamepadLost();
         if (!UpdateInput())
         {
             return;
@@ -27,7 +27,7 @@ partial class Game
         {
             ChangeViewClicked();
         }
-        if (Phase.Is(PhaseFlags.Finishing))
+        if (Phase.Is(PhaseFlags.AfterFinalWhistle))
         {
             FullTime.UpdateMatchFinishing();
             return;
@@ -59,12 +59,12 @@ partial class Game
         }
         if (!Phase.Is(PhaseFlags.Playing))
         {
-            UpdateStopped();
+            UpdateStoppedPlay();
         }
         if (Phase.Is(PhaseFlags.Playing))
         {
-            DisturbIdler();
-            LeaveUnseenPlayer();
+            ChallengeIdlePlayer();
+            SwitchFromUnseenPlayer();
         }
     }
 
@@ -72,27 +72,34 @@ partial class Game
     /// Sends the nearest opponent to a user's player who stands still with the ball for too long. Without this,
     /// opponents would only block the way.
     /// </summary>
-    void DisturbIdler()
+    void ChallengeIdlePlayer()
     {
         if (
             Ball.Owner
-            is not { BallInHands: false, IsPlayerControlled: true, IsLocked: false, Controller.IsInactive: true } idler
+            is not {
+                BallInHands: false,
+                IsPlayerControlled: true,
+                IsLocked: false,
+                Controller.IsInactive: true
+            } idlePlayer
         )
         {
             return;
         }
-        if (idler is SoccerPlayer { IsGoalkeeper: true } keeper)
+        if (idlePlayer is SoccerPlayer { IsGoalkeeper: true } keeper)
         {
-            GoalKicks.SaveIdler(keeper);
+            GoalKicks.KickAwayFromIdleKeeper(keeper);
         }
-        if (idler.ParentTeam.NearestOpponent(idler.Position) is { IsLocked: false, IsFocusing: false } nearest)
+        if (
+            idlePlayer.ParentTeam.NearestOpponent(idlePlayer.Position) is { IsLocked: false, IsFocusing: false } nearest
+        )
         {
-            nearest.SetFocusTarget(idler, false);
+            nearest.SetFocusTarget(idlePlayer, false);
         }
     }
 
     /// <summary>Updates the match before a kick-off, after a goal, and during goal kicks and throw-ins.</summary>
-    void UpdateStopped()
+    void UpdateStoppedPlay()
     {
         if (IsThrowIn && Phase.Is(PhaseFlags.WaitingForComputer))
         {
@@ -103,21 +110,21 @@ partial class Game
         {
             UpdateTap();
         }
-        if (Phase.Is(PhaseFlags.WipePeaked))
+        if (Phase.Is(PhaseFlags.WipeClosed))
         {
-            PlaceEverybody();
-            Phase.WipeOpens();
+            PlacePlayersBehindWipe();
+            Phase.OpenWipe();
         }
         if (IsThrowIn)
         {
-            ThrowIns.TurnCamera();
+            ThrowIns.RotateCamera();
         }
     }
 
     /// <summary>
     /// Whether the user has just tapped anywhere, or pressed a key or gamepad button that means "continue".
     /// </summary>
-    internal static bool Tapped =>
+    internal static bool WasTapped =>
         Input.PointerPressed
         || Input.Pressed(Key.Enter)
         || Input.Pressed(Key.NumEnter)
@@ -128,17 +135,18 @@ partial class Game
     /// <summary>
     /// Whether the user has just tapped the pitch, or the controls on it, rather than another button or a window.
     /// </summary>
-    internal bool TappedPitch => Tapped && (!Input.PointerPressed || !checkPointerOverUi || IsPointerOnPitch(Controls));
+    internal bool WasPitchTapped =>
+        WasTapped && (!Input.PointerPressed || !checkPointerOverUi || IsPointerOnPitch(Controls));
 
     void UpdateTap()
     {
-        if (!TappedPitch || !_isMainGameScene || IsPaused)
+        if (!WasPitchTapped || !_isMainGameScene || IsPaused)
         {
             return;
         }
         if (!Phase.Is(PhaseFlags.Goal))
         {
-            if (Level.Hint.Alive() is { IsHidden: false } hint)
+            if (Level.Hint.IfAlive() is { IsHidden: false } hint)
             {
                 hint.DefaultState();
             }
@@ -147,7 +155,7 @@ partial class Game
         }
         else
         {
-            Goals.LeaveBanner();
+            Goals.CloseBanner();
         }
     }
 
@@ -165,14 +173,14 @@ partial class Game
     {
         if (Phase.Is(PhaseFlags.WaitingForWipe))
         {
-            Phase.WipeCovers();
+            Phase.MarkWipeClosed();
         }
     }
 
     /// <summary>
     /// Places the players while the wipe hides them. Corners and penalties do this in their own updates.
     /// </summary>
-    void PlaceEverybody()
+    void PlacePlayersBehindWipe()
     {
         if (Phase.Is(PhaseFlags.Celebration))
         {
@@ -184,18 +192,18 @@ partial class Game
         }
         else if (Phase.Is(PhaseFlags.GoalKick))
         {
-            RaiseKeepers();
+            StandKeepersUp();
             GoalKicks.UpdateTransitionPeakKickIn();
         }
         else if (Phase.Is(PhaseFlags.ThrowIn))
         {
-            RaiseKeepers();
+            StandKeepersUp();
             ThrowIns.UpdateTransitionPeakThrowin();
         }
     }
 
     /// <summary>Makes both goalkeepers stand up, since one may still lie on the ground after a dive.</summary>
-    void RaiseKeepers()
+    void StandKeepersUp()
     {
         foreach (var team in BothTeams)
         {
@@ -215,11 +223,11 @@ partial class Game
         }
         if (IsPenalty && Phase.Is(PhaseFlags.Celebration))
         {
-            Run(Shootout.Winners.AwaitWhistle());
+            Run(Shootout.Celebration.EndAfterCelebration());
         }
         else if (IsPenalty || State == GameState.Corner)
         {
-            SetPieces.LetTakerKick(SetPieces.Taker);
+            SetPieces.AllowKick(SetPieces.Taker);
         }
         else if (Phase.Is(PhaseFlags.Celebration))
         {
@@ -232,11 +240,11 @@ partial class Game
         }
         else if (IsKickIn && State == GameState.Match)
         {
-            GoalKicks.Begin();
+            GoalKicks.BeginUnaimedKick();
         }
         else if (IsThrowIn)
         {
-            SetPieces.LetTakerKick(Ball.Owner);
+            SetPieces.AllowKick(Ball.Owner);
             if (Phase.Is(PhaseFlags.WaitingForComputer))
             {
                 Controls.Show();

@@ -12,44 +12,44 @@ sealed class MatchPause(Game match)
     bool hintWasShown;
     bool bannerWasShown;
 
-    public bool WindowIsUp => match.uiGameResultWindow is { IsHidden: false, IsPause: true };
+    public bool IsWindowOpen => match.uiGameResultWindow is { IsHidden: false, IsPause: true };
 
     /// <summary>Whether pausing is impossible now, because of another window or a wipe.</summary>
-    public bool IsBarred =>
-        !WindowIsUp
+    public bool IsBlocked =>
+        !IsWindowOpen
         && (
             !match.uiGameResultWindow.IsHidden
             || match.State == GameState.MatchPreview
             || match.IsWaitingForFinalTap
-            || match.IsWiping
+            || match.IsWipeRunning
         );
 
     public void Begin()
     {
-        if (IsBarred)
+        if (IsBlocked)
         {
             return;
         }
-        Stage.Main.DissolveUnasked();
+        Stage.Main.AnimateAutomaticScreenChange();
         controlsWereHidden = match.Controls.IsHidden;
         match.Controls.Hide();
         headerWasShown = match.horneUi.Shown;
         match.horneUi.Shown = false;
         match.AchievementPopup.SetHeaderPosition(false);
-        match.AchievementPopup.IsAside = true;
+        match.AchievementPopup.IsInCorner = true;
         match.Stats.AddPossessionOnPause();
         match.FullTime.ShowScore(match.IsPenaltyShootout);
         match.uiGameResultWindow.SetValues(pause: true);
         match.uiGameResultWindow.Show();
         bannerWasShown = match.goalScorerUi.IsShown;
         match.goalScorerUi.Hide();
-        hintWasShown = match.Level.Hint.Alive() is { IsHidden: false };
-        match.Level.Hint.Alive()?.Hide();
+        hintWasShown = match.Level.Hint.IfAlive() is { IsHidden: false };
+        match.Level.Hint.IfAlive()?.Hide();
     }
 
     public void End()
     {
-        if (IsBarred)
+        if (IsBlocked)
         {
             return;
         }
@@ -60,11 +60,11 @@ sealed class MatchPause(Game match)
         }
         if (hintWasShown)
         {
-            match.Level.Hint.Alive()?.Show();
+            match.Level.Hint.IfAlive()?.Show();
         }
         ToggleGameUi(true);
         match.horneUi.Shown = headerWasShown; // before a kick-off, the bar with score and clock stays hidden until the camera has come down
-        AudioManager.Click();
+        AudioManager.PlayClick();
     }
 
     public void ToggleGameUi(bool t)
@@ -80,6 +80,6 @@ sealed class MatchPause(Game match)
         controlsWereHidden = false;
         match.horneUi.Shown = t;
         match.AchievementPopup.SetHeaderPosition(t && match.IsPenaltyShootout);
-        match.AchievementPopup.IsAside = !t || match.IsPenaltyShootout; // the board of a shoot-out takes up the top centre of the screen
+        match.AchievementPopup.IsInCorner = !t || match.IsPenaltyShootout; // the board of a shoot-out takes up the top centre of the screen
     }
 }

@@ -9,7 +9,7 @@ namespace Strikora.Match;
 public sealed class MatchPhase
 {
     /// <summary>The flags of a wipe: one that is closing, and one that covers the screen.</summary>
-    const PhaseFlags Wipe = WaitingForWipe | WipePeaked;
+    const PhaseFlags WipeFlags = WaitingForWipe | WipeClosed;
 
     public GameState State { get; private set; }
     public PhaseFlags Flags { get; private set; }
@@ -21,7 +21,7 @@ public sealed class MatchPhase
     /// Number of phases that have begun without the ball in play. A kick or tackle that began before the last of them
     /// has no effect: see <see cref="SoccerPlayer.CompleteAction"/>.
     /// </summary>
-    public int Stoppages { get; private set; }
+    public int StoppageCount { get; private set; }
 
     /// <summary>Whether at least one of the given flags is set.</summary>
     public bool Is(PhaseFlags flags) => (Flags & flags) != None;
@@ -36,49 +36,49 @@ public sealed class MatchPhase
 
     public bool KickOff() => SwitchState(GameState.Match, Playing | LockedByKickoff);
 
-    public bool FirstPass() => SwitchState(GameState.Match, Flags & ~LockedByKickoff);
+    public bool EndKickOff() => SwitchState(GameState.Match, Flags & ~LockedByKickoff);
 
     // ---- a goalkeeper with the ball
 
-    /// <param name="isSteered">Whether the user decides when the goalkeeper releases the ball.</param>
-    public bool KeeperTakesBall(bool isSteered) =>
-        SwitchState(State, Flags | KeeperHasBall | (isSteered ? None : WaitingForTap));
+    /// <param name="isUserControlled">Whether the user decides when the goalkeeper releases the ball.</param>
+    public bool StartKeeperPossession(bool isUserControlled) =>
+        SwitchState(State, Flags | KeeperHasBall | (isUserControlled ? None : WaitingForTap));
 
-    public bool KeeperReleasesBall() => SwitchState(State, Flags & ~(KeeperHasBall | WaitingForTap));
+    public bool EndKeeperPossession() => SwitchState(State, Flags & ~(KeeperHasBall | WaitingForTap));
 
     // ---- set pieces: the whistle, the wipe that hides how the players are placed, and the kick
 
-    public bool BallOutForCorner() => SwitchState(GameState.Corner, WaitingForWipe);
+    public bool StopForCorner() => SwitchState(GameState.Corner, WaitingForWipe);
 
-    public bool BallOutForGoalKick() => SwitchState(GameState.Match, GoalKick | WaitingForWipe);
+    public bool StopForGoalKick() => SwitchState(GameState.Match, GoalKick | WaitingForWipe);
 
-    public bool BallOutForThrowIn() => SwitchState(GameState.Match, ThrowIn | WaitingForWipe);
+    public bool StopForThrowIn() => SwitchState(GameState.Match, ThrowIn | WaitingForWipe);
 
     /// <param name="isAimed">Whether the user aims the kick with the arrow.</param>
-    public bool GoalKickIsPlaced(bool isAimed) =>
+    public bool PrepareGoalKick(bool isAimed) =>
         SwitchState(isAimed ? GameState.BrankarKickIn : GameState.Match, GoalKick);
 
     /// <summary>
     /// Lets the taker kick once the wipe is gone. The computer's taker waits a moment first; the user has no time
     /// limit.
     /// </summary>
-    public bool TakerIsReady(bool isComputer) =>
-        SwitchState(State, Flags | MayKick | (isComputer ? WaitingForComputer : None));
+    public bool AllowKick(bool isComputer) =>
+        SwitchState(State, Flags | TakerCanKick | (isComputer ? WaitingForComputer : None));
 
-    public bool ComputerRunsUp() => SwitchState(State, Flags & ~WaitingForComputer);
+    public bool EndComputerWait() => SwitchState(State, Flags & ~WaitingForComputer);
 
     /// <summary>The corner, goal kick or throw-in has been taken, and play goes on.</summary>
-    public bool SetPieceTaken() => SwitchState(GameState.Match, Playing);
+    public bool ResumePlay() => SwitchState(GameState.Match, Playing);
 
     // ---- goals
 
     /// <param name="isCelebrated">Whether the scorer celebrates. Nobody does after an own goal.</param>
-    public bool GoalScored(bool isCelebrated) =>
+    public bool StopForGoal(bool isCelebrated) =>
         SwitchState(GameState.Match, Goal | (isCelebrated ? Celebration : WaitingForTap));
 
     public bool ShowScorer() => SwitchState(GameState.Match, Goal | WaitingForTap);
 
-    public bool BackToTheMiddle() => SwitchState(GameState.Match, Goal | WaitingForWipe);
+    public bool ReturnToCentre() => SwitchState(GameState.Match, Goal | WaitingForWipe);
 
     public bool AwaitKickOffAfterGoal() => SwitchState(GameState.Match, AfterGoal | WaitingForTap);
 
@@ -87,34 +87,34 @@ public sealed class MatchPhase
     public bool CloseWipe() => SwitchState(State, Flags | WaitingForWipe);
 
     /// <summary>The wipe covers the whole pitch, so the next update can place the players unseen.</summary>
-    public bool WipeCovers() => SwitchState(State, Flags | WipePeaked);
+    public bool MarkWipeClosed() => SwitchState(State, Flags | WipeClosed);
 
-    public bool WipeOpens() => SwitchState(State, Flags & ~Wipe);
+    public bool OpenWipe() => SwitchState(State, Flags & ~WipeFlags);
 
     // ---- penalties
 
-    public bool NextPenalty(bool isUsers) => SwitchState(PenaltyOf(isUsers), Penalties | WaitingForWipe);
+    public bool StartPenalty(bool isUsers) => SwitchState(PenaltyState(isUsers), Penalties | WaitingForWipe);
 
     /// <summary>
     /// Begins a level that consists of a shoot-out only: without a wipe, and with a hint that waits for a tap.
     /// </summary>
-    public bool BeginWithPenalty(bool isUsers) =>
-        SwitchState(PenaltyOf(isUsers), Penalties | WipePeaked | WaitingForTap);
+    public bool StartShootoutLevel(bool isUsers) =>
+        SwitchState(PenaltyState(isUsers), Penalties | WipeClosed | WaitingForTap);
 
-    static GameState PenaltyOf(bool user) => user ? GameState.PenaltyAttacking : GameState.PenaltyDefending;
+    static GameState PenaltyState(bool isUsers) => isUsers ? GameState.PenaltyAttacking : GameState.PenaltyDefending;
 
-    public bool HintIsRead() => SwitchState(State, Flags & ~WaitingForTap);
+    public bool DismissHint() => SwitchState(State, Flags & ~WaitingForTap);
 
-    public bool PenaltyTaken() => SwitchState(State, Flags & ~MayKick);
+    public bool MarkPenaltyTaken() => SwitchState(State, Flags & ~TakerCanKick);
 
-    public bool PenaltyScored() => SwitchState(State, Penalties | Goal | WaitingForTap);
+    public bool MarkPenaltyScored() => SwitchState(State, Penalties | Goal | WaitingForTap);
 
     /// <summary>
     /// The goalkeeper has saved a penalty. The next penalty waits until the goalkeeper is standing again.
     /// </summary>
-    public bool PenaltySaved() => SwitchState(State, Penalties | WaitingForKeeper);
+    public bool MarkPenaltySaved() => SwitchState(State, Penalties | WaitingForKeeper);
 
-    public bool PenaltyFailed() => SwitchState(State, Penalties | KickFailed);
+    public bool MarkPenaltyFailed() => SwitchState(State, Penalties | PenaltyFailed);
 
     /// <summary>The last kick has decided the shoot-out.</summary>
     public bool CelebrateShootout() => SwitchState(State, Penalties | Celebration | WaitingForWipe);
@@ -122,7 +122,7 @@ public sealed class MatchPhase
     // ---- the end
 
     /// <summary>Ends a half or a shoot-out.</summary>
-    public bool FinalWhistle() => SwitchState(State, Flags & Penalties | Finishing);
+    public bool EndHalfOrShootout() => SwitchState(State, Flags & Penalties | AfterFinalWhistle);
 
     public bool ShowResult() => SwitchState(State, None);
 
@@ -131,17 +131,17 @@ public sealed class MatchPhase
     /// <summary>Changes the phase if <see cref="PhaseTable"/> allows that, and returns whether it did.</summary>
     bool SwitchState(GameState state, PhaseFlags flags)
     {
-        if (!PhaseTable.MayFollow(State, Flags, state, flags))
+        if (!PhaseTable.IsChangeAllowed(State, Flags, state, flags))
         {
             Log.Error($"The match can't go from {State} with {Flags} to {state} with {flags}.");
             return false;
         }
         bool wasPlaying = Is(Playing);
-        bool isNew = PhaseTable.NameOf(State, Flags) != PhaseTable.NameOf(state, flags);
+        bool isNew = PhaseTable.FindPhaseName(State, Flags) != PhaseTable.FindPhaseName(state, flags);
         (State, Flags) = (state, flags);
         if (isNew && !Is(Playing))
         {
-            Stoppages++;
+            StoppageCount++;
         }
         if (Is(Playing) != wasPlaying)
         {

@@ -20,7 +20,7 @@ public enum PhaseFlags
 
     /// <summary>The wipe is closing. Once it covers the screen, the next update places the players.</summary>
     WaitingForWipe = 1 << 3,
-    WipePeaked = 1 << 4,
+    WipeClosed = 1 << 4,
 
     /// <summary>From the goal until both teams are in position for the kick-off.</summary>
     Goal = 1 << 5,
@@ -37,7 +37,7 @@ public enum PhaseFlags
     ThrowIn = 1 << 10,
 
     /// <summary>The taker of a corner, throw-in or penalty is in position and may kick or throw.</summary>
-    MayKick = 1 << 11,
+    TakerCanKick = 1 << 11,
 
     /// <summary>The computer's player waits a moment before a corner, throw-in or penalty.</summary>
     WaitingForComputer = 1 << 12,
@@ -47,10 +47,10 @@ public enum PhaseFlags
     WaitingForKeeper = 1 << 14,
 
     /// <summary>A penalty was missed or saved, and the players react to that.</summary>
-    KickFailed = 1 << 15,
+    PenaltyFailed = 1 << 15,
 
     /// <summary>From the final whistle of a half or a shoot-out to the result.</summary>
-    Finishing = 1 << 16,
+    AfterFinalWhistle = 1 << 16,
 
     /// <summary>The winners lift the trophy, until the user taps to see the result.</summary>
     WaitingForFinalTap = 1 << 17,

@@ -6,9 +6,9 @@ namespace Strikora.Match;
 sealed class SetPieces(Game match)
 {
     /// <summary>Fraction (0 to 1) of the remaining angle by which the camera follows the aim in each frame.</summary>
-    const float AimFollow = .032f;
+    const float AimFollowFraction = .032f;
 
-    float waited;
+    float secondsWaited;
 
     /// <summary>
     /// Half of the pitch in which the set piece is taken. At a corner, the half of the defending team.
@@ -44,7 +44,7 @@ sealed class SetPieces(Game match)
         }
         else if (lastToucher is not null)
         {
-            match.Corners.Give(lastToucher.ParentTeam.FieldSide);
+            match.Corners.GiveCorner(lastToucher.ParentTeam.FieldSide);
         }
     }
 
@@ -52,7 +52,7 @@ sealed class SetPieces(Game match)
     /// Stops the clock and the players, and closes a wipe behind which the players are placed. A goalkeeper who dives
     /// finishes the dive.
     /// </summary>
-    public void StopPlay()
+    public void StopPlayBehindWipe()
     {
         match.UIGameTime.PausePlaying();
         match.Stats.ResetPassFlag();
@@ -83,23 +83,26 @@ sealed class SetPieces(Game match)
     }
 
     /// <summary>Lets the taker kick or throw. Called when the wipe is gone and the taker can be seen.</summary>
-    public void LetTakerKick(BallOwner? taker)
+    public void AllowKick(BallOwner? taker)
     {
-        waited = 0;
-        match.Phase.TakerIsReady(isComputer: taker is { ParentTeam.IsPlayerControlled: false });
+        secondsWaited = 0;
+        match.Phase.AllowKick(isComputer: taker is { ParentTeam.IsPlayerControlled: false });
     }
 
     /// <summary>Returns true once, when the computer's taker has waited for the given number of seconds.</summary>
-    public bool ComputerRunsUp(float patience) =>
+    public bool HasComputerWaited(float seconds) =>
         match.Phase.Is(PhaseFlags.WaitingForComputer)
-        && (waited += Time.Delta) >= patience
-        && match.Phase.ComputerRunsUp();
+        && (secondsWaited += Time.Delta) >= seconds
+        && match.Phase.EndComputerWait();
 
     /// <summary>Rotates the camera a little towards the given yaw.</summary>
-    public void TurnCamera(float yaw)
+    public void RotateCameraTowards(float yaw)
     {
         var camera = match.CameraFollow.Transform;
-        match.CameraFollow.SetPositionAndRotation(camera.Position, Maths.LerpAngle(camera.Angles.Y, yaw, AimFollow));
+        match.CameraFollow.SetPositionAndRotation(
+            camera.Position,
+            Maths.LerpAngle(camera.Angles.Y, yaw, AimFollowFraction)
+        );
     }
 
     // ---- after the ball has been played
@@ -123,7 +126,7 @@ sealed class SetPieces(Game match)
 
     public void FreeKickStart()
     {
-        if (match.Phase.SetPieceTaken())
+        if (match.Phase.ResumePlay())
         {
             StopStandard();
         }
@@ -141,7 +144,7 @@ sealed class SetPieces(Game match)
     }
 
     /// <summary>Gives the user control of the team-mate who is nearest to the target of the kick.</summary>
-    public void FollowKick()
+    public void SwitchToReceiver()
     {
         var target = match.Ball.Target;
         if (

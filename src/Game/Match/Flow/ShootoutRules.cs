@@ -3,7 +3,7 @@ namespace Strikora.Match;
 /// <summary>Decides whether a match needs a shoot-out, and when the shoot-out is over.</summary>
 public static class ShootoutRules
 {
-    const int Rounds = 5;
+    const int RegularRounds = 5;
 
     static GameInfo Info => GameInfo.Instance;
 
@@ -18,7 +18,7 @@ public static class ShootoutRules
             GameType.Euro => isDraw && level is EuroDefinition { EuroLevelType: not EuroNodeType.GroupMatch },
             GameType.LoC when Info.Stage == 6 => isDraw,
             GameType.Tournament when IsPlayOff && Info.Round == 3 => isDraw,
-            _ => FirstLeg is var (homeBefore, awayBefore) && home + homeBefore == away + awayBefore,
+            _ => FirstLegGoals is var (homeBefore, awayBefore) && home + homeBefore == away + awayBefore,
         };
     }
 
@@ -27,15 +27,15 @@ public static class ShootoutRules
     /// <summary>
     /// Goals of today's home and away team in the first leg, or null if this match isn't a second leg.
     /// </summary>
-    public static (int Home, int Away)? FirstLeg =>
+    public static (int Home, int Away)? FirstLegGoals =>
         Info.GameType switch
         {
-            GameType.LoC when Info.Stage % 2 != 0 => FirstChampionsLeg,
-            GameType.Tournament when IsPlayOff && Info.Round < 3 => FirstTournamentLeg,
+            GameType.LoC when Info.Stage % 2 != 0 => FirstChampionsLegGoals,
+            GameType.Tournament when IsPlayOff && Info.Round < 3 => FirstTournamentLegGoals,
             _ => null,
         };
 
-    static (int, int)? FirstChampionsLeg
+    static (int, int)? FirstChampionsLegGoals
     {
         get
         {
@@ -53,7 +53,7 @@ public static class ShootoutRules
         }
     }
 
-    static (int, int)? FirstTournamentLeg
+    static (int, int)? FirstTournamentLegGoals
     {
         get
         {
@@ -77,16 +77,16 @@ public static class ShootoutRules
     /// <param name="bothKicked">Whether both teams have taken their kick of this round.</param>
     public static bool IsDecided(int round, bool bothKicked, int home, int away)
     {
-        int ahead = Math.Abs(home - away);
+        int lead = Math.Abs(home - away);
         if (bothKicked)
         {
-            return (round >= Rounds && ahead > 0) || (round == 4 && ahead >= 2) || (round == 3 && ahead >= 3);
+            return (round >= RegularRounds && lead > 0) || (round == 4 && lead >= 2) || (round == 3 && lead >= 3);
         }
-        if (round > Rounds)
+        if (round > RegularRounds)
         {
             return false;
         }
-        int left = Rounds + 1 - round;
-        return home > away ? ahead > left : ahead >= left && away > home;
+        int roundsLeft = RegularRounds + 1 - round;
+        return home > away ? lead > roundsLeft : lead >= roundsLeft && away > home;
     }
 }

@@ -4,5 +4,5 @@ namespace Strikora.Match;
 public sealed class BehindGoal : Component
 {
     public required Branka branka;
-    public Branka? Branka => branka.Alive();
+    public Branka? Branka => branka.IfAlive();
 }

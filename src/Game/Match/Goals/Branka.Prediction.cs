@@ -3,53 +3,61 @@ namespace Strikora.Match;
 /// <summary>Predicts where and when a kick passes the goalkeeper, and whether it goes into the goal.</summary>
 partial class Branka
 {
-    const int LongestFlight = 1000;
-    const float StoppedSpeed = .025f;
-    const float DeadBounce = .5f;
+    const int MaxFlightSteps = 1000;
+    const float StoppedSpeedSquared = .025f;
+    const float MinBounceSpeed = .5f;
 
     // How the grass slows down a ball: friction coefficient while it slides, and fraction of its speed that it loses
     // per second while it rolls.
     const float GrassFriction = .3f;
     const float RollingDrag = .7f;
 
-    const float LastRightX = 99.12f;
-    const float LastLeftX = -99.15f;
+    const float RightGoalMaxHitX = 99.12f;
+    const float LeftGoalMinHitX = -99.15f;
 
     TrajectoryQuery? trajectoryQuery;
 
     /// <summary>Notes where a predicted flight crosses the goalkeeper's line first, and then the goal line.</summary>
-    struct Passage(Branka goal, Vector3 from, Vector3? keeper)
+    struct PredictedCrossings(Branka goal, Vector3 kickPosition, Vector3? keeperCrossing)
     {
-        readonly float reach = keeper is { } k ? (k - from).Flat().LengthSquared() : 0;
+        readonly float distanceSquared = keeperCrossing is { } k ? (k - kickPosition).Flat().LengthSquared() : 0;
         public Vector3 HitPos;
         public float TotalTime;
-        public bool CezBranu;
+        public bool CrossesGoalLine;
         public bool IsGoal;
-        bool passed;
+        bool hasPassedKeeper;
 
         /// <summary>Follows the flight for one step. Returns true once the ball has reached the goal line.</summary>
-        public bool Step(Vector3 last, Vector3 next, float dt)
+        public bool FollowStep(Vector3 lastPosition, Vector3 nextPosition, float dt)
         {
-            if (goal.IsGoalX(next))
+            if (goal.IsGoalX(nextPosition))
             {
-                EndAt(last);
-                CezBranu = true;
-                IsGoal = goal.IsGoal(last);
+                EndFlightAt(lastPosition);
+                CrossesGoalLine = true;
+                IsGoal = goal.IsGoal(lastPosition);
                 return true;
             }
-            if (keeper is not { } point)
+            if (keeperCrossing is not { } point)
             {
                 return false;
             }
-            if ((next - from).Flat().LengthSquared() < reach)
+            if ((nextPosition - kickPosition).Flat().LengthSquared() < distanceSquared)
             {
                 TotalTime += dt;
             }
-            else if (!passed)
+            else if (!hasPassedKeeper)
             {
-                passed = true;
+                hasPassedKeeper = true;
                 var across = goal.fieldSide == FieldSide.Right ? -Vector3.UnitX : Vector3.UnitX;
-                HitPos = FootballMath.LinePlaneIntersection(out var hit, last, next - last, across, point) ? hit : next;
+                HitPos = FootballMath.LinePlaneIntersection(
+                    out var hit,
+                    lastPosition,
+                    nextPosition - lastPosition,
+                    across,
+                    point
+                )
+                    ? hit
+                    : nextPosition;
             }
             return false;
         }
@@ -57,11 +65,11 @@ partial class Branka
         /// <summary>
         /// Ends a flight that may not have passed the goalkeeper. In that case the ball is met at this position.
         /// </summary>
-        public void EndAt(Vector3 place)
+        public void EndFlightAt(Vector3 position)
         {
-            if (keeper != null && !passed)
+            if (keeperCrossing != null && !hasPassedKeeper)
             {
-                HitPos = place;
+                HitPos = position;
             }
         }
     }
@@ -79,48 +87,48 @@ partial class Branka
         out bool cezBranu
     )
     {
-        var way = PassageOf(position, velocity);
+        var crossings = StartCrossings(position, velocity);
         float dt = Time.FixedStep;
-        float keep = 1 - dt * ((ball.Alive() ?? Ball.Instance)?.Movement.DragKoef ?? 0);
-        var pull = Physics.Gravity * dt;
-        for (int i = 0; i < LongestFlight; i++)
+        float speedKept = 1 - dt * ((ball.IfAlive() ?? Ball.Instance)?.Movement.DragKoef ?? 0);
+        var gravityPerStep = Physics.Gravity * dt;
+        for (int i = 0; i < MaxFlightSteps; i++)
         {
-            velocity = velocity * keep + pull;
+            velocity = velocity * speedKept + gravityPerStep;
             var next = position + velocity * dt;
-            if (velocity.Flat().LengthSquared() < StoppedSpeed)
+            if (velocity.Flat().LengthSquared() < StoppedSpeedSquared)
             {
-                way.EndAt(next);
+                crossings.EndFlightAt(next);
                 break;
             }
             if (next.Y < Core.BallZeroY)
             {
-                bool rolls = MathF.Abs(velocity.Y) < DeadBounce;
+                bool rolls = MathF.Abs(velocity.Y) < MinBounceSpeed;
                 next = rolls ? next.WithY(Core.BallZeroY) : FootballMath.PriesecnikY(position, next, Core.BallZeroY);
-                velocity = rolls ? Roll(velocity, dt) : Bounce(velocity);
+                velocity = rolls ? VelocityAfterRolling(velocity, dt) : VelocityAfterBounce(velocity);
             }
-            if (way.Step(position, next, dt))
+            if (crossings.FollowStep(position, next, dt))
             {
                 break;
             }
             position = next;
         }
-        return Answer(way, out hitPos, out totalTime, out cezBranu);
+        return ReturnResult(crossings, out hitPos, out totalTime, out cezBranu);
     }
 
-    static Vector3 Bounce(Vector3 velocity)
+    static Vector3 VelocityAfterBounce(Vector3 velocity)
     {
         const float Rebound = .5f;
         const float MostLostToSpin = 2f / 7;
-        float pace = velocity.Flat().Length();
-        float lost = MathF.Min(GrassFriction * (1 + Rebound) * MathF.Abs(velocity.Y), pace * MostLostToSpin);
-        return (velocity.Flat().Unit() * (pace - lost)).WithY(-velocity.Y * Rebound);
+        float speed = velocity.Flat().Length();
+        float lost = MathF.Min(GrassFriction * (1 + Rebound) * MathF.Abs(velocity.Y), speed * MostLostToSpin);
+        return (velocity.Flat().Normalised() * (speed - lost)).WithY(-velocity.Y * Rebound);
     }
 
-    static Vector3 Roll(Vector3 velocity, float dt)
+    static Vector3 VelocityAfterRolling(Vector3 velocity, float dt)
     {
-        float pace = velocity.Flat().Length();
-        float braking = MathF.Min(GrassFriction * -Physics.Gravity.Y, RollingDrag * pace);
-        return velocity.Flat().Unit() * (pace - (braking * dt));
+        float speed = velocity.Flat().Length();
+        float braking = MathF.Min(GrassFriction * -Physics.Gravity.Y, RollingDrag * speed);
+        return velocity.Flat().Normalised() * (speed - (braking * dt));
     }
 
     /// <summary>Predicts a penalty from recorded flights, and returns whether the ball goes into the goal.</summary>
@@ -136,7 +144,7 @@ partial class Branka
     )
     {
         trajectoryQuery ??= new();
-        (ball.Alive() ?? Ball.Instance)?.TrajectoryData?.QueryData(
+        (ball.IfAlive() ?? Ball.Instance)?.TrajectoryData?.QueryData(
             angle * Maths.ToDegrees,
             Math.Clamp(shotPower, .1f, 1),
             ref trajectoryQuery
@@ -146,9 +154,9 @@ partial class Branka
             return PredictTrajectory(position, velocity, angle, out hitPos, out totalTime, out cezBranu);
         }
 
-        var way = PassageOf(position, velocity);
+        var crossings = StartCrossings(position, velocity);
         var start = position;
-        var direction = velocity.Flat().Unit();
+        var direction = velocity.Flat().Normalised();
         float dt = Time.FixedStep;
         for (
             float t = dt;
@@ -157,25 +165,26 @@ partial class Branka
         )
         {
             var next = (start + direction * distance).WithY(height);
-            if (way.Step(position, next, dt))
+            if (crossings.FollowStep(position, next, dt))
             {
                 break;
             }
             position = next;
         }
-        return Answer(way, out hitPos, out totalTime, out cezBranu);
+        return ReturnResult(crossings, out hitPos, out totalTime, out cezBranu);
     }
 
-    Passage PassageOf(Vector3 position, Vector3 velocity) =>
+    PredictedCrossings StartCrossings(Vector3 position, Vector3 velocity) =>
         new(this, position, IntersectWithGoalkeeper(out var keeper, position, velocity) ? keeper : null);
 
-    bool Answer(in Passage way, out Vector3 hitPos, out float totalTime, out bool cezBranu)
+    bool ReturnResult(in PredictedCrossings crossings, out Vector3 hitPos, out float totalTime, out bool cezBranu)
     {
-        hitPos = way.HitPos;
-        totalTime = way.TotalTime;
-        cezBranu = way.CezBranu;
-        hitPos.X = fieldSide == FieldSide.Right ? MathF.Min(hitPos.X, LastRightX) : MathF.Max(hitPos.X, LastLeftX);
-        return way.IsGoal;
+        hitPos = crossings.HitPos;
+        totalTime = crossings.TotalTime;
+        cezBranu = crossings.CrossesGoalLine;
+        hitPos.X =
+            fieldSide == FieldSide.Right ? MathF.Min(hitPos.X, RightGoalMaxHitX) : MathF.Max(hitPos.X, LeftGoalMinHitX);
+        return crossings.IsGoal;
     }
 
     /// <summary>
@@ -192,7 +201,7 @@ partial class Branka
         var place = keeper.Position.Flat();
         var strayed = place - keeper.Controller.BasePosition.Flat();
         var line =
-            strayed.LengthSquared() > strafeDiameterMag
+            strayed.LengthSquared() > strafeDistanceSquared
                 ? -Vector3.Cross(Vector3.Normalize(strayed), Vector3.UnitY)
                 : Right;
         return FootballMath.LineLineIntersection(out intersection, zaciatok.Flat(), velocityStrely.Flat(), place, line);

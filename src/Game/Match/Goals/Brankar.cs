@@ -3,7 +3,7 @@ namespace Strikora.Match;
 /// <summary>Brankár: a goalkeeper of the first generation who belongs to no team's line-up. A scene or a template may hold one.</summary>
 public sealed class Brankar : BallOwner
 {
-    Vector3 shootPosition;
+    Vector3 shotTarget;
     TeamPlayerDefinition? playerDef;
 
     static Game? Match => Game.Instance;
@@ -33,7 +33,7 @@ public sealed class Brankar : BallOwner
             return;
         }
         Lock(true);
-        shootPosition = position;
+        shotTarget = position;
         GameBall?.Lock(this);
         Controller.ShootBall(fromGround);
     }
@@ -55,7 +55,7 @@ public sealed class Brankar : BallOwner
         {
             GiveBall(null);
         }
-        ball.PassTo(shootPosition, 1, isThrow: false, updateMarker: true, updateStats: true);
+        ball.PassTo(shotTarget, 1, isThrow: false, updateMarker: true, updateStats: true);
         if (
             Match is { } match
             && ParentTeam is { IsPlayerControlled: true } team

@@ -35,7 +35,7 @@ public sealed class FollowShadowGoalie : Component
 
     public void UpdatePosition()
     {
-        if (brankar.Alive() is not { } keeper)
+        if (brankar.IfAlive() is not { } keeper)
         {
             return;
         }

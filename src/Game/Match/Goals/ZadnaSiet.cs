@@ -9,12 +9,12 @@ namespace Strikora.Match;
 /// </summary>
 public sealed class ZadnaSiet : Component
 {
-    const string Imprint = "_BallPosition";
-    const string Hit = "_HitPosition";
-    const string Moving = "_MoveNet";
-    const float DeepestImprint = 1.5f;
-    const float TimeToReachNet = .05f;
-    const float SwingBack = -.25f;
+    const string DisplacementKey = "_BallPosition";
+    const string HitPositionKey = "_HitPosition";
+    const string IsMovingKey = "_MoveNet";
+    const float MaxDisplacement = 1.5f;
+    const float SecondsToReachNet = .05f;
+    const float SwingBackFactor = -.25f;
 
     // Speed of the net's movement in phases per second: pushed out, swinging back, swinging again, and coming to rest.
     const float PushRate = 6;
@@ -38,7 +38,7 @@ public sealed class ZadnaSiet : Component
     /// <summary>Vlnenie: whether the net has begun to ripple.</summary>
     bool vlnenieTag;
 
-    public Vector3 BallPosition => _mat?.GetVector(Imprint) is { } v ? new(v.X, v.Y, v.Z) : Vector3.Zero;
+    public Vector3 BallPosition => _mat?.GetVector(DisplacementKey) is { } v ? new(v.X, v.Y, v.Z) : Vector3.Zero;
 
     protected override void OnStart()
     {
@@ -49,7 +49,7 @@ public sealed class ZadnaSiet : Component
     /// <summary>Called when the ball has entered this goal.</summary>
     public void AfterGoal()
     {
-        StopRoutines();
+        StopCoroutines();
         Default();
         block = false;
     }
@@ -59,13 +59,13 @@ public sealed class ZadnaSiet : Component
         block = true;
         vlnenieTag = false;
         actualPos = Vector3.Zero;
-        _mat?.SetVector(Imprint, Vector3.Zero);
-        _mat?.SetFloat(Moving, 0);
+        _mat?.SetVector(DisplacementKey, Vector3.Zero);
+        _mat?.SetFloat(IsMovingKey, 0);
     }
 
     protected override void OnUpdate()
     {
-        if (block || (ball.Alive() ?? Ball.Instance?.Transform) is not { } b)
+        if (block || (ball.IfAlive() ?? Ball.Instance?.Transform) is not { } b)
         {
             return;
         }
@@ -84,17 +84,17 @@ public sealed class ZadnaSiet : Component
 
     IEnumerator<Wait> Ripple()
     {
-        yield return Wait.Seconds(TimeToReachNet);
+        yield return Wait.Seconds(SecondsToReachNet);
         block = true;
-        actualPos.X = Math.Clamp(actualPos.X, -DeepestImprint, DeepestImprint);
+        actualPos.X = Math.Clamp(actualPos.X, -MaxDisplacement, MaxDisplacement);
         var push = actualPos;
-        _mat?.SetVector(Hit, push);
-        _mat?.SetFloat(Moving, 1);
+        _mat?.SetVector(HitPositionKey, push);
+        _mat?.SetFloat(IsMovingKey, 1);
         (float Rate, Vector3 To)[] phases =
         [
             (PushRate, push),
-            (SwingRate, push with { X = push.X * SwingBack }),
-            (SecondSwingRate, push with { X = push.X * SwingBack * SwingBack }),
+            (SwingRate, push with { X = push.X * SwingBackFactor }),
+            (SecondSwingRate, push with { X = push.X * SwingBackFactor * SwingBackFactor }),
             (SettleRate, Vector3.Zero),
         ];
         foreach (var (rate, to) in phases)
@@ -103,7 +103,7 @@ public sealed class ZadnaSiet : Component
             for (float timer = 0; timer < 1; )
             {
                 timer += rate * Time.Delta;
-                _mat?.SetVector(Imprint, Maths.Lerp(start, to, timer));
+                _mat?.SetVector(DisplacementKey, Maths.Lerp(start, to, timer));
                 yield return Wait.Frame;
             }
         }

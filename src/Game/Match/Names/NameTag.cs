@@ -8,27 +8,27 @@ static class NameTag
     const float Line = 34;
 
     /// <summary>Gap in pixels of the layout between two names at which the lower one begins to move down.</summary>
-    const float Approach = 60;
+    const float AvoidanceGap = 60;
 
     /// <summary>
     /// Opacity (0 to 1) of a name that lies over the ball, and distance in pixels of the layout at which it is opaque
     /// again.
     /// </summary>
-    const float OverBall = .25f;
-    const float BallRoom = 24;
+    const float OpacityOverBall = .25f;
+    const float BallClearance = 24;
 
     static readonly Vector2 size = new(320, 40);
 
     /// <summary>
     /// Places the label below the player's position on the screen, or hides it while the player is behind the camera.
     /// </summary>
-    public static void Put(Label label, BallOwner who, float below)
+    public static void PlaceBelow(Label label, BallOwner player, float distance)
     {
-        var at = label.Canvas?.Find(who.Position);
+        var at = label.Canvas?.WorldToCanvas(player.Position);
         label.Alpha = at == null ? 0 : 1;
         if (at is { } place)
         {
-            label.Place = new(default, default, new(.5f), place + new Vector2(0, below), size);
+            label.Place = new(default, default, new(.5f), place + new Vector2(0, distance), size);
         }
     }
 
@@ -39,7 +39,7 @@ static class NameTag
     public static void KeepApart(Label one, Label other, ref bool oneIsLower)
     {
         var apart = one.Position - other.Position;
-        float share = Maths.InverseLerp(size.X + Approach, size.X, MathF.Abs(apart.X));
+        float share = Maths.InverseLerp(size.X + AvoidanceGap, size.X, MathF.Abs(apart.X));
         if (share == 0 || MathF.Abs(apart.Y) >= Line)
         {
             oneIsLower = apart.Y > 0;
@@ -51,13 +51,17 @@ static class NameTag
     }
 
     /// <summary>Makes a name partly transparent while it lies over the ball.</summary>
-    public static void ShowBall(Label label)
+    public static void FadeOverBall(Label label)
     {
-        if (label.Alpha == 0 || Ball.Instance is not { } ball || label.Canvas?.Find(ball.SeenPosition) is not { } at)
+        if (
+            label.Alpha == 0
+            || Ball.Instance is not { } ball
+            || label.Canvas?.WorldToCanvas(ball.VisiblePosition) is not { } at
+        )
         {
             return;
         }
         var beside = Vector2.Abs(at - label.Position) - label.Paragraph.Size / 2;
-        label.Alpha = Maths.Lerp(OverBall, 1, MathF.Max(beside.X, beside.Y) / BallRoom);
+        label.Alpha = Maths.Lerp(OpacityOverBall, 1, MathF.Max(beside.X, beside.Y) / BallClearance);
     }
 }

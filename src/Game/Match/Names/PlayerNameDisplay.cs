@@ -13,12 +13,12 @@ public sealed class PlayerNameDisplay : Component
     const string DoubleSpace = "  ";
     const string NameInitialSpace = ". ";
     const string NoName = "Nemam Meno";
-    const int FullTimer = 6;
+    const int FullTimerSeconds = 6;
 
     /// <summary>
     /// Distance in pixels of the layout between the countdown and the marker over the goalkeeper's head.
     /// </summary>
-    const float TimerAboveMark = 64;
+    const float TimerAboveMarker = 64;
 
     static readonly StringBuilder sb = new(32);
 
@@ -34,9 +34,9 @@ public sealed class PlayerNameDisplay : Component
     public float gkPositionOffset = 60;
 
     int _brankarTimer;
-    int shownTimer = -1;
+    int shownSeconds = -1;
     bool brankarTimerEnable = true;
-    bool ownNameIsLower;
+    bool isOwnNameLower;
     bool _cameraIsValid;
     CameraFollowTarget? _camera;
     Ball? _ball;
@@ -62,8 +62,8 @@ public sealed class PlayerNameDisplay : Component
 
     protected override void OnEnabled()
     {
-        _camera = _camera.Alive() ?? World.Find<CameraFollowTarget>();
-        FollowBall();
+        _camera = _camera.IfAlive() ?? World.Find<CameraFollowTarget>();
+        SubscribeToBall();
         Game.PlayerSwitched += PlayerSwitched;
         CameraFollowTarget.CameraChanged += CameraChanged;
         if (_camera is { modes.Length: > 0 } camera)
@@ -77,11 +77,11 @@ public sealed class PlayerNameDisplay : Component
     }
 
     /// <summary>Subscribes once more, since the ball may wake after this component.</summary>
-    protected override void OnStart() => FollowBall();
+    protected override void OnStart() => SubscribeToBall();
 
-    void FollowBall()
+    void SubscribeToBall()
     {
-        if (_ball.Alive() != null || Ball.Instance is not { } ball)
+        if (_ball.IfAlive() != null || Ball.Instance is not { } ball)
         {
             return;
         }
@@ -118,11 +118,11 @@ public sealed class PlayerNameDisplay : Component
         {
             return;
         }
-        var (number, first, last) = TeamCustomizationProgress.NamesOf(playerDef);
-        _namesCache[playerDef.PlayerId] = NameOf(showPlayerNumber ? number : null, first, last);
+        var (number, first, last) = TeamCustomizationProgress.GetNumberAndNames(playerDef);
+        _namesCache[playerDef.PlayerId] = FormatName(showPlayerNumber ? number : null, first, last);
     }
 
-    internal static string NameOf(int? number, string first, string last)
+    internal static string FormatName(int? number, string first, string last)
     {
         if (number is { } n)
         {
@@ -141,10 +141,10 @@ public sealed class PlayerNameDisplay : Component
     {
         _trackedPlayer = null;
         _trackedEnemy = null;
-        var steered = Game.Instance?.ControlledPlayer;
-        if (_cameraIsValid && steered is not { IsPlayerControlled: false })
+        var controlled = Game.Instance?.ControlledPlayer;
+        if (_cameraIsValid && controlled is not { IsPlayerControlled: false })
         {
-            if (_ball.Alive()?.Owner is { } owner)
+            if (_ball.IfAlive()?.Owner is { } owner)
             {
                 if (owner.ParentTeam is { IsPlayerControlled: true })
                 {
@@ -155,69 +155,72 @@ public sealed class PlayerNameDisplay : Component
                     _trackedEnemy = owner;
                 }
             }
-            _trackedPlayer ??= steered;
+            _trackedPlayer ??= controlled;
         }
         Show(playerName, _trackedPlayer);
         Show(enemyPlayerName, _trackedEnemy);
     }
 
-    void Show(Label label, BallOwner? who)
+    void Show(Label label, BallOwner? player)
     {
-        label.Shown = who is not null;
-        if (who is not null)
+        label.Shown = player is not null;
+        if (player is not null)
         {
-            label.Text = _namesCache.GetValueOrDefault(who.ID, NoName);
+            label.Text = _namesCache.GetValueOrDefault(player.ID, NoName);
         }
     }
 
     protected override void OnLateUpdate()
     {
         if (
-            (_trackedPlayer.Alive() is null && playerName.Shown)
-            || (_trackedEnemy.Alive() is null && enemyPlayerName.Shown)
+            (_trackedPlayer.IfAlive() is null && playerName.Shown)
+            || (_trackedEnemy.IfAlive() is null && enemyPlayerName.Shown)
         )
         {
             UpdateActive();
         }
         bool keeper = _trackedPlayer is { Type: FieldObjectType.Goalkeeper, BallInHands: true };
-        ToggleTimer(keeper && (_brankarTimer == FullTimer || brankarTimerEnable));
+        ToggleTimer(keeper && (_brankarTimer == FullTimerSeconds || brankarTimerEnable));
         if (keeper)
         {
             UpdateTimer(_trackedPlayer!);
         }
-        Follow(playerName, _trackedPlayer);
-        Follow(enemyPlayerName, _trackedEnemy);
+        MoveToPlayer(playerName, _trackedPlayer);
+        MoveToPlayer(enemyPlayerName, _trackedEnemy);
         if (playerName.Shown && enemyPlayerName.Shown)
         {
-            NameTag.KeepApart(playerName, enemyPlayerName, ref ownNameIsLower);
+            NameTag.KeepApart(playerName, enemyPlayerName, ref isOwnNameLower);
         }
-        NameTag.ShowBall(playerName);
-        NameTag.ShowBall(enemyPlayerName);
+        NameTag.FadeOverBall(playerName);
+        NameTag.FadeOverBall(enemyPlayerName);
     }
 
     void UpdateTimer(BallOwner keeper)
     {
-        if (shownTimer != _brankarTimer)
+        if (shownSeconds != _brankarTimer)
         {
-            shownTimer = _brankarTimer;
-            brankarTimerText.Text = shownTimer.ToString(CultureInfo.InvariantCulture);
+            shownSeconds = _brankarTimer;
+            brankarTimerText.Text = shownSeconds.ToString(CultureInfo.InvariantCulture);
         }
-        if (brankarTimerCanvas.Find(keeper.Controller.selectorTransform?.Position ?? keeper.Position) is { } mark)
+        if (
+            brankarTimerCanvas.WorldToCanvas(keeper.Controller.selectorTransform?.Position ?? keeper.Position) is
+            { } mark
+        )
         {
             var half = brankarTimerPlate.Size / 2;
-            var at = Vector2.Clamp(mark - new Vector2(0, TimerAboveMark), half, brankarTimerCanvas.Size - half);
+            var at = Vector2.Clamp(mark - new Vector2(0, TimerAboveMarker), half, brankarTimerCanvas.Size - half);
             brankarTimerPlate.Position = at;
         }
     }
 
-    void Follow(Label label, BallOwner? who)
+    void MoveToPlayer(Label label, BallOwner? player)
     {
-        if (label.Shown && who is not null)
+        if (label.Shown && player is not null)
         {
-            NameTag.Put(
+            NameTag.PlaceBelow(
                 label,
-                who,
-                who is { Type: FieldObjectType.Goalkeeper, Generation: PlayerGeneration.First }
+                player,
+                player is { Type: FieldObjectType.Goalkeeper, Generation: PlayerGeneration.First }
                     ? gkPositionOffset
                     : positionOffset
             );

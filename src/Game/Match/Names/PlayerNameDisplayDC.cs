@@ -58,7 +58,7 @@ public sealed class PlayerNameDisplayDC : Component
         _trackedPlayer =
             !isActive || !_cameraIsValid ? null
             : Ball.Instance?.Owner is { ParentTeam: { IsPlayerControlled: true } } owner ? owner
-            : GameBase.Current?.ControlledPlayer.Alive();
+            : GameBase.Current?.ControlledPlayer.IfAlive();
         playerName.Shown = _trackedPlayer is not null;
     }
 
@@ -68,13 +68,13 @@ public sealed class PlayerNameDisplayDC : Component
         {
             return;
         }
-        if (_trackedPlayer.Alive() is not { } player)
+        if (_trackedPlayer.IfAlive() is not { } player)
         {
             UpdateActive();
         }
         else
         {
-            NameTag.Put(
+            NameTag.PlaceBelow(
                 playerName,
                 player,
                 player.Type == FieldObjectType.Goalkeeper ? gkPositionOffset : positionOffset

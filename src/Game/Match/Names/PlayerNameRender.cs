@@ -9,15 +9,15 @@ public sealed class PlayerNameRender : Component
     const int Size = 256;
 
     /// <summary>The shirt's material. Each player gets a copy of it.</summary>
-    public Material mat = FootballerRenderer.NewShirt();
+    public Material mat = FootballerRenderer.CreateShirtMaterial();
 
     readonly Texture?[] targets = new Texture?[2];
 
     /// <summary>Makes one player's shirt material. The caller disposes of its texture.</summary>
     public Material GetMaterial(bool home, string name, int number, Colour textColor, out Texture rt)
     {
-        int size = Math.Min(Size, Pictures.MostTextureSize);
-        rt = new Texture(size, size) { Mipmaps = true, DropsPixels = true };
+        int size = Math.Min(Size, Pictures.MaxTextureSize);
+        rt = new Texture(size, size) { HasMipmaps = true, DropsPixels = true };
         SetTargetTexture(rt, home);
         UpdatePlayerName(name, number.ToString(CultureInfo.InvariantCulture), home);
         var shirt = mat.Copy();
@@ -36,6 +36,6 @@ public sealed class PlayerNameRender : Component
             return;
         }
         ShirtPrint.Paint(pName, pNumber, target.Width).Pixels.CopyTo(target.Pixels, 0);
-        target.Changed();
+        target.MarkChanged();
     }
 }

@@ -7,7 +7,7 @@ public class ControlButton : Element
 {
     public Element? hasBallText;
     public Element? hasNoBallText;
-    const float SpentAlpha = .4f;
+    const float UsedUpAlpha = .4f;
 
     bool _pointerIn;
     bool _pointerDown;
@@ -20,13 +20,13 @@ public class ControlButton : Element
     public ControlButton(Place place)
         : base(place)
     {
-        Touch.Pressed += () =>
+        PointerEvents.Pressed += () =>
         {
             _pointerDown = true;
             downDelegate?.Invoke();
         };
-        Touch.Entered += () => _pointerIn = true;
-        Touch.Left += () =>
+        PointerEvents.Entered += () => _pointerIn = true;
+        PointerEvents.Exited += () =>
         {
             if (_pointerIn)
             {
@@ -34,12 +34,12 @@ public class ControlButton : Element
             }
             _pointerIn = false;
         };
-        Touch.Released += () =>
+        PointerEvents.Released += () =>
         {
             _pointerDown = false;
             upDelegate?.Invoke();
         };
-        Touch.Clicked += () => clickDelegate?.Invoke();
+        PointerEvents.Clicked += () => clickDelegate?.Invoke();
     }
 
     public bool IsDown => _pointerDown;
@@ -48,13 +48,13 @@ public class ControlButton : Element
     /// Whether the button has no effect any more in this attempt at a level. It then stays visible, but more
     /// transparent.
     /// </summary>
-    public bool IsSpent
+    public bool IsUsedUp
     {
         get;
         set
         {
             field = value;
-            Alpha = value ? SpentAlpha : 1;
+            Alpha = value ? UsedUpAlpha : 1;
         }
     }
 

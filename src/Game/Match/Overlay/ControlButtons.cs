@@ -9,17 +9,17 @@ public sealed class ControlButtons : Component
     public required ControlButton jumpLeftButton;
     public required ControlButton jumpRightButton;
     Ball? _ball;
-    bool isUnopposed;
+    bool hasNoOpponents;
 
     /// <summary>
     /// Whether there is no opponent to tackle. The labels then always read as if the user had the ball.
     /// </summary>
-    public bool IsUnopposed
+    public bool HasNoOpponents
     {
-        get => isUnopposed;
+        get => hasNoOpponents;
         set
         {
-            isUnopposed = value;
+            hasNoOpponents = value;
             if (value)
             {
                 OnBallOwnerChanged(null);
@@ -49,12 +49,12 @@ public sealed class ControlButtons : Component
         {
             return;
         }
-        bool has =
-            IsUnopposed
+        bool hasBall =
+            HasNoOpponents
             || GameBase.Current is { SetPiece: GameState.PenaltyAttacking }
             || p is { ParentTeam.IsPlayerControlled: true };
-        passButton.SetHasBall(has);
-        shootButton.SetHasBall(has);
-        specialButton.SetHasBall(has);
+        passButton.SetHasBall(hasBall);
+        shootButton.SetHasBall(hasBall);
+        specialButton.SetHasBall(hasBall);
     }
 }

@@ -30,7 +30,7 @@ public sealed class FieldCanvas : GameWindow
 
     public void ShowDefault()
     {
-        StopRoutines();
+        StopCoroutines();
         mainCanvas.Alpha = 1;
         Show();
     }

@@ -10,13 +10,13 @@ public sealed class GameResultWindow : GameWindow
     const string ScoreFormat = "{0}-{1}";
     const string ScoreFormatPenalty = "{0}-{1}p";
     const string OriginalScoreFormat = "({0} - {1})";
-    const float ShortestBar = 15;
+    const float MinBarWidth = 15;
 
     /// <summary>
     /// Scale of the score when a line appears below it. A smaller score also leaves room for the "p" behind the result
     /// of a shoot-out.
     /// </summary>
-    const float ScoreZoomAboveLine = .76f;
+    const float ScoreZoomWithLineBelow = .76f;
 
     public required Label header;
     public required Label scoreValue;
@@ -39,7 +39,7 @@ public sealed class GameResultWindow : GameWindow
     public required Shape[] passesImage;
 
     /// <summary>Backgrounds of crest and name in the colour of each team, the home team's first.</summary>
-    public required Shape[] plates;
+    public required Shape[] teamPlates;
     public required Element pauseButtons;
     public required Pressable continueButtonTr;
     public required Pressable resumeButton;
@@ -61,14 +61,14 @@ public sealed class GameResultWindow : GameWindow
         homeTeam.Show(home, home.Name);
         awayTeam.Show(away, away.Name);
 
-        Paint(plates[0], home.FlagColor, homeTeam.teamName);
-        Paint(plates[1], away.FlagColor, awayTeam.teamName);
+        PaintPlate(teamPlates[0], home.FlagColor, homeTeam.teamName);
+        PaintPlate(teamPlates[1], away.FlagColor, awayTeam.teamName);
     }
 
-    static void Paint(Shape plate, Colour colour, Label name)
+    static void PaintPlate(Shape plate, Colour colour, Label name)
     {
         colour = colour.WithAlpha(1);
-        plate.Fill = Fill.Along(0, colour, colour.Towards(Colours.Ink, .3f));
+        plate.Fill = Fill.Gradient(0, colour, colour.Lerp(Colours.Ink, .3f));
         name.Colour = .3f * colour.R + .59f * colour.G + .11f * colour.B > 150 ? Colours.Ink : Colour.White;
     }
 
@@ -81,7 +81,7 @@ public sealed class GameResultWindow : GameWindow
             home,
             away
         );
-        scoreValue.Zoom = new(wasShootout ? ScoreZoomAboveLine : 1);
+        scoreValue.Scale = new(wasShootout ? ScoreZoomWithLineBelow : 1);
         penaltyScoreValue.Shown = wasShootout && !wasScripted;
         penaltyScoreValue.Text = string.Format(
             CultureInfo.InvariantCulture,
@@ -94,9 +94,9 @@ public sealed class GameResultWindow : GameWindow
     /// <summary>Shows the total score of both legs, which decides the tie.</summary>
     public void SetBothLegs(int home, int away)
     {
-        scoreValue.Zoom = new(ScoreZoomAboveLine);
+        scoreValue.Scale = new(ScoreZoomWithLineBelow);
         penaltyScoreValue.Shown = true;
-        penaltyScoreValue.Text = Loc.Filled("game_both_legs", home, away);
+        penaltyScoreValue.Text = Loc.GetFormatted("game_both_legs", home, away);
     }
 
     public void SetHalfTime()
@@ -133,21 +133,21 @@ public sealed class GameResultWindow : GameWindow
             total = 100;
         }
         int Share(float seconds) => (int)MathF.Round(seconds * 100 / total, MidpointRounding.ToEven);
-        int homeShare = Share(home.GetPossessionTotal);
-        int awayShare = Share(away.GetPossessionTotal);
+        int homePercent = Share(home.GetPossessionTotal);
+        int awayPercent = Share(away.GetPossessionTotal);
 
         SetRow(attempts, attemptsImage, home.GetShotsTotal, away.GetShotsTotal);
         SetRow(onTarget, onTargetImage, home.GetShotsOnTargetTotal, away.GetShotsOnTargetTotal);
-        SetRow(possession, possessionImage, homeShare, awayShare, "%", 100);
+        SetRow(possession, possessionImage, homePercent, awayPercent, "%", 100);
         SetRow(passes, passesImage, home.GetPassesCompleted, away.GetPassesCompleted);
     }
 
-    void SetRow(Label[] texts, Shape[] bars, int home, int away, string unit = "", int whole = 0)
+    void SetRow(Label[] texts, Shape[] bars, int home, int away, string unit = "", int total = 0)
     {
         int[] values = [home, away];
-        if (whole == 0)
+        if (total == 0)
         {
-            whole = home + away;
+            total = home + away;
         }
         for (int i = 0; i < 2; i++)
         {
@@ -159,7 +159,7 @@ public sealed class GameResultWindow : GameWindow
             {
                 continue;
             }
-            float width = values[i] == 0 ? ShortestBar : maxVisualWidth * values[i] / whole;
+            float width = values[i] == 0 ? MinBarWidth : maxVisualWidth * values[i] / total;
             bars[i].Place = bars[i].Place with { Size = new(width, maxVisualHeight) };
             bars[i].Fill = Colours.Career;
         }
@@ -185,13 +185,13 @@ public sealed class GameResultWindow : GameWindow
     {
         pauseButtons.Shown = pause;
         continueButtonTr.Shown = !pause;
-        mainCanvas.Main = pause ? resumeButton : continueButtonTr;
+        mainCanvas.MainButton = pause ? resumeButton : continueButtonTr;
     }
 
     public override void Show()
     {
         base.Show();
-        Input.Interrupt();
+        Input.IgnorePressesBriefly();
         animator.Set(isPause ? "showInstant" : "show");
     }
 
@@ -199,7 +199,7 @@ public sealed class GameResultWindow : GameWindow
     {
         if (isPause)
         {
-            mainCanvas.Lift();
+            mainCanvas.HideWithAnimation();
             animator.Set("hideInstant");
         }
         base.Hide();
@@ -212,7 +212,7 @@ public sealed class GameResultWindow : GameWindow
             return;
         }
         _continueClicked = true;
-        AudioManager.Click();
+        AudioManager.PlayClick();
         animator.Set("hide");
     }
 

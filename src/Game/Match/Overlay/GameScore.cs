@@ -19,8 +19,8 @@ public sealed class GameScore : Component
     public required Foundation.Team awayTeam;
 
     // The same teams on the shoot-out's board.
-    public required Foundation.Team homeSecond;
-    public required Foundation.Team awaySecond;
+    public required Foundation.Team homePenaltyTeam;
+    public required Foundation.Team awayPenaltyTeam;
 
     public required Label scoreValue;
     public required Label scoreValuePenalty;
@@ -89,13 +89,13 @@ public sealed class GameScore : Component
     public void SetHomeTeam(TeamDefinition def)
     {
         homeTeam.Show(def, def.ShortestName);
-        homeSecond.Show(def, def.ShortestName);
+        homePenaltyTeam.Show(def, def.ShortestName);
     }
 
     public void SetAwayTeam(TeamDefinition def)
     {
         awayTeam.Show(def, def.ShortestName);
-        awaySecond.Show(def, def.ShortestName);
+        awayPenaltyTeam.Show(def, def.ShortestName);
     }
 
     public void SetAlpha(float alpha, bool instant)

@@ -26,7 +26,7 @@ public sealed class GameTime : Component
     public required Element rect;
 
     /// <summary>Factor from the widths in this class to interface units.</summary>
-    public float unit = 1;
+    public float widthFactor = 1;
     public int scaledGameTime = 4;
     public int fullTimeMinutes = 90;
     public int halfTimeExtra = 2;
@@ -89,7 +89,7 @@ public sealed class GameTime : Component
         _wasHalfTime = false;
         _wasFullTime = false;
         halfTimeMinutes = fullTimeMinutes / 2;
-        HideBoard();
+        HideAddedTime();
         UpdateTimeText();
     }
 
@@ -101,7 +101,7 @@ public sealed class GameTime : Component
         gameTime = 0;
         gameMinutes = halfTimeMinutes;
         gameSeconds = 0;
-        HideBoard();
+        HideAddedTime();
         UpdateTimeText();
     }
 
@@ -136,7 +136,7 @@ public sealed class GameTime : Component
         {
             return;
         }
-        if (!(_wasHalfTime && _wasFullTime) && gameMinutes < Limit)
+        if (!(_wasHalfTime && _wasFullTime) && gameMinutes < LastMinute)
         {
             double delta = Time.UnscaledDelta;
             if (_pauseDuration > 0)
@@ -157,7 +157,7 @@ public sealed class GameTime : Component
         OvertimeAnim();
     }
 
-    int Limit => _wasHalfTime ? fullTimeMinutes + fullTimeExtra : halfTimeMinutes + halfTimeExtra;
+    int LastMinute => _wasHalfTime ? fullTimeMinutes + fullTimeExtra : halfTimeMinutes + halfTimeExtra;
 
     public void UpdateSeconds()
     {
@@ -173,17 +173,17 @@ public sealed class GameTime : Component
         while (gameSeconds >= 60)
         {
             gameSeconds -= 60;
-            gameMinutes = Math.Min(gameMinutes + 1, Limit);
+            gameMinutes = Math.Min(gameMinutes + 1, LastMinute);
         }
     }
 
     void UpdateTimeText()
     {
-        int cap = _wasHalfTime ? fullTimeMinutes : halfTimeMinutes;
-        int shown = Math.Clamp(gameMinutes, 0, cap);
+        int lastShownMinute = _wasHalfTime ? fullTimeMinutes : halfTimeMinutes;
+        int shown = Math.Clamp(gameMinutes, 0, lastShownMinute);
         minutes.Text = _numCache[Math.Min(shown, _numCache.Length - 1)];
-        seconds.Text = _numCache[shown < cap ? Math.Clamp(gameSeconds, 0, 59) : 0];
-        if (_overtimeSet || gameMinutes < cap)
+        seconds.Text = _numCache[shown < lastShownMinute ? Math.Clamp(gameSeconds, 0, 59) : 0];
+        if (_overtimeSet || gameMinutes < lastShownMinute)
         {
             return;
         }
@@ -197,7 +197,7 @@ public sealed class GameTime : Component
 
     void SetOvertimeColor()
     {
-        extraTimeField.Colour = fontColor.Fade(0);
+        extraTimeField.Colour = fontColor.ScaleAlpha(0);
         _overtimeTimer = 0;
         _overtimeAnim = true;
     }
@@ -210,13 +210,13 @@ public sealed class GameTime : Component
         }
         _overtimeTimer += 4 * Time.Delta;
         float widening = Maths.Clamp01(_overtimeTimer);
-        bg.Colour = defaultColor.Towards(overTimeColor, widening);
+        bg.Colour = defaultColor.Lerp(overTimeColor, widening);
         SetWidth(Width + (OvertimeWidth - Width) * widening);
-        extraTimeField.Colour = fontColor.Fade(Maths.Clamp01(_overtimeTimer - 1));
+        extraTimeField.Colour = fontColor.ScaleAlpha(Maths.Clamp01(_overtimeTimer - 1));
         _overtimeAnim = _overtimeTimer < 2;
     }
 
-    void HideBoard()
+    void HideAddedTime()
     {
         extraTimeField.Shown = false;
         ResetTimeColor();
@@ -229,5 +229,6 @@ public sealed class GameTime : Component
         _overtimeAnim = false;
     }
 
-    void SetWidth(float width) => rect.Place = rect.Place with { Size = rect.Place.Size with { X = width * unit } };
+    void SetWidth(float width) =>
+        rect.Place = rect.Place with { Size = rect.Place.Size with { X = width * widthFactor } };
 }

@@ -72,7 +72,7 @@ public sealed class MatchDay : GameWindow
         int pos = 0;
         foreach (var slot in Database.Players.GetPlayersByTeamId(team.ID, false))
         {
-            var (number, first, last) = TeamCustomizationProgress.NamesOf(slot);
+            var (number, first, last) = TeamCustomizationProgress.GetNumberAndNames(slot);
             if (slot.PlayerId == captainId)
             {
                 last += " (C)";
@@ -153,22 +153,22 @@ public sealed class MatchDay : GameWindow
     public void IncStage() => tapCount++;
 
     /// <summary>Called when a panel appears. Moves the camera to the matching time of its flight, in seconds.</summary>
-    public void StageBegins(float flightTime)
+    public void OnStageBegan(float flightTime)
     {
         if (_isShown)
         {
-            Match.LineUps.CutPreview(flightTime);
+            Match.LineUps.SkipPreviewTo(flightTime);
         }
     }
 
     /// <summary>
     /// Called when the last stage ends. Closes the wipe that hides how the players take their positions.
     /// </summary>
-    public void PreviewCloses()
+    public void OnLastStageEnded()
     {
         if (_isShown)
         {
-            Match.LineUps.ClosePreview();
+            Match.LineUps.StartWipe();
         }
     }
 

@@ -21,7 +21,7 @@ public abstract class BallOwner : FieldObject, IEquatable<BallOwner>
 
     public Team ParentTeam { get; protected set; } = null!;
     public AbstractController Controller => controller!;
-    public Ball? Ball => ball.Alive();
+    public Ball? Ball => ball.IfAlive();
     public bool HasBall => Ball is not null;
     public bool BallInHands { get; private set; }
     public bool IsPlayerControlled { get; private set; }
@@ -44,7 +44,7 @@ public abstract class BallOwner : FieldObject, IEquatable<BallOwner>
     public virtual bool CanBeSlided => true;
 
     public override Vector3 CameraAnchorPosition =>
-        controller?.cameraTransform.Alive() is { } anchor ? anchor.Position.WithY(controller.DefaultY) : Position;
+        controller?.cameraTransform.IfAlive() is { } anchor ? anchor.Position.WithY(controller.DefaultY) : Position;
 
     /// <summary>Finds the player's controller. A controller for the other generation of players is ignored.</summary>
     protected override void OnWake()
@@ -73,24 +73,24 @@ public abstract class BallOwner : FieldObject, IEquatable<BallOwner>
 
     public void SetMaterialTexture(Material m, Texture? t) => SetMaterialTexture(m, null, t, null);
 
-    public void SetTexture(Texture? t) => look.Alive()?.Material?.MainTexture = t;
+    public void SetTexture(Texture? t) => look.IfAlive()?.Material?.MainTexture = t;
 
     /// <summary>Gives the player a shirt material of his own with the texture of his kit, and his skin.</summary>
     public virtual void SetMaterialTexture(Material m, Material? skinMaterial, Texture? t, Texture? skinTexture)
     {
-        if (look.Alive() is not { } figure)
+        if (look.IfAlive() is not { } figure)
         {
             return;
         }
         m.MainTexture = t;
         skinMaterial?.MainTexture = skinTexture;
         figure.Material = m;
-        figure.Skin = skinTexture ?? figure.Skin;
+        figure.SkinTexture = skinTexture ?? figure.SkinTexture;
     }
 
     public virtual void SetCaptainRenderer(bool isCaptain)
     {
-        if (look.Alive() is { } figure)
+        if (look.IfAlive() is { } figure)
         {
             figure.IsCaptain = isCaptain;
         }

@@ -15,8 +15,8 @@ public static class Layers
     /// Triggers, in this order: inside the goals, behind the goal lines, beyond the touch lines (aut), and in the
     /// penalty areas.
     /// </summary>
-    public const int VBranke = 4;
-    public const int ZaBrankou = 5;
+    public const int InsideGoal = 4;
+    public const int BehindGoalLine = 5;
     public const int Aut = 6;
     public const int PenaltyArea = 7;
     public const int Ground = 8;
@@ -34,7 +34,7 @@ public static class Layers
     public const int FluffZone = 12;
 
     /// <summary>Layers on which a ball can come to rest.</summary>
-    public static readonly LayerMask Solid = LayerMask.Of(Default, Ground, GoalFrame, Fluff);
+    public static readonly LayerMask RestingSurfaces = LayerMask.FromLayers(Default, Ground, GoalFrame, Fluff);
 
     static readonly (int Layer, string Name)[] names =
     [
@@ -42,8 +42,8 @@ public static class Layers
         (Ball, "Ball"),
         (FieldPlayer, "FieldPlayer"),
         (Brankar, "Brankar"),
-        (VBranke, "vBranke"),
-        (ZaBrankou, "zaBrankou"),
+        (InsideGoal, "vBranke"),
+        (BehindGoalLine, "zaBrankou"),
         (Aut, "Aut"),
         (PenaltyArea, "PenaltyArea"),
         (Ground, "Ground"),
@@ -59,19 +59,19 @@ public static class Layers
         {
             Physics.NameLayer(layer, name);
         }
-        foreach (int zone in (int[])[VBranke, ZaBrankou, Aut, PenaltyArea])
+        foreach (int zone in (int[])[InsideGoal, BehindGoalLine, Aut, PenaltyArea])
         {
-            Limit(zone, Ball);
+            CollideOnlyWith(zone, Ball);
         }
-        Limit(Checkpoint, Ball, FieldPlayer, Brankar);
-        Limit(FluffZone, Ball, FieldPlayer, Brankar, Fluff);
+        CollideOnlyWith(Checkpoint, Ball, FieldPlayer, Brankar);
+        CollideOnlyWith(FluffZone, Ball, FieldPlayer, Brankar, Fluff);
     }
 
-    static void Limit(int zone, params int[] met)
+    static void CollideOnlyWith(int zone, params int[] others)
     {
         for (int other = 0; other < 32; other++)
         {
-            Physics.SetLayersCollide(zone, other, met.Contains(other));
+            Physics.SetLayersCollide(zone, other, others.Contains(other));
         }
     }
 }

@@ -7,22 +7,22 @@ namespace Strikora.Match;
 public sealed record StadiumCorner(Transform CameraPosition, Transform PlayerPosition, Transform BallPosition)
 {
     // Camera positions for users who see the match from behind their team, as attackers and as defenders of this goal.
-    public required Transform AttackersView { get; init; }
-    public required Transform DefendersView { get; init; }
+    public required Transform AttackersCamera { get; init; }
+    public required Transform DefendersCamera { get; init; }
 
     /// <summary>Position of the camera when a corner is taken here, and the number of its view.</summary>
-    /// <param name="yaw">
+    /// <param name="playYaw">
     /// Yaw in degrees of the camera during play. Left stays left when play goes on after the corner.
     /// </param>
-    public (Transform Mark, int Index) SeenFrom(float yaw)
+    public (Transform Mark, int Index) CameraFor(float playYaw)
     {
         var flag = BallPosition.Position;
-        if (yaw == 0)
+        if (playYaw == 0)
         {
-            return (CameraPosition, flag.Z > 0 ? Core.CameraModeFarLine : Core.CameraModeCorner);
+            return (CameraPosition, flag.Z > 0 ? Core.CameraModeFarTouchline : Core.CameraModeCorner);
         }
-        return MathF.Sign(yaw) == MathF.Sign(flag.X)
-            ? (AttackersView, Core.CameraModeCorner)
-            : (DefendersView, Core.CameraModeBehindOwnGoal);
+        return MathF.Sign(playYaw) == MathF.Sign(flag.X)
+            ? (AttackersCamera, Core.CameraModeCorner)
+            : (DefendersCamera, Core.CameraModeBehindOwnGoal);
     }
 }

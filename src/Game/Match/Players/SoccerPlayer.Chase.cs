@@ -21,13 +21,13 @@ partial class SoccerPlayer
     /// </summary>
     public bool IsKicking => State is PlayerState.Passing or PlayerState.Shooting;
 
-    public FieldObject? FocusTarget => focusTarget.Alive();
+    public FieldObject? FocusTarget => focusTarget.IfAlive();
     public override bool IsFocusing => FocusTarget is not null;
 
     /// <summary>
     /// Sets the opponent whom the player tackles. An earlier target stays until the tackle on it is over.
     /// </summary>
-    public void SetTackleTarget(SoccerPlayer t) => tackleTarget = tackleTarget.Alive() ?? t;
+    public void SetTackleTarget(SoccerPlayer t) => tackleTarget = tackleTarget.IfAlive() ?? t;
 
     public void SetFocusTarget(FieldObject? f, bool indicators)
     {
@@ -53,11 +53,11 @@ partial class SoccerPlayer
     {
         if (!IsGoalkeeper)
         {
-            DropFocus();
+            DropFocusTarget();
         }
     }
 
-    void DropFocus()
+    void DropFocusTarget()
     {
         ToggleFocusTarget(false);
         focusTarget = null;
@@ -86,7 +86,7 @@ partial class SoccerPlayer
     /// Runs at the target, and tackles if it is near enough. Returns true if the player has nothing else to do in this
     /// frame.
     /// </summary>
-    bool Chase()
+    bool ChaseFocusTarget()
     {
         if (FocusTarget is not { } target)
         {
@@ -95,7 +95,7 @@ partial class SoccerPlayer
         var opponent = target as BallOwner;
         if (opponent is not null ? !opponent.HasBall : Ball.Instance?.Owner is not null)
         {
-            DropFocus();
+            DropFocusTarget();
             return true;
         }
         focusTimer += Time.Delta;
@@ -107,7 +107,7 @@ partial class SoccerPlayer
         )
         {
             tackleTarget = victim;
-            DropFocus();
+            DropFocusTarget();
             TacklePlayer(slide: false);
             return true;
         }
@@ -116,8 +116,8 @@ partial class SoccerPlayer
             return false;
         }
         // For a direction, the controller expects the opposite of where the player is to run.
-        Controller.MovePlayerTo((Position - target.Position).Unit(), AllowSprint, true);
-        DropFocus();
+        Controller.MovePlayerTo((Position - target.Position).Normalised(), AllowSprint, true);
+        DropFocusTarget();
         return true;
     }
 }

@@ -12,14 +12,14 @@ public abstract class BaseCrowd : Component
     /// Offset in units from a scorer to the centre of the confetti above. Its x points to where the scorer faces, which
     /// is the camera's side.
     /// </summary>
-    static readonly Vector3 toShower = new(15, 11, 0);
+    static readonly Vector3 confettiOffset = new(15, 11, 0);
 
     public Particles[] smokeParticles = [];
     public Particles[] konfetyParticles = [];
     public Particles[] flashParticles = [];
 
     /// <summary>Confetti that falls where a goal is celebrated.</summary>
-    public ParticleSystem? goalShower;
+    public ParticleSystem? goalConfetti;
 
     AudioSource? _sounds;
     bool _particlesPlaying;
@@ -33,7 +33,7 @@ public abstract class BaseCrowd : Component
     /// <summary>
     /// Whether the crowd's sound is on and not paused. The sound is also off while the player leaves the match.
     /// </summary>
-    public bool IsHeard => _soundsOn && !_wasPaused;
+    public bool IsAudible => _soundsOn && !_wasPaused;
 
     /// <summary>The match or practice that the crowd watches.</summary>
     static GameBase? Host => GameBase.Current;
@@ -135,17 +135,18 @@ public abstract class BaseCrowd : Component
     /// Celebrates a goal with camera flashes and with confetti in the team's colours, both in the stands and above the
     /// scorer.
     /// </summary>
-    /// <param name="spot">Where the scorer celebrates. Its forward direction points to the camera.</param>
-    public void Celebrate(TeamDefinition team, Transform spot)
+    /// <param name="scorer">Where the scorer celebrates. Its forward direction points to the camera.</param>
+    public void Celebrate(TeamDefinition team, Transform scorer)
     {
         var colour = team.FlagColor.WithAlpha(1);
         foreach (var p in konfetyParticles)
         {
             p.Setup(colour, colour);
         }
-        if (goalShower is { } shower)
+        if (goalConfetti is { } shower)
         {
-            shower.Transform.Position = spot.Position + toShower * new Vector3(MathF.Sign(spot.Forward.X), 1, 1);
+            shower.Transform.Position =
+                scorer.Position + confettiOffset * new Vector3(MathF.Sign(scorer.Forward.X), 1, 1);
             shower.StartColours = [colour, colour, Colour.White];
             shower.Play();
         }
@@ -154,7 +155,7 @@ public abstract class BaseCrowd : Component
 
     public void PlayParticles(bool smoke, bool konfety, bool flash)
     {
-        foreach (var p in Chosen(smoke, konfety, flash))
+        foreach (var p in SelectParticles(smoke, konfety, flash))
         {
             p.Play();
         }
@@ -170,14 +171,14 @@ public abstract class BaseCrowd : Component
         {
             return;
         }
-        foreach (var p in Chosen(smoke, konfety, flash))
+        foreach (var p in SelectParticles(smoke, konfety, flash))
         {
             p.Stop();
         }
         if (konfety)
         {
-            goalShower?.Stop();
-            goalShower?.Clear();
+            goalConfetti?.Stop();
+            goalConfetti?.Clear();
         }
         if (smoke || konfety || flash)
         {
@@ -185,6 +186,6 @@ public abstract class BaseCrowd : Component
         }
     }
 
-    IEnumerable<Particles> Chosen(bool smoke, bool konfety, bool flash) =>
+    IEnumerable<Particles> SelectParticles(bool smoke, bool konfety, bool flash) =>
         (smoke ? smokeParticles : []).Concat(konfety ? konfetyParticles : []).Concat(flash ? flashParticles : []);
 }

@@ -5,7 +5,7 @@ namespace Strikora.Match;
 /// <summary>Shows and hides the spectators of a stadium, and animates them frame by frame.</summary>
 public sealed class Crowd : BaseCrowd
 {
-    const string Frame = "_Frame";
+    const string FrameProperty = "_Frame";
 
     public Material? crowdMaterial;
 
@@ -51,10 +51,10 @@ public sealed class Crowd : BaseCrowd
             return;
         }
         crowdMaterial.MainTexture = crowdAnimation[frame];
-        crowdMaterial.SetFloat(Frame, frame);
+        crowdMaterial.SetFloat(FrameProperty, frame);
     }
 
-    public override void Show() => crowdRoot.Alive()?.SetActive(true);
+    public override void Show() => crowdRoot.IfAlive()?.SetActive(true);
 
-    public override void Hide() => crowdRoot.Alive()?.SetActive(false);
+    public override void Hide() => crowdRoot.IfAlive()?.SetActive(false);
 }

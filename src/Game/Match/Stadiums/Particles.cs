@@ -7,10 +7,10 @@ namespace Strikora.Match;
 /// </summary>
 public sealed class Particles : Component
 {
-    static readonly Colour burnt = Colour.From(.5f, .5f, .5f);
+    static readonly Colour smokeEndColour = Colour.FromFloats(.5f, .5f, .5f);
 
     // A random source of its own, so that effects don't change the course of a seeded match.
-    static Random chance = new(11);
+    static Random random = new(11);
 
     public CrowdParticleType type;
 
@@ -20,15 +20,15 @@ public sealed class Particles : Component
     ParticleSystem? ps;
     bool stopped = true;
 
-    static Particles() => Caches.Register(() => chance = new(11));
+    static Particles() => Caches.Register(() => random = new(11));
 
     protected override void OnWake()
     {
         Setup();
-        ps?.Stopped += Again;
+        ps?.Stopped += PlayAgain;
     }
 
-    protected override void OnDestroyed() => ps?.Stopped -= Again;
+    protected override void OnDestroyed() => ps?.Stopped -= PlayAgain;
 
     /// <summary>Finds the particle system. Flashes need nothing else, since they have no team colour.</summary>
     public void Setup() => ps ??= Get<ParticleSystem>();
@@ -42,7 +42,7 @@ public sealed class Particles : Component
         var colour = (leftSide ? leftSmokeColor : rightSmokeColor).WithAlpha(1);
         if (type == CrowdParticleType.Smoke)
         {
-            SetSmokeColor(colour, burnt);
+            SetSmokeColor(colour, smokeEndColour);
         }
         else if (type == CrowdParticleType.Konfety)
         {
@@ -67,7 +67,7 @@ public sealed class Particles : Component
         }
         if (type != CrowdParticleType.Smoke)
         {
-            ps.StartDelay = .5f + chance.NextSingle() * 2.5f;
+            ps.StartDelay = .5f + random.NextSingle() * 2.5f;
         }
         ps.Play();
     }
@@ -86,7 +86,7 @@ public sealed class Particles : Component
         ps.Clear();
     }
 
-    void Again()
+    void PlayAgain()
     {
         if (!stopped)
         {

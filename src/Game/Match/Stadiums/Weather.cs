@@ -7,7 +7,7 @@ namespace Strikora.Match;
 /// </summary>
 public sealed class Weather : Component
 {
-    const string Shininess = "_Shininess";
+    const string ShininessProperty = "_Shininess";
 
     public required Template rainTemplate;
     public required Template snowTemplate;
@@ -39,19 +39,19 @@ public sealed class Weather : Component
         _currentWeather = type;
         if (type == WeatherType.Snow)
         {
-            snow = snow.Alive() ?? snowTemplate.Create(Stadium.Instance?.Field.Transform ?? Transform);
-            nightLights = nightLights.Alive() ?? nightLightsTemplate.Create(Transform);
+            snow = snow.IfAlive() ?? snowTemplate.Create(Stadium.Instance?.Field.Transform ?? Transform);
+            nightLights = nightLights.IfAlive() ?? nightLightsTemplate.Create(Transform);
         }
         else if (type == WeatherType.Rain)
         {
-            rain = rain.Alive() ?? rainTemplate.Create(Camera.Main?.Transform);
+            rain = rain.IfAlive() ?? rainTemplate.Create(Camera.Main?.Transform);
         }
-        rain.Alive()?.SetActive(type == WeatherType.Rain);
-        snow.Alive()?.SetActive(type == WeatherType.Snow);
-        nightLights.Alive()?.SetActive(type == WeatherType.Snow && !pratcise);
+        rain.IfAlive()?.SetActive(type == WeatherType.Rain);
+        snow.IfAlive()?.SetActive(type == WeatherType.Snow);
+        nightLights.IfAlive()?.SetActive(type == WeatherType.Snow && !pratcise);
 
-        var (shininess, intensity, colour, sky) = Weathers.Values(type);
-        hriskoMat.SetFloat(Shininess, shininess);
+        var (shininess, intensity, colour, sky) = WeatherAppearance.Values(type);
+        hriskoMat.SetFloat(ShininessProperty, shininess);
         hriskoLight.Intensity = intensity;
         hriskoLight.Colour = colour;
         if (sky < skyboxTextures.Length)
@@ -61,7 +61,7 @@ public sealed class Weather : Component
     }
 
     public void SetNightLights(bool active) =>
-        nightLights.Alive()?.SetActive(active && _currentWeather == WeatherType.Snow);
+        nightLights.IfAlive()?.SetActive(active && _currentWeather == WeatherType.Snow);
 
     /// <summary>Resets the materials, because they outlive this scene and the next one uses them, too.</summary>
     protected override void OnDestroyed()
@@ -70,7 +70,7 @@ public sealed class Weather : Component
         {
             return;
         }
-        hriskoMat.SetFloat(Shininess, 1);
+        hriskoMat.SetFloat(ShininessProperty, 1);
         skyboxMat.MainTexture = skyboxTextures[0];
     }
 }

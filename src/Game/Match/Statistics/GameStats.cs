@@ -3,7 +3,7 @@ namespace Strikora.Match;
 /// <summary>Counts possession, shots and passes of both teams while a match runs.</summary>
 public sealed class GameStats : Component
 {
-    static readonly Slot<GameStats> _instance = new();
+    static readonly SceneReference<GameStats> _instance = new();
     public static GameStats? Instance => _instance.Value;
 
     readonly GameTeamStats _homeStats = new(TeamSide.Home);
@@ -33,17 +33,17 @@ public sealed class GameStats : Component
         _shotSide = shooter;
     }
 
-    public void ShotOnTarget(TeamSide hit) => ShotEnd(hit, true);
+    public void ShotOnTarget(TeamSide hit) => FinishShot(hit, true);
 
-    public void ShotOffTarget(TeamSide behind) => ShotEnd(behind, false);
+    public void ShotOffTarget(TeamSide behind) => FinishShot(behind, false);
 
-    void ShotEnd(TeamSide at, bool onTarget)
+    void FinishShot(TeamSide reached, bool onTarget)
     {
         if (!_shotStarted)
         {
             return;
         }
-        if (at != _shotSide)
+        if (reached != _shotSide)
         {
             Stats(_shotSide).Shot(onTarget);
         }

@@ -6,19 +6,19 @@ public sealed class MatchStats
     readonly Dictionary<int, PlayerMatchStats> playerStats = new(Game.NumPlayersPerTeam);
 
     /// <summary>IDs of the players who took part, by the ID of their team.</summary>
-    readonly Dictionary<int, List<int>> hraciVZapase = new(2);
+    readonly Dictionary<int, List<int>> playersByTeam = new(2);
 
     public void AddPlayer(int teamId, int playerId)
     {
-        if (!hraciVZapase.TryGetValue(teamId, out var players))
+        if (!playersByTeam.TryGetValue(teamId, out var players))
         {
-            hraciVZapase[teamId] = players = new(Game.NumPlayersPerTeam);
+            playersByTeam[teamId] = players = new(Game.NumPlayersPerTeam);
         }
         players.Add(playerId);
     }
 
     /// <summary>IDs of a team's players in this match; null for a team that didn't play.</summary>
-    public IEnumerable<int>? PlayersOf(int teamId) => hraciVZapase.GetValueOrDefault(teamId);
+    public IEnumerable<int>? PlayersOf(int teamId) => playersByTeam.GetValueOrDefault(teamId);
 
     public PlayerMatchStats StatsFor(int playerId)
     {

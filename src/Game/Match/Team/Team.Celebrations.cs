@@ -7,28 +7,28 @@ partial class Team
     /// Distance in units between the trophy and the point at which the winners look, so that the camera sees their
     /// faces.
     /// </summary>
-    const float ToPhotographers = 12;
+    const float PhotographerDistance = 12;
 
-    const float RunIntoPicture = 14;
+    const float RunInDistance = 14;
 
     // Distances in units that keep the view of a scorer clear: from the camera to him, min distance behind him for
     // team-mates and for opponents, distance behind him from which players look too small to disturb, min distance
     // beside him, and its growth for each unit behind him.
-    const float LensBeforeScorer = 20;
-    const float BehindScorer = 8;
-    const float OpponentBehindScorer = 22;
-    const float FarBehindScorer = 45;
-    const float BesideScorer = 4.5f;
-    const float BesideFarther = .14f;
+    const float CameraToScorer = 20;
+    const float MinBehindScorer = 8;
+    const float MinOpponentBehindScorer = 22;
+    const float MaxDisturbingBehindScorer = 45;
+    const float MinBesideScorer = 4.5f;
+    const float MinBesideGrowth = .14f;
 
     /// <summary>Positions of the team-mates who join a scorer: units behind him, and units to his right.</summary>
-    static readonly Vector2[] besideScorer = [new(9, -7), new(11, 7.5f), new(16, -11.5f)];
+    static readonly Vector2[] joiningPositions = [new(9, -7), new(11, 7.5f), new(16, -11.5f)];
 
     /// <summary>
     /// Positions of the team-mates around a player who has won a shoot-out, followed by those of the opponents, who
     /// sink down: units behind him, and units to his right.
     /// </summary>
-    static readonly Vector2[] aroundHero =
+    static readonly Vector2[] positionsAroundHero =
     [
         new(1, -4),
         new(1.5f, 4),
@@ -41,7 +41,7 @@ partial class Team
         new(9, 0),
         new(9, -10),
     ];
-    static readonly Vector2[] behindWinners =
+    static readonly Vector2[] loserPositions =
     [
         new(30, -13),
         new(33, -8),
@@ -59,20 +59,20 @@ partial class Team
     /// <summary>
     /// Preferences key of the celebration that the last scorer showed. The celebrations take turns over all matches.
     /// </summary>
-    const string FlourishKey = "lastCelebration";
+    const string LastCelebrationKey = "lastCelebration";
 
     // Distances in units from the point where the winners meet after the whistle: the one at which they stop, and the
     // one from which they don't run there, since they wouldn't arrive before the result is shown.
-    const float MeetsWithin = 4;
-    const float TooFarToMeet = 40;
+    const float MeetingRadius = 4;
+    const float MaxMeetingDistance = 40;
 
     /// <summary>Distance in units that losers keep from the winners' meeting point.</summary>
-    const float RoomForJoy = 9;
+    const float DistanceToWinners = 9;
 
     /// <summary>Radius in units of the circle in which the losers gather.</summary>
-    const float SorrowRadius = 5;
+    const float LosersRadius = 5;
 
-    int flourish;
+    int scorerCelebration;
 
     /// <summary>Gathers the losers in one place at the end of the match.</summary>
     public void SeciHet()
@@ -88,7 +88,7 @@ partial class Team
             {
                 continue;
             }
-            var offset = Chance.ForShow.InUnitCircle * SorrowRadius;
+            var offset = GameRandom.Presentation.InUnitCircle * LosersRadius;
             player.SetPosition(meeting + new Vector3(offset.X, 0, offset.Y), useDefaultY: false);
         }
     }
@@ -96,13 +96,13 @@ partial class Team
     /// <summary>Places the winners around the trophy, and returns the player who holds it.</summary>
     public SoccerPlayer? TrophyCelebration(int captainId)
     {
-        if (Stadium.Instance?.TrophyPositions is not { positions: { Length: > 0 } places })
+        if (Stadium.Instance?.TrophyPositions is not { positions: { Length: > 0 } positions })
         {
             return null;
         }
-        var trophy = places[0].Position;
+        var trophy = positions[0].Position;
         SoccerPlayer? holder = null;
-        int place = 1;
+        int index = 1;
         foreach (var player in Players)
         {
             if (player is null)
@@ -115,14 +115,14 @@ partial class Team
                 holder.GiveBall(null); // a goalkeeper may still hold the last penalty
                 holder.SetPosition(trophy, useDefaultY: true);
             }
-            else if (place < places.Length)
+            else if (index < positions.Length)
             {
-                player.SetPosition(places[place++].Position, useDefaultY: true);
-                player.Controller.LookAt(trophy - Vector3.UnitZ * ToPhotographers);
-                player.Controller.Celebrate(c: true, run: false, Chance.ForShow.Value);
+                player.SetPosition(positions[index++].Position, useDefaultY: true);
+                player.Controller.LookAt(trophy - Vector3.UnitZ * PhotographerDistance);
+                player.Controller.Celebrate(isCelebrating: true, run: false, GameRandom.Presentation.Value);
             }
         }
-        holder?.Controller.Celebrate(c: false, run: false, 0); // this player needs his hands for the trophy
+        holder?.Controller.Celebrate(isCelebrating: false, run: false, 0); // this player needs his hands for the trophy
         holder?.Controller.HoldTrophy(true);
         return holder;
     }
@@ -135,7 +135,7 @@ partial class Team
         {
             if (player is not null && (exceptFor is null || player != exceptFor))
             {
-                player.Controller.Celebrate(c, run: false, JumpsAt(slot));
+                player.Controller.Celebrate(c, run: false, JumpStartFraction(slot));
             }
         }
     }
@@ -144,21 +144,21 @@ partial class Team
     /// Number of the celebration for a player who runs to others. The knee slide is left out, since it belongs to
     /// scorers.
     /// </summary>
-    static int RunningFlourish(int slot) => 1 + slot % (Footballer.FlourishCount - 1);
+    static int CelebrationAfterRun(int slot) => 1 + slot % (FootballerStateMachine.ScorerCelebrationCount - 1);
 
     /// <summary>
     /// Fraction (0 to 1) of the jump at which a player begins to cheer. Without this, all players would jump in step.
     /// </summary>
-    static float JumpsAt(int slot) => slot * .37f % 1;
+    static float JumpStartFraction(int slot) => slot * .37f % 1;
 
     /// <summary>
     /// Lets the winners react to the final whistle. Everybody who isn't too far away runs to a team-mate near the ball,
     /// where the camera looks. Returns the position where they meet.
     /// </summary>
-    public Vector3 TakeInVictory(Vector3 ball)
+    public Vector3 ReactToVictory(Vector3 ballPosition)
     {
-        var hub = Players.OfType<SoccerPlayer>().Where(player => !player.IsGoalkeeper).MinBy(WayToJoy);
-        var meeting = hub?.Position ?? ball;
+        var host = Players.OfType<SoccerPlayer>().Where(player => !player.IsGoalkeeper).MinBy(WayToJoy);
+        var meeting = host?.Position ?? ballPosition;
         foreach (var (slot, player) in Players.Index())
         {
             if (player is null)
@@ -166,29 +166,33 @@ partial class Team
                 continue;
             }
             player.Stop(force: false);
-            var way = (player.Position - meeting).Flat();
-            if (player.IsGoalkeeper || way.Length() is < MeetsWithin or > TooFarToMeet)
+            var fromMeeting = (player.Position - meeting).Flat();
+            if (player.IsGoalkeeper || fromMeeting.Length() is < MeetingRadius or > MaxMeetingDistance)
             {
-                player.Controller.Celebrate(c: true, run: false, JumpsAt(slot));
+                player.Controller.Celebrate(isCelebrating: true, run: false, JumpStartFraction(slot));
             }
             else
             {
-                player.Controller.CelebrateRun(meeting + way.Unit() * MeetsWithin, RunningFlourish(slot));
+                player.Controller.CelebrateRun(
+                    meeting + fromMeeting.Normalised() * MeetingRadius,
+                    CelebrationAfterRun(slot)
+                );
             }
         }
         return meeting;
 
         // A meeting point a little farther from the ball is better than one next to an opponent who has lost.
         float WayToJoy(SoccerPlayer player) =>
-            Vector3.Distance(player.Position, ball) + 2 * MathF.Max(0, RoomForJoy - RoomAt(player.Position));
+            Vector3.Distance(player.Position, ballPosition)
+            + 2 * MathF.Max(0, DistanceToWinners - DistanceToOpponents(player.Position));
     }
 
     /// <summary>
     /// Lets the losers react to the final whistle. Two of three hold their heads or sink down where they are, and the
     /// others walk on.
     /// </summary>
-    /// <param name="joy">Position where the winners meet. Losers walk away from there.</param>
-    public void TakeInDefeat(Vector3 joy)
+    /// <param name="meeting">Position where the winners meet. Losers walk away from there.</param>
+    public void ReactToDefeat(Vector3 meeting)
     {
         foreach (var (slot, player) in Players.Index())
         {
@@ -196,15 +200,15 @@ partial class Team
             {
                 continue;
             }
-            var away = (player.Position - joy).Flat();
-            if (away.Length() < RoomForJoy)
+            var away = (player.Position - meeting).Flat();
+            if (away.Length() < DistanceToWinners)
             {
-                player.Controller.MovePlayerOnPath([joy + away.Unit() * 2 * RoomForJoy], false);
+                player.Controller.MovePlayerOnPath([meeting + away.Normalised() * 2 * DistanceToWinners], false);
             }
             else if (slot % 3 != 1)
             {
                 player.Stop(force: false);
-                player.Controller.Cry(c: true, rootMotion: true, 0);
+                player.Controller.Cry(isCrying: true, rootMotion: true, 0);
             }
         }
     }
@@ -213,10 +217,10 @@ partial class Team
     /// Lets the players react to a draw. Half of them catch their breath, a quarter hold their heads or sink down, and
     /// the others walk on.
     /// </summary>
-    /// <param name="goesOn">
+    /// <param name="shootoutFollows">
     /// Whether a shoot-out follows. The players then stretch their legs instead of holding their heads.
     /// </param>
-    public void TakeInDraw(bool goesOn)
+    public void ReactToDraw(bool shootoutFollows)
     {
         foreach (var (slot, player) in Players.Index())
         {
@@ -227,15 +231,15 @@ partial class Team
             player.Stop(force: false);
             if (slot % 4 != 0)
             {
-                player.Controller.CatchBreath();
+                player.Controller.RestHandsOnHips();
             }
-            else if (goesOn)
+            else if (shootoutFollows)
             {
                 player.Controller.Stretch(true);
             }
             else
             {
-                player.Controller.Cry(c: true, rootMotion: true, 0);
+                player.Controller.Cry(isCrying: true, rootMotion: true, 0);
             }
         }
     }
@@ -248,8 +252,9 @@ partial class Team
         {
             return;
         }
-        flourish = (Preferences.GetInt(FlourishKey, -1) + 1) % Footballer.FlourishCount;
-        Preferences.SetInt(FlourishKey, flourish);
+        scorerCelebration =
+            (Preferences.GetInt(LastCelebrationKey, -1) + 1) % FootballerStateMachine.ScorerCelebrationCount;
+        Preferences.SetInt(LastCelebrationKey, scorerCelebration);
         RunToCelebrate(scorer, point);
     }
 
@@ -257,58 +262,58 @@ partial class Team
     /// Puts the scorer near the spot of his celebration, so that he runs into the next picture. Happens while a wipe
     /// hides the screen.
     /// </summary>
-    public void MeetCamera(SoccerPlayer scorer, Transform spot)
+    public void PlaceScorerForRun(SoccerPlayer scorer, Transform spot)
     {
-        scorer.Controller.Celebrate(c: false, run: false, 0);
-        scorer.SetPosition(spot.Position - spot.Forward * RunIntoPicture, useDefaultY: true);
+        scorer.Controller.Celebrate(isCelebrating: false, run: false, 0);
+        scorer.SetPosition(spot.Position - spot.Forward * RunInDistance, useDefaultY: true);
         RunToCelebrate(scorer, spot.Position);
     }
 
     /// <summary>Puts the nearest team-mates next to the scorer. Happens while a wipe hides the screen.</summary>
-    public void Join(SoccerPlayer scorer, Transform spot)
+    public void PlaceMatesBesideScorer(SoccerPlayer scorer, Transform spot)
     {
         var mates = Players
             .OfType<SoccerPlayer>()
             .Where(player => player != scorer && !player.IsGoalkeeper)
             .OrderBy(player => Vector3.Distance(player.Position, spot.Position));
-        foreach (var (mate, place) in mates.Zip(besideScorer))
+        foreach (var (mate, place) in mates.Zip(joiningPositions))
         {
-            mate.SetPosition(Behind(spot, place), useDefaultY: true);
+            mate.SetPosition(PositionBehind(spot, place), useDefaultY: true);
             mate.Controller.LookAt(spot.Position);
         }
     }
 
-    static Vector3 Behind(Transform spot, Vector2 steps) =>
-        spot.Position - steps.X * spot.Forward + steps.Y * spot.Right;
+    static Vector3 PositionBehind(Transform spot, Vector2 offset) =>
+        spot.Position - offset.X * spot.Forward + offset.Y * spot.Right;
 
     /// <summary>
     /// Moves players aside who would hide the scorer or stand right behind his head. Happens while a wipe hides the
     /// screen.
     /// </summary>
-    public void LeaveViewOf(SoccerPlayer scorer, Transform spot)
+    public void ClearViewOfScorer(SoccerPlayer scorer, Transform spot)
     {
-        float nearest = scorer.ParentTeam == this ? BehindScorer : OpponentBehindScorer;
+        float minBehind = scorer.ParentTeam == this ? MinBehindScorer : MinOpponentBehindScorer;
         foreach (var player in Players)
         {
             if (player is null || player == scorer)
             {
                 continue;
             }
-            var way = player.Position - spot.Position;
-            float behind = -Vector3.Dot(way, spot.Forward);
-            float beside = Vector3.Dot(way, spot.Right);
-            if (behind > FarBehindScorer || MathF.Abs(beside) > LensBeforeScorer + behind)
+            var fromSpot = player.Position - spot.Position;
+            float behind = -Vector3.Dot(fromSpot, spot.Forward);
+            float beside = Vector3.Dot(fromSpot, spot.Right);
+            if (behind > MaxDisturbingBehindScorer || MathF.Abs(beside) > CameraToScorer + behind)
             {
                 continue;
             }
-            if (behind < nearest)
+            if (behind < minBehind)
             {
-                behind = 2 * nearest - behind;
+                behind = 2 * minBehind - behind;
             }
-            float least = BesideScorer + BesideFarther * behind;
-            if (MathF.Abs(beside) < least)
+            float minBeside = MinBesideScorer + MinBesideGrowth * behind;
+            if (MathF.Abs(beside) < minBeside)
             {
-                beside = beside < 0 ? -least : least;
+                beside = beside < 0 ? -minBeside : minBeside;
             }
             player.SetPosition(spot.Position - behind * spot.Forward + beside * spot.Right, useDefaultY: true);
         }
@@ -318,9 +323,9 @@ partial class Team
     /// Puts the player who has won a shoot-out in front of the camera, and lets his team-mates run up to him. Happens
     /// while a wipe hides the screen.
     /// </summary>
-    public void RunToHero(SoccerPlayer? hero, Transform spot)
+    public void GatherAroundHero(SoccerPlayer? hero, Transform spot)
     {
-        int place = 0;
+        int index = 0;
         foreach (var player in Players)
         {
             if (player is null or { IsDummy: true })
@@ -328,27 +333,27 @@ partial class Team
                 continue;
             }
             player.StopAll(force: true);
-            player.Controller.Celebrate(c: false, run: false, 0);
+            player.Controller.Celebrate(isCelebrating: false, run: false, 0);
             if (player == hero)
             {
                 player.SetPosition(spot.Position, useDefaultY: true);
                 player.Controller.LookAt(spot.Position + spot.Forward);
-                player.Controller.Celebrate(c: true, run: false, 0);
+                player.Controller.Celebrate(isCelebrating: true, run: false, 0);
                 continue;
             }
-            var target = Behind(spot, aroundHero[place]);
-            place = (place + 1) % aroundHero.Length;
+            var target = PositionBehind(spot, positionsAroundHero[index]);
+            index = (index + 1) % positionsAroundHero.Length;
             // A goalkeeper only steps aside, since he is close by during penalties.
             bool runs = !player.IsGoalkeeper;
-            player.SetPosition(runs ? target - RunIntoPicture * spot.Forward : target, useDefaultY: true);
+            player.SetPosition(runs ? target - RunInDistance * spot.Forward : target, useDefaultY: true);
             player.Controller.LookAt(target + spot.Forward);
             if (runs)
             {
-                player.Controller.CelebrateRun(target, RunningFlourish(place));
+                player.Controller.CelebrateRun(target, CelebrationAfterRun(index));
             }
             else
             {
-                player.Controller.Celebrate(c: true, run: false, JumpsAt(place));
+                player.Controller.Celebrate(isCelebrating: true, run: false, JumpStartFraction(index));
             }
         }
     }
@@ -357,20 +362,20 @@ partial class Team
     /// Lets the losers of a shoot-out sink down far behind the winners. The player who has missed is closest to the
     /// camera.
     /// </summary>
-    public void SinkDown(SoccerPlayer? kicker, Transform spot)
+    public void SinkDownBehindWinners(SoccerPlayer? misser, Transform spot)
     {
-        int place = 0;
-        foreach (var player in Players.OrderBy(player => player != kicker))
+        int index = 0;
+        foreach (var player in Players.OrderBy(player => player != misser))
         {
             if (player is null or { IsDummy: true })
             {
                 continue;
             }
             player.StopAll(force: true);
-            player.SetPosition(Behind(spot, behindWinners[place]), useDefaultY: true);
-            place = (place + 1) % behindWinners.Length;
+            player.SetPosition(PositionBehind(spot, loserPositions[index]), useDefaultY: true);
+            index = (index + 1) % loserPositions.Length;
             player.Controller.LookAt(spot.Position);
-            player.Controller.Cry(c: true, rootMotion: true, 0);
+            player.Controller.Cry(isCrying: true, rootMotion: true, 0);
         }
     }
 
@@ -378,7 +383,7 @@ partial class Team
     {
         scorer.StopAll(force: true);
         scorer.Controller.LookAt(point);
-        scorer.Controller.CelebrateRun(point, flourish);
+        scorer.Controller.CelebrateRun(point, scorerCelebration);
     }
 
     public void Cry(bool c)

@@ -10,11 +10,11 @@ partial class Team
     public const float ThrowinMaxAllowedZ = 40;
 
     /// <summary>Seconds between two players who run onto the pitch.</summary>
-    const float VybehInterval = .2f;
-    const float NearestToLens = 24;
+    const float RunOutInterval = .2f;
+    const float MinDistanceToCamera = 24;
 
     bool isPlaying;
-    bool isVybeh;
+    bool isRunningOut;
 
     public void StartPlaying()
     {
@@ -66,8 +66,8 @@ partial class Team
             {
                 continue;
             }
-            player.Controller.Cry(c: false, rootMotion: true, 0);
-            player.Controller.Celebrate(c: false, run: false, 0);
+            player.Controller.Cry(isCrying: false, rootMotion: true, 0);
+            player.Controller.Celebrate(isCelebrating: false, run: false, 0);
             if (player.IsGoalkeeper)
             {
                 if (player.Generation == PlayerGeneration.Second)
@@ -132,23 +132,23 @@ partial class Team
         {
             return kicker;
         }
-        int place = 0;
+        int index = 0;
         foreach (var player in Players)
         {
             if (player is null || player.IsGoalkeeper || (kicker is not null && player == kicker))
             {
                 continue;
             }
-            var at = f.PositionByIndex(place++).Position;
+            var position = f.PositionByIndex(index++).Position;
             if (side == FieldSide.Left)
             {
-                at.X = -at.X;
+                position.X = -position.X;
             }
             if (cornerSide == StadiumCornerSide.Top)
             {
-                at.Z = -at.Z;
+                position.Z = -position.Z;
             }
-            player.SetPosition(at, useDefaultY: true);
+            player.SetPosition(position, useDefaultY: true);
             player.Controller.LookAt(lookPos);
         }
         return kicker;
@@ -181,7 +181,7 @@ partial class Team
     /// <summary>Výbeh: the players run onto the pitch, one after the other.</summary>
     public void Vybeh(Vector3 entryPos)
     {
-        if (!isVybeh)
+        if (!isRunningOut)
         {
             Run(RunOut(entryPos));
         }
@@ -189,32 +189,32 @@ partial class Team
 
     IEnumerator<Wait> RunOut(Vector3 entryPos)
     {
-        isVybeh = true;
+        isRunningOut = true;
         foreach (var player in Players)
         {
             if (player is null || player.IsGoalkeeper)
             {
                 continue;
             }
-            yield return Wait.Seconds(VybehInterval);
-            if (!isVybeh)
+            yield return Wait.Seconds(RunOutInterval);
+            if (!isRunningOut)
             {
                 yield break;
             }
             player.Vybeh(entryPos);
         }
-        isVybeh = false;
+        isRunningOut = false;
     }
 
     /// <summary>Puts players who are still running onto the pitch at their positions at once.</summary>
-    public void EndVybeh()
+    public void FinishRunOut()
     {
-        isVybeh = false;
+        isRunningOut = false;
         foreach (var player in Players)
         {
             if (player is { IsDummy: false, IsGoalkeeper: false })
             {
-                player.EndVybeh();
+                player.FinishRunOut();
             }
         }
     }
@@ -223,7 +223,7 @@ partial class Team
     /// Moves players who stand so close to the camera that the picture cuts them off. They then are far enough away to
     /// be seen from head to foot.
     /// </summary>
-    public void LeaveLens(Vector3 lens, Vector3 ahead)
+    public void KeepAwayFromCamera(Vector3 cameraPosition, Vector3 viewDirection)
     {
         foreach (var player in Players)
         {
@@ -231,17 +231,17 @@ partial class Team
             {
                 continue;
             }
-            var way = (player.Position - lens).Flat();
-            if (Vector3.Dot(way, ahead) > 0 && way.Length() < NearestToLens)
+            var way = (player.Position - cameraPosition).Flat();
+            if (Vector3.Dot(way, viewDirection) > 0 && way.Length() < MinDistanceToCamera)
             {
-                player.SetPosition(lens + way.Unit() * NearestToLens, useDefaultY: true);
+                player.SetPosition(cameraPosition + way.Normalised() * MinDistanceToCamera, useDefaultY: true);
             }
         }
     }
 
     public void StopVybeh()
     {
-        isVybeh = false;
+        isRunningOut = false;
         foreach (var player in Players)
         {
             if (player is { IsDummy: false })

@@ -5,15 +5,15 @@ namespace Strikora.Match;
 /// <summary>Creates the players, and places them when the teams change ends.</summary>
 partial class Team
 {
-    Routine? creation;
+    Coroutine? playerCreation;
 
     /// <summary>
     /// Whether the creation of the players has thrown an exception. In that case the match is never told that they are
     /// ready.
     /// </summary>
-    public bool CreationFailed => creation is { Failed: true };
+    public bool CreationFailed => playerCreation is { HasFailed: true };
 
-    bool kitLoading;
+    bool isKitLoading;
 
     public bool IsCreatingPlayers { get; private set; }
 
@@ -38,7 +38,7 @@ partial class Team
         Players = new SoccerPlayer?[formation.Positions.Length];
         TeamDefinition = teamDef;
         IsCreatingPlayers = true;
-        creation = Run(Create());
+        playerCreation = Run(Create());
 
         IEnumerator<Wait> Create()
         {
@@ -56,14 +56,14 @@ partial class Team
                 Dress(keeper, squad.FirstOrDefault(), goalieJersey, Colour.Black, captainId);
                 SetupBrankarByFieldSide();
             }
-            Jersey = KitChoice.Of(teamDef, kitType, kitId);
+            Jersey = KitChoice.GetKit(teamDef, kitType, kitId);
             // Waits a frame even if the kit is loaded, so that a match with the same seed always starts in the same
             // way. Watches the load itself, too: if both teams wear the same kit, only the first one gets a callback.
-            kitLoading = !Jersey.GetOrLoadTexture(out _, _ => KitLoaded());
+            isKitLoading = !Jersey.GetOrLoadTexture(out _, _ => KitLoaded());
             do
             {
                 yield return Wait.Frame;
-            } while (kitLoading && Jersey.RefTexture?.Operation is { Done: false });
+            } while (isKitLoading && Jersey.RefTexture?.CurrentLoad is { IsDone: false });
             Jersey.GetOrLoadTexture(out var kit, null);
             int slot = 1;
             foreach (var position in formation.Positions)
@@ -85,7 +85,7 @@ partial class Team
         }
     }
 
-    void KitLoaded() => kitLoading = false;
+    void KitLoaded() => isKitLoading = false;
 
     SoccerPlayer Add(
         int slot,

@@ -15,7 +15,7 @@ partial class Team
         float least = float.PositiveInfinity;
         foreach (var player in Players)
         {
-            if (!Counts(player, skipPlayer, includeGoalkeeper))
+            if (!IsIncluded(player, skipPlayer, includeGoalkeeper))
             {
                 continue;
             }
@@ -30,32 +30,32 @@ partial class Team
     }
 
     /// <summary>The nearest of the opponents' field players.</summary>
-    public SoccerPlayer? NearestOpponent(Vector3 place) =>
-        Game?.OtherTeam(this).GetClosestPlayer(place, null, includeGoalkeeper: false);
+    public SoccerPlayer? NearestOpponent(Vector3 position) =>
+        Game?.OtherTeam(this).GetClosestPlayer(position, null, includeGoalkeeper: false);
 
     /// <summary>Distance in units from a position to the nearest opponent.</summary>
-    public float RoomAt(Vector3 place) =>
-        NearestOpponent(place) is { } opponent ? Vector3.Distance(opponent.Position, place) : float.MaxValue;
+    public float DistanceToOpponents(Vector3 position) =>
+        NearestOpponent(position) is { } opponent ? Vector3.Distance(opponent.Position, position) : float.MaxValue;
 
     /// <summary>
     /// The field player who is farthest from any opponent, among those at a suitable distance from the given player.
     /// </summary>
-    public SoccerPlayer? GetFreestPlayer(BallOwner from, float nearest, float farthest)
+    public SoccerPlayer? GetFreestPlayer(BallOwner passer, float minDistance, float maxDistance)
     {
         SoccerPlayer? freest = null;
-        float most = 0;
+        float maxRoom = 0;
         foreach (var player in Players)
         {
-            if (!Counts(player, from, keepersToo: false))
+            if (!IsIncluded(player, passer, keepersToo: false))
             {
                 continue;
             }
-            float away = Vector3.Distance(player!.Position, from.Position);
-            float room = RoomAt(player.Position);
-            if (away >= nearest && away <= farthest && room > most)
+            float away = Vector3.Distance(player!.Position, passer.Position);
+            float room = DistanceToOpponents(player.Position);
+            if (away >= minDistance && away <= maxDistance && room > maxRoom)
             {
                 freest = player;
-                most = room;
+                maxRoom = room;
             }
         }
         return freest;
@@ -66,7 +66,7 @@ partial class Team
     {
         foreach (var player in Players)
         {
-            if (Counts(player, skipPlayer, includeGoalkeeper))
+            if (IsIncluded(player, skipPlayer, includeGoalkeeper))
             {
                 return player;
             }
@@ -74,7 +74,7 @@ partial class Team
         return null;
     }
 
-    static bool Counts(SoccerPlayer? player, BallOwner? skipped, bool keepersToo) =>
+    static bool IsIncluded(SoccerPlayer? player, BallOwner? skipped, bool keepersToo) =>
         player is not null && (keepersToo || !player.IsGoalkeeper) && (skipped is null || player != skipped);
 
     public SoccerPlayer? GetPlayerByID(int id)

@@ -4,7 +4,7 @@ namespace Strikora.Menu;
 public enum LoadingType
 {
     /// <summary>The full-screen indicator, with the menu hidden.</summary>
-    Main = 1,
+    FullScreen = 1,
 
     /// <summary>The small indicator over the menu.</summary>
     Overlay = 2,

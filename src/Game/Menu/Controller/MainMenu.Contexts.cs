@@ -24,7 +24,7 @@ partial class MainMenu
             return;
         }
         Enter(MenuContext.Help, helpWindow, null);
-        topLeftMenu.OnlyHome(Loc.Get("menu_help"));
+        topLeftMenu.ShowOnlyHomeButton(Loc.Get("menu_help"));
         Clicked(true);
     }
 
@@ -141,7 +141,7 @@ partial class MainMenu
         }
         ResetBgImage();
         mode?.ResetWindow();
-        Tally.SetAchievementsMark(false);
+        AchievementTracker.SetAchievementsMark(false);
         CloseKitChooser();
         _contextStack.Clear();
         HideHeader();
@@ -168,12 +168,12 @@ partial class MainMenu
         }
         foreach (var one in gameModes)
         {
-            one.Mode.Alive()?.Hide();
+            one.Mode.IfAlive()?.Hide();
         }
         Marks.HomeButtonMark();
         if (sound)
         {
-            AudioManager.Click();
+            AudioManager.PlayClick();
         }
     }
 
@@ -199,7 +199,7 @@ partial class MainMenu
             return;
         }
         bgImage.Shown = true;
-        bgImage.Kind = Engine.Interface.ImageKind.Simple;
+        bgImage.Kind = Engine.Interface.ImageKind.Stretched;
         if (bgSprite != null)
         {
             bgImage.Sprite = bgSprite;

@@ -47,7 +47,7 @@ partial class MainMenu
         CountCupVisit(mode);
         if (audio)
         {
-            AudioManager.Click();
+            AudioManager.PlayClick();
         }
     }
 
@@ -57,10 +57,10 @@ partial class MainMenu
         {
             return;
         }
-        Tally.AchievementUpdate(achievements.Enter, save: true);
+        AchievementTracker.AchievementUpdate(achievements.Enter, save: true);
         if (Progress.GetGameModeProgress<CupProgress>(mode) is { } cup && cup.TotalStars == cup.MaxStars)
         {
-            Tally.AchievementUpdate(achievements.AllStars, save: true);
+            AchievementTracker.AchievementUpdate(achievements.AllStars, save: true);
         }
     }
 

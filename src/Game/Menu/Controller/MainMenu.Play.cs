@@ -5,23 +5,23 @@ namespace Strikora.Menu;
 // Starting a match or a level, and the match preview.
 partial class MainMenu
 {
-    bool _isLeaving;
+    bool _isLoadingGame;
 
     /// <summary>Starts the match prepared in <see cref="GameInfo"/>.</summary>
-    public void PlayClicked() => Leave(Core.SceneMain, sound: true);
+    public void PlayClicked() => LeaveForScene(Core.SceneMain, sound: true);
 
     /// <summary>Starts a level. Some levels are scripted matches and run in the match scene.</summary>
     public void PlayPratciseClicked(bool isPratciseMatch) =>
-        Leave(isPratciseMatch ? Core.SceneMain : Core.ScenePratcise, sound: false);
+        LeaveForScene(isPratciseMatch ? Core.SceneMain : Core.ScenePratcise, sound: false);
 
-    void Leave(int scene, bool sound)
+    void LeaveForScene(int scene, bool sound)
     {
-        if (_isLeaving)
+        if (_isLoadingGame)
         {
             return;
         }
-        _isLeaving = true;
-        Stage.Main.DissolveUnasked(); // not directly after the press, since paying took a moment
+        _isLoadingGame = true;
+        Stage.Main.AnimateAutomaticScreenChange(); // not directly after the press, since paying took a moment
         GameInfo.Instance.EnergyPaid = Wallet.EnergyPaid;
         ResetContext();
         ToggleHeader(on: false);
@@ -59,15 +59,15 @@ partial class MainMenu
         {
             yield break;
         }
-        StayHere();
+        RecoverFromFailedLoad();
     }
 
     /// <summary>Refunds the energy and restores the menu after a scene failed to load.</summary>
-    void StayHere()
+    void RecoverFromFailedLoad()
     {
         Log.Error("The match could not be loaded; the menu stays.");
-        _isLeaving = false;
-        Wallet.GiveBackEnergy();
+        _isLoadingGame = false;
+        Wallet.RefundEnergy();
         loadingAnim.Hide();
         if (SoundSettings.Music)
         {
@@ -88,7 +88,7 @@ partial class MainMenu
         }
         else
         {
-            Run(LoadPreview(() => ShowMatchPreview(type, homeID, awayID, titleText, stadiumID, playCost)));
+            Run(LoadMatchPreview(() => ShowMatchPreview(type, homeID, awayID, titleText, stadiumID, playCost)));
         }
     }
 
@@ -96,7 +96,7 @@ partial class MainMenu
     /// Loads the quick-match screen, which also shows previews. Until the quick match is unlocked, that screen isn't
     /// loaded in advance.
     /// </summary>
-    IEnumerator<Wait> LoadPreview(Action then)
+    IEnumerator<Wait> LoadMatchPreview(Action then)
     {
         yield return Wait.For(Run(LoadGameMode(GameModeType.QuickMatch, clicked: false, LoadingType.Overlay)));
         if (GetBaseModeByType(GameModeType.QuickMatch) != null)
@@ -129,7 +129,7 @@ partial class MainMenu
     }
 
     /// <summary>Stores the kit that the player chose in a preview for the mode's later matches.</summary>
-    public void KitWorn(KitType kitType, int kitId)
+    public void StoreWornKit(KitType kitType, int kitId)
     {
         if (CurrentContext == MenuContext.GameMode)
         {
@@ -146,6 +146,6 @@ partial class MainMenu
             topLeftMenu.HeaderActive(active: true, xpBar: false, Loc.Get(TitleOf(CurrentGameMode)), shop: false);
             mode.ShowWithoutReset();
         }
-        AudioManager.Click();
+        AudioManager.PlayClick();
     }
 }

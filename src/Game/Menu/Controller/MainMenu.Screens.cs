@@ -6,7 +6,7 @@ namespace Strikora.Menu;
 partial class MainMenu
 {
     /// <summary>Maximum seconds to wait until a loaded screen registers with the menu.</summary>
-    const float MostWait = 3;
+    const float MaxRegistrationSeconds = 3;
 
     bool _waitForGameModeLoad;
     GameModeType _lastLoadedGameMode;
@@ -33,13 +33,13 @@ partial class MainMenu
         _waitForGameModeLoad = false;
     }
 
-    public void SeasonModeClicked(bool audio) => GameModeClicked(PositionOf(GameModeType.Season), audio);
+    public void SeasonModeClicked(bool audio) => GameModeClicked(IndexOfMode(GameModeType.Season), audio);
 
-    public void TournamentModeClicked(bool audio) => GameModeClicked(PositionOf(GameModeType.Tournament), audio);
+    public void TournamentModeClicked(bool audio) => GameModeClicked(IndexOfMode(GameModeType.Tournament), audio);
 
-    public void QuickMatchModeClicked(bool audio) => GameModeClicked(PositionOf(GameModeType.QuickMatch), audio);
+    public void QuickMatchModeClicked(bool audio) => GameModeClicked(IndexOfMode(GameModeType.QuickMatch), audio);
 
-    public int PositionOf(GameModeType type) => Array.FindIndex(gameModes, mode => mode.Type == type);
+    public int IndexOfMode(GameModeType type) => Array.FindIndex(gameModes, mode => mode.Type == type);
 
     public void GameModeClicked(int index, bool audio)
     {
@@ -49,9 +49,9 @@ partial class MainMenu
         }
         if (audio)
         {
-            AudioManager.Click();
+            AudioManager.PlayClick();
         }
-        _gameInfo.IsModeFromHome = CurrentContext == MenuContext.None;
+        _gameInfo.IsModeOpenedFromHome = CurrentContext == MenuContext.None;
         Run(LoadGameMode(wrapper.Type, true, LoadingType.Overlay));
     }
 
@@ -60,7 +60,7 @@ partial class MainMenu
         if (GetBaseModeByType(type) == null)
         {
             // `ForEnd` also goes on after a failed load: the menu has to open even without this screen.
-            yield return Wait.ForEnd(Run(LoadGameMode(type, clicked: false, LoadingType.Main)));
+            yield return Wait.ForEnd(Run(LoadGameMode(type, clicked: false, LoadingType.FullScreen)));
         }
     }
 
@@ -114,7 +114,11 @@ partial class MainMenu
             }
             _waitForGameModeLoad = true;
             yield return Wait.For(Run(wrapper.Load(indicator)));
-            for (float waited = 0; _waitForGameModeLoad && waited < MostWait; waited += Time.UnscaledDelta)
+            for (
+                float waited = 0;
+                _waitForGameModeLoad && waited < MaxRegistrationSeconds;
+                waited += Time.UnscaledDelta
+            )
             {
                 yield return Wait.Frame;
                 indicator.UpdateLoading(Time.UnscaledDelta);
@@ -124,10 +128,10 @@ partial class MainMenu
         {
             EndLoading(overlay);
         }
-        UseLoaded(type, clicked);
+        HandleLoadedScreen(type, clicked);
     }
 
-    void UseLoaded(GameModeType type, bool clicked)
+    void HandleLoadedScreen(GameModeType type, bool clicked)
     {
         if (GetBaseModeByType(type) is not { } screen)
         {
@@ -181,7 +185,7 @@ partial class MainMenu
 
     void ToggleMainCanvases(bool on)
     {
-        Stage.Main.DissolveUnasked();
+        Stage.Main.AnimateAutomaticScreenChange();
         ToggleHeader(on);
         if (on)
         {
@@ -193,5 +197,5 @@ partial class MainMenu
         }
     }
 
-    void ToggleHeader(bool on) => TopLeftMenuCanvas.Shown = on && topLeftMenu.IsWanted;
+    void ToggleHeader(bool on) => TopLeftMenuCanvas.Shown = on && topLeftMenu.IsOpen;
 }

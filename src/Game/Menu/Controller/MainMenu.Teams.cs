@@ -8,7 +8,7 @@ partial class MainMenu
     {
         GetBaseModeByType(mode)?.Hide();
         ShowHeader(Loc.Get("label_pickteam"));
-        selectTeamWindow.SetupTeamSelect(SelectTeamContext.Of(mode));
+        selectTeamWindow.SetupTeamSelect(SelectTeamContext.ForMode(mode));
         selectTeamWindow.Show();
     }
 
@@ -16,7 +16,7 @@ partial class MainMenu
     public void SelectTeamByID(GameModeType mode, int teamId, KitType kitType, int kitId)
     {
         // The team and the competition that starts with it are saved together or not at all.
-        using var together = SafeFile.Together();
+        using var together = SafeFile.BeginTransaction();
         switch (mode)
         {
             case GameModeType.Career_Basics:
@@ -63,13 +63,13 @@ partial class MainMenu
             GetBaseModeByType(mode)?.Show();
             if (mode == GameModeType.Season)
             {
-                Tally.AchievementUpdate(Core.AchievementSeasonEnterId, save: true);
+                AchievementTracker.AchievementUpdate(Core.AchievementSeasonEnterId, save: true);
             }
         }
         else
         {
             ShowHeader(Loc.Get(TitleOf(mode)));
-            selectTeamWindow.SetupModeInfo(mode, Progress.RecordIn(mode));
+            selectTeamWindow.SetupModeInfo(mode, Progress.GetTeamRecord(mode));
             selectTeamWindow.Show();
         }
         Clicked(audio);
@@ -80,7 +80,7 @@ partial class MainMenu
     /// </summary>
     public void CompetitionBackClicked()
     {
-        if (_gameInfo.IsModeFromHome)
+        if (_gameInfo.IsModeOpenedFromHome)
         {
             GoHome();
         }
@@ -108,7 +108,7 @@ partial class MainMenu
         const GameModeType Mode = GameModeType.Career_Basics;
         Progress.StoreTeam(Mode, teamId);
         Progress.SetCurrentModeKit(Mode, kitType, kitId);
-        Tally.AchievementUpdate(Core.AchievementBasicsPickClubId, save: true);
+        AchievementTracker.AchievementUpdate(Core.AchievementBasicsPickClubId, save: true);
         ShowMapWithTeam(Mode);
     }
 
@@ -116,7 +116,7 @@ partial class MainMenu
     {
         Progress.StoreTeam(cup, teamId);
         Progress.SetCurrentModeKit(cup, kitType, kitId);
-        Tally.AchievementUpdate(cupAchievements[cup].Enter, save: true);
+        AchievementTracker.AchievementUpdate(cupAchievements[cup].Enter, save: true);
         ShowMapWithTeam(cup);
     }
 
@@ -124,8 +124,8 @@ partial class MainMenu
     {
         ForgetResults(GameModeType.Season);
         Progress.BeginSeason(teamId);
-        Tally.AchievementStageReset(Core.AchievementSeasonWinningStreakId);
-        Tally.AchievementStageReset(Core.AchievementSeasonConsecutiveCleanSheetWinsId);
+        AchievementTracker.AchievementStageReset(Core.AchievementSeasonWinningStreakId);
+        AchievementTracker.AchievementStageReset(Core.AchievementSeasonConsecutiveCleanSheetWinsId);
         ShowNewCompetition(GameModeType.Season);
     }
 
@@ -133,7 +133,7 @@ partial class MainMenu
     {
         ForgetResults(GameModeType.Tournament);
         Progress.BeginTournament(teamId);
-        Tally.AchievementStageReset(Core.AchievementTournamentGoalsId);
+        AchievementTracker.AchievementStageReset(Core.AchievementTournamentGoalsId);
         ShowNewCompetition(GameModeType.Tournament);
     }
 
@@ -151,7 +151,7 @@ partial class MainMenu
         EnterMode(mode);
         ShowHeader(Loc.Get(TitleOf(mode)));
         map.Show();
-        AudioManager.Click();
+        AudioManager.PlayClick();
     }
 
     void ShowNewCompetition(GameModeType mode)

@@ -24,7 +24,7 @@ public sealed class MenuWallet(MainMenu menu)
     {
         if (GetCurrentEnergy() < num)
         {
-            return Refuse(noCoins: false);
+            return RefusePayment(noCoins: false);
         }
         if (!checkOnly)
         {
@@ -34,7 +34,7 @@ public sealed class MenuWallet(MainMenu menu)
         return true;
     }
 
-    public void GiveBackEnergy()
+    public void RefundEnergy()
     {
         RefillEnergy(EnergyPaid);
         EnergyPaid = 0;
@@ -44,7 +44,7 @@ public sealed class MenuWallet(MainMenu menu)
     {
         if (GetCoins() < sum)
         {
-            return Refuse(noCoins: true);
+            return RefusePayment(noCoins: true);
         }
         if (!checkOnly)
         {
@@ -53,11 +53,11 @@ public sealed class MenuWallet(MainMenu menu)
         return true;
     }
 
-    bool Refuse(bool noCoins)
+    bool RefusePayment(bool noCoins)
     {
         menu.notEnoughMoneyWindow.SetState(noCoins);
         menu.notEnoughMoneyWindow.Show();
-        AudioManager.Click(); // the click of the button that the player has just pressed
+        AudioManager.PlayClick(); // the click of the button that the player has just pressed
         return false;
     }
 

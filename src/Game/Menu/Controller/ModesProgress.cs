@@ -4,7 +4,7 @@ namespace Strikora.Menu;
 public sealed class ModesProgress
 {
     const string KitSuffix = "Kit";
-    static readonly int KitKinds = Enum.GetValues<KitType>().Length;
+    static readonly int KitTypeCount = Enum.GetValues<KitType>().Length;
 
     static readonly Dictionary<GameModeType, string> teamKeys = new()
     {
@@ -21,7 +21,7 @@ public sealed class ModesProgress
     /// <summary>
     /// The saved progress of the modes that are played on a map. Season and tournament have fields of their own.
     /// </summary>
-    readonly Dictionary<GameModeType, IGameModeProgress> _maps = [];
+    readonly Dictionary<GameModeType, IGameModeProgress> _mapProgress = [];
     SeasonProgress? _seasonProgress;
     SeasonSchedule? _seasonSchedule;
     TournamentProgress? _tournamentProgress;
@@ -48,7 +48,7 @@ public sealed class ModesProgress
 
     /// <summary>The progress of a mode that is played on a map; null if there is none of this type.</summary>
     public T? GetGameModeProgress<T>(GameModeType type)
-        where T : IGameModeProgress => _maps.GetValueOrDefault(type) as T;
+        where T : IGameModeProgress => _mapProgress.GetValueOrDefault(type) as T;
 
     /// <summary>
     /// Reads the chosen team of each mode. An id that fails its integrity check or belongs to an outdated competition
@@ -78,7 +78,7 @@ public sealed class ModesProgress
     /// <summary>Loads or creates a mode's progress. The mode's screen uses it as soon as that is loaded.</summary>
     public void SetupWrappedMode(GameModeType type)
     {
-        if (_maps.ContainsKey(type))
+        if (_mapProgress.ContainsKey(type))
         {
             return;
         }
@@ -111,7 +111,7 @@ public sealed class ModesProgress
     void SetupCareerBasics()
     {
         var career = new CareerProgress();
-        _maps[GameModeType.Career_Basics] = career;
+        _mapProgress[GameModeType.Career_Basics] = career;
         if (!GameData.GetInt(Core.CareerVersionKey, out int version) || version == 0)
         {
             if (career.LoadOldProgress(true))
@@ -173,18 +173,18 @@ public sealed class ModesProgress
 
     void LoadOrCreate(GameModeType type, IGameModeProgress progress, Action create, string unlockKey)
     {
-        _maps[type] = progress;
+        _mapProgress[type] = progress;
         if (progress.LoadProgress(false))
         {
             return;
         }
-        AnnounceUnlock(unlockKey);
+        RequestUnlockAnimation(unlockKey);
         create();
         progress.SaveProgress();
     }
 
     /// <summary>Requests a mode's unlock animation if the player has already completed the basics.</summary>
-    void AnnounceUnlock(string key)
+    void RequestUnlockAnimation(string key)
     {
         if (Career is { LastTrophyIsClaimed: true })
         {
@@ -210,7 +210,7 @@ public sealed class ModesProgress
         }
         if (!hasTable)
         {
-            AnnounceUnlock(ModesUI.UnlockSeasonKey);
+            RequestUnlockAnimation(ModesUI.UnlockSeasonKey);
         }
         _seasonProgress = null;
         StoreTeam(GameModeType.Season, 0);
@@ -222,7 +222,7 @@ public sealed class ModesProgress
         {
             if (
                 !_tournamentProgress.PlayoffEnded
-                && _tournamentProgress.RecordedTeam is var nation
+                && _tournamentProgress.TeamIdInStats is var nation
                 && nation != SelectedTournamentTeamID
                 && _tournamentProgress.GetRound(nation) > 0
             )
@@ -231,7 +231,7 @@ public sealed class ModesProgress
             }
             return;
         }
-        AnnounceUnlock(ModesUI.UnlockTournamentKey);
+        RequestUnlockAnimation(ModesUI.UnlockTournamentKey);
         _tournamentProgress = null;
         StoreTeam(GameModeType.Tournament, 0);
     }
@@ -257,7 +257,7 @@ public sealed class ModesProgress
                 : _tournamentProgress != null
         );
 
-    public TeamRecord RecordIn(GameModeType mode) =>
+    public TeamRecord GetTeamRecord(GameModeType mode) =>
         mode == GameModeType.Season
             ? TeamRecord.InSeason(_seasonProgress!, _seasonSchedule!, TeamOf(mode))
             : TeamRecord.InTournament(_tournamentProgress!, TeamOf(mode));
@@ -275,7 +275,7 @@ public sealed class ModesProgress
         }
         else if (teamKeys.TryGetValue(type, out string? key) && GameData.GetInt(key + KitSuffix, out int kit))
         {
-            (kitId, int kind) = Math.DivRem(kit, KitKinds);
+            (kitId, int kind) = Math.DivRem(kit, KitTypeCount);
             kitType = (KitType)kind;
         }
     }
@@ -293,7 +293,7 @@ public sealed class ModesProgress
         }
         else if (teamKeys.TryGetValue(type, out string? key))
         {
-            GameData.SetInt(key + KitSuffix, kitId * KitKinds + (int)kitType);
+            GameData.SetInt(key + KitSuffix, kitId * KitTypeCount + (int)kitType);
             GameData.ApplyChanges();
         }
     }
@@ -303,5 +303,5 @@ public sealed class ModesProgress
     /// tournament, whose kit is stored beside their team.
     /// </summary>
     IGameModeProgress? ProgressWithKit(GameModeType type) =>
-        _maps.GetValueOrDefault(type == GameModeType.DailyChallenges ? GameModeType.Career_Basics : type);
+        _mapProgress.GetValueOrDefault(type == GameModeType.DailyChallenges ? GameModeType.Career_Basics : type);
 }

@@ -11,37 +11,37 @@ namespace Strikora.Menu;
 public sealed class InputFieldCustom(Place place) : TextField(place)
 {
     /// <summary>Whether the armband is held over this field's row.</summary>
-    public bool IsLit { get; private set; }
+    public bool IsHighlighted { get; private set; }
     public bool IsCaptain { get; private set; }
 
-    protected override Colour Wanted =>
-        IsLit || (IsCaptain && IsEditing) ? Colours.Captain
-        : IsEditing || Down.Target > 0 ? Colours.Active
-        : Colours.NameField;
+    protected override Colour TargetBackgroundColour =>
+        IsHighlighted || (IsCaptain && IsEditing) ? Colours.Captain
+        : IsEditing || PressProgress.Target > 0 ? Colours.Active
+        : Colours.InputField;
 
     public void SetStateCaptain(bool isLit, bool isCaptain)
     {
-        IsLit = isLit;
+        IsHighlighted = isLit;
         IsCaptain = isCaptain;
     }
 
     /// <summary>Restricts the field to a name: letters, with a space, a hyphen or an apostrophe between them.</summary>
     public void SetValidation()
     {
-        Rule = EntryRule.Letters;
+        AllowedCharacters = CharacterSet.Letters;
         ValidateInput = Validate;
     }
 
-    static bool IsJoint(char letter) => letter is ' ' or '-' or '\'';
+    static bool IsSeparator(char letter) => letter is ' ' or '-' or '\'';
 
     char Validate(string text, int charIndex, char addedChar)
     {
-        if (!IsJoint(addedChar))
+        if (!IsSeparator(addedChar))
         {
-            return Allowed(addedChar);
+            return KeepIfAllowed(addedChar);
         }
-        bool followsLetter = charIndex > 0 && !IsJoint(text[charIndex - 1]);
-        bool precedesJoint = charIndex < text.Length && IsJoint(text[charIndex]);
+        bool followsLetter = charIndex > 0 && !IsSeparator(text[charIndex - 1]);
+        bool precedesJoint = charIndex < text.Length && IsSeparator(text[charIndex]);
         bool isSecond = addedChar != ' ' && text.Contains(addedChar, StringComparison.Ordinal);
         return followsLetter && !precedesJoint && !isSecond ? addedChar : '\0';
     }

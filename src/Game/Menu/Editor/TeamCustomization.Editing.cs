@@ -9,9 +9,9 @@ partial class TeamCustomization
     int _currentCaptainId;
     int _defaultCaptainId;
     int lastEditedTeamId;
-    bool countedFullTeam;
+    bool isFullTeamCounted;
 
-    static TeamCustomizationProgress Store => TeamCustomizationProgress.Instance;
+    static TeamCustomizationProgress SavedEdits => TeamCustomizationProgress.Instance;
 
     int CurrentCaptainPos => Array.FindIndex(customizationRoster, row => row.PlayerId == _currentCaptainId);
     bool IsCurrentTeamEdited =>
@@ -26,7 +26,7 @@ partial class TeamCustomization
         }
         _defaultCaptainId = Database.Players.GetDefaultTeamCaptain(_teamId)?.PlayerId ?? 0;
         _currentCaptainId = Database.Players.GetTeamCaptainId(_teamId);
-        countedFullTeam = false;
+        isFullTeamCounted = false;
         restoreButton.Enabled = IsCurrentTeamEdited;
         if (playerModel.IsOnLockedKit)
         {
@@ -34,12 +34,12 @@ partial class TeamCustomization
         }
         SetCanvases(selection: false);
         ShowCaptain();
-        teamCustomizationCanvas.Main = customizationRoster[Math.Max(0, CurrentCaptainPos)].surnameField;
-        Stage.Main.Focus.Set(teamCustomizationCanvas.Main);
+        teamCustomizationCanvas.MainButton = customizationRoster[Math.Max(0, CurrentCaptainPos)].surnameField;
+        Stage.Main.Focus.Set(teamCustomizationCanvas.MainButton);
     }
 
     /// <summary>Accepts the text that the player is still typing.</summary>
-    void EndWriting()
+    void FinishTyping()
     {
         foreach (var field in customizationRoster.SelectMany(row => row.Fields))
         {
@@ -49,30 +49,30 @@ partial class TeamCustomization
 
     void SaveCustomizedPlayer(TeamCustomizationCustomPlayer player, int numberBefore)
     {
-        using var together = SafeFile.Together();
+        using var together = SafeFile.BeginTransaction();
         if (player.JerseyNumber != numberBefore)
         {
-            GiveUpNumber(player, numberBefore);
+            ResolveDuplicateNumber(player, numberBefore);
         }
-        KeepEdit(player);
+        StoreEdit(player);
         if (!player.IsDefault)
         {
-            Menu.Tally.UpdateDailyQuest(Core.QuestEditPlayers, player.TeamId, 0);
-            CountEdit();
+            Menu.AchievementTracker.UpdateDailyQuest(Core.QuestEditPlayers, player.TeamId, 0);
+            CountEditAchievements();
         }
         UpdatePlayerName(player);
         Save();
     }
 
-    static void KeepEdit(TeamCustomizationCustomPlayer player)
+    static void StoreEdit(TeamCustomizationCustomPlayer player)
     {
         if (player.IsDefault)
         {
-            Store.RestorePlayer(player);
+            SavedEdits.RestorePlayer(player);
         }
         else
         {
-            Store.SetPlayer(player.PlayerId, player);
+            SavedEdits.SetPlayer(player.PlayerId, player);
         }
     }
 
@@ -80,7 +80,7 @@ partial class TeamCustomization
     /// Changes the number of the team-mate whose number <paramref name="taker"/> now wears: to the taker's old number,
     /// or else to the lowest free one.
     /// </summary>
-    void GiveUpNumber(TeamCustomizationCustomPlayer taker, int numberBefore)
+    void ResolveDuplicateNumber(TeamCustomizationCustomPlayer taker, int numberBefore)
     {
         const int Highest = 99;
         foreach (var row in customizationRoster)
@@ -89,7 +89,7 @@ partial class TeamCustomization
             {
                 var numbers = Enumerable.Range(1, Highest).Prepend(numberBefore);
                 row.Renumber(numbers.First(number => customizationRoster.All(other => other.JerseyNumber != number)));
-                KeepEdit(row);
+                StoreEdit(row);
             }
         }
     }
@@ -99,12 +99,12 @@ partial class TeamCustomization
         var row = customizationRoster[pos];
         if (row.PlayerDef != null && row.PlayerId != _currentCaptainId)
         {
-            using var together = SafeFile.Together();
+            using var together = SafeFile.BeginTransaction();
             _currentCaptainId = row.PlayerId;
-            Store.SetTeam(_teamId, _currentCaptainId);
-            CountEdit();
+            SavedEdits.SetTeam(_teamId, _currentCaptainId);
+            CountEditAchievements();
             Save();
-            AudioManager.Click();
+            AudioManager.PlayClick();
         }
         ShowCaptain();
     }
@@ -115,7 +115,7 @@ partial class TeamCustomization
         foreach (var row in customizationRoster)
         {
             row.RestoreDefault();
-            Store.RestorePlayer(row);
+            SavedEdits.RestorePlayer(row);
         }
         Save();
         ShowCaptain();
@@ -126,26 +126,26 @@ partial class TeamCustomization
         restoreButton.Enabled = IsCurrentTeamEdited;
         if (!IsCurrentTeamEdited)
         {
-            Store.RemoveTeam(_teamId);
+            SavedEdits.RemoveTeam(_teamId);
         }
-        Store.SaveProgress();
+        SavedEdits.SaveProgress();
     }
 
-    void CountEdit()
+    void CountEditAchievements()
     {
         if (_teamId != lastEditedTeamId)
         {
             lastEditedTeamId = _teamId;
-            Menu.Tally.AchievementUpdate(Core.AchievementTeamManagementAnyTeamId, save: true);
+            Menu.AchievementTracker.AchievementUpdate(Core.AchievementTeamManagementAnyTeamId, save: true);
             if (EditedTeams.Add(_teamId) && Database.Teams.GetTeamById(_teamId) is { } edited)
             {
-                Menu.Tally.AchievementUpdate(EditedTeams.AchievementOf(edited), save: true);
+                Menu.AchievementTracker.AchievementUpdate(EditedTeams.AchievementIdFor(edited), save: true);
             }
         }
-        if (!countedFullTeam && _currentCaptainId != _defaultCaptainId && EditedTeams.AllPlayersEdited(_teamId))
+        if (!isFullTeamCounted && _currentCaptainId != _defaultCaptainId && EditedTeams.AreAllPlayersEdited(_teamId))
         {
-            countedFullTeam = true;
-            Menu.Tally.AchievementUpdate(Core.AchievementTeamManagementFullTeamId, save: true);
+            isFullTeamCounted = true;
+            Menu.AchievementTracker.AchievementUpdate(Core.AchievementTeamManagementFullTeamId, save: true);
         }
     }
 

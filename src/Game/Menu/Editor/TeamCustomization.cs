@@ -9,7 +9,7 @@ public sealed partial class TeamCustomization : MenuWindow, IConfirmWindowClient
     public required QuickMatchPlayerModel playerModel;
 
     /// <summary>Moves the footballer beside the editor's rows (true) or beside the team list (false).</summary>
-    public required Action<bool> placeModel;
+    public required Action<bool> moveModel;
 
     // Choosing a team.
     public required Canvas teamSelectCanvas;
@@ -37,7 +37,7 @@ public sealed partial class TeamCustomization : MenuWindow, IConfirmWindowClient
         playerModel.Wear(KitType.Home, 0);
         playerModel.Show(setKits: true);
         playerModel.DefaultAnimation();
-        Browse(
+        ShowTeamChoice(
             remembered > 0 ? remembered
             : _teamId > 0 ? _teamId
             : Menu.Progress.SelectedCareerTeamID
@@ -46,7 +46,7 @@ public sealed partial class TeamCustomization : MenuWindow, IConfirmWindowClient
 
     public override void Hide()
     {
-        EndWriting();
+        FinishTyping();
         base.Hide();
         _teamCustomization = false;
         teamSelectCanvas.Shown = false;
@@ -75,14 +75,14 @@ public sealed partial class TeamCustomization : MenuWindow, IConfirmWindowClient
     {
         if (_teamCustomization)
         {
-            EndWriting();
-            Browse(_teamId);
+            FinishTyping();
+            ShowTeamChoice(_teamId);
         }
         else if (_teamId > 0)
         {
             SetTeamCustomization();
         }
-        AudioManager.Click();
+        AudioManager.PlayClick();
     }
 
     public void SwitchType(bool nations)
@@ -93,9 +93,9 @@ public sealed partial class TeamCustomization : MenuWindow, IConfirmWindowClient
             return;
         }
         _teamType = type;
-        Stage.Main.Dissolve();
+        Stage.Main.AnimateScreenChange();
         SetupTeamList(teamID: 0);
-        AudioManager.Click();
+        AudioManager.PlayClick();
     }
 
     public void GoToShop() => Menu.ShopClicked(MainMenu.ShopKitsTab, audio: true, setPrevContext: true);
@@ -129,26 +129,26 @@ public sealed partial class TeamCustomization : MenuWindow, IConfirmWindowClient
             foreach (var field in row.Fields)
             {
                 field.Clicked += () => UpdatePlayerModel(row);
-                field.EditEnded += row.CheckFields;
+                field.EditEnded += row.AcceptTypedValues;
             }
         }
     }
 
-    void Browse(int teamId)
+    void ShowTeamChoice(int teamId)
     {
         SetCanvases(selection: true);
         SetupTeamList(teamId);
-        teamSelectCanvas.Main = editButton;
+        teamSelectCanvas.MainButton = editButton;
         Stage.Main.Focus.Set(teams.Selected);
     }
 
     void SetCanvases(bool selection)
     {
         _teamCustomization = !selection;
-        Stage.Main.Dissolve();
+        Stage.Main.AnimateScreenChange();
         teamSelectCanvas.Shown = selection;
         teamCustomizationCanvas.Shown = !selection;
-        placeModel(!selection);
+        moveModel(!selection);
         playerModel.ChangeState(isEdit: !selection);
     }
 

@@ -10,9 +10,9 @@ namespace Strikora.Menu;
 public sealed class TeamCustomizationCaptain : Button
 {
     const float FollowSpeed = 20;
-    const float HeldZoom = 1.2f;
+    const float HeldScale = 1.2f;
 
-    readonly float rowPitch;
+    readonly float rowDistance;
     readonly float firstRowY;
 
     /// <summary>Row to which the armband moves, counted from 0. Fractions lie between two rows.</summary>
@@ -20,16 +20,16 @@ public sealed class TeamCustomizationCaptain : Button
     float position;
 
     /// <param name="place">Where the armband lies beside the first row.</param>
-    public TeamCustomizationCaptain(Place place, float rowPitch)
+    public TeamCustomizationCaptain(Place place, float rowDistance)
         : base(place, "", Colours.Shop)
     {
-        this.rowPitch = rowPitch;
+        this.rowDistance = rowDistance;
         firstRowY = place.Position.Y;
         Icon = "captain";
         IconSize = 52;
-        Touch.Pressed += PickUp;
-        Touch.Dragged += by => target += by.Y / rowPitch;
-        Touch.Released += PutDown;
+        PointerEvents.Pressed += PickUp;
+        PointerEvents.Dragged += by => target += by.Y / rowDistance;
+        PointerEvents.Released += PutDown;
         Clicked += Toggle;
     }
 
@@ -49,7 +49,7 @@ public sealed class TeamCustomizationCaptain : Button
         position = target;
     }
 
-    public override bool Steer(Vector2 direction)
+    public override bool HandleDirection(Vector2 direction)
     {
         if (IsDragging)
         {
@@ -62,8 +62,8 @@ public sealed class TeamCustomizationCaptain : Button
     {
         base.OnUpdate(seconds);
         position = Maths.Lerp(position, Math.Clamp(target, 0, RosterEntry.TeamSize - 1), seconds * FollowSpeed);
-        Position = Position with { Y = firstRowY + position * rowPitch };
-        Zoom = new(Maths.MoveTowards(Zoom.X, IsDragging ? HeldZoom : 1, seconds));
+        Position = Position with { Y = firstRowY + position * rowDistance };
+        Scale = new(Maths.MoveTowards(Scale.X, IsDragging ? HeldScale : 1, seconds));
         if (IsDragging)
         {
             Hovered?.Invoke(FindClosestPlayer());
@@ -76,7 +76,7 @@ public sealed class TeamCustomizationCaptain : Button
         {
             PutDown();
         }
-        else if (Input.Means != InputMeans.Pointer)
+        else if (Input.LastUsedDevice != InputDevice.Pointer)
         {
             PickUp();
         }

@@ -3,7 +3,7 @@ using Engine.Interface;
 namespace Strikora.Menu;
 
 /// <summary>A row of the team editor: a player's first name, surname and number.</summary>
-public sealed class TeamCustomizationCustomPlayer : ICustomPlayer
+public sealed class TeamCustomizationCustomPlayer : IEditedPlayer
 {
     static readonly char[] trimChars = [' ', '-'];
 
@@ -42,8 +42,8 @@ public sealed class TeamCustomizationCustomPlayer : ICustomPlayer
         root.Shown = playerDef != null;
         if (playerDef != null)
         {
-            var (number, first, last) = TeamCustomizationProgress.NamesOf(playerDef);
-            Accept(first, last, number);
+            var (number, first, last) = TeamCustomizationProgress.GetNumberAndNames(playerDef);
+            SetValues(first, last, number);
         }
         else
         {
@@ -52,15 +52,15 @@ public sealed class TeamCustomizationCustomPlayer : ICustomPlayer
     }
 
     public void RestoreDefault() =>
-        Accept(PlayerDef?.FirstName ?? "", PlayerDef?.LastName ?? "", PlayerDef?.JerseyNumber ?? 0);
+        SetValues(PlayerDef?.FirstName ?? "", PlayerDef?.LastName ?? "", PlayerDef?.JerseyNumber ?? 0);
 
-    public void Renumber(int number) => Accept(FirstName, Surname, number);
+    public void Renumber(int number) => SetValues(FirstName, Surname, number);
 
     /// <summary>Accepts the typed values where they are valid, and restores the others.</summary>
-    public void CheckFields()
+    public void AcceptTypedValues()
     {
         var before = (FirstName, Surname, JerseyNumber);
-        Accept(FirstNameCheck(), SurnameCheck(), NumberCheck());
+        SetValues(FirstNameCheck(), SurnameCheck(), NumberCheck());
         if (IsDefault)
         {
             RestoreDefault();
@@ -90,7 +90,7 @@ public sealed class TeamCustomizationCustomPlayer : ICustomPlayer
             ? number
             : JerseyNumber;
 
-    void Accept(string firstName, string surname, int number)
+    void SetValues(string firstName, string surname, int number)
     {
         FirstName = firstName;
         Surname = surname;

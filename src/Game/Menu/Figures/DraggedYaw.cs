@@ -11,11 +11,11 @@ sealed class DraggedYaw
     DragSpeed drag;
 
     /// <param name="sensitivity">Degrees of rotation for each unit of dragging.</param>
-    /// <param name="letGo">
+    /// <param name="released">
     /// Called when the player releases the figure, with the rotation speed in degrees per second. Not called after
-    /// <see cref="Put"/>.
+    /// <see cref="StopDragAt"/>.
     /// </param>
-    public DraggedYaw(Touch touch, float sensitivity, Action<float> letGo)
+    public DraggedYaw(PointerEvents touch, float sensitivity, Action<float> released)
     {
         touch.DragStarted += _ => (IsHeld, drag) = (true, default);
         touch.Dragged += by =>
@@ -34,7 +34,7 @@ sealed class DraggedYaw
             }
             IsHeld = false;
             drag.End();
-            letGo(-drag.Value.X * sensitivity);
+            released(-drag.Value.X * sensitivity);
         };
     }
 
@@ -47,7 +47,7 @@ sealed class DraggedYaw
     public void Hold() => drag.Update();
 
     /// <summary>Ends a drag and sets the angle.</summary>
-    public void Put(float degrees)
+    public void StopDragAt(float degrees)
     {
         IsHeld = false;
         Degrees = degrees;

@@ -10,22 +10,22 @@ public sealed class TrophyFigure : Component
     const float FieldOfView = 18;
 
     /// <summary>Distance between the camera and a trophy, in heights of the trophy.</summary>
-    const float EyeDistance = 3.5f;
-    const float Apart = 100;
-    const int Spots = 64;
+    const float CameraDistance = 3.5f;
+    const float PositionSpacing = 100;
+    const int PositionCount = 64;
 
     /// <summary>
     /// Position of the first trophy: far below the pitch and the menu's footballers, where no other camera sees it.
     /// </summary>
-    static readonly Vector3 cellar = new(0, -9400, 0);
-    static int made;
+    static readonly Vector3 firstPosition = new(0, -9400, 0);
+    static int createdCount;
 
     public required CameraView View { get; init; }
     public required PropRenderer Renderer { get; init; }
-    public float DegreesASecond { get; set; }
+    public float DegreesPerSecond { get; set; }
 
     /// <summary>0 draws a dark silhouette, 1 the true colours.</summary>
-    public float Won
+    public float ColourAmount
     {
         get;
         set
@@ -53,18 +53,18 @@ public sealed class TrophyFigure : Component
     }
 
     /// <summary>Creates a trophy, still without a model, in an element that should be square.</summary>
-    public static TrophyFigure In(Element holder)
+    public static TrophyFigure CreateIn(Element holder)
     {
         var stand = new SceneObject("Trophy", ScreenCanvas.OwnerOf(holder).Transform);
-        stand.Transform.Position = cellar + new Vector3(made++ % Spots * Apart, 0, 0);
+        stand.Transform.Position = firstPosition + new Vector3(createdCount++ % PositionCount * PositionSpacing, 0, 0);
         var eye = new SceneObject("eye", stand.Transform);
-        eye.Transform.LocalPosition = new(0, .49f, -EyeDistance);
+        eye.Transform.LocalPosition = new(0, .49f, -CameraDistance);
         var camera = eye.Add(
             new Camera
             {
                 FieldOfView = FieldOfView,
-                Near = 1,
-                Far = 2 * EyeDistance,
+                NearPlane = 1,
+                FarPlane = 2 * CameraDistance,
                 Enabled = false,
             }
         );
@@ -81,7 +81,7 @@ public sealed class TrophyFigure : Component
     {
         if (View.Visible)
         {
-            Renderer.Transform.LocalRotation *= Maths.Yaw(DegreesASecond * Time.UnscaledDelta);
+            Renderer.Transform.LocalRotation *= Maths.Yaw(DegreesPerSecond * Time.UnscaledDelta);
         }
     }
 }

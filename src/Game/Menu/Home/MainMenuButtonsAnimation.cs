@@ -6,7 +6,7 @@ namespace Strikora.Menu;
 public sealed class MainMenuButtonsAnimation : Component
 {
     /// <summary>The number that no animation has: they are numbered from 1 to 7 without it.</summary>
-    const int Missing = 4;
+    const int MissingNumber = 4;
 
     public required StateMachine animator;
     int lastNum;
@@ -14,7 +14,7 @@ public sealed class MainMenuButtonsAnimation : Component
 
     public void Show() => Run(StartAnim(2));
 
-    public void Hide() => StopRoutines();
+    public void Hide() => StopCoroutines();
 
     IEnumerator<Wait> StartAnim(float delay)
     {
@@ -27,10 +27,10 @@ public sealed class MainMenuButtonsAnimation : Component
         int below = Preferences.GetInt(MainMenuButtonsWindow.UnlockKey) == MainMenuButtonsWindow.Unlocked ? 8 : 5;
         do
         {
-            num = Chance.ForShow.Range(1, below);
-        } while (num == Missing || num == lastNum);
+            num = GameRandom.Presentation.Range(1, below);
+        } while (num == MissingNumber || num == lastNum);
         lastNum = num;
         animator.Set(num.ToString(CultureInfo.InvariantCulture));
-        Run(StartAnim(Chance.ForShow.Range(4f, 6f)));
+        Run(StartAnim(GameRandom.Presentation.Range(4f, 6f)));
     }
 }

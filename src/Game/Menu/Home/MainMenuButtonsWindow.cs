@@ -25,11 +25,11 @@ public sealed class MainMenuButtonsWindow : MenuWindow
     public required Element careerMarkObj;
     public required Element trophyMarkObj;
     public required Element questsMarkObj;
-    public required Mark achievementsMarkObjectNotif;
+    public required AttentionBadge achievementsMarkObjectNotif;
     public Element[] marksTr = [];
 
-    const float PopTime = 1;
-    static readonly Engine.Animation.Curve pop = new((.5f, 0), (.83f, 1.2f), (PopTime, 1));
+    const float PopSeconds = 1;
+    static readonly Engine.Animation.Curve popCurve = new((.5f, 0), (.83f, 1.2f), (PopSeconds, 1));
 
     CareerProgress? _progress;
 
@@ -50,13 +50,13 @@ public sealed class MainMenuButtonsWindow : MenuWindow
     /// The button that is selected first: the career until the basics are completed, and then the one that led to the
     /// last game, or the quick match if there was none.
     /// </summary>
-    Pressable MainButton =>
+    Pressable InitialButton =>
         GameInfo.Instance switch
         {
             _ when _progress is not { LastTrophyIsClaimed: true } => careerButton,
             { GameType: GameType.Unknown or GameType.QuickMatch } => quickMatchButton.button,
-            { GameType: GameType.Season, IsModeFromHome: true } => seasonButton.button,
-            { GameType: GameType.Tournament, IsModeFromHome: true } => tournamentButton.button,
+            { GameType: GameType.Season, IsModeOpenedFromHome: true } => seasonButton.button,
+            { GameType: GameType.Tournament, IsModeOpenedFromHome: true } => tournamentButton.button,
             _ => careerButton,
         };
 
@@ -83,7 +83,7 @@ public sealed class MainMenuButtonsWindow : MenuWindow
         {
             return;
         }
-        mainCanvas.Main = MainButton;
+        mainCanvas.MainButton = InitialButton;
         foreach (var one in modesButtons)
         {
             one.SetState(false);
@@ -128,11 +128,11 @@ public sealed class MainMenuButtonsWindow : MenuWindow
     /// <summary>
     /// Lets the mark pop up a moment after the screen. Multiplies the size that `OnUpdate` has just given to all marks.
     /// </summary>
-    static IEnumerator<Wait> AchievementsNotification(Mark mark)
+    static IEnumerator<Wait> AchievementsNotification(AttentionBadge mark)
     {
-        for (float t = 0; t < PopTime; t += Time.Delta)
+        for (float t = 0; t < PopSeconds; t += Time.Delta)
         {
-            mark.Zoom *= pop.At(t);
+            mark.Scale *= popCurve.ValueAt(t);
             yield return Wait.Frame;
         }
     }
@@ -143,10 +143,10 @@ public sealed class MainMenuButtonsWindow : MenuWindow
         {
             return;
         }
-        float markScale = Maths.Lerp(.9f, 1.15f, Maths.Swing((float)Time.Now * 1.5f, .8f));
+        float markScale = Maths.Lerp(.9f, 1.15f, Maths.SmoothPingPong((float)Time.Now * 1.5f, .8f));
         foreach (var mark in marksTr)
         {
-            mark.Zoom = new(markScale);
+            mark.Scale = new(markScale);
         }
     }
 }

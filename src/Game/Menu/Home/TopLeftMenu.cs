@@ -19,7 +19,7 @@ public sealed class TopLeftMenu : MenuWindow
     /// Symbol of the back key on the home button. It is shown on screens without a back button, where that key leads
     /// home.
     /// </summary>
-    public required Element homeHint;
+    public required Element backKeySymbol;
     public required Label headerText;
 
     /// <summary>Mark on the home button, shown when the home screen has something new.</summary>
@@ -34,12 +34,12 @@ public sealed class TopLeftMenu : MenuWindow
     bool _showHeader;
 
     /// <summary>Whether the header is visible or sliding in.</summary>
-    public bool IsWanted => _showHeader;
+    public bool IsOpen => _showHeader;
 
     protected override void OnStart()
     {
         base.OnStart();
-        Place();
+        UpdatePosition();
     }
 
     public void HomeButton() => Menu.ResetWindows(true);
@@ -56,7 +56,7 @@ public sealed class TopLeftMenu : MenuWindow
     }
 
     /// <summary>Shows the header without its back button, for screens that only lead home.</summary>
-    public void OnlyHome(string text)
+    public void ShowOnlyHomeButton(string text)
     {
         HomeButtonActive(true);
         backButton.Shown = false;
@@ -77,7 +77,7 @@ public sealed class TopLeftMenu : MenuWindow
             _scalerTimer = 0;
             if (!_showHeader)
             {
-                mainCanvas.MatchValue = _scalerNewMatch;
+                mainCanvas.MatchOverride = _scalerNewMatch;
             }
         }
         _headerAnim = true;
@@ -102,18 +102,22 @@ public sealed class TopLeftMenu : MenuWindow
 
     public void ExclamationPoint(bool active) => pointIndicator.Shown = active;
 
-    public static float GetCurvedValue(float t) => Tween.Sine(t);
+    public static float GetCurvedValue(float t) => Tween.EaseOut(t);
 
     protected override void OnUpdate()
     {
-        homeHint.Shown = !backButton.Shown;
+        backKeySymbol.Shown = !backButton.Shown;
         if (_headerAnim)
         {
             Slide();
         }
-        if (mainCanvas.MatchValue is { } match && match != _scalerNewMatch)
+        if (mainCanvas.MatchOverride is { } match && match != _scalerNewMatch)
         {
-            mainCanvas.MatchValue = Maths.Lerp(match, _scalerNewMatch, _scalerTimer += Time.UnscaledDelta * ScaleSpeed);
+            mainCanvas.MatchOverride = Maths.Lerp(
+                match,
+                _scalerNewMatch,
+                _scalerTimer += Time.UnscaledDelta * ScaleSpeed
+            );
         }
         if (Menu.Wallet.IsRefilling(out int seconds, out int count))
         {
@@ -126,7 +130,7 @@ public sealed class TopLeftMenu : MenuWindow
     {
         // While the last screen fades out, its picture still contains the header, so the real one disappears at once.
         // Otherwise it would slide out over the next screen's title.
-        bool isGone = !_showHeader && Stage.Main.IsChanging;
+        bool isGone = !_showHeader && Stage.Main.IsLastScreenCovering;
         _animTimer = isGone ? 0 : Maths.MoveTowards(_animTimer, _showHeader ? 1 : 0, Time.UnscaledDelta * SlideSpeed);
         _headerAnim = _animTimer != (_showHeader ? 1 : 0);
         if (_animTimer == 0 && !_showHeader)
@@ -135,14 +139,14 @@ public sealed class TopLeftMenu : MenuWindow
             homeButton.Shown = false;
             backButton.Shown = false;
         }
-        Place();
+        UpdatePosition();
     }
 
-    void Place()
+    void UpdatePosition()
     {
         float shown = Height * GetCurvedValue(_animTimer);
         mainTr.Position = mainTr.Position with { Y = shown - Height / 2 };
-        mainTr.WayLeft = new(0, Height - shown);
+        mainTr.RemainingMovement = new(0, Height - shown);
         mainTr.IsLeaving = !_showHeader;
     }
 }

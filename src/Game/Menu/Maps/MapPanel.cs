@@ -13,34 +13,34 @@ public sealed class MapPanel : Panel
     /// </summary>
     const float Height = 900;
     const float Margin = 50;
-    const float Travel = 800;
+    const float SlideDistance = 800;
 
     /// <summary>Smoothing time of the slide in seconds: a smaller value makes the panel faster.</summary>
-    const float SlideTime = .07f;
+    const float SmoothingSeconds = .07f;
 
     /// <summary>Remaining fraction of the slide below which the panel jumps to its end.</summary>
-    const float Near = .002f;
+    const float SnapFraction = .002f;
 
     readonly Place openPlace;
 
     /// <summary>Fraction (0 to 1) of the panel that has slid in, and the change of that fraction per second.</summary>
-    float share;
+    float openFraction;
     float speed;
 
     public MapPanel()
-        : base(Place.Right(Margin, (Spacing.Top - Spacing.Bottom) / 2, Width, Height))
+        : base(Place.Right(Margin, (Spacing.ContentTop - Spacing.BottomMargin) / 2, Width, Height))
     {
         openPlace = Place;
 
         // A tap on the panel must not reach the map behind it.
-        Touch.Clicked += () => { };
+        PointerEvents.Clicked += () => { };
         ForceCloseDescription();
     }
 
     /// <summary>Whether the panel is open or sliding in.</summary>
     public bool IsOpen { get; private set; }
 
-    public bool IsSliding => share != Goal;
+    public bool IsSliding => openFraction != Goal;
 
     float Goal => IsOpen ? 1 : 0;
 
@@ -60,18 +60,18 @@ public sealed class MapPanel : Panel
 
     protected override void OnUpdate(float seconds)
     {
-        float next = Maths.SmoothDamp(share, Goal, ref speed, SlideTime, seconds);
-        MoveTo(MathF.Abs(next - Goal) < Near ? Goal : next);
+        float next = Maths.SmoothDamp(openFraction, Goal, ref speed, SmoothingSeconds, seconds);
+        MoveTo(MathF.Abs(next - Goal) < SnapFraction ? Goal : next);
     }
 
-    void MoveTo(float next)
+    void MoveTo(float fraction)
     {
-        share = next;
+        openFraction = fraction;
         speed = IsSliding ? speed : 0;
-        Shown = IsOpen || share > 0;
-        var way = new Vector2(Travel * (1 - share), 0);
+        Shown = IsOpen || openFraction > 0;
+        var way = new Vector2(SlideDistance * (1 - openFraction), 0);
         Place = openPlace with { Position = openPlace.Position + way };
-        WayLeft = -way;
+        RemainingMovement = -way;
         IsLeaving = !IsOpen;
     }
 }

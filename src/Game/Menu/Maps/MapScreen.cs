@@ -9,12 +9,12 @@ namespace Strikora.Menu;
 /// </summary>
 public abstract class MapScreen : GameMode
 {
-    protected const float LinkGrowTime = 1;
+    protected const float LinkGrowSeconds = 1;
 
     /// <summary>
     /// Seconds between the payment and the start of a level, so that the player sees the energy counter change.
     /// </summary>
-    const float PaymentTime = .5f;
+    const float PaymentSeconds = .5f;
 
     public required MapParts Parts { get; init; }
 
@@ -36,11 +36,11 @@ public abstract class MapScreen : GameMode
     protected bool IsBlocked { get; private set; }
 
     /// <summary>Fills the panel with a stop's details. Returns false if the stop can't be selected.</summary>
-    protected abstract bool Describe(MapStop stop);
+    protected abstract bool FillPanel(MapStop stop);
 
     /// <summary>Text below the panel's play button for the stop that was just described.</summary>
-    protected virtual string NoteOn(MapStop stop) =>
-        Parts.PlayButton.Cost > Core.LevelEnergyCost ? Loc.Get("level_again_cost") : "";
+    protected virtual string GetPlayNote(MapStop stop) =>
+        Parts.PlayButton.EnergyCost > Core.LevelEnergyCost ? Loc.Get("level_again_cost") : "";
 
     /// <summary>Starts the selected stop's level, after a press on the panel's play button.</summary>
     protected abstract void Play(MapStop stop);
@@ -63,7 +63,7 @@ public abstract class MapScreen : GameMode
 
     public virtual void BackFromRewardScreen()
     {
-        Remember(0);
+        RememberStop(0);
         Show();
     }
 
@@ -71,7 +71,7 @@ public abstract class MapScreen : GameMode
     {
         mainCanvas = Parts.Canvas;
         Map.StopClicked += NodeClicked;
-        Map.Touch.Clicked += ScrollViewClicked;
+        Map.PointerEvents.Clicked += ScrollViewClicked;
         Parts.PlayButton.Clicked += PlayClicked;
         Parts.KitButton.Clicked += ChooseKitClicked;
         base.OnWake();
@@ -97,7 +97,7 @@ public abstract class MapScreen : GameMode
 
     public override void ShowWithoutReset()
     {
-        Remember(Selected?.Id ?? 0);
+        RememberStop(Selected?.Id ?? 0);
         ShowCanvas();
     }
 
@@ -106,7 +106,7 @@ public abstract class MapScreen : GameMode
     /// </summary>
     public override void ResetWindow()
     {
-        Mark(null);
+        SetSelected(null);
         Panel.ForceCloseDescription();
     }
 
@@ -118,7 +118,7 @@ public abstract class MapScreen : GameMode
         }
         if (Panel.IsOpen && Panel.IsSliding)
         {
-            Run(GoBackOncePanelIsIn());
+            Run(GoBackOncePanelIsOpen());
         }
         else if (Panel.IsOpen)
         {
@@ -143,7 +143,7 @@ public abstract class MapScreen : GameMode
             return;
         }
         Select(stop);
-        AudioManager.Click();
+        AudioManager.PlayClick();
     }
 
     /// <summary>Closes the panel after a tap on the empty map, the panel's close button or the back button.</summary>
@@ -154,14 +154,14 @@ public abstract class MapScreen : GameMode
             return;
         }
         CloseDetailWindow();
-        AudioManager.Click();
+        AudioManager.PlayClick();
     }
 
     public void PlayClicked()
     {
         if (!IsBlocked && !Menu.BlockButtons && Selected is { } stop)
         {
-            AudioManager.Click();
+            AudioManager.PlayClick();
             Play(stop);
         }
     }
@@ -173,7 +173,7 @@ public abstract class MapScreen : GameMode
             return;
         }
         CloseDetailWindow();
-        AudioManager.Click();
+        AudioManager.PlayClick();
         Menu.ChooseKitWindowClicked(Type);
     }
 
@@ -182,22 +182,22 @@ public abstract class MapScreen : GameMode
     {
         if (Panel.IsOpen)
         {
-            Stage.Main.Dissolve(); // fades from the details of the last stop to the new ones
+            Stage.Main.AnimateScreenChange(); // fades from the details of the last stop to the new ones
         }
-        if (!Describe(stop))
+        if (!FillPanel(stop))
         {
             return;
         }
-        Parts.PlayNote.Text = NoteOn(stop);
-        Mark(stop);
-        Remember(stop.Id);
+        Parts.PlayNote.Text = GetPlayNote(stop);
+        SetSelected(stop);
+        RememberStop(stop.Id);
         Panel.Open();
-        if (IsBlocked || Parts.PlayButton.Cost > 0 || Input.Means == InputMeans.Pointer)
+        if (IsBlocked || Parts.PlayButton.EnergyCost > 0 || Input.LastUsedDevice == InputDevice.Pointer)
         {
             // A show has come to it, it costs energy, or a double click would close the panel again.
-            Input.Interrupt();
+            Input.IgnorePressesBriefly();
         }
-        Map.GlideTo(stop);
+        Map.ScrollToStop(stop);
         FocusOn(Parts.PlayButton.Enabled && Parts.PlayButton.Shown ? Parts.PlayButton : stop);
     }
 
@@ -205,13 +205,13 @@ public abstract class MapScreen : GameMode
     protected void ClearSelectedLevel()
     {
         ResetWindow();
-        Remember(0);
+        RememberStop(0);
     }
 
     /// <summary>Moves the focus of keys and gamepad to a stop or button.</summary>
     protected void FocusOn(Pressable pressable)
     {
-        Parts.Canvas.Main = pressable;
+        Parts.Canvas.MainButton = pressable;
         if (!IsHidden)
         {
             Stage.Main.Focus.Set(pressable);
@@ -222,18 +222,18 @@ public abstract class MapScreen : GameMode
     /// Plays an animation as soon as the map is visible and no other animation runs. The map and the menu ignore
     /// presses while it runs.
     /// </summary>
-    protected Routine Animate(IEnumerator<Wait> animation) => Run(AnimateWhenFree(animation));
+    protected Coroutine Animate(IEnumerator<Wait> animation) => Run(AnimateWhenFree(animation));
 
     /// <summary>Draws the links between stops as open, all at the same time, each from its start to its end.</summary>
-    protected static IEnumerator<Wait> GrowLinks(IReadOnlyList<Link> links)
+    protected static IEnumerator<Wait> GrowLinks(IReadOnlyList<MapLink> links)
     {
         for (float share = 0; share < 1 && links.Count > 0; )
         {
             yield return Wait.Frame;
-            share = Math.Min(1, share + Time.Delta / LinkGrowTime);
+            share = Math.Min(1, share + Time.Delta / LinkGrowSeconds);
             foreach (var link in links)
             {
-                link.Grown = share;
+                link.OpenFraction = share;
             }
         }
     }
@@ -242,7 +242,7 @@ public abstract class MapScreen : GameMode
     protected IEnumerator<Wait> OpenStops<T>(IReadOnlyList<T> stops, Action<T> refresh)
         where T : MapStop
     {
-        Link[] links = [.. stops.SelectMany(Map.LinksTo).Where(link => link.Grown < 1)];
+        MapLink[] links = [.. stops.SelectMany(Map.LinksTo).Where(link => link.OpenFraction < 1)];
         yield return Wait.For(Run(GrowLinks(links)));
         Open(stops, refresh);
     }
@@ -254,7 +254,7 @@ public abstract class MapScreen : GameMode
         foreach (var stop in stops)
         {
             refresh(stop);
-            stop.Burst();
+            stop.PlayOpeningBurst();
         }
         AudioManager.Instance?.PlaySoundOfType(SoundType.CareerOpenNode, 0);
     }
@@ -279,7 +279,7 @@ public abstract class MapScreen : GameMode
     /// </summary>
     protected void ShowTrophy(TrophyDefinition trophy)
     {
-        Stage.Main.Dissolve();
+        Stage.Main.AnimateScreenChange();
         ClearSelectedLevel();
         BlockAnimation = true;
         Menu.RewardScreen(trophy.ID, loadCallback: Hide);
@@ -307,7 +307,7 @@ public abstract class MapScreen : GameMode
         Parts.KitButton.Shown = Menu.Progress.TeamOf(Type) > 0;
     }
 
-    IEnumerator<Wait> GoBackOncePanelIsIn()
+    IEnumerator<Wait> GoBackOncePanelIsOpen()
     {
         yield return Wait.While(() => Panel.IsOpen && Panel.IsSliding);
         if (!IsHidden)
@@ -322,23 +322,23 @@ public abstract class MapScreen : GameMode
         {
             FocusOn(stop);
         }
-        Mark(null);
-        Remember(0);
+        SetSelected(null);
+        RememberStop(0);
         Panel.Close();
     }
 
-    void Mark(MapStop? stop)
+    void SetSelected(MapStop? stop)
     {
         if (Selected is { } before)
         {
             before.Selected = false;
-            Parts.Canvas.Main = before;
+            Parts.Canvas.MainButton = before;
         }
         Selected = stop;
         stop?.Selected = true;
     }
 
-    void Remember(int id) => Menu.PreviousSelectedContext.SetIDs(id, 0);
+    void RememberStop(int id) => Menu.PreviousSelectedContext.SetIDs(id, 0);
 
     void Block(bool blocked)
     {
@@ -357,7 +357,7 @@ public abstract class MapScreen : GameMode
     IEnumerator<Wait> StartAfterPayment(Action start)
     {
         Block(true);
-        yield return Wait.Seconds(PaymentTime);
+        yield return Wait.Seconds(PaymentSeconds);
         Block(false);
         start();
     }

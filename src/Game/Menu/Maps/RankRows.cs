@@ -9,10 +9,10 @@ namespace Strikora.Menu;
 /// </summary>
 public sealed class RankRows : Element
 {
-    public const float Height = HeadHeight + Core.MostStars * RowPitch;
+    public const float Height = HeaderHeight + Core.MaxStars * RowDistance;
 
-    const float HeadHeight = 60;
-    const float RowPitch = 76;
+    const float HeaderHeight = 60;
+    const float RowDistance = 76;
     const float RowHeight = 68;
 
     readonly Image typeIcon;
@@ -23,8 +23,8 @@ public sealed class RankRows : Element
         : base(place)
     {
         typeIcon = Add(new Image(Place.TopLeft(0, 6, 40, 40), null, colour));
-        gameMode = this.AddLabel(Place.TopRow(0, 54, 0, 52), TextStyle.Row.InCapitals, colour: Colours.Faint);
-        ranks = [.. Enumerable.Range(0, Core.MostStars).Select(AddRow)];
+        gameMode = this.AddLabel(Place.TopRow(0, 54, 0, 52), TextStyle.Row.InCapitals, colour: Colours.SecondaryText);
+        ranks = [.. Enumerable.Range(0, Core.MaxStars).Select(AddRow)];
     }
 
     /// <param name="pointsFactor">
@@ -33,10 +33,10 @@ public sealed class RankRows : Element
     public void Show(BaseChallengeDefinition level, int pointsFactor = 0)
     {
         typeIcon.Sprite = level.Type == LevelChallengeType.Time ? "clock" : "target";
-        gameMode.Text = Loc.Labelled("challenge_type_label", $"<color=#FFFFFFFF>{Loc.Get(TypeKey(level))}</color>");
-        for (int rank = 0; rank < Math.Min(Core.MostStars, level.NumRanks); rank++)
+        gameMode.Text = Loc.GetLabelled("challenge_type_label", $"<color=#FFFFFFFF>{Loc.Get(TypeKey(level))}</color>");
+        for (int rank = 0; rank < Math.Min(Core.MaxStars, level.NumRanks); rank++)
         {
-            ranks[rank].Label.Text = DemandText(level, rank);
+            ranks[rank].Label.Text = RequirementText(level, rank);
             ranks[rank].Reward.Text = $"{pointsFactor * BaseChallengeDefinition.GetRankScore(level, rank)}";
             ranks[rank].Reward.Shown = pointsFactor > 0;
             ranks[rank].Icon.Shown = pointsFactor > 0;
@@ -44,14 +44,14 @@ public sealed class RankRows : Element
     }
 
     /// <summary>The requirement of a rank as text, with its threshold in bold.</summary>
-    public static string DemandText(BaseChallengeDefinition level, int rank)
+    public static string RequirementText(BaseChallengeDefinition level, int rank)
     {
         string threshold = Utils.WhiteBold(level.Ranks[rank].Threshold);
         return UnitKey(level) switch
         {
-            "challenge_type_time" => Loc.Format(Loc.Get("challenge_time_desc"), threshold),
-            "challenge_type_score" => Loc.Format(Loc.Get("challenge_score_desc"), threshold),
-            var counted => Loc.Labelled(counted, threshold),
+            "challenge_type_time" => Loc.FormatWithPlurals(Loc.Get("challenge_time_desc"), threshold),
+            "challenge_type_score" => Loc.FormatWithPlurals(Loc.Get("challenge_score_desc"), threshold),
+            var counted => Loc.GetLabelled(counted, threshold),
         };
     }
 
@@ -59,7 +59,7 @@ public sealed class RankRows : Element
     public static string UnitText(BaseChallengeDefinition level) => Loc.Get(UnitKey(level));
 
     static string UnitKey(BaseChallengeDefinition level) =>
-        level.HasType(LevelChallengeTypeFlag.Goals) ? level.SuccessesKey : TypeKey(level);
+        level.HasType(LevelChallengeTypeFlag.Goals) ? level.SuccessesTextKey : TypeKey(level);
 
     static string TypeKey(BaseChallengeDefinition level) =>
         level.Type switch
@@ -72,7 +72,9 @@ public sealed class RankRows : Element
 
     CareerModeInfoRank AddRow(int rank)
     {
-        var row = Add(new Shape(Place.TopRow(HeadHeight + rank * RowPitch, 0, 0, RowHeight), Colours.RowGround(0), 6));
+        var row = Add(
+            new Shape(Place.TopRow(HeaderHeight + rank * RowDistance, 0, 0, RowHeight), Colours.RowBackground(0), 6)
+        );
         row.Add(new Stars(Place.Left(18, 0, 132, 42), won: rank + 1, size: 42, gap: 2));
         return new CareerModeInfoRank(
             Reward: row.AddLabel(Place.Right(76, 0, 90, RowHeight), TextStyle.RowNumber, TextAlign.Right),

@@ -15,23 +15,23 @@ public sealed class BasicsCareerMode : CareerMode
         SetState(!IsLocked);
         bool invites = false;
         bool hasNews = false;
-        tile.Bottom = "";
+        tile.BottomText = "";
         if (!IsLocked && Progress is { } career)
         {
             career.GetStats(out _, out int completed);
             _lastTrophyClaimed = career.LastTrophyIsClaimed;
-            BottomText(career);
+            UpdateBottomText(career);
             invites = !_lastTrophyClaimed && completed == 0;
-            hasNews = career.HasNews;
+            hasNews = career.HasOpenTrophyOrSpecialLevel;
         }
-        Invite(invites, Chance.ForShow.Range(5f, 7f));
-        Mark(exclamationMark, hasNews);
+        SetInvitation(invites, GameRandom.Presentation.Range(5f, 7f));
+        ShowMark(exclamationMark, hasNews);
     }
 
-    void BottomText(CareerProgress career)
+    void UpdateBottomText(CareerProgress career)
     {
         career.GetStats(out int total, out int completed);
-        tile.Bottom = _lastTrophyClaimed
+        tile.BottomText = _lastTrophyClaimed
             ? Loc.Get("label_completed")
             : string.Format(CultureInfo.InvariantCulture, numberFormat, completed, total);
     }
@@ -39,7 +39,7 @@ public sealed class BasicsCareerMode : CareerMode
     public override void Show()
     {
         base.Show();
-        Invite(shineEffect && !IsLocked, Chance.ForShow.Range(3f, 6f));
+        SetInvitation(shineEffect && !IsLocked, GameRandom.Presentation.Range(3f, 6f));
     }
 
     /// <summary>Writes the count of completed levels, or "Completed".</summary>
@@ -48,18 +48,18 @@ public sealed class BasicsCareerMode : CareerMode
         shineEffect = false;
         if (Progress is not { } career)
         {
-            tile.Bottom = "";
+            tile.BottomText = "";
         }
         else
         {
             _lastTrophyClaimed = completed && career.LastTrophyIsClaimed;
-            BottomText(career);
+            UpdateBottomText(career);
         }
     }
 
     protected override void UnlockEndEvent()
     {
-        Invite(true, .5f);
+        SetInvitation(true, .5f);
         base.UnlockEndEvent();
     }
 
@@ -69,7 +69,7 @@ public sealed class BasicsCareerMode : CareerMode
     {
         if (_lastTrophyClaimed)
         {
-            tile.Bottom = Loc.Get("label_completed");
+            tile.BottomText = Loc.Get("label_completed");
         }
     }
 }

@@ -63,7 +63,7 @@ public class GameMode : MenuWindow
         openPreview();
         if (layer == QuickMatchNew.SettingsLayer)
         {
-            Menu.Preview?.ShowCustomization(force: false);
+            Menu.MatchPreview?.ShowCustomization(force: false);
         }
     }
 }

@@ -11,7 +11,7 @@ public sealed class GameModeWrapper(GameModeType type, AssetReference<Template>?
     public GameModeType Type => type;
 
     /// <summary>The mode's screen; null while it isn't loaded.</summary>
-    public GameMode? Mode => mode.Alive();
+    public GameMode? Mode => mode.IfAlive();
 
     /// <summary>Sets up the loaded screen or, without one, the mode's progress.</summary>
     public void Setup()
@@ -65,7 +65,7 @@ public sealed class GameModeWrapper(GameModeType type, AssetReference<Template>?
         mode = null;
         yield return Wait.Frame;
         var release = Scenes.ReleaseUnused();
-        while (!release.Done)
+        while (!release.IsDone)
         {
             yield return Wait.Frame;
             indicator.UpdateLoading(Time.UnscaledDelta);

@@ -9,7 +9,7 @@ public static class ModeColours
     public static Colour Of(GameModeType mode) =>
         mode switch
         {
-            GameModeType.DailyChallenges => Colours.Daily,
+            GameModeType.DailyChallenges => Colours.DailyChallenge,
             GameModeType.Copa => Colours.Copa,
             GameModeType.LOC => Colours.Champions,
             GameModeType.Euro => Colours.Euro,

@@ -18,8 +18,8 @@ public sealed class ModesUIComparer(Func<GameModeType, bool> isComplete) : IComp
     {
         bool a = isComplete(x!.type);
         bool b = isComplete(y!.type);
-        return a != b ? a.CompareTo(b) : PlaceOf(x).CompareTo(PlaceOf(y));
+        return a != b ? a.CompareTo(b) : DefaultIndexOf(x).CompareTo(DefaultIndexOf(y));
     }
 
-    static int PlaceOf(CareerMode mode) => Math.Max(0, Array.IndexOf(defaultOrder, mode.type));
+    static int DefaultIndexOf(CareerMode mode) => Math.Max(0, Array.IndexOf(defaultOrder, mode.type));
 }

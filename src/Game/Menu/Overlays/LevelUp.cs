@@ -3,7 +3,7 @@ using Engine.Interface;
 namespace Strikora.Menu;
 
 /// <summary>The celebration of the player's new level, which also shows what that level unlocks.</summary>
-public sealed class LevelUp : Promotion
+public sealed class LevelUp : PromotionCelebration
 {
     public required Element rewardObj;
     public required Image icon;

@@ -12,7 +12,7 @@ sealed class OverlayScene<T>(int sceneNumber)
     /// <summary>The window, which registers itself here when its scene starts; null while that isn't loaded.</summary>
     public T? Window
     {
-        get => window.Alive();
+        get => window.IfAlive();
         set => window = value;
     }
 
@@ -31,7 +31,7 @@ sealed class OverlayScene<T>(int sceneNumber)
         Stage.Main.IsLoadingScreen = IsLoading = true;
         try
         {
-            while (unloading is { Done: false })
+            while (unloading is { IsDone: false })
             {
                 yield return Wait.Frame;
             }

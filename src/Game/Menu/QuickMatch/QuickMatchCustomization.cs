@@ -49,7 +49,7 @@ public sealed class QuickMatchCustomization : Component
         _mainMenu = mainMenu;
         _gameInfo = GameInfo.Instance;
         dcButton.Clicked += () =>
-            mainMenu.GameModeClicked(mainMenu.PositionOf(GameModeType.DailyChallenges), audio: true);
+            mainMenu.GameModeClicked(mainMenu.IndexOfMode(GameModeType.DailyChallenges), audio: true);
     }
 
     public MatchSettings Settings
@@ -106,7 +106,8 @@ public sealed class QuickMatchCustomization : Component
     void UpdateWeather() =>
         weatherText.Text = Loc.Get(settings.Weather == 0 ? "button_random" : $"weather_{settings.Weather}");
 
-    void UpdateMatchLength() => matchLengthText.Text = $"{gameTimes[settings.Length]} {Loc.Get("settings_minutes")}";
+    void UpdateMatchLength() =>
+        matchLengthText.Text = $"{gameTimes[settings.LengthIndex]} {Loc.Get("settings_minutes")}";
 
     void UpdateGameMode()
     {
@@ -129,39 +130,42 @@ public sealed class QuickMatchCustomization : Component
         _parent?.CheckPlay();
     }
 
-    public void LeftArrowClick(int type) => Step(type, -1);
+    public void LeftArrowClick(int type) => ChangeSetting(type, -1);
 
-    public void RightArrowClick(int type) => Step(type, 1);
+    public void RightArrowClick(int type) => ChangeSetting(type, 1);
 
-    void Step(int type, int by)
+    void ChangeSetting(int type, int direction)
     {
         static int Around(int value, int by, int count) => (value + by + count) % count;
-        Stage.Main.Dissolve();
+        Stage.Main.AnimateScreenChange();
         switch (type)
         {
             case LocationRow:
-                int stadium = 1 + Around(settings.Stadium - 1, by, Core.CustomizationLocations);
+                int stadium = 1 + Around(settings.Stadium - 1, direction, Core.CustomizationLocations);
                 settings = settings with { Stadium = stadium };
                 UpdateLocation();
                 break;
             case WeatherRow:
-                settings = settings with { Weather = Around(settings.Weather, by, Core.CustomizationWeathers) };
+                settings = settings with { Weather = Around(settings.Weather, direction, Core.CustomizationWeathers) };
                 UpdateWeather();
                 break;
             case LengthRow:
-                settings = settings with { Length = Around(settings.Length, by, Core.CustomizationMatchLengths) };
+                settings = settings with
+                {
+                    LengthIndex = Around(settings.LengthIndex, direction, Core.CustomizationMatchLengths),
+                };
                 UpdateMatchLength();
-                _mainMenu.Tally.AchievementUpdate(Core.AchievementGeneralModifyMatchLengthId, true);
+                _mainMenu.AchievementTracker.AchievementUpdate(Core.AchievementGeneralModifyMatchLengthId, true);
                 break;
             case ModeRow:
-                settings = settings with { Mode = Around(settings.Mode, by, Core.CustomizationGameModes) };
+                settings = settings with { Mode = Around(settings.Mode, direction, Core.CustomizationGameModes) };
                 UpdateGameMode();
                 break;
         }
-        AudioManager.Click();
+        AudioManager.PlayClick();
     }
 
-    public void SetPlayButton(int playCost) => playButton.Cost = playCost;
+    public void SetPlayButton(int playCost) => playButton.EnergyCost = playCost;
 
     public void SetPlayButtonState(bool active) => playButton.Enabled = active;
 
@@ -169,7 +173,7 @@ public sealed class QuickMatchCustomization : Component
         _gameInfo.SetGameParams(
             settings.Stadium,
             settings.Weather,
-            settings.Length + 1,
+            settings.LengthIndex + 1,
             Database.DailyChallenges.GetSpecialModeById(settings.Mode)?.ModeType ?? SpecialMode.None
         );
 }

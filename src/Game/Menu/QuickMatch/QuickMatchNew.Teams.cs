@@ -28,8 +28,8 @@ partial class QuickMatchNew
         _teamType = teamType;
         // The parameters for the home kit always mean the player's kit, even if the player's team plays away.
         var (player, opponent) = isPlayerHome ? (home.model, away.model) : (away.model, home.model);
-        var mine = Owned(player, homeKitType, homeKitId, KitType.Home);
-        var theirs = Owned(opponent, awayKitType, awayKitId, KitType.Away);
+        var mine = ReplaceUnownedKit(player, homeKitType, homeKitId, KitType.Home);
+        var theirs = ReplaceUnownedKit(opponent, awayKitType, awayKitId, KitType.Away);
         TeamDefinition? homeTeam = Database.Teams.GetTeamById(homeTeamID);
         TeamDefinition? awayTeam = Database.Teams.GetTeamById(awayTeamID);
         bool wearsAnother = Layer == 0 || Menu.PreviousSelectedContext.hasNewKit;
@@ -45,23 +45,28 @@ partial class QuickMatchNew
             {
                 var own = mine.Type == KitType.Alternative ? player.GetCurrentKit() : null;
                 opponent.SetCurrentKit(
-                    KitChoice.Against(own ?? KitChoice.Of(playerTeam, mine.Type, 0), other),
+                    KitChoice.OpponentKitType(own ?? KitChoice.GetKit(playerTeam, mine.Type, 0), other),
                     kitId: 0
                 );
             }
         }
         if (homeTeam != null)
         {
-            PlaceTeam(home, homeTeam);
+            ShowTeam(home, homeTeam);
         }
         if (awayTeam != null)
         {
-            PlaceTeam(away, awayTeam);
+            ShowTeam(away, awayTeam);
         }
     }
 
     /// <summary>Replaces a shop kit that the player no longer owns by the kit <paramref name="otherwise"/>.</summary>
-    static (KitType Type, int Index) Owned(QuickMatchPlayerModel model, KitType type, int kitId, KitType otherwise)
+    static (KitType Type, int Index) ReplaceUnownedKit(
+        QuickMatchPlayerModel model,
+        KitType type,
+        int kitId,
+        KitType otherwise
+    )
     {
         if (type != KitType.Alternative || kitId <= 0)
         {
@@ -71,7 +76,7 @@ partial class QuickMatchNew
         return index < 0 ? (otherwise, 0) : (type, index);
     }
 
-    void PlaceTeam(QuickMatchSide side, TeamDefinition team)
+    void ShowTeam(QuickMatchSide side, TeamDefinition team)
     {
         var region = TeamGroups.Regions.LastOrDefault(team.HasType);
         if (region == TeamTypeFlag.None)
@@ -79,7 +84,7 @@ partial class QuickMatchNew
             return;
         }
         side.SetFilter(region);
-        side.isSetup = true;
+        side.isListFilled = true;
         SetupTeamList(side, team.ID, false);
         SetRoster(side);
     }
@@ -89,7 +94,7 @@ partial class QuickMatchNew
     {
         if (audio && Layer == TeamsLayer)
         {
-            Stage.Main.Dissolve(); // the lists stay visible, but change their teams
+            Stage.Main.AnimateScreenChange(); // the lists stay visible, but change their teams
         }
         if (!stayOnRoster)
         {
@@ -98,8 +103,8 @@ partial class QuickMatchNew
         if (type != _teamType)
         {
             _teamType = type;
-            home.isSetup = false;
-            away.isSetup = false;
+            home.isListFilled = false;
+            away.isListFilled = false;
         }
         if (init && !random && !stayOnRoster)
         {
@@ -107,31 +112,31 @@ partial class QuickMatchNew
         }
         if (audio)
         {
-            AudioManager.Click();
+            AudioManager.PlayClick();
         }
         if (!stayOnRoster)
         {
             ShowLayer(TeamsShown);
         }
-        ShowTeamType(!stayOnRoster || (!_rosterShown && init));
+        HighlightTeamType(!stayOnRoster || (!_rosterShown && init));
         foreach (var side in Sides)
         {
-            if (!side.isSetup && !random && Database.Teams.GetTeamById(side.LastOf(_teamType)) is { } last)
+            if (!side.isListFilled && !random && Database.Teams.GetTeamById(side.GetLastTeam(_teamType)) is { } last)
             {
-                side.model.SetCurrentKit(side.FirstKit, 0);
-                PlaceTeam(side, last);
+                side.model.SetCurrentKit(side.DefaultKit, 0);
+                ShowTeam(side, last);
             }
-            else if (!side.isSetup)
+            else if (!side.isListFilled)
             {
                 SetupTeamList(side, 0, random);
             }
-            side.isSetup = true;
+            side.isListFilled = true;
         }
         init = true;
     }
 
     /// <summary>Highlights the button for nations or clubs while the team lists are open.</summary>
-    void ShowTeamType(bool on)
+    void HighlightTeamType(bool on)
     {
         nationsButton.Tint = on && _teamType == TeamType.Nation ? Engine.Drawing.Colour.White : null;
         clubsButton.Tint = on && _teamType == TeamType.Club ? Engine.Drawing.Colour.White : null;
@@ -156,7 +161,7 @@ partial class QuickMatchNew
     {
         if (side.list.Entries.ElementAtOrDefault(side.IsHome ? 0 : 1) is { } entry)
         {
-            side.model.SetCurrentKit(side.FirstKit, 0);
+            side.model.SetCurrentKit(side.DefaultKit, 0);
             SetupTeamID(side, entry);
         }
         side.list.Stop();
@@ -169,21 +174,21 @@ partial class QuickMatchNew
         side.TeamId = entry.TeamID;
         if (!IsPreview)
         {
-            side.RememberLast(entry.TeamDef!);
+            side.RememberTeam(entry.TeamDef!);
         }
         side.selected.Setup(entry.TeamDef!);
         side.model.ShowCaptain(entry.TeamDef!, Menu.PlayerNameRender);
-        KeepKitsApart();
+        ResolveKitClash();
     }
 
     // ---- the player's actions
 
     public void SwitchGroup(QuickMatchSide side, bool increase)
     {
-        Stage.Main.Dissolve();
+        Stage.Main.AnimateScreenChange();
         side.ChangeFilter(increase);
         SetupTeamList(side, 0, false);
-        AudioManager.Click();
+        AudioManager.PlayClick();
     }
 
     public void TeamClicked(QuickMatchTeam team)
@@ -196,8 +201,8 @@ partial class QuickMatchNew
         }
         if (team.TeamID != side.TeamId)
         {
-            Stage.Main.Dissolve();
-            side.model.SetCurrentKit(side.FirstKit, 0);
+            Stage.Main.AnimateScreenChange();
+            side.model.SetCurrentKit(side.DefaultKit, 0);
             SetupTeamID(side, team);
         }
         side.list.ScrollToView(team);
@@ -208,20 +213,20 @@ partial class QuickMatchNew
     /// </summary>
     public void Randomize()
     {
-        Stage.Main.Dissolve();
+        Stage.Main.AnimateScreenChange();
         randomAnimator.Set("random");
         foreach (var side in Sides)
         {
-            var group = TeamGroups.Regions[Chance.Range(0, TeamGroups.Regions.Length)];
+            var group = TeamGroups.Regions[GameRandom.Range(0, TeamGroups.Regions.Length)];
             if (group == side.Group)
             {
                 continue;
             }
             side.SetFilter(group);
-            side.isSetup = false;
+            side.isListFilled = false;
         }
         SetupType(
-            _rosterShown ? (TeamType)Chance.Range(0, 2) : _teamType,
+            _rosterShown ? (TeamType)GameRandom.Range(0, 2) : _teamType,
             stayOnRoster: true,
             audio: false,
             random: true
@@ -231,8 +236,8 @@ partial class QuickMatchNew
             RandomTeamFromGroup(side);
             SetRoster(side);
         }
-        AudioManager.Click();
-        Menu.Tally.AchievementUpdate(Core.AchievementQuickMatchUseRandomId, true);
+        AudioManager.PlayClick();
+        Menu.AchievementTracker.AchievementUpdate(Core.AchievementQuickMatchUseRandomId, true);
     }
 
     /// <summary>Chooses a random team other than the current one and the home team, if the list has one.</summary>
@@ -248,8 +253,8 @@ partial class QuickMatchNew
         {
             return;
         }
-        side.model.SetCurrentKit(side.FirstKit, 0);
-        var entry = drawn[Chance.Range(0, drawn.Length)];
+        side.model.SetCurrentKit(side.DefaultKit, 0);
+        var entry = drawn[GameRandom.Range(0, drawn.Length)];
         SetupTeamID(side, entry);
         side.list.CentreOn(entry);
     }
@@ -267,7 +272,7 @@ partial class QuickMatchNew
         }
         Layer = RosterLayer;
         _customizationShown = false;
-        ShowTeamType(false);
+        HighlightTeamType(false);
         foreach (var side in Sides)
         {
             SetRoster(side);
@@ -276,7 +281,7 @@ partial class QuickMatchNew
         ShowLayer(RosterShown);
         if (audio)
         {
-            AudioManager.Click();
+            AudioManager.PlayClick();
         }
     }
 

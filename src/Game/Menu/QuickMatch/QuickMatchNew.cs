@@ -18,10 +18,10 @@ public sealed partial class QuickMatchNew : GameMode
     internal const string TeamsShown = "teamsShown";
     internal const string RosterShown = "rosterShown";
     internal const string CustomizationShown = "customizationShown";
-    internal const string Rest = "default";
+    internal const string ResetTrigger = "default";
 
-    const float PaidWait = .5f;
-    const float FirstOrnament = 2;
+    const float PaymentSeconds = .5f;
+    const float FirstShineSeconds = 2;
 
     public required QuickMatchCustomization qmCustomization;
     public required StateMachine mainAnimator;
@@ -76,8 +76,8 @@ public sealed partial class QuickMatchNew : GameMode
             return;
         }
         Restore(Info.QuickMatch ?? new());
-        home.isSetup = true;
-        away.isSetup = true;
+        home.isListFilled = true;
+        away.isListFilled = true;
         SetupType(_teamType, stayOnRoster: true, audio: false, random: false);
         Database.Teams.SetIDs();
         nationsButton.Clicked += () => SetupType(TeamType.Nation, stayOnRoster: false, audio: true, random: false);
@@ -93,7 +93,7 @@ public sealed partial class QuickMatchNew : GameMode
         (QuickMatchSide, ChosenTeam)[] sides = [(home, choice.Home), (away, choice.Away)];
         foreach (var (side, chosen) in sides)
         {
-            PlaceTeam(side, Database.Teams.GetTeamById(chosen.TeamId)!);
+            ShowTeam(side, Database.Teams.GetTeamById(chosen.TeamId)!);
         }
 
         // The computer's team avoids the player's kit, so both teams have to be set before either kit.
@@ -105,7 +105,7 @@ public sealed partial class QuickMatchNew : GameMode
         qmCustomization.Settings = choice.Settings;
     }
 
-    void Remember()
+    void StoreChoice()
     {
         static ChosenTeam Chosen(QuickMatchSide side) =>
             new(side.TeamId, side.model.CurrentKitType, side.model.GetAlternativeKitId());
@@ -121,7 +121,7 @@ public sealed partial class QuickMatchNew : GameMode
     void ResetAnimators()
     {
         ShowLayer("");
-        mainAnimator.Set(Rest);
+        mainAnimator.Set(ResetTrigger);
     }
 
     void ShowLayer(string layer)
@@ -219,8 +219,8 @@ public sealed partial class QuickMatchNew : GameMode
                 side.model.ShowCaptain(team, Menu.PlayerNameRender);
             }
             side.model.DefaultAnimation();
-            side.ornament.Set(Rest);
-            side.ornamentTimer = FirstOrnament;
+            side.plateAnimator.Set(ResetTrigger);
+            side.secondsUntilShine = FirstShineSeconds;
         }
         if (refreshTeams)
         {
@@ -245,7 +245,7 @@ public sealed partial class QuickMatchNew : GameMode
     {
         if (!IsHidden && !IsPreview)
         {
-            Remember();
+            StoreChoice();
         }
         base.Hide();
         _customizationShown = false;
@@ -265,24 +265,24 @@ public sealed partial class QuickMatchNew : GameMode
         {
             return;
         }
-        Stir(home, away, "left");
-        Stir(away, home, "right");
+        AnimatePlate(home, away, "left");
+        AnimatePlate(away, home, "right");
     }
 
     /// <summary>Lets the plates of both teams shine every few seconds, at nearly the same time.</summary>
-    static void Stir(QuickMatchSide side, QuickMatchSide other, string trigger)
+    static void AnimatePlate(QuickMatchSide side, QuickMatchSide other, string trigger)
     {
-        if (side.ornamentTimer <= 0 || (side.ornamentTimer -= Time.Delta) > 0)
+        if (side.secondsUntilShine <= 0 || (side.secondsUntilShine -= Time.Delta) > 0)
         {
             return;
         }
-        side.ornament.Set(trigger);
-        if (other.ornamentTimer > 0)
+        side.plateAnimator.Set(trigger);
+        if (other.secondsUntilShine > 0)
         {
             return;
         }
-        side.ornamentTimer = Chance.ForShow.Range(5f, 8f);
-        other.ornamentTimer = side.ornamentTimer + Chance.ForShow.Range(-.5f, .5f);
+        side.secondsUntilShine = GameRandom.Presentation.Range(5f, 8f);
+        other.secondsUntilShine = side.secondsUntilShine + GameRandom.Presentation.Range(-.5f, .5f);
     }
 
     // ---- changing layers
@@ -302,11 +302,11 @@ public sealed partial class QuickMatchNew : GameMode
         ShowLayer(CustomizationShown);
         if (_playCost > 0)
         {
-            Input.Interrupt();
+            Input.IgnorePressesBriefly();
         }
         if (!force)
         {
-            AudioManager.Click();
+            AudioManager.PlayClick();
         }
     }
 
@@ -334,7 +334,7 @@ public sealed partial class QuickMatchNew : GameMode
         _rosterShown = true;
         _customizationShown = false;
         ShowLayer(RosterShown);
-        AudioManager.Click();
+        AudioManager.PlayClick();
     }
 
     public void GoToShop() => Menu.ShopClicked(MainMenu.ShopKitsTab, audio: true, setPrevContext: true);
@@ -364,7 +364,7 @@ public sealed partial class QuickMatchNew : GameMode
         randomButton.Text = Loc.Get("button_random");
         foreach (var button in (Button[])[nationsButton, clubsButton, randomButton])
         {
-            button.Hug(button.Padding);
+            button.FitToContent(button.Padding);
         }
     }
 }

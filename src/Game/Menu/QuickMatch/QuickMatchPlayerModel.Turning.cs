@@ -6,7 +6,7 @@ namespace Strikora.Menu;
 partial class QuickMatchPlayerModel
 {
     /// <summary>Degrees of rotation for each unit of dragging.</summary>
-    const float Sensitivity = .2f;
+    const float DegreesPerUnit = .2f;
 
     /// <summary>The part that rotates: the footballer's body without the camera.</summary>
     public required Transform body;
@@ -20,13 +20,13 @@ partial class QuickMatchPlayerModel
     bool rotateDefault;
     bool _nameEditState;
 
-    void WakeTurning()
+    void InitRotation()
     {
         _defaultRot = body.LocalAngles.Y;
-        yaw = new(view.Touch, Sensitivity, LetGo) { Degrees = _defaultRot };
+        yaw = new(view.PointerEvents, DegreesPerUnit, StartSpin) { Degrees = _defaultRot };
     }
 
-    void LetGo(float speed)
+    void StartSpin(float speed)
     {
         rotationSpeed = speed;
         rotationTimer = 1;
@@ -45,15 +45,15 @@ partial class QuickMatchPlayerModel
         rotateDefault = true;
     }
 
-    void StandStill()
+    void ResetRotation()
     {
-        yaw.Put(_defaultRot);
+        yaw.StopDragAt(_defaultRot);
         rotationTimer = 0;
         rotateDefault = false;
         body.LocalRotation = Maths.Yaw(_defaultRot);
     }
 
-    void Turn()
+    void UpdateRotation()
     {
         if (yaw.IsHeld)
         {
@@ -61,7 +61,7 @@ partial class QuickMatchPlayerModel
         }
         else if (rotationTimer > 0)
         {
-            SpinOn();
+            ContinueRotation();
         }
         else
         {
@@ -70,10 +70,10 @@ partial class QuickMatchPlayerModel
         body.LocalRotation = Maths.Yaw(yaw.Degrees);
     }
 
-    void SpinOn()
+    void ContinueRotation()
     {
         rotationTimer -= Time.Delta;
-        float left = Tween.Sine(rotationTimer);
+        float left = Tween.EaseOut(rotationTimer);
         if (rotateDefault)
         {
             // Turns back the shorter way, no matter how many times the footballer has rotated.

@@ -11,14 +11,14 @@ namespace Strikora.Menu;
 /// </summary>
 public sealed partial class QuickMatchPlayerModel : Component
 {
-    const int PrintSize = 256;
+    const int PrintTextureSize = 256;
 
     /// <summary>Half of the footballer's width, as a fraction of the view's height.</summary>
     const float HalfWidth = .16f;
 
-    const float RestBetweenSpecials = 5;
+    const float SecondsBetweenSpecials = 5;
     static readonly Colour lockedTint = new(50, 50, 50);
-    static readonly List<QuickMatchPlayerModel> living = [];
+    static readonly List<QuickMatchPlayerModel> allModels = [];
 
     /// <summary>The window that is informed of every change of kit.</summary>
     public MenuWindow? parent;
@@ -41,7 +41,7 @@ public sealed partial class QuickMatchPlayerModel : Component
     public required Element spot;
     public AssetReference<Texture>? goalkeeperJersey;
 
-    TeamJersey? rival;
+    TeamJersey? rivalKit;
     KitType _currentKitType;
     TeamDefinition? _teamDef;
     TeamPlayerDefinition? _playerDef;
@@ -50,7 +50,7 @@ public sealed partial class QuickMatchPlayerModel : Component
     int _alternativeKitsIndex;
     int _currentKitIndex;
     int _allKitsCount = 2;
-    int _update;
+    int _updateNumber;
     bool _canBuyKit;
     bool _isGoalkeeper;
     bool _hidden = true;
@@ -78,7 +78,7 @@ public sealed partial class QuickMatchPlayerModel : Component
             {
                 return _nameTexture;
             }
-            _nameTexture = new(PrintSize, PrintSize) { Mipmaps = true };
+            _nameTexture = new(PrintTextureSize, PrintTextureSize) { HasMipmaps = true };
             dress.Material!.SetTexture("_Detail", _nameTexture);
             return _nameTexture;
         }
@@ -86,17 +86,17 @@ public sealed partial class QuickMatchPlayerModel : Component
 
     protected override void OnWake()
     {
-        living.Add(this);
-        view.Touch.Clicked += () =>
+        allModels.Add(this);
+        view.PointerEvents.Clicked += () =>
         {
             // Clicks on the grass beside the footballer are ignored.
-            if (MathF.Abs(view.ToLocal(view.Touch.At).X - view.Size.X / 2) < view.Size.Y * HalfWidth)
+            if (MathF.Abs(view.ToLocal(view.PointerEvents.Position).X - view.Size.X / 2) < view.Size.Y * HalfWidth)
             {
                 CycleKitType();
             }
         };
         switchKitButton.Clicked += CycleKitType;
-        WakeTurning();
+        InitRotation();
     }
 
     protected override void OnEnabled() => Loc.LanguageChanged += UpdateText;
@@ -105,7 +105,7 @@ public sealed partial class QuickMatchPlayerModel : Component
 
     protected override void OnDestroyed()
     {
-        living.Remove(this);
+        allModels.Remove(this);
         _nameTexture?.Dispose();
         if (_teamDef != null)
         {
@@ -152,14 +152,14 @@ public sealed partial class QuickMatchPlayerModel : Component
     /// Avoids all kits that look like the given one from now on. The player's own team passes null and may wear
     /// anything.
     /// </summary>
-    public void KeepApartFrom(TeamJersey? rival)
+    public void AvoidKitsLike(TeamJersey? rival)
     {
-        this.rival = rival;
-        if (_teamDef == null || IsApart)
+        this.rivalKit = rival;
+        if (_teamDef == null || IsKitDistinct)
         {
             return;
         }
-        var other = KitChoice.Against(rival!, _teamDef);
+        var other = KitChoice.OpponentKitType(rival!, _teamDef);
         if (other != _currentKitType)
         {
             SetCurrentKit(other, 0);
@@ -167,7 +167,7 @@ public sealed partial class QuickMatchPlayerModel : Component
         }
     }
 
-    bool IsApart => rival == null || GetCurrentKit() is not { } own || KitChoice.IsClear(rival, own);
+    bool IsKitDistinct => rivalKit == null || GetCurrentKit() is not { } own || KitChoice.AreDistinct(rivalKit, own);
 
     public TeamJersey? GetCurrentKit() =>
         _currentKitType switch
@@ -205,15 +205,15 @@ public sealed partial class QuickMatchPlayerModel : Component
         {
             return;
         }
-        for (int tried = 0; tried == 0 || (tried < _allKitsCount && !IsApart); tried++)
+        for (int tried = 0; tried == 0 || (tried < _allKitsCount && !IsKitDistinct); tried++)
         {
             _currentKitIndex = (_currentKitIndex + 1) % _allKitsCount;
             _currentKitType = (KitType)Math.Min(_currentKitIndex, (int)KitType.Alternative);
             _alternativeKitsIndex = _currentKitIndex - (int)_currentKitType;
         }
-        Stage.Main.Dissolve();
+        Stage.Main.AnimateScreenChange();
         UpdateTexture();
-        AudioManager.Click();
+        AudioManager.PlayClick();
         parent?.KitChanged();
         RandomAnimations();
     }
@@ -225,20 +225,20 @@ public sealed partial class QuickMatchPlayerModel : Component
     {
         bool isCaptain = Database.Players.GetTeamCaptain(team.ID, out var player);
         TeamChanged(player, team, isCaptain, updateMesh: true);
-        var (name, number) = PrintOf(player);
+        var (name, number) = GetShirtText(player);
         bool isHome = teamSide == TeamSide.Home;
         printer?.SetTargetTexture(NameTexture, isHome);
         printer?.UpdatePlayerName(name, number, isHome);
     }
 
     /// <summary>Surname and number on the shirt, with the changes made in the team editor.</summary>
-    static (string Name, string Number) PrintOf(TeamPlayerDefinition? player)
+    static (string Name, string Number) GetShirtText(TeamPlayerDefinition? player)
     {
         if (player == null)
         {
             return ("", "");
         }
-        var (number, _, name) = TeamCustomizationProgress.NamesOf(player);
+        var (number, _, name) = TeamCustomizationProgress.GetNumberAndNames(player);
         return (name.ToUpperInvariant(), $"{number}");
     }
 
@@ -273,10 +273,10 @@ public sealed partial class QuickMatchPlayerModel : Component
             return;
         }
         view.IsReady = false;
-        Run(Dress(++_update));
+        Run(ApplyKitAndFace(++_updateNumber));
     }
 
-    IEnumerator<Wait> Dress(int update)
+    IEnumerator<Wait> ApplyKitAndFace(int update)
     {
         bool isKeeper = _isGoalkeeper && goalkeeperJersey != null;
         bool isLocked = !isKeeper && IsOnLockedKit;
@@ -287,15 +287,15 @@ public sealed partial class QuickMatchPlayerModel : Component
         {
             _loadedFaces.Add(face);
         }
-        var looks = face != null ? Pictures.Looks(face.Key) : dress.Looks;
-        AssetLoad<Texture>? kitLoad = Begin(isKeeper ? goalkeeperJersey : jersey?.RefTexture);
-        AssetLoad<Texture>? faceLoad = Begin(face);
+        var looks = face != null ? Pictures.GetSkin(face.Key) : dress.Appearance;
+        AssetLoad<Texture>? kitLoad = StartLoading(isKeeper ? goalkeeperJersey : jersey?.RefTexture);
+        AssetLoad<Texture>? faceLoad = StartLoading(face);
         // The body that fits the new hairstyle is also built in the background.
         var body =
-            looks != dress.Looks
-                ? Task.Run(() => FootballerModel.CloseParts(looks, dress.IsKeeper, dress.IsCaptain))
+            looks != dress.Appearance
+                ? Task.Run(() => FootballerModel.GetCloseModel(looks, dress.IsKeeper, dress.IsCaptain))
                 : Task.CompletedTask;
-        while (kitLoad is { Done: false } || faceLoad is { Done: false })
+        while (kitLoad is { IsDone: false } || faceLoad is { IsDone: false })
         {
             yield return Wait.Frame;
         }
@@ -303,22 +303,22 @@ public sealed partial class QuickMatchPlayerModel : Component
         {
             yield return Wait.For(body);
         }
-        if (update != _update)
+        if (update != _updateNumber)
         {
             yield break;
         }
 
         var shirt = dress.Material!;
         var kit = kitLoad?.Result ?? jersey?.Texture;
-        bool isNewLook = shirt.MainTexture != kit || dress.Skin != faceLoad?.Result || dress.Looks != looks;
-        if (isNewLook && view.IsSeen)
+        bool isNewLook = shirt.MainTexture != kit || dress.SkinTexture != faceLoad?.Result || dress.Appearance != looks;
+        if (isNewLook && view.WasDrawnLastFrame)
         {
-            Stage.Main.DissolveUnasked();
+            Stage.Main.AnimateAutomaticScreenChange();
         }
         shirt.MainTexture = kit;
         shirt.SetColour("_TextColor", isKeeper ? Colour.Black : jersey?.NameColor ?? Colour.White);
-        dress.Skin = faceLoad?.Result;
-        dress.Looks = looks;
+        dress.SkinTexture = faceLoad?.Result;
+        dress.Appearance = looks;
         _kitKey = isKeeper
             ? "home_kit"
             : _currentKitType switch
@@ -334,7 +334,7 @@ public sealed partial class QuickMatchPlayerModel : Component
         ReleaseOldFaces();
     }
 
-    static AssetLoad<Texture>? Begin(AssetReference<Texture>? reference) =>
+    static AssetLoad<Texture>? StartLoading(AssetReference<Texture>? reference) =>
         reference is { IsValid: true } ? reference.Load() : null;
 
     /// <summary>The footballer's own face, or else a face of his team, or else the default skin.</summary>
@@ -352,7 +352,7 @@ public sealed partial class QuickMatchPlayerModel : Component
     {
         while (_unloadedDefs.TryDequeue(out var old))
         {
-            if (!living.Exists(m => m._teamDef == old))
+            if (!allModels.Exists(m => m._teamDef == old))
             {
                 old.UnloadAll();
             }
@@ -364,7 +364,7 @@ public sealed partial class QuickMatchPlayerModel : Component
     {
         foreach (var face in _loadedFaces)
         {
-            if (!living.Exists(m => m._face == face || (face.Asset != null && m.dress.Skin == face.Asset)))
+            if (!allModels.Exists(m => m._face == face || (face.Asset != null && m.dress.SkinTexture == face.Asset)))
             {
                 face.Release();
                 _loadedFaces.Remove(face);
@@ -400,10 +400,10 @@ public sealed partial class QuickMatchPlayerModel : Component
 
     public void DefaultAnimation()
     {
-        figure.Pull(MenuFigure.Idle);
+        figure.SetTrigger(MenuFigureStateMachine.Idle);
         _canPlayRandom = true;
-        _canPlayRandomTimer = RestBetweenSpecials;
-        StandStill();
+        _canPlayRandomTimer = SecondsBetweenSpecials;
+        ResetRotation();
     }
 
     /// <summary>Plays one of the two special animations, unless one has been played in the last seconds.</summary>
@@ -413,7 +413,9 @@ public sealed partial class QuickMatchPlayerModel : Component
         {
             return;
         }
-        figure.Pull(Chance.ForShow.Range(0, 2) == 0 ? MenuFigure.Special1 : MenuFigure.Special2);
+        figure.SetTrigger(
+            GameRandom.Presentation.Range(0, 2) == 0 ? MenuFigureStateMachine.Cheer : MenuFigureStateMachine.Stretch
+        );
         _canPlayRandom = false;
     }
 
@@ -425,9 +427,9 @@ public sealed partial class QuickMatchPlayerModel : Component
         }
         if (!_canPlayRandom && (_canPlayRandomTimer -= Time.Delta) <= 0)
         {
-            _canPlayRandomTimer = RestBetweenSpecials;
+            _canPlayRandomTimer = SecondsBetweenSpecials;
             _canPlayRandom = true;
         }
-        Turn();
+        UpdateRotation();
     }
 }

@@ -29,6 +29,6 @@ public sealed class QuickMatchRosterPlayer(Place place) : Element(place)
         posText?.Colour = ink;
         nameText?.Colour = ink;
         numText?.Colour = ink;
-        brush.Box(new(0, 0, Size.X, Size.Y), IsCaptain ? Colours.Captain : Colour.White.Fade(isOdd ? .07f : 0));
+        brush.Box(new(0, 0, Size.X, Size.Y), IsCaptain ? Colours.Captain : Colour.White.ScaleAlpha(isOdd ? .07f : 0));
     }
 }

@@ -15,11 +15,11 @@ public sealed class QuickMatchSelectedTeam : Component
     public MainMenu? mainMenu;
 
     const float CountSpeed = 4;
-    const float LargeType = 52;
-    const float SmallType = 38;
+    const float LargeFontSize = 52;
+    const float SmallFontSize = 38;
 
     /// <summary>Number of letters above which a name needs two lines.</summary>
-    const int LongName = 13;
+    const int MaxLettersInLine = 13;
 
     TeamDefinition? _teamDefinition;
     int currentOverall;
@@ -46,9 +46,9 @@ public sealed class QuickMatchSelectedTeam : Component
             return;
         }
         teamName.Text = team.Name.ToUpperInvariant();
-        bool isLong = teamName.Text.Length > LongName;
-        teamName.Paragraph.Type = isLong ? SmallType : LargeType;
-        teamName.MostLines = isLong ? 2 : 1;
+        bool isLong = teamName.Text.Length > MaxLettersInLine;
+        teamName.Paragraph.FontSize = isLong ? SmallFontSize : LargeFontSize;
+        teamName.MaxLines = isLong ? 2 : 1;
         group?.Text = team.GetTypeName().ToUpperInvariant();
     }
 

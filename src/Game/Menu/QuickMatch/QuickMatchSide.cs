@@ -18,20 +18,20 @@ public sealed class QuickMatchSide(TeamSelectType type)
     public required QuickMatchRosterPlayer[] roster;
 
     /// <summary>The team plate's shine, played by the trigger "left" or "right".</summary>
-    public required StateMachine ornament;
-    internal float ornamentTimer;
+    public required StateMachine plateAnimator;
+    internal float secondsUntilShine;
 
     /// <summary>
     /// Whether the team list is filled for the current kind of teams. If not, it is filled the next time that nations
     /// or clubs are chosen.
     /// </summary>
-    internal bool isSetup;
+    internal bool isListFilled;
 
     readonly Dictionary<TeamType, int> lastTeams = [];
 
     public TeamSelectType Type => type;
     public bool IsHome => type == TeamSelectType.Home;
-    public KitType FirstKit => IsHome ? KitType.Home : KitType.Away;
+    public KitType DefaultKit => IsHome ? KitType.Home : KitType.Away;
     public int TeamId { get; internal set; }
     public TeamTypeFlag Group { get; private set; } = TeamTypeFlag.Europe;
 
@@ -39,9 +39,9 @@ public sealed class QuickMatchSide(TeamSelectType type)
     /// Id of the club or nation that was chosen last; 0 for none. It is chosen again when the player returns to that
     /// kind of teams.
     /// </summary>
-    internal int LastOf(TeamType kind) => lastTeams.GetValueOrDefault(kind);
+    internal int GetLastTeam(TeamType kind) => lastTeams.GetValueOrDefault(kind);
 
-    internal void RememberLast(TeamDefinition team) => lastTeams[team.Type] = team.ID;
+    internal void RememberTeam(TeamDefinition team) => lastTeams[team.Type] = team.ID;
 
     public void ChangeFilter(bool increase) => SetFilter(TeamGroups.Next(Group, increase));
 

@@ -9,8 +9,8 @@ namespace Strikora.Menu;
 /// </summary>
 public sealed class ShopConfirmWindow : Component
 {
-    const float KitSize = 600;
-    const float EnergySize = 500;
+    const float KitPictureSize = 600;
+    const float EnergyPictureSize = 500;
 
     public required Label title;
     public required Label type;
@@ -22,31 +22,36 @@ public sealed class ShopConfirmWindow : Component
     public required StateMachine animator;
     public required Canvas canvas;
     IShop? shop;
-    IShopRow? product;
+    IShopItem? product;
     CosmeticDefinition? def;
-    bool purchaseProduct;
+    bool isConfirmed;
 
     public bool IsAnimating { get; private set; }
     public bool IsUp { get; private set; }
 
-    public void SetupConfirm(IShop parent, IShopRow product, CosmeticDefinition def)
+    public void SetupConfirm(IShop parent, IShopItem product, CosmeticDefinition def)
     {
         shop = parent;
         this.product = product;
         this.def = def;
-        purchaseProduct = false;
+        isConfirmed = false;
         bool isKit = def.Type == CosmeticProductType.Kit;
         if (isKit)
         {
-            Fill(def.Name.ToUpperInvariant(), Colour.White, kitBgSprite, KitSize);
+            Fill(def.Name.ToUpperInvariant(), Colour.White, kitBgSprite, KitPictureSize);
         }
         else if (def.Type == CosmeticProductType.Energy)
         {
-            Fill($"{def.Amount} {Loc.Get("label_energy", "ENERGY")}", Colours.Career, energyBgSprite, EnergySize);
+            Fill(
+                $"{def.Amount} {Loc.Get("label_energy", "ENERGY")}",
+                Colours.Career,
+                energyBgSprite,
+                EnergyPictureSize
+            );
         }
         type.Text = isKit ? Loc.Get("alternative_kit") : "";
         price.Text = product.Price.ToString("n0", CultureInfo.InvariantCulture);
-        price.Place = price.Place with { Size = price.Place.Size with { X = price.Paragraph.Wanted.X } };
+        price.Place = price.Place with { Size = price.Place.Size with { X = price.Paragraph.PreferredSize.X } };
         logo.Shown = def.ShopSprite != "";
         logo.Sprite = def.ShopSprite;
         canvas.Shown = true;
@@ -68,14 +73,14 @@ public sealed class ShopConfirmWindow : Component
         {
             return;
         }
-        purchaseProduct = purchase;
+        isConfirmed = purchase;
         Play("hide");
-        AudioManager.Click();
+        AudioManager.PlayClick();
     }
 
-    void Play(string way)
+    void Play(string trigger)
     {
-        animator.Set(way);
+        animator.Set(trigger);
         IsAnimating = true;
     }
 
@@ -86,7 +91,7 @@ public sealed class ShopConfirmWindow : Component
         IsAnimating = false;
         IsUp = false;
         canvas.Shown = false;
-        if (purchaseProduct && shop.Alive() is { } seller && product.Alive() is { } row && def != null)
+        if (isConfirmed && shop.IfAlive() is { } seller && product.IfAlive() is { } row && def != null)
         {
             seller.BuyCosmeticProduct(row, def, checkOnly: false);
         }

@@ -12,14 +12,14 @@ public sealed class ShopUI : MenuWindow, IShop
 
     const float ShelfMargin = 80;
     const float ItemGap = 20;
-    const float ScrollTime = .25f;
+    const float ScrollSeconds = .25f;
     const float HighlightSpeed = 2;
 
     /// <summary>
     /// Fraction of the shelf's width. When the first kit has scrolled to the left of this line, the tab of the kits is
     /// highlighted.
     /// </summary>
-    const float TabLine = 1 / 3f;
+    const float KitsTabThreshold = 1 / 3f;
 
     public required ShopConfirmWindow confirmWindow;
     public required ShopTab[] tabs;
@@ -32,7 +32,7 @@ public sealed class ShopUI : MenuWindow, IShop
     CosmeticProduct[] energyProducts = [];
     CosmeticProduct[] cosmeticProducts = [];
     CosmeticProduct[] exclusiveProducts = [];
-    Routine? moveHighlight;
+    Coroutine? moveHighlight;
     int lastActiveTab;
     bool isInited;
 
@@ -47,10 +47,10 @@ public sealed class ShopUI : MenuWindow, IShop
             return;
         }
         shelf.Stop();
-        shelf.Offset = OffsetOf(tab);
+        shelf.Offset = ScrollOffsetOf(tab);
         SetTab(tab, instantFocus: true);
-        mainCanvas.Main = FirstOf(tab)?.root;
-        Stage.Main.Focus.Set(mainCanvas.Main);
+        mainCanvas.MainButton = FirstProductOf(tab)?.root;
+        Stage.Main.Focus.Set(mainCanvas.MainButton);
     }
 
     public void TabClicked(int num)
@@ -60,8 +60,8 @@ public sealed class ShopUI : MenuWindow, IShop
             return;
         }
         SetTab(num, instantFocus: false);
-        shelf.GoTo(OffsetOf(num), ScrollTime);
-        AudioManager.Click();
+        shelf.ScrollTo(ScrollOffsetOf(num), ScrollSeconds);
+        AudioManager.PlayClick();
     }
 
     public override void BackClicked()
@@ -80,7 +80,7 @@ public sealed class ShopUI : MenuWindow, IShop
         }
     }
 
-    public void BuyCosmeticProduct(IShopRow product, CosmeticDefinition def, bool checkOnly)
+    public void BuyCosmeticProduct(IShopItem product, CosmeticDefinition def, bool checkOnly)
     {
         bool isForSale =
             def.Type == CosmeticProductType.Energy
@@ -89,7 +89,7 @@ public sealed class ShopUI : MenuWindow, IShop
         {
             return;
         }
-        using var together = SafeFile.Together();
+        using var together = SafeFile.BeginTransaction();
         if (!Menu.Wallet.UseCoins(item.Price, checkOnly))
         {
             return;
@@ -97,7 +97,7 @@ public sealed class ShopUI : MenuWindow, IShop
         if (checkOnly)
         {
             confirmWindow.SetupConfirm(this, item, def);
-            AudioManager.Click();
+            AudioManager.PlayClick();
             return;
         }
 
@@ -164,9 +164,10 @@ public sealed class ShopUI : MenuWindow, IShop
         }
     }
 
-    CosmeticProduct? FirstOf(int tab) => (tab == KitsTab ? cosmeticProducts : energyProducts).FirstOrDefault();
+    CosmeticProduct? FirstProductOf(int tab) => (tab == KitsTab ? cosmeticProducts : energyProducts).FirstOrDefault();
 
-    Vector2 OffsetOf(int tab) => FirstOf(tab) is { } first ? new(first.root.Area.X - ShelfMargin, 0) : shelf.Offset;
+    Vector2 ScrollOffsetOf(int tab) =>
+        FirstProductOf(tab) is { } first ? new(first.root.Rect.X - ShelfMargin, 0) : shelf.Offset;
 
     void SetTab(int num, bool instantFocus)
     {
@@ -189,11 +190,11 @@ public sealed class ShopUI : MenuWindow, IShop
 
     void HighlightCurrentTab()
     {
-        if (IsHidden || FirstOf(KitsTab) is not { } firstKit)
+        if (IsHidden || FirstProductOf(KitsTab) is not { } firstKit)
         {
             return;
         }
-        int under = firstKit.root.Area.X - shelf.Goal.X <= shelf.Size.X * TabLine ? KitsTab : EnergyTab;
+        int under = firstKit.root.Rect.X - shelf.Goal.X <= shelf.Size.X * KitsTabThreshold ? KitsTab : EnergyTab;
         if (under != lastActiveTab)
         {
             SetTab(under, instantFocus: false);

@@ -9,7 +9,7 @@ namespace Strikora.Menu;
 /// </summary>
 sealed class SplashPoster : Canvas
 {
-    const float TitleType = 250;
+    const float TitleFontSize = 250;
 
     /// <summary>The striker. He and the ball are hidden until his kit has loaded.</summary>
     public Image Striker { get; }
@@ -17,29 +17,34 @@ sealed class SplashPoster : Canvas
 
     public SplashPoster()
     {
-        Match = Whole;
-        Add(new Backdrop(Backdrop.Blue, Colours.QuickMatch) { Picture = Pictures.Stadium, Shade = .8f });
+        Match = FitWholeReference;
+        Add(new Backdrop(Backdrop.Blue, Colours.QuickMatch) { Picture = Pictures.Stadium, ShadeOpacity = .8f });
         Add(new Bands(Place.Fill()));
-        Striker = Add(new Image(Place.Middle(130, -14, 1220, 1220)) { Shown = false });
-        Ball = Add(new Image(Place.Middle(705, 185, 300, 300), "ball-3d") { Shown = false });
+        Striker = Add(new Image(Place.Centre(130, -14, 1220, 1220)) { Shown = false });
+        Ball = Add(new Image(Place.Centre(705, 185, 300, 300), "ball-3d") { Shown = false });
         Title(0, "Stri", Colour.White);
         Title(1, "kora", Colours.QuickMatch);
         Add(
             new Label(
                 Place.BottomLeft(112, 60, 600, 36),
-                Role.Label,
+                TextRole.Label,
                 24,
                 $"{Loc.Get("label_version", "")} {Device.Version}"
             )
             {
-                Colour = Colours.Faint,
+                Colour = Colours.SecondaryText,
             }
         );
     }
 
     void Title(int line, string text, Colour colour) =>
-        Add(new Label(Place.Left(104, -215 + line * 205, 1100, 250), Role.Display, TitleType, text) { Colour = colour })
-            .Arrive(-80, 0, line * .05f);
+        Add(
+                new Label(Place.Left(104, -215 + line * 205, 1100, 250), TextRole.Display, TitleFontSize, text)
+                {
+                    Colour = colour,
+                }
+            )
+            .SlideIn(-80, 0, line * .05f);
 
     /// <summary>Three slanted bands in lime, cyan and white, as high as the window.</summary>
     sealed class Bands(Place place) : Element(place)
@@ -55,7 +60,7 @@ sealed class SplashPoster : Canvas
         {
             foreach (var band in bands)
             {
-                brush.Box(new(Size.X / 2 + band.Left, 0, band.Width, Size.Y), band.Colour, 0, Brush.Lean);
+                brush.Box(new(Size.X / 2 + band.Left, 0, band.Width, Size.Y), band.Colour, 0, Brush.DefaultSlant);
             }
         }
     }

@@ -10,7 +10,7 @@ public sealed record RosterEntry(int Number, string Name, bool IsCaptain)
         int captain = Database.Players.GetTeamCaptainId(teamId);
         foreach (var player in Database.Players.GetPlayersByTeamId(teamId, false).Take(TeamSize))
         {
-            var (number, first, last) = TeamCustomizationProgress.NamesOf(player);
+            var (number, first, last) = TeamCustomizationProgress.GetNumberAndNames(player);
             string surname = last == "" ? "Surname" : last;
             yield return new(number, first == "" ? surname : $"{first[0]}. {surname}", player.PlayerId == captain);
         }

@@ -3,7 +3,7 @@ namespace Strikora.Menu;
 /// <summary>The mode that asks for a team, and the teams that it offers first.</summary>
 public sealed record SelectTeamContext(GameModeType Mode, TeamType TeamType, TeamTypeFlag Group)
 {
-    public static SelectTeamContext Of(GameModeType mode) =>
+    public static SelectTeamContext ForMode(GameModeType mode) =>
         mode switch
         {
             GameModeType.Copa => new(mode, TeamType.Nation, TeamTypeFlag.Copa),

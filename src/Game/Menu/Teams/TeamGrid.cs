@@ -77,10 +77,10 @@ public sealed class TeamGrid : Element
 
     void SwitchGroup(bool increase)
     {
-        Stage.Main.Dissolve();
+        Stage.Main.AnimateScreenChange();
         Group = TeamGroups.Next(Group, increase);
         Fill(teamId: 0);
-        AudioManager.Click();
+        AudioManager.PlayClick();
     }
 
     void Fill(int teamId)
@@ -102,7 +102,7 @@ public sealed class TeamGrid : Element
         }
         else if (CanChoose())
         {
-            Stage.Main.Dissolve();
+            Stage.Main.AnimateScreenChange();
             Choose(entry);
         }
         list.ScrollToView(entry);

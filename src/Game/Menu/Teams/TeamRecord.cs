@@ -10,7 +10,7 @@ public sealed record TeamRecord(string Stage, int Wins, int Draws, int Losses)
     {
         string stage = schedule.SeasonEnded
             ? Loc.Get("label_completed")
-            : Loc.Filled("match_num", table.GetWeek(teamId));
+            : Loc.GetFormatted("match_num", table.GetWeek(teamId));
         var row = table.GetTeamById(teamId);
         return new(stage, row?.NumWins ?? 0, row?.NumDraws ?? 0, row?.NumLoses ?? 0);
     }
@@ -20,7 +20,7 @@ public sealed record TeamRecord(string Stage, int Wins, int Draws, int Losses)
         int next = tournament.GetStage(teamId, cannotBePlayed: true);
         int[] margins =
         [
-            .. from stage in Enumerable.Range(0, StageNames.Final + 1)
+            .. from stage in Enumerable.Range(0, StageNames.FinalStage + 1)
             let tie = tournament.GetMatch(stage, teamId, cannotBePlayed: false)
             where tie != null
             from leg in new[] { tie.FirstGame, tie.SecondGame }

@@ -28,7 +28,7 @@ public sealed class TeamSelection : MenuWindow
     public required Button continueButton;
 
     /// <summary>Moves the footballer beside the choice of a team (true) or beside the team's record (false).</summary>
-    public required Action<bool> placeModel;
+    public required Action<bool> moveModel;
 
     GameModeType mode;
     bool isChoosing;
@@ -39,7 +39,7 @@ public sealed class TeamSelection : MenuWindow
         base.OnWake();
         grid.CanChoose = () => !playerModel.KitLoading;
         grid.Chosen += TeamChosen;
-        grid.Confirmed += LeadToAccept;
+        grid.Confirmed += FocusAcceptButton;
         acceptButton.Refused += playerModel.PlayLockedAnim;
     }
 
@@ -47,15 +47,15 @@ public sealed class TeamSelection : MenuWindow
     /// Moves the focus to the accept button. Presses are ignored for a moment, so that a double press on a team doesn't
     /// accept it at once.
     /// </summary>
-    void LeadToAccept()
+    void FocusAcceptButton()
     {
         Stage.Main.Focus.Set(acceptButton);
-        Input.Interrupt();
+        Input.IgnorePressesBriefly();
     }
 
     public void SetupTeamSelect(SelectTeamContext context)
     {
-        Begin(context.Mode, choosing: true);
+        SetMode(context.Mode, choosing: true);
         Menu.Progress.GetCurrentModeKit(mode, out int current, out var kitType, out int kitId);
         if (current == 0)
         {
@@ -71,12 +71,12 @@ public sealed class TeamSelection : MenuWindow
         grid.Colour = ModeColours.Of(mode);
         acceptButton.Tint = ModeColours.Of(mode);
         grid.Show(context.TeamType, context.Group, remembered > 0 ? remembered : current);
-        teamSelectCanvas.BeginAt(grid.Selected);
+        teamSelectCanvas.StartFocusAt(grid.Selected);
     }
 
     public void SetupModeInfo(GameModeType competition, TeamRecord record)
     {
-        Begin(competition, choosing: false);
+        SetMode(competition, choosing: false);
         playerModel.Wear(KitType.Home, 0);
         if (Database.Teams.GetTeamById(Menu.Progress.TeamOf(mode)) is { } chosen)
         {
@@ -143,13 +143,13 @@ public sealed class TeamSelection : MenuWindow
 
     public void ShowConfirmWindow() => new GiveUpQuestion(Menu, mode).Ask();
 
-    void Begin(GameModeType asking, bool choosing)
+    void SetMode(GameModeType newMode, bool choosing)
     {
-        mode = asking;
+        mode = newMode;
         isChoosing = choosing;
         Menu.PreviousSelectedContext.isTeamSelection = true;
         playerModel.SetKits();
-        placeModel(choosing);
+        moveModel(choosing);
     }
 
     void TeamChosen(TeamDefinition chosen)

@@ -10,7 +10,7 @@ sealed class CardFigures : Component
 {
     readonly List<Card> cards = [];
 
-    sealed record Card(CardFigure Figure, ModePicture Button)
+    sealed record Card(CardPicture Figure, ModeButton Button)
     {
         /// <summary>Whether the card was locked when its picture was last chosen; null before that.</summary>
         public bool? Locked;
@@ -18,13 +18,13 @@ sealed class CardFigures : Component
         public bool IsOpening => Button.Locked && (Button.IsUnlocking || Button is ModeTile { Flash: > 0 });
     }
 
-    public bool IsReady => !Graphics.Ready || cards.TrueForAll(c => c.Picture.IsCompleted);
+    public bool IsReady => !Graphics.IsReady || cards.TrueForAll(c => c.Picture.IsCompleted);
 
-    public void Put(CardFigure figure, ModePicture on) => cards.Add(new(figure, on));
+    public void AddCard(CardPicture figure, ModeButton card) => cards.Add(new(figure, card));
 
     protected override void OnUpdate()
     {
-        if (!Graphics.Ready)
+        if (!Graphics.IsReady)
         {
             return;
         }
@@ -40,8 +40,8 @@ sealed class CardFigures : Component
                 continue;
             }
             card.Locked = card.Button.Locked;
-            card.Button.Art = picture.Result;
-            card.Button.IsArtPale = card.Button.Locked;
+            card.Button.FigureTexture = picture.Result;
+            card.Button.IsFigurePale = card.Button.Locked;
         }
     }
 }

@@ -10,7 +10,7 @@ public sealed class CurrencyText : BalanceText
     protected override int Balance => Currency.Instance.Coins;
     protected override float ClickMargin => 150;
 
-    protected override string TextOf(int value) => Number(value);
+    protected override string TextOf(int value) => FormatNumber(value);
 
     public void UpdateCurrency() => ShowBalance();
 

@@ -5,7 +5,7 @@ namespace Strikora.Menu;
 /// <summary>The energy in a header, its maximum, and the time until the next point.</summary>
 public sealed class EnergyText : BalanceText
 {
-    const float MakeRoom = 10;
+    const float RefillTextShift = 10;
 
     public required Label energyRefillText;
     public string textColorFormat = "<color=#00FFE1FF><b>{0}</b></color>";
@@ -16,7 +16,12 @@ public sealed class EnergyText : BalanceText
     protected override float ClickMargin => 140;
 
     protected override string TextOf(int value) =>
-        string.Format(CultureInfo.InvariantCulture, textColorFormat + "/{1}", Number(value), Energy.Instance.EnergyCap);
+        string.Format(
+            CultureInfo.InvariantCulture,
+            textColorFormat + "/{1}",
+            FormatNumber(value),
+            Energy.Instance.EnergyCap
+        );
 
     protected override void OnWake()
     {
@@ -33,7 +38,7 @@ public sealed class EnergyText : BalanceText
         if (energyRefillText.Shown == isCapped)
         {
             energyRefillText.Shown = !isCapped;
-            text.Position -= new Vector2(0, isCapped ? -MakeRoom : MakeRoom);
+            text.Position -= new Vector2(0, isCapped ? -RefillTextShift : RefillTextShift);
         }
         if (isCapped || seconds == shownSeconds)
         {

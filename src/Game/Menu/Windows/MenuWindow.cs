@@ -5,7 +5,7 @@ namespace Strikora.Menu;
 /// <summary>
 /// A screen of the menu. If it has the state machine <see cref="slide"/>, it can slide out and back in.
 /// </summary>
-public class MenuWindow : GameWindow, IClosingWindow
+public class MenuWindow : GameWindow, IClosableWindow
 {
     internal const string ClosedFlag = "closed";
 
@@ -16,7 +16,7 @@ public class MenuWindow : GameWindow, IClosingWindow
     public StateMachine? slide;
 
     /// <summary>Starts the entry animations of the window's parts each time it opens.</summary>
-    public Action? arrival;
+    public Action? entryAnimation;
     bool _closed;
     bool _isAnimating;
 
@@ -44,8 +44,8 @@ public class MenuWindow : GameWindow, IClosingWindow
         base.Show();
         if (wasHidden)
         {
-            Stage.Main.Dissolve();
-            arrival?.Invoke();
+            Stage.Main.AnimateScreenChange();
+            entryAnimation?.Invoke();
         }
     }
 

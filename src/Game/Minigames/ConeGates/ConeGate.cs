@@ -9,7 +9,7 @@ public sealed class ConeGate : Component
     const float LineDepth = 1.6f;
 
     const float ZoneHeight = 10;
-    const float ConeRoom = .5f;
+    const float ConeMargin = .5f;
 
     public required PratciseCheckpoint line;
 
@@ -19,20 +19,20 @@ public sealed class ConeGate : Component
 
     public Vector3 Position => Transform.Position;
 
-    /// <param name="share">Fraction (0 to 1) of the gate's full width.</param>
-    public void UpdateGateSizes(float share)
+    /// <param name="widthFraction">Fraction (0 to 1) of the gate's full width.</param>
+    public void UpdateGateSizes(float widthFraction)
     {
-        line.SetSize(MathF.Max(.05f, 2 * share * (HalfWidth - ConeRoom)), ZoneHeight, LineDepth);
-        kuzelLeft.Transform.LocalPosition = kuzelLeft.Transform.LocalPosition with { X = -share * HalfWidth };
-        kuzelRight.Transform.LocalPosition = kuzelRight.Transform.LocalPosition with { X = share * HalfWidth };
+        line.SetSize(MathF.Max(.05f, 2 * widthFraction * (HalfWidth - ConeMargin)), ZoneHeight, LineDepth);
+        kuzelLeft.Transform.LocalPosition = kuzelLeft.Transform.LocalPosition with { X = -widthFraction * HalfWidth };
+        kuzelRight.Transform.LocalPosition = kuzelRight.Transform.LocalPosition with { X = widthFraction * HalfWidth };
     }
 
     public void SetAlpha(float alpha)
     {
-        line.SetAlpha(PratciseCheckpoint.FullOutline * alpha, PratciseCheckpoint.FullFill * alpha, 0);
+        line.SetAlpha(PratciseCheckpoint.FullOutlineAlpha * alpha, PratciseCheckpoint.FullFillAlpha * alpha, 0);
         kuzelLeft.Material.Colour = Colour.White.WithAlpha(alpha);
         kuzelRight.Material.Colour = Colour.White.WithAlpha(alpha);
     }
 
-    public void Face(Vector3 place) => Transform.Rotation = Maths.Yaw(Maths.YawOf(place - Position));
+    public void FaceTowards(Vector3 target) => Transform.Rotation = Maths.Yaw(Maths.YawOf(target - Position));
 }

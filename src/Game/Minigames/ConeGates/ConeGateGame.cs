@@ -7,15 +7,15 @@ public abstract class ConeGateGame : DailyChallengePratcise
 {
     // Codes of the level's zones.
     public const int GateLine = 1;
-    public const int Bad = -1;
-    public const int Border = -2;
+    public const int BadZone = -1;
+    public const int BorderZone = -2;
 
-    protected const int FullPoints = 100;
+    protected const int MaxPointsPerGate = 100;
 
-    const int UsualGates = 10;
+    const int DefaultNumGates = 10;
     const float TextHeight = 3;
 
-    static readonly Colour orange = Colour.From(1, .65f, 0);
+    static readonly Colour orange = Colour.FromFloats(1, .65f, 0);
 
     public required PratciseCheckpoint zoneCheckpoint;
     public required ConeGate gate;
@@ -28,12 +28,12 @@ public abstract class ConeGateGame : DailyChallengePratcise
 
     /// <summary>Number of gates in a challenge for points.</summary>
     protected int MaxNumSpawns =>
-        IsForPoints && _pratcise.ChallengeDef() is { NumObjectives: > 0 } def ? def.NumObjectives : UsualGates;
+        IsForPoints && _pratcise.ChallengeDef() is { NumObjectives: > 0 } def ? def.NumObjectives : DefaultNumGates;
 
     protected bool IsForPoints => _challengeType == LevelChallengeType.Score;
 
     /// <summary>Number of gates in a row that win a challenge of attempts.</summary>
-    protected abstract int GatesInOneGo { get; }
+    protected abstract int GatesInARowToWin { get; }
 
     Vector3 AboveGate => gate.Position + Vector3.UnitY * TextHeight;
 
@@ -54,20 +54,20 @@ public abstract class ConeGateGame : DailyChallengePratcise
 
     public override void Fail(bool checkpoint) => Report(success: false, force: true);
 
-    protected override void AttemptEnded(bool success)
+    protected override void OnAttemptEnded(bool success)
     {
         StopPlayers(_player);
         zoneCheckpoint.ShowResult(success);
         gate.Object.SetActive(!success);
     }
 
-    protected void PassGate(int points)
+    protected void CountPassedGate(int points)
     {
         _spawnedGatesCounter++;
         _objectives++;
-        GameSounds.Hit();
-        ps.Area = gate.line.box.Size with { Y = 0 };
-        ps.Transform.Place(gate.Position, gate.Transform.Rotation);
+        GameSounds.PlayHit();
+        ps.EmissionBoxSize = gate.line.box.Size with { Y = 0 };
+        ps.Transform.SetPositionAndRotation(gate.Position, gate.Transform.Rotation);
         ps.Play();
         if (IsForPoints)
         {
@@ -76,7 +76,7 @@ public abstract class ConeGateGame : DailyChallengePratcise
             return;
         }
         _pratcise.CreateScoreText(AboveGate, 1, PratciseCheckpoint.green);
-        if (IsTimed || _objectives >= GatesInOneGo)
+        if (IsTimed || _objectives >= GatesInARowToWin)
         {
             Success(checkpoint: IsTimed);
         }
@@ -86,10 +86,10 @@ public abstract class ConeGateGame : DailyChallengePratcise
     /// Counts a missed gate. In a challenge for points the gate is used up, against the clock only time is lost, and
     /// otherwise the attempt ends.
     /// </summary>
-    protected void LoseGate()
+    protected void CountMissedGate()
     {
         _spawnedGatesCounter++;
-        GameSounds.Miss();
+        GameSounds.PlayMiss();
         _pratcise.CreateScoreText(AboveGate, 0, orange);
         if (IsForPoints)
         {

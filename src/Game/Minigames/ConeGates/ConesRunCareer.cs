@@ -7,21 +7,21 @@ namespace Strikora.Minigames;
 public sealed class ConesRunCareer : ConeGateGame
 {
     /// <summary>Width of a new gate. As it starts above 1, the gate keeps its full width for a while.</summary>
-    const float NewScale = 1.25f;
-    const float ShrinkSpeed = .1f;
-    const float Reach = 15;
-    const float PreviewWithin = 20;
+    const float NewGateScale = 1.25f;
+    const float ShrinkPerSecond = .1f;
+    const float MaxGateOffset = 15;
+    const float PreviewDistance = 20;
 
-    public required ConeGate gateGhost;
+    public required ConeGate gatePreview;
 
     float gateScale;
 
     /// <summary>
     /// Frame in which the gate was moved last. Zone reports in that frame still concern the gate's old position.
     /// </summary>
-    long placedInFrame;
+    long lastMoveFrame;
 
-    protected override int GatesInOneGo => 7;
+    protected override int GatesInARowToWin => 7;
 
     float Width => Maths.Clamp01(gateScale);
 
@@ -38,38 +38,38 @@ public sealed class ConesRunCareer : ConeGateGame
     {
         base.Restart(first);
         var centre = zoneCheckpoint.Position;
-        PlaceGhost(centre, leastDistance: 10);
-        if (first && gateGhost.Position.X < centre.X)
+        PlacePreview(centre, minDistance: 10);
+        if (first && gatePreview.Position.X < centre.X)
         {
             // The description covers the left side of the picture.
-            gateGhost.Transform.Position += 2 * (centre.X - gateGhost.Position.X) * Vector3.UnitX;
-            gateGhost.Face(centre);
+            gatePreview.Transform.Position += 2 * (centre.X - gatePreview.Position.X) * Vector3.UnitX;
+            gatePreview.FaceTowards(centre);
         }
-        GateRandomPosition(leastDistance: 15);
+        GateRandomPosition(minPreviewDistance: 15);
         PlaceFigure(Player, centre, Maths.YawOf(gate.Position - centre));
         GiveBallTo(Player);
     }
 
     public override void UpdateProgress(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
     {
-        if (blockAll || soccerPlayer != Ball.Object || checkpoint == zoneCheckpoint || Time.Frame == placedInFrame)
+        if (blockAll || soccerPlayer != Ball.Object || checkpoint == zoneCheckpoint || Time.Frame == lastMoveFrame)
         {
             return;
         }
         if (checkpoint == gate.line)
         {
-            PassGate((int)MathF.Round(Width * FullPoints));
+            CountPassedGate((int)MathF.Round(Width * MaxPointsPerGate));
         }
         else
         {
-            LoseGate();
+            CountMissedGate();
         }
         NextGate();
     }
 
     public override void UpdateProgressExit(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
     {
-        if (checkpoint.IntData == Border && soccerPlayer == Player.Object)
+        if (checkpoint.IntData == BorderZone && soccerPlayer == Player.Object)
         {
             Fail();
         }
@@ -79,62 +79,67 @@ public sealed class ConesRunCareer : ConeGateGame
     {
         // Until the player has passed the first gate, that gate doesn't shrink and the clock stands still.
         bool hasBegun = _spawnedGatesCounter > 0;
-        if (BallIsDead || (hasBegun && TickTimer()))
+        if (IsBallDead || (hasBegun && TickTimer()))
         {
             Fail();
             return;
         }
-        gateScale -= hasBegun ? ShrinkSpeed * Time.Delta : 0;
+        gateScale -= hasBegun ? ShrinkPerSecond * Time.Delta : 0;
         gate.UpdateGateSizes(Width);
         ShowPreview();
         if (gateScale <= 0)
         {
-            LoseGate();
+            CountMissedGate();
             NextGate();
         }
     }
 
-    protected override void AttemptEnded(bool success)
+    protected override void OnAttemptEnded(bool success)
     {
-        base.AttemptEnded(success);
-        gateGhost.Object.SetActive(false);
+        base.OnAttemptEnded(success);
+        gatePreview.Object.SetActive(false);
     }
 
     void ShowPreview()
     {
         float distance = (Player.Position - gate.Position).Flat().Length();
         bool isLast = IsForPoints && _spawnedGatesCounter >= MaxNumSpawns - 1;
-        gateGhost.Object.SetActive(distance < PreviewWithin && !isLast);
+        gatePreview.Object.SetActive(distance < PreviewDistance && !isLast);
 
         // The preview stays transparent, so that nobody mistakes it for the gate itself.
-        gateGhost.SetAlpha(.6f * Maths.Clamp01(1 - distance / PreviewWithin));
+        gatePreview.SetAlpha(.6f * Maths.Clamp01(1 - distance / PreviewDistance));
     }
 
     void NextGate()
     {
         if (!blockAll)
         {
-            GateRandomPosition(leastDistance: 12);
+            GateRandomPosition(minPreviewDistance: 12);
         }
     }
 
     /// <summary>Moves the gate to its preview's position, and the preview to a new random one.</summary>
-    void GateRandomPosition(float leastDistance)
+    void GateRandomPosition(float minPreviewDistance)
     {
-        placedInFrame = Time.Frame;
-        gateScale = NewScale;
+        lastMoveFrame = Time.Frame;
+        gateScale = NewGateScale;
         gate.UpdateGateSizes(Width);
-        gate.Transform.Place(gateGhost.Position, gateGhost.Transform.Rotation);
-        PlaceGhost(gate.Position, leastDistance);
+        gate.Transform.SetPositionAndRotation(gatePreview.Position, gatePreview.Transform.Rotation);
+        PlacePreview(gate.Position, minPreviewDistance);
     }
 
-    void PlaceGhost(Vector3 from, float leastDistance)
+    void PlacePreview(Vector3 gatePosition, float minDistance)
     {
-        gateGhost.Object.SetActive(false);
-        gateGhost.Transform.Position = RandomPlace.Apart(DrawSpot, [from], leastDistance);
-        gateGhost.Face(from);
+        gatePreview.Object.SetActive(false);
+        gatePreview.Transform.Position = RandomPosition.FindApartFrom(RandomSpot, [gatePosition], minDistance);
+        gatePreview.FaceTowards(gatePosition);
     }
 
-    Vector3 DrawSpot() =>
-        zoneCheckpoint.Position + new Vector3(Chance.Range(-Reach, Reach), 0, Chance.Range(-Reach, Reach));
+    Vector3 RandomSpot() =>
+        zoneCheckpoint.Position
+        + new Vector3(
+            GameRandom.Range(-MaxGateOffset, MaxGateOffset),
+            0,
+            GameRandom.Range(-MaxGateOffset, MaxGateOffset)
+        );
 }

@@ -6,14 +6,14 @@ namespace Strikora.Minigames;
 /// </summary>
 public sealed class PassCircleCareer : ConeGateGame
 {
-    const float MostPower = .75f;
+    const float MaxShotPower = .75f;
     const float TurnSpeed = .5f;
-    const float FrontAngle = 45;
-    const float FrontRange = 30;
-    const float LeastTurn = 45;
+    const float MaxFrontDegrees = 45;
+    const float MaxFrontDistance = 30;
+    const float MinRotationDegrees = 45;
 
     /// <summary>Distance in units within which a team-mate gets a ball that has stopped.</summary>
-    const float DistanceCheck = 7;
+    const float ReceiveDistance = 7;
 
     /// <summary>Positions of the team-mates, who face the centre.</summary>
     public required Transform[] positions;
@@ -31,7 +31,7 @@ public sealed class PassCircleCareer : ConeGateGame
         Spoilt,
     }
 
-    protected override int GatesInOneGo => 10;
+    protected override int GatesInARowToWin => 10;
 
     public override void Init(PratciseDefinition def)
     {
@@ -40,9 +40,9 @@ public sealed class PassCircleCareer : ConeGateGame
         {
             AddPlayer();
         }
-        UseButtons(LevelButtons.Shoot | LevelButtons.Unopposed);
+        UseButtons(LevelButtons.Shoot | LevelButtons.NoOpponents);
         Controls.LockJoystick(false);
-        Controls.SetShootMaxPower(MostPower);
+        Controls.SetShootMaxPower(MaxShotPower);
         FreezeCamera(zoneCheckpoint.Position - Vector3.UnitZ * 2, Core.CameraModeDefaultNoTiltNoFocus);
         _pratcise.PlayerSelector.Show(true);
     }
@@ -50,7 +50,7 @@ public sealed class PassCircleCareer : ConeGateGame
     public override void Restart(bool first)
     {
         base.Restart(first);
-        TurnGate(Chance.Range(-180f, 180f));
+        RotateGate(GameRandom.Range(-180f, 180f));
         for (int i = 0; i < positions.Length; i++)
         {
             PlaceFigure(_player[i], positions[i]);
@@ -59,7 +59,7 @@ public sealed class PassCircleCareer : ConeGateGame
         }
         if (!Ball.HasOwner)
         {
-            GiveBallTo(_player[Chance.Range(0, _player.Length)]);
+            GiveBallTo(_player[GameRandom.Range(0, _player.Length)]);
         }
         ShowAimLine();
     }
@@ -74,15 +74,15 @@ public sealed class PassCircleCareer : ConeGateGame
         {
             GateState(Crossing.Clean);
         }
-        else if (checkpoint.IntData == Bad && checkpoint.box.Enabled)
+        else if (checkpoint.IntData == BadZone && checkpoint.box.Enabled)
         {
-            Spoil();
+            SpoilPass();
         }
     }
 
     public override void UpdateProgressExit(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
     {
-        if (checkpoint.IntData == Border)
+        if (checkpoint.IntData == BorderZone)
         {
             Fail();
         }
@@ -90,7 +90,7 @@ public sealed class PassCircleCareer : ConeGateGame
 
     protected override void UpdateAttempt()
     {
-        if (TickTimer() || (BallIsDead && !CheckDistanceFromPlayers()))
+        if (TickTimer() || (IsBallDead && !CheckDistanceFromPlayers()))
         {
             Fail();
             return;
@@ -103,7 +103,7 @@ public sealed class PassCircleCareer : ConeGateGame
         }
         if (crossing == Crossing.Clean)
         {
-            PassGate(FullPoints);
+            CountPassedGate(MaxPointsPerGate);
         }
         if (crossing != Crossing.None)
         {
@@ -112,9 +112,9 @@ public sealed class PassCircleCareer : ConeGateGame
         CheckPosition(holder.Position);
     }
 
-    protected override void AttemptEnded(bool success)
+    protected override void OnAttemptEnded(bool success)
     {
-        base.AttemptEnded(success);
+        base.OnAttemptEnded(success);
         aimLine.Show(false);
     }
 
@@ -133,11 +133,12 @@ public sealed class PassCircleCareer : ConeGateGame
     /// </summary>
     void CheckPosition(Vector3 passer)
     {
-        var way = (passer - gate.Position).Flat();
-        backZone.box.Enabled = Maths.Angle(way, gate.Transform.Forward) > FrontAngle || way.Length() >= FrontRange;
+        var offset = (passer - gate.Position).Flat();
+        backZone.box.Enabled =
+            Maths.Angle(offset, gate.Transform.Forward) > MaxFrontDegrees || offset.Length() >= MaxFrontDistance;
     }
 
-    void Spoil()
+    void SpoilPass()
     {
         GateState(Crossing.Spoilt);
         if (IsTimed)
@@ -146,14 +147,14 @@ public sealed class PassCircleCareer : ConeGateGame
         }
         else
         {
-            LoseGate();
+            CountMissedGate();
         }
     }
 
     /// <summary>Gives a ball that has stopped to a team-mate nearby. Returns false if nobody is near enough.</summary>
     bool CheckDistanceFromPlayers()
     {
-        var mate = Array.Find(_player, mate => (mate.Position - Ball.Position).Flat().Length() < DistanceCheck);
+        var mate = Array.Find(_player, mate => (mate.Position - Ball.Position).Flat().Length() < ReceiveDistance);
         mate?.GiveBall(Ball);
         return mate != null;
     }
@@ -163,24 +164,25 @@ public sealed class PassCircleCareer : ConeGateGame
         aimLine.Show(Ball.HasOwner);
         if (Ball.Owner is { } holder)
         {
-            var look = holder.Controller.LookDirection.Flat().Unit();
-            aimLine.Setup(Ball.look, holder.Position + look * AimLineLength(holder.Position, look));
+            var direction = holder.Controller.LookDirection.Flat().Normalised();
+            aimLine.Setup(Ball.look, holder.Position + direction * AimLineLength(holder.Position, direction));
         }
     }
 
     /// <summary>
     /// Length of the aim line with which it ends on the circle, in whichever direction the player with the ball looks.
     /// </summary>
-    float AimLineLength(Vector3 holder, Vector3 look) => MathF.Max(0, 2 * Vector3.Dot(look, gate.Position - holder));
+    float AimLineLength(Vector3 holderPosition, Vector3 direction) =>
+        MathF.Max(0, 2 * Vector3.Dot(direction, gate.Position - holderPosition));
 
     /// <summary>Rotates the gate by a random angle that is large enough to be noticed.</summary>
     void GateRandomPosition()
     {
-        float turn = Chance.Range(LeastTurn, 180 - LeastTurn);
-        TurnGate(gate.Transform.Angles.Y + (Chance.Range(0, 2) == 0 ? turn : -turn));
+        float turn = GameRandom.Range(MinRotationDegrees, 180 - MinRotationDegrees);
+        RotateGate(gate.Transform.Angles.Y + (GameRandom.Range(0, 2) == 0 ? turn : -turn));
     }
 
-    void TurnGate(float yaw)
+    void RotateGate(float yaw)
     {
         gate.Transform.Rotation = Maths.Yaw(yaw);
         GateState(Crossing.None);

@@ -8,7 +8,7 @@ public abstract class CourseChallenge : DailyChallengePratcise
     /// <summary>
     /// Fraction of the top speed at which players run on courses where timing matters more than speed.
     /// </summary>
-    protected const float ReducedPace = .85f;
+    protected const float ReducedSpeedFraction = .85f;
 
     const int PenaltySeconds = 5;
     const int PenaltyPoints = 50;
@@ -20,9 +20,9 @@ public abstract class CourseChallenge : DailyChallengePratcise
     /// The description of the level. Its placeholder is filled with what a red zone costs: time or points.
     /// </summary>
     public override string LongDescription =>
-        Loc.Format(base.LongDescription, Loc.Get(IsTimed ? "challenge_cost_time" : "challenge_cost_score"));
+        Loc.FormatWithPlurals(base.LongDescription, Loc.Get(IsTimed ? "challenge_cost_time" : "challenge_cost_score"));
 
-    protected static Vector3 AboveZone => new(0, 3, 0);
+    protected static Vector3 OffsetAboveZone => new(0, 3, 0);
 
     public override void Init(PratciseDefinition def)
     {
@@ -86,7 +86,7 @@ public abstract class CourseChallenge : DailyChallengePratcise
     /// Lets the camera follow a target, hides the ring under the player and lets the virtual stick appear under the
     /// finger.
     /// </summary>
-    protected void Follow(Transform target, int cameraMode)
+    protected void FollowWithCamera(Transform target, int cameraMode)
     {
         Camera.Setup(cameraMode);
         Camera.SetTarget(target);
@@ -97,7 +97,7 @@ public abstract class CourseChallenge : DailyChallengePratcise
     /// <summary>Takes away what a red zone costs: seconds in a race against the clock, otherwise points.</summary>
     protected void Penalise(PratciseCheckpoint zone)
     {
-        zone.UseUp();
+        zone.MarkUsed();
         Penalise(zone.Position);
     }
 
@@ -106,17 +106,17 @@ public abstract class CourseChallenge : DailyChallengePratcise
         if (IsTimed)
         {
             _timer += PenaltySeconds;
-            _pratcise.UpdateTimer(TimeLeft);
-            _pratcise.CreateScoreText(place + AboveZone, $"-{PenaltySeconds}s", PratciseCheckpoint.red);
+            _pratcise.UpdateTimer(SecondsLeft);
+            _pratcise.CreateScoreText(place + OffsetAboveZone, $"-{PenaltySeconds}s", PratciseCheckpoint.red);
         }
         else
         {
-            AddScore(-PenaltyPoints, place + AboveZone);
+            AddScore(-PenaltyPoints, place + OffsetAboveZone);
         }
-        GameSounds.Miss();
+        GameSounds.PlayMiss();
     }
 
-    protected override void AttemptEnded(bool success)
+    protected override void OnAttemptEnded(bool success)
     {
         StopPlayers(_player);
         StopPlayers(_enemyPlayer);

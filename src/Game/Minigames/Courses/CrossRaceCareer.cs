@@ -5,11 +5,11 @@ namespace Strikora.Minigames;
 /// <summary>A run through several segments in a row: cones, dummies, coins, bars and a shot at a mini goal.</summary>
 public sealed class CrossRaceCareer : CourseChallenge
 {
-    public const int LaneEnd = -3;
+    public const int LaneEndZone = -3;
 
     const int RewardPoints = 100;
-    const float RivalPace = .55f;
-    const float ConeSeconds = .5f;
+    const float RivalSpeedFraction = .55f;
+    const float KnockedConeSeconds = .5f;
     const float CameraZ = -9;
 
     public required Transform cameraTarget;
@@ -17,7 +17,7 @@ public sealed class CrossRaceCareer : CourseChallenge
     public required PratciseCheckpoint endCheckpoint;
 
     /// <summary>Particles that burst where the player gets a reward.</summary>
-    public required ParticleSystem sparkle;
+    public required ParticleSystem rewardParticles;
     public bool _canSprint = true;
 
     /// <summary>
@@ -36,14 +36,14 @@ public sealed class CrossRaceCareer : CourseChallenge
     bool ballPickedUp;
 
     /// <summary>Whether the shot at the mini goal is over, with or without a goal.</summary>
-    bool ballIsSettled;
-    int scoreWon;
+    bool isShotOver;
+    int pointsGained;
 
     bool IsForPoints => _challengeType == LevelChallengeType.Score;
 
-    int MaxScoreLost => IsForPoints ? maxScore - (_pratcise.ChallengeDef()!.GetRank(0)?.Threshold ?? 0) : 0;
+    int MaxPointsLost => IsForPoints ? maxScore - (_pratcise.ChallengeDef()!.GetRank(0)?.Threshold ?? 0) : 0;
 
-    bool HasLostTooMuch => maxScore > 0 && scoreWon - _score > MaxScoreLost;
+    bool CannotEarnStar => maxScore > 0 && pointsGained - _score > MaxPointsLost;
 
     public override void Init(PratciseDefinition def)
     {
@@ -54,7 +54,7 @@ public sealed class CrossRaceCareer : CourseChallenge
         if (minigoal == null && enemyLane is { Obstacles.Length: > 0 } lane)
         {
             var figure = AddOpponent();
-            rival = new(figure, lane.Obstacles, lane.Finish.Transform, RivalPace)
+            rival = new(figure, lane.Obstacles, lane.Finish.Transform, RivalSpeedFraction)
             {
                 Dummies = [.. lane.Obstacles.OfType<ObstacleDummies>().SelectMany(segment => segment.BadCheckpoints)],
             };
@@ -62,19 +62,19 @@ public sealed class CrossRaceCareer : CourseChallenge
             Array.ForEach(lane.Obstacles, segment => segment.Setup(this, _challengeType, figure.Transform));
         }
         UseButtons(
-            LevelButtons.Unopposed
+            LevelButtons.NoOpponents
                 | (minigoal == null ? LevelButtons.None : LevelButtons.Shoot)
                 | (_canSprint ? LevelButtons.Special : LevelButtons.None)
         );
-        Follow(cameraTarget, Core.CameraModeHigherNoTiltWithOffset);
+        FollowWithCamera(cameraTarget, Core.CameraModeHigherNoTiltWithOffset);
     }
 
     public override void Restart(bool first)
     {
-        StopRoutines();
+        StopCoroutines();
         base.Restart(first);
-        scoreWon = 0;
-        Player.Controller.SetMaxSpeed(ReducedPace);
+        pointsGained = 0;
+        Player.Controller.SetMaxSpeed(ReducedSpeedFraction);
         Array.ForEach(segments, segment => segment.ResetAll());
         endCheckpoint.WhiteColors();
         if (rival != null)
@@ -84,7 +84,7 @@ public sealed class CrossRaceCareer : CourseChallenge
             rival.Restart();
         }
         ballPickedUp = false;
-        ballIsSettled = minigoal == null;
+        isShotOver = minigoal == null;
         Ball.Object.SetActive(minigoal != null);
         if (minigoal != null)
         {
@@ -105,7 +105,7 @@ public sealed class CrossRaceCareer : CourseChallenge
             segment.UpdateAll();
         }
         rival?.EnemyWaypoints();
-        if (TickTimer() || HasLostTooMuch)
+        if (TickTimer() || CannotEarnStar)
         {
             Fail();
         }
@@ -119,19 +119,19 @@ public sealed class CrossRaceCareer : CourseChallenge
         {
             case { CheckpointType: CheckpointType.Minigoal }:
                 break;
-            case { IntData: CourseCode.Finish }:
+            case { IntData: CourseZoneCode.Finish }:
                 Success();
                 break;
-            case { IntData: CourseCode.Reward }:
+            case { IntData: CourseZoneCode.Reward }:
                 Reward(zone);
-                Collect(zone);
+                MarkCollected(zone);
                 break;
-            case { IntData: CourseCode.Border or LaneEnd }:
-            case { IntData: CourseCode.Penalty, CheckpointType: CheckpointType.Gate }:
+            case { IntData: CourseZoneCode.Border or LaneEndZone }:
+            case { IntData: CourseZoneCode.Penalty, CheckpointType: CheckpointType.Gate }:
                 Fail();
                 break;
-            case { IntData: CourseCode.Penalty }:
-                Bump(zone);
+            case { IntData: CourseZoneCode.Penalty }:
+                HitObstacle(zone);
                 break;
         }
     }
@@ -140,19 +140,19 @@ public sealed class CrossRaceCareer : CourseChallenge
     {
         switch (zone)
         {
-            case { IntData: CourseCode.Finish }:
+            case { IntData: CourseZoneCode.Finish }:
                 zone.RedColors();
                 Fail();
                 break;
-            case { IntData: CourseCode.Reward }:
-                Collect(zone);
+            case { IntData: CourseZoneCode.Reward }:
+                MarkCollected(zone);
                 break;
-            case { IntData: CourseCode.Border }:
-            case { IntData: CourseCode.Penalty, CheckpointType: CheckpointType.Gate }:
+            case { IntData: CourseZoneCode.Border }:
+            case { IntData: CourseZoneCode.Penalty, CheckpointType: CheckpointType.Gate }:
                 Success();
                 break;
-            case { IntData: CourseCode.Penalty }:
-                zone.UseUp();
+            case { IntData: CourseZoneCode.Penalty }:
+                zone.MarkUsed();
                 zone.ParentObstacle?.PanakHit(zone.Transform);
                 break;
         }
@@ -160,38 +160,38 @@ public sealed class CrossRaceCareer : CourseChallenge
 
     protected override void BallEntered(PratciseCheckpoint zone)
     {
-        if (ballIsSettled)
+        if (isShotOver)
         {
             return;
         }
         switch (zone)
         {
-            case { IntData: CourseCode.Reward, CheckpointType: CheckpointType.Minigoal }:
+            case { IntData: CourseZoneCode.Reward, CheckpointType: CheckpointType.Minigoal }:
                 Reward(zone);
                 zone.Object.SetActive(false);
-                SettleBall();
+                EndShot();
                 minigoal!.ObstacleState(fail: false);
                 break;
-            case { IntData: CourseCode.Penalty, CheckpointType: CheckpointType.Minigoal } when Ball.HasOwner:
+            case { IntData: CourseZoneCode.Penalty, CheckpointType: CheckpointType.Minigoal } when Ball.HasOwner:
                 Penalise(zone);
-                SettleBall();
+                EndShot();
                 minigoal!.UpdateObstacle();
                 break;
-            case { IntData: CourseCode.Border } when !Ball.HasOwner:
+            case { IntData: CourseZoneCode.Border } when !Ball.HasOwner:
                 MissShot();
                 break;
         }
     }
 
-    protected override void AttemptEnded(bool success)
+    protected override void OnAttemptEnded(bool success)
     {
-        base.AttemptEnded(success);
+        base.OnAttemptEnded(success);
         endCheckpoint.ShowResult(success);
     }
 
-    static void Collect(PratciseCheckpoint zone)
+    static void MarkCollected(PratciseCheckpoint zone)
     {
-        zone.IntData = CourseCode.Used;
+        zone.IntData = CourseZoneCode.Used;
         zone.GreenColors();
         if (zone.CheckpointType == CheckpointType.Coin)
         {
@@ -202,23 +202,26 @@ public sealed class CrossRaceCareer : CourseChallenge
 
     static IEnumerator<Wait> DisableCone(SceneObject cone)
     {
-        yield return Wait.Seconds(ConeSeconds);
+        yield return Wait.Seconds(KnockedConeSeconds);
         cone.SetActive(false);
     }
 
     void Reward(PratciseCheckpoint zone)
     {
-        GameSounds.Hit();
-        sparkle.Transform.Position = zone.Position;
-        sparkle.Play();
+        GameSounds.PlayHit();
+        rewardParticles.Transform.Position = zone.Position;
+        rewardParticles.Play();
         if (IsForPoints)
         {
-            scoreWon += RewardPoints;
-            AddScore(RewardPoints, zone.Position + AboveZone * (zone.CheckpointType == CheckpointType.Coin ? 2 : 1));
+            pointsGained += RewardPoints;
+            AddScore(
+                RewardPoints,
+                zone.Position + OffsetAboveZone * (zone.CheckpointType == CheckpointType.Coin ? 2 : 1)
+            );
         }
     }
 
-    void Bump(PratciseCheckpoint zone)
+    void HitObstacle(PratciseCheckpoint zone)
     {
         Penalise(zone);
         zone.ParentObstacle?.PanakHit(zone.Transform);
@@ -240,7 +243,7 @@ public sealed class CrossRaceCareer : CourseChallenge
             return;
         }
         Ball.ObtainCollider.Enabled = false;
-        if (!ballIsSettled && BallIsDead)
+        if (!isShotOver && IsBallDead)
         {
             MissShot();
         }
@@ -248,15 +251,15 @@ public sealed class CrossRaceCareer : CourseChallenge
 
     void MissShot()
     {
-        SettleBall();
+        EndShot();
         Ball.Object.SetActive(false);
         Penalise(minigoal!.Gate!.Transform.Position);
         minigoal.ObstacleState(fail: true);
     }
 
-    void SettleBall()
+    void EndShot()
     {
-        ballIsSettled = true;
+        isShotOver = true;
         Ball.Owner?.GiveBall(null);
         Ball.HideTargetMarker();
         Ball.ObtainCollider.Enabled = false;

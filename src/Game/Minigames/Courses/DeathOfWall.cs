@@ -8,7 +8,7 @@ namespace Strikora.Minigames;
 public sealed class DeathOfWall : PratciseWithEmotions
 {
     const float WallSpeed = 10;
-    const float GuardPace = .5f;
+    const float GuardSpeedFraction = .5f;
 
     public required Transform startPos;
     public required PratciseCheckpoint wall;
@@ -29,12 +29,12 @@ public sealed class DeathOfWall : PratciseWithEmotions
         base.Init(def);
         AddPlayer();
         badPlayers = [.. movingCheckpoints.Select(_ => CreateFigure(teamB))];
-        UseButtons(LevelButtons.Special | LevelButtons.Unopposed);
+        UseButtons(LevelButtons.Special | LevelButtons.NoOpponents);
         Controls.LockJoystick(false);
         Camera.Setup(Core.CameraModeDefaultNoTiltWithOffset);
         Camera.SetTarget(Player.Transform);
         _pratcise.PlayerSelector.Show(false);
-        ShowCourse([Player, movingCheckpoints[0], .. wall.Object.AllInChildren<PropRenderer>()]);
+        ShowCourse([Player, movingCheckpoints[0], .. wall.Object.GetAllInChildren<PropRenderer>()]);
     }
 
     public override void Restart(bool first)
@@ -45,7 +45,7 @@ public sealed class DeathOfWall : PratciseWithEmotions
             GuideArrows.Show(arrows);
         }
         RestartPlayerPosition(startPos);
-        RedWall.PutBack(wall);
+        RedWall.Reset(wall);
         for (int i = 0; i < badPlayers.Length; i++)
         {
             PlaceFigure(badPlayers[i], fromPos[i].Position, Maths.YawOf(toPos[i].Position - fromPos[i].Position));
@@ -64,7 +64,7 @@ public sealed class DeathOfWall : PratciseWithEmotions
     {
         if (soccerPlayer == Player.Object)
         {
-            Report(success: checkpoint.IntData == CourseCode.Finish);
+            Report(success: checkpoint.IntData == CourseZoneCode.Finish);
         }
     }
 
@@ -75,26 +75,26 @@ public sealed class DeathOfWall : PratciseWithEmotions
             var guard = badPlayers[i];
             if (!guard.Controller.IsMoving)
             {
-                guard.MoveAndChangeState(FartherEnd(i), allowSprint: false);
-                guard.Controller.SetMaxSpeed(GuardPace);
+                guard.MoveAndChangeState(FartherEndOfPath(i), allowSprint: false);
+                guard.Controller.SetMaxSpeed(GuardSpeedFraction);
             }
             movingCheckpoints[i].Transform.Position = guard.Position.Flat();
         }
         RedWall.Advance(wall, WallSpeed);
     }
 
-    protected override void AttemptEnded(bool success)
+    protected override void OnAttemptEnded(bool success)
     {
         StopPlayers(_player);
         StopPlayers(badPlayers);
         checkpoints[0].ShowResult(success);
     }
 
-    Vector3 FartherEnd(int guard)
+    Vector3 FartherEndOfPath(int guard)
     {
-        var place = badPlayers[guard].Position;
-        var from = fromPos[guard].Position;
-        var to = toPos[guard].Position;
-        return Vector3.Distance(place, from) < Vector3.Distance(place, to) ? to : from;
+        var position = badPlayers[guard].Position;
+        var start = fromPos[guard].Position;
+        var end = toPos[guard].Position;
+        return Vector3.Distance(position, start) < Vector3.Distance(position, end) ? end : start;
     }
 }

@@ -19,16 +19,19 @@ public sealed class EnemyRaceCareer : CourseChallenge
     Obstacle[] segments = [];
 
     /// <summary>Score of the first star. Below this score the race is lost.</summary>
-    int LowestScore => _pratcise.ChallengeDef()?.GetRank(0)?.Threshold ?? 0;
+    int MinScore => _pratcise.ChallengeDef()?.GetRank(0)?.Threshold ?? 0;
 
     public override void Init(PratciseDefinition def)
     {
         base.Init(def);
         var figure = AddOpponent();
-        rival = new(figure, enemyObstacles, enemyEndCheckpoint.Transform, ReducedPace) { Dummies = enemyPanaks };
+        rival = new(figure, enemyObstacles, enemyEndCheckpoint.Transform, ReducedSpeedFraction)
+        {
+            Dummies = enemyPanaks,
+        };
         Ball.Object.SetActive(false);
-        UseButtons(LevelButtons.Special | LevelButtons.Unopposed);
-        Follow(cameraTarget, Core.CameraModeHigherNoTiltWithOffset);
+        UseButtons(LevelButtons.Special | LevelButtons.NoOpponents);
+        FollowWithCamera(cameraTarget, Core.CameraModeHigherNoTiltWithOffset);
         segments = [.. obstacles, .. enemyObstacles];
         foreach (var segment in segments)
         {
@@ -39,7 +42,7 @@ public sealed class EnemyRaceCareer : CourseChallenge
     public override void Restart(bool first)
     {
         base.Restart(first);
-        Player.Controller.SetMaxSpeed(ReducedPace);
+        Player.Controller.SetMaxSpeed(ReducedSpeedFraction);
         PlaceFigure(_enemyPlayer[0], enemyStartPosition);
         rival.Restart();
         foreach (var segment in segments)
@@ -55,23 +58,23 @@ public sealed class EnemyRaceCareer : CourseChallenge
 
     protected override void RunnerEntered(PratciseCheckpoint zone)
     {
-        if (zone.IntData == CourseCode.Penalty)
+        if (zone.IntData == CourseZoneCode.Penalty)
         {
-            Hit(zone);
+            HitObstacle(zone);
             if (_challengeType != LevelChallengeType.Attempts)
             {
                 Penalise(zone);
             }
-            if (IsTimed ? TimeLeft <= 0 : _challengeType == LevelChallengeType.Score && _score < LowestScore)
+            if (IsTimed ? SecondsLeft <= 0 : _challengeType == LevelChallengeType.Score && _score < MinScore)
             {
                 Fail();
             }
         }
-        else if (zone.IntData == CourseCode.Finish)
+        else if (zone.IntData == CourseZoneCode.Finish)
         {
             Success();
         }
-        else if (zone.IntData == CourseCode.Border)
+        else if (zone.IntData == CourseZoneCode.Border)
         {
             Fail();
         }
@@ -81,13 +84,13 @@ public sealed class EnemyRaceCareer : CourseChallenge
     {
         switch (zone.IntData)
         {
-            case CourseCode.Finish:
+            case CourseZoneCode.Finish:
                 Fail();
                 break;
-            case CourseCode.Penalty:
-                Hit(zone);
+            case CourseZoneCode.Penalty:
+                HitObstacle(zone);
                 break;
-            case CourseCode.RivalBorder:
+            case CourseZoneCode.RivalBorder:
                 Success();
                 break;
         }
@@ -108,16 +111,16 @@ public sealed class EnemyRaceCareer : CourseChallenge
 
     protected override void OnLateUpdate() => MoveCameraTarget();
 
-    protected override void AttemptEnded(bool success)
+    protected override void OnAttemptEnded(bool success)
     {
-        base.AttemptEnded(success);
+        base.OnAttemptEnded(success);
         endCheckpoint.ShowResult(success);
         enemyEndCheckpoint.ShowResult(!success);
     }
 
-    static void Hit(PratciseCheckpoint zone)
+    static void HitObstacle(PratciseCheckpoint zone)
     {
-        zone.UseUp();
+        zone.MarkUsed();
         zone.ParentObstacle?.PanakHit(zone.Transform);
     }
 

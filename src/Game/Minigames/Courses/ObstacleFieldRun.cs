@@ -5,11 +5,11 @@ namespace Strikora.Minigames;
 /// </summary>
 public sealed class ObstacleFieldRun : CourseChallenge
 {
-    public const float Reach = 20;
+    public const float MaxDummyOffset = 20;
 
-    const float StartReach = 10;
+    const float MaxStartOffset = 10;
     const float FirstSpeed = 15;
-    const float SpeedGrowth = 1.2f;
+    const float SpeedFactorPerDummy = 1.2f;
 
     /// <summary>The dummies ("panáci" in Slovak), each with a penalty zone.</summary>
     public required Target[] panaks;
@@ -25,40 +25,40 @@ public sealed class ObstacleFieldRun : CourseChallenge
         base.Init(def);
         zones = [.. panaks.Select(dummy => dummy.Object.GetInChildren<PratciseCheckpoint>()!)];
         panaksSpeed = new float[panaks.Length];
-        UseButtons(LevelButtons.Special | LevelButtons.Unopposed);
-        Follow(Player.Transform, Core.CameraModeDefaultNoTiltWithOffset);
+        UseButtons(LevelButtons.Special | LevelButtons.NoOpponents);
+        FollowWithCamera(Player.Transform, Core.CameraModeDefaultNoTiltWithOffset);
     }
 
     public override void Restart(bool first)
     {
         base.Restart(first);
         GiveBallTo(Player);
-        Player.Controller.SetMaxSpeed(ReducedPace);
+        Player.Controller.SetMaxSpeed(ReducedSpeedFraction);
         finish.WhiteColors();
         float speed = _pratcise.ActualObjectives % 2 == 0 ? FirstSpeed : -FirstSpeed;
         for (int i = 0; i < panaks.Length; i++)
         {
             var dummy = panaks[i].Transform;
-            dummy.LocalPosition = dummy.LocalPosition with { Z = Chance.Range(-StartReach, StartReach) };
-            zones[i].IntData = CourseCode.Penalty;
+            dummy.LocalPosition = dummy.LocalPosition with { Z = GameRandom.Range(-MaxStartOffset, MaxStartOffset) };
+            zones[i].IntData = CourseZoneCode.Penalty;
             zones[i].SetAlpha(1, 1, 1);
             panaksSpeed[i] = speed;
-            speed *= -SpeedGrowth;
+            speed *= -SpeedFactorPerDummy;
         }
     }
 
     protected override void RunnerEntered(PratciseCheckpoint zone)
     {
-        if (zone.IntData == CourseCode.Finish)
+        if (zone.IntData == CourseZoneCode.Finish)
         {
             zone.GreenColors();
             Success();
         }
-        else if (zone.IntData == CourseCode.Penalty)
+        else if (zone.IntData == CourseZoneCode.Penalty)
         {
             Penalise(zone);
         }
-        if (zone.IntData == CourseCode.Border || (IsTimed && TimeLeft <= 0))
+        if (zone.IntData == CourseZoneCode.Border || (IsTimed && SecondsLeft <= 0))
         {
             Fail();
         }
@@ -73,9 +73,9 @@ public sealed class ObstacleFieldRun : CourseChallenge
         }
         for (int i = 0; i < panaks.Length; i++)
         {
-            if (zones[i].IntData == CourseCode.Penalty)
+            if (zones[i].IntData == CourseZoneCode.Penalty)
             {
-                panaks[i].Transform.Slide(ref panaksSpeed[i], Reach);
+                panaks[i].Transform.Slide(ref panaksSpeed[i], MaxDummyOffset);
             }
         }
     }

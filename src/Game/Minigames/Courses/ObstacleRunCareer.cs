@@ -8,19 +8,19 @@ public sealed class ObstacleRunCareer : CourseChallenge
 {
     public const int Finish = 1;
     public const int GatePassed = -2;
-    public const float Edge = 24.5f;
+    public const float EdgeZ = 24.5f;
 
-    const float ChaserLag = 30;
-    const float BeatEnd = 20;
-    const float DefenderPace = .75f;
+    const float ChaserStartDistance = 30;
+    const float DefenderPathEndZ = 20;
+    const float DefenderSpeedFraction = .75f;
 
     /// <summary>
     /// Fraction of the top speed. A faster chaser would catch every player who doesn't sprint or who waits once for a
     /// defender.
     /// </summary>
-    const float ChaserPace = .85f;
+    const float ChaserSpeedFraction = .85f;
     const int OutermostLane = 5;
-    const int LeastLanesApart = 3;
+    const int MinLaneDifference = 3;
     const float LaneWidth = 2.5f;
 
     /// <summary>The zones that move with the defenders, followed by the finish.</summary>
@@ -29,7 +29,7 @@ public sealed class ObstacleRunCareer : CourseChallenge
 
     SoccerPlayer Chaser => _enemyPlayer[0];
 
-    protected override float Result => 0;
+    protected override float ReportedValue => 0;
 
     public override void Init(PratciseDefinition def)
     {
@@ -47,11 +47,11 @@ public sealed class ObstacleRunCareer : CourseChallenge
     {
         base.Restart(first);
         GiveBallTo(Player);
-        PlaceFigure(Chaser, startPosition.Position - ChaserLag * Vector3.UnitX, startPosition.Angles.Y);
+        PlaceFigure(Chaser, startPosition.Position - ChaserStartDistance * Vector3.UnitX, startPosition.Angles.Y);
         int side = _pratcise.ActualObjectives % 2 == 0 ? 1 : -1;
         foreach (var gate in gates)
         {
-            gate.SetMiddle(side * Chance.Range(4f, 8f), Edge);
+            gate.SetMiddle(side * GameRandom.Range(4f, 8f), EdgeZ);
             side = -side;
         }
         PlaceDefenders();
@@ -80,15 +80,15 @@ public sealed class ObstacleRunCareer : CourseChallenge
             return;
         }
         Chaser.SetFocusTarget(Player, indicators: false);
-        Chaser.Controller.SetMaxSpeed(ChaserPace);
+        Chaser.Controller.SetMaxSpeed(ChaserSpeedFraction);
         for (int i = 1; i < _enemyPlayer.Length; i++)
         {
             var defender = _enemyPlayer[i];
             if (!defender.Controller.IsMoving)
             {
-                float end = Chance.Range(0, 2) == 0 ? BeatEnd : -BeatEnd;
+                float end = GameRandom.Range(0, 2) == 0 ? DefenderPathEndZ : -DefenderPathEndZ;
                 defender.MoveAndChangeState(defender.Position with { Z = end }, allowSprint: false);
-                defender.Controller.SetMaxSpeed(DefenderPace);
+                defender.Controller.SetMaxSpeed(DefenderSpeedFraction);
             }
             checkpoints[i - 1].Transform.Position = defender.Position.Flat();
         }
@@ -103,9 +103,9 @@ public sealed class ObstacleRunCareer : CourseChallenge
             [
                 .. Enumerable
                     .Range(-OutermostLane, 2 * OutermostLane + 1)
-                    .Where(lane => before == null || Math.Abs(lane - before.Value) >= LeastLanesApart),
+                    .Where(lane => before == null || Math.Abs(lane - before.Value) >= MinLaneDifference),
             ];
-            before = lanes[Chance.Range(0, lanes.Length)];
+            before = lanes[GameRandom.Range(0, lanes.Length)];
             var zone = checkpoints[i - 1];
             zone.Transform.Position = zone.Position with { Z = before.Value * LaneWidth };
             PlaceFigure(_enemyPlayer[i], zone.Position, yaw: -90);

@@ -6,9 +6,9 @@ namespace Strikora.Minigames;
 /// </summary>
 public sealed class ObstacleRunCareer2 : CourseChallenge
 {
-    public const float Edge = 15;
+    public const float EdgeZ = 15;
 
-    const float UntimedSeconds = 45;
+    const float PacerSecondsWithoutLimit = 45;
     const int BonusPoints = 100;
 
     static readonly Vector3 pacerStart = new(-90, 2.75f, 20);
@@ -29,15 +29,15 @@ public sealed class ObstacleRunCareer2 : CourseChallenge
     /// <summary>The dummy ("panák" in Slovak) that crosses the pitch and shows the time that is left.</summary>
     public required Transform panak;
 
-    float PanakTime => IsTimed ? _timeLimit : UntimedSeconds;
+    float PacerSeconds => IsTimed ? _timeLimit : PacerSecondsWithoutLimit;
 
     public override void Init(PratciseDefinition def)
     {
         base.Init(def);
         UseButtons(LevelButtons.None);
-        Follow(Player.Transform, Core.CameraModeHigherNoTiltWithOffset);
-        MirrorByChance(slalom);
-        MirrorByChance(verticalPath);
+        FollowWithCamera(Player.Transform, Core.CameraModeHigherNoTiltWithOffset);
+        MirrorAtRandom(slalom);
+        MirrorAtRandom(verticalPath);
     }
 
     public override void Restart(bool first)
@@ -47,20 +47,20 @@ public sealed class ObstacleRunCareer2 : CourseChallenge
         panak.Position = pacerStart;
         foreach (var gate in gates)
         {
-            gate.SetMiddle(gate == gates[0] ? 0 : RandomSide() * Chance.Range(2f, 4f), Edge);
-            Arm(gate.TopLine, outline: .5f, fill: .5f);
-            Arm(gate.BottomLine, outline: .5f, fill: .5f);
+            gate.SetMiddle(gate == gates[0] ? 0 : RandomSide() * GameRandom.Range(2f, 4f), EdgeZ);
+            ActivatePenaltyZone(gate.TopLine, outline: .5f, fill: .5f);
+            ActivatePenaltyZone(gate.BottomLine, outline: .5f, fill: .5f);
         }
         foreach (var zone in goodCheckpoints)
         {
             zone.WhiteColors();
-            zone.IntData = CourseCode.Reward;
+            zone.IntData = CourseZoneCode.Reward;
             zone.SpritesActive(outlineActive: !IsTimed, fillActive: !IsTimed);
             zone.Text?.Enabled = !IsTimed;
         }
         for (int i = 0; i < badCheckpoints.Length; i++)
         {
-            Arm(badCheckpoints[i], outline: i < 2 ? 1 : .5f, fill: .25f);
+            ActivatePenaltyZone(badCheckpoints[i], outline: i < 2 ? 1 : .5f, fill: .25f);
         }
         finish.WhiteColors();
     }
@@ -69,19 +69,19 @@ public sealed class ObstacleRunCareer2 : CourseChallenge
     {
         switch (zone.IntData)
         {
-            case CourseCode.Finish:
+            case CourseZoneCode.Finish:
                 zone.GreenColors();
                 Success();
                 break;
-            case CourseCode.Reward when _challengeType == LevelChallengeType.Score:
+            case CourseZoneCode.Reward when _challengeType == LevelChallengeType.Score:
                 zone.GreenColors(audio: true);
-                zone.IntData = CourseCode.Used;
-                AddScore(BonusPoints, zone.Position + AboveZone);
+                zone.IntData = CourseZoneCode.Used;
+                AddScore(BonusPoints, zone.Position + OffsetAboveZone);
                 break;
-            case CourseCode.Penalty:
+            case CourseZoneCode.Penalty:
                 Penalise(zone);
                 break;
-            case CourseCode.Border:
+            case CourseZoneCode.Border:
                 Fail();
                 break;
         }
@@ -94,33 +94,33 @@ public sealed class ObstacleRunCareer2 : CourseChallenge
             Fail();
             return;
         }
-        panak.Position = Maths.Lerp(pacerStart, pacerEnd, _timer / PanakTime);
+        panak.Position = Maths.Lerp(pacerStart, pacerEnd, _timer / PacerSeconds);
         _timer += Time.Delta;
         if (IsTimed)
         {
-            _pratcise.UpdateTimer(TimeLeft);
+            _pratcise.UpdateTimer(SecondsLeft);
         }
-        rotatingColliders.Spin(PropMotion.BarSpeed * Time.Delta);
+        rotatingColliders.Spin(PropMotion.BarDegreesPerSecond * Time.Delta);
     }
 
-    static int RandomSide() => Chance.Range(0, 2) == 0 ? -1 : 1;
+    static int RandomSide() => GameRandom.Range(0, 2) == 0 ? -1 : 1;
 
     /// <summary>
     /// Mirrors a section of the course at random. Its parts change sides one by one, since a negative scale would also
     /// mirror their models and labels.
     /// </summary>
-    static void MirrorByChance(Transform stretch)
+    static void MirrorAtRandom(Transform section)
     {
         var mirror = new Vector3(1, 1, RandomSide());
-        foreach (var part in stretch.Children)
+        foreach (var part in section.Children)
         {
             part.LocalPosition *= mirror;
         }
     }
 
-    static void Arm(PratciseCheckpoint zone, float outline, float fill)
+    static void ActivatePenaltyZone(PratciseCheckpoint zone, float outline, float fill)
     {
         zone.SetAlpha(outline, fill, 1);
-        zone.IntData = CourseCode.Penalty;
+        zone.IntData = CourseZoneCode.Penalty;
     }
 }

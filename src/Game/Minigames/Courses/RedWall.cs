@@ -6,7 +6,7 @@ public static class RedWall
     /// <summary>Local x position of the wall's centre at the start.</summary>
     public const float StartX = -290;
 
-    public static void PutBack(PratciseCheckpoint wall)
+    public static void Reset(PratciseCheckpoint wall)
     {
         wall.RedColors();
         wall.Transform.LocalPosition = new(StartX, 0, 0);

@@ -6,8 +6,8 @@ namespace Strikora.Minigames;
 /// </summary>
 public sealed class SaveTheBall : PratciseWithEmotions
 {
-    public const int Hazard = 1;
-    public const float TrackEnd = 40;
+    public const int HazardZone = 1;
+    public const float TrackEndX = 40;
 
     const float TrainSpeed = 5;
     const float WallSpeed = 5;
@@ -37,7 +37,7 @@ public sealed class SaveTheBall : PratciseWithEmotions
         {
             AddPlayer();
         }
-        UseButtons(LevelButtons.Pass | LevelButtons.Unopposed);
+        UseButtons(LevelButtons.Pass | LevelButtons.NoOpponents);
         Camera.Setup(Core.CameraModeDefaultNoTiltNoFocus);
         Camera.SetTarget(cameraFocus);
         _pratcise.PlayerSelector.Show(true);
@@ -54,20 +54,20 @@ public sealed class SaveTheBall : PratciseWithEmotions
             _player[i].Controller.SetLockedTurnSpeed(TurnSpeed);
         }
         GiveBallTo(Player);
-        RedWall.PutBack(wall);
+        RedWall.Reset(wall);
         finishCheckpoint.WhiteColors();
         foreach (var car in train)
         {
             Load(car);
         }
-        LookAheadFrom(0);
+        AimCameraAheadOf(0);
         UpdateAimLine();
     }
 
     public override void UpdateProgress(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
     {
         bool isBall = soccerPlayer == Ball.Object || soccerPlayer == Ball.ObtainCollider?.Object;
-        if (isBall && checkpoint.IntData == Hazard)
+        if (isBall && checkpoint.IntData == HazardZone)
         {
             Fail();
         }
@@ -78,13 +78,13 @@ public sealed class SaveTheBall : PratciseWithEmotions
         int index = Array.FindIndex(_player, figure => figure.Object == soccerPlayer);
         if (index >= 0)
         {
-            LookAheadFrom(index);
+            AimCameraAheadOf(index);
         }
     }
 
     protected override void UpdateAttempt()
     {
-        if (BallIsDead || _player[^1].HasBall)
+        if (IsBallDead || _player[^1].HasBall)
         {
             Report(success: Ball.HasOwner);
             return;
@@ -93,18 +93,18 @@ public sealed class SaveTheBall : PratciseWithEmotions
         foreach (var car in train)
         {
             float x = car.Transform.LocalPosition.X + TrainSpeed * Time.Delta;
-            if (x > TrackEnd)
+            if (x > TrackEndX)
             {
                 x = -x;
                 Load(car);
             }
             car.Transform.LocalPosition = car.Transform.LocalPosition with { X = x };
         }
-        rotatingColliders.Spin(PropMotion.BarSpeed * Time.Delta);
+        rotatingColliders.Spin(PropMotion.BarDegreesPerSecond * Time.Delta);
         RedWall.Advance(wall, WallSpeed);
     }
 
-    protected override void AttemptEnded(bool success)
+    protected override void OnAttemptEnded(bool success)
     {
         StopPlayers(_player);
         aimLine.Show(false);
@@ -112,17 +112,17 @@ public sealed class SaveTheBall : PratciseWithEmotions
     }
 
     void Load(PratciseCheckpoint car) =>
-        car.SetPanaci(Chance.Range(3, 7), rotationDown: _pratcise.ActualObjectives != 1);
+        car.SetPanaci(GameRandom.Range(3, 7), rotationDown: _pratcise.ActualObjectives != 1);
 
-    void LookAheadFrom(int index) =>
+    void AimCameraAheadOf(int playerIndex) =>
         cameraFocus.Position =
-            (_player[index].Position + _player[Math.Min(index + 1, _player.Length - 1)].Position) / 2;
+            (_player[playerIndex].Position + _player[Math.Min(playerIndex + 1, _player.Length - 1)].Position) / 2;
 
     void UpdateAimLine()
     {
         if (Ball.Owner is { } holder)
         {
-            aimLine.Setup(Ball.look, Ball.SeenPosition + holder.Transform.Forward * aimLineLength);
+            aimLine.Setup(Ball.look, Ball.VisiblePosition + holder.Transform.Forward * aimLineLength);
         }
         aimLine.Show(Ball.HasOwner);
     }

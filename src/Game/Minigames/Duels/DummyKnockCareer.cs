@@ -6,12 +6,12 @@ namespace Strikora.Minigames;
 public sealed class DummyKnockCareer : DailyChallengePratcise
 {
     // Codes of the level's zones.
-    public const int Standing = 1;
-    public const int Down = 0;
-    public const int Bad = -1;
-    public const int Border = -2;
+    public const int StandingDummy = 1;
+    public const int FallenDummy = 0;
+    public const int BadZone = -1;
+    public const int BorderZone = -2;
 
-    const float Impulse = 100;
+    const float KnockImpulse = 100;
     const int Points = 100;
     const float TextHeight = 3;
 
@@ -46,7 +46,7 @@ public sealed class DummyKnockCareer : DailyChallengePratcise
         {
             panaci[i].ResetPosition();
             panaci[i].Get<PropRenderer>()!.Model = PropModels.Dummy;
-            cps[i].IntData = Standing;
+            cps[i].IntData = StandingDummy;
         }
     }
 
@@ -54,11 +54,15 @@ public sealed class DummyKnockCareer : DailyChallengePratcise
 
     public override void UpdateProgress(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
     {
-        if (checkpoint.IntData == Bad && soccerPlayer == Player.Object)
+        if (checkpoint.IntData == BadZone && soccerPlayer == Player.Object)
         {
             Fail();
         }
-        else if (checkpoint.IntData == Standing && !blockAll && soccerPlayer.Transform != checkpoint.Transform.Parent)
+        else if (
+            checkpoint.IntData == StandingDummy
+            && !blockAll
+            && soccerPlayer.Transform != checkpoint.Transform.Parent
+        )
         {
             KnockOver(checkpoint);
             Count(checkpoint.Position + Vector3.UnitY * TextHeight);
@@ -67,7 +71,7 @@ public sealed class DummyKnockCareer : DailyChallengePratcise
 
     public override void UpdateProgressExit(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
     {
-        if (checkpoint.IntData == Border && soccerPlayer == Player.Object)
+        if (checkpoint.IntData == BorderZone && soccerPlayer == Player.Object)
         {
             Fail();
         }
@@ -81,7 +85,7 @@ public sealed class DummyKnockCareer : DailyChallengePratcise
         }
     }
 
-    protected override void AttemptEnded(bool success)
+    protected override void OnAttemptEnded(bool success)
     {
         StopPlayers(_player);
         zoneCheckpoint.ShowResult(success);
@@ -90,28 +94,28 @@ public sealed class DummyKnockCareer : DailyChallengePratcise
     void KnockOver(PratciseCheckpoint zone)
     {
         var dummy = zone.Transform.Parent!.Object;
-        zone.IntData = Down;
+        zone.IntData = FallenDummy;
         zone.PlayParticles();
         dummy.Get<PropRenderer>()!.Model = PropModels.KnockedDummy;
-        var away = (zone.Position - Player.Position).Flat().Unit();
+        var away = (zone.Position - Player.Position).Flat().Normalised();
         var body = dummy.Get<RigidBody>()!;
-        body.AddImpulse(away * Impulse);
-        GameSounds.Hit();
+        body.AddImpulse(away * KnockImpulse);
+        GameSounds.PlayHit();
     }
 
     /// <summary>
     /// Counts a dummy that has fallen. A dummy that comes with a reported success isn't added here, since the host
     /// counts it.
     /// </summary>
-    void Count(Vector3 place)
+    void Count(Vector3 textPosition)
     {
         if (_challengeType == LevelChallengeType.Score)
         {
-            AddScore(Points, place);
+            AddScore(Points, textPosition);
             Success(checkpoint: true);
             return;
         }
-        _pratcise.CreateScoreText(place, 1, PratciseCheckpoint.green);
+        _pratcise.CreateScoreText(textPosition, 1, PratciseCheckpoint.green);
         if (_objectives + 1 == panaci.Length)
         {
             Success();

@@ -11,10 +11,10 @@ public sealed class OneOnOneCareer : DailyChallengePratcise
     public const int PlayZone = -2;
 
     const float ShootingRange = 20;
-    const float AimScatter = 3;
+    const float MaxAimError = 3;
 
     static readonly Vector3 ballStart = new(-10, 0, 0);
-    static readonly Vector3 aboveBall = new(0, 3, 0);
+    static readonly Vector3 offsetAboveBall = new(0, 3, 0);
 
     public required Transform playerPos;
 
@@ -54,7 +54,7 @@ public sealed class OneOnOneCareer : DailyChallengePratcise
         if (!blockAll && soccerPlayer == Ball.Object && checkpoint.IntData != PlayZone)
         {
             checkpoint.ps.Play();
-            Decide(won: checkpoint.IntData == EnemyGoal);
+            EndDuel(won: checkpoint.IntData == EnemyGoal);
         }
     }
 
@@ -62,7 +62,7 @@ public sealed class OneOnOneCareer : DailyChallengePratcise
     {
         if (!blockAll && checkpoint.IntData == PlayZone)
         {
-            Decide(won: soccerPlayer == Rival.Object);
+            EndDuel(won: soccerPlayer == Rival.Object);
         }
     }
 
@@ -70,7 +70,7 @@ public sealed class OneOnOneCareer : DailyChallengePratcise
     {
         if (Player.HasBall && Player.Position.X < 0)
         {
-            FallBack();
+            RetreatToStart();
             return;
         }
         enemyGoingBack = false;
@@ -88,24 +88,24 @@ public sealed class OneOnOneCareer : DailyChallengePratcise
         }
     }
 
-    protected override void AttemptEnded(bool success)
+    protected override void OnAttemptEnded(bool success)
     {
         StopPlayers(_player);
         StopPlayers(_enemyPlayer);
         zoneCheckpoint.ShowResult(success);
     }
 
-    void Decide(bool won)
+    void EndDuel(bool won)
     {
         if (won)
         {
             _objectives++;
-            _pratcise.CreateScoreText(Ball.Position + aboveBall, 1, PratciseCheckpoint.green);
+            _pratcise.CreateScoreText(Ball.Position + offsetAboveBall, 1, PratciseCheckpoint.green);
         }
         Report(won);
     }
 
-    void FallBack()
+    void RetreatToStart()
     {
         if (!enemyGoingBack)
         {
@@ -124,8 +124,8 @@ public sealed class OneOnOneCareer : DailyChallengePratcise
         Rival.MoveAndChangeState(playerGoal.Position, allowSprint: false);
         if (Rival.CanShoot && Vector3.Distance(Rival.Position, playerGoal.Position) < ShootingRange)
         {
-            Rival.SetShotPower(Chance.Range(.25f, .75f));
-            Rival.ShootBall(playerGoal.Position + Vector3.UnitZ * Chance.Range(-AimScatter, AimScatter));
+            Rival.SetShotPower(GameRandom.Range(.25f, .75f));
+            Rival.ShootBall(playerGoal.Position + Vector3.UnitZ * GameRandom.Range(-MaxAimError, MaxAimError));
         }
     }
 }

@@ -9,12 +9,12 @@ namespace Strikora.Minigames;
 public sealed class ProtectTheMidCareer : DailyChallengePratcise
 {
     // Codes of the level's zones.
-    public const int Centre = -1;
-    public const int Border = -2;
+    public const int CentreZone = -1;
+    public const int BorderZone = -2;
 
-    const float SlowestHop = .25f;
-    const float FastestHop = .05f;
-    const float BallAhead = 5;
+    const float MaxJumpSeconds = .25f;
+    const float MinJumpSeconds = .05f;
+    const float BallDistance = 5;
     const float AttackerSpeed = .75f;
 
     public required PratciseCheckpoint zoneCheckpoint;
@@ -30,7 +30,7 @@ public sealed class ProtectTheMidCareer : DailyChallengePratcise
     bool ballHadOwner;
 
     /// <summary>Whether the ball has stopped at an attacker, so that the duel is on.</summary>
-    public bool IsDuel => !blockAll;
+    public bool IsDuelRunning => !blockAll;
 
     public SoccerPlayer Attacker => _enemyPlayer[ballPlaceIndex];
 
@@ -49,7 +49,7 @@ public sealed class ProtectTheMidCareer : DailyChallengePratcise
 
     public override void Restart(bool first)
     {
-        StopRoutines();
+        StopCoroutines();
         ballHadOwner = false;
         UseButtons(LevelButtons.Special | LevelButtons.Defending);
         PlaceBall(0);
@@ -76,7 +76,7 @@ public sealed class ProtectTheMidCareer : DailyChallengePratcise
 
     public override void UpdateProgress(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
     {
-        if (checkpoint.IntData == Centre && soccerPlayer == Attacker.Object)
+        if (checkpoint.IntData == CentreZone && soccerPlayer == Attacker.Object)
         {
             Fail();
         }
@@ -84,7 +84,7 @@ public sealed class ProtectTheMidCareer : DailyChallengePratcise
 
     public override void UpdateProgressExit(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
     {
-        if (!blockAll && checkpoint.IntData == Border && soccerPlayer == Player.Object)
+        if (!blockAll && checkpoint.IntData == BorderZone && soccerPlayer == Player.Object)
         {
             zoneCheckpoint.RedColors();
             Fail();
@@ -93,7 +93,7 @@ public sealed class ProtectTheMidCareer : DailyChallengePratcise
 
     protected override void UpdateAttempt()
     {
-        AllowOneSlide();
+        ForbidSecondSlide();
         ballHadOwner |= Ball.HasOwner;
         if (ballHadOwner && !Attacker.HasBall)
         {
@@ -103,22 +103,22 @@ public sealed class ProtectTheMidCareer : DailyChallengePratcise
         {
             Fail();
         }
-        else if (!ballHadOwner && FromCentre(Attacker.Position) < FromCentre(Ball.Position))
+        else if (!ballHadOwner && DistanceFromCentre(Attacker.Position) < DistanceFromCentre(Ball.Position))
         {
             Attacker.GiveBall(Ball);
         }
     }
 
-    protected override void AttemptEnded(bool success)
+    protected override void OnAttemptEnded(bool success)
     {
         StopPlayers(_player);
         StopPlayers(_enemyPlayer);
         midCheckpoint.ShowResult(success);
     }
 
-    static float HopChange() => Chance.Range(.05f, .075f);
+    static float RandomJumpChange() => GameRandom.Range(.05f, .075f);
 
-    float FromCentre(Vector3 place) => (place - midCheckpoint.Position).Flat().Length();
+    float DistanceFromCentre(Vector3 position) => (position - midCheckpoint.Position).Flat().Length();
 
     /// <summary>Ends a duel and counts it. The fewer duels the player needs, the better the result.</summary>
     void EndDuel(bool success)
@@ -129,20 +129,24 @@ public sealed class ProtectTheMidCareer : DailyChallengePratcise
 
     IEnumerator<Wait> PlaceBallRandom()
     {
-        for (float seconds = SlowestHop; seconds > FastestHop; seconds -= HopChange())
+        for (float seconds = MaxJumpSeconds; seconds > MinJumpSeconds; seconds -= RandomJumpChange())
         {
             yield return Wait.Seconds(seconds);
-            Hop();
+            MoveBallToNextAttacker();
         }
-        for (int count = Chance.Range(8, 17); count > 0; count--)
+        for (int count = GameRandom.Range(8, 17); count > 0; count--)
         {
-            yield return Wait.Seconds(FastestHop);
-            Hop();
+            yield return Wait.Seconds(MinJumpSeconds);
+            MoveBallToNextAttacker();
         }
-        for (float seconds = FastestHop + HopChange(); seconds <= SlowestHop; seconds += HopChange())
+        for (
+            float seconds = MinJumpSeconds + RandomJumpChange();
+            seconds <= MaxJumpSeconds;
+            seconds += RandomJumpChange()
+        )
         {
             yield return Wait.Seconds(seconds);
-            Hop();
+            MoveBallToNextAttacker();
         }
         base.Play();
         spotlight.Enabled = false;
@@ -150,17 +154,17 @@ public sealed class ProtectTheMidCareer : DailyChallengePratcise
         Attacker.Controller.SetMaxSpeed(AttackerSpeed);
     }
 
-    void Hop()
+    void MoveBallToNextAttacker()
     {
         PlaceBall((ballPlaceIndex + 1) % enemyPositions.Length);
-        AudioManager.Click();
+        AudioManager.PlayClick();
     }
 
     void PlaceBall(int posIndex)
     {
         var spot = enemyPositions[posIndex];
         ballPlaceIndex = posIndex;
-        ResetBall(spot.Position + spot.Forward * BallAhead);
+        ResetBall(spot.Position + spot.Forward * BallDistance);
         spotlight.Transform.Position = Ball.Position.WithY(spotlight.Transform.Position.Y);
         spotlight.Enabled = true;
     }

@@ -14,12 +14,12 @@ public sealed class FloorIsLava : PratciseWithEmotions
     const float FirstTileSeconds = 5;
     const float TileSeconds = 1.1f;
 
-    static readonly Colour paleRed = PratciseCheckpoint.red.Towards(Colour.White, .75f);
+    static readonly Colour paleRed = PratciseCheckpoint.red.Lerp(Colour.White, .75f);
 
     public required PratciseCheckpoint[] allCheckpoints;
 
     /// <summary>The possible paths, each from the first tile to the last. One of them is chosen at random.</summary>
-    public required PratciseCheckpoint[][] patterns;
+    public required PratciseCheckpoint[][] possiblePaths;
     public required Effects arrow;
     public required LavaTimer lavaTimer;
 
@@ -38,8 +38,8 @@ public sealed class FloorIsLava : PratciseWithEmotions
     public override void Init(PratciseDefinition def)
     {
         base.Init(def);
-        checkpoints = patterns[Chance.Range(0, patterns.Length)];
-        arrow.Transform.Place(checkpoints[1].Position, Maths.Yaw(StartYaw));
+        checkpoints = possiblePaths[GameRandom.Range(0, possiblePaths.Length)];
+        arrow.Transform.SetPositionAndRotation(checkpoints[1].Position, Maths.Yaw(StartYaw));
         AddPlayer();
         UseButtons(LevelButtons.None);
         Controls.LockJoystick(false);
@@ -95,7 +95,7 @@ public sealed class FloorIsLava : PratciseWithEmotions
         actualCheckpoint = checkpoint;
         if (checkpoint == NextTile)
         {
-            Advance();
+            ReachNextTile();
         }
     }
 
@@ -111,7 +111,7 @@ public sealed class FloorIsLava : PratciseWithEmotions
         }
     }
 
-    protected override void AttemptEnded(bool success)
+    protected override void OnAttemptEnded(bool success)
     {
         Player.StopAll(force: true);
         lavaTimer.Hide();
@@ -123,7 +123,7 @@ public sealed class FloorIsLava : PratciseWithEmotions
 
     float StartYaw => Maths.YawOf(checkpoints[1].Position - checkpoints[0].Position);
 
-    void Advance()
+    void ReachNextTile()
     {
         NextTile.GreenColors();
         if (NextTile == checkpoints[^1])

@@ -8,13 +8,13 @@ namespace Strikora.Minigames;
 /// </summary>
 public sealed class Invaders : PratciseWithEmotions
 {
-    public const int Marker = 1;
+    public const int InvaderZone = 1;
     public const int Finish = 2;
 
-    const float Scatter = 5;
-    const float ShortestGap = 2;
-    const float LongestGap = 3;
-    const float ArrivedWithin = 10;
+    const float MaxOffsetX = 5;
+    const float MinGapSeconds = 2;
+    const float MaxGapSeconds = 3;
+    const float ArrivalDistance = 10;
 
     public required Transform startPos;
 
@@ -30,13 +30,13 @@ public sealed class Invaders : PratciseWithEmotions
     readonly List<SoccerPlayer> invaders = [];
     float[] timers = [];
 
-    public IReadOnlyList<SoccerPlayer> OnThePitch => invaders;
+    public IReadOnlyList<SoccerPlayer> ActiveInvaders => invaders;
 
     public override void Init(PratciseDefinition def)
     {
         base.Init(def);
-        timers = Array.ConvertAll(spawnPointPos, _ => Chance.Value);
-        if (Chance.Range(0, 2) == 1)
+        timers = Array.ConvertAll(spawnPointPos, _ => GameRandom.Value);
+        if (GameRandom.Range(0, 2) == 1)
         {
             foreach (var point in spawnPointPos.Concat(directionPos))
             {
@@ -44,7 +44,7 @@ public sealed class Invaders : PratciseWithEmotions
             }
         }
         AddPlayer();
-        UseButtons(LevelButtons.Special | LevelButtons.Unopposed);
+        UseButtons(LevelButtons.Special | LevelButtons.NoOpponents);
         Controls.LockJoystick(false);
         Camera.Setup(Core.CameraModeDefaultNoTiltWithOffset);
         Camera.SetTarget(Player.Transform);
@@ -101,26 +101,27 @@ public sealed class Invaders : PratciseWithEmotions
             timers[stream] -= Time.Delta;
             if (timers[stream] <= 0)
             {
-                timers[stream] = Chance.Range(ShortestGap, LongestGap);
+                timers[stream] = GameRandom.Range(MinGapSeconds, MaxGapSeconds);
                 SpawnInvader(stream);
             }
         }
     }
 
-    protected override void AttemptEnded(bool success)
+    protected override void OnAttemptEnded(bool success)
     {
         StopPlayers(_player);
         invaders.ForEach(invader => invader.StopMovement(force: false));
         finishCheckpoint.ShowResult(success);
     }
 
-    static Vector3 Scattered(Transform point) => point.Position + Vector3.UnitX * Chance.Range(-Scatter, Scatter);
+    static Vector3 RandomPositionNear(Transform point) =>
+        point.Position + Vector3.UnitX * GameRandom.Range(-MaxOffsetX, MaxOffsetX);
 
     bool HasArrived(SoccerPlayer invader)
     {
         foreach (var end in directionPos)
         {
-            if (Vector3.Distance(invader.Position, end.Position) < ArrivedWithin)
+            if (Vector3.Distance(invader.Position, end.Position) < ArrivalDistance)
             {
                 return !invader.Controller.IsMoving;
             }
@@ -130,8 +131,8 @@ public sealed class Invaders : PratciseWithEmotions
 
     void SpawnInvader(int stream)
     {
-        var start = Scattered(spawnPointPos[stream]);
-        var target = Scattered(directionPos[stream]);
+        var start = RandomPositionNear(spawnPointPos[stream]);
+        var target = RandomPositionNear(directionPos[stream]);
         var invader = CreateFigure(teamB);
         PlaceFigure(invader, start, Maths.YawOf(target - start));
         var marker = checkpointPrefab.Create(invader.Transform).Transform;

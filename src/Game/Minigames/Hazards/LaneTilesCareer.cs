@@ -8,7 +8,7 @@ namespace Strikora.Minigames;
 /// </summary>
 public sealed class LaneTilesCareer : CourseChallenge
 {
-    public const int Lanes = 6;
+    public const int NumLanes = 6;
     public const float LaneWidth = 7.5f;
     public const float MarkerX = 70;
 
@@ -33,19 +33,19 @@ public sealed class LaneTilesCareer : CourseChallenge
     /// <summary>The tiles, oldest first. Each row has two.</summary>
     public IReadOnlyList<PratciseCheckpoint> Tiles => tiles;
 
-    public static float LaneZ(int lane) => (lane - (Lanes - 1) / 2f) * LaneWidth;
+    public static float LaneZ(int lane) => (lane - (NumLanes - 1) / 2f) * LaneWidth;
 
     public override void Init(PratciseDefinition def)
     {
         base.Init(def);
-        UseButtons(LevelButtons.Special | LevelButtons.Unopposed);
-        Follow(Player.Transform, Core.CameraModeHigherNoTiltWithOffset);
+        UseButtons(LevelButtons.Special | LevelButtons.NoOpponents);
+        FollowWithCamera(Player.Transform, Core.CameraModeHigherNoTiltWithOffset);
     }
 
     public override void Restart(bool first)
     {
         base.Restart(first);
-        Player.Controller.SetMaxSpeed(ReducedPace);
+        Player.Controller.SetMaxSpeed(ReducedSpeedFraction);
         GiveBallTo(Player);
         endCheckpoint.WhiteColors();
         _score = StartScore;
@@ -63,21 +63,21 @@ public sealed class LaneTilesCareer : CourseChallenge
     {
         switch (zone.IntData)
         {
-            case CourseCode.Finish:
+            case CourseZoneCode.Finish:
                 Success();
                 break;
-            case CourseCode.Border:
+            case CourseZoneCode.Border:
                 Fail();
                 break;
-            case CourseCode.Penalty:
+            case CourseZoneCode.Penalty:
                 Penalise(zone);
                 break;
         }
     }
 
-    protected override void AttemptEnded(bool success)
+    protected override void OnAttemptEnded(bool success)
     {
-        base.AttemptEnded(success);
+        base.OnAttemptEnded(success);
         endCheckpoint.ShowResult(success);
     }
 
@@ -130,10 +130,10 @@ public sealed class LaneTilesCareer : CourseChallenge
     /// </summary>
     void ChooseNextLanes(int[] taken)
     {
-        int[] free = [.. Enumerable.Range(0, Lanes).Except(taken)];
-        nextIndexA = free[Chance.Range(0, free.Length)];
+        int[] free = [.. Enumerable.Range(0, NumLanes).Except(taken)];
+        nextIndexA = free[GameRandom.Range(0, free.Length)];
         int[] apart = Array.FindAll(free, lane => Math.Abs(lane - nextIndexA) > 1);
-        nextIndexB = apart[Chance.Range(0, apart.Length)];
+        nextIndexB = apart[GameRandom.Range(0, apart.Length)];
         tileSpawnA.Transform.Position = new(MarkerX, 0, LaneZ(nextIndexA));
         tileSpawnB.Transform.Position = new(MarkerX, 0, LaneZ(nextIndexB));
     }

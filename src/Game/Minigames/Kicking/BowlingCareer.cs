@@ -12,7 +12,7 @@ public sealed class BowlingCareer : KnockDownGame
     /// <summary>Position of each dummy.</summary>
     public required Transform[] pattern;
 
-    protected override float LongestSeconds => 5;
+    protected override float MaxShotSeconds => 5;
 
     bool IsForPoints => _challengeType == LevelChallengeType.Score;
 
@@ -26,7 +26,7 @@ public sealed class BowlingCareer : KnockDownGame
     {
         if (!blockAll)
         {
-            CountKnock(position, IsForPoints ? KnockPoints : 1);
+            CountFallenTarget(position, IsForPoints ? PointsPerTarget : 1);
         }
     }
 
@@ -39,7 +39,7 @@ public sealed class BowlingCareer : KnockDownGame
             Array.ForEach(targets, target => target.Object.SetActive(!target.IsMarked));
             return;
         }
-        patternParent.Position = new(Chance.Range(50f, 60f), 0, Chance.Range(-3f, 3f));
+        patternParent.Position = new(GameRandom.Range(50f, 60f), 0, GameRandom.Range(-3f, 3f));
         for (int i = 0; i < targets.Length; i++)
         {
             targets[i].SetDefaultPos(pattern[i].Position, pattern[i].LocalAngles, blockMark: false);
@@ -49,13 +49,13 @@ public sealed class BowlingCareer : KnockDownGame
 
     protected override void JudgeAttempt()
     {
-        if (!AllAreDown && ShotsRemain)
+        if (!HaveAllFallen && HasShotsLeft)
         {
             NextShot();
         }
         else
         {
-            Report(success: AllAreDown);
+            Report(success: HaveAllFallen);
         }
     }
 }

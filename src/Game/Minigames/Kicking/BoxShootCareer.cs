@@ -8,27 +8,27 @@ namespace Strikora.Minigames;
 /// </summary>
 public sealed class BoxShootCareer : KnockDownGame
 {
-    const int HighestMultiplier = 8;
+    const int MaxMultiplier = 8;
     const float BoxMass = 3;
-    const float SpecialMass = 50;
-    const float BlastPerSpeed = 1.5f;
+    const float GlowingBoxMass = 50;
+    const float BlastForcePerSpeed = 1.5f;
     const float BlastRadius = 10;
     const float BlastLift = 2;
-    const float MegaFactor = 10;
+    const float MegaForceFactor = 10;
     const float MegaRadius = 15;
-    const float MegaPush = 30;
+    const float MegaVelocityFactor = 30;
     const float FuseSeconds = 1;
     const float SpinPerSpeed = .2f;
 
     /// <summary>
     /// Maximum speed of a box in units per second. A faster box would leave the picture before the player sees it fly.
     /// </summary>
-    const float FastestBox = 42;
+    const float MaxBoxSpeed = 42;
 
     /// <summary>Minimum seconds that the boxes have to fly away after the glowing box explodes.</summary>
-    const float MegaSeconds = 1.5f;
+    const float MinSecondsAfterMegaBlast = 1.5f;
 
-    static readonly LayerMask props = LayerMask.Of(Layers.Fluff);
+    static readonly LayerMask props = LayerMask.FromLayers(Layers.Fluff);
 
     /// <summary>Position of each box, from bottom to top. The last two boxes never glow.</summary>
     public required Transform[] posTransforms;
@@ -44,9 +44,9 @@ public sealed class BoxShootCareer : KnockDownGame
     bool glowActive;
     int scoreMultiplier;
 
-    public Target SpecialTarget { get; private set; } = null!;
+    public Target GlowingBox { get; private set; } = null!;
 
-    protected override float LongestSeconds => 3;
+    protected override float MaxShotSeconds => 3;
 
     public override void UpdateCounter(Vector3 position)
     {
@@ -54,8 +54,8 @@ public sealed class BoxShootCareer : KnockDownGame
         {
             return;
         }
-        CountKnock(position, IsTimed ? 1 : scoreMultiplier * KnockPoints);
-        scoreMultiplier = Math.Min(2 * scoreMultiplier, HighestMultiplier);
+        CountFallenTarget(position, IsTimed ? 1 : scoreMultiplier * PointsPerTarget);
+        scoreMultiplier = Math.Min(2 * scoreMultiplier, MaxMultiplier);
     }
 
     public override void UpdateProgress(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
@@ -66,10 +66,10 @@ public sealed class BoxShootCareer : KnockDownGame
         }
         firstExplosion = true;
         glitter.Stop();
-        float force = BlastPerSpeed * BallVelocity.Length();
-        if (checkpoint.Object.GetInParents<Target>() == SpecialTarget)
+        float force = BlastForcePerSpeed * BallVelocity.Length();
+        if (checkpoint.Object.GetInParents<Target>() == GlowingBox)
         {
-            Run(MegaExplosion(SpecialTarget.Get<RigidBody>()!, MegaFactor * force));
+            Run(MegaExplosion(GlowingBox.Get<RigidBody>()!, MegaForceFactor * force));
         }
         else
         {
@@ -79,7 +79,7 @@ public sealed class BoxShootCareer : KnockDownGame
 
     protected override void ResetTargets(bool isNewSeries)
     {
-        StopRoutines();
+        StopCoroutines();
         firstExplosion = false;
         megaExplosion = false;
         scoreMultiplier = 1;
@@ -97,11 +97,11 @@ public sealed class BoxShootCareer : KnockDownGame
     /// <summary>Chooses the box that glows.</summary>
     void SetMaterials()
     {
-        SpecialTarget = targets[Chance.Range(0, targets.Length - 2)];
+        GlowingBox = targets[GameRandom.Range(0, targets.Length - 2)];
         glowActive = true;
-        glitter.Transform.Position = SpecialTarget.Transform.Position;
+        glitter.Transform.Position = GlowingBox.Transform.Position;
         glitter.Play();
-        Run(MegaBox(SpecialTarget.Get<RigidBody>()!));
+        Run(MegaBox(GlowingBox.Get<RigidBody>()!));
     }
 
     protected override void JudgeAttempt() => Fail();
@@ -112,11 +112,11 @@ public sealed class BoxShootCareer : KnockDownGame
         base.UpdateAttempt();
     }
 
-    protected override void WatchShot()
+    protected override void UpdateShot()
     {
         if (!megaExplosion)
         {
-            base.WatchShot();
+            base.UpdateShot();
         }
     }
 
@@ -124,23 +124,23 @@ public sealed class BoxShootCareer : KnockDownGame
     {
         if (glowActive && !megaExplosion)
         {
-            GlowUpdate(pace: 1, redness: 0);
+            GlowUpdate(pulseSpeed: 1, redness: 0);
         }
     }
 
     static void SetGlow(Target box, Vector4 glow) => box.Get<PropRenderer>()!.Material.SetVector("_Glow", glow);
 
-    void Explode(ParticleSystem look, float force, Vector3 centre, float radius)
+    void Explode(ParticleSystem particles, float force, Vector3 centre, float radius)
     {
         Physics.Explode(force, centre, radius, BlastLift, props);
         foreach (var box in targets)
         {
             var body = box.Get<RigidBody>()!;
-            body.Velocity = body.Velocity.Unit() * MathF.Min(body.Velocity.Length(), FastestBox);
+            body.Velocity = body.Velocity.Normalised() * MathF.Min(body.Velocity.Length(), MaxBoxSpeed);
             body.AngularVelocity += Vector3.Cross(Vector3.UnitY, body.Velocity) * SpinPerSpeed;
         }
-        look.Transform.Position = centre;
-        look.Play();
+        particles.Transform.Position = centre;
+        particles.Play();
         GameSounds.Play(SoundType.Kick);
     }
 
@@ -149,13 +149,13 @@ public sealed class BoxShootCareer : KnockDownGame
     {
         yield return Wait.FrameEnd;
         yield return Wait.Until(() => rbBox.IsSleeping);
-        rbBox.Mass = SpecialMass;
+        rbBox.Mass = GlowingBoxMass;
     }
 
-    void GlowUpdate(float pace, float redness) =>
+    void GlowUpdate(float pulseSpeed, float redness) =>
         SetGlow(
-            SpecialTarget,
-            new(2.5f * redness, 2.5f * (1 - redness), 0, .3f + Maths.PingPong((float)Time.Now * pace, .4f))
+            GlowingBox,
+            new(2.5f * redness, 2.5f * (1 - redness), 0, .3f + Maths.PingPong((float)Time.Now * pulseSpeed, .4f))
         );
 
     IEnumerator<Wait> MegaExplosion(RigidBody rbBox, float force)
@@ -164,24 +164,24 @@ public sealed class BoxShootCareer : KnockDownGame
         megaExplosion = true;
 
         // An active target would release its body again in the next frame.
-        SpecialTarget.Enabled = false;
+        GlowingBox.Enabled = false;
         rbBox.Velocity = Vector3.Zero;
         rbBox.IsKinematic = true;
         for (float burnt = 0; burnt < FuseSeconds; burnt += Time.Delta)
         {
-            GlowUpdate(pace: 4, redness: burnt / FuseSeconds);
+            GlowUpdate(pulseSpeed: 4, redness: burnt / FuseSeconds);
             yield return Wait.Frame;
         }
-        SpecialTarget.Enabled = true;
-        SpecialTarget.ForceUpdateCounter();
+        GlowingBox.Enabled = true;
+        GlowingBox.ForceUpdateCounter();
         glowActive = false;
-        SetGlow(SpecialTarget, Vector4.Zero);
+        SetGlow(GlowingBox, Vector4.Zero);
         rbBox.IsKinematic = false;
         rbBox.Mass = BoxMass;
-        rbBox.Velocity = velocity * MegaPush;
+        rbBox.Velocity = velocity * MegaVelocityFactor;
         Explode(megaBlast, force, rbBox.Transform.Position + Vector3.UnitX, MegaRadius);
         GameSounds.Play(SoundType.GoalCheer);
-        endTimer = MathF.Min(endTimer, LongestSeconds - MegaSeconds);
+        endTimer = MathF.Min(endTimer, MaxShotSeconds - MinSecondsAfterMegaBlast);
         megaExplosion = false;
     }
 }

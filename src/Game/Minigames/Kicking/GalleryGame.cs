@@ -10,15 +10,15 @@ public abstract class GalleryGame : KickingGame
     public const int PointsPerCode = 250;
 
     /// <summary>
-    /// Seconds after the kick from which a ball slower than `SpentSpeed` can't hit anything any more.
+    /// Seconds after the kick from which a ball slower than `SpentBallSpeed` can't hit anything any more.
     /// </summary>
-    const float SpentAfter = 2;
-    const float SpentSpeed = 4;
+    const float SpentBallSeconds = 2;
+    const float SpentBallSpeed = 4;
 
     /// <summary>Fraction of the ball's velocity that a target gets from a shot that only grazes it.</summary>
-    const float GrazeShare = .2f;
+    const float GrazeVelocityFraction = .2f;
 
-    static readonly Vector3 aboveZone = new(0, 3, 0);
+    static readonly Vector3 offsetAboveZone = new(0, 3, 0);
 
     public required Target[] targets;
 
@@ -27,10 +27,10 @@ public abstract class GalleryGame : KickingGame
     /// </summary>
     bool _colliderHit;
 
-    protected override float Elevation => GameBase.UsualElevation;
+    protected override float ArrowElevationDegrees => GameBase.DefaultElevation;
 
     public static PratciseCheckpoint ZoneOf(Target target) =>
-        target.Object.GetInChildren<PratciseCheckpoint>(inactiveToo: true)!;
+        target.Object.GetInChildren<PratciseCheckpoint>(includeInactive: true)!;
 
     public override void Restart(bool first)
     {
@@ -46,7 +46,7 @@ public abstract class GalleryGame : KickingGame
                 targets[i].Object.SetActive(false);
                 continue;
             }
-            Stand(targets[i], i);
+            SetUpTarget(targets[i], i);
             var zone = ZoneOf(targets[i]);
             zone.StopParticles();
             zone.TargetImageActive(true);
@@ -62,39 +62,39 @@ public abstract class GalleryGame : KickingGame
         }
         if (checkpoint.IntData <= MissZone)
         {
-            Miss();
+            EndMissedShot();
         }
         else if (checkpoint.Object.GetInParents<Target>() is { IsMarked: false } target)
         {
-            Knock(target);
+            KnockOver(target);
             Count(checkpoint);
         }
     }
 
-    public override void CheckFlags(bool goal, bool behindGoal, bool aut) => Miss();
+    public override void CheckFlags(bool goal, bool behindGoal, bool aut) => EndMissedShot();
 
     /// <summary>Sets a target up for a shot.</summary>
-    protected abstract void Stand(Target target, int index);
+    protected abstract void SetUpTarget(Target target, int index);
 
-    protected virtual void Knock(Target target)
+    protected virtual void KnockOver(Target target)
     {
         target.IsMarked = true;
         var body = target.Get<RigidBody>()!;
-        body.Velocity = GrazeShare * BallVelocity;
+        body.Velocity = GrazeVelocityFraction * BallVelocity;
         body.AngularVelocity = Vector3.Cross(Vector3.UnitY, body.Velocity) / 2;
         ZoneOf(target).PlayParticles();
         ZoneOf(target).TargetImageActive(false);
     }
 
-    protected override void WatchShot()
+    protected override void UpdateShot()
     {
-        if (Ball.HasOwner || (endTimer > SpentAfter && BallVelocity.X < SpentSpeed))
+        if (Ball.HasOwner || (endTimer > SpentBallSeconds && BallVelocity.X < SpentBallSpeed))
         {
-            Miss();
+            EndMissedShot();
         }
     }
 
-    protected override void TimeIsUp() => Fail();
+    protected override void OnTimeUp() => Fail();
 
     void Count(PratciseCheckpoint zone)
     {
@@ -106,18 +106,18 @@ public abstract class GalleryGame : KickingGame
         _objectives++;
         if (_challengeType == LevelChallengeType.Score)
         {
-            AddScore(zone.IntData * PointsPerCode, zone.Position + aboveZone);
+            AddScore(zone.IntData * PointsPerCode, zone.Position + offsetAboveZone);
         }
         else
         {
-            _pratcise.CreateScoreText(zone.Position + aboveZone, 1, PratciseCheckpoint.green);
+            _pratcise.CreateScoreText(zone.Position + offsetAboveZone, 1, PratciseCheckpoint.green);
         }
-        GameSounds.Hit();
+        GameSounds.PlayHit();
         Success(checkpoint: IsTimed);
     }
 
     /// <summary>Ends a missed shot. Against the clock, a miss only costs time.</summary>
-    void Miss()
+    void EndMissedShot()
     {
         if (blockAll)
         {

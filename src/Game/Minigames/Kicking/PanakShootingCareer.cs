@@ -7,23 +7,27 @@ namespace Strikora.Minigames;
 public sealed class PanakShootingCareer : GalleryGame
 {
     const float FirstX = 25;
-    const float StepX = 7.5f;
-    const float StrayStep = 2.5f;
+    const float SpacingX = 7.5f;
+    const float ExtraOffsetPerDummy = 2.5f;
 
     public string yellowPanakMesh = PropModels.Dummy;
     public string redPanakMesh = PropModels.KnockedDummy;
 
-    protected override void Stand(Target target, int index)
+    protected override void SetUpTarget(Target target, int index)
     {
-        float stray = StrayStep * (index + 1);
-        var place = new Vector3(FirstX + StepX * index, PropModels.DummyMiddle, Chance.Range(-stray, stray));
-        target.SetDefaultPos(place, new(0, Maths.YawOf(Spot - place), 0), blockMark: true);
+        float stray = ExtraOffsetPerDummy * (index + 1);
+        var place = new Vector3(
+            FirstX + SpacingX * index,
+            PropModels.DummyOriginHeight,
+            GameRandom.Range(-stray, stray)
+        );
+        target.SetDefaultPos(place, new(0, Maths.YawOf(BallSpot - place), 0), blockMark: true);
         target.Get<PropRenderer>()!.Model = yellowPanakMesh;
     }
 
-    protected override void Knock(Target target)
+    protected override void KnockOver(Target target)
     {
-        base.Knock(target);
+        base.KnockOver(target);
         target.Get<PropRenderer>()!.Model = redPanakMesh;
     }
 }

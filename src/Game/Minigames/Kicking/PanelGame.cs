@@ -15,7 +15,7 @@ public abstract class PanelGame : KickingGame
 
     public bool EverythingIsHit => checkpoints.Length > 0 && !Array.Exists(checkpoints, zone => zone.IntData == Open);
 
-    protected override float Elevation => GameBase.UsualElevation;
+    protected override float ArrowElevationDegrees => GameBase.DefaultElevation;
 
     public override void Restart(bool first)
     {
@@ -38,19 +38,19 @@ public abstract class PanelGame : KickingGame
     {
         if (!blockAll && soccerPlayer == Ball.Object && checkpoint.IntData == Open)
         {
-            Hit(checkpoint);
+            HitPanel(checkpoint);
         }
     }
 
     protected abstract void SetUpPanels();
 
-    protected abstract void Hit(PratciseCheckpoint zone);
+    protected abstract void HitPanel(PratciseCheckpoint zone);
 
-    protected override void TimeIsUp() => Fail();
+    protected override void OnTimeUp() => Fail();
 
-    protected void ShowGain(PratciseCheckpoint zone, int panels)
+    protected void ShowNumHitPanels(PratciseCheckpoint zone, int panels)
     {
         _pratcise.CreateScoreText(zone.Position + new Vector3(-2, 2, 0), panels, PratciseCheckpoint.green);
-        GameSounds.Hit();
+        GameSounds.PlayHit();
     }
 }

@@ -24,8 +24,8 @@ public sealed class ShootingRangeCareer : GalleryGame
         }
     }
 
-    public override void Next() => station.Kicked(openPlay: true);
+    public override void Next() => station.HandleKick(openPlay: true);
 
-    protected override void Stand(Target target, int index) =>
+    protected override void SetUpTarget(Target target, int index) =>
         target.SetDefaultPos(targetPositions[index].Position, Vector3.Zero, blockMark: true);
 }

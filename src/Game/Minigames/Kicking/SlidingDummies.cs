@@ -20,7 +20,7 @@ public sealed class SlidingDummies(Transform[] panaksTr)
         for (int i = 0; i < panaksTr.Length; i++)
         {
             panaksDir[i] = outwards ? Side(i) : -Side(i);
-            SetZ(i, IsAlone ? Chance.Range(-5.5f, 5.5f) : Side(i) * Chance.Range(2.5f, 7.5f));
+            SetZ(i, IsAlone ? GameRandom.Range(-5.5f, 5.5f) : Side(i) * GameRandom.Range(2.5f, 7.5f));
         }
     }
 

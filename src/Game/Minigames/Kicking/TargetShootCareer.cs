@@ -3,7 +3,7 @@ namespace Strikora.Minigames;
 /// <summary>Free kicks at a wall of panels, four of which are lit. A hit switches a lit panel off.</summary>
 public sealed class TargetShootCareer : PanelGame
 {
-    const int LitPanels = 4;
+    const int NumLitPanels = 4;
 
     public override void CheckFlags(bool goal, bool behindGoal, bool aut)
     {
@@ -15,7 +15,7 @@ public sealed class TargetShootCareer : PanelGame
 
     protected override void SetUpPanels()
     {
-        var lit = checkpoints.OrderBy(_ => Chance.Value).Take(LitPanels).ToArray();
+        var lit = checkpoints.OrderBy(_ => GameRandom.Value).Take(NumLitPanels).ToArray();
         foreach (var zone in checkpoints)
         {
             bool isLit = lit.Contains(zone);
@@ -25,18 +25,18 @@ public sealed class TargetShootCareer : PanelGame
         }
     }
 
-    protected override void Hit(PratciseCheckpoint zone)
+    protected override void HitPanel(PratciseCheckpoint zone)
     {
         zone.IntData = Done;
         zone.PlayParticles();
         if (_challengeType != LevelChallengeType.Score)
         {
-            ShowGain(zone, 1);
+            ShowNumHitPanels(zone, 1);
             Success(checkpoint: IsTimed && !EverythingIsHit);
         }
     }
 
-    protected override void WatchShot()
+    protected override void UpdateShot()
     {
         if (endTimer < ShotSeconds)
         {

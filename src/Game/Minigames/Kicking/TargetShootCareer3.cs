@@ -7,7 +7,7 @@ namespace Strikora.Minigames;
 public sealed class TargetShootCareer3 : KnockDownGame
 {
     const int ConePoints = 15;
-    const float Shift = 3;
+    const float MaxShift = 3;
 
     /// <summary>Parent of the pattern. It moves sideways at random each time the cones are set up.</summary>
     public required Transform patternParent;
@@ -15,7 +15,7 @@ public sealed class TargetShootCareer3 : KnockDownGame
     /// <summary>Position of each cone.</summary>
     public required Transform[] patternTransforms;
 
-    protected override float LongestSeconds => 3;
+    protected override float MaxShotSeconds => 3;
 
     bool IsForPoints => _challengeType == LevelChallengeType.Score;
 
@@ -23,7 +23,7 @@ public sealed class TargetShootCareer3 : KnockDownGame
     {
         if (!blockAll)
         {
-            CountKnock(position, IsForPoints ? ConePoints : 1);
+            CountFallenTarget(position, IsForPoints ? ConePoints : 1);
         }
     }
 
@@ -34,7 +34,7 @@ public sealed class TargetShootCareer3 : KnockDownGame
             Array.ForEach(targets, cone => cone.Object.SetActive(!cone.IsMarked));
             return;
         }
-        patternParent.Position = patternParent.Position with { Z = Chance.Range(-Shift, Shift) };
+        patternParent.Position = patternParent.Position with { Z = GameRandom.Range(-MaxShift, MaxShift) };
         foreach (var (cone, spot) in targets.Zip(patternTransforms))
         {
             cone.SetDefaultPos(spot.Position, spot.LocalAngles, blockMark: false);
@@ -43,9 +43,9 @@ public sealed class TargetShootCareer3 : KnockDownGame
 
     protected override void JudgeAttempt()
     {
-        if (AllAreDown || !ShotsRemain)
+        if (HaveAllFallen || !HasShotsLeft)
         {
-            Report(success: AllAreDown);
+            Report(success: HaveAllFallen);
             return;
         }
         NextShot();

@@ -12,7 +12,7 @@ public sealed class TargetShootCareer4 : PanelGame
     int MaxAttempts => _pratcise.ChallengeDef()?.NumAttempts ?? 0;
 
     /// <summary>The dark panels that a hit on the given panel would light, including that panel.</summary>
-    public PratciseCheckpoint[] LitBy(PratciseCheckpoint zone)
+    public PratciseCheckpoint[] FindPanelsToLight(PratciseCheckpoint zone)
     {
         var (row, column) = Math.DivRem(Array.IndexOf(checkpoints, zone), Columns);
         return
@@ -35,23 +35,23 @@ public sealed class TargetShootCareer4 : PanelGame
         }
     }
 
-    protected override void Hit(PratciseCheckpoint zone)
+    protected override void HitPanel(PratciseCheckpoint zone)
     {
-        var lit = LitBy(zone);
+        var lit = FindPanelsToLight(zone);
         foreach (var panel in lit)
         {
             panel.IntData = Done;
             panel.GreenColors();
         }
         zone.ps.Play();
-        ShowGain(zone, lit.Length);
+        ShowNumHitPanels(zone, lit.Length);
         if (EverythingIsHit)
         {
             Success();
         }
     }
 
-    protected override void WatchShot()
+    protected override void UpdateShot()
     {
         if (endTimer < ShotSeconds || _challengeType == LevelChallengeType.Score)
         {

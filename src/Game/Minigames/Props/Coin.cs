@@ -5,8 +5,8 @@ namespace Strikora.Minigames;
 /// </summary>
 public sealed class Coin : Component
 {
-    const float Lowest = .25f;
-    const float Highest = 1.25f;
+    const float MinHeight = .25f;
+    const float MaxHeight = 1.25f;
     const float ShadowWidth = .3f;
 
     public required Transform coinTr;
@@ -24,17 +24,17 @@ public sealed class Coin : Component
     /// <summary>Chooses a random height and speed, so that no two coins move alike.</summary>
     public void InitCoin()
     {
-        dirUp = Chance.ForShow.Range(0, 2) == 0;
-        speed = Chance.ForShow.Range(1, 1.25f);
-        rotationSpeed = Chance.Range(.5f, 1.25f); // the zone has corners, so its rotation decides who reaches it
-        float height = Chance.ForShow.Range(Lowest, Highest);
+        dirUp = GameRandom.Presentation.Range(0, 2) == 0;
+        speed = GameRandom.Presentation.Range(1, 1.25f);
+        rotationSpeed = GameRandom.Range(.5f, 1.25f); // the zone has corners, so its rotation decides who reaches it
+        float height = GameRandom.Presentation.Range(MinHeight, MaxHeight);
         SetHeight(height, shadowShrink: height - 1);
     }
 
     /// <summary>Shows the coin at another position on the pitch and lets it move.</summary>
-    public void AppearAt(Vector3 place)
+    public void AppearAt(Vector3 position)
     {
-        Transform.Position = place.WithY(Transform.Position.Y);
+        Transform.Position = position.WithY(Transform.Position.Y);
         InitCoin();
         BlockCoin = false;
         Object.SetActive(true);
@@ -48,12 +48,12 @@ public sealed class Coin : Component
         }
         Transform.Spin(rotationSpeed);
         float height = coinTr.LocalPosition.Y + (dirUp ? speed : -speed) * Time.Delta;
-        if (dirUp ? height > Highest : height < Lowest)
+        if (dirUp ? height > MaxHeight : height < MinHeight)
         {
-            height = dirUp ? Highest : Lowest;
+            height = dirUp ? MaxHeight : MinHeight;
             dirUp = !dirUp;
         }
-        SetHeight(height, shadowShrink: height - Lowest);
+        SetHeight(height, shadowShrink: height - MinHeight);
     }
 
     void SetHeight(float height, float shadowShrink)

@@ -76,7 +76,7 @@ public sealed class Gate : Component
         UpdateShadow();
         if (sinkDown && sinkRotProgress < 1)
         {
-            Tip();
+            TipOver();
         }
         if (sinkDown && sinkRotProgress >= 1)
         {
@@ -85,7 +85,7 @@ public sealed class Gate : Component
         }
     }
 
-    void Tip()
+    void TipOver()
     {
         sinkRotProgress += TipSpeed * Time.Delta;
         Transform.LocalAngles = _defaultRot with { X = Maths.Lerp(0, 90, sinkRotProgress) };
@@ -113,7 +113,10 @@ public sealed class Gate : Component
         {
             return;
         }
-        shadow.Transform.Place(Transform.Position.WithY(ShadowHeight), Maths.Turn(90, Transform.Angles.Y, 0));
+        shadow.Transform.SetPositionAndRotation(
+            Transform.Position.WithY(ShadowHeight),
+            Maths.Rotation(90, Transform.Angles.Y, 0)
+        );
         shadow.Alpha = Maths.Lerp(1, minAlpha, Transform.Position.Y / maxHeight);
     }
 }

@@ -7,14 +7,14 @@ public sealed class SmallNetRenderer : Renderer
 {
     public SmallNetRenderer() => Order = DrawOrder.SeeThrough;
 
-    public override bool IsSeeThrough => true;
+    public override bool IsTransparent => true;
 
     public override void Draw(View view)
     {
-        var effect = Effect.Of("net").Begin(view);
-        effect.Set("twine", view.Light.Sky * .7f + view.Light.SunColour * .45f);
-        effect.Set("hit", Vector3.Zero);
-        effect.Set("push", Vector3.Zero);
-        effect.DrawThin(PropModels.Mesh("goal_small_net"), Transform.ToWorldMatrix);
+        var shader = ShaderProgram.Get("net").SetView(view);
+        shader.Set("twine", view.Light.SkyColour * .7f + view.Light.SunColour * .45f);
+        shader.Set("hit", Vector3.Zero);
+        shader.Set("push", Vector3.Zero);
+        shader.DrawDoubleSided(PropModels.Mesh("goal_small_net"), Transform.ToWorldMatrix);
     }
 }

@@ -21,7 +21,7 @@ public abstract class CoinObstacle : Obstacle
         base.ResetAll();
         collectedCoins = 0;
         ShowCount();
-        PaintCounters(Colour.White);
+        SetCounterColour(Colour.White);
         for (int i = 0; i < blockades.Length; i++)
         {
             float red = Maths.Lerp(.6f, .9f, (float)i / blockades.Length);
@@ -41,9 +41,9 @@ public abstract class CoinObstacle : Obstacle
 
     public override void ObstacleState(bool fail)
     {
-        if (LowerGate())
+        if (OpenGate())
         {
-            PaintCounters(fail ? PratciseCheckpoint.red : PratciseCheckpoint.green);
+            SetCounterColour(fail ? PratciseCheckpoint.red : PratciseCheckpoint.green);
         }
     }
 
@@ -57,9 +57,9 @@ public abstract class CoinObstacle : Obstacle
         }
     }
 
-    void PaintCounters(Colour colour)
+    void SetCounterColour(Colour colour)
     {
-        text.Ink = colour;
-        text2.Ink = colour;
+        text.TextColour = colour;
+        text2.TextColour = colour;
     }
 }

@@ -8,8 +8,8 @@ namespace Strikora.Minigames;
 /// </summary>
 public abstract class CoinTrail : CoinObstacle
 {
-    const float GhostFullWithin = 2;
-    const float GhostGoneFrom = 7;
+    const float FullGhostDistance = 2;
+    const float InvisibleGhostDistance = 7;
 
     static readonly Colour ghostCoinColor = new(0, 255, 255);
 
@@ -23,7 +23,7 @@ public abstract class CoinTrail : CoinObstacle
 
     public override void ResetAll()
     {
-        trail = LayTrail();
+        trail = CreateTrail();
         base.ResetAll();
         MoveCoin();
     }
@@ -49,13 +49,13 @@ public abstract class CoinTrail : CoinObstacle
     }
 
     /// <summary>The coin's positions for one attempt, in their order.</summary>
-    protected abstract Transform[] LayTrail();
+    protected abstract Transform[] CreateTrail();
 
     void MoveCoin()
     {
         if (collectedCoins < trail.Length)
         {
-            GoodCheckpoints[0].IntData = CourseCode.Reward;
+            GoodCheckpoints[0].IntData = CourseZoneCode.Reward;
             GoodCheckpoints[0].Get<Coin>()!.AppearAt(trail[collectedCoins].Position);
         }
         ghostCoin.Object.SetActive(false);
@@ -73,7 +73,7 @@ public abstract class CoinTrail : CoinObstacle
             return;
         }
         float distance = (PlayerTransform.Position - GoodCheckpoints[0].Position).Flat().Length();
-        float alpha = Maths.InverseLerp(GhostGoneFrom, GhostFullWithin, distance);
+        float alpha = Maths.InverseLerp(InvisibleGhostDistance, FullGhostDistance, distance);
         ghostCoinMesh.Material.SetVector("_Color", ghostCoinColor.WithAlpha(alpha).ToVector());
         ghostCoinShadow.Alpha = alpha;
     }

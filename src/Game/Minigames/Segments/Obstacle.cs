@@ -66,16 +66,16 @@ public class Obstacle : Component
         foreach (var zone in GoodCheckpoints)
         {
             zone.WhiteColors();
-            zone.IntData = CourseCode.Reward;
+            zone.IntData = CourseZoneCode.Reward;
             zone.Object.SetActive(hasRewards);
         }
         foreach (var zone in BadCheckpoints)
         {
             zone.RedColors();
             zone.SetAlpha(1, 1, 1);
-            zone.IntData = Math.Min(zone.IntData, CourseCode.Penalty);
+            zone.IntData = Math.Min(zone.IntData, CourseZoneCode.Penalty);
             zone.Object.SetActive(true);
-            Dress(zone.Transform, yellowPanakMesh);
+            SetDummyModel(zone.Transform, yellowPanakMesh);
         }
         foreach (var target in Targets)
         {
@@ -98,7 +98,7 @@ public class Obstacle : Component
     }
 
     /// <summary>Turns the dummy red to which the given zone belongs.</summary>
-    public void PanakHit(Transform tr) => Dress(tr, redPanakMesh);
+    public void PanakHit(Transform tr) => SetDummyModel(tr, redPanakMesh);
 
     /// <summary>Called when the segment's task is over, whether it was fulfilled or not.</summary>
     public virtual void ObstacleState(bool fail) { }
@@ -107,7 +107,7 @@ public class Obstacle : Component
     public virtual void UpdateObstacle() { }
 
     /// <summary>Opens the gate. Returns false if the gate is already open.</summary>
-    protected bool LowerGate()
+    protected bool OpenGate()
     {
         if (!gateActive)
         {
@@ -116,14 +116,14 @@ public class Obstacle : Component
         gateActive = false;
         if (BadCheckpoints is [var gateZone, ..])
         {
-            gateZone.IntData = CourseCode.Used;
+            gateZone.IntData = CourseZoneCode.Used;
             gateZone.SetAlpha(0, 0, 0);
             Gate?.GateDown();
         }
         return true;
     }
 
-    static void Dress(Transform zone, string model)
+    static void SetDummyModel(Transform zone, string model)
     {
         if (zone.Object.Get<PratciseCheckpoint>() is { CheckpointType: CheckpointType.Panak })
         {

@@ -5,5 +5,5 @@ public sealed class ObstacleAroundCones : CoinTrail
 {
     public required Transform[] pattern;
 
-    protected override Transform[] LayTrail() => pattern;
+    protected override Transform[] CreateTrail() => pattern;
 }

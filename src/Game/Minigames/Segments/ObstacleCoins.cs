@@ -7,7 +7,7 @@ public sealed class ObstacleCoins : CoinObstacle
 {
     const float Length = 10;
     const float HalfWidth = 7.5f;
-    const float Spacing = 5;
+    const float MinSpacing = 5;
 
     protected override int CoinCount => GoodCheckpoints.Length;
 
@@ -17,11 +17,11 @@ public sealed class ObstacleCoins : CoinObstacle
         var taken = new List<Vector3>();
         foreach (var zone in GoodCheckpoints)
         {
-            taken.Add(RandomPlace.Apart(Draw, taken, Spacing));
-            zone.Transform.LocalRotation = Maths.Yaw(Chance.Range(-180f, 180f));
+            taken.Add(RandomPosition.FindApartFrom(RandomPoint, taken, MinSpacing));
+            zone.Transform.LocalRotation = Maths.Yaw(GameRandom.Range(-180f, 180f));
             zone.Get<Coin>()?.AppearAt(Transform.ToWorld(taken[^1]));
         }
     }
 
-    static Vector3 Draw() => new(Chance.Range(-Length, 0), 0, Chance.Range(-HalfWidth, HalfWidth));
+    static Vector3 RandomPoint() => new(GameRandom.Range(-Length, 0), 0, GameRandom.Range(-HalfWidth, HalfWidth));
 }

@@ -5,5 +5,5 @@ public sealed class ObstacleCoins2 : CoinTrail
 {
     public required Transform[] positions;
 
-    protected override Transform[] LayTrail() => [.. positions.OrderBy(_ => Chance.Value)];
+    protected override Transform[] CreateTrail() => [.. positions.OrderBy(_ => GameRandom.Value)];
 }

@@ -5,11 +5,11 @@ namespace Strikora.Minigames;
 /// </summary>
 public sealed class ObstacleDummies : Obstacle
 {
-    public const float Reach = 13;
-    const float StartReach = 8;
+    public const float MaxDummyOffset = 13;
+    const float MaxStartOffset = 8;
     const float Height = 2.85f;
     const float FirstSpeed = 12;
-    const float SpeedStep = 3;
+    const float SpeedIncreasePerDummy = 3;
 
     PratciseCheckpoint[] zones = [];
 
@@ -21,14 +21,14 @@ public sealed class ObstacleDummies : Obstacle
         base.ResetAll();
         zones = [.. Targets.Select(dummy => dummy.Object.GetInChildren<PratciseCheckpoint>()!)];
         dummiesSpeed = new float[Targets.Length];
-        int direction = Chance.Range(0, 2) == 1 ? 1 : -1;
+        int direction = GameRandom.Range(0, 2) == 1 ? 1 : -1;
         for (int i = 0; i < Targets.Length; i++)
         {
             var dummy = Targets[i].Transform;
-            dummy.LocalPosition = new(dummy.LocalPosition.X, Height, Chance.Range(-StartReach, StartReach));
+            dummy.LocalPosition = new(dummy.LocalPosition.X, Height, GameRandom.Range(-MaxStartOffset, MaxStartOffset));
             dummy.LocalRotation = Maths.Yaw(-90);
             Targets[i].SetDefaultPos();
-            dummiesSpeed[i] = direction * (FirstSpeed + SpeedStep * i);
+            dummiesSpeed[i] = direction * (FirstSpeed + SpeedIncreasePerDummy * i);
             direction = -direction;
         }
     }
@@ -37,9 +37,9 @@ public sealed class ObstacleDummies : Obstacle
     {
         for (int i = 0; i < zones.Length; i++)
         {
-            if (zones[i].IntData == CourseCode.Penalty)
+            if (zones[i].IntData == CourseZoneCode.Penalty)
             {
-                Targets[i].Transform.Slide(ref dummiesSpeed[i], Reach);
+                Targets[i].Transform.Slide(ref dummiesSpeed[i], MaxDummyOffset);
             }
         }
     }

@@ -7,7 +7,7 @@ public sealed class ObstacleMinigoal : Obstacle
 {
     public required Transform BallPosition { get; init; }
 
-    public override void ObstacleState(bool fail) => LowerGate();
+    public override void ObstacleState(bool fail) => OpenGate();
 
     public override void UpdateObstacle()
     {

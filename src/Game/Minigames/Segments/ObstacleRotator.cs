@@ -4,7 +4,7 @@ namespace Strikora.Minigames;
 public sealed class ObstacleRotator : Obstacle
 {
     public required Transform collidersParent;
-    public float rotateSpeed = PropMotion.BarSpeed;
+    public float rotateSpeed = PropMotion.BarDegreesPerSecond;
 
     /// <summary>Yaw of the bars at the start, in degrees; 0 for a random yaw.</summary>
     public float baseRotation;
@@ -12,7 +12,7 @@ public sealed class ObstacleRotator : Obstacle
     public override void ResetAll()
     {
         base.ResetAll();
-        collidersParent.Rotation = Maths.Yaw(baseRotation == 0 ? Chance.Range(-90f, 90f) : baseRotation);
+        collidersParent.Rotation = Maths.Yaw(baseRotation == 0 ? GameRandom.Range(-90f, 90f) : baseRotation);
     }
 
     public override void UpdateAll()

@@ -4,7 +4,7 @@ namespace Strikora.Practice;
 public sealed class AttackingPratcise : TwoAgainstTwo
 {
     /// <summary>Whether the ball is in the net after a shot from outside the zone, which doesn't count.</summary>
-    bool isGoalVoid;
+    bool isGoalInvalid;
 
     protected override SoccerPlayer[] Attackers => _player;
 
@@ -17,14 +17,14 @@ public sealed class AttackingPratcise : TwoAgainstTwo
     public override void Restart(bool first)
     {
         base.Restart(first);
-        isGoalVoid = false;
+        isGoalInvalid = false;
     }
 
     public override void CheckFlags(bool goal, bool behindGoal, bool aut)
     {
         int kicker = Array.IndexOf(_player, Ball.PreviousOwner);
         bool isCarriedIn = goal && Ball.HasOwner;
-        if (goal && !isCarriedIn && kicker >= 0 && insideCheckpoint[kicker])
+        if (goal && !isCarriedIn && kicker >= 0 && isAttackerInZone[kicker])
         {
             Success();
         }
@@ -32,17 +32,17 @@ public sealed class AttackingPratcise : TwoAgainstTwo
         {
             Fail();
         }
-        isGoalVoid = goal;
+        isGoalInvalid = goal;
     }
 
     protected override void UpdateAttempt()
     {
-        if (Ball.Owner is { ParentTeam.IsPlayerControlled: false } || (isGoalVoid && BallIsDead))
+        if (Ball.Owner is { ParentTeam.IsPlayerControlled: false } || (isGoalInvalid && IsBallDead))
         {
             Fail();
             return;
         }
-        for (int i = 0; i < Pair; i++)
+        for (int i = 0; i < PlayersPerTeam; i++)
         {
             if (Ball.Owner is { } holder)
             {
@@ -56,12 +56,12 @@ public sealed class AttackingPratcise : TwoAgainstTwo
             // The user always controls the player with the ball, so the computer never has to pass here.
             if (!_player[i].IsPlayerControlled)
             {
-                Advance(i);
+                MoveAttacker(i);
             }
         }
     }
 
-    protected override void AttemptEnded(bool success)
+    protected override void OnAttemptEnded(bool success)
     {
         pratciseCheckpoint.ShowResult(success);
         StopPlayers(_player);

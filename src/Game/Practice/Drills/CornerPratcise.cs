@@ -3,7 +3,7 @@ namespace Strikora.Practice;
 /// <summary>Take a corner, from each of the four flags in turn, and score from it.</summary>
 public sealed class CornerPratcise : PratciseWithEmotions
 {
-    const float WidestAim = 22.5f;
+    const float MaxAimDegrees = 22.5f;
     const float InPlayRadius = 40;
     const float ClearancePower = .8f;
 
@@ -29,14 +29,14 @@ public sealed class CornerPratcise : PratciseWithEmotions
     public StadiumCornerSide CornerSubSide { get; private set; }
 
     StadiumCorner CurrentCorner => Stadium.Instance!.Corner(CornerSide, CornerSubSide);
-    float BallFromGoal => Vector3.Distance(Ball.Position, Stadium.Instance!.Branka(CornerSide).BrankarSpot);
+    float BallDistanceFromGoal => Vector3.Distance(Ball.Position, Stadium.Instance!.Branka(CornerSide).BrankarSpot);
 
-    SoccerPlayer? NearestToLanding => teamA.GetClosestPlayer(Ball.Target, Player, includeGoalkeeper: false);
+    SoccerPlayer? PlayerNearestToLanding => teamA.GetClosestPlayer(Ball.Target, Player, includeGoalkeeper: false);
 
     /// <summary>
     /// Position to which players run for a loose ball: where it will land, and after landing where it is.
     /// </summary>
-    Vector3 BallToRunTo => BallIsDown ? Ball.Position : Ball.Target;
+    Vector3 LooseBallPosition => HasBallLanded ? Ball.Position : Ball.Target;
 
     public override void Init(PratciseDefinition def)
     {
@@ -49,7 +49,7 @@ public sealed class CornerPratcise : PratciseWithEmotions
         {
             AddOpponent();
         }
-        _pratcise.ShootingArrow.SetConstraintsX(-WidestAim, WidestAim);
+        _pratcise.ShootingArrow.SetConstraintsX(-MaxAimDegrees, MaxAimDegrees);
         _pratcise.ShootingArrow.SetScale(2);
     }
 
@@ -76,8 +76,8 @@ public sealed class CornerPratcise : PratciseWithEmotions
 
     public override void Next()
     {
-        _pratcise.OpenPlay(LevelButtons.Pass | LevelButtons.Shoot);
-        if (!useAi && NearestToLanding is { } receiver)
+        _pratcise.ReturnToNormalPlay(LevelButtons.Pass | LevelButtons.Shoot);
+        if (!useAi && PlayerNearestToLanding is { } receiver)
         {
             _pratcise.SwitchControlledPlayer(receiver, ignoreTimer: false, force: false);
         }
@@ -106,7 +106,7 @@ public sealed class CornerPratcise : PratciseWithEmotions
         {
             RunFailTimer();
         }
-        else if (BallIsDead && BallFromGoal >= InPlayRadius)
+        else if (IsBallDead && BallDistanceFromGoal >= InPlayRadius)
         {
             Fail();
         }
@@ -120,7 +120,7 @@ public sealed class CornerPratcise : PratciseWithEmotions
         }
     }
 
-    protected override void AttemptEnded(bool success)
+    protected override void OnAttemptEnded(bool success)
     {
         StopPlayers(_player);
         StopPlayers(_enemyPlayer);
@@ -149,7 +149,7 @@ public sealed class CornerPratcise : PratciseWithEmotions
     /// <summary>Tells the host which corner is taken, and gives the user control of the taker.</summary>
     void UpdateCornerInfo()
     {
-        _pratcise.CornerPlace = (CornerSide, CornerSubSide);
+        _pratcise.CurrentCorner = (CornerSide, CornerSubSide);
         _pratcise.BeginSetPiece(PratciseGameMode.Corner, Player);
     }
 
@@ -158,7 +158,7 @@ public sealed class CornerPratcise : PratciseWithEmotions
         float yaw = CornerSide == FieldSide.Right ? Core.CornerKickRightAngle : Core.CornerKickLeftAngle;
         _pratcise.ShootingArrow.Setup(Ball.Position, CornerSubSide == StadiumCornerSide.Top ? -yaw : yaw);
         _pratcise.ShootingArrow.Show(b: true, showAimLine: true);
-        _pratcise.SetShootingArrow(0, GameBase.UsualElevation);
+        _pratcise.SetShootingArrow(0, GameBase.DefaultElevation);
     }
 
     void RestartPlayerPositions()
@@ -182,8 +182,8 @@ public sealed class CornerPratcise : PratciseWithEmotions
 
     void RunFailTimer()
     {
-        _failTimer = _failTimer + Time.Delta ?? (BallIsDown ? 0 : null);
-        if (_failTimer >= FailTimeout || (_failTimer != null && BallFromGoal >= FailRadius))
+        _failTimer = _failTimer + Time.Delta ?? (HasBallLanded ? 0 : null);
+        if (_failTimer >= FailTimeout || (_failTimer != null && BallDistanceFromGoal >= FailRadius))
         {
             Fail();
         }
@@ -195,10 +195,10 @@ public sealed class CornerPratcise : PratciseWithEmotions
         {
             return;
         }
-        _focusingAttacker ??= NearestToLanding;
+        _focusingAttacker ??= PlayerNearestToLanding;
         if (_focusingAttacker is { IsPlayerControlled: false })
         {
-            _focusingAttacker.MoveAndChangeState(BallToRunTo, allowSprint: false);
+            _focusingAttacker.MoveAndChangeState(LooseBallPosition, allowSprint: false);
         }
     }
 
@@ -230,7 +230,7 @@ public sealed class CornerPratcise : PratciseWithEmotions
         }
         else if (!defender.Controller.IsMoving)
         {
-            defender.MoveAndChangeState(Ball.Owner?.Position ?? BallToRunTo, allowSprint: false);
+            defender.MoveAndChangeState(Ball.Owner?.Position ?? LooseBallPosition, allowSprint: false);
         }
     }
 }

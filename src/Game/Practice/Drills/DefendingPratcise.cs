@@ -3,7 +3,7 @@ namespace Strikora.Practice;
 /// <summary>Two against two: win the ball before an opponent has carried it into the zone.</summary>
 public class DefendingPratcise : TwoAgainstTwo
 {
-    const float PassLead = 10;
+    const float PassLeadDistance = 10;
 
     /// <summary>Position at which the opponents shoot once they have reached the zone.</summary>
     public required Transform goal;
@@ -25,7 +25,7 @@ public class DefendingPratcise : TwoAgainstTwo
         {
             Success();
         }
-        for (int i = 0; i < Pair && !blockAll; i++)
+        for (int i = 0; i < PlayersPerTeam && !blockAll; i++)
         {
             if (!_player[i].IsPlayerControlled)
             {
@@ -35,7 +35,7 @@ public class DefendingPratcise : TwoAgainstTwo
         }
     }
 
-    protected override void AttemptEnded(bool success)
+    protected override void OnAttemptEnded(bool success)
     {
         StopPlayers(_player);
         StopPlayers(_enemyPlayer);
@@ -54,7 +54,7 @@ public class DefendingPratcise : TwoAgainstTwo
         else
         {
             defender.MoveAndChangeState(
-                !Ball.HasOwner && BallIsDown ? Ball.Position : marked.Position,
+                !Ball.HasOwner && HasBallLanded ? Ball.Position : marked.Position,
                 allowSprint: false
             );
         }
@@ -64,14 +64,16 @@ public class DefendingPratcise : TwoAgainstTwo
     {
         var attacker = _enemyPlayer[index];
         var partner = _enemyPlayer[1 - index];
-        Advance(index);
-        if (attacker.HasBall && insideCheckpoint[index])
+        MoveAttacker(index);
+        if (attacker.HasBall && isAttackerInZone[index])
         {
             Fail();
             if (attacker.CanShoot)
             {
                 attacker.SetShotPower(.5f);
-                attacker.ShootBall(goal.Position + new Vector3(Chance.Range(-10f, 0), 0, Chance.Range(-7.5f, 7.5f)));
+                attacker.ShootBall(
+                    goal.Position + new Vector3(GameRandom.Range(-10f, 0), 0, GameRandom.Range(-7.5f, 7.5f))
+                );
             }
         }
         else if (ShouldPass(attacker, partner))
@@ -81,5 +83,9 @@ public class DefendingPratcise : TwoAgainstTwo
     }
 
     protected virtual void Pass(SoccerPlayer attacker, SoccerPlayer partner) =>
-        attacker.PassBall(partner, overridePassPosition: true, partner.Position + partner.Transform.Forward * PassLead);
+        attacker.PassBall(
+            partner,
+            overridePassPosition: true,
+            partner.Position + partner.Transform.Forward * PassLeadDistance
+        );
 }

@@ -5,7 +5,7 @@ namespace Strikora.Practice;
 /// </summary>
 public sealed class DribblingPratcise : ZoneCourse
 {
-    public const int SprintZone = 2;
+    public const int SprintZoneCode = 2;
 
     public override void Init(PratciseDefinition def)
     {
@@ -56,7 +56,7 @@ public sealed class DribblingPratcise : ZoneCourse
             Complete(zone);
             Success();
         }
-        else if (zone.IntData == SprintZone ? tricks : sprints)
+        else if (zone.IntData == SprintZoneCode ? tricks : sprints)
         {
             Fail();
         }

@@ -3,9 +3,9 @@ namespace Strikora.Practice;
 /// <summary>Free kicks against a sliding wall and a dummy that slides along the goal line.</summary>
 public sealed class FreeKickMovingGK : FreeKickChallenge
 {
-    public const float KeeperReach = 9.5f;
+    public const float MaxKeeperOffset = 9.5f;
     const float KeeperSpeed = 10;
-    const float KeeperScatter = 6;
+    const float MaxKeeperStartZ = 6;
 
     public required Transform gkPanak;
 
@@ -14,13 +14,13 @@ public sealed class FreeKickMovingGK : FreeKickChallenge
     public override void Restart(bool first)
     {
         base.Restart(first);
-        gkPanak.Position = gkPanak.Position with { Z = Chance.Range(-KeeperScatter, KeeperScatter) };
+        gkPanak.Position = gkPanak.Position with { Z = GameRandom.Range(-MaxKeeperStartZ, MaxKeeperStartZ) };
         gkPanakDirection = RandomDirection();
     }
 
     protected override void UpdateAttempt()
     {
-        Slide(gkPanak, ref gkPanakDirection, KeeperSpeed, middle: 0, KeeperReach);
+        Slide(gkPanak, ref gkPanakDirection, KeeperSpeed, centre: 0, MaxKeeperOffset);
         base.UpdateAttempt();
     }
 }

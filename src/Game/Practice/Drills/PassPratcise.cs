@@ -23,21 +23,21 @@ public sealed class PassPratcise : PratciseWithEmotions
         {
             AddPlayer();
         }
-        UseButtons(LevelButtons.Pass | LevelButtons.Unopposed);
+        UseButtons(LevelButtons.Pass | LevelButtons.NoOpponents);
         FreezeCamera(Centre);
     }
 
     public override void Restart(bool first)
     {
         base.Restart(first);
-        StopRoutines();
+        StopCoroutines();
         receiver = first ? null : receiver;
         foreach (var zone in playersPos)
         {
             var figure = _player[zone.IntData];
             if (receiver == null || figure == receiver)
             {
-                PlaceFigure(figure, zone.Position, YawOn(zone));
+                PlaceFigure(figure, zone.Position, GetOutwardYaw(zone));
             }
             else
             {
@@ -61,14 +61,14 @@ public sealed class PassPratcise : PratciseWithEmotions
     protected override void UpdateAttempt()
     {
         ballFree |= Ball.IsMoving && !Ball.HasOwner;
-        if (ballFree && (Ball.HasOwner || BallIsDead))
+        if (ballFree && (Ball.HasOwner || IsBallDead))
         {
             receiver = Ball.Owner as SoccerPlayer;
             Report(success: receiver != null);
         }
     }
 
-    protected override void AttemptEnded(bool success)
+    protected override void OnAttemptEnded(bool success)
     {
         receiver = success ? receiver : null;
         StopPlayers(_player);
@@ -77,7 +77,7 @@ public sealed class PassPratcise : PratciseWithEmotions
     /// <summary>
     /// Returns the yaw of a player in a zone, facing away from the others. The user then has to choose the receiver.
     /// </summary>
-    float YawOn(PratciseCheckpoint zone) => Maths.YawOf(zone.Position - Centre);
+    float GetOutwardYaw(PratciseCheckpoint zone) => Maths.YawOf(zone.Position - Centre);
 
     IEnumerator<Wait> WalkBack(SoccerPlayer figure, PratciseCheckpoint zone)
     {
@@ -85,7 +85,7 @@ public sealed class PassPratcise : PratciseWithEmotions
         yield return Wait.While(() => figure.Controller.IsMoving);
         if (!figure.IsPlayerControlled)
         {
-            figure.SetAngle(YawOn(zone));
+            figure.SetAngle(GetOutwardYaw(zone));
         }
     }
 }

@@ -3,9 +3,9 @@ namespace Strikora.Practice;
 /// <summary>Pick the ball up, carry it into the zone, and shoot it from there into the half of the goal that is lit.</summary>
 public sealed class ShootingPratcise : PratciseWithEmotions
 {
-    public const int ShootingZone = 1;
-    public const int TargetZone = 2;
-    public const int MissZone = 3;
+    public const int ShootingZoneCode = 1;
+    public const int TargetZoneCode = 2;
+    public const int MissZoneCode = 3;
 
     public required Transform playerPos;
     public required Transform ballPos;
@@ -21,7 +21,7 @@ public sealed class ShootingPratcise : PratciseWithEmotions
     {
         base.Init(def);
         AddPlayer();
-        UseButtons(LevelButtons.Shoot | LevelButtons.Unopposed);
+        UseButtons(LevelButtons.Shoot | LevelButtons.NoOpponents);
         Camera.Setup(Core.CameraModeDefault);
         ShowCourse(Player, leftSide, rightSide);
     }
@@ -34,7 +34,7 @@ public sealed class ShootingPratcise : PratciseWithEmotions
         ResetBall(ballPos.Position);
         PlaceFigure(Player, playerPos);
 
-        bool isRightLit = Chance.Range(0, 2) == 1;
+        bool isRightLit = GameRandom.Range(0, 2) == 1;
         leftSide.Object.SetActive(!isRightLit);
         rightSide.Object.SetActive(isRightLit);
         leftSide.WhiteColors();
@@ -44,21 +44,21 @@ public sealed class ShootingPratcise : PratciseWithEmotions
 
     public override void UpdateProgress(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
     {
-        if (checkpoint.IntData == ShootingZone && IsCarrier(soccerPlayer))
+        if (checkpoint.IntData == ShootingZoneCode && IsCarrier(soccerPlayer))
         {
             inCheckpoint = true;
             checkpoint.GreenColors();
         }
-        else if (checkpoint.IntData != ShootingZone && soccerPlayer == Ball.Object)
+        else if (checkpoint.IntData != ShootingZoneCode && soccerPlayer == Ball.Object)
         {
             // If the player carries the ball into the goal, the shooting zone has been left, so the attempt fails.
-            Report(success: checkpoint.IntData == TargetZone && inCheckpoint);
+            Report(success: checkpoint.IntData == TargetZoneCode && inCheckpoint);
         }
     }
 
     public override void UpdateProgressExit(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
     {
-        if (checkpoint.IntData == ShootingZone && IsCarrier(soccerPlayer))
+        if (checkpoint.IntData == ShootingZoneCode && IsCarrier(soccerPlayer))
         {
             inCheckpoint = false;
             checkpoint.WhiteColors();
@@ -83,7 +83,7 @@ public sealed class ShootingPratcise : PratciseWithEmotions
         wasPicked |= Ball.HasOwner;
     }
 
-    protected override void AttemptEnded(bool success)
+    protected override void OnAttemptEnded(bool success)
     {
         leftSide.ShowResult(success);
         rightSide.ShowResult(success);

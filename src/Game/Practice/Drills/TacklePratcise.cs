@@ -4,7 +4,7 @@ namespace Strikora.Practice;
 public sealed class TacklePratcise : PratciseWithEmotions
 {
     const float LooseBallSeconds = 4;
-    const float RunnerScatter = 40;
+    const float MaxRunnerStartZ = 40;
 
     public required Transform playerPos;
 
@@ -40,7 +40,7 @@ public sealed class TacklePratcise : PratciseWithEmotions
             Runner,
             runnerPos.Position with
             {
-                Z = Chance.Range(-RunnerScatter, RunnerScatter),
+                Z = GameRandom.Range(-MaxRunnerStartZ, MaxRunnerStartZ),
             },
             runnerPos.Angles.Y
         );
@@ -52,7 +52,7 @@ public sealed class TacklePratcise : PratciseWithEmotions
     public override void Play()
     {
         base.Play();
-        GlideTo(Player);
+        GlideCameraTo(Player);
         Runner.MoveAndChangeState(targetZone.Position, allowSprint: false);
     }
 
@@ -75,7 +75,7 @@ public sealed class TacklePratcise : PratciseWithEmotions
             hasTimer = true;
             Runner.StopMovement(force: false);
         }
-        else if (hasTimer && !Ball.HasOwner && BallIsDown)
+        else if (hasTimer && !Ball.HasOwner && HasBallLanded)
         {
             failTimer += Time.Delta;
             if (failTimer >= LooseBallSeconds)
@@ -85,7 +85,7 @@ public sealed class TacklePratcise : PratciseWithEmotions
         }
     }
 
-    protected override void AttemptEnded(bool success)
+    protected override void OnAttemptEnded(bool success)
     {
         StopPlayers(_player);
         StopPlayers(_enemyPlayer);

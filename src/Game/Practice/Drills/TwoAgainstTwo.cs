@@ -3,8 +3,8 @@ namespace Strikora.Practice;
 /// <summary>Two attackers run towards a zone in front of the goal while two defenders try to win the ball.</summary>
 public abstract class TwoAgainstTwo : PratciseWithEmotions
 {
-    protected const int Pair = 2;
-    const float Scatter = 8;
+    protected const int PlayersPerTeam = 2;
+    const float MaxStartOffset = 8;
     const float WingOffset = 15;
     const float PressingDistance = 10;
     const float PassingDistance = 20;
@@ -16,7 +16,7 @@ public abstract class TwoAgainstTwo : PratciseWithEmotions
     public required PratciseCheckpoint pratciseCheckpoint;
 
     /// <summary>Whether each attacker is in the zone.</summary>
-    protected readonly bool[] insideCheckpoint = new bool[Pair];
+    protected readonly bool[] isAttackerInZone = new bool[PlayersPerTeam];
 
     protected abstract SoccerPlayer[] Attackers { get; }
 
@@ -25,7 +25,7 @@ public abstract class TwoAgainstTwo : PratciseWithEmotions
     public override void Init(PratciseDefinition def)
     {
         base.Init(def);
-        for (int i = 0; i < Pair; i++)
+        for (int i = 0; i < PlayersPerTeam; i++)
         {
             AddPlayer();
             AddOpponent();
@@ -40,25 +40,25 @@ public abstract class TwoAgainstTwo : PratciseWithEmotions
     public override void Restart(bool first)
     {
         base.Restart(first);
-        Array.Clear(insideCheckpoint);
-        for (int i = 0; i < Pair; i++)
+        Array.Clear(isAttackerInZone);
+        for (int i = 0; i < PlayersPerTeam; i++)
         {
             PlaceNear(_player[i], positions[i]);
             PlaceNear(_enemyPlayer[i], enemyPositions[i]);
         }
         GiveBallTo(Attackers[0]);
-        Steer(Player);
+        GiveControlOf(Player);
         pratciseCheckpoint.WhiteColors();
     }
 
     public override void UpdateProgress(PratciseCheckpoint checkpoint, SceneObject soccerPlayer) =>
-        NoteInside(soccerPlayer, true);
+        SetInsideZone(soccerPlayer, true);
 
     public override void UpdateProgressExit(PratciseCheckpoint checkpoint, SceneObject soccerPlayer) =>
-        NoteInside(soccerPlayer, false);
+        SetInsideZone(soccerPlayer, false);
 
     /// <summary>Moves a computer-controlled attacker to a loose ball, or to the attacker's side of the zone.</summary>
-    protected void Advance(int index)
+    protected void MoveAttacker(int index)
     {
         var attacker = Attackers[index];
         if (!Ball.HasOwner)
@@ -96,17 +96,22 @@ public abstract class TwoAgainstTwo : PratciseWithEmotions
     static void PlaceNear(SoccerPlayer figure, Transform mark) =>
         PlaceFigure(
             figure,
-            mark.Position + new Vector3(Chance.Range(-Scatter, Scatter), 0, Chance.Range(-Scatter, Scatter)),
+            mark.Position
+                + new Vector3(
+                    GameRandom.Range(-MaxStartOffset, MaxStartOffset),
+                    0,
+                    GameRandom.Range(-MaxStartOffset, MaxStartOffset)
+                ),
             mark.Angles.Y
         );
 
-    void NoteInside(SceneObject figure, bool isInside)
+    void SetInsideZone(SceneObject figure, bool isInside)
     {
-        for (int i = 0; i < Pair; i++)
+        for (int i = 0; i < PlayersPerTeam; i++)
         {
             if (figure == Attackers[i].Object)
             {
-                insideCheckpoint[i] = isInside;
+                isAttackerInZone[i] = isInside;
             }
         }
     }

@@ -3,7 +3,7 @@ namespace Strikora.Practice;
 /// <summary>Names the keys or gamepad buttons that a level is played with.</summary>
 public static class HintKeys
 {
-    const string Gap = "    ";
+    const string Separator = "    ";
 
     static readonly (LevelButtons Button, string TextKey, string InDefence, string OnKeys, string OnPad)[] names =
     [
@@ -15,29 +15,32 @@ public static class HintKeys
     ];
 
     /// <summary>Whether the key or gamepad button for the hint has been pressed.</summary>
-    public static bool WasPressed =>
+    public static bool WasHintPressed =>
         Input.Pressed(Key.H) || Input.Pressed(Key.F1) || Input.Pressed(Key.PadShoulderLeft);
 
     /// <summary>
     /// Returns the text with a last line that names the keys or gamepad buttons, depending on the device in use. Mouse
     /// users see the keys.
     /// </summary>
-    public static string AddTo(string text, LevelButtons buttons)
+    public static string AddKeyNames(string text, LevelButtons buttons)
     {
-        bool isPad = Input.Means == InputMeans.Gamepad;
+        bool isPad = Input.LastUsedDevice == InputDevice.Gamepad;
         bool defends = buttons.HasFlag(LevelButtons.Defending);
         var parts = names
             .Where(name => buttons.HasFlag(name.Button))
             .Select(name =>
-                Loc.Labelled(defends ? name.InDefence : name.TextKey, isPad ? name.OnPad : KeyLabels.Of(name.OnKeys))
+                Loc.GetLabelled(
+                    defends ? name.InDefence : name.TextKey,
+                    isPad ? name.OnPad : KeyLabels.ForPlayersKeyboard(name.OnKeys)
+                )
             );
         if (!buttons.HasFlag(LevelButtons.NoStick))
         {
             string stick = Loc.Get(isPad ? "controls_stick_pad" : "controls_stick_keys");
-            parts = parts.Prepend(stick.Replace("WASD", KeyLabels.Of("WASD")));
+            parts = parts.Prepend(stick.Replace("WASD", KeyLabels.ForPlayersKeyboard("WASD")));
         }
 
-        return $"{text}\n<size=26><color=#0071BC>{string.Join(Gap, parts)}</color></size>";
+        return $"{text}\n<size=26><color=#0071BC>{string.Join(Separator, parts)}</color></size>";
     }
 
     /// <summary>Returns the text with a line that asks for a press, since the player can't move before.</summary>

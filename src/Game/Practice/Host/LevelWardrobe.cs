@@ -13,7 +13,7 @@ public sealed class LevelWardrobe : Component
 
     public required PlayerNameRender playerNameRender;
 
-    readonly List<Texture> prints = [];
+    readonly List<Texture> shirtPrints = [];
     readonly HashSet<AssetReference<Texture>> loaded = [];
 
     /// <summary>The kit of the user's team, followed by the opponents' kit.</summary>
@@ -26,15 +26,15 @@ public sealed class LevelWardrobe : Component
     TeamPlayerDefinition[] _pDefs = [];
     int _captainId;
     int _defCounter = 1;
-    int picturesAwaited;
+    int pendingTextureCount;
 
     public TeamDefinition? SelectedTeam { get; private set; }
 
     /// <summary>Whether all requested kits and faces have been loaded and put on.</summary>
-    public bool IsReady => picturesAwaited == 0;
+    public bool IsReady => pendingTextureCount == 0;
 
     /// <summary>Returns the id of the team that the player has chosen for a mode.</summary>
-    public static int TeamIdOf(GameType gameType)
+    public static int GetChosenTeamId(GameType gameType)
     {
         string? key = gameType switch
         {
@@ -55,8 +55,8 @@ public sealed class LevelWardrobe : Component
         {
             return;
         }
-        var own = KitChoice.Of(team, kit, kitId);
-        kits = [own, KitChoice.Of(team, KitChoice.Against(own, team), 0)];
+        var own = KitChoice.GetKit(team, kit, kitId);
+        kits = [own, KitChoice.GetKit(team, KitChoice.OpponentKitType(own, team), 0)];
         foreach (var worn in kits)
         {
             Load(worn.RefTexture, _ => { });
@@ -73,16 +73,17 @@ public sealed class LevelWardrobe : Component
         var entry = _pDefs.ElementAtOrDefault(player.IsGoalkeeper ? 0 : _defCounter);
         var kit = kits.ElementAtOrDefault(isPlayerTeam ? 0 : 1);
         var nameColour = player.IsGoalkeeper ? Colour.Black : kit?.NameColor ?? Colour.White;
-        var shirt = withName && entry != null ? Print(entry, nameColour) : FootballerRenderer.NewShirt();
+        var shirt =
+            withName && entry != null ? PrintShirt(entry, nameColour) : FootballerRenderer.CreateShirtMaterial();
         player.SetMaterialTexture(shirt, kit?.Texture);
         player.SetCaptainRenderer(entry?.PlayerId == _captainId);
         var cloth = player.IsGoalkeeper
             ? Database.Teams.GetRandomGoalieJersey(out _, -1, player.Generation, kits)
             : kit?.RefTexture;
         Load(cloth, texture => shirt.MainTexture = texture);
-        if (FaceOf(entry, player) is { } face)
+        if (ChooseFace(entry, player) is { } face)
         {
-            Load(face, skin => Wear(player, skin, face.Key));
+            Load(face, skin => ApplyFace(player, skin, face.Key));
         }
         if (!player.IsGoalkeeper)
         {
@@ -92,7 +93,7 @@ public sealed class LevelWardrobe : Component
 
     protected override void OnDestroyed()
     {
-        foreach (var print in prints)
+        foreach (var print in shirtPrints)
         {
             print.Dispose();
         }
@@ -117,15 +118,15 @@ public sealed class LevelWardrobe : Component
         _pDefs = [keeper, .. others.Take(LineUpSize - 1)];
     }
 
-    Material Print(TeamPlayerDefinition entry, Colour colour)
+    Material PrintShirt(TeamPlayerDefinition entry, Colour colour)
     {
-        var (number, _, name) = TeamCustomizationProgress.NamesOf(entry);
+        var (number, _, name) = TeamCustomizationProgress.GetNumberAndNames(entry);
         var shirt = playerNameRender.GetMaterial(home: true, name.ToUpperInvariant(), number, colour, out var print);
-        prints.Add(print);
+        shirtPrints.Add(print);
         return shirt;
     }
 
-    AssetReference<Texture>? FaceOf(TeamPlayerDefinition? entry, SoccerPlayer player)
+    AssetReference<Texture>? ChooseFace(TeamPlayerDefinition? entry, SoccerPlayer player)
     {
         var faces = Database.Faces;
         int teamFace =
@@ -135,12 +136,12 @@ public sealed class LevelWardrobe : Component
         return faces.GetRandomFace(entry?.FaceId ?? 0) ?? faces.GetRandomFace(teamFace) ?? faces.DefaultHomeSkin;
     }
 
-    static void Wear(SoccerPlayer player, Texture skin, string face)
+    static void ApplyFace(SoccerPlayer player, Texture skin, string face)
     {
-        if (player.look.Alive() is { } look)
+        if (player.look.IfAlive() is { } look)
         {
-            look.Skin = skin;
-            look.Looks = Pictures.Looks(face);
+            look.SkinTexture = skin;
+            look.Appearance = Pictures.GetSkin(face);
         }
     }
 
@@ -150,18 +151,18 @@ public sealed class LevelWardrobe : Component
         if (picture is { IsValid: true })
         {
             loaded.Add(picture);
-            Run(Await(picture.Operation ?? picture.Load(), use));
+            Run(WaitForTexture(picture.CurrentLoad ?? picture.Load(), use));
         }
     }
 
-    IEnumerator<Wait> Await(AssetLoad<Texture> load, Action<Texture> use)
+    IEnumerator<Wait> WaitForTexture(AssetLoad<Texture> load, Action<Texture> use)
     {
-        picturesAwaited++;
-        while (!load.Done)
+        pendingTextureCount++;
+        while (!load.IsDone)
         {
             yield return Wait.Frame;
         }
-        picturesAwaited--;
+        pendingTextureCount--;
         if (load.Result is { } texture)
         {
             use(texture);

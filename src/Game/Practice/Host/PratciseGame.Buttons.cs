@@ -12,13 +12,13 @@ partial class PratciseGame
     /// <summary>Whether a button of the result has been accepted, so that the other buttons no longer count.</summary>
     public bool IsResultClicked { get; set; }
 
-    bool HasEnded => Phase >= LevelPhase.Over;
+    bool HasRunEnded => Phase >= LevelPhase.Over;
 
     public override void PauseClicked()
     {
         if (resultUi.IsHidden)
         {
-            AudioManager.Click();
+            AudioManager.PlayClick();
             base.PauseClicked();
         }
     }
@@ -30,30 +30,30 @@ partial class PratciseGame
             return;
         }
         controlsWereHidden = GameControls.IsHidden;
-        Stage.Main.DissolveUnasked();
+        Stage.Main.AnimateAutomaticScreenChange();
         ShowPlayUi(false);
         HintBubble.DefaultState();
         GameControls.CanPressButtons(true);
         GameControls.BlockInput = true;
-        resultUi.ShowPause(CareerDef, Figures);
+        resultUi.ShowPause(CareerDef, ResultCounters);
     }
 
     public override void ResumeClicked()
     {
         if (resultUi.PauseMode)
         {
-            LiftResult();
+            HideResult();
             ShowPlayUi(true);
             if (controlsWereHidden)
             {
                 GameControls.Hide();
             }
-            AudioManager.Click();
+            AudioManager.PlayClick();
         }
         base.ResumeClicked();
-        if (openTask != null)
+        if (pendingLevelHint != null)
         {
-            ShowHint(openTask);
+            ShowHint(pendingLevelHint);
         }
     }
 
@@ -75,13 +75,13 @@ partial class PratciseGame
         {
             return;
         }
-        AudioManager.Click();
-        IsResultClicked = quit ? resultUi.Leave() : resultUi.RetryClicked();
+        AudioManager.PlayClick();
+        IsResultClicked = quit ? resultUi.HideAndLeave() : resultUi.RetryClicked();
     }
 
     public void RestartClicked()
     {
-        LiftResult();
+        HideResult();
         foreach (var cannon in konfetti)
         {
             cannon.Stop();
@@ -96,7 +96,7 @@ partial class PratciseGame
     /// </summary>
     public override void AskToQuit(ConfirmWindowContext context)
     {
-        if (HasEnded)
+        if (HasRunEnded)
         {
             QuitClicked(finished: true);
             return;
@@ -109,8 +109,8 @@ partial class PratciseGame
 
     public override void QuitClicked(bool finished)
     {
-        LiftResult();
-        base.QuitClicked(HasEnded);
+        HideResult();
+        base.QuitClicked(HasRunEnded);
     }
 
     /// <summary>Starts the career's next level, free of charge, or returns to the menu if there is none.</summary>
@@ -129,7 +129,7 @@ partial class PratciseGame
         info.SetPratciseGame(next!.Id);
         if (match != null)
         {
-            int home = LevelWardrobe.TeamIdOf(GameType.Pratcise);
+            int home = LevelWardrobe.GetChosenTeamId(GameType.Pratcise);
             info.SetHomeTeamId(home, isPc: true, KitType.Home, 0);
             info.SetAwayTeamId(
                 match.AwayTeam == home ? match.AwayTeamAlt : match.AwayTeam,
@@ -138,14 +138,14 @@ partial class PratciseGame
                 0
             );
         }
-        LiftResult();
-        Run(LoadScene(HasEnded, match != null ? Core.SceneMain : Core.ScenePratcise));
+        HideResult();
+        Run(LoadScene(HasRunEnded, match != null ? Core.SceneMain : Core.ScenePratcise));
     }
 
     /// <summary>Hides the result or the pause window, which fades out over whatever replaces it.</summary>
-    void LiftResult()
+    void HideResult()
     {
-        resultUi.mainCanvas.Lift();
+        resultUi.mainCanvas.HideWithAnimation();
         resultUi.Hide();
     }
 
@@ -174,7 +174,7 @@ partial class PratciseGame
         if (AchievementPopup.Instance is { } popup)
         {
             popup.SetHeaderPosition(on);
-            popup.IsAside = !on;
+            popup.IsInCorner = !on;
         }
         if (on)
         {

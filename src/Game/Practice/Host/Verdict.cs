@@ -4,7 +4,7 @@ namespace Strikora.Practice;
 public enum Verdict
 {
     /// <summary>A checkpoint was passed; the attempt goes on.</summary>
-    PlayOn,
+    ContinueAttempt,
     NextAttempt,
     Won,
     Lost,

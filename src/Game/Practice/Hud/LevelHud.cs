@@ -6,10 +6,10 @@ namespace Strikora.Practice;
 /// <summary>The row of counters above a level. It shows only the counters that matter for the level's result.</summary>
 public sealed class LevelHud : Component
 {
-    const int HurrySeconds = 10;
+    const int BlinkingSeconds = 10;
 
     /// <summary>Texts for the clock, created once so that the running clock allocates no memory.</summary>
-    static readonly string[] times = [.. Enumerable.Range(0, 300).Select(s => Utils.FormatTime(s / 60, s % 60))];
+    static readonly string[] clockTexts = [.. Enumerable.Range(0, 300).Select(s => Utils.FormatTime(s / 60, s % 60))];
 
     public required Canvas horneUi;
     public required HudCounter objectives;
@@ -49,14 +49,15 @@ public sealed class LevelHud : Component
     public void Refresh()
     {
         objectives.Show(judge.ActualObjectives, judge.NumObjectives > 0 ? judge.NumObjectives : null);
-        attempts.Show(judge.ActualAttempts, judge.NumAttempts);
+        attempts.Show(judge.CurrentAttempt, judge.NumAttempts);
         goals.Show(judge.ActualObjectives);
-        score.Show(judge.ActualScore);
+        score.Show(judge.CurrentScore);
         UpdateChallengeStars(fail: false);
 
-        int seconds = (int)judge.ActualTime;
-        timerText.Text = seconds < times.Length ? times[seconds] : Utils.FormatTime(seconds / 60, seconds % 60);
-        timerBg.Shown = seconds <= HurrySeconds && seconds % 2 == 0;
+        int seconds = (int)judge.RemainingSeconds;
+        timerText.Text =
+            seconds < clockTexts.Length ? clockTexts[seconds] : Utils.FormatTime(seconds / 60, seconds % 60);
+        timerBg.Shown = seconds <= BlinkingSeconds && seconds % 2 == 0;
         timerText.Colour = timerBg.Shown ? Engine.Drawing.Colour.White : Colours.Ink;
     }
 }

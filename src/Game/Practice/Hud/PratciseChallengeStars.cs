@@ -9,17 +9,17 @@ public sealed class PratciseChallengeStars : Shape
 {
     const float IconSize = 54;
     const float IconGap = 4;
-    const float FirstIcon = 88;
+    const float FirstIconX = 88;
 
     readonly PratciseChallengeIcon kind;
-    readonly Image[] icons = new Image[Core.MostStars];
+    readonly Image[] icons = new Image[Core.MaxStars];
 
     public PratciseChallengeStars(Place place)
-        : base(place, Colours.Dark, 12, Brush.Lean)
+        : base(place, Colours.Dark, 12, Brush.DefaultSlant)
     {
-        for (int i = 0; i < Core.MostStars; i++)
+        for (int i = 0; i < Core.MaxStars; i++)
         {
-            icons[i] = Add(new Image(Place.Left(FirstIcon + i * (IconSize + IconGap), 0, IconSize, IconSize)));
+            icons[i] = Add(new Image(Place.Left(FirstIconX + i * (IconSize + IconGap), 0, IconSize, IconSize)));
         }
         kind = Add(new PratciseChallengeIcon(Place.Left(28, 0, 44, 44), speed: 3));
     }
@@ -42,9 +42,9 @@ public sealed class PratciseChallengeStars : Shape
 
     public void UpdateIcons(int stars)
     {
-        for (int i = 0; i < Core.MostStars; i++)
+        for (int i = 0; i < Core.MaxStars; i++)
         {
-            icons[i].Colour = i < stars ? Colours.Shop : Colour.White.Fade(.3f);
+            icons[i].Colour = i < stars ? Colours.Shop : Colour.White.ScaleAlpha(.3f);
         }
     }
 

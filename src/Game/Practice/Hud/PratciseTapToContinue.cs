@@ -5,20 +5,20 @@ namespace Strikora.Practice;
 /// <summary>The pulsing prompt that is shown while a level waits for a tap.</summary>
 public sealed class PratciseTapToContinue : Component
 {
-    const float Growth = .1f;
+    const float PulseGrowth = .1f;
 
     public required Canvas canvas;
     public required Element effectTr;
     public required Label text;
 
     float timer;
-    Glide shown = new(0);
+    EasedValue shown = new(0);
 
-    protected override void OnWake() => effectTr.Add(Foundation.Look.ActionHint.Accept);
+    protected override void OnWake() => effectTr.Add(Foundation.Look.ShortcutBadge.Accept);
 
     public void CanvasActive(bool active, bool beginsPlay)
     {
-        shown.Go(active ? 1 : 0, Pace.Release);
+        shown.AnimateTo(active ? 1 : 0, AnimationTiming.ReleaseSeconds);
         if (active)
         {
             canvas.Shown = true;
@@ -31,8 +31,8 @@ public sealed class PratciseTapToContinue : Component
     {
         shown.Advance(Time.UnscaledDelta);
         canvas.Alpha = shown.Value;
-        canvas.Shown = canvas.Alpha > 0 || shown.Moves;
+        canvas.Shown = canvas.Alpha > 0 || shown.IsMoving;
         timer += 2 * Time.Delta;
-        effectTr.Zoom = new(1 + Growth * Maths.Swing(timer, 1));
+        effectTr.Scale = new(1 + PulseGrowth * Maths.SmoothPingPong(timer, 1));
     }
 }

@@ -16,13 +16,15 @@ public abstract class DailyChallengePratcise : PratciseWithEmotions
     /// with the same description may be judged in different ways.
     /// </summary>
     public override string LongDescription =>
-        _pratcise.ChallengeDef() is { } challenge ? $"{challenge.LocalizedLongDescription}\n{StarRule(challenge)}" : "";
+        _pratcise.ChallengeDef() is { } challenge
+            ? $"{challenge.LocalizedLongDescription}\n{GetStarRuleText(challenge)}"
+            : "";
 
     protected bool IsTimed => _challengeType == LevelChallengeType.Time;
 
-    protected float TimeLeft => _timeLimit - _timer;
+    protected float SecondsLeft => _timeLimit - _timer;
 
-    protected override float Result => GetReward();
+    protected override float ReportedValue => GetReward();
 
     /// <summary>
     /// Returns the value that decides the stars: seconds, points or objectives. The seconds never exceed the time
@@ -56,7 +58,7 @@ public abstract class DailyChallengePratcise : PratciseWithEmotions
         }
     }
 
-    static string StarRule(BaseChallengeDefinition challenge) =>
+    static string GetStarRuleText(BaseChallengeDefinition challenge) =>
         challenge.Type switch
         {
             LevelChallengeType.Time => Loc.Get("challenge_stars_time"),
@@ -85,8 +87,8 @@ public abstract class DailyChallengePratcise : PratciseWithEmotions
             return false;
         }
         _timer += Time.Delta;
-        _pratcise.UpdateTimer(TimeLeft);
-        return TimeLeft <= 0;
+        _pratcise.UpdateTimer(SecondsLeft);
+        return SecondsLeft <= 0;
     }
 
     /// <summary>Adds points, which may be negative, and shows their number floating up from a position.</summary>

@@ -19,5 +19,5 @@ public enum LevelButtons
     Defending = 32,
 
     /// <summary>There is nobody to tackle, so the buttons read "Pass", "Shoot" and "Special" also without the ball.</summary>
-    Unopposed = 64,
+    NoOpponents = 64,
 }

@@ -20,11 +20,11 @@ partial class PratciseWithEmotions
     {
         foreach (var figure in playerEmotions ? _player : [])
         {
-            React(figure, winner);
+            CheerOrDespair(figure, winner);
         }
         foreach (var figure in enemyEmotions ? _enemyPlayer : [])
         {
-            React(figure, !winner);
+            CheerOrDespair(figure, !winner);
         }
         if (winner)
         {
@@ -36,8 +36,8 @@ partial class PratciseWithEmotions
     {
         foreach (var figure in _player.Concat(_enemyPlayer))
         {
-            figure.Controller.Celebrate(c: false, run: false, 0);
-            figure.Controller.Cry(c: false, rootMotion: false, 0);
+            figure.Controller.Celebrate(isCelebrating: false, run: false, 0);
+            figure.Controller.Cry(isCrying: false, rootMotion: false, 0);
         }
         foreach (var system in _particles)
         {
@@ -73,15 +73,15 @@ partial class PratciseWithEmotions
         }
     }
 
-    static void React(SoccerPlayer figure, bool isHappy)
+    static void CheerOrDespair(SoccerPlayer figure, bool isHappy)
     {
         if (isHappy)
         {
-            figure.Controller.Celebrate(c: true, run: false, 0);
+            figure.Controller.Celebrate(isCelebrating: true, run: false, 0);
         }
         else
         {
-            figure.Controller.Cry(c: true, rootMotion: false, 0);
+            figure.Controller.Cry(isCrying: true, rootMotion: false, 0);
         }
     }
 }

@@ -6,12 +6,12 @@ namespace Strikora.Practice;
 public abstract partial class PratciseWithEmotions : PratciseData
 {
     /// <summary>Seconds after which a loose ball counts as lying still although it still rolls slowly.</summary>
-    const float LongestRoll = 6.5f;
+    const float MaxRollSeconds = 6.5f;
 
     /// <summary>
     /// Seconds for which a missed shot rolls on before the attempt ends, so that the player can watch it.
     /// </summary>
-    const float LeastRoll = 2;
+    const float MinRollSeconds = 2;
 
     /// <summary>
     /// Point to which the description's bubble points, in pixels from the centre of the screen with y up. With null,
@@ -26,7 +26,7 @@ public abstract partial class PratciseWithEmotions : PratciseData
     protected bool blockAll = true;
 
     RigidBody ballBody = null!;
-    float looseSeconds;
+    float rollingSeconds;
 
     public Ball Ball => _pratcise.Ball;
 
@@ -41,24 +41,27 @@ public abstract partial class PratciseWithEmotions : PratciseData
     /// Whether the ball has no owner and lies still, or has rolled for too long. This is also true before a set piece
     /// is kicked.
     /// </summary>
-    protected bool BallIsDead => !Ball.HasOwner && (!Ball.IsMoving || looseSeconds > LongestRoll);
+    protected bool IsBallDead => !Ball.HasOwner && (!Ball.IsMoving || rollingSeconds > MaxRollSeconds);
 
     /// <summary>
     /// Whether the ball has landed since its last kick. A ball that never left the grass counts as landed once it lies
     /// still.
     /// </summary>
-    protected bool BallIsDown => Ball.CanBeFocused || (!Ball.IsMoving && !Ball.HasOwner);
+    protected bool HasBallLanded => Ball.CanBeFocused || (!Ball.IsMoving && !Ball.HasOwner);
 
     /// <summary>
-    /// Whether <see cref="BallIsDead"/> is true, or the ball has been loose for a while and won't reach the goal line
+    /// Whether <see cref="IsBallDead"/> is true, or the ball has been loose for a while and won't reach the goal line
     /// at +x.
     /// </summary>
     protected bool BallCannotScore =>
-        BallIsDead
-        || (looseSeconds > LeastRoll && Ball.Position.X + ballBody.Velocity.X / Sheet.BallDrag < Sheet.HalfLength);
+        IsBallDead
+        || (
+            rollingSeconds > MinRollSeconds
+            && Ball.Position.X + ballBody.Velocity.X / PitchDimensions.BallDrag < PitchDimensions.HalfLength
+        );
 
     /// <summary>Value by which a challenge is judged, such as points or seconds.</summary>
-    protected virtual float Result => 0;
+    protected virtual float ReportedValue => 0;
 
     public override void Init(PratciseDefinition def)
     {
@@ -76,7 +79,7 @@ public abstract partial class PratciseWithEmotions : PratciseData
     /// <summary>Shows the description before the first attempt of a run. Later attempts start at once.</summary>
     public override void Restart(bool first)
     {
-        looseSeconds = 0;
+        rollingSeconds = 0;
         if (first)
         {
             Block();
@@ -105,7 +108,7 @@ public abstract partial class PratciseWithEmotions : PratciseData
     /// <summary>
     /// Called after the report that has ended an attempt. Levels stop their figures and colour their zones here.
     /// </summary>
-    protected virtual void AttemptEnded(bool success) { }
+    protected virtual void OnAttemptEnded(bool success) { }
 
     /// <summary>Ends an attempt whose free kick can't become a goal any more.</summary>
     protected void FailIfMissed(FreeKickStation station)
@@ -129,16 +132,16 @@ public abstract partial class PratciseWithEmotions : PratciseData
         }
         if (success)
         {
-            _pratcise.PratciseSuccess(Result, checkpoint, force);
+            _pratcise.PratciseSuccess(ReportedValue, checkpoint, force);
         }
         else
         {
-            _pratcise.PratciseFailed(Result, checkpoint, force);
+            _pratcise.PratciseFailed(ReportedValue, checkpoint, force);
         }
         if (!_pratcise.CanAcceptBall)
         {
             Block();
-            AttemptEnded(success);
+            OnAttemptEnded(success);
         }
     }
 
@@ -152,7 +155,7 @@ public abstract partial class PratciseWithEmotions : PratciseData
     /// Returns true while the user's figure does a trick or sprints. In that case <see cref="Restart"/> is called again
     /// afterwards.
     /// </summary>
-    protected bool RestartsLater(bool first)
+    protected bool TryPostponeRestart(bool first)
     {
         if (!IsInTrickOrSprint())
         {
@@ -168,7 +171,7 @@ public abstract partial class PratciseWithEmotions : PratciseData
         {
             return;
         }
-        looseSeconds = Ball.IsMoving ? looseSeconds + Time.Delta : 0;
+        rollingSeconds = Ball.IsMoving ? rollingSeconds + Time.Delta : 0;
         UpdateAttempt();
     }
 
@@ -178,6 +181,6 @@ public abstract partial class PratciseWithEmotions : PratciseData
     {
         yield return Wait.While(IsInTrickOrSprint);
         Restart(first);
-        _pratcise.CutToStart();
+        _pratcise.JumpToStartView();
     }
 }

@@ -8,8 +8,8 @@ namespace Strikora.Practice;
 public sealed class Target : Component
 {
     const float KnockDistance = 1;
-    const float KnockAngle = 50;
-    const float LowestHeight = .1f;
+    const float KnockDegrees = 50;
+    const float MinHeight = .1f;
 
     PratciseData? parent;
     RigidBody[] _rbs = [];
@@ -40,7 +40,7 @@ public sealed class Target : Component
     /// </param>
     public void SetDefaultPos(Vector3 pos, Vector3 rot, bool blockMark)
     {
-        _rbs = [.. Object.AllInChildren<RigidBody>(inactiveToo: true)];
+        _rbs = [.. Object.GetAllInChildren<RigidBody>(includeInactive: true)];
         _defaultPos = pos;
         _defaultRot = rot;
         blockMarking = blockMark;
@@ -95,18 +95,18 @@ public sealed class Target : Component
                 ForceUpdateCounter();
             }
         }
-        Release();
-        if (Transform.Position.Y < LowestHeight)
+        EnablePhysics();
+        if (Transform.Position.Y < MinHeight)
         {
-            Transform.Position = Transform.Position.WithY(LowestHeight);
+            Transform.Position = Transform.Position.WithY(MinHeight);
         }
     }
 
     bool IsOutOfPlace() =>
         (Transform.Position - _defaultPos).Flat().Length() > KnockDistance
-        || Maths.Angle(Transform.Up, Vector3.UnitY) > KnockAngle;
+        || Maths.Angle(Transform.Up, Vector3.UnitY) > KnockDegrees;
 
-    void Release()
+    void EnablePhysics()
     {
         foreach (var body in _rbs)
         {

@@ -23,7 +23,7 @@ public abstract class ZoneCourse : PratciseWithEmotions
 
     public sealed override void Restart(bool first)
     {
-        if (RestartsLater(first))
+        if (TryPostponeRestart(first))
         {
             return;
         }
@@ -47,7 +47,7 @@ public abstract class ZoneCourse : PratciseWithEmotions
         zone.GreenColors();
     }
 
-    protected override void AttemptEnded(bool success)
+    protected override void OnAttemptEnded(bool success)
     {
         StopPlayers(_player);
         foreach (var zone in checkpoints[counter..])

@@ -5,12 +5,12 @@ namespace Strikora.Practice;
 /// <summary>Shows a level's title, difficulty and counters, both in the result and during a pause.</summary>
 public sealed class LevelSummary
 {
-    const float TagGap = 24;
+    const float DifficultyGap = 24;
 
     public required Label title;
 
     /// <summary>Background of the difficulty, which is placed right after the title.</summary>
-    public required Element tag;
+    public required Element difficultyPlate;
     public required Label difficulty;
     public required PracticeResultText[] resultTexts;
 
@@ -40,7 +40,7 @@ public sealed class LevelSummary
         };
         if (challenge?.Type == LevelChallengeType.Attempts && Has(LevelChallengeTypeFlag.Goals))
         {
-            AddResultText(challenge.SuccessesKey, $"{figures.objectives}");
+            AddResultText(challenge.SuccessesTextKey, $"{figures.objectives}");
         }
         else if (showsObjectives && Has(LevelChallengeTypeFlag.Objectives))
         {
@@ -58,13 +58,13 @@ public sealed class LevelSummary
         {
             AddResultText(
                 "challenge_result_time",
-                paused ? Utils.FormatTime(figures.time, out _, out _) : $"{ValueOf(challenge, figures)}s"
+                paused ? Utils.FormatTime(figures.time, out _, out _) : $"{GetRankedValue(challenge, figures)}s"
             );
         }
     }
 
     /// <summary>Returns the value to which a challenge's thresholds refer.</summary>
-    public static int ValueOf(BaseChallengeDefinition challenge, ResultUIData figures) =>
+    public static int GetRankedValue(BaseChallengeDefinition challenge, ResultUIData figures) =>
         challenge.Type switch
         {
             LevelChallengeType.Score => figures.score,
@@ -83,10 +83,10 @@ public sealed class LevelSummary
                 _ => "pratcise_difficulty_easy",
             }
         );
-        float room = title.Parent!.Size.X - tag.Size.X - TagGap;
+        float room = title.Parent!.Size.X - difficultyPlate.Size.X - DifficultyGap;
         title.Place = title.Place with
         {
-            Size = title.Place.Size with { X = MathF.Min(room, title.Paragraph.Wanted.X + 1) },
+            Size = title.Place.Size with { X = MathF.Min(room, title.Paragraph.PreferredSize.X + 1) },
         };
     }
 

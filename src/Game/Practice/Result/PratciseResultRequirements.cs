@@ -14,7 +14,7 @@ public sealed class PratciseResultRequirements
         bool givesPoints = baseDef is DailyChallengeDefinition;
         for (int i = 0; i < Math.Min(ranks.Length, baseDef.NumRanks); i++)
         {
-            ranks[i].Label.Text = RankRows.DemandText(baseDef, i);
+            ranks[i].Label.Text = RankRows.RequirementText(baseDef, i);
             ranks[i].Reward.Text = $"{BaseChallengeDefinition.GetRankScore(baseDef, i) * (doubleRewards ? 2 : 1)}";
             ranks[i].Reward.Shown = givesPoints;
             ranks[i].Icon.Shown = givesPoints;

@@ -6,8 +6,8 @@ namespace Strikora.Practice;
 /// <summary>A number that floats up from the pitch and fades within a second.</summary>
 public sealed class PratciseScoreText : Component
 {
-    public const int UsualSize = 144;
-    const float UnitsPerSize = 4f / UsualSize;
+    public const int DefaultSize = 144;
+    const float UnitsPerSize = 4f / DefaultSize;
     const float RiseSpeed = 4;
 
     public required WorldText _text;
@@ -22,7 +22,7 @@ public sealed class PratciseScoreText : Component
         _timer = 2;
         _text.Text = score;
         _text.Height = size * UnitsPerSize;
-        _text.Ink = c;
+        _text.TextColour = c;
         if (c.R > 2 * c.G)
         {
             // Red text is too dark for a dark outline.

@@ -7,13 +7,13 @@ namespace Strikora.Practice;
 /// </summary>
 public sealed class ZoneRenderer : Renderer
 {
-    const float GroundBand = .6f;
-    const float UprightBand = .3f;
-    const float AboveGrass = .04f;
+    const float GroundOutlineWidth = .6f;
+    const float UprightOutlineWidth = .3f;
+    const float HeightAboveGrass = .04f;
 
-    public ZoneRenderer() => Order = DrawOrder.Marks - 1;
+    public ZoneRenderer() => Order = DrawOrder.GroundMarks - 1;
 
-    public override bool IsSeeThrough => true;
+    public override bool IsTransparent => true;
 
     /// <summary>Whether the mark stands upright and faces along x, as in a goal's mouth.</summary>
     public bool IsUpright { get; init; }
@@ -21,8 +21,8 @@ public sealed class ZoneRenderer : Renderer
     /// <summary>Size along x and z for a mark on the ground, or width and height for an upright one.</summary>
     public Vector2 Size { get; set; }
     public Colour Colour { get; set; } = Colour.White;
-    public float OutlineAlpha { get; set; } = PratciseCheckpoint.FullOutline;
-    public float FillAlpha { get; set; } = PratciseCheckpoint.FullFill;
+    public float OutlineAlpha { get; set; } = PratciseCheckpoint.FullOutlineAlpha;
+    public float FillAlpha { get; set; } = PratciseCheckpoint.FullFillAlpha;
     public bool ShowsOutline { get; set; } = true;
     public bool ShowsFill { get; set; } = true;
 
@@ -33,15 +33,15 @@ public sealed class ZoneRenderer : Renderer
         {
             return;
         }
-        var effect = Effect.Of("sprite", "zone").Begin(view);
-        effect.Set("halfSize", Vector2.Abs(Size) / 2);
-        effect.Set("tint", Colour.ToVector());
-        effect.Set("alphas", alphas);
-        effect.Set("band", IsUpright ? UprightBand : GroundBand);
+        var shader = ShaderProgram.Get("sprite", "zone").SetView(view);
+        shader.Set("halfSize", Vector2.Abs(Size) / 2);
+        shader.Set("tint", Colour.ToVector());
+        shader.Set("alphas", alphas);
+        shader.Set("band", IsUpright ? UprightOutlineWidth : GroundOutlineWidth);
         var turn = IsUpright ? Matrix4x4.CreateRotationY(MathF.PI / 2) : Matrix4x4.CreateRotationX(MathF.PI / 2);
-        var lift = Matrix4x4.CreateTranslation(0, IsUpright ? Size.Y / 2 : AboveGrass, 0);
-        effect.DrawThin(
-            SpriteRenderer.Card,
+        var lift = Matrix4x4.CreateTranslation(0, IsUpright ? Size.Y / 2 : HeightAboveGrass, 0);
+        shader.DrawDoubleSided(
+            SpriteRenderer.UnitSquare,
             Matrix4x4.CreateScale(Size.X, Size.Y, 1) * turn * lift * Transform.ToWorldMatrix
         );
     }

@@ -36,7 +36,7 @@ public sealed class AchievementDatabase
         get
         {
             AchievementDefinition[] active = [.. AllAchievements(activeOnly: true)];
-            return active.Length > 0 ? active[Chance.Range(0, active.Length)] : null;
+            return active.Length > 0 ? active[GameRandom.Range(0, active.Length)] : null;
         }
     }
 

@@ -31,11 +31,11 @@ public sealed class AchievementDefinition : AchievementBaseDefinition
         : Loc.Get(LocKey);
 
     /// <summary>Returns the description of a stage that requires this amount.</summary>
-    public string Describe(int amount) =>
-        IsLocalized ? Loc.Counted(LocKey, ShownAmount(amount)) : Name.ToUpperInvariant();
+    public string DescribeStage(int amount) =>
+        IsLocalized ? Loc.GetForAmount(LocKey, DisplayedAmount(amount)) : Name.ToUpperInvariant();
 
     /// <summary>Converts an amount for display: distances are counted in metres but shown in kilometres.</summary>
-    public int ShownAmount(int amount) => Id == Core.AchievementGeneralDistanceId ? amount / 1000 : amount;
+    public int DisplayedAmount(int amount) => Id == Core.AchievementGeneralDistanceId ? amount / 1000 : amount;
 
     public int TotalStages => Values.Length;
     public int MaxStage => Math.Max(0, TotalStages - 1);
@@ -67,7 +67,7 @@ public sealed class AchievementDefinition : AchievementBaseDefinition
     /// <summary>
     /// Converts the count up to which rewards were claimed from <see cref="FormerValues"/> to the current values.
     /// </summary>
-    public int Converted(int claimed)
+    public int ConvertFormerCount(int claimed)
     {
         int total = 0;
         for (int stage = 0; stage < FormerValues.Length; stage++)
@@ -117,11 +117,11 @@ public sealed class AchievementDefinition : AchievementBaseDefinition
     /// <summary>
     /// Returns the first stage whose reward isn't claimed, given the count up to which rewards were claimed.
     /// </summary>
-    public int NextClaim(int claimed) => claimed == 0 ? 0 : StageByValue(claimed) + 1;
+    public int NextStageToClaim(int claimed) => claimed == 0 ? 0 : StageByValue(claimed) + 1;
 
     /// <summary>Whether the player has completed a stage whose reward isn't claimed.</summary>
     public bool IsClaimable(int claimed, int current) =>
-        NextClaim(claimed) is var stage
+        NextStageToClaim(claimed) is var stage
         && stage < TotalStages
         && current > claimed
         && current >= GetValue(stage, total: true);

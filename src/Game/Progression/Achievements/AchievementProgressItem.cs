@@ -76,7 +76,7 @@ public sealed class AchievementProgressItem(int id)
     /// Adapts loaded progress to this version of the game, whose stages may require more or less. Completed
     /// achievements stay complete, and claimed rewards stay claimed.
     /// </summary>
-    internal void Adapt(AchievementDefinition def)
+    internal void AdaptToDefinition(AchievementDefinition def)
     {
         int end = def.GetValue(def.MaxStage, total: true);
         Completed |= CurrentProgress >= end;
@@ -84,7 +84,7 @@ public sealed class AchievementProgressItem(int id)
         {
             CurrentProgress = end;
         }
-        ClaimedProgress = def.Converted(ClaimedProgress);
+        ClaimedProgress = def.ConvertFormerCount(ClaimedProgress);
     }
 
     /// <summary>Adds 1 to the progress. Returns whether this completed a stage.</summary>
@@ -95,11 +95,11 @@ public sealed class AchievementProgressItem(int id)
             return false;
         }
         CurrentProgress++;
-        return Reached(def);
+        return CheckStageCompleted(def);
     }
 
     /// <summary>Adds a fractional value to the progress. Returns whether this completed a stage.</summary>
-    internal bool CountF(AchievementDefinition def, float value)
+    internal bool AddValue(AchievementDefinition def, float value)
     {
         if (Completed)
         {
@@ -108,10 +108,10 @@ public sealed class AchievementProgressItem(int id)
         FCurrentProgress += value;
         int before = CurrentProgress;
         CurrentProgress = (int)FCurrentProgress;
-        return CurrentProgress != before && Reached(def);
+        return CurrentProgress != before && CheckStageCompleted(def);
     }
 
-    bool Reached(AchievementDefinition def)
+    bool CheckStageCompleted(AchievementDefinition def)
     {
         // A large value may jump over the end of the last stage. Without this, the achievement could never be
         // completed.

@@ -16,7 +16,7 @@ public sealed class AchievementWrapper(AchievementDefinition def, AchievementPro
     public bool Update() => item?.Count(def) ?? false;
 
     /// <summary>Adds a fractional value to the progress. Returns whether this completed a stage.</summary>
-    public bool UpdateF(float value) => item?.CountF(def, value) ?? false;
+    public bool UpdateF(float value) => item?.AddValue(def, value) ?? false;
 
     /// <summary>
     /// Resets the achievement to the start of its current stage, after a streak was broken. A stage that was just
@@ -39,7 +39,7 @@ public sealed class AchievementWrapper(AchievementDefinition def, AchievementPro
     public bool Claim() =>
         item != null
         && def.IsClaimable(item.ClaimedProgress, item.CurrentProgress)
-        && item.ClaimProgress(def.GetValue(def.NextClaim(item.ClaimedProgress), total: true));
+        && item.ClaimProgress(def.GetValue(def.NextStageToClaim(item.ClaimedProgress), total: true));
 
     public bool SetAsSeen() => item?.SetAsSeen() ?? false;
 }

@@ -25,5 +25,5 @@ public sealed class CareerDefinition : BaseCareerDefinition
     public string LocalizedDescription => Text(Description, "career_{0}_short", Id);
     public string LocalizedLabel => Text(Label, "career_{0}_label", Id);
     public string LocalizedDescriptionLocked =>
-        IsLocalized ? Loc.Filled("menu_unlock", Loc.Filled("menu_unlock_num", RequiredLevel)) : "";
+        IsLocalized ? Loc.GetFormatted("menu_unlock", Loc.GetFormatted("menu_unlock_num", RequiredLevel)) : "";
 }

@@ -8,7 +8,7 @@ namespace Strikora.Progression;
 public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
 {
     /// <summary>For each special level, the trophies that the player has to claim to unlock it.</summary>
-    public static readonly IReadOnlyDictionary<int, int[]> TrophiesOfSpecials = new Dictionary<int, int[]>
+    public static readonly IReadOnlyDictionary<int, int[]> TrophiesBySpecialLevel = new Dictionary<int, int[]>
     {
         [17] = [5],
         [23] = [6],
@@ -103,7 +103,7 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
         {
             SetProgress(id, new() { Open = true, Completed = true });
         }
-        else if (!node.IsWaiting)
+        else if (!node.IsPending)
         {
             return false;
         }
@@ -120,9 +120,9 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
     /// Completes a node, opens the nodes that follow and saves. Returns false if the node is locked or was completed
     /// before.
     /// </summary>
-    public bool Win(int id)
+    public bool CompleteNode(int id)
     {
-        if (!GetProgressById(id, out var node) || !node.IsWaiting)
+        if (!GetProgressById(id, out var node) || !node.IsPending)
         {
             return false;
         }
@@ -136,9 +136,9 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
     /// Records that the player has won a level. The first time, this also gives experience, may complete the
     /// achievement for a skill, and tells the result window which node comes next.
     /// </summary>
-    public void WinLevel(CareerDefinition level, AchievementProgress achievements)
+    public void RecordLevelWon(CareerDefinition level, AchievementProgress achievements)
     {
-        if (!Win(level.Id))
+        if (!CompleteNode(level.Id))
         {
             return;
         }
@@ -161,7 +161,7 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
     }
 
     /// <summary>Adds all nodes that have no saved progress. Only the first node of the map starts open.</summary>
-    public void AddMissingStops()
+    public void AddMissingNodes()
     {
         foreach (var stop in Levels)
         {
@@ -180,12 +180,12 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
     /// </summary>
     public bool ClaimTrophy(TrophyDefinition trophy)
     {
-        using var together = SafeFile.Together();
-        if (!Win(trophy.CareerId))
+        using var together = SafeFile.BeginTransaction();
+        if (!CompleteNode(trophy.CareerId))
         {
             return false;
         }
-        foreach (int id in SpecialsOpenedBy(trophy.ID))
+        foreach (int id in SpecialLevelsUnlockedBy(trophy.ID))
         {
             OpenSpecialNodeById(id);
         }
@@ -195,18 +195,18 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
 
     /// <summary>Whether all levels that train a skill are won.</summary>
     public bool IsSkillComplete(BasicsPracticeType skill) =>
-        Database.Career.AllPratcisesOfTypeComplete(skill).All(stop => IsDone(stop.Id, node => node.Completed));
+        Database.Career.AllPratcisesOfTypeComplete(skill).All(stop => NodeSatisfies(stop.Id, node => node.Completed));
 
     /// <summary>Whether the player can claim a trophy, or has a special level left to win.</summary>
-    public bool HasNews =>
+    public bool HasOpenTrophyOrSpecialLevel =>
         IsNodeOfTypeOpen(CareerNodeType.Reward, skipID: -1, specialSeenOnly: true)
         || IsNodeOfTypeOpen(CareerNodeType.Special, skipID: -1, specialSeenOnly: true);
 
     /// <summary>
     /// Returns the special levels that a claimed trophy unlocks, alone or together with another trophy.
     /// </summary>
-    public IEnumerable<int> SpecialsOpenedBy(int trophyId) =>
-        TrophiesOfSpecials
+    public IEnumerable<int> SpecialLevelsUnlockedBy(int trophyId) =>
+        TrophiesBySpecialLevel
             .Where(special => special.Value.Contains(trophyId) && special.Value.All(IsTrophyClaimed))
             .Select(special => special.Key);
 
@@ -214,7 +214,7 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
     /// Claims the trophy of a ladder division and unlocks its special mode permanently. Returns false if the trophy was
     /// claimed before.
     /// </summary>
-    public bool ClaimDivision(TrophyDefinition trophy, DailyChallengeSpecialDefinition? special)
+    public bool ClaimDivisionTrophy(TrophyDefinition trophy, DailyChallengeSpecialDefinition? special)
     {
         if (GetProgressById(trophy.CareerId, out _))
         {
@@ -246,7 +246,7 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
             {
                 SetProgress(stop.Id, node = new() { Open = stop.Id == 1 });
             }
-            if (node.IsWaiting && stop.Type == type)
+            if (node.IsPending && stop.Type == type)
             {
                 return true;
             }
@@ -254,12 +254,13 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
         return false;
     }
 
-    public bool LastTrophyIsOpen => IsDone(Core.BasicsLastTrophyNodeId, node => node.Open);
+    public bool LastTrophyIsOpen => NodeSatisfies(Core.BasicsLastTrophyNodeId, node => node.Open);
 
     public bool LastTrophyIsClaimed => IsTrophyClaimed(Core.LastBasicsTrophyId);
 
     public bool IsTrophyClaimed(int id) =>
-        Database.Trophies.GetTrophyById(id) is { CareerId: > 0 } trophy && IsDone(trophy.CareerId, n => n.Completed);
+        Database.Trophies.GetTrophyById(id) is { CareerId: > 0 } trophy
+        && NodeSatisfies(trophy.CareerId, n => n.Completed);
 
     /// <summary>Counts the career's practices and those that are won. Returns whether all are won.</summary>
     public bool GetStats(out int total, out int completed)
@@ -273,7 +274,7 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
                 continue;
             }
             total++;
-            if (IsDone(stop.Id, n => n.IsDone))
+            if (NodeSatisfies(stop.Id, n => n.IsDone))
             {
                 completed++;
             }
@@ -283,7 +284,7 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
 
     public bool IsSpecialModeOpen(SpecialMode mode) =>
         Database.DailyChallenges.GetSpecialModeByType(mode) is { ModeType: not SpecialMode.None } special
-        && IsDone(special.UniqueID, n => n.Open);
+        && NodeSatisfies(special.UniqueID, n => n.Open);
 
     /// <summary>
     /// Opens every node whose predecessors are all done, anywhere on the map, and returns the ids of these nodes.
@@ -330,5 +331,6 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
         }
     }
 
-    bool IsDone(int id, Func<CareerProgressNode, bool> test) => GetProgressById(id, out var node) && test(node);
+    bool NodeSatisfies(int id, Func<CareerProgressNode, bool> condition) =>
+        GetProgressById(id, out var node) && condition(node);
 }

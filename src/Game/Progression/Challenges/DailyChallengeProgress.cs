@@ -31,7 +31,7 @@ public sealed class DailyChallengeProgress : GameModeProgress<DailyChallengeCycl
         {
             return true;
         }
-        loaded = SaveFile.Read(Core.DailyChallengeProgressSaveFile, out DailyChallengeProgressSave? found, IsWhole);
+        loaded = SaveFile.Read(Core.DailyChallengeProgressSaveFile, out DailyChallengeProgressSave? found, IsValid);
         if (!loaded)
         {
             return false;
@@ -46,7 +46,7 @@ public sealed class DailyChallengeProgress : GameModeProgress<DailyChallengeCycl
         return true;
     }
 
-    static bool IsWhole(DailyChallengeProgressSave save) =>
+    static bool IsValid(DailyChallengeProgressSave save) =>
         (save.Cycle == null || save.Cycle.Items.Count() == MaxRound)
         && (save.Ladder == null || save.Ladder.GetPcPlayer() != null);
 
@@ -58,7 +58,7 @@ public sealed class DailyChallengeProgress : GameModeProgress<DailyChallengeCycl
     /// </summary>
     public void SaveProgress(bool saveTimeout)
     {
-        using var together = SafeFile.Together();
+        using var together = SafeFile.BeginTransaction();
         if (Core.Save(Core.DailyChallengeProgressSaveFile, Save) && saveTimeout && HasName)
         {
             SaveTimeout();
@@ -71,7 +71,7 @@ public sealed class DailyChallengeProgress : GameModeProgress<DailyChallengeCycl
     /// Returns the time until the cycle ends. If the clock was set back, the end is moved closer and saved. Without
     /// this, the cycle could last for ever.
     /// </summary>
-    public TimeSpan CycleTimeLeft()
+    public TimeSpan GetCycleTimeLeft()
     {
         if (!Save!.ValidTimeSpan(out var left))
         {
@@ -186,7 +186,7 @@ public sealed class DailyChallengeProgress : GameModeProgress<DailyChallengeCycl
     /// <summary>
     /// Starts the next cycle. Its special match is a random one of the division; -1 stands for any division.
     /// </summary>
-    public void NewCycle(bool doubleRewards, int division)
+    public void StartNewCycle(bool doubleRewards, int division)
     {
         if (!HasName)
         {
@@ -204,7 +204,7 @@ public sealed class DailyChallengeProgress : GameModeProgress<DailyChallengeCycl
         }
         if (modes.Length > 0)
         {
-            Save.Cycle!.SetSpecialMode(modes[Chance.Range(0, modes.Length)].Id);
+            Save.Cycle!.SetSpecialMode(modes[GameRandom.Range(0, modes.Length)].Id);
         }
     }
 
@@ -272,7 +272,7 @@ public sealed class DailyChallengeProgress : GameModeProgress<DailyChallengeCycl
             }
             ladder.Sort();
         }
-        NewCycle(doubleRewards, isTop && topModeUnlocked ? -1 : ladder.CurrentDivision);
+        StartNewCycle(doubleRewards, isTop && topModeUnlocked ? -1 : ladder.CurrentDivision);
         SaveProgress(saveTimeout: true);
     }
 

@@ -45,12 +45,12 @@ public sealed class DailyChallengeProgressLadderItem(string playerName, bool isP
         int middle = Math.Min(top + 10, 100);
         int low = Math.Min(middle + 10, 100);
         int rank =
-            Luck(top) ? 2
-            : Luck(middle) ? 1
-            : atLeastOneStar || Luck(low) ? 0
+            SucceedsWithChance(top) ? 2
+            : SucceedsWithChance(middle) ? 1
+            : atLeastOneStar || SucceedsWithChance(low) ? 0
             : -1;
         AddPoints(rank >= 0 ? BaseChallengeDefinition.GetRankScore(level, rank) : 0, incRound);
     }
 
-    static bool Luck(int percent) => Chance.Range(0, 101) <= percent;
+    static bool SucceedsWithChance(int percent) => GameRandom.Range(0, 101) <= percent;
 }

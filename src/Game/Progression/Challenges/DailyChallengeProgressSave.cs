@@ -17,7 +17,7 @@ public sealed class DailyChallengeProgressSave
     public int CycleNum { get; private set; }
     public bool DoubleRewards { get; private set; }
 
-    public DateTime CycleTimeout => timer.End;
+    public DateTime CycleTimeout => timer.EndTime;
     public DateTime NewCycleTimeout => Clock.UtcNow.AddMinutes(CycleTimeoutMinutes);
 
     public void SetName(string name) => PlayerName = name;
@@ -46,7 +46,7 @@ public sealed class DailyChallengeProgressSave
         }
     }
 
-    public void ResetTimeout() => timer.End = NewCycleTimeout;
+    public void ResetTimeout() => timer.EndTime = NewCycleTimeout;
 
     /// <summary>
     /// Returns the time left in the cycle. The result is false if the clock was set back. Then the end has been moved
@@ -54,7 +54,7 @@ public sealed class DailyChallengeProgressSave
     /// </summary>
     public bool ValidTimeSpan(out TimeSpan timeLeft) => timer.IsValid(out timeLeft);
 
-    public bool UpdateCycleTimeout(string text) => timer.Read(text);
+    public bool UpdateCycleTimeout(string text) => timer.ReadEndTime(text);
 
     internal bool LoadTimeout() => timer.Load();
 

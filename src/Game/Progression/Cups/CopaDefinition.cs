@@ -8,11 +8,11 @@ public sealed class CopaDefinition : CupDefinition
     public int SourceId { get; init; }
 
     public override CupNodeType NodeType => (CupNodeType)CopaLevelType;
-    public override string LocalizedTitle => IsLocalized && Source is { } source ? source.LocalizedTitle : Title;
+    public override string LocalizedTitle => IsLocalized && TextSource is { } source ? source.LocalizedTitle : Title;
     public override string LocalizedLongDescription =>
-        IsLocalized && Source is { } source ? source.LocalizedLongDescription : "";
+        IsLocalized && TextSource is { } source ? source.LocalizedLongDescription : "";
 
-    BaseCareerDefinition? Source =>
+    BaseCareerDefinition? TextSource =>
         SourceType switch
         {
             LevelSourceType.Basics => Database.Career.GetLevelDataById(SourceId),

@@ -12,7 +12,7 @@ public abstract class CupMatchProgressNode(int levelId, int enemyTeamId) : CupPr
 
     public abstract CupMatchStage CupStage { get; }
 
-    public void SetEnemy(int e) => EnemyTeamId = e;
+    public void SetEnemy(int enemyTeamId) => EnemyTeamId = enemyTeamId;
 
     public void SetScore(int myScore, int theirScore, bool wasShootout)
     {

@@ -6,7 +6,7 @@ namespace Strikora.Progression;
 /// </summary>
 public abstract class NationsCupProgress : CupProgress
 {
-    public bool GroupStageIsDone => AllDone(CupNodeType.GroupMatch);
+    public bool GroupStageIsDone => AreAllDone(CupNodeType.GroupMatch);
 
     public override void ProceedToNextStage(int myTeamId) => PromoteToTournament(seen: false);
 
@@ -19,7 +19,7 @@ public abstract class NationsCupProgress : CupProgress
     /// </summary>
     public abstract bool ProceedToPlayoff(int myTeamId);
 
-    protected override void AfterStage(CupMatchProgressNode match, int myTeamId)
+    protected override void AfterMatchCompleted(CupMatchProgressNode match, int myTeamId)
     {
         if (match.CupStage == CupMatchStage.Group && !IsInPlayoff && GroupStageIsDone)
         {
@@ -44,7 +44,7 @@ public abstract class NationsCupProgress : CupProgress
             return false;
         }
 
-        PlayGroup(table, meetings: 1, myTeamId, own: null);
+        SimulateGroup(table, meetings: 1, myTeamId, own: null);
         foreach (var match in myMatches)
         {
             var game = new SeasonScheduleGame(0, myTeamId, match.EnemyTeamId);

@@ -4,7 +4,7 @@ namespace Strikora.Progression;
 public sealed class Currency
 {
     public const string CurrencyKey = "currencyKey";
-    static readonly Remembered<Currency> remembered = new(coins =>
+    static readonly CachedInstance<Currency> instance = new(coins =>
     {
         if (!coins.Load())
         {
@@ -12,7 +12,7 @@ public sealed class Currency
         }
     });
 
-    public static Currency Instance => remembered.Value;
+    public static Currency Instance => instance.Value;
 
     public int Coins { get; private set; }
     public DataEncryptorResponse LoadResponse { get; private set; }
@@ -20,7 +20,7 @@ public sealed class Currency
     /// <summary>
     /// Whether the saved coins couldn't be read and were replaced by a gift, and the player hasn't been told yet.
     /// </summary>
-    public bool WereLost { get; set; }
+    public bool SavedCoinsWereLost { get; set; }
 
     /// <summary>Adds coins, or takes them when negative, and saves.</summary>
     public void UpdateByValue(int sum)
@@ -29,19 +29,19 @@ public sealed class Currency
         Save();
     }
 
-    public bool Save() => HiddenCount.Save(CurrencyKey, Coins);
+    public bool Save() => EncryptedNumber.Save(CurrencyKey, Coins);
 
     public void Create()
     {
-        WereLost = !SecureData.Instance.LoadSuccessful;
-        Coins = WereLost ? Core.DecryptionErrorApologyAmount : 0;
+        SavedCoinsWereLost = !SecureData.Instance.LoadSuccessful;
+        Coins = SavedCoinsWereLost ? Core.DecryptionErrorApologyAmount : 0;
         Save();
     }
 
     public bool Load()
     {
         LoadResponse = SecureData.Instance.LoadResponse;
-        if (!SecureData.Instance.LoadSuccessful || !HiddenCount.Load(CurrencyKey, out int coins))
+        if (!SecureData.Instance.LoadSuccessful || !EncryptedNumber.Load(CurrencyKey, out int coins))
         {
             return false;
         }

@@ -22,5 +22,5 @@ public class BaseCareerProgressItem(int levelId = 0)
     public bool IsDone => Open && Completed;
 
     /// <summary>Whether the level is open, but not won or claimed yet.</summary>
-    public bool IsWaiting => Open && !Completed;
+    public bool IsPending => Open && !Completed;
 }

@@ -33,7 +33,7 @@ public class BaseChallengeDefinition : BaseCareerDefinition
         && Database.Pratcises.GetPratciseById(PratciseId) is not { HasNoGoal: true };
 
     /// <summary>Key of the word for what a level with the Goals flag counts.</summary>
-    public string SuccessesKey => CountsGoals ? "challenge_result_goals" : "pratcise_objectives";
+    public string SuccessesTextKey => CountsGoals ? "challenge_result_goals" : "pratcise_objectives";
 
     public static int GetBaseReward(int rank) =>
         rank switch

@@ -76,7 +76,7 @@ public class GameModeProgress<U> : IGameModeProgress
             return false;
         }
         // Saves the progress together with the achievements that the client counts.
-        using var together = SafeFile.Together();
+        using var together = SafeFile.BeginTransaction();
         if (node.Completed && win)
         {
             client?.AfterOpenAlreadyComplete(gameType);

@@ -4,8 +4,14 @@ namespace Strikora.Progression;
 /// Result of a match from the player's side. After a shoot-out, the score is that of the shoot-out; the credited goals
 /// are those of the match, with one more for the winner.
 /// </summary>
-public readonly record struct MatchResult(int Mine, int Theirs, int CreditedMine, int CreditedTheirs, bool Shootout)
+public readonly record struct MatchResult(
+    int MyScore,
+    int TheirScore,
+    int MyCreditedGoals,
+    int TheirCreditedGoals,
+    bool WasShootout
+)
 {
-    public bool Won => Mine > Theirs;
-    public bool CreditedWon => CreditedMine > CreditedTheirs;
+    public bool Won => MyScore > TheirScore;
+    public bool WonByCreditedGoals => MyCreditedGoals > TheirCreditedGoals;
 }

@@ -19,7 +19,7 @@ public sealed class DailyQuestDefinition
     public string Title => Loc.Get($"quest_{Id}_title", "");
     public string LocalizedDescription => Loc.Get($"quest_{Id}_desc", Name.ToUpperInvariant());
 
-    public bool Suits(int difficulty) => ForcedDifficulty <= 0 || ForcedDifficulty == difficulty + 1;
+    public bool AllowsDifficulty(int difficulty) => ForcedDifficulty <= 0 || ForcedDifficulty == difficulty + 1;
 
     public int Target(int difficulty) => Values.ElementAtOrDefault(ForcedDifficulty > 0 ? 0 : difficulty);
 }

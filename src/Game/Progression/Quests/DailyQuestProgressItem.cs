@@ -39,7 +39,7 @@ public sealed class DailyQuestProgressItem(int id, int maxProgress, int difficul
     }
 
     /// <summary>Whether something that the player did counts towards this quest.</summary>
-    public bool Suits(int first, int second) =>
+    public bool MatchesTask(int first, int second) =>
         Id switch
         {
             Core.QuestMaxNode or Core.QuestEditPlayers => first == VariableOne,
@@ -60,7 +60,7 @@ public sealed class DailyQuestProgressItem(int id, int maxProgress, int difficul
         return true;
     }
 
-    public bool CountF(float value)
+    public bool AddValue(float value)
     {
         if (Completed)
         {

@@ -12,6 +12,6 @@ public readonly struct DailyQuestWrapper(DailyQuestProgressItem item)
     /// </summary>
     public bool UpdateQuest(int first, int second, float value) =>
         QuestID == Core.QuestDistance
-            ? item.CountF(value) && item.Completed
-            : item.Suits(first, second) && item.Count();
+            ? item.AddValue(value) && item.Completed
+            : item.MatchesTask(first, second) && item.Count();
 }

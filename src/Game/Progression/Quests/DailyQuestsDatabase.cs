@@ -20,11 +20,11 @@ public sealed class DailyQuestsDatabase
     /// </summary>
     public DailyQuestDefinition? GetRandomQuest(int difficulty, params IEnumerable<int> avoided)
     {
-        var fitting = Array.FindAll(AllQuests, q => q.Suits(difficulty));
+        var fitting = Array.FindAll(AllQuests, q => q.AllowsDifficulty(difficulty));
         if (Array.FindAll(fitting, q => !avoided.Contains(q.Id)) is { Length: > 0 } fresh)
         {
             fitting = fresh;
         }
-        return fitting.Length > 0 ? fitting[Chance.Range(0, fitting.Length)] : null;
+        return fitting.Length > 0 ? fitting[GameRandom.Range(0, fitting.Length)] : null;
     }
 }

@@ -78,7 +78,7 @@ public sealed class DailyQuestsProgressSave
         return rewardProgress.Count > before;
     }
 
-    public DateTime Timeout => timer.End;
+    public DateTime Timeout => timer.EndTime;
 
     /// <summary>The next midnight in the player's time zone, converted to UTC.</summary>
     public DateTime NewCycleTimeout
@@ -90,7 +90,7 @@ public sealed class DailyQuestsProgressSave
         }
     }
 
-    public void ResetTimeout() => timer.End = NewCycleTimeout;
+    public void ResetTimeout() => timer.EndTime = NewCycleTimeout;
 
     /// <summary>
     /// Returns the time left for the quests. The result is false if the clock was set back. Then the end has been moved
@@ -98,7 +98,7 @@ public sealed class DailyQuestsProgressSave
     /// </summary>
     public bool ValidTimeSpan(out TimeSpan timeLeft) => timer.IsValid(out timeLeft);
 
-    public bool UpdateCycleTimeout(string text) => timer.Read(text);
+    public bool UpdateCycleTimeout(string text) => timer.ReadEndTime(text);
 
     internal bool LoadTimeout() => timer.Load();
 

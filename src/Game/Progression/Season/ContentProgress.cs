@@ -10,7 +10,7 @@ public abstract class ContentProgress
     public TeamStats? GetStatsForTeam(int teamId) => Array.Find(stats, s => s.TeamId == teamId);
 
     /// <summary>Id of the player's team according to the statistics, or 0 if there are none.</summary>
-    public int RecordedTeam => LoadStats() && stats is [var own, ..] ? own.TeamId : 0;
+    public int TeamIdInStats => LoadStats() && stats is [var own, ..] ? own.TeamId : 0;
 
     public void SaveStats() => Core.Save(StatsFile, stats);
 
@@ -27,7 +27,7 @@ public abstract class ContentProgress
         return true;
     }
 
-    protected void TrackSquad(int myTeam, GameType type)
+    protected void CreateStats(int myTeam, GameType type)
     {
         var squad = new TeamStats(myTeam, type);
         foreach (var player in Database.Players.GetPlayersByTeamId(myTeam, reverse: false))

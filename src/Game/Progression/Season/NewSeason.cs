@@ -6,7 +6,7 @@ namespace Strikora.Progression;
 public static class NewSeason
 {
     const int NumClubs = 10;
-    const int Meetings = 1;
+    const int MeetingsPerPair = 1;
     const int Version = 2;
 
     /// <summary>
@@ -15,18 +15,18 @@ public static class NewSeason
     /// </summary>
     public static (SeasonProgress Table, SeasonSchedule Schedule) Begin(int myClub)
     {
-        var clubs = Draw(myClub);
+        var clubs = DrawClubs(myClub);
         var table = new SeasonProgress();
         var schedule = new SeasonSchedule();
         table.Create(NumClubs, clubs, myClub);
-        schedule.CreateNew(NumClubs, clubs, Meetings, myClub);
+        schedule.CreateNew(NumClubs, clubs, MeetingsPerPair, myClub);
         foreach (var game in schedule.Scheduler!.GetAllGamesUntil(null, schedule.GetGameByRound(1), myClub))
         {
             table.AutoPlayGame(game);
         }
         table.Sort();
 
-        using var together = SafeFile.Together();
+        using var together = SafeFile.BeginTransaction();
         schedule.SaveAll();
         table.SaveProgress();
         table.SaveStats();
@@ -35,11 +35,11 @@ public static class NewSeason
         return (table, schedule);
     }
 
-    static TeamDefinition[] Draw(int myClub)
+    static TeamDefinition[] DrawClubs(int myClub)
     {
         TeamDefinition[] clubs =
         [
-            .. Database.Teams.GetTeamsByType(TeamType.Club, PoolOf(Database.Teams.GetTeamById(myClub))),
+            .. Database.Teams.GetTeamsByType(TeamType.Club, OpponentRegionsOf(Database.Teams.GetTeamById(myClub))),
         ];
         Utils.Reshuffle(clubs);
         int mine = Array.FindIndex(clubs, c => c.ID == myClub);
@@ -47,16 +47,16 @@ public static class NewSeason
         {
             (clubs[0], clubs[mine]) = (clubs[mine], clubs[0]);
         }
-        return PutBestLast([.. clubs.Take(NumClubs)], myClub);
+        return PutStrongestOpponentsLast([.. clubs.Take(NumClubs)], myClub);
     }
 
     /// <summary>
     /// Arranges the opponents so that the player meets the three weakest first and the three strongest last. Within
     /// each group of three, the order of the draw stays.
     /// </summary>
-    static TeamDefinition[] PutBestLast(TeamDefinition[] drawn, int myClub)
+    static TeamDefinition[] PutStrongestOpponentsLast(TeamDefinition[] drawn, int myClub)
     {
-        var draw = new SeasonScheduler(NumClubs, Meetings);
+        var draw = new SeasonScheduler(NumClubs, MeetingsPerPair);
         draw.SetTeams(drawn);
         var opponents = drawn
             .Where(c => c.ID != myClub)
@@ -80,7 +80,7 @@ public static class NewSeason
     /// Returns the regions from which a club's opponents come. The few clubs from outside Europe and America play
     /// against American ones.
     /// </summary>
-    static TeamTypeFlag PoolOf(TeamDefinition? club) =>
+    static TeamTypeFlag OpponentRegionsOf(TeamDefinition? club) =>
         club == null ? TeamTypeFlag.None
         : club.HasType(TeamTypeFlag.Europe) ? TeamTypeFlag.Europe
         : club.HasType(TeamTypeFlag.America) ? TeamTypeFlag.America

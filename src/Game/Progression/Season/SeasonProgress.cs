@@ -17,7 +17,7 @@ public sealed class SeasonProgress : ContentProgress, ILeagueTable
     public void Create(int size, IEnumerable<TeamDefinition> clubs, int myTeam)
     {
         teams = [.. clubs.Take(size).Select(c => new SeasonProgressTeam(c.ID))];
-        TrackSquad(myTeam, GameType.Season);
+        CreateStats(myTeam, GameType.Season);
     }
 
     public SeasonProgressTeam? GetTeamById(int id) => Array.Find(teams, t => t.ClubId == id);
@@ -33,7 +33,7 @@ public sealed class SeasonProgress : ContentProgress, ILeagueTable
 
     public void SaveProgress() => Core.Save(Core.SeasonProgressSaveFile, teams);
 
-    static bool IsWhole(SeasonProgressTeam[] table) =>
+    static bool IsValid(SeasonProgressTeam[] table) =>
         table.Length > 0 && table.All(row => Database.Teams.GetTeamById(row.ClubId) != null);
 
     public bool LoadProgress()
@@ -42,7 +42,7 @@ public sealed class SeasonProgress : ContentProgress, ILeagueTable
         {
             return true;
         }
-        loaded = SaveFile.Read(Core.SeasonProgressSaveFile, out SeasonProgressTeam[]? found, IsWhole);
+        loaded = SaveFile.Read(Core.SeasonProgressSaveFile, out SeasonProgressTeam[]? found, IsValid);
         if (loaded)
         {
             teams = found!;

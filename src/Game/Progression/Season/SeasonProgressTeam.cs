@@ -27,15 +27,15 @@ public sealed class SeasonProgressTeam(int clubId, int groupNum = 0)
     {
         if (game.HomeTeamId == ClubId)
         {
-            Book(game.HomeScore, game.AwayScore);
+            AddResult(game.HomeScore, game.AwayScore);
         }
         else if (game.AwayTeamId == ClubId)
         {
-            Book(game.AwayScore, game.HomeScore);
+            AddResult(game.AwayScore, game.HomeScore);
         }
     }
 
-    void Book(int own, int other)
+    void AddResult(int own, int other)
     {
         if (own > other)
         {

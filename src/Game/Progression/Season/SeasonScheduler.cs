@@ -16,7 +16,7 @@ public sealed class SeasonScheduler(int numTeams, int numMutualMatches)
     Dictionary<int, int> slotToId = [];
 
     /// <summary>Whether the loaded data is consistent: every slot has a team, and every team has a slot.</summary>
-    public bool IsWhole =>
+    public bool IsValid =>
         NumTeams > 0
         && NumMutualMatches is 1 or 2
         && idToSlot.Count == NumTeams
@@ -94,7 +94,7 @@ public sealed class SeasonScheduler(int numTeams, int numMutualMatches)
         return (place >= moving ? place - moving : place) + 1;
     }
 
-    IEnumerable<(int First, int Second)> Pairings(int round)
+    IEnumerable<(int First, int Second)> SlotPairings(int round)
     {
         for (int i = 0; i < NumTeams / 2; i++)
         {
@@ -104,7 +104,7 @@ public sealed class SeasonScheduler(int numTeams, int numMutualMatches)
 
     public IEnumerable<SeasonScheduleGame> GetGamesPerRound(int round)
     {
-        foreach (var (first, second) in Pairings(round))
+        foreach (var (first, second) in SlotPairings(round))
         {
             yield return new(round, slotToId[first], slotToId[second]);
         }
@@ -130,7 +130,7 @@ public sealed class SeasonScheduler(int numTeams, int numMutualMatches)
     public SeasonScheduleGame? GetGameForRound(int myTeam, int round)
     {
         int mine = idToSlot[myTeam];
-        foreach (var (first, second) in Pairings(round))
+        foreach (var (first, second) in SlotPairings(round))
         {
             if (first != mine && second != mine)
             {

@@ -6,7 +6,7 @@ namespace Strikora.Progression;
 public sealed class CosmeticDefinition
 {
     [JsonPropertyName("name")]
-    public string OwnName { get; init; } = "";
+    public string DefaultName { get; init; } = "";
     public int ID { get; init; }
     public string CosmeticName { get; init; } = "";
     public CosmeticProductType Type { get; init; }
@@ -20,5 +20,5 @@ public sealed class CosmeticDefinition
     public TeamJersey? Kit { get; init; }
 
     [JsonIgnore]
-    public string Name => CosmeticName != "" ? CosmeticName : OwnName;
+    public string Name => CosmeticName != "" ? CosmeticName : DefaultName;
 }

@@ -5,11 +5,11 @@ namespace Strikora.Progression;
 /// <summary>The kits that the player owns, oldest first.</summary>
 public sealed class CosmeticsProgress
 {
-    static readonly Remembered<CosmeticsProgress> remembered = new(progress => progress.LoadProgress(force: false));
+    static readonly CachedInstance<CosmeticsProgress> instance = new(progress => progress.LoadProgress(force: false));
     Dictionary<int, Cosmetic> cosmetics = [];
     bool loaded;
 
-    public static CosmeticsProgress Instance => remembered.Value;
+    public static CosmeticsProgress Instance => instance.Value;
 
     public bool LoadProgress(bool force)
     {

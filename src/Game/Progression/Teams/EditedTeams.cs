@@ -22,10 +22,10 @@ static class EditedTeams
         return true;
     }
 
-    public static int AchievementOf(TeamDefinition team) =>
+    public static int AchievementIdFor(TeamDefinition team) =>
         team.Type == TeamType.Nation ? Core.AchievementTeamManagementNationsId : Core.AchievementTeamManagementClubsId;
 
-    public static bool AllPlayersEdited(int teamId) =>
+    public static bool AreAllPlayersEdited(int teamId) =>
         Database
             .Players.GetPlayersByTeamId(teamId, reverse: false)
             .All(player => TeamCustomizationProgress.Instance.GetPlayerById(player.PlayerId, out _));

@@ -4,10 +4,10 @@ namespace Strikora.Progression;
 static class KitChoice
 {
     /// <summary>Difference between two kits from which on they can't be confused, even on small figures.</summary>
-    const float ClearDifference = 45;
+    const float MinClearDifference = 45;
 
     /// <summary>Returns a team's kit. If a kit from the shop doesn't exist, the home kit takes its place.</summary>
-    public static TeamJersey Of(TeamDefinition team, KitType type, int shopKitId) =>
+    public static TeamJersey GetKit(TeamDefinition team, KitType type, int shopKitId) =>
         type switch
         {
             KitType.Alternative when Database.Shop.GetKitById(shopKitId)?.Kit is { } bought => bought,
@@ -15,15 +15,16 @@ static class KitChoice
             _ => team.HomeJersey,
         };
 
-    public static bool IsClear(TeamJersey worn, TeamJersey other) => worn.DifferenceFrom(other) >= ClearDifference;
+    public static bool AreDistinct(TeamJersey worn, TeamJersey other) =>
+        worn.ColourDifferenceFrom(other) >= MinClearDifference;
 
     /// <summary>
     /// Returns the kit that an opponent should wear against a given one: the away kit, unless it is hard to tell apart
     /// and the home kit differs more.
     /// </summary>
-    public static KitType Against(TeamJersey worn, TeamDefinition opponent) =>
-        IsClear(worn, opponent.AwayJersey)
-        || worn.DifferenceFrom(opponent.AwayJersey) >= worn.DifferenceFrom(opponent.HomeJersey)
+    public static KitType OpponentKitType(TeamJersey worn, TeamDefinition opponent) =>
+        AreDistinct(worn, opponent.AwayJersey)
+        || worn.ColourDifferenceFrom(opponent.AwayJersey) >= worn.ColourDifferenceFrom(opponent.HomeJersey)
             ? KitType.Away
             : KitType.Home;
 }

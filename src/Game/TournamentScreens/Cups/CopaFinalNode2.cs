@@ -7,21 +7,21 @@ namespace Strikora.TournamentScreens;
 /// The gate between the Copa's levels and its matches: a bar of collected stars, with marks that light up when the
 /// player reaches them.
 /// </summary>
-public sealed class CopaFinalNode2 : StarSlider
+public sealed class CopaFinalNode2 : StarBar
 {
-    const int AllStars = 24;
-    const int MarkEvery = 8;
+    const int TotalStars = 24;
+    const int StarsPerMark = 8;
     const float MarkSize = 104;
 
     readonly List<CopaSliderMark> marks = [];
 
     public CopaFinalNode2(Colour colour)
-        : base(colour, fillEnd: CopaSliderMark.Lit)
+        : base(colour, fillEnd: CopaSliderMark.LitColour)
     {
-        for (int stars = MarkEvery; stars <= AllStars; stars += MarkEvery)
+        for (int stars = StarsPerMark; stars <= TotalStars; stars += StarsPerMark)
         {
-            float x = Track.X + Track.Width * stars / AllStars;
-            var place = Place.TopLeft(x - MarkSize / 2, Track.Middle.Y - MarkSize / 2 - 4, MarkSize, MarkSize);
+            float x = TrackRect.X + TrackRect.Width * stars / TotalStars;
+            var place = Place.TopLeft(x - MarkSize / 2, TrackRect.Centre.Y - MarkSize / 2 - 4, MarkSize, MarkSize);
             marks.Add(Add(new CopaSliderMark(place, stars)));
         }
     }

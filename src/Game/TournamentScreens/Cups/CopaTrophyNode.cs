@@ -1,7 +1,7 @@
 namespace Strikora.TournamentScreens;
 
 /// <summary>The Copa's trophy, with its name below.</summary>
-sealed class CopaTrophyNode() : CupTrophyNode(CardFigure.Copa, MarkStyle.Copa)
+sealed class CopaTrophyNode() : CupTrophyNode(CardPicture.Copa, NodeHighlightStyle.Copa)
 {
     public override void Setup(CupProgressNode item, TeamDefinition? myTeam, bool forceLock)
     {

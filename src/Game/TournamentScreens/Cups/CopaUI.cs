@@ -4,17 +4,17 @@ namespace Strikora.TournamentScreens;
 public sealed class CopaUI : NationsCupUI
 {
     const int NumGroupMatches = 5;
-    const int FinalNum = 7;
+    const int FinalIndex = 7;
 
     protected override GameType GameType => GameType.Copa;
     protected override ConfirmWindowContext RestartQuestion => ConfirmWindowContext.CopaTeam;
     protected override int MaxStarsAchievementId => Core.AchievementCopaMaxStarsId;
 
-    public static string CopaMatchTitle(int num) => MatchTitle(num, NumGroupMatches, FinalNum);
+    public static string CopaMatchTitle(int num) => MatchTitle(num, NumGroupMatches, FinalIndex);
 
-    protected override CupDefinition? LevelOf(int id) => Database.Copa.GetLevelDataById(id);
+    protected override CupDefinition? FindLevel(int id) => Database.Copa.GetLevelDataById(id);
 
-    protected override void SetGame(GameInfo info, int levelId, int? matchNum) =>
+    protected override void FillGameInfo(GameInfo info, int levelId, int? matchNum) =>
         info.SetCopaGame(
             levelId,
             round: matchNum < NumGroupMatches ? matchNum.Value + 1 : 0,

@@ -12,17 +12,17 @@ abstract class CupTrophyNode : CupBaseNode
     const float ClaimedHeight = 200;
 
     /// <summary>Height of the trophy's dark shape, small enough to fit into the diamond behind it.</summary>
-    const float ShapeHeight = 124;
+    const float UnclaimedHeight = 124;
 
-    readonly string photograph;
+    readonly string photographName;
 
-    protected CupTrophyNode(CardFigure trophy, MarkStyle style)
+    protected CupTrophyNode(CardPicture trophy, NodeHighlightStyle style)
         : base(Colours.Copa, style)
     {
-        photograph = Photographs.NameOf(trophy, locked: false);
+        photographName = Photographs.NameOf(trophy, locked: false);
         Shape = NodeShape.Diamond;
-        Add(new Twinkles(Place.Middle(0, -50, 220, 200)));
-        MarkPlace = Place.Middle(80, -80, 52, 52);
+        Add(new Twinkles(Place.Centre(0, -50, 220, 200)));
+        AttentionBadgePlace = Place.Centre(80, -80, 52, 52);
     }
 
     /// <summary>Rays behind the node, visible once the trophy is claimed. Null in cups without rays.</summary>
@@ -33,17 +33,17 @@ abstract class CupTrophyNode : CupBaseNode
     public override void Setup(CupProgressNode item, TeamDefinition? myTeam, bool forceLock)
     {
         State = item.StateOnMap(forceLock);
-        HasMark = State == NodeState.Open;
+        HasAttentionBadge = State == NodeState.Open;
         Glow?.Shown = State == NodeState.Done;
     }
 
-    protected override void DrawFace(Brush brush, Vector2 middle)
+    protected override void DrawSymbol(Brush brush, Vector2 middle)
     {
-        if (Photographs.Ready(photograph, brush) is { } picture)
+        if (Photographs.GetIfRead(photographName, brush) is { } picture)
         {
             bool isClaimed = State == NodeState.Done;
-            float height = isClaimed ? ClaimedHeight : ShapeHeight;
-            var area = Area.Around(middle, height * picture.Width / picture.Height, height);
+            float height = isClaimed ? ClaimedHeight : UnclaimedHeight;
+            var area = Rect.CentredAt(middle, height * picture.Width / picture.Height, height);
             brush.Picture(picture, area, isClaimed ? Colour.White : Colours.Night);
         }
     }

@@ -9,11 +9,11 @@ namespace Strikora.TournamentScreens;
 /// </summary>
 public abstract partial class CupUI : MapScreen, IConfirmWindowClient
 {
-    public required CupInfo levelInfo;
-    public required CupFinalNode finalNode;
+    public required CupPanelContent levelInfo;
+    public required QualificationGate qualificationGate;
     public required Bublinka bublinka;
 
-    MapStop? focusStop;
+    MapStop? focusedStop;
     string language = "";
     float repeatAnimTimer = 10;
 
@@ -27,7 +27,7 @@ public abstract partial class CupUI : MapScreen, IConfirmWindowClient
 
     protected TeamDefinition? MyTeam => Database.Teams.GetTeamById(Menu.Progress.TeamOf(Type));
 
-    protected virtual string ChooseKey => "tournament_choose";
+    protected virtual string ChooseTeamTextKey => "tournament_choose";
 
     CupTeamNode TeamNode => Map.Stops.OfType<CupTeamNode>().Single();
 
@@ -39,20 +39,20 @@ public abstract partial class CupUI : MapScreen, IConfirmWindowClient
             match.PlayButton?.Clicked += () => MatchButtonClicked(match);
         }
         SetupNodes();
-        PrepareShow(GameInfo.Instance);
+        StartPendingAnimations(GameInfo.Instance);
     }
 
     public override void Show()
     {
-        if (focusStop != null)
+        if (focusedStop != null)
         {
-            Map.CentreOn(focusStop);
-            Parts.Canvas.Main = focusStop;
+            Map.CentreOn(focusedStop);
+            Parts.Canvas.MainButton = focusedStop;
         }
         base.Show();
-        if (Selected == null && focusStop != null)
+        if (Selected == null && focusedStop != null)
         {
-            FocusOn(focusStop);
+            FocusOn(focusedStop);
         }
     }
 
@@ -66,22 +66,22 @@ public abstract partial class CupUI : MapScreen, IConfirmWindowClient
     {
         // This is also called right after the set-up. Refreshing the nodes then would spoil an animation that is about
         // to start.
-        if (focusStop != null && language != Loc.CurrentLanguageLabel)
+        if (focusedStop != null && language != Loc.CurrentLanguageLabel)
         {
             RefreshNodes();
-            finalNode.UpdateQualifyText();
+            qualificationGate.UpdateQualifyText();
         }
     }
 
     public override void BackFromRewardScreen()
     {
         SetupNodes();
-        focusStop = TeamNode;
+        focusedStop = TeamNode;
         base.BackFromRewardScreen();
         Menu.Marks.SetCareerMark(active: false, updateModesUI: true);
     }
 
-    protected abstract CupDefinition? LevelOf(int id);
+    protected abstract CupDefinition? FindLevel(int id);
 
     /// <summary>Fills the panel with the details of a match.</summary>
     protected abstract void DescribeMatch(CupMatchNode node, CupMatchProgressNode match, CupDefinition level);
@@ -96,21 +96,21 @@ public abstract partial class CupUI : MapScreen, IConfirmWindowClient
         bublinka.UpdateBublinka();
     }
 
-    protected override bool Describe(MapStop stop)
+    protected override bool FillPanel(MapStop stop)
     {
-        if (LevelOf(stop.Id) is not { } level || ItemOf(stop) is not { } item)
+        if (FindLevel(stop.Id) is not { } level || ProgressOf(stop) is not { } item)
         {
             return false;
         }
         bublinka.HideBublinka(disable: true);
-        focusStop = stop;
+        focusedStop = stop;
         switch (stop)
         {
             case CupLevelNode:
-                levelInfo.ShowLevel(level, item, CostOf(item));
+                levelInfo.ShowLevel(level, item, EnergyCostOf(item));
                 break;
             case CupTeamNode:
-                levelInfo.ShowTeam(MyTeam, ChooseKey);
+                levelInfo.ShowTeam(MyTeam, ChooseTeamTextKey);
                 break;
             case CupMatchNode node when item is CupMatchProgressNode match:
                 DescribeMatch(node, match, level);
@@ -131,7 +131,7 @@ public abstract partial class CupUI : MapScreen, IConfirmWindowClient
         {
             return;
         }
-        repeatAnimTimer = Chance.ForShow.Range(5f, 8f);
+        repeatAnimTimer = GameRandom.Presentation.Range(5f, 8f);
         TeamNode.RepeatAnimation();
         foreach (var level in Map.Stops.OfType<CupLevelNode>())
         {
@@ -143,7 +143,7 @@ public abstract partial class CupUI : MapScreen, IConfirmWindowClient
         }
     }
 
-    CupProgressNode? ItemOf(MapStop stop) => Progress.Save?.GetItem(stop.Id);
+    CupProgressNode? ProgressOf(MapStop stop) => Progress.Save?.GetItem(stop.Id);
 
     TrophyDefinition? TrophyOf(MapStop stop) => Database.Trophies.GetTrophyByCareerId(stop.Id, GameType);
 
@@ -151,10 +151,10 @@ public abstract partial class CupUI : MapScreen, IConfirmWindowClient
     void SetupNodes()
     {
         RefreshNodes();
-        finalNode.Setup(Progress, gain: 0, wasQualified: false);
-        focusStop =
-            Map.Stops.FirstOrDefault(NeedsMoreStars)
-            ?? Map.Stops.FirstOrDefault(stop => ItemOf(stop) is { IsWaiting: true })
+        qualificationGate.Setup(Progress, gain: 0, wasQualified: false);
+        focusedStop =
+            Map.Stops.FirstOrDefault(CanGiveMissingStars)
+            ?? Map.Stops.FirstOrDefault(stop => ProgressOf(stop) is { IsPending: true })
             ?? TeamNode;
     }
 
@@ -163,28 +163,28 @@ public abstract partial class CupUI : MapScreen, IConfirmWindowClient
         language = Loc.CurrentLanguageLabel;
         foreach (var stop in Map.Stops)
         {
-            Refresh(stop);
+            RefreshStop(stop);
         }
         foreach (var link in Map.Links)
         {
-            link.Grown = IsOpen(link) ? 1 : 0;
+            link.OpenFraction = IsLinkOpen(link) ? 1 : 0;
         }
         TeamNode.ExclPointActive(Progress.TrophyIsClaimed);
     }
 
-    void Refresh(MapStop stop)
+    void RefreshStop(MapStop stop)
     {
-        if (stop is ICupNode node && ItemOf(stop) is { } item)
+        if (stop is ICupNode node && ProgressOf(stop) is { } item)
         {
             if (stop is LoCMatchNode leg && item is CupMatchProgressNode match)
             {
                 leg.CanPlayAgain = match.Completed && Progress.CanPlay(match);
             }
-            node.Setup(item, MyTeam, forceLock: stop == keptLocked);
+            node.Setup(item, MyTeam, forceLock: stop == stopKeptLocked);
         }
         if (stop is CupLevelNode level)
         {
-            level.Beckons = NeedsMoreStars(level);
+            level.AlwaysSendsRings = CanGiveMissingStars(level);
         }
     }
 
@@ -192,19 +192,19 @@ public abstract partial class CupUI : MapScreen, IConfirmWindowClient
     /// Whether a link is drawn as open. A link to a tie's panel opens when the tie has its teams, one to the gate when
     /// all levels are won.
     /// </summary>
-    bool IsOpen(Link link)
+    bool IsLinkOpen(MapLink link)
     {
-        if (link.To is MapStop stop)
+        if (link.Target is MapStop stop)
         {
-            return stop != keptLocked && ItemOf(stop) is { Open: true };
+            return stop != stopKeptLocked && ProgressOf(stop) is { Open: true };
         }
-        return link.To is LoCMatchInfo tie ? tie.HasTeams : Progress.QualifyNode is { Open: true };
+        return link.Target is LoCMatchInfo tie ? tie.HasTeams : Progress.QualifyNode is { Open: true };
     }
 
     /// <summary>
     /// Whether a level can still give stars that the player needs. This holds once all levels are won and the stars
     /// don't suffice.
     /// </summary>
-    bool NeedsMoreStars(MapStop stop) =>
-        stop is CupLevelNode && Progress.OpenButCantQualify && ItemOf(stop) is { NumStars: < Core.MostStars };
+    bool CanGiveMissingStars(MapStop stop) =>
+        stop is CupLevelNode && Progress.OpenButCantQualify && ProgressOf(stop) is { NumStars: < Core.MaxStars };
 }

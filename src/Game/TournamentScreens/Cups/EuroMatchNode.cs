@@ -7,22 +7,22 @@ namespace Strikora.TournamentScreens;
 /// <summary>The card of a Euro match. A match that can be played has a button below its card.</summary>
 public sealed class EuroMatchNode : NationsMatchNode
 {
-    const float PlayoffSelectorWidth = 11;
+    const float PlayoffMarkerLineWidth = 11;
 
     readonly Label vText;
 
     public EuroMatchNode(Colour colour)
-        : base(colour, MarkStyle.Euro)
+        : base(colour, NodeHighlightStyle.Euro)
     {
-        RestZoom = .85f;
-        vText = this.AddLabel(BodyPlace(0, 120), TextStyle.Title, TextAlign.Centre, Colours.Ink);
+        RestScale = .85f;
+        vText = this.AddLabel(PlaceBelowHeader(0, 120), TextStyle.Title, TextAlign.Centre, Colours.Ink);
         vText.Text = "VS";
         PlayButton = Add(new Button(Place.Bottom(-46, -156, 380, 112), "", colour, 60));
     }
 
-    protected override Colour BgLocked => new(20, 16, 76);
+    protected override Colour LockedColour => new(20, 16, 76);
     protected override float LockedNameAlpha => 1;
-    protected override bool TurnsSideways => IsPlayoff;
+    protected override bool FlipsSideways => IsPlayoff;
 
     bool IsPlayoff => Num >= EuroUI.NumGroupMatches;
 
@@ -33,11 +33,13 @@ public sealed class EuroMatchNode : NationsMatchNode
         PlayButton!.Text = Loc.Get("pratcise_play");
     }
 
-    protected override void DrawSelector(Brush brush) =>
-        Marks.DrawSelector(
+    protected override void DrawSelectionMarker(Brush brush) =>
+        Highlights.DrawSelectionMarker(
             brush,
-            Card.Outset(SelectorGap + (IsPlayoff ? PlayoffSelectorWidth - NodeMarks.LineWidth : 0)),
-            State == NodeState.Locked ? NodeMarks.LockedAlpha : 1,
-            IsPlayoff ? PlayoffSelectorWidth : NodeMarks.LineWidth
+            CardOutline.ExpandedBy(
+                SelectionMarkerGap + (IsPlayoff ? PlayoffMarkerLineWidth - NodeHighlights.MarkerLineWidth : 0)
+            ),
+            State == NodeState.Locked ? NodeHighlights.LockedMarkerOpacity : 1,
+            IsPlayoff ? PlayoffMarkerLineWidth : NodeHighlights.MarkerLineWidth
         );
 }

@@ -6,15 +6,15 @@ namespace Strikora.TournamentScreens;
 /// <summary>
 /// A level of the Euro. An open level is larger than the others, and a level won with all stars is gold.
 /// </summary>
-public sealed class EuroNode(Colour colour, string wonIcon) : CupLevelNode(colour, MarkStyle.Euro, wonIcon)
+public sealed class EuroNode(Colour colour, string wonIcon) : CupLevelNode(colour, NodeHighlightStyle.Euro, wonIcon)
 {
-    const float OpenZoom = 1.2f;
+    const float OpenScale = 1.2f;
 
-    protected override Colour CompletedFullBg => Colours.Reward;
+    protected override Colour AllStarsColour => Colours.Reward;
 
     public override void Setup(CupProgressNode item, TeamDefinition? myTeam, bool forceLock)
     {
         base.Setup(item, myTeam, forceLock);
-        RestZoom = State == NodeState.Open ? OpenZoom : 1;
+        RestScale = State == NodeState.Open ? OpenScale : 1;
     }
 }

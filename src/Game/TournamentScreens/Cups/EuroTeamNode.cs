@@ -7,16 +7,16 @@ namespace Strikora.TournamentScreens;
 /// <summary>
 /// The node on the Euro's map where the player chooses a team. The flag of the chosen team has a shadow.
 /// </summary>
-public sealed class EuroTeamNode(Colour colour) : CupTeamNode(colour, MarkStyle.Euro)
+public sealed class EuroTeamNode(Colour colour) : CupTeamNode(colour, NodeHighlightStyle.Euro)
 {
     const float FlagSize = 96;
 
-    protected override void DrawFace(Brush brush, Vector2 middle)
+    protected override void DrawSymbol(Brush brush, Vector2 middle)
     {
         if (Picture != null)
         {
-            FlagShadow.Draw(brush, Area.Around(middle, FlagSize, FlagSize));
+            FlagShadow.Draw(brush, Rect.CentredAt(middle, FlagSize, FlagSize));
         }
-        base.DrawFace(brush, middle);
+        base.DrawSymbol(brush, middle);
     }
 }

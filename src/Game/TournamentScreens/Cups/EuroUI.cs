@@ -7,24 +7,24 @@ public sealed class EuroUI : NationsCupUI
 {
     public const int NumGroupMatches = 3;
 
-    const int FinalNum = 6;
+    const int FinalIndex = 6;
 
     protected override GameType GameType => GameType.Euro;
     protected override ConfirmWindowContext RestartQuestion => ConfirmWindowContext.EuroTeam;
     protected override int MaxStarsAchievementId => Core.AchievementEuroMaxStarsId;
-    protected override bool ComfortsAfterFinal => true;
+    protected override bool EncouragesAfterLostFinal => true;
 
-    public static string EuroMatchTitle(int num) => MatchTitle(num, NumGroupMatches, FinalNum);
+    public static string EuroMatchTitle(int num) => MatchTitle(num, NumGroupMatches, FinalIndex);
 
-    protected override CupDefinition? LevelOf(int id) => Database.Euro.GetLevelDataById(id);
+    protected override CupDefinition? FindLevel(int id) => Database.Euro.GetLevelDataById(id);
 
-    protected override void DrawMatches(int teamId, bool isReset)
+    protected override void SetUpMatches(int teamId, bool isReset)
     {
-        Menu.Tally.AchievementStageReset(Core.AchievementEuroConsecutiveWinsId);
-        base.DrawMatches(teamId, isReset);
+        Menu.AchievementTracker.AchievementStageReset(Core.AchievementEuroConsecutiveWinsId);
+        base.SetUpMatches(teamId, isReset);
     }
 
-    protected override void SetGame(GameInfo info, int levelId, int? matchNum) =>
+    protected override void FillGameInfo(GameInfo info, int levelId, int? matchNum) =>
         info.SetEuroGame(
             levelId,
             round: matchNum < NumGroupMatches ? matchNum.Value + 1 : 0,

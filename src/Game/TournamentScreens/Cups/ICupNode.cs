@@ -6,7 +6,7 @@ namespace Strikora.TournamentScreens;
 public interface ICupNode
 {
     /// <summary>Opacity (0 to 1) of the ring that keeps growing out of the stop and fading.</summary>
-    float WaveAlpha { get; }
+    float RippleOpacity { get; }
 
     /// <param name="forceLock">
     /// Whether the stop looks locked although it is open, because its opening animation is still to come.

@@ -9,19 +9,19 @@ namespace Strikora.TournamentScreens;
 /// </summary>
 public sealed class LoCMatchInfo : Panel
 {
-    public static readonly Colour FaintScore = Colours.Career.Fade(.5f);
+    public static readonly Colour FaintScoreColour = Colours.Career.ScaleAlpha(.5f);
 
     /// <summary>Format of the aggregate score. The player's goals are opaque, the rest is faint.</summary>
     const string MatchResultFormatHome = "<color=#83FFF4FF>{0}</color>-{1}";
 
     const float LogoSize = 132;
     const float LogoTop = 132;
-    const float LogosClose = 120;
-    const float LogosApart = 150;
+    const float LogoOffsetWithoutScore = 120;
+    const float LogoOffsetWithScore = 150;
 
     /// <summary>Distance by which the logos move further apart for each total with two digits.</summary>
-    const float DigitRoom = 15;
-    const float FaintLogo = .4f;
+    const float ExtraDigitOffset = 15;
+    const float FaintLogoOpacity = .4f;
 
     readonly Label title;
     readonly Image homeTeamImg;
@@ -31,10 +31,10 @@ public sealed class LoCMatchInfo : Panel
     public LoCMatchInfo(Place place, Colour colour)
         : base(place)
     {
-        title = this.AddLabel(Place.TopRow(40, 32, 32, 64), TextStyle.Title.Sized(52), TextAlign.Centre, colour);
+        title = this.AddLabel(Place.TopRow(40, 32, 32, 64), TextStyle.Title.WithSize(52), TextAlign.Centre, colour);
         homeTeamImg = Add(new Image(default));
         awayTeamImg = Add(new Image(default));
-        finalScoreText = this.AddLabel(default, TextStyle.HugeNumber.Sized(92), TextAlign.Centre, FaintScore);
+        finalScoreText = this.AddLabel(default, TextStyle.HugeNumber.WithSize(92), TextAlign.Centre, FaintScoreColour);
     }
 
     public bool HasTeams { get; private set; }
@@ -48,8 +48,8 @@ public sealed class LoCMatchInfo : Panel
         title.Text = round;
         homeTeamImg.Sprite = mine?.Badge ?? "defend";
         awayTeamImg.Sprite = opponent?.Badge ?? "defend";
-        homeTeamImg.Alpha = HasTeams ? 1 : FaintLogo;
-        awayTeamImg.Alpha = HasTeams ? 1 : FaintLogo;
+        homeTeamImg.Alpha = HasTeams ? 1 : FaintLogoOpacity;
+        awayTeamImg.Alpha = HasTeams ? 1 : FaintLogoOpacity;
     }
 
     /// <summary>Shows the aggregate score of the tie. The parameters are the goals of its last leg.</summary>
@@ -57,13 +57,13 @@ public sealed class LoCMatchInfo : Panel
     {
         int mine = myScore + (FirstLeg?.MyScore ?? 0);
         int theirs = theirScore + (FirstLeg?.TheirScore ?? 0);
-        float extraRoom = (mine >= 10 ? DigitRoom : 0) + (theirs >= 10 ? DigitRoom : 0);
-        float logoPosX = roundComplete ? LogosApart + extraRoom : LogosClose;
-        finalScoreText.Place = Place.Top(0, LogoTop, 2 * (LogosApart + extraRoom) - LogoSize, LogoSize);
+        float extraRoom = (mine >= 10 ? ExtraDigitOffset : 0) + (theirs >= 10 ? ExtraDigitOffset : 0);
+        float logoPosX = roundComplete ? LogoOffsetWithScore + extraRoom : LogoOffsetWithoutScore;
+        finalScoreText.Place = Place.Top(0, LogoTop, 2 * (LogoOffsetWithScore + extraRoom) - LogoSize, LogoSize);
         finalScoreText.Shown = roundComplete;
         finalScoreText.Text = string.Format(CultureInfo.InvariantCulture, MatchResultFormatHome, mine, theirs);
         homeTeamImg.Place = Place.Top(-logoPosX, LogoTop, LogoSize, LogoSize);
         awayTeamImg.Place = Place.Top(logoPosX, LogoTop, LogoSize, LogoSize);
-        awayTeamImg.Alpha = HasTeams && !roundComplete ? 1 : FaintLogo;
+        awayTeamImg.Alpha = HasTeams && !roundComplete ? 1 : FaintLogoOpacity;
     }
 }

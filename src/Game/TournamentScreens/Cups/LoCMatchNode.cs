@@ -24,25 +24,25 @@ public sealed class LoCMatchNode : CupMatchNode
     readonly NodeBadge badge;
 
     public LoCMatchNode(Colour colour, LoCMatchInfo matchParent)
-        : base(new(412, 172), colour, MarkStyle.LoC)
+        : base(new(412, 172), colour, NodeHighlightStyle.LoC)
     {
-        MatchParent = matchParent;
+        TiePanel = matchParent;
         matchName = this.AddLabel(Place.Top(12, 8, 300, 40), TextStyle.SmallRow.InCapitals, TextAlign.Centre);
-        homeTeam = Add(new Image(Place.Middle(-136, 14, CrestSize, CrestSize)));
-        awayTeam = Add(new Image(Place.Middle(130, 14, CrestSize, CrestSize)));
+        homeTeam = Add(new Image(Place.Centre(-136, 14, CrestSize, CrestSize)));
+        awayTeam = Add(new Image(Place.Centre(130, 14, CrestSize, CrestSize)));
         matchResult = this.AddLabel(
-            Place.Middle(-3, 20, 156, 90),
-            TextStyle.HugeNumber.Sized(68),
+            Place.Centre(-3, 20, 156, 90),
+            TextStyle.HugeNumber.WithSize(68),
             TextAlign.Centre,
-            LoCMatchInfo.FaintScore
+            LoCMatchInfo.FaintScoreColour
         );
-        PlayButton = Add(Button.OfIcon(Place.Middle(-4, 21, 100, 66), "play", 36, colour));
+        PlayButton = Add(Button.CreateIconButton(Place.Centre(-4, 21, 100, 66), "play", 36, colour));
         PlayButton.TakesFocus = false; // with keys and gamepad, the player presses the card around the button
         badge = Add(new NodeBadge(Place.TopRight(-32, -20, 56, 56)));
     }
 
     /// <summary>The panel of the tie to which the leg belongs.</summary>
-    public LoCMatchInfo MatchParent { get; }
+    public LoCMatchInfo TiePanel { get; }
 
     /// <summary>Whether a leg that has been played can be played again, because its tie was lost.</summary>
     public bool CanPlayAgain { get; set; }
@@ -51,10 +51,10 @@ public sealed class LoCMatchNode : CupMatchNode
     /// Puts the bubble at the card's right edge, where it covers neither the tie's crests nor the first leg and its
     /// badge.
     /// </summary>
-    public override Vector2 BubbleOffset => new(Size.X / 2 - BubbleTail / 2, 0);
+    public override Vector2 BubbleOffset => new(Size.X / 2 - BubbleTailLength / 2, 0);
 
     bool IsHomeNode => LoCUI.IsHomeLeg(Num);
-    bool IsFinalMatchNode => Num == LoCUI.FinalLeg;
+    bool IsFinalMatchNode => Num == LoCUI.FinalLegIndex;
 
     public void RepeatAnimation() => badge.RepeatAnimation();
 
@@ -67,7 +67,7 @@ public sealed class LoCMatchNode : CupMatchNode
         int awayGoals = IsHomeNode ? match.TheirScore : match.MyScore;
 
         matchName.Text = Loc.Get(IsHomeNode ? "match_home" : "match_away");
-        matchName.Alpha = isLocked ? Colours.LockedShare : 1;
+        matchName.Alpha = isLocked ? Colours.LockedOpacity : 1;
         (IsHomeNode ? homeTeam : awayTeam).Sprite = isLocked ? null : myTeam?.Badge;
         (IsHomeNode ? awayTeam : homeTeam).Sprite = isLocked ? null : match.Opponent()?.Badge;
         homeTeam.Alpha = isPlayed && homeGoals < awayGoals ? LoserAlpha : 1;
@@ -84,24 +84,25 @@ public sealed class LoCMatchNode : CupMatchNode
 
         if (IsHomeNode)
         {
-            MatchParent.SetTeams(Title(), isLocked ? null : myTeam, isLocked ? null : match.Opponent());
-            MatchParent.FirstLeg = endsTie ? null : match;
+            TiePanel.SetTeams(Title(), isLocked ? null : myTeam, isLocked ? null : match.Opponent());
+            TiePanel.FirstLeg = endsTie ? null : match;
         }
         if (endsTie)
         {
-            MatchParent.SetFinalScore(match.MyScore, match.TheirScore, roundComplete: isPlayed);
+            TiePanel.SetFinalScore(match.MyScore, match.TheirScore, roundComplete: isPlayed);
         }
     }
 
     /// <summary>
     /// Draws the selection marker round the play button if the leg can be played, otherwise round the card.
     /// </summary>
-    protected override void DrawSelector(Brush brush) => Marks.DrawSelector(brush, PlayOutline.Outset(SelectorGap));
+    protected override void DrawSelectionMarker(Brush brush) =>
+        Highlights.DrawSelectionMarker(brush, PlayTargetOutline.ExpandedBy(SelectionMarkerGap));
 
-    protected override void DrawCard(Brush brush, Area card)
+    protected override void DrawCard(Brush brush, Rect card)
     {
-        var plate = State == NodeState.Locked ? bgInactiveColor : Colours.Royal;
-        brush.Box(card, plate.Towards(Colour.White, .08f * Light.Value), Radius, Lean);
-        brush.Line(card, State == NodeState.Done ? Colours.Career : bgBorderInactiveColor, 5, Radius, Lean);
+        var plate = State == NodeState.Locked ? bgInactiveColor : Colours.RoyalBlue;
+        brush.Box(card, plate.Lerp(Colour.White, .08f * HoverProgress.Value), Radius, Slant);
+        brush.Line(card, State == NodeState.Done ? Colours.Career : bgBorderInactiveColor, 5, Radius, Slant);
     }
 }

@@ -5,13 +5,22 @@ using Strikora.Foundation.Look;
 namespace Strikora.TournamentScreens;
 
 /// <summary>A level of the league of champions. A locked level has a faint disc and a faint selection marker.</summary>
-public sealed class LoCNode(Colour colour, string wonIcon) : CupLevelNode(colour, MarkStyle.LoC, wonIcon)
+public sealed class LoCNode(Colour colour, string wonIcon) : CupLevelNode(colour, NodeHighlightStyle.LoC, wonIcon)
 {
     protected override Colour BallTint => Core.CareerColor;
 
-    protected override (Colour Fill, Colour Edge, float EdgeWidth) Plate =>
-        State == NodeState.Locked ? base.Plate with { Fill = base.Plate.Fill.Fade(NodeMarks.LockedAlpha) } : base.Plate;
+    protected override (Colour Fill, Colour Edge, float EdgeWidth) DiscStyle =>
+        State == NodeState.Locked
+            ? base.DiscStyle with
+            {
+                Fill = base.DiscStyle.Fill.ScaleAlpha(NodeHighlights.LockedMarkerOpacity),
+            }
+            : base.DiscStyle;
 
-    protected override void DrawSelector(Brush brush, Outline outline) =>
-        Marks.DrawSelector(brush, outline, State == NodeState.Locked ? NodeMarks.LockedAlpha : 1);
+    protected override void DrawSelectionMarker(Brush brush, Outline outline) =>
+        Highlights.DrawSelectionMarker(
+            brush,
+            outline,
+            State == NodeState.Locked ? NodeHighlights.LockedMarkerOpacity : 1
+        );
 }

@@ -6,12 +6,12 @@ namespace Strikora.TournamentScreens;
 /// <summary>The map of the league of champions: a star dial, three ties of two legs, and the final.</summary>
 public sealed class LoCUI : CupUI
 {
-    public const int FinalLeg = 6;
+    public const int FinalLegIndex = 6;
 
     protected override GameType GameType => GameType.LoC;
     protected override ConfirmWindowContext RestartQuestion => ConfirmWindowContext.LoCTeam;
     protected override int MaxStarsAchievementId => Core.AchievementChampionsMaxStarsId;
-    protected override string ChooseKey => "season_choose";
+    protected override string ChooseTeamTextKey => "season_choose";
 
     /// <summary>Name of the round to which a leg belongs. Both legs of a tie have the same title.</summary>
     public static string LoCMatchTitle(int leg) => StageNames.Of(leg / 2);
@@ -20,16 +20,16 @@ public sealed class LoCUI : CupUI
 
     protected override bool PlaysAtHome(int matchNum) => IsHomeLeg(matchNum);
 
-    protected override CupDefinition? LevelOf(int id) => Database.LoC.GetLevelDataById(id);
+    protected override CupDefinition? FindLevel(int id) => Database.LoC.GetLevelDataById(id);
 
-    protected override void SetGame(GameInfo info, int levelId, int? matchNum) =>
+    protected override void FillGameInfo(GameInfo info, int levelId, int? matchNum) =>
         info.SetLoCGame(levelId, matchNum ?? 0);
 
     /// <summary>
     /// Sets up the matches only for a club that has already qualified. For other clubs, that happens when they pass the
     /// gate.
     /// </summary>
-    protected override void DrawMatches(int teamId, bool isReset)
+    protected override void SetUpMatches(int teamId, bool isReset)
     {
         if (isReset)
         {
@@ -58,14 +58,14 @@ public sealed class LoCUI : CupUI
     }
 
     /// <summary>Moves the map to the dial before the stars are counted there.</summary>
-    protected override IEnumerator<Wait> CountStars(MapStop playedLevel, bool qualifies)
+    protected override IEnumerator<Wait> CountUpStars(MapStop playedLevel, bool qualifies)
     {
-        Map.TravelToMiddle(finalNode);
-        yield return Wait.While(() => Map.IsGliding && !IsHidden);
-        yield return Wait.For(Run(finalNode.SliderAnimation()));
+        Map.TravelToCentre(qualificationGate);
+        yield return Wait.While(() => Map.IsScrolling && !IsHidden);
+        yield return Wait.For(Run(qualificationGate.SliderAnimation()));
         if (!qualifies)
         {
-            yield return Wait.For(Run(GlideTo(playedLevel)));
+            yield return Wait.For(Run(MoveMapTo(playedLevel)));
         }
     }
 }

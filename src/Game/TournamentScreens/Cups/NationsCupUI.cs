@@ -9,7 +9,7 @@ public abstract class NationsCupUI : CupUI
     protected static string MatchTitle(int num, int numGroupMatches, int finalNum) =>
         num < numGroupMatches
             ? $"{Loc.Get("label_round")} {num + 1}"
-            : StageNames.Of(StageNames.Final - (finalNum - num));
+            : StageNames.Of(StageNames.FinalStage - (finalNum - num));
 
     protected override void DescribeMatch(CupMatchNode node, CupMatchProgressNode match, CupDefinition level)
     {
@@ -17,6 +17,6 @@ public abstract class NationsCupUI : CupUI
         levelInfo.match.ShowVersus(match.Open ? MyTeam : null, match.Open ? match.Opponent() : null);
     }
 
-    protected override void DrawMatches(int teamId, bool isReset) =>
+    protected override void SetUpMatches(int teamId, bool isReset) =>
         ((NationsCupProgress)Progress).CreateGroupStage(teamId, isReset);
 }

@@ -11,7 +11,7 @@ public sealed record SquadPlayer(int Number, string FirstName, string LastName, 
 {
     const string EmptySurname = "Surname";
 
-    public required Colour Dress { get; init; }
+    public required Colour ShirtColour { get; init; }
     public required Sprite? Flag { get; init; }
 
     public string Surname => LastName == "" ? EmptySurname : LastName.ToUpperInvariant();
@@ -22,7 +22,7 @@ public sealed record SquadPlayer(int Number, string FirstName, string LastName, 
     {
         foreach (var (player, position) in Database.Players.GetPlayersByTeamId(team.ID, false).Zip(formation.Positions))
         {
-            var (number, first, last) = TeamCustomizationProgress.NamesOf(player);
+            var (number, first, last) = TeamCustomizationProgress.GetNumberAndNames(player);
             bool isKeeper = position.Role.Position == PlayerRolePosition.Goalkeeper;
             yield return new(
                 number,
@@ -32,7 +32,7 @@ public sealed record SquadPlayer(int Number, string FirstName, string LastName, 
                 stats?.GetStatsForPlayer(player.PlayerId) ?? new(player.PlayerId)
             )
             {
-                Dress = isKeeper ? Colours.QuickMatch : team.FlagColor.WithAlpha(1),
+                ShirtColour = isKeeper ? Colours.QuickMatch : team.FlagColor.WithAlpha(1),
                 Flag = player.Nationality > 0 ? new($"Discs/{player.Nationality}") : null,
             };
         }

@@ -27,7 +27,7 @@ public sealed class UserProfileDetail : MenuWindow
     public required Image awayTeam;
     public required Button playButton;
     public required Button startNewButton;
-    public required FinalStanding completed;
+    public required FinalStandingPanel completed;
 
     SquadOrder sorted;
     bool sortedUp;
@@ -39,7 +39,7 @@ public sealed class UserProfileDetail : MenuWindow
     {
         foreach (var title in titles)
         {
-            title.Touch.Clicked += TitleClicked;
+            title.PointerEvents.Clicked += TitleClicked;
         }
         base.OnWake();
     }
@@ -69,7 +69,7 @@ public sealed class UserProfileDetail : MenuWindow
         homeTeam.Sprite = Database.Teams.GetTeamById(match?.HomeTeamId ?? 0)?.Badge;
         awayTeam.Sprite = Database.Teams.GetTeamById(match?.AwayTeamId ?? 0)?.Badge;
         completed.Show(competition.Result, team);
-        mainCanvas.Main = match != null ? playButton : startNewButton;
+        mainCanvas.MainButton = match != null ? playButton : startNewButton;
         SortDefault();
         ShowView(detailed: false);
     }
@@ -78,7 +78,7 @@ public sealed class UserProfileDetail : MenuWindow
     {
         ShowView(detailed: true);
         Stage.Main.Focus.Set(closeButton);
-        AudioManager.Click();
+        AudioManager.PlayClick();
     }
 
     /// <summary>Closes the detailed statistics. Returns false if they were not open.</summary>
@@ -91,7 +91,7 @@ public sealed class UserProfileDetail : MenuWindow
         ShowView(detailed: false);
         SortDefault();
         Stage.Main.Focus.Set(openButton);
-        AudioManager.Click();
+        AudioManager.PlayClick();
         return true;
     }
 
@@ -114,8 +114,8 @@ public sealed class UserProfileDetail : MenuWindow
     void RowsPositionsUpdate()
     {
         var rows = sortedUp
-            ? Players.OrderByDescending(row => KeyOf(row.Player))
-            : Players.OrderBy(row => KeyOf(row.Player));
+            ? Players.OrderByDescending(row => SortKeyOf(row.Player))
+            : Players.OrderBy(row => SortKeyOf(row.Player));
         foreach (var (index, row) in rows.Index())
         {
             row.Index = index;
@@ -134,7 +134,7 @@ public sealed class UserProfileDetail : MenuWindow
         }
     }
 
-    (int, int, int) KeyOf(SquadPlayer player) =>
+    (int, int, int) SortKeyOf(SquadPlayer player) =>
         sorted switch
         {
             SquadOrder.Points => (player.Points, player.Stats.Goals, player.Stats.Assists),
@@ -145,7 +145,7 @@ public sealed class UserProfileDetail : MenuWindow
 
     void ShowView(bool detailed)
     {
-        Stage.Main.Dissolve();
+        Stage.Main.AnimateScreenChange();
         normalWindow.Shown = !detailed;
         detailedWindow.Shown = detailed;
     }

@@ -8,32 +8,39 @@ namespace Strikora.TournamentScreens;
 public sealed class UserProfileDetailRow : Element
 {
     public const float ColumnWidth = 156;
-    public const float ColumnsRight = 20;
+    public const float ColumnsRightMargin = 20;
 
     static readonly Colour bg = new(0, 150, 235);
 
     readonly int numRows;
-    Glide index;
+    EasedValue index;
 
     /// <param name="pointsColour">Colour of the points; null for a short row without flag and statistics.</param>
-    public UserProfileDetailRow(SquadPlayer player, int place, int numRows, Colour? pointsColour)
-        : base(Place.Row(place, numRows))
+    public UserProfileDetailRow(SquadPlayer player, int initialIndex, int numRows, Colour? pointsColour)
+        : base(Place.Row(initialIndex, numRows))
     {
         Player = player;
         this.numRows = numRows;
-        index = new(place);
+        index = new(initialIndex);
 
-        float roleRight = ColumnsRight + (pointsColour == null ? 0 : 4 * ColumnWidth);
+        float roleRight = ColumnsRightMargin + (pointsColour == null ? 0 : 4 * ColumnWidth);
         float nameRight = roleRight + (pointsColour == null ? 70 : 136);
         Add(new Shirt(Place.Left(18, 0, 66, 66))).Show(player);
-        this.AddLabel(Place.Fill(left: 98, right: nameRight), TextStyle.Row.Sized(30), colour: Colours.Faint).Text =
-            $"{player.FirstName} <color=#FFFFFFFF>{player.Surname}</color>".TrimStart();
-        this.AddLabel(Place.RightColumn(roleRight, 0, 0, 60), TextStyle.Caption, TextAlign.Centre, Colours.Faint).Text =
-            player.Role.ToString();
+        this.AddLabel(
+            Place.Fill(left: 98, right: nameRight),
+            TextStyle.Row.WithSize(30),
+            colour: Colours.SecondaryText
+        ).Text = $"{player.FirstName} <color=#FFFFFFFF>{player.Surname}</color>".TrimStart();
+        this.AddLabel(
+            Place.RightColumn(roleRight, 0, 0, 60),
+            TextStyle.Caption,
+            TextAlign.Centre,
+            Colours.SecondaryText
+        ).Text = player.Role.ToString();
         if (pointsColour is { } colour)
         {
             Add(new Image(Place.Right(roleRight + 76, 0, 46, 46), player.Flag));
-            AddNumber(3, player.Stats.MatchesPlayed, Colours.Faint);
+            AddNumber(3, player.Stats.MatchesPlayed, Colours.SecondaryText);
             AddNumber(2, player.Stats.Goals, Colour.White);
             AddNumber(1, player.Stats.Assists, Colour.White);
             AddNumber(0, player.Points, colour);
@@ -46,7 +53,7 @@ public sealed class UserProfileDetailRow : Element
     public int Index
     {
         get => (int)index.Target;
-        set => index.Go(value, Pace.Arrival);
+        set => index.AnimateTo(value, AnimationTiming.SlideInSeconds);
     }
 
     protected override void OnUpdate(float seconds)
@@ -56,11 +63,11 @@ public sealed class UserProfileDetailRow : Element
     }
 
     protected override void Draw(Brush brush) =>
-        brush.Box(new(0, 0, Size.X, Size.Y), bg.Fade(Index % 2 == 1 ? .25f : .125f));
+        brush.Box(new(0, 0, Size.X, Size.Y), bg.ScaleAlpha(Index % 2 == 1 ? .25f : .125f));
 
     void AddNumber(int fromRight, int value, Colour colour)
     {
-        var place = Place.RightColumn(ColumnsRight + fromRight * ColumnWidth, 0, 0, ColumnWidth);
-        this.AddLabel(place, TextStyle.Number.Sized(40), TextAlign.Centre, colour).Text = $"{value}";
+        var place = Place.RightColumn(ColumnsRightMargin + fromRight * ColumnWidth, 0, 0, ColumnWidth);
+        this.AddLabel(place, TextStyle.Number.WithSize(40), TextAlign.Centre, colour).Text = $"{value}";
     }
 }

@@ -26,7 +26,7 @@ public sealed class SeasonMainTable : FixtureScreen
     public required Image nextMatchHomeTeamLogo;
     public required Image nextMatchAwayTeamLogo;
     public required Button playButton;
-    public required FinalStanding goComplete;
+    public required FinalStandingPanel goComplete;
 
     public bool IsDetailView => tableDetailCanvas.Shown;
 
@@ -35,9 +35,9 @@ public sealed class SeasonMainTable : FixtureScreen
             ? CompetitionResult.OfSeason(table.GetPosition(TeamId))
             : null;
 
-    public override TeamStats? SquadStats => StatsIn(Menu.Progress.GetSeasonProgress());
+    public override TeamStats? SquadStats => LoadSquadStats(Menu.Progress.GetSeasonProgress());
 
-    protected override string NextMatchTitle => Loc.Filled("match_num", NextMatch?.Round);
+    protected override string NextMatchTitle => Loc.GetFormatted("match_num", NextMatch?.Round);
 
     Button MainButton => NextMatch != null ? playButton : startNewButton;
 
@@ -91,16 +91,16 @@ public sealed class SeasonMainTable : FixtureScreen
     public void ExpandTableClicked()
     {
         ShowView(detailed: true, collapseButton);
-        AudioManager.Click();
+        AudioManager.PlayClick();
     }
 
     public void ExpandTableCloseClicked()
     {
         ShowView(detailed: false, expandButton);
-        AudioManager.Click();
+        AudioManager.PlayClick();
     }
 
-    protected override void SetGame(GameInfo info, int round) => info.SetSeasonGame(round);
+    protected override void FillGameInfo(GameInfo info, int round) => info.SetSeasonGame(round);
 
     void UpdateFinalPosition() => goComplete.Show(Result, Database.Teams.GetTeamById(TeamId));
 
@@ -118,12 +118,12 @@ public sealed class SeasonMainTable : FixtureScreen
 
     void ShowView(bool detailed, Button focus)
     {
-        Stage.Main.Dissolve();
+        Stage.Main.AnimateScreenChange();
         mainTableCanvas.Shown = !detailed;
         tableDetailCanvas.Shown = detailed;
         foreach (var (index, row) in (detailed ? tableDetailRowContainer : tableRowContainer).Children.Index())
         {
-            row.Arrive(-40, 0, index * Pace.RowDelay);
+            row.SlideIn(-40, 0, index * AnimationTiming.RowDelaySeconds);
         }
         FocusOn(focus);
     }

@@ -19,8 +19,8 @@ public sealed class SeasonScheduleRow(Place place) : Element(place)
     /// <param name="focus">Whether the row shows the next fixture.</param>
     public void Setup(int num, SeasonScheduleGame game, int myTeamId, bool focus)
     {
-        float alpha = focus ? 1 : Colours.Second;
-        bg = Colour.White.Fade(
+        float alpha = focus ? 1 : Colours.SecondaryOpacity;
+        bg = Colour.White.ScaleAlpha(
             focus ? .25f
             : num % 2 == 1 ? .1f
             : 0
@@ -36,7 +36,7 @@ public sealed class SeasonScheduleRow(Place place) : Element(place)
             logo.Sprite = club?.Badge;
             logo.Alpha = alpha;
             name.Text = club?.ShortName ?? "";
-            name.Colour = (id == myTeamId ? Colours.Season : Colour.White).Fade(alpha);
+            name.Colour = (id == myTeamId ? Colours.Season : Colour.White).ScaleAlpha(alpha);
         }
     }
 

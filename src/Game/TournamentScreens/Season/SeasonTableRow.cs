@@ -27,7 +27,7 @@ public sealed class SeasonTableRow(Place place) : Element(place)
     {
         var club = Database.Teams.GetTeamById(team.ClubId);
         var colour = myTeam ? Colours.Season : Colour.White;
-        bg = myTeam ? Colours.Night : Colours.RowGround(iNum - 1);
+        bg = myTeam ? Colours.Night : Colours.RowBackground(iNum - 1);
         num.Text = $"{iNum}";
         num.Colour = colour;
         logo.Sprite = club?.Badge;

@@ -10,9 +10,9 @@ public abstract class CompetitionCareerMode : CareerMode
     bool interactable;
 
     /// <summary>Key of the preference that is 1 until the player has seen the tile unlock.</summary>
-    public required string UnlockKey { get; init; }
+    public required string PendingUnlockKey { get; init; }
 
-    protected override (float From, float To) ShineEvery => (3, 6);
+    protected override (float From, float To) ShineIntervalSeconds => (3, 6);
 
     protected int TeamId => Menu.Progress.TeamOf(type);
 
@@ -24,7 +24,7 @@ public abstract class CompetitionCareerMode : CareerMode
     public override void Setup()
     {
         var career = Menu.Progress.GetGameModeProgress<CareerProgress>(GameModeType.Career_Basics);
-        interactable = Preferences.GetInt(UnlockKey) != 1 && career is { LastTrophyIsClaimed: true };
+        interactable = Preferences.GetInt(PendingUnlockKey) != 1 && career is { LastTrophyIsClaimed: true };
         SetState(interactable);
         Refresh();
     }
@@ -37,7 +37,7 @@ public abstract class CompetitionCareerMode : CareerMode
 
     protected override void UnlockEndEvent()
     {
-        Invite(TeamId == 0, firstShine: .5f);
+        SetInvitation(TeamId == 0, secondsUntilShine: .5f);
         base.UnlockEndEvent();
     }
 
@@ -54,14 +54,14 @@ public abstract class CompetitionCareerMode : CareerMode
     {
         UpdateBottomText();
         UpdateNotify();
-        Invite(interactable && TeamId == 0, firstShine: Chance.ForShow.Range(4f, 6f));
+        SetInvitation(interactable && TeamId == 0, secondsUntilShine: GameRandom.Presentation.Range(4f, 6f));
     }
 
     void UpdateBottomText() =>
-        tile.Bottom =
+        tile.BottomText =
             !interactable ? LockedText
             : TeamId > 0 ? BottomText
             : "";
 
-    void UpdateNotify() => Mark(exclamationMark, interactable && HasNews);
+    void UpdateNotify() => ShowMark(exclamationMark, interactable && HasNews);
 }

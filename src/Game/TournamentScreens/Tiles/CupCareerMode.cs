@@ -23,7 +23,7 @@ public sealed class CupCareerMode : CompetitionCareerMode
         && (
             TeamId == 0
             || cup.TrophyIsOpenNotClaimed
-            || (cup.TrophyIsClaimed && !Menu.Tally.AchievementsInCategoryComplete(Category))
+            || (cup.TrophyIsClaimed && !Menu.AchievementTracker.AchievementsInCategoryComplete(Category))
         );
 
     public override void Setup()

@@ -9,23 +9,26 @@ public sealed class TieRow : Element
 {
     const float LoserAlpha = .4f;
     const float OtherTieAlpha = .8f;
-    const float LegWidth = 76;
-    const float LegsRight = 72;
+    const float LegColumnWidth = 76;
+    const float LegColumnsRightMargin = 72;
     const string ShootoutMark = "<size=26>p</size>";
 
     readonly Image flag;
     readonly Label name;
-    readonly Label firstLeg;
-    readonly Label secondLeg;
+    readonly Label firstLegGoals;
+    readonly Label secondLegGoals;
     bool isWinner;
 
     public TieRow(Place place)
         : base(place)
     {
         flag = Add(new Image(Place.Left(14, 0, 56, 56)));
-        name = this.AddLabel(Place.Fill(left: 86, right: LegsRight + 2 * LegWidth), TextStyle.Row.InCapitals);
-        firstLeg = AddLeg(LegsRight + LegWidth);
-        secondLeg = AddLeg(LegsRight);
+        name = this.AddLabel(
+            Place.Fill(left: 86, right: LegColumnsRightMargin + 2 * LegColumnWidth),
+            TextStyle.Row.InCapitals
+        );
+        firstLegGoals = AddLegLabel(LegColumnsRightMargin + LegColumnWidth);
+        secondLegGoals = AddLegLabel(LegColumnsRightMargin);
     }
 
     public void Setup(TournamentProgressMatch? tie, bool isFirstTeam, int myTeamId)
@@ -35,11 +38,11 @@ public sealed class TieRow : Element
         var colour = id == myTeamId ? Colours.Career : Colour.White;
         isWinner = tie is { WasPlayed: true } && tie.WinnerID == id;
         flag.Sprite = team?.Badge ?? "help";
-        flag.Zoom = new(team == null ? .5f : 1);
+        flag.Scale = new(team == null ? .5f : 1);
         name.Text = team?.ShortName ?? "";
-        firstLeg.Text = Goals(tie?.FirstGame, isFirstTeam);
-        secondLeg.Text = Goals(tie?.SecondGame, isFirstTeam);
-        foreach (var label in (Label[])[name, firstLeg, secondLeg])
+        firstLegGoals.Text = Goals(tie?.FirstGame, isFirstTeam);
+        secondLegGoals.Text = Goals(tie?.SecondGame, isFirstTeam);
+        foreach (var label in (Label[])[name, firstLegGoals, secondLegGoals])
         {
             label.Colour = colour;
         }
@@ -53,8 +56,8 @@ public sealed class TieRow : Element
     {
         if (isWinner)
         {
-            var gradient = Fill.Along(0, Colours.Tournament.Fade(.22f), Colours.Tournament.Fade(0));
-            brush.Box(new Area(0, 0, Size.X, Size.Y).Inset(3), gradient, 10);
+            var gradient = Fill.Gradient(0, Colours.Tournament.ScaleAlpha(.22f), Colours.Tournament.ScaleAlpha(0));
+            brush.Box(new Rect(0, 0, Size.X, Size.Y).Inset(3), gradient, 10);
         }
     }
 
@@ -63,6 +66,6 @@ public sealed class TieRow : Element
             ? ""
             : $"{(isFirstTeam ? leg.HomeGoals : leg.AwayGoals)}{(leg.Winner == (isFirstTeam ? 1 : 2) ? ShootoutMark : "")}";
 
-    Label AddLeg(float fromRight) =>
-        this.AddLabel(Place.RightColumn(fromRight, 0, 0, LegWidth), TextStyle.Number, TextAlign.Centre);
+    Label AddLegLabel(float fromRight) =>
+        this.AddLabel(Place.RightColumn(fromRight, 0, 0, LegColumnWidth), TextStyle.Number, TextAlign.Centre);
 }

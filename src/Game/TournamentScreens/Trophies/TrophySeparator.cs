@@ -14,15 +14,20 @@ public sealed class TrophySeparator(float x) : Element(Place.Left(x, 20, 0, Heig
     /// </summary>
     public void SetText(GameType type)
     {
-        if (KeyOf(type) is { } key)
+        if (TextKeyOf(type) is { } key)
         {
-            this.AddText(Place.Middle(0, 0, Height, 50), key, TextStyle.SmallTitle, colour: Colours.Faint).Turn = -90;
+            this.AddText(
+                Place.Centre(0, 0, Height, 50),
+                key,
+                TextStyle.SmallTitle,
+                colour: Colours.SecondaryText
+            ).Rotation = -90;
         }
     }
 
-    protected override void Draw(Brush brush) => brush.Box(new(30, 0, 4, Height), Colour.White.Fade(.24f));
+    protected override void Draw(Brush brush) => brush.Box(new(30, 0, 4, Height), Colour.White.ScaleAlpha(.24f));
 
-    static string? KeyOf(GameType type) =>
+    static string? TextKeyOf(GameType type) =>
         type switch
         {
             GameType.Pratcise => "gamemode_basics",

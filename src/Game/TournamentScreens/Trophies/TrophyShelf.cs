@@ -18,5 +18,5 @@ public sealed class TrophyShelf
     /// </summary>
     public bool WasShown { get; set; }
 
-    public Trophy? FirstWaiting => Trophies.FirstOrDefault(trophy => trophy.IsWaiting);
+    public Trophy? FirstClaimable => Trophies.FirstOrDefault(trophy => trophy.CanBeClaimed);
 }

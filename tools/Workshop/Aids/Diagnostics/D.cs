@@ -11,13 +11,13 @@ public static class D
 
     public static void Log(string msg) => Engine.Log.Info(msg);
 
-    public static void Log(string msg, string name) => Engine.Log.Info(Signed(msg, name));
+    public static void Log(string msg, string name) => Engine.Log.Info(WithOrigin(msg, name));
 
     public static void Warning(string msg) => Engine.Log.Warning(msg);
 
     public static void Error(string msg) => Engine.Log.Error(msg);
 
-    public static void Error(string msg, string name) => Engine.Log.Error(Signed(msg, name));
+    public static void Error(string msg, string name) => Engine.Log.Error(WithOrigin(msg, name));
 
     public static void Assert(bool condition, string message)
     {
@@ -26,21 +26,21 @@ public static class D
             return;
         }
         Engine.Log.Error(message);
-        Break();
+        BreakInDebugger();
     }
 
     public static void Assert(bool condition, string message, string name)
     {
         if (!condition)
         {
-            Break();
+            BreakInDebugger();
         }
     }
 
-    static string Signed(string msg, string name) => $"{Time.Frame} - {name}: {msg}";
+    static string WithOrigin(string msg, string name) => $"{Time.Frame} - {name}: {msg}";
 
     /// <summary>Pauses in the debugger. Does nothing without one, because the program would end.</summary>
-    static void Break()
+    static void BreakInDebugger()
     {
         if (Debugger.IsAttached)
         {

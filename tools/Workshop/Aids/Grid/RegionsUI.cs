@@ -9,7 +9,7 @@ namespace Strikora.Workshop;
 /// </summary>
 public sealed class RegionsUI : Component
 {
-    const Key NextPlayer = Key.Tab;
+    const Key NextPlayerKey = Key.Tab;
 
     public SoccerPlayer? selectedPlayer;
 
@@ -59,7 +59,7 @@ public sealed class RegionsUI : Component
     /// </summary>
     public void SelectPlayer(SoccerPlayer? p)
     {
-        selectedPlayer.Alive()?.SetIsSelected(false);
+        selectedPlayer.IfAlive()?.SetIsSelected(false);
         selectedPlayer = p?.Regions == null ? null : p;
         selectedPlayer?.SetIsSelected(true);
     }
@@ -71,7 +71,7 @@ public sealed class RegionsUI : Component
         {
             grid.LogWeightTypeInfo = true;
         }
-        if (!Input.Pressed(NextPlayer) || Game.Instance is not { teamA: { } a, teamB: { } b })
+        if (!Input.Pressed(NextPlayerKey) || Game.Instance is not { teamA: { } a, teamB: { } b })
         {
             return;
         }

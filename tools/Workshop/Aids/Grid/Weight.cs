@@ -11,22 +11,22 @@ public sealed class Weight : Renderer
     public float weight;
     public BoxCollider? box;
 
-    readonly Material glass = new("plain");
+    readonly Material material = new("plain");
 
     public Weight() => Order = DrawOrder.SeeThrough;
 
-    public override bool IsSeeThrough => true;
-    public Colour GizmoColor => new Colour(0, 255, 255).Towards(new(255, 0, 0), weight).WithAlpha(.5f);
+    public override bool IsTransparent => true;
+    public Colour GizmoColor => new Colour(0, 255, 255).Lerp(new(255, 0, 0), weight).WithAlpha(.5f);
 
     public override void Draw(View view)
     {
         if (cube == null)
         {
             var b = new MeshBuilder();
-            b.Box(new(0, -.5f, 0), Vector3.One, Colour.White, static (_, _) => Vector2.One);
+            b.AddBox(new(0, -.5f, 0), Vector3.One, Colour.White, static (_, _) => Vector2.One);
             cube = b.ToMesh();
         }
-        glass.Colour = GizmoColor;
-        glass.Use(view).Draw(cube, Matrix4x4.CreateScale(box?.Size ?? Vector3.One) * Transform.ToWorldMatrix);
+        material.Colour = GizmoColor;
+        material.Apply(view).Draw(cube, Matrix4x4.CreateScale(box?.Size ?? Vector3.One) * Transform.ToWorldMatrix);
     }
 }

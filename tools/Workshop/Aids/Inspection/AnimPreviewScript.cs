@@ -6,7 +6,7 @@ namespace Strikora.Workshop;
 /// <summary>Shows a figure's animation clips one after another, from two cameras. Buttons call its methods.</summary>
 public sealed class AnimPreviewScript : Component
 {
-    const int LastAnim = 10;
+    const int LastClipIndex = 10;
     const float TurnSpeed = 150; // degrees a second
 
     public required SceneObject player;
@@ -14,7 +14,7 @@ public sealed class AnimPreviewScript : Component
     public Camera firstPersonCamera = null!;
 
     /// <summary>The state machine's parameter that selects the clip.</summary>
-    public Number animIndexParameter = null!;
+    public NumberParameter animIndexParameter = null!;
     Animator? _playerAnimator;
     int _animIndex;
     bool turningLeft;
@@ -32,9 +32,9 @@ public sealed class AnimPreviewScript : Component
 
     protected override void OnStart() => _playerAnimator = player.Get<Animator>();
 
-    public void NextAnim() => AnimIndex = _animIndex >= LastAnim ? 0 : _animIndex + 1;
+    public void NextAnim() => AnimIndex = _animIndex >= LastClipIndex ? 0 : _animIndex + 1;
 
-    public void PreviousAnim() => AnimIndex = _animIndex <= 0 ? LastAnim : _animIndex - 1;
+    public void PreviousAnim() => AnimIndex = _animIndex <= 0 ? LastClipIndex : _animIndex - 1;
 
     public void TimeUp() => Time.Scale++;
 
@@ -62,13 +62,14 @@ public sealed class AnimPreviewScript : Component
 
     protected override void OnUpdate()
     {
-        float way =
+        float direction =
             turningLeft ? -1
             : turningRight ? 1
             : 0;
-        if (way != 0)
+        if (direction != 0)
         {
-            player.Transform.LocalRotation = Maths.Yaw(way * TurnSpeed * Time.Delta) * player.Transform.LocalRotation;
+            player.Transform.LocalRotation =
+                Maths.Yaw(direction * TurnSpeed * Time.Delta) * player.Transform.LocalRotation;
         }
     }
 }

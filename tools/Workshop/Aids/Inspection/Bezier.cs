@@ -24,5 +24,5 @@ public static class Bezier
     }
 
     public static Vector3 GetControlVector(Vector3 start, Vector3 end) =>
-        Vector3.Transform((end - start).Unit(), Maths.Turn(end.Z < start.Z ? 90 : -90, Vector3.UnitX));
+        Vector3.Transform((end - start).Normalised(), Maths.Rotation(end.Z < start.Z ? 90 : -90, Vector3.UnitX));
 }

@@ -41,12 +41,12 @@ static class ControllerValues
     static float ValueOf(NewPlayerController controller, DebugAnimatorParam param) =>
         param switch
         {
-            DebugAnimatorParam.Direction => controller.animator[Signals.Direction],
-            DebugAnimatorParam.Speed => controller.animator[Signals.Speed],
-            DebugAnimatorParam.Angle => controller.animator[Signals.Angle],
-            DebugAnimatorParam.TurnDot => controller.Turning.Followed,
-            DebugAnimatorParam.XDot => controller.animator[Signals.XDot],
-            DebugAnimatorParam.ZDot => controller.animator[Signals.ZDot],
+            DebugAnimatorParam.Direction => controller.animator[FigureParameters.CurveDirection],
+            DebugAnimatorParam.Speed => controller.animator[FigureParameters.Speed],
+            DebugAnimatorParam.Angle => controller.animator[FigureParameters.TurnAngle],
+            DebugAnimatorParam.TurnDot => controller.Turning.HeadingCosine,
+            DebugAnimatorParam.XDot => controller.animator[FigureParameters.ForwardStep],
+            DebugAnimatorParam.ZDot => controller.animator[FigureParameters.RightStep],
             _ => 0,
         };
 }

@@ -51,7 +51,7 @@ sealed class DebugAnimator : Component
     void PlayerSwitched(BallOwner player)
     {
         _currentC = player.Controller as NewPlayerController ?? _currentC;
-        Inspect(inspectedController.Alive() ?? _currentC);
+        Inspect(inspectedController.IfAlive() ?? _currentC);
     }
 
     void Inspect(NewPlayerController? controller)
@@ -62,7 +62,7 @@ sealed class DebugAnimator : Component
 
     protected override void OnUpdate()
     {
-        if (inspectedController.Alive() is null)
+        if (inspectedController.IfAlive() is null)
         {
             return;
         }

@@ -12,7 +12,7 @@ public sealed class DebugMemory : Component
     public required Label usedSize;
     public required Label totalAllocated;
     public required Label totalReserved;
-    readonly long[] _last = [-1, -1, -1, -1];
+    readonly long[] _lastBytes = [-1, -1, -1, -1];
 
     protected override void OnUpdate()
     {
@@ -25,16 +25,16 @@ public sealed class DebugMemory : Component
 
     void Show(int which, Label? label, long bytes)
     {
-        if (label == null || bytes == _last[which])
+        if (label == null || bytes == _lastBytes[which])
         {
             return;
         }
-        _last[which] = bytes;
-        label.Text = Format(bytes);
+        _lastBytes[which] = bytes;
+        label.Text = FormatMegabytes(bytes);
     }
 
     /// <summary>Writes a size in megabytes. Sizes below one megabyte are written as 0.</summary>
-    internal static string Format(long bytes) =>
+    internal static string FormatMegabytes(long bytes) =>
         string.Format(
             CultureInfo.InvariantCulture,
             "{0:0.00}{1}",

@@ -7,7 +7,7 @@ sealed class DebugPlayer : Component
 
     public void PlayerStagger()
     {
-        _im = _im.Alive() ?? World.Find<PlayerInputManager>();
+        _im = _im.IfAlive() ?? World.Find<PlayerInputManager>();
         _im?.CurrentController?.Stagger(slide: false);
     }
 }

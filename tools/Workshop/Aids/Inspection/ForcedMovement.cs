@@ -5,10 +5,10 @@ namespace Strikora.Workshop;
 /// <summary>Lets keys force a footballer's movement, whatever the footballer's controller wants.</summary>
 sealed class ForcedMovement : Component
 {
-    const float ForcedEasing = .065f;
+    const float StrafingSmoothing = .065f;
     const float ForcedSpeedStep = .5f;
     const float ForcedSpeedMax = 2;
-    const float ForcedTurn = 80;
+    const float ForcedRotationDegrees = 80;
 
     /// <summary>Directions of the number pad's keys: x is to the right, y is forwards.</summary>
     static readonly (Key Key, Vector2 Direction)[] forcedDirections =
@@ -48,7 +48,7 @@ sealed class ForcedMovement : Component
         var animator = controller.animator;
         if (Input.Pressed(Key.Num0))
         {
-            animator.Set(Signals.ForcedStrafing, !animator.Is(Signals.ForcedStrafing));
+            animator.Set(FigureParameters.ForcedStrafing, !animator.Is(FigureParameters.ForcedStrafing));
         }
         foreach (var (key, direction) in forcedDirections)
         {
@@ -57,40 +57,42 @@ sealed class ForcedMovement : Component
                 fDirection = direction;
             }
         }
-        Ease(Signals.ForcedStrafX, fDirection.X);
-        Ease(Signals.ForcedStrafZ, fDirection.Y);
+        Ease(FigureParameters.ForcedStrafeX, fDirection.X);
+        Ease(FigureParameters.ForcedStrafeZ, fDirection.Y);
 
-        void Ease(Number axis, float target) =>
-            animator[axis] = animator.Is(Signals.ForcedStrafing) ? Maths.Lerp(animator[axis], target, ForcedEasing) : 0;
+        void Ease(NumberParameter axis, float target) =>
+            animator[axis] = animator.Is(FigureParameters.ForcedStrafing)
+                ? Maths.Lerp(animator[axis], target, StrafingSmoothing)
+                : 0;
     }
 
     /// <summary>Page up and page down change the running speed; comma and period rotate the player.</summary>
     void HandleForcedLocomotion()
     {
         var animator = controller.animator;
-        if (Input.Pressed(Key.PageUp) && animator[Signals.ForcedSpeed] <= ForcedSpeedMax)
+        if (Input.Pressed(Key.PageUp) && animator[FigureParameters.ForcedSpeed] <= ForcedSpeedMax)
         {
-            animator[Signals.ForcedSpeed] += ForcedSpeedStep;
-            animator.Set(Signals.ForceLocomotion, true);
+            animator[FigureParameters.ForcedSpeed] += ForcedSpeedStep;
+            animator.Set(FigureParameters.ForceLocomotion, true);
         }
         if (Input.Pressed(Key.PageDown))
         {
-            if (animator[Signals.ForcedSpeed] >= 0)
+            if (animator[FigureParameters.ForcedSpeed] >= 0)
             {
-                animator[Signals.ForcedSpeed] -= ForcedSpeedStep;
+                animator[FigureParameters.ForcedSpeed] -= ForcedSpeedStep;
             }
             else
             {
-                animator.Set(Signals.ForceLocomotion, false);
+                animator.Set(FigureParameters.ForceLocomotion, false);
             }
         }
         if (Input.Held(Key.Comma))
         {
-            controller.RotatePlayer(-ForcedTurn, Turning.rotSpeed);
+            controller.RotatePlayer(-ForcedRotationDegrees, Turning.rotSpeed);
         }
         if (Input.Held(Key.Period))
         {
-            controller.RotatePlayer(ForcedTurn, Turning.rotSpeed);
+            controller.RotatePlayer(ForcedRotationDegrees, Turning.rotSpeed);
         }
     }
 }

@@ -19,7 +19,7 @@ public sealed class GameStatsDebug : Component
 
     protected override void OnUpdate()
     {
-        if (_stats.Alive() != null)
+        if (_stats.IfAlive() != null)
         {
             UpdateDebug();
         }

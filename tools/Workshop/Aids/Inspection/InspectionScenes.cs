@@ -8,7 +8,7 @@ namespace Strikora.Workshop;
 /// <summary>Scenes that show the inner state of a player's controller.</summary>
 static class InspectionScenes
 {
-    static readonly DebugAnimatorParam[] numbers =
+    static readonly DebugAnimatorParam[] numericParams =
     [
         DebugAnimatorParam.Direction,
         DebugAnimatorParam.Speed,
@@ -23,10 +23,10 @@ static class InspectionScenes
     /// that makes the user's player stagger.
     /// </summary>
     [DevelopmentScene("inspect")]
-    static void Inspect(Scene scene)
+    static void BuildInspectedMatch(Scene scene)
     {
         var owner = new SceneObject("Inspection");
-        owner.Keep();
+        owner.KeepAcrossScenes();
         var canvas = new ScreenCanvas(owner, CanvasOrder.Bubble) { Shown = true, TakesFocus = false };
         owner.Add(
             new DebugAnimator
@@ -37,18 +37,18 @@ static class InspectionScenes
         );
         var tripper = owner.Add<DebugPlayer>();
         canvas.Add(new Button(Place.TopLeft(20, 150, 260, 70), "Stagger")).Clicked += tripper.PlayerStagger;
-        MatchScenes.Change(match => match.playerTemplate = Labelled(PlayerTemplates.FieldPlayer));
-        MatchScenes.Try(scene);
+        MatchScenes.ChangeEveryMatch(match => match.playerTemplate = WithStateLabel(PlayerTemplates.FieldPlayer));
+        MatchScenes.PlayMatch(scene);
 
         static DebugAnimatorValue Row(DebugAnimatorParam param) =>
-            new(param, numbers.Contains(param) ? DebugAnimatorParamType.Float : DebugAnimatorParamType.Bool);
+            new(param, numericParams.Contains(param) ? DebugAnimatorParamType.Float : DebugAnimatorParamType.Bool);
     }
 
-    static Template Labelled(Template player) =>
+    static Template WithStateLabel(Template player) =>
         player.With(root =>
         {
             var sign = new SceneObject("State", root.Transform);
-            sign.Transform.LocalPosition = new(0, Sheet.FigureHeight + 2, 0);
+            sign.Transform.LocalPosition = new(0, PitchDimensions.FigureHeight + 2, 0);
             var dot = new SceneObject("Side", sign.Transform);
             dot.Transform.LocalPosition = new(0, 1.4f, 0);
             sign.Add(
@@ -62,16 +62,16 @@ static class InspectionScenes
 
     /// <summary>A footballer whose movement the keys of <see cref="ForcedMovement"/> control.</summary>
     [DevelopmentScene("forced movement")]
-    static void Forced(Scene scene)
+    static void BuildForcedMovement(Scene scene)
     {
         var clips = FootballerModel.Clips;
-        var machine = Footballer.Build(clips);
+        var machine = FootballerStateMachine.Build(clips);
         var move = machine.Layers[0];
-        move.State(
+        move.AddState(
             "forced strafing",
-            new Compass(
-                Signals.ForcedStrafX,
-                Signals.ForcedStrafZ,
+            new DirectionalBlend(
+                FigureParameters.ForcedStrafeX,
+                FigureParameters.ForcedStrafeZ,
                 clips["guard"],
                 clips["guard_forward"],
                 clips["guard_back"],
@@ -79,53 +79,53 @@ static class InspectionScenes
                 clips["guard_right"]
             )
         );
-        move.State(
+        move.AddState(
             "forced locomotion",
             new Blend(
-                Signals.ForcedSpeed,
+                FigureParameters.ForcedSpeed,
                 (0, clips["idle"]),
                 (.5f, clips["jog"]),
                 (1, clips["run"]),
                 (2, clips["sprint"])
             )
         );
-        Force("forced strafing", Signals.ForcedStrafing);
-        Force("forced locomotion", Signals.ForceLocomotion);
+        Force("forced strafing", FigureParameters.ForcedStrafing);
+        Force("forced locomotion", FigureParameters.ForceLocomotion);
 
         var player = PlayerTemplates
             .FieldPlayer.With(root => root.Get<Animator>()!.Machine = machine)
             .Create<SoccerPlayer>();
         player.Object.Add<ForcedMovement>();
-        FigureYard.Show(player.look!);
+        FigureScene.ShowFigure(player.look!);
 
-        void Force(string state, Flag flag)
+        void Force(string state, FlagParameter flag)
         {
-            move.Go("Idle", state, .2f, flag);
-            move.Go(state, "Idle", .2f, !flag);
+            move.AddTransition("Idle", state, .2f, flag);
+            move.AddTransition(state, "Idle", .2f, !flag);
         }
     }
 
     /// <summary>A goalkeeper's dive along its recorded curves, held at the moment that the stick selects.</summary>
     [DevelopmentScene("curves")]
-    static void Curves(Scene scene)
+    static void BuildDiveCurves(Scene scene)
     {
         const float DiveLength = 5;
         var keeper = FirstGenerationTemplates.LoneGoalkeeper.Create<Brankar>(rotation: Maths.Yaw(180));
         keeper.Get<BrankarController>()!.CompleteBlock = true;
         var preview = keeper.Object.Add(new ProceduralTest { testAnimationState = "dive", xScale = DiveLength });
-        keeper.Object.Add(new Scrubber { preview = preview });
-        FigureYard.Show(keeper.look!, follow: false);
+        keeper.Object.Add(new TimeControl { preview = preview });
+        FigureScene.ShowFigure(keeper.look!, follow: false);
     }
 
     /// <summary>Weight markers from 0 to 1 along a curved path.</summary>
     [DevelopmentScene("weights on a curve")]
-    static void Weights(Scene scene)
+    static void BuildWeightMarkers(Scene scene)
     {
         const int Steps = 12;
-        FigureYard.Surroundings();
+        FigureScene.AddSurroundings();
         var eye = new SceneObject("Eye");
         eye.Transform.Position = new(-30, 12, 0);
-        eye.Transform.Rotation = Maths.Turn(12, 90, 0);
+        eye.Transform.Rotation = Maths.Rotation(12, 90, 0);
         eye.Add(new Camera { IsMain = true });
 
         var start = new Vector3(0, 6, -12);
@@ -140,7 +140,7 @@ static class InspectionScenes
         }
     }
 
-    sealed class Scrubber : Component
+    sealed class TimeControl : Component
     {
         public required ProceduralTest preview;
 

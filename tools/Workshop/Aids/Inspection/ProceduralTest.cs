@@ -81,7 +81,7 @@ public sealed class ProceduralTest : Component
         figure.Play(layer, testAnimationState, t);
 
         Vector3 Along(bool on, Vector3 axis, Curve? curve, float scale) =>
-            on && curve != null ? axis * (curve.At(t) * scale) : Vector3.Zero;
+            on && curve != null ? axis * (curve.ValueAt(t) * scale) : Vector3.Zero;
     }
 
     protected override void OnDisabled()

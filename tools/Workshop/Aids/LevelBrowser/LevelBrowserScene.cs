@@ -7,22 +7,22 @@ namespace Strikora.Workshop;
 /// <summary>The real menu with one more tile at the end of its modes, which leads to the level browser.</summary>
 static class LevelBrowserScene
 {
-    const float Margin = 630;
-    const float Pitch = 280;
-    const float TilePitch = 392;
+    const float MapMargin = 630;
+    const float StopDistance = 280;
+    const float TileDistance = 392;
 
     static readonly Template screen = new("Level browser", BuildScreen);
 
-    static LevelBrowserScene() => AssetSource<Template>.Provide($"{GameModeType.Debug}/", _ => screen);
+    static LevelBrowserScene() => AssetSource<Template>.Register($"{GameModeType.Debug}/", _ => screen);
 
     [DevelopmentScene("level browser")]
     static void Build(Scene scene) =>
-        SceneScript.InMenu(menu =>
+        PersistentCoroutine.RunInMenu(menu =>
         {
             menu.CareerClicked(audio: false);
             var tile = AddTile(menu);
             tile.parent.ScrollTo(tile);
-            SceneScript.Begin(AddTileToLaterMenus(menu));
+            PersistentCoroutine.Start(AddTileToLaterMenus(menu));
         });
 
     /// <summary>Adds the tile again whenever the menu is rebuilt, which happens after each level.</summary>
@@ -43,13 +43,13 @@ static class LevelBrowserScene
         var owner = new SceneObject("Level browser tile");
         var tile = ModesLayout.NewTile(
             modes.careerModes.Length,
-            Colours.Daily,
-            CardFigure.Run,
+            Colours.DailyChallenge,
+            CardPicture.Run,
             owner.Add<CardFigures>()
         );
         tile.Text = "Levels Debug";
         row.Add(tile);
-        row.Place = row.Place with { Size = row.Place.Size + new Vector2(TilePitch, 0) };
+        row.Place = row.Place with { Size = row.Place.Size + new Vector2(TileDistance, 0) };
         var mode = owner.Add(
             new LevelsDebugCareerMode
             {
@@ -57,22 +57,22 @@ static class LevelBrowserScene
                 parent = modes,
                 tile = tile,
                 type = GameModeType.Debug,
-                id = ModeScreens.NumberOf(GameModeType.Debug),
+                id = ModeScreens.TileIdOf(GameModeType.Debug),
             }
         );
         mode.Setup();
-        modes.arrival += mode.Show;
+        modes.entryAnimation += mode.Show;
         return mode;
     }
 
     static void BuildScreen(SceneObject owner)
     {
         DailyChallengeDefinition[] levels = [.. Database.DailyChallenges.AllLevels];
-        var mapSize = new Vector2(3 * Margin + Pitch * (levels.Length - 1) / 2, 0);
-        var parts = MapLayout.Build(owner, Backdrop.Blue, Colours.Daily, mapSize);
+        var mapSize = new Vector2(3 * MapMargin + StopDistance * (levels.Length - 1) / 2, 0);
+        var parts = MapLayout.Build(owner, Backdrop.Blue, Colours.DailyChallenge, mapSize);
         foreach (var (index, level) in levels.Index())
         {
-            var middle = new Vector2(Margin + Pitch * index / 2, index % 2 == 0 ? 400 : 720);
+            var middle = new Vector2(MapMargin + StopDistance * index / 2, index % 2 == 0 ? 400 : 720);
             parts.Map.AddStop(new LevelsDebugNode(middle) { Id = level.Id, Text = level.LocalizedTitle });
         }
         owner.Localize(parts.PlayButton, "pratcise_play");
@@ -86,7 +86,7 @@ static class LevelBrowserScene
                     title = parts.Title,
                     image = parts.Panel.Add(new LevelPicture(MapLayout.PicturePlace)),
                     ranks = parts.Panel.Add(
-                        new RankRows(Place.Top(0, 420, MapLayout.ContentWidth, RankRows.Height), Colours.Daily)
+                        new RankRows(Place.Top(0, 420, MapLayout.ContentWidth, RankRows.Height), Colours.DailyChallenge)
                     ),
                 },
             }

@@ -9,10 +9,10 @@ sealed class LevelsDebugNode : MapNode
 {
     const float BallSize = 118;
 
-    readonly IconSpin spin = new();
+    readonly SpinningBall spin = new();
 
     public LevelsDebugNode(Vector2 middle)
-        : base(middle, Colours.Daily) => State = NodeState.Open;
+        : base(middle, Colours.DailyChallenge) => State = NodeState.Open;
 
     protected override void OnUpdate(float seconds)
     {
@@ -20,5 +20,5 @@ sealed class LevelsDebugNode : MapNode
         spin.Advance(seconds);
     }
 
-    protected override void DrawFace(Brush brush, Vector2 middle) => spin.DrawBall(brush, middle, BallSize);
+    protected override void DrawSymbol(Brush brush, Vector2 middle) => spin.DrawBall(brush, middle, BallSize);
 }

@@ -27,7 +27,7 @@ sealed class LevelsDebugUI : MapScreen
         base.Show();
     }
 
-    protected override bool Describe(MapStop stop)
+    protected override bool FillPanel(MapStop stop)
     {
         if (Database.DailyChallenges.GetLevelDataById(stop.Id) is not { } level)
         {

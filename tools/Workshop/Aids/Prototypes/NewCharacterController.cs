@@ -9,11 +9,11 @@ namespace Strikora.Workshop;
 /// </summary>
 sealed class NewCharacterController : Component
 {
-    const float Smoothing = .25f;
-    const float Standing = .1f;
+    const float SmoothingSeconds = .25f;
+    const float MaxStandingSpeed = .1f;
 
-    static readonly int intoStopping = Maths.Hash("locomotion -> Stopping");
-    static readonly int throwing = Maths.Hash("out_vhod");
+    static readonly int stoppingTransition = Maths.Hash("locomotion -> Stopping");
+    static readonly int throwInState = Maths.Hash("out_vhod");
 
     Animator animator = null!;
     float speed;
@@ -33,76 +33,82 @@ sealed class NewCharacterController : Component
     protected override void OnUpdate()
     {
         Move();
-        Act();
+        HandleActions();
     }
 
     void Move()
     {
         var request = StickRequest.Read(Transform, Camera.Main!);
         bool sprints = Input.Held(Key.Shift) || Input.Held(Key.PadShoulderRight);
-        speed = Maths.SmoothDamp(speed, request.Speed * (sprints ? 2 : 1), ref acceleration, Smoothing, Time.Delta);
-        animator[Signals.Speed] = animator.Transition(FigureLayer.Base) == intoStopping ? 1 : speed;
-        animator.Damp(Signals.Direction, request.Angle / 180, Smoothing, Time.Delta);
+        speed = Maths.SmoothDamp(
+            speed,
+            request.Speed * (sprints ? 2 : 1),
+            ref acceleration,
+            SmoothingSeconds,
+            Time.Delta
+        );
+        animator[FigureParameters.Speed] = animator.TransitionHash(FigureLayer.Base) == stoppingTransition ? 1 : speed;
+        animator.SetDamped(FigureParameters.CurveDirection, request.Angle / 180, SmoothingSeconds, Time.Delta);
         if (!IsTurning)
         {
-            animator[Signals.Angle] = speed < Standing ? 0 : request.Angle;
+            animator[FigureParameters.TurnAngle] = speed < MaxStandingSpeed ? 0 : request.Angle;
         }
     }
 
-    void Act()
+    void HandleActions()
     {
-        PullOn(Signals.ThrowIn, Key.T);
-        PullOn(Signals.RohLeft, Key.J);
-        PullOn(Signals.RohRight, Key.K);
-        PullOn(Signals.Stagger, Key.M, Key.PadStickRight);
-        PullOn(Signals.ForceStop, Key.PadStickLeft);
+        SetTriggerOnPress(FigureParameters.ThrowIn, Key.T);
+        SetTriggerOnPress(FigureParameters.SetPieceKickLeft, Key.J);
+        SetTriggerOnPress(FigureParameters.SetPieceKick, Key.K);
+        SetTriggerOnPress(FigureParameters.Stagger, Key.M, Key.PadStickRight);
+        SetTriggerOnPress(FigureParameters.ForceStop, Key.PadStickLeft);
         if (!IsTurning)
         {
-            PullOn(Signals.Stop, Key.Control, Key.PadShoulderLeft);
+            SetTriggerOnPress(FigureParameters.Stop, Key.Control, Key.PadShoulderLeft);
         }
-        if (PullOn(Signals.Kick, Key.P, Key.PadRight))
+        if (SetTriggerOnPress(FigureParameters.Kick, Key.P, Key.PadEast))
         {
-            animator[Signals.KickNum] = Chance.Range(0, 2);
+            animator[FigureParameters.KickType] = GameRandom.Range(0, 2);
         }
-        if (PullOn(Signals.Trick, Key.L, Key.PadUp))
+        if (SetTriggerOnPress(FigureParameters.Trick, Key.L, Key.PadNorth))
         {
-            animator[Signals.TrickNum] = Chance.Range(0, 6);
+            animator[FigureParameters.TrickType] = GameRandom.Range(0, 6);
         }
-        if (Input.Pressed(Key.Space) || Input.Pressed(Key.PadDown))
+        if (Input.Pressed(Key.Space) || Input.Pressed(Key.PadSouth))
         {
-            PassOrGoOn();
+            PassOrContinue();
         }
     }
 
-    void PassOrGoOn()
+    void PassOrContinue()
     {
-        if (animator.State(FigureLayer.WithBall) == throwing)
+        if (animator.State(FigureLayer.WithBall) == throwInState)
         {
-            animator[Signals.ThrowSpeed] = 1;
+            animator[FigureParameters.ThrowSpeed] = 1;
         }
         else if (FigureStates.SetPieces.Has(animator.State(FigureLayer.Base)))
         {
-            animator[Signals.RohSpeed] = 1;
+            animator[FigureParameters.SetPieceKickSpeed] = 1;
         }
         else
         {
-            animator.Pull(Signals.Pass);
+            animator.SetTrigger(FigureParameters.Pass);
         }
     }
 
-    bool PullOn(Trigger trigger, Key key, Key button = Key.None)
+    bool SetTriggerOnPress(TriggerParameter trigger, Key key, Key button = Key.None)
     {
         bool isPressed = Input.Pressed(key) || Input.Pressed(button);
         if (isPressed)
         {
-            animator.Pull(trigger);
+            animator.SetTrigger(trigger);
         }
         return isPressed;
     }
 
-    [ClipCall]
-    public void ThrowinDone() => animator[Signals.ThrowSpeed] = 0;
+    [ClipEventHandler]
+    public void ThrowinDone() => animator[FigureParameters.ThrowSpeed] = 0;
 
-    [ClipCall]
-    public void RohDone() => animator[Signals.RohSpeed] = 0;
+    [ClipEventHandler]
+    public void RohDone() => animator[FigureParameters.SetPieceKickSpeed] = 0;
 }

@@ -26,7 +26,7 @@ sealed class NewInputManager : Component
             return;
         }
         var request = StickRequest.Read(playerTransform, movementCamera);
-        playerAnimator.Damp(Signals.Speed, request.Speed, 1 / acceleration, Time.Delta);
-        playerAnimator[Signals.Direction] = request.Angle / 180;
+        playerAnimator.SetDamped(FigureParameters.Speed, request.Speed, 1 / acceleration, Time.Delta);
+        playerAnimator[FigureParameters.CurveDirection] = request.Angle / 180;
     }
 }

@@ -6,22 +6,22 @@ namespace Strikora.Workshop;
 /// <summary>A scene with one footballer for each prototype of a player's controller.</summary>
 static class PrototypeScenes
 {
-    const float Fade = .2f;
-    const float SharpTurn = 135;
+    const float FadeSeconds = .2f;
+    const float SharpTurnDegrees = 135;
 
     static ClipFile Clips => FootballerModel.Clips;
 
     [DevelopmentScene("stick to animator")]
     static void StickToAnimator(Scene scene)
     {
-        var (parts, camera) = Figure(FootballerModel.Field);
-        var root = parts.Figure.Object;
-        root.Add<RootMotion>();
+        var (parts, camera) = NewFigure(FootballerModel.FieldPlayerStateMachine);
+        var root = parts.FigureAnimator.Object;
+        root.Add<RootMotionFollower>();
         root.Add(
             new NewInputManager
             {
                 movementCamera = camera,
-                playerAnimator = parts.Figure,
+                playerAnimator = parts.FigureAnimator,
                 playerTransform = root.Transform,
             }
         );
@@ -30,44 +30,49 @@ static class PrototypeScenes
     [DevelopmentScene("test driver")]
     static void TestDriver(Scene scene)
     {
-        var root = Figure(FootballerModel.Field).Parts.Figure.Object;
-        root.Add<RootMotion>();
+        var root = NewFigure(FootballerModel.FieldPlayerStateMachine).Parts.FigureAnimator.Object;
+        root.Add<RootMotionFollower>();
         root.Add<NewCharacterController>();
     }
 
     [DevelopmentScene("locomotion prototype")]
     static void Locomotion(Scene scene)
     {
-        var machine = new Machine(Clips.Skeleton, TestController.Parameters);
-        var layer = machine.Layer("movement");
+        var machine = new AnimationStateMachine(Clips.Skeleton, TestController.Parameters);
+        var layer = machine.AddLayer("movement");
         var moves = TestController.Speed > TestController.LocomotionThreshold;
-        layer.State("Idle", Clips["idle"]);
+        layer.AddState("Idle", Clips["idle"]);
         Add(
             "Locomotion",
             new Blend(TestController.Direction, (-1, Clips["run_left"]), (0, Clips["run"]), (1, Clips["run_right"]))
         );
-        AddPivot("Idle", "IdlePivotL", "IdleTurnLeft", TestController.Angle < -SharpTurn);
-        AddPivot("Idle", "IdlePivotR", "IdleTurnRight", TestController.Angle > SharpTurn);
-        AddPivot("Locomotion", "LocomotionPivotL", "TurnLeft", TestController.Angle < -SharpTurn);
-        AddPivot("Locomotion", "LocomotionPivotR", "TurnRight", TestController.Angle > SharpTurn);
-        layer.Go("Idle", "Locomotion", Fade, moves);
-        layer.Go("Locomotion", "Idle", Fade, TestController.Speed < TestController.LocomotionThreshold);
+        AddPivot("Idle", "IdlePivotL", "IdleTurnLeft", TestController.Angle < -SharpTurnDegrees);
+        AddPivot("Idle", "IdlePivotR", "IdleTurnRight", TestController.Angle > SharpTurnDegrees);
+        AddPivot("Locomotion", "LocomotionPivotL", "TurnLeft", TestController.Angle < -SharpTurnDegrees);
+        AddPivot("Locomotion", "LocomotionPivotR", "TurnRight", TestController.Angle > SharpTurnDegrees);
+        layer.AddTransition("Idle", "Locomotion", FadeSeconds, moves);
+        layer.AddTransition(
+            "Locomotion",
+            "Idle",
+            FadeSeconds,
+            TestController.Speed < TestController.LocomotionThreshold
+        );
 
-        var root = Figure(machine).Parts.Figure.Object;
-        root.Add<RootMotion>();
+        var root = NewFigure(machine).Parts.FigureAnimator.Object;
+        root.Add<RootMotionFollower>();
         root.Add<TestController>();
 
         void Add(string state, Motion motion) =>
-            layer.State(state, motion, behaviour: () => new AnimatorDispatcher { keepRootMotion = true });
+            layer.AddState(state, motion, behaviour: () => new AnimatorDispatcher { keepRootMotion = true });
 
         void AddPivot(string from, string state, string clip, Condition when)
         {
             Add(state, Clips[clip]);
-            layer.Go(from, state, Fade, when);
+            layer.AddTransition(from, state, FadeSeconds, when);
             // After the turn comes a short pause, in which the angle is read again.
-            layer.State(state + " done", Clips["idle"]);
-            layer.End(state, .9f, state + " done", Fade);
-            layer.End(state + " done", .05f, "Idle", Fade);
+            layer.AddState(state + " done", Clips["idle"]);
+            layer.AddExitTransition(state, .9f, state + " done", FadeSeconds);
+            layer.AddExitTransition(state + " done", .05f, "Idle", FadeSeconds);
         }
     }
 
@@ -75,56 +80,60 @@ static class PrototypeScenes
     [DevelopmentScene("path prototype")]
     static void Path(Scene scene)
     {
-        var machine = new Machine(Clips.Skeleton, RaycastingScript.Parameters);
-        var layer = machine.Layer("movement");
-        layer.State("idle", Clips["idle"]);
-        layer.State("run", Clips["run"]);
-        layer.State("turn", Clips["TurnRight"].Calling("step", "SetTurn"));
-        layer.State("pass", Clips["prihravka"].Calling("PassingBall", "Pass"));
-        layer.FromAny("turn", Fade, RaycastingScript.Turn);
-        layer.FromAny("pass", Fade, RaycastingScript.Passing);
-        layer.Go("idle", "run", Fade, RaycastingScript.Running);
-        layer.Go("run", "idle", Fade, RaycastingScript.Stopped);
-        layer.End("turn", .6f, "run", Fade);
-        layer.End("pass", .9f, "idle", Fade);
+        var machine = new AnimationStateMachine(Clips.Skeleton, RaycastingScript.Parameters);
+        var layer = machine.AddLayer("movement");
+        layer.AddState("idle", Clips["idle"]);
+        layer.AddState("run", Clips["run"]);
+        layer.AddState("turn", Clips["TurnRight"].WithEventHandlers("step", "SetTurn"));
+        layer.AddState("pass", Clips["prihravka"].WithEventHandlers("PassingBall", "Pass"));
+        layer.AddTransitionFromAny("turn", FadeSeconds, RaycastingScript.Turn);
+        layer.AddTransitionFromAny("pass", FadeSeconds, RaycastingScript.Passing);
+        layer.AddTransition("idle", "run", FadeSeconds, RaycastingScript.Running);
+        layer.AddTransition("run", "idle", FadeSeconds, RaycastingScript.Stopped);
+        layer.AddExitTransition("turn", .6f, "run", FadeSeconds);
+        layer.AddExitTransition("pass", .9f, "idle", FadeSeconds);
 
-        var parts = Figure(machine).Parts;
-        var root = parts.Figure.Object;
+        var parts = NewFigure(machine).Parts;
+        var root = parts.FigureAnimator.Object;
         root.Add<PathAgent>();
         var player = root.Add(
-            new RaycastingScript { BallTransform = parts.Point("ball", 0, Sheet.BallRadius, 2.2f), ball = PlainBall() }
+            new RaycastingScript
+            {
+                BallTransform = parts.AddPoint("ball", 0, PitchDimensions.BallRadius, 2.2f),
+                ball = NewBall(),
+            }
         );
-        root.Add(new Clicks { player = player });
+        root.Add(new MouseControl { player = player });
     }
 
-    static RigidBody PlainBall()
+    static RigidBody NewBall()
     {
         var ball = new SceneObject("Ball") { Layer = Layers.Ball };
-        ball.Transform.Position = new(0, Sheet.BallRadius, 8);
-        ball.Add(new SphereCollider { Radius = Sheet.BallRadius });
+        ball.Transform.Position = new(0, PitchDimensions.BallRadius, 8);
+        ball.Add(new SphereCollider { Radius = PitchDimensions.BallRadius });
         ball.Add(new PropRenderer { Model = "ball_match" });
         new SceneObject("Reach", ball.Transform) { Layer = Layers.Ball }.Add(
-            new SphereCollider { Radius = BallTemplate.Reach, IsTrigger = true }
+            new SphereCollider { Radius = BallTemplate.ReachRadius, IsTrigger = true }
         );
         return ball.Add(
             new RigidBody
             {
-                Mass = Sheet.BallMass,
-                Drag = Sheet.BallDrag,
-                AngularDrag = Sheet.BallAngularDrag,
+                Mass = PitchDimensions.BallMass,
+                Drag = PitchDimensions.BallDrag,
+                AngularDrag = PitchDimensions.BallAngularDrag,
             }
         );
     }
 
-    static (FigureParts Parts, Camera Camera) Figure(Machine machine)
+    static (FigureParts Parts, Camera Camera) NewFigure(AnimationStateMachine machine)
     {
         var root = new SceneObject("Player");
         root.Transform.Position = new(0, FigureParts.RootHeight, 0);
         var parts = new FigureParts(root, isKeeper: false, machine);
-        return (parts, FigureYard.Show(parts.Look));
+        return (parts, FigureScene.ShowFigure(parts.FigureRenderer));
     }
 
-    sealed class Clicks : Component
+    sealed class MouseControl : Component
     {
         public required RaycastingScript player;
 
@@ -134,7 +143,10 @@ static class PrototypeScenes
             {
                 player.PassAnim();
             }
-            if (Input.PointerPressed && Camera.Main!.ScreenToRay(Input.Pointer) is (var from, { Y: < 0 } direction))
+            if (
+                Input.PointerPressed
+                && Camera.Main!.ScreenToRay(Input.PointerPosition) is (var from, { Y: < 0 } direction)
+            )
             {
                 player.MovePlayerTo(from - direction * (from.Y / direction.Y));
             }

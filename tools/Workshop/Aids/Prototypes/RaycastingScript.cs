@@ -8,15 +8,15 @@ namespace Strikora.Workshop;
 /// </summary>
 sealed class RaycastingScript : Component, ITriggerListener
 {
-    const float Arrived = .1f;
+    const float ArrivalDistance = .1f;
     const float PassImpulse = 40;
-    const float SlowMotion = .1f;
+    const float SlowMotionScale = .1f;
 
     public static readonly ParameterSet Parameters = new();
-    public static readonly Trigger Turn = Parameters.Trigger("turn");
-    public static readonly Trigger Running = Parameters.Trigger("running", momentary: true);
-    public static readonly Trigger Stopped = Parameters.Trigger("stopped", momentary: true);
-    public static readonly Trigger Passing = Parameters.Trigger("pass");
+    public static readonly TriggerParameter Turn = Parameters.AddTrigger("turn");
+    public static readonly TriggerParameter Running = Parameters.AddTrigger("running", momentary: true);
+    public static readonly TriggerParameter Stopped = Parameters.AddTrigger("stopped", momentary: true);
+    public static readonly TriggerParameter Passing = Parameters.AddTrigger("pass");
 
     public required Transform BallTransform;
     public required RigidBody ball;
@@ -39,7 +39,7 @@ sealed class RaycastingScript : Component, ITriggerListener
         if (Vector3.Dot(dest - Transform.Position, Transform.Forward) < 0)
         {
             agent.IsStopped = true;
-            animator.Pull(Turn);
+            animator.SetTrigger(Turn);
         }
         else
         {
@@ -47,22 +47,22 @@ sealed class RaycastingScript : Component, ITriggerListener
         }
     }
 
-    [ClipCall]
+    [ClipEventHandler]
     public void SetTurn()
     {
         Transform.Rotation = Maths.Yaw(Maths.YawOf(destination - Transform.Position));
         agent.Destination = destination;
         agent.IsStopped = false;
-        animator.Pull(Running);
+        animator.SetTrigger(Running);
     }
 
     public void PassAnim()
     {
         agent.IsStopped = true;
-        animator.Pull(Passing);
+        animator.SetTrigger(Passing);
     }
 
-    [ClipCall]
+    [ClipEventHandler]
     public void Pass()
     {
         if (HasBall)
@@ -97,7 +97,7 @@ sealed class RaycastingScript : Component, ITriggerListener
     {
         if (!agent.IsStopped && agent.Destination is not null)
         {
-            animator.Pull(agent.RemainingDistance <= Arrived ? Stopped : Running);
+            animator.SetTrigger(agent.RemainingDistance <= ArrivalDistance ? Stopped : Running);
         }
         if (Input.Pressed(Key.Backspace))
         {
@@ -107,7 +107,7 @@ sealed class RaycastingScript : Component, ITriggerListener
         }
         if (Input.Pressed(Key.NumMinus))
         {
-            Time.Scale = SlowMotion;
+            Time.Scale = SlowMotionScale;
         }
         if (Input.Pressed(Key.NumPlus))
         {

@@ -10,15 +10,15 @@ namespace Strikora.Workshop;
 sealed class TestController : Component, IAnimatorDispatcherClient
 {
     public const float LocomotionThreshold = .2f;
-    const float SpeedDamping = .05f;
-    const float DirectionDamping = .25f;
-    const float StickAtRest = .05f;
-    const float DegreesASecond = 120;
+    const float SpeedDampingSeconds = .05f;
+    const float DirectionDampingSeconds = .25f;
+    const float StickDeadZone = .05f;
+    const float DegreesPerSecond = 120;
 
     public static readonly ParameterSet Parameters = new();
-    public static readonly Number Speed = Parameters.Number("Speed");
-    public static readonly Number Direction = Parameters.Number("Direction");
-    public static readonly Number Angle = Parameters.Number("Angle");
+    public static readonly NumberParameter Speed = Parameters.AddNumber("Speed");
+    public static readonly NumberParameter Direction = Parameters.AddNumber("Direction");
+    public static readonly NumberParameter Angle = Parameters.AddNumber("Angle");
 
     static readonly int locomotion = Maths.Hash("Locomotion");
     static readonly int[] pivots = FigureStates.Hashes(
@@ -42,13 +42,13 @@ sealed class TestController : Component, IAnimatorDispatcherClient
     {
         var request = StickRequest.Read(Transform, Camera.Main!);
         direction = request.Angle / 180 * directionSpeed;
-        animator.Damp(Speed, request.Speed, SpeedDamping, Time.Delta);
-        animator.Damp(Direction, direction, DirectionDamping, Time.Delta);
+        animator.SetDamped(Speed, request.Speed, SpeedDampingSeconds, Time.Delta);
+        animator.SetDamped(Direction, direction, DirectionDampingSeconds, Time.Delta);
         if (request.Speed > LocomotionThreshold && !IsInPivot)
         {
             animator[Angle] = request.Angle;
         }
-        else if (request.Speed < LocomotionThreshold && MathF.Abs(Input.Axis("Horizontal")) < StickAtRest)
+        else if (request.Speed < LocomotionThreshold && MathF.Abs(Input.Axis("Horizontal")) < StickDeadZone)
         {
             animator[Direction] = 0;
             animator[Angle] = 0;
@@ -60,7 +60,7 @@ sealed class TestController : Component, IAnimatorDispatcherClient
         float sideways = Input.Axis("Horizontal");
         if (states.Contains(locomotion) && !IsInPivot && direction * sideways > 0)
         {
-            Transform.Rotation = Maths.Yaw(Transform.Angles.Y + sideways * DegreesASecond * Time.FixedStep);
+            Transform.Rotation = Maths.Yaw(Transform.Angles.Y + sideways * DegreesPerSecond * Time.FixedStep);
         }
     }
 

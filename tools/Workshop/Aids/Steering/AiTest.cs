@@ -10,14 +10,14 @@ sealed class AiTest : Component
 
     /// <summary>The last measurement for each pair of players.</summary>
     readonly Dictionary<int, PlayerInfo> playerInfo = [];
-    AiTestPlayer[] everybody = [];
+    AiTestPlayer[] allPlayers = [];
     int numTotalPlayers;
     bool _isPlaying;
 
     public bool TryGetInfo(AiTestPlayer a, AiTestPlayer b, out PlayerInfo info) =>
-        playerInfo.TryGetValue(KeyOf(a, b), out info);
+        playerInfo.TryGetValue(PairKey(a, b), out info);
 
-    int KeyOf(AiTestPlayer a, AiTestPlayer b) => a.id + b.id * numTotalPlayers;
+    int PairKey(AiTestPlayer a, AiTestPlayer b) => a.id + b.id * numTotalPlayers;
 
     protected override void OnEnabled()
     {
@@ -42,12 +42,12 @@ sealed class AiTest : Component
         {
             teams[i].Setup(this, i + 1);
         }
-        everybody = [.. teams.SelectMany(team => team.players)];
-        for (int i = 0; i < everybody.Length; i++)
+        allPlayers = [.. teams.SelectMany(team => team.players)];
+        for (int i = 0; i < allPlayers.Length; i++)
         {
-            everybody[i].id = i + 1;
+            allPlayers[i].id = i + 1;
         }
-        everybody[0].GiveBall(ball, recursive: true);
+        allPlayers[0].GiveBall(ball, recursive: true);
     }
 
     protected override void OnUpdate()
@@ -71,11 +71,11 @@ sealed class AiTest : Component
 
     void MeasureDistances()
     {
-        foreach (var a in everybody)
+        foreach (var a in allPlayers)
         {
-            foreach (var b in everybody.Where(b => b != a))
+            foreach (var b in allPlayers.Where(b => b != a))
             {
-                playerInfo[KeyOf(a, b)] = new(Vector3.Distance(a.Position, b.Position));
+                playerInfo[PairKey(a, b)] = new(Vector3.Distance(a.Position, b.Position));
             }
         }
     }

@@ -7,7 +7,7 @@ namespace Strikora.Workshop;
 sealed class AiTestPlayer : Component
 {
     const float AvoidForce = 10;
-    const float Diagonal = .707f;
+    const float DiagonalCosine = .707f;
 
     /// <summary>
     /// Factors for the time by which a pursuer aims ahead of an opponent. Rows: the opponent is behind, beside or
@@ -96,7 +96,7 @@ sealed class AiTestPlayer : Component
         }
         targetPosition = ball is not null
             ? Maths.Lerp(targetPosition, offensePosition, Time.Delta * attackSpeed)
-            : Maths.Lerp(defensePosition, offensePosition, parentTeam.LerpPosition);
+            : Maths.Lerp(defensePosition, offensePosition, parentTeam.AttackProgress);
         ApplySpring();
         avoidVector = Vector3.Zero;
         followVector = Vector3.Zero;
@@ -109,7 +109,7 @@ sealed class AiTestPlayer : Component
                 ReactTo(opponent, info.Distance);
             }
         }
-        moveVector = (avoidVector * avoidStrenght + ChooseGoal()).Unit();
+        moveVector = (avoidVector * avoidStrenght + ChooseForce()).Normalised();
     }
 
     public void Tick(float dt)
@@ -123,10 +123,10 @@ sealed class AiTestPlayer : Component
 
     void ApplySpring()
     {
-        var way = targetPosition - Position;
-        isSpringApplied = way.Length() > (isSpringApplied ? springStopRange : springStartRange);
-        springWeight = isSpringApplied ? way.Length() : 1;
-        springVector = way.Unit();
+        var offset = targetPosition - Position;
+        isSpringApplied = offset.Length() > (isSpringApplied ? springStopRange : springStartRange);
+        springWeight = isSpringApplied ? offset.Length() : 1;
+        springVector = offset.Normalised();
     }
 
     void ReactTo(AiTestPlayer opponent, float distance)
@@ -147,30 +147,31 @@ sealed class AiTestPlayer : Component
 
     void Avoid(AiTestPlayer opponent)
     {
-        var soon = Predict(predictTime);
+        var soon = PredictPosition(predictTime);
         float distance = Vector3.Distance(opponent.Position, soon);
-        var threat = opponent.Predict(MathF.Min(predictTime, distance / speed));
-        avoidVector += (soon - threat).Unit() * AvoidForce * (distance > tackleRange ? tackleRange / distance : 1);
+        var threat = opponent.PredictPosition(MathF.Min(predictTime, distance / speed));
+        avoidVector +=
+            (soon - threat).Normalised() * AvoidForce * (distance > tackleRange ? tackleRange / distance : 1);
     }
 
     void Pursue(AiTestPlayer opponent, float distance)
     {
-        if (distance >= Reach(wasPursueing) + opponent.tackleRange)
+        if (distance >= ReactionDistance(wasPursueing) + opponent.tackleRange)
         {
             return;
         }
-        int forwardness = Classify(Vector3.Dot(Transform.Forward, (opponent.Position - Position).Unit()));
+        int forwardness = Classify(Vector3.Dot(Transform.Forward, (opponent.Position - Position).Normalised()));
         int parallelness = Classify(Vector3.Dot(Transform.Forward, opponent.Transform.Forward));
         float time = distance / speed * pursuitTimeFactors[forwardness][parallelness];
-        var way = opponent.Predict(MathF.Min(predictTime, time)) - Position;
-        pursuitVector = way.Length() > arrivalRadius ? way.Unit() : Vector3.Zero;
+        var offset = opponent.PredictPosition(MathF.Min(predictTime, time)) - Position;
+        pursuitVector = offset.Length() > arrivalRadius ? offset.Normalised() : Vector3.Zero;
         isPursueing = true;
 
         static int Classify(float cosine) =>
             cosine switch
             {
-                < -Diagonal => 0,
-                > Diagonal => 2,
+                < -DiagonalCosine => 0,
+                > DiagonalCosine => 2,
                 _ => 1,
             };
     }
@@ -183,9 +184,9 @@ sealed class AiTestPlayer : Component
     {
         var fromBall = opponent.Position - parentTeam.game.ball.Transform.Position.Flat();
         float gap = Maths.Lerp(1, 5, Math.Clamp(distance, 1, engageRange) / engageRange);
-        var way = opponent.Position - fromBall.Unit() * gap - Position;
-        followVector += way.Unit();
-        followWeight = .25f * fromBall.Length() + .75f * way.Length();
+        var offset = opponent.Position - fromBall.Normalised() * gap - Position;
+        followVector += offset.Normalised();
+        followWeight = .25f * fromBall.Length() + .75f * offset.Length();
         isFollowing = true;
     }
 
@@ -193,17 +194,17 @@ sealed class AiTestPlayer : Component
     /// Pursuing comes before marking. Both stop when the player is too far out of position; then only the spring force
     /// counts.
     /// </summary>
-    Vector3 ChooseGoal()
+    Vector3 ChooseForce()
     {
-        if (isPursueing && springWeight < Reach(wasPursueing))
+        if (isPursueing && springWeight < ReactionDistance(wasPursueing))
         {
             wasPursueing = true;
             return pursuitVector * pursuitStrength;
         }
-        if (isFollowing && springWeight < Reach(wasFollowing))
+        if (isFollowing && springWeight < ReactionDistance(wasFollowing))
         {
             wasFollowing = true;
-            return followVector.Unit() * followWeight * followStrength;
+            return followVector.Normalised() * followWeight * followStrength;
         }
         wasPursueing = false;
         wasFollowing = false;
@@ -214,7 +215,7 @@ sealed class AiTestPlayer : Component
     /// Distance in units up to which the player pursues or marks an opponent. It is larger for a player who already
     /// does so; without this, players would waver at the limit.
     /// </summary>
-    float Reach(bool isEngaged) => engageRange + (isEngaged ? acceptableDistance : -acceptableDistance);
+    float ReactionDistance(bool isEngaged) => engageRange + (isEngaged ? acceptableDistance : -acceptableDistance);
 
-    Vector3 Predict(float seconds) => Position + moveVector * speed * seconds;
+    Vector3 PredictPosition(float seconds) => Position + moveVector * speed * seconds;
 }

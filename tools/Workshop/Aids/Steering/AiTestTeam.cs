@@ -14,7 +14,7 @@ sealed class AiTestTeam : Component
     /// <summary>
     /// How far the team has moved from its defending to its attacking positions, as a fraction (0 to 1).
     /// </summary>
-    public float LerpPosition
+    public float AttackProgress
     {
         get
         {
@@ -41,12 +41,13 @@ sealed class AiTestTeam : Component
             players[i].Setup(this);
             if (formation.Position(i + 1) is { } slot)
             {
-                players[i].SetupFormation(OnOwnSide(slot.AttackingPosition), OnOwnSide(slot.DefendingPosition));
+                players[i]
+                    .SetupFormation(ToWorldPosition(slot.AttackingPosition), ToWorldPosition(slot.DefendingPosition));
             }
         }
     }
 
-    Vector3 OnOwnSide(Vector3 local) =>
+    Vector3 ToWorldPosition(Vector3 local) =>
         Transform.ToWorld(local) * (side == FieldSide.Left ? new Vector3(-1, 1, -1) : Vector3.One);
 
     public void BallOwnerChanged(AiTestPlayer player) => hasBall = player.parentTeam == this;

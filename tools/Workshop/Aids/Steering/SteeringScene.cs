@@ -18,7 +18,7 @@ static class SteeringScene
     [DevelopmentScene("steering")]
     static void Build(Scene scene)
     {
-        FigureYard.Surroundings();
+        FigureScene.AddSurroundings();
         var eye = new SceneObject("Eye");
         eye.Transform.Position = new(0, 120, -60);
         eye.Transform.Rotation = Maths.Look(-eye.Transform.Position);
@@ -26,7 +26,7 @@ static class SteeringScene
         new SceneObject("Test bed").Add(
             new AiTest
             {
-                ball = Marker("Ball", Colour.White, radius: 1.2f, height: 5).Add<AiTestBall>(),
+                ball = NewMarker("Ball", Colour.White, radius: 1.2f, height: 5).Add<AiTestBall>(),
                 teams = [NewTeam(FieldSide.Right, new(220, 50, 50)), NewTeam(FieldSide.Left, new(50, 90, 230))],
             }
         );
@@ -45,16 +45,16 @@ static class SteeringScene
 
         AiTestPlayer NewPlayer(TeamFormationPosition slot)
         {
-            var player = Marker($"{slot.Side} {slot.Type}", colour, radius: 2, height: 2);
+            var player = NewMarker($"{slot.Side} {slot.Type}", colour, radius: 2, height: 2);
             player.Transform.Position = slot.DefendingPosition * (side == FieldSide.Left ? -1 : 1);
             return player.Add(new AiTestPlayer { speed = Speed });
         }
     }
 
-    static SceneObject Marker(string name, Colour colour, float radius, float height)
+    static SceneObject NewMarker(string name, Colour colour, float radius, float height)
     {
         var mesh = new MeshBuilder();
-        mesh.Sphere(new(0, height, 0), radius, 10, 14, colour, MeshBuilder.Lit);
+        mesh.AddSphere(new(0, height, 0), radius, 10, 14, colour, MeshBuilder.FullyLit);
         var marker = new SceneObject(name);
         marker.Add(new MeshRenderer { Mesh = mesh.ToMesh(), Material = new Material("plain") });
         return marker;

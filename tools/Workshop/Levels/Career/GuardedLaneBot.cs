@@ -8,9 +8,9 @@ namespace Strikora.Workshop;
 /// </summary>
 sealed class GuardedLaneBot : Bot<GuardedLane>
 {
-    const float Pace = 9;
-    const float LooksAhead = 1.6f;
-    const float Clearance = 6.5f;
+    const float RunningSpeed = 9;
+    const float LookAheadSeconds = 1.6f;
+    const float MinGuardDistance = 6.5f;
 
     protected override IEnumerable Play()
     {
@@ -18,18 +18,18 @@ sealed class GuardedLaneBot : Bot<GuardedLane>
             .Range(0, 8)
             .Select(i => Vector3.Transform(Vector3.UnitX, Maths.Yaw(i * 45)))
             .Append(Vector3.Zero);
-        Run(ways.MaxBy(way => way.X - MathF.Abs(Me.Position.Z + way.Z * Pace) / 200 - Danger(way)));
-        yield return Pause(Skill.Reaction / 2);
+        Run(ways.MaxBy(way => way.X - MathF.Abs(Me.Position.Z + way.Z * RunningSpeed) / 200 - DangerOf(way)));
+        yield return Pause(Skill.ReactionSeconds / 2);
     }
 
-    float Danger(Vector3 way)
+    float DangerOf(Vector3 direction)
     {
         float halfWidth = Level.finishCheckpoint.box.Size.Z / 2;
         var guards = Level is MovementCareer2 stream ? stream.Invaders : Level.Opponents;
-        for (float seconds = .2f; seconds < LooksAhead; seconds += .2f)
+        for (float seconds = .2f; seconds < LookAheadSeconds; seconds += .2f)
         {
-            var place = Me.Position + way * Pace * seconds;
-            if (MathF.Abs(place.Z) > halfWidth - 2 || guards.Any(guard => Meets(guard, place, seconds)))
+            var place = Me.Position + direction * RunningSpeed * seconds;
+            if (MathF.Abs(place.Z) > halfWidth - 2 || guards.Any(guard => WillMeet(guard, place, seconds)))
             {
                 return 10 / seconds;
             }
@@ -37,10 +37,10 @@ sealed class GuardedLaneBot : Bot<GuardedLane>
         return 0;
     }
 
-    bool Meets(SoccerPlayer guard, Vector3 place, float seconds)
+    bool WillMeet(SoccerPlayer guard, Vector3 place, float seconds)
     {
-        var expected = Expected(guard.Transform, seconds);
-        expected.Z = Swing(expected.Z, MovementCareer3.PatrolReach);
-        return MathF.Abs(expected.X - place.X) < Clearance && MathF.Abs(expected.Z - place.Z) < Clearance;
+        var expected = ExpectedPosition(guard.Transform, seconds);
+        expected.Z = ReflectAtEnds(expected.Z, MovementCareer3.PatrolHalfWidth);
+        return MathF.Abs(expected.X - place.X) < MinGuardDistance && MathF.Abs(expected.Z - place.Z) < MinGuardDistance;
     }
 }

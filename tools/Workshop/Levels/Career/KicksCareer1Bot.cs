@@ -9,6 +9,6 @@ sealed class KicksCareer1Bot : Bot<KicksCareer1>
     protected override IEnumerable Play()
     {
         yield return KickAt(Goal + new Vector3(0, 3, MathF.CopySign(7.8f, Ball.Position.Z)), power: .8f);
-        yield return Until(() => false);
+        yield return WaitUntil(() => false);
     }
 }

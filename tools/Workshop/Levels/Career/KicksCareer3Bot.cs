@@ -6,14 +6,14 @@ namespace Strikora.Workshop;
 sealed class KicksCareer3Bot : Bot<KicksCareer3>
 {
     // Distances in units of the weakest and the hardest kick with the arrow at its initial elevation.
-    const float Shortest = 52;
-    const float Longest = 103;
+    const float MinKickDistance = 52;
+    const float MaxKickDistance = 103;
 
     protected override IEnumerable Play()
     {
         var way = (Level.targets.Current.Position - Ball.Position).Flat();
-        yield return Aim(Maths.YawOf(way) - 90, GameBase.UsualElevation);
-        yield return Kick("Shoot", Maths.InverseLerp(Shortest, Longest, way.Length()));
-        yield return Until(() => false);
+        yield return Aim(Maths.YawOf(way) - 90, GameBase.DefaultElevation);
+        yield return Kick("Shoot", Maths.InverseLerp(MinKickDistance, MaxKickDistance, way.Length()));
+        yield return WaitUntil(() => false);
     }
 }

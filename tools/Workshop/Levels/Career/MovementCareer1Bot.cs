@@ -9,7 +9,7 @@ sealed class MovementCareer1Bot : Bot<MovementCareer1>
     {
         foreach (var zone in Level.checkpoints)
         {
-            yield return RunTo(zone.Position, near: 4);
+            yield return RunTo(zone.Position, maxDistance: 4);
         }
     }
 }

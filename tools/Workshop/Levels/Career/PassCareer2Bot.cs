@@ -9,11 +9,11 @@ sealed class PassCareer2Bot : Bot<PassCareer2>
     /// Power of a pass (0 to 1) for the distance in units after which the ball comes to rest. A player learns this from
     /// a few tries.
     /// </summary>
-    static readonly Engine.Animation.Curve power = new((33, .25f), (38, .5f), (45, .75f), (56, 1));
+    static readonly Engine.Animation.Curve powerForDistance = new((33, .25f), (38, .5f), (45, .75f), (56, 1));
 
     protected override IEnumerable Play()
     {
-        yield return Kick("Pass", power.At(Distance(Me.Position, Level.targets.Current.Position)));
-        yield return Until(() => false);
+        yield return Kick("Pass", powerForDistance.ValueAt(Distance(Me.Position, Level.targets.Current.Position)));
+        yield return WaitUntil(() => false);
     }
 }

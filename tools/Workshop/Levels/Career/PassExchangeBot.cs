@@ -10,8 +10,8 @@ sealed class PassExchangeBot : Bot<PassExchange>
 
     // Seconds from pressing the button until the ball is between the rotating bars, and until the ball is in the
     // centre.
-    const float ToBars = .5f;
-    const float ToMiddle = .8f;
+    const float SecondsToBars = .5f;
+    const float SecondsToCentre = .8f;
 
     protected override IEnumerable Play()
     {
@@ -19,39 +19,40 @@ sealed class PassExchangeBot : Bot<PassExchange>
         {
             Run(Level.Players.First(mate => mate != Me).Position - Me.Position);
             yield return Pause(.3f);
-            Rest();
+            ReleaseStick();
         }
-        yield return Until(() => SeesAll() && IsOpen(), limit: 15);
-        yield return Pause(MathF.Abs(Error(2 * Skill.ReleaseError)));
+        yield return WaitUntil(() => HasWatchedObstacles() && IsPathFree(), maxSeconds: 15);
+        yield return Pause(MathF.Abs(RandomError(2 * Skill.ReleaseErrorSeconds)));
         yield return Kick("Pass", Power);
-        yield return Until(() => false);
+        yield return WaitUntil(() => false);
     }
 
     /// <summary>Whether the bot has watched the obstacles long enough to know how they move.</summary>
-    bool SeesAll() =>
+    bool HasWatchedObstacles() =>
         HasWatched(
             Level is PassCareer1 gate
                 ? [gate.gateCp.Transform]
                 : [.. ((PassPastWalls)Level).walls.Select(wall => wall.Transform)]
         );
 
-    bool IsOpen() =>
+    bool IsPathFree() =>
         Level switch
         {
-            PassCareer1 level => MathF.Abs(Swing(Expected(level.gateCp.Transform, ToMiddle).Z, PassCareer1.GateReach))
-                < 2.5f,
+            PassCareer1 level => MathF.Abs(
+                ReflectAtEnds(ExpectedPosition(level.gateCp.Transform, SecondsToCentre).Z, PassCareer1.MaxGateOffset)
+            ) < 2.5f,
             PassCareer4 level => AreWallsAside(level) && AreBarsAside(level.rotatingColliders),
             _ => AreWallsAside((PassPastWalls)Level),
         };
 
     bool AreWallsAside(PassPastWalls level) =>
         level.walls.All(wall =>
-            MathF.Abs(Expected(wall.Transform, ToMiddle).X) > PassPastWalls.HalfWidthOf(wall) + 3.5f
+            MathF.Abs(ExpectedPosition(wall.Transform, SecondsToCentre).X) > PassPastWalls.GetHalfWidth(wall) + 3.5f
         );
 
     static bool AreBarsAside(Transform rotor)
     {
-        float turn = ToBars * PassCareer4.DegreesASecond;
+        float turn = SecondsToBars * PassCareer4.DegreesPerSecond;
         return rotor.Children.All(arm =>
             MathF.Abs(Maths.DeltaAngle(Maths.YawOf(arm.Right) + turn, Me.Transform.Angles.Y)) > 42
         );

@@ -11,12 +11,12 @@ sealed class ShootingCareer4Bot : Bot<ShootingCareer4>
         var dummies = Level.panaci.Where(dummy => dummy.IsActive).Select(dummy => dummy.Transform.Position.Z);
         float z =
             Enumerable.Range(-9, 19).MaxBy(lane => dummies.Min(dummy => MathF.Abs(dummy - lane)))
-            + Error(Skill.AimError / 4);
-        yield return RunTo(new(Me.Position.X, 0, z), near: 2.5f);
+            + RandomError(Skill.AimErrorDegrees / 4);
+        yield return RunTo(new(Me.Position.X, 0, z), maxDistance: 2.5f);
         Run(Vector3.UnitX);
         yield return Pause(.3f);
         yield return Kick("Shoot", .55f);
-        Rest();
-        yield return Until(() => false);
+        ReleaseStick();
+        yield return WaitUntil(() => false);
     }
 }

@@ -11,19 +11,19 @@ sealed class TrickLevelBot : Bot<TrickLevel>
         var zone = Level.checkpoints[0];
         yield return RunTo(zone.Position - Vector3.UnitX * (zone.box.Size.X / 2 - 1));
         Run(Vector3.UnitX);
-        yield return Pause(Skill.Reaction + Error(Skill.ReleaseError));
+        yield return Pause(Skill.ReactionSeconds + RandomError(Skill.ReleaseErrorSeconds));
         yield return Level is TrickCareer2 or TrickCareer3 ? HoldFor("Special", 1.2f) : Tap("Special");
-        yield return Until(() => !Me.Controller.IsSpecialMove);
+        yield return WaitUntil(() => !Me.Controller.IsSpecialMove);
         if (Level is TrickCourse)
         {
             yield return RunTo(Level.checkpoints[^1].Position);
             yield break;
         }
-        yield return RunTo(new(Level is TrickCareer3 ? 65 : 80, 0, 0), near: 3);
+        yield return RunTo(new(Level is TrickCareer3 ? 65 : 80, 0, 0), maxDistance: 3);
         Run(Vector3.UnitX);
-        yield return Pause(Skill.Reaction);
+        yield return Pause(Skill.ReactionSeconds);
         yield return Kick("Shoot", .5f);
-        Rest();
-        yield return Until(() => false);
+        ReleaseStick();
+        yield return WaitUntil(() => false);
     }
 }

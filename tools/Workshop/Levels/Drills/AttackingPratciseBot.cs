@@ -10,18 +10,18 @@ sealed class AttackingPratciseBot : Bot<AttackingPratcise>
         var zone = Level.pratciseCheckpoint;
         var mate = Level.Players.First(figure => figure != Me);
         bool isInZone = Me.Position.X > zone.Position.X - zone.box.Size.X / 2;
-        bool isPressed = Level.Opponents.Any(IsInHisWay);
-        Hold("Special", Skill.Sprints && Me.HasBall);
+        bool isPressed = Level.Opponents.Any(IsInTheWay);
+        Hold("Special", Skill.CanSprint && Me.HasBall);
         if (!Me.HasBall)
         {
-            Rest();
-            yield return Until(() => Me.HasBall);
+            ReleaseStick();
+            yield return WaitUntil(() => Me.HasBall);
         }
-        else if (isInZone && IsOnTarget())
+        else if (isInZone && CanHitGoal())
         {
             Run(Goal - Me.Position);
             yield return Kick("Shoot", .35f);
-            Rest();
+            ReleaseStick();
             yield return Pause(1);
         }
         else if (isPressed)
@@ -33,23 +33,23 @@ sealed class AttackingPratciseBot : Bot<AttackingPratcise>
         else
         {
             Run(Goal with { X = MathF.Max(Me.Position.X + 8, zone.Position.X) } - Me.Position);
-            yield return Pause(Skill.Reaction / 3);
+            yield return Pause(Skill.ReactionSeconds / 3);
         }
     }
 
-    bool IsInHisWay(SoccerPlayer opponent)
+    bool IsInTheWay(SoccerPlayer opponent)
     {
-        var way = Expected(opponent.Transform) - Me.Position;
+        var way = ExpectedPosition(opponent.Transform) - Me.Position;
         return way.X > -1 && way.Length() < 13;
     }
 
     /// <summary>
     /// Whether a shot from here can hit the goal. With keys, players shoot only straight or diagonally.
     /// </summary>
-    bool IsOnTarget()
+    bool CanHitGoal()
     {
         float aside = MathF.Abs(Me.Position.Z);
         float ahead = Goal.X - Me.Position.X;
-        return Skill.Means == InputMeans.Gamepad || MathF.Abs(aside < .41f * ahead ? aside : aside - ahead) < 9;
+        return Skill.UsedDevice == InputDevice.Gamepad || MathF.Abs(aside < .41f * ahead ? aside : aside - ahead) < 9;
     }
 }

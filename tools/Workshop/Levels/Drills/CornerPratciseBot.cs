@@ -13,11 +13,11 @@ sealed class CornerPratciseBot : Bot<CornerPratcise>
         yield return Tap("Shoot");
         while (true)
         {
-            yield return Until(() => Me.HasBall && !Me.IsLocked);
-            yield return Pause(Skill.Reaction);
+            yield return WaitUntil(() => Me.HasBall && !Me.IsLocked);
+            yield return Pause(Skill.ReactionSeconds);
             Run(goal - Me.Position);
             yield return Kick("Shoot", .35f);
-            Rest();
+            ReleaseStick();
             yield return Pause(.5f);
         }
     }

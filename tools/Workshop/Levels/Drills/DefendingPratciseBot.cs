@@ -7,7 +7,7 @@ sealed class DefendingPratciseBot : Bot<DefendingPratcise>
 {
     protected override IEnumerable Play()
     {
-        var ball = Expected(Ball.Transform, 1);
+        var ball = ExpectedPosition(Ball.Transform, 1);
         if (Level.Players.Any(mate => Distance(mate.Position, ball) < Distance(Me.Position, ball) - 6))
         {
             yield return Tap("Pass");

@@ -11,9 +11,9 @@ sealed class DribblingPratciseBot : Bot<DribblingPratcise>
             float entrance = zone.Position.X - zone.box.Size.X / 2;
             yield return RunTo(new(entrance + 2, 0, 0));
             Run(Vector3.UnitX);
-            yield return Pause(Skill.Reaction + Error(Skill.ReleaseError));
-            yield return zone.IntData == DribblingPratcise.SprintZone ? HoldFor("Special", 1) : Tap("Special");
-            yield return Until(() => !Me.Controller.IsSpecialMove);
+            yield return Pause(Skill.ReactionSeconds + RandomError(Skill.ReleaseErrorSeconds));
+            yield return zone.IntData == DribblingPratcise.SprintZoneCode ? HoldFor("Special", 1) : Tap("Special");
+            yield return WaitUntil(() => !Me.Controller.IsSpecialMove);
         }
     }
 }

@@ -9,27 +9,28 @@ namespace Strikora.Workshop;
 sealed class FreeKickChallengeBot : Bot<FreeKickChallenge>
 {
     const float Power = .95f;
-    const float LongestWait = 5;
+    const float MaxWaitSeconds = 5;
     const float SecondsToWall = 2;
     const float CornerY = 2.5f;
     const float CornerZ = 9;
-    const float WallBerth = 5.5f;
+    const float MinWallDistance = 5.5f;
 
     protected override IEnumerable Play()
     {
         var corner = Goal + new Vector3(0, CornerY, MathF.CopySign(CornerZ, Ball.Position.Z));
         yield return AimAt(corner, Power);
-        yield return Until(() => IsOpen(corner), LongestWait);
+        yield return WaitUntil(() => IsCornerFree(corner), MaxWaitSeconds);
         yield return Kick("Shoot", Power);
-        yield return Until(() => false);
+        yield return WaitUntil(() => false);
     }
 
-    bool IsOpen(Vector3 corner)
+    bool IsCornerFree(Vector3 corner)
     {
-        float untilWall = SecondsToWall + Misjudged(SecondsToWall);
+        float untilWall = SecondsToWall + TimingErrorAt(SecondsToWall);
         var wall = Level.panaciPosition;
         float middle = Level.panaciLine.Position.Z;
-        float wallZ = Swing(Expected(wall, untilWall).Z - middle, FreeKickChallenge.WallReach) + middle;
+        float wallZ =
+            ReflectAtEnds(ExpectedPosition(wall, untilWall).Z - middle, FreeKickChallenge.MaxWallOffset) + middle;
         float ballZ = Maths.Lerp(
             Ball.Position.Z,
             corner.Z,
@@ -37,8 +38,10 @@ sealed class FreeKickChallengeBot : Bot<FreeKickChallenge>
         );
         bool isKeeperAway =
             Level is not FreeKickMovingGK moving
-            || MathF.Abs(Swing(Expected(moving.gkPanak, untilWall + .4f).Z, FreeKickMovingGK.KeeperReach) - corner.Z)
-                > 5;
-        return MathF.Abs(wallZ - ballZ) > WallBerth && isKeeperAway;
+            || MathF.Abs(
+                ReflectAtEnds(ExpectedPosition(moving.gkPanak, untilWall + .4f).Z, FreeKickMovingGK.MaxKeeperOffset)
+                    - corner.Z
+            ) > 5;
+        return MathF.Abs(wallZ - ballZ) > MinWallDistance && isKeeperAway;
     }
 }

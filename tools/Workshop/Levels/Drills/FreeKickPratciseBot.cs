@@ -8,6 +8,6 @@ sealed class FreeKickPratciseBot : Bot<FreeKickPratcise>
     protected override IEnumerable Play()
     {
         yield return KickAt(Goal + new Vector3(0, 2, MathF.CopySign(7.5f, Ball.Position.Z)), power: .8f);
-        yield return Until(() => false);
+        yield return WaitUntil(() => false);
     }
 }

@@ -8,7 +8,7 @@ sealed class MovementPratciseBot : Bot<MovementPratcise>
     {
         foreach (var zone in Level.checkpoints)
         {
-            yield return RunTo(zone.Position, near: 4);
+            yield return RunTo(zone.Position, maxDistance: 4);
         }
     }
 }

@@ -6,12 +6,15 @@ sealed class PassPratciseBot : Bot<PassPratcise>
 {
     protected override IEnumerable Play()
     {
-        yield return Until(() => Me.HasBall && !Level.Players.Any(figure => figure.Controller.IsMoving), limit: 3);
-        var mate = Level.Players.Where(figure => figure != Me).ElementAt(Chance.Range(0, Level.Players.Count - 1));
+        yield return WaitUntil(
+            () => Me.HasBall && !Level.Players.Any(figure => figure.Controller.IsMoving),
+            maxSeconds: 3
+        );
+        var mate = Level.Players.Where(figure => figure != Me).ElementAt(GameRandom.Range(0, Level.Players.Count - 1));
         Run(mate.Position - Me.Position);
         yield return Pause(.1f);
         yield return Kick("Pass", .2f);
-        Rest();
+        ReleaseStick();
         yield return Pause(6);
     }
 }

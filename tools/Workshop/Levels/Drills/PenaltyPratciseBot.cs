@@ -15,15 +15,15 @@ sealed class PenaltyPratciseBot : Bot<PenaltyPratcise>
     {
         yield return Me.IsGoalkeeper
             ? Save()
-            : KickAt(Goal + new Vector3(0, 4, Chance.Value < .5f ? -8 : 8), power: .8f);
-        yield return Until(() => false);
+            : KickAt(Goal + new Vector3(0, 4, GameRandom.Value < .5f ? -8 : 8), power: .8f);
+        yield return WaitUntil(() => false);
     }
 
     IEnumerable Save()
     {
-        yield return Until(() => Host.ShootingArrow.arrow.Object.IsActive);
-        yield return Pause(RunUpSeconds + Error(Skill.Reaction / 3));
-        bool isAimedLeft = Host.ShootingAngle.X + Error(Skill.AimError) < 0;
+        yield return WaitUntil(() => Host.ShootingArrow.arrow.Object.IsActive);
+        yield return Pause(RunUpSeconds + RandomError(Skill.ReactionSeconds / 3));
+        bool isAimedLeft = Host.ShootingAngle.X + RandomError(Skill.AimErrorDegrees) < 0;
         yield return Tap(isAimedLeft ? "Pass" : "Shoot");
     }
 }

@@ -13,9 +13,9 @@ sealed class ShootingPratciseBot : Bot<ShootingPratcise>
         yield return RunTo(Ball.Position);
         yield return RunTo(lit.Position.Flat() with { X = Level.shootCheckpoint.Position.X - 8 });
         Run(Vector3.UnitX);
-        yield return Pause(Skill.Reaction);
+        yield return Pause(Skill.ReactionSeconds);
         yield return Kick("Shoot", .45f);
-        Rest();
-        yield return Until(() => false);
+        ReleaseStick();
+        yield return WaitUntil(() => false);
     }
 }

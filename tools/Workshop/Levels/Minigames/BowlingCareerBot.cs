@@ -8,8 +8,8 @@ sealed class BowlingCareerBot : Bot<BowlingCareer>
 {
     protected override IEnumerable Play()
     {
-        yield return Until(() => !Level.station.WasKicked);
-        yield return React();
+        yield return WaitUntil(() => !Level.station.WasKicked);
+        yield return WaitForReaction();
         var standing = Level
             .targets.Where(target => !target.IsMarked)
             .Select(target => target.Transform.Position)

@@ -6,32 +6,34 @@ namespace Strikora.Workshop;
 /// <summary>Aims at the glowing box and waits until no dummy will be in the way.</summary>
 sealed class BoxShootCareerBot : Bot<BoxShootCareer>
 {
-    const float Berth = 2.5f;
+    const float MinDummyDistance = 2.5f;
     const float Power = .85f;
     const float SecondsToDummies = 1.8f;
 
     // Z position of the centre of each dummy's path, and how far the dummy slides to each side of it. The paths on the
     // other half of the pitch are mirrored.
-    const float BeatMiddle = 5.75f;
-    const float BeatReach = 4.25f;
+    const float PathCentreZ = 5.75f;
+    const float PathHalfLength = 4.25f;
 
     protected override IEnumerable Play()
     {
-        yield return Until(() => !Level.station.WasKicked);
-        float misjudged = Misjudged(SecondsToDummies);
-        var box = Level.SpecialTarget.Transform.Position;
+        yield return WaitUntil(() => !Level.station.WasKicked);
+        float misjudged = TimingErrorAt(SecondsToDummies);
+        var box = Level.GlowingBox.Transform.Position;
         Transform[] dummies = [.. Level.panaks.Dummies];
         yield return AimAt(box, Power);
-        yield return Until(() => HasWatched(dummies) && dummies.All(IsClear), limit: 5);
+        yield return WaitUntil(() => HasWatched(dummies) && dummies.All(IsClear), maxSeconds: 5);
         yield return Kick("Shoot", Power);
-        yield return Until(() => Level.station.WasKicked, limit: 2);
+        yield return WaitUntil(() => Level.station.WasKicked, maxSeconds: 2);
 
         bool IsClear(Transform dummy)
         {
             float share = Maths.InverseLerp(Ball.Position.X, box.X, dummy.Position.X);
-            float middle = MathF.CopySign(BeatMiddle, dummy.Position.Z);
-            float z = middle + Swing(Expected(dummy, SecondsToDummies + misjudged).Z - middle, BeatReach);
-            return MathF.Abs(z - box.Z * share) > Berth;
+            float middle = MathF.CopySign(PathCentreZ, dummy.Position.Z);
+            float z =
+                middle
+                + ReflectAtEnds(ExpectedPosition(dummy, SecondsToDummies + misjudged).Z - middle, PathHalfLength);
+            return MathF.Abs(z - box.Z * share) > MinDummyDistance;
         }
     }
 }

@@ -14,7 +14,7 @@ sealed class CollectCoinsCareerBot : Bot<CollectCoinsCareer>
         {
             yield return Steer(place - Me.Position);
         }
-        Rest();
-        yield return Choose();
+        ReleaseStick();
+        yield return WaitForChoice();
     }
 }

@@ -13,15 +13,15 @@ sealed class ConesRunCareerBot : Bot<ConesRunCareer>
     {
         var gate = Level.gate.Transform;
         var place = gate.Position;
-        var middle = Seen(gate);
+        var middle = SeenPosition(gate);
         var off = Me.Position - middle;
         float across = Vector3.Dot(off, gate.Forward);
         bool isBeside = MathF.Abs(Vector3.Dot(off, gate.Right)) > MathF.Max(4, 2 * MathF.Abs(across));
         var aim = middle + gate.Forward * MathF.Sign(across) * (isBeside ? 5 : -1);
-        yield return Steer(aim - SupposedPlace());
+        yield return Steer(aim - BelievedPosition());
         if (gate.Position != place)
         {
-            yield return React();
+            yield return WaitForReaction();
         }
     }
 }

@@ -9,25 +9,27 @@ sealed class CourseMap
     const int Rows = 101;
 
     /// <summary>Cost of a step through a red zone. Any other step costs 1.</summary>
-    const float RedCost = 12;
+    const float RedZoneCost = 12;
 
     readonly float[,] distances = new float[Columns, Rows];
 
-    public CourseMap(PratciseCheckpoint[] red, float berth, Vector3 goal, float goalHalfWidth)
+    public CourseMap(PratciseCheckpoint[] redZones, float minZoneDistance, Vector3 goal, float goalHalfWidth)
     {
         var costs = new float[Columns, Rows];
         var open = new PriorityQueue<(int X, int Z), float>();
         for (int x = 0; x < Columns; x++)
         {
             var near = Array.FindAll(
-                red,
-                zone => MathF.Abs(zone.Position.X - PlaceOf(x, 0).X) < zone.box.Size.X / 2 + berth
+                redZones,
+                zone => MathF.Abs(zone.Position.X - PositionOf(x, 0).X) < zone.box.Size.X / 2 + minZoneDistance
             );
             for (int z = 0; z < Rows; z++)
             {
-                var off = Vector3.Abs(PlaceOf(x, z) - goal);
+                var off = Vector3.Abs(PositionOf(x, z) - goal);
                 bool isGoal = off.X <= 1 && off.Z <= goalHalfWidth;
-                costs[x, z] = Array.Exists(near, zone => Clearance(zone, PlaceOf(x, z)) < berth) ? RedCost : 1;
+                costs[x, z] = Array.Exists(near, zone => DistanceToZone(zone, PositionOf(x, z)) < minZoneDistance)
+                    ? RedZoneCost
+                    : 1;
                 distances[x, z] = isGoal ? 0 : float.MaxValue;
                 if (isGoal)
                 {
@@ -53,17 +55,17 @@ sealed class CourseMap
     }
 
     /// <summary>Returns the distance in units from a position to the edge of a zone, and 0 inside the zone.</summary>
-    public static float Clearance(PratciseCheckpoint zone, Vector3 place)
+    public static float DistanceToZone(PratciseCheckpoint zone, Vector3 position)
     {
-        var local = Vector3.Transform((place - zone.Position).Flat(), Quaternion.Conjugate(zone.Transform.Rotation));
+        var local = Vector3.Transform((position - zone.Position).Flat(), Quaternion.Conjugate(zone.Transform.Rotation));
         return Vector3.Max(Vector3.Abs(local) - zone.box.Size / 2, Vector3.Zero).Length();
     }
 
-    public float DistanceFrom(Vector3 place) =>
+    public float DistanceToGoal(Vector3 position) =>
         distances[
-            Math.Clamp((int)MathF.Round(place.X) + Columns / 2, 0, Columns - 1),
-            Math.Clamp((int)MathF.Round(place.Z) + Rows / 2, 0, Rows - 1)
+            Math.Clamp((int)MathF.Round(position.X) + Columns / 2, 0, Columns - 1),
+            Math.Clamp((int)MathF.Round(position.Z) + Rows / 2, 0, Rows - 1)
         ];
 
-    static Vector3 PlaceOf(int x, int z) => new(x - Columns / 2, 0, z - Rows / 2);
+    static Vector3 PositionOf(int x, int z) => new(x - Columns / 2, 0, z - Rows / 2);
 }

@@ -11,9 +11,9 @@ sealed class CrossRaceCareerBot : CourseBot<CrossRaceCareer>
             .obstacles.Where(segment => segment is ObstacleDummies or ObstacleRotator)
             .SelectMany(segment => segment.BadCheckpoints);
 
-    protected override float? RailReach => ObstacleDummies.Reach;
+    protected override float? DummySlideDistance => ObstacleDummies.MaxDummyOffset;
 
-    protected override IEnumerable<Transform> Rotors =>
+    protected override IEnumerable<Transform> BarCentres =>
         Level.obstacles.OfType<ObstacleRotator>().Select(segment => segment.collidersParent);
 
     protected override IEnumerable Play()
@@ -68,19 +68,21 @@ sealed class CrossRaceCareerBot : CourseBot<CrossRaceCareer>
         {
             yield return Steer(Ball.Position - Me.Position);
         }
-        RunRoughly(goal - Me.Position);
+        RunRoughlyTowards(goal - Me.Position);
         yield return Pause(.3f);
         yield return Kick("Shoot", power: .1f);
-        yield return Until(() => !Me.HasBall, limit: 1);
-        Rest();
-        yield return Until(() => segment.BadCheckpoints[0].IntData == CourseCode.Used, limit: 8);
-        yield return React();
+        yield return WaitUntil(() => !Me.HasBall, maxSeconds: 1);
+        ReleaseStick();
+        yield return WaitUntil(() => segment.BadCheckpoints[0].IntData == CourseZoneCode.Used, maxSeconds: 8);
+        yield return WaitForReaction();
     }
 
     /// <summary>Runs past a position, by means of a temporary zone that is invisible and reports nothing.</summary>
-    IEnumerable RunPast(Vector3 place)
+    IEnumerable RunPast(Vector3 position)
     {
-        var zone = new SceneObject("Waypoint").AddZone(CourseCode.Used, place.X, place.Z, 3, 5).Unseen();
+        var zone = new SceneObject("Waypoint")
+            .AddZone(CourseZoneCode.Used, position.X, position.Z, 3, 5)
+            .MakeInvisible();
         zone.Mark();
         yield return RunThrough(zone);
         zone.Transform.Parent!.Object.Destroy();

@@ -8,14 +8,14 @@ sealed class DummyKnockCareerBot : Bot<DummyKnockCareer>
 {
     protected override IEnumerable Play()
     {
-        var zones = Level.Object.AllInChildren<PratciseCheckpoint>().ToLookup(zone => zone.IntData);
-        var next = zones[DummyKnockCareer.Standing].MinBy(zone => Distance(zone.Position, Me.Position))!;
-        var pits = zones[DummyKnockCareer.Bad].Select(zone => new Hazard(zone.Position, default, new(4.5f)));
-        while (next.IntData == DummyKnockCareer.Standing)
+        var zones = Level.Object.GetAllInChildren<PratciseCheckpoint>().ToLookup(zone => zone.IntData);
+        var next = zones[DummyKnockCareer.StandingDummy].MinBy(zone => Distance(zone.Position, Me.Position))!;
+        var pits = zones[DummyKnockCareer.BadZone].Select(zone => new Hazard(zone.Position, default, new(4.5f)));
+        while (next.IntData == DummyKnockCareer.StandingDummy)
         {
-            yield return Swerve(next.Position, pits, Sheet.RunningPace, halfWidth: 22);
+            yield return AvoidHazards(next.Position, pits, PitchDimensions.RunningSpeed, halfWidth: 22);
         }
-        Rest();
-        yield return Choose();
+        ReleaseStick();
+        yield return WaitForChoice();
     }
 }

@@ -10,9 +10,9 @@ sealed class EnemyRaceCareerBot : CourseBot<EnemyRaceCareer>
             .obstacles.Where(segment => segment is ObstacleDummies or ObstacleRotator)
             .SelectMany(segment => segment.BadCheckpoints);
 
-    protected override float? RailReach => ObstacleDummies.Reach;
+    protected override float? DummySlideDistance => ObstacleDummies.MaxDummyOffset;
 
-    protected override IEnumerable<Transform> Rotors =>
+    protected override IEnumerable<Transform> BarCentres =>
         Level.obstacles.OfType<ObstacleRotator>().Select(segment => segment.collidersParent);
 
     protected override IEnumerable Play() => RunThrough(Level.endCheckpoint);

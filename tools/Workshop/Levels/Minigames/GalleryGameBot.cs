@@ -11,10 +11,10 @@ sealed class GalleryGameBot : Bot<GalleryGame>
 {
     protected override IEnumerable Play()
     {
-        yield return Until(() => !Level.station.WasKicked);
-        yield return React();
+        yield return WaitUntil(() => !Level.station.WasKicked);
+        yield return WaitForReaction();
         var standing = Level.targets.Where(target => !target.IsMarked).Select(GalleryGame.ZoneOf);
-        bool isGreedy = Skill.AimError < 3 && Host.ChallengeDef()!.Type == LevelChallengeType.Score;
+        bool isGreedy = Skill.AimErrorDegrees < 3 && Host.ChallengeDef()!.Type == LevelChallengeType.Score;
         var zone = isGreedy
             ? standing.MaxBy(zone => zone.IntData)
             : standing.MinBy(zone => Distance(zone.Position, Ball.Position));

@@ -6,13 +6,13 @@ namespace Strikora.Workshop;
 sealed class InvadersBot : Bot<Invaders>
 {
     protected override IEnumerable Play() =>
-        Swerve(
+        AvoidHazards(
             Level.finishCheckpoint.Position with
             {
                 Z = Me.Position.Z * .8f,
             },
-            Level.OnThePitch.Select(invader => HazardOf(invader.Transform, new(4.5f, 5))),
-            pace: 9.4f,
+            Level.ActiveInvaders.Select(invader => SeeHazard(invader.Transform, new(4.5f, 5))),
+            speed: 9.4f,
             halfWidth: 26
         );
 }

@@ -5,21 +5,24 @@ namespace Strikora.Workshop;
 
 sealed class LaneTilesCareerBot : Bot<LaneTilesCareer>
 {
-    const float Berth = 1.5f;
+    const float MinTileDistance = 1.5f;
 
     protected override IEnumerable Play()
     {
-        var tiles = Level.Tiles.Where(tile => tile.IntData == CourseCode.Penalty);
-        Hold("Special", Skill.Sprints && Host.ChallengeDef()!.Type == LevelChallengeType.Time);
-        yield return Swerve(
+        var tiles = Level.Tiles.Where(tile => tile.IntData == CourseZoneCode.Penalty);
+        Hold("Special", Skill.CanSprint && Host.ChallengeDef()!.Type == LevelChallengeType.Time);
+        yield return AvoidHazards(
             Level.endCheckpoint.Position with
             {
                 Z = Me.Position.Z,
             },
             tiles.Select(tile =>
-                HazardOf(tile.Transform, new(tile.box.Size.X / 2 + Berth, tile.box.Size.Z / 2 + Berth))
+                SeeHazard(
+                    tile.Transform,
+                    new(tile.box.Size.X / 2 + MinTileDistance, tile.box.Size.Z / 2 + MinTileDistance)
+                )
             ),
-            pace: Me.Controller.IsSprinting ? 12.3f : 8.2f,
+            speed: Me.Controller.IsSprinting ? 12.3f : 8.2f,
             halfWidth: 20
         );
     }

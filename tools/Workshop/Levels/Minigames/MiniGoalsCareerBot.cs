@@ -10,13 +10,13 @@ sealed class MiniGoalsCareerBot : Bot<MiniGoalsCareer>
 {
     protected override IEnumerable Play()
     {
-        yield return Until(() => !Level.station.WasKicked);
-        yield return Choose();
+        yield return WaitUntil(() => !Level.station.WasKicked);
+        yield return WaitForChoice();
         var goal = Level.brankaTr.Where(goal => goal.Object.IsActive).Take(2).Last();
         float distance = Distance(Ball.Position, goal.Position);
         float power = Enumerable.Range(0, 11).Select(tenth => tenth / 10f).FirstOrDefault(Reaches, 1);
         yield return KickAt(goal.Position.WithY(1), power);
 
-        bool Reaches(float power) => Flight.At(distance, 17, power).Height > 1;
+        bool Reaches(float power) => SetPieceFlight.Predict(distance, 17, power).Height > 1;
     }
 }

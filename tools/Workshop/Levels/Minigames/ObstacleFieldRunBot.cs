@@ -8,7 +8,7 @@ sealed class ObstacleFieldRunBot : CourseBot<ObstacleFieldRun>
     protected override IEnumerable<PratciseCheckpoint> Moving =>
         Level.panaks.Select(dummy => dummy.Object.GetInChildren<PratciseCheckpoint>()!);
 
-    protected override float? RailReach => ObstacleFieldRun.Reach;
+    protected override float? DummySlideDistance => ObstacleFieldRun.MaxDummyOffset;
 
     protected override IEnumerable Play() => RunThrough(Level.finish);
 }

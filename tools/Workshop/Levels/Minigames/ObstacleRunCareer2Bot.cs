@@ -8,9 +8,9 @@ sealed class ObstacleRunCareer2Bot : CourseBot<ObstacleRunCareer2>
 {
     protected override IEnumerable<PratciseCheckpoint> Moving => Level.badCheckpoints.Take(2);
 
-    protected override IEnumerable<Transform> Rotors => [Level.rotatingColliders];
+    protected override IEnumerable<Transform> BarCentres => [Level.rotatingColliders];
 
-    protected override bool MaySprint => false;
+    protected override bool AllowsSprint => false;
 
     protected override IEnumerable Play()
     {

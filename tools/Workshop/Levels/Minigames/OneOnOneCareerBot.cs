@@ -6,18 +6,18 @@ namespace Strikora.Workshop;
 /// <summary>Runs at the opponent, gets past with a trick, and shoots when the path to the goal is free.</summary>
 sealed class OneOnOneCareerBot : Bot<OneOnOneCareer>
 {
-    const float TrickFrom = 9;
+    const float TrickDistance = 9;
     const float ClosingSpeed = 20;
 
     /// <summary>Seconds by which the next trick comes too early.</summary>
-    float mistimed;
+    float trickTimingError;
 
     protected override IEnumerable Play()
     {
         var rival = Level.Opponents[0];
         var goal = -Level.playerGoal.Position;
-        mistimed = Me.Position.X < 0 ? Misjudged(secondsAhead: 1) : mistimed;
-        var toRival = Expected(rival.Transform) - Me.Position;
+        trickTimingError = Me.Position.X < 0 ? TimingErrorAt(secondsAhead: 1) : trickTimingError;
+        var toRival = ExpectedPosition(rival.Transform) - Me.Position;
         bool isInTheWay = toRival.X > 0 && MathF.Abs(toRival.Z) < 4;
         if (rival.HasBall)
         {
@@ -26,18 +26,18 @@ sealed class OneOnOneCareerBot : Bot<OneOnOneCareer>
         else if (!Me.HasBall)
         {
             Release("Shoot");
-            Run(Ball.Position.X < goal.X - 10 ? Expected(Ball.Transform) - Me.Position : Vector3.Zero);
-            yield return Pause(Skill.Reaction / 3);
+            Run(Ball.Position.X < goal.X - 10 ? ExpectedPosition(Ball.Transform) - Me.Position : Vector3.Zero);
+            yield return Pause(Skill.ReactionSeconds / 3);
         }
-        else if (toRival.X > 0 && toRival.Length() < TrickFrom + mistimed * ClosingSpeed)
+        else if (toRival.X > 0 && toRival.Length() < TrickDistance + trickTimingError * ClosingSpeed)
         {
             Release("Shoot");
             yield return Tap("Special");
-            yield return Until(() => !Me.Controller.IsSpecialMove);
+            yield return WaitUntil(() => !Me.Controller.IsSpecialMove);
         }
-        else if (Distance(Me.Position, goal) < 26 && !isInTheWay && IsLinedUp(goal))
+        else if (Distance(Me.Position, goal) < 26 && !isInTheWay && CanHitGoal(goal))
         {
-            RunRoughly(goal - Me.Position);
+            RunRoughlyTowards(goal - Me.Position);
             yield return Kick("Shoot", .4f);
             yield return Pause(.6f);
         }
@@ -45,12 +45,12 @@ sealed class OneOnOneCareerBot : Bot<OneOnOneCareer>
         {
             Release("Shoot");
             Run(goal with { X = MathF.Min(goal.X, Me.Position.X + 10) } - Me.Position);
-            yield return Pause(Skill.Reaction / 3);
+            yield return Pause(Skill.ReactionSeconds / 3);
         }
     }
 
     /// <summary>
     /// Whether a shot from here can hit the goal. With keys, players shoot only straight or diagonally.
     /// </summary>
-    bool IsLinedUp(Vector3 goal) => Skill.Means == InputMeans.Gamepad || MathF.Abs(Me.Position.Z - goal.Z) < 5;
+    bool CanHitGoal(Vector3 goal) => Skill.UsedDevice == InputDevice.Gamepad || MathF.Abs(Me.Position.Z - goal.Z) < 5;
 }

@@ -8,23 +8,23 @@ namespace Strikora.Workshop;
 /// </summary>
 sealed class PanelGameBot : Bot<PanelGame>
 {
-    static readonly int[] bestFour = [1, 7, 8, 10];
+    static readonly int[] bestPanels = [1, 7, 8, 10];
 
     protected override IEnumerable Play()
     {
-        yield return Until(() => !Level.station.WasKicked);
-        yield return React();
-        var panel = Level.checkpoints.Where(zone => zone.IntData == PanelGame.Open).MaxBy(Worth);
+        yield return WaitUntil(() => !Level.station.WasKicked);
+        yield return WaitForReaction();
+        var panel = Level.checkpoints.Where(zone => zone.IntData == PanelGame.Open).MaxBy(WorthOf);
         yield return KickAt(panel!.Position, power: 1);
     }
 
-    float Worth(PratciseCheckpoint zone)
+    float WorthOf(PratciseCheckpoint zone)
     {
         if (Level is not TargetShootCareer4 wall)
         {
             return -zone.Position.Y;
         }
-        bool isPlanned = Skill == Skill.Good && bestFour.Contains(Array.IndexOf(wall.checkpoints, zone));
-        return wall.LitBy(zone).Length + (isPlanned ? wall.checkpoints.Length : 0);
+        bool isPlanned = Skill == Skill.Good && bestPanels.Contains(Array.IndexOf(wall.checkpoints, zone));
+        return wall.FindPanelsToLight(zone).Length + (isPlanned ? wall.checkpoints.Length : 0);
     }
 }

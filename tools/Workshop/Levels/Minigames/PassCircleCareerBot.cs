@@ -10,15 +10,15 @@ sealed class PassCircleCareerBot : Bot<PassCircleCareer>
 {
     protected override IEnumerable Play()
     {
-        yield return Until(() => Me.HasBall);
-        yield return Pause(.3f + Skill.Reaction);
+        yield return WaitUntil(() => Me.HasBall);
+        yield return Pause(.3f + Skill.ReactionSeconds);
         var front = Level.gate.Transform.Forward;
         bool isInFront = Maths.Angle(Me.Position.Flat(), front) < 40;
         var others = Level.Players.Where(mate => mate != Me).OrderBy(mate => Distance(mate.Position, Me.Position));
         var mate = isInFront ? others.Last() : others.Take(2).MinBy(mate => Maths.Angle(mate.Position.Flat(), front))!;
-        yield return Face(mate.Position);
-        yield return React();
+        yield return TurnTowards(mate.Position);
+        yield return WaitForReaction();
         yield return Kick("Shoot", power: isInFront ? .25f : .1f);
-        yield return Until(() => !Ball.HasOwner, limit: 1);
+        yield return WaitUntil(() => !Ball.HasOwner, maxSeconds: 1);
     }
 }

@@ -8,15 +8,15 @@ sealed class ProtectTheMidCareerBot : Bot<ProtectTheMidCareer>
 {
     protected override IEnumerable Play()
     {
-        yield return Until(() => Level.IsDuel);
-        yield return Choose();
+        yield return WaitUntil(() => Level.IsDuelRunning);
+        yield return WaitForChoice();
         var attacker = Level.Attacker.Transform;
-        while (Distance(Me.Position, Expected(attacker)) > 11)
+        while (Distance(Me.Position, ExpectedPosition(attacker)) > 11)
         {
-            yield return Steer(Expected(attacker) - Me.Position);
+            yield return Steer(ExpectedPosition(attacker) - Me.Position);
         }
-        Run(Expected(attacker) - Me.Position);
-        yield return Pause(Skill.Reaction / 3 + Error(Skill.ReleaseError));
+        Run(ExpectedPosition(attacker) - Me.Position);
+        yield return Pause(Skill.ReactionSeconds / 3 + RandomError(Skill.ReleaseErrorSeconds));
         yield return Tap("Special");
         yield return Pause(1);
     }

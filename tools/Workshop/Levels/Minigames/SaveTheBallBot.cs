@@ -7,44 +7,46 @@ namespace Strikora.Workshop;
 sealed class SaveTheBallBot : Bot<SaveTheBall>
 {
     const float PassSpeed = 22;
-    const float WindUp = .4f;
-    const float Berth = 3;
+    const float KickDelaySeconds = .4f;
+    const float MinObstacleDistance = 3;
 
     protected override IEnumerable Play()
     {
-        Array.ForEach(Level.train, car => Seen(car.Transform));
-        yield return Until(() => Me.HasBall);
+        Array.ForEach(Level.train, car => SeenPosition(car.Transform));
+        yield return WaitUntil(() => Me.HasBall);
         var passer = Me;
         var mate = Level.Players.SkipWhile(figure => figure != passer).Skip(1).FirstOrDefault() ?? passer;
         Run(mate.Position - passer.Position);
-        yield return Pause(Skill.Reaction);
-        yield return Until(
+        yield return Pause(Skill.ReactionSeconds);
+        yield return WaitUntil(
             () => Maths.Angle(passer.Transform.Forward, (mate.Position - passer.Position).Flat()) < 30,
             3
         );
-        float misjudged = Misjudged(secondsAhead: 1);
-        yield return Until(() => IsFree(passer.Position, mate.Position, misjudged));
+        float misjudged = TimingErrorAt(secondsAhead: 1);
+        yield return WaitUntil(() => IsPathFree(passer.Position, mate.Position, misjudged));
         yield return Kick("Pass", .25f);
-        Rest();
-        yield return Until(() => Me != passer, limit: 3);
+        ReleaseStick();
+        yield return WaitUntil(() => Me != passer, maxSeconds: 3);
     }
 
-    bool IsFree(Vector3 from, Vector3 to, float misjudged)
+    bool IsPathFree(Vector3 start, Vector3 target, float misjudged)
     {
         var rotor = Level.rotatingColliders;
-        for (float along = 0; along < Distance(from, to); along++)
+        for (float along = 0; along < Distance(start, target); along++)
         {
-            var place = Maths.MoveTowards(from, to, along);
-            float seconds = WindUp + along / PassSpeed + misjudged;
+            var place = Maths.MoveTowards(start, target, along);
+            float seconds = KickDelaySeconds + along / PassSpeed + misjudged;
             var onRotor =
-                rotor.Position + Vector3.Transform(place - rotor.Position, Maths.Yaw(-PropMotion.BarSpeed * seconds));
+                rotor.Position
+                + Vector3.Transform(place - rotor.Position, Maths.Yaw(-PropMotion.BarDegreesPerSecond * seconds));
             if (
                 Level.train.Any(car =>
-                    CourseMap.Clearance(car, place + car.Position - Expected(car.Transform, seconds)) < Berth
+                    CourseMap.DistanceToZone(car, place + car.Position - ExpectedPosition(car.Transform, seconds))
+                    < MinObstacleDistance
                 )
                 || rotor
-                    .Object.AllInChildren<PratciseCheckpoint>()
-                    .Any(bar => CourseMap.Clearance(bar, onRotor) < Berth)
+                    .Object.GetAllInChildren<PratciseCheckpoint>()
+                    .Any(bar => CourseMap.DistanceToZone(bar, onRotor) < MinObstacleDistance)
             )
             {
                 return false;

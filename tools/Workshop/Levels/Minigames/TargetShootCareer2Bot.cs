@@ -11,23 +11,23 @@ sealed class TargetShootCareer2Bot : Bot<TargetShootCareer2>
     /// <summary>
     /// Seconds from pressing the button until the ball arrives: filling the power meter, run-up and flight.
     /// </summary>
-    const float KickSeconds = .67f + Flight.RunUpSeconds + .5f;
+    const float KickSeconds = .67f + SetPieceFlight.RunUpSeconds + .5f;
 
     protected override IEnumerable Play()
     {
         var target = Level.targetCheckpoint.Transform;
-        Seen(target);
-        yield return Pause(Skill.Reaction + .3f);
-        var place = Expected(target, AimingSeconds + KickSeconds);
-        place.Y = Fold(place.Y, TargetShootCareer2.LimitBottomY, TargetShootCareer2.LimitTopY);
-        place.Z = Fold(place.Z, -TargetShootCareer2.LimitZ, TargetShootCareer2.LimitZ);
-        double moment = Time.Now + AimingSeconds + Misjudged(KickSeconds);
+        SeenPosition(target);
+        yield return Pause(Skill.ReactionSeconds + .3f);
+        var place = ExpectedPosition(target, AimingSeconds + KickSeconds);
+        place.Y = ReflectBetween(place.Y, TargetShootCareer2.LimitBottomY, TargetShootCareer2.LimitTopY);
+        place.Z = ReflectBetween(place.Z, -TargetShootCareer2.LimitZ, TargetShootCareer2.LimitZ);
+        double moment = Time.Now + AimingSeconds + TimingErrorAt(KickSeconds);
         yield return AimAt(place, power: 1);
-        yield return Until(() => Time.Now >= moment);
+        yield return WaitUntil(() => Time.Now >= moment);
         yield return Kick("Shoot", 1);
-        yield return Until(() => false);
+        yield return WaitUntil(() => false);
     }
 
-    static float Fold(float straightOn, float least, float most) =>
-        least + Maths.PingPong(straightOn - least, most - least);
+    static float ReflectBetween(float unreflected, float min, float max) =>
+        min + Maths.PingPong(unreflected - min, max - min);
 }

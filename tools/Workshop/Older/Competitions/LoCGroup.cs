@@ -9,7 +9,7 @@ namespace Strikora.Workshop;
 /// </summary>
 sealed class LoCGroup : Panel
 {
-    const float HeadHeight = 96;
+    const float HeaderHeight = 96;
     const float RowHeight = 72;
 
     readonly Label groupName;
@@ -20,10 +20,10 @@ sealed class LoCGroup : Panel
     public LoCGroup(Place place)
         : base(place, plain: true)
     {
-        Glow = Add(new Glow(Place.TopLeft(-60, -40, 480, 180), Colours.Season.Fade(.4f))).Hidden();
-        groupName = this.AddLabel(Place.TopRow(0, 32, 140, HeadHeight), TextStyle.CardTitle);
-        triangle = this.AddIconButton(Place.TopRight(24, 16, 84, 64), "next", 32, () => Expand(!IsExpanded));
-        rowsParent = Add(new Element(Place.Fill(top: HeadHeight)));
+        Glow = Add(new Glow(Place.TopLeft(-60, -40, 480, 180), Colours.Season.ScaleAlpha(.4f))).Hidden();
+        groupName = this.AddLabel(Place.TopRow(0, 32, 140, HeaderHeight), TextStyle.CardTitle);
+        triangle = this.AddIconButton(Place.TopRight(24, 16, 84, 64), "next", 32, () => SetExpanded(!IsExpanded));
+        rowsParent = Add(new Element(Place.Fill(top: HeaderHeight)));
     }
 
     /// <summary>Glow that marks the group of the player's own team.</summary>
@@ -43,10 +43,10 @@ sealed class LoCGroup : Panel
                 )
             );
         }
-        Expand(false);
+        SetExpanded(false);
     }
 
-    void Expand(bool expanded)
+    void SetExpanded(bool expanded)
     {
         IsExpanded = expanded;
         triangle.Icon = expanded ? "back" : "next";

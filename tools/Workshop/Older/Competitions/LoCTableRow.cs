@@ -10,12 +10,12 @@ sealed class LoCTableRow : Shape
 {
     const float ColumnWidth = 90;
 
-    public LoCTableRow(Place place, int iNum, SeasonProgressTeam team, bool myTeam)
-        : base(place, myTeam ? new Colour(0, 0, 0) : Colours.RowGround(iNum - 1))
+    public LoCTableRow(Place place, int rank, SeasonProgressTeam team, bool isOwnTeam)
+        : base(place, isOwnTeam ? new Colour(0, 0, 0) : Colours.RowBackground(rank - 1))
     {
         var club = Database.Teams.GetTeamById(team.ClubId);
-        var colour = myTeam ? Colours.Season : Colour.White;
-        this.AddLabel(Place.LeftColumn(10, 0, 0, 60), TextStyle.RowNumber, TextAlign.Centre, colour).Text = $"{iNum}";
+        var colour = isOwnTeam ? Colours.Season : Colour.White;
+        this.AddLabel(Place.LeftColumn(10, 0, 0, 60), TextStyle.RowNumber, TextAlign.Centre, colour).Text = $"{rank}";
         Add(new Image(Place.Left(80, 0, 56, 56), club?.Badge));
         this.AddLabel(Place.LeftColumn(156, 0, 0, 460), TextStyle.Row.InCapitals, colour: colour).Text =
             club?.Name ?? "";

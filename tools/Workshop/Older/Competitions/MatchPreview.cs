@@ -15,7 +15,7 @@ sealed class MatchPreview : MenuWindow
 
     public MatchPreview(SceneObject owner)
     {
-        var frame = new PopupFrame(owner, CanvasOrder.ScreenPopup, Place.Middle(0, 0, 1400, 840));
+        var frame = new PopupFrame(owner, CanvasOrder.ScreenPopup, Place.Centre(0, 0, 1400, 840));
         mainCanvas = frame.Canvas;
         panel = frame.Panel;
     }
@@ -27,10 +27,10 @@ sealed class MatchPreview : MenuWindow
         panel.AddText(Place.TopRow(36, 44, 44, 72), title, TextStyle.PanelTitle, TextAlign.Centre, Colours.Career);
         AddTeam(-340, homeID);
         AddTeam(340, awayID);
-        mainCanvas.Main = panel.AddButton(
+        mainCanvas.MainButton = panel.AddButton(
             Place.Bottom(0, 44, 440, 112),
             "pratcise_play",
-            ButtonStyle.Primary(Colours.Career).With("play"),
+            ButtonStyle.Primary(Colours.Career).WithIcon("play"),
             () =>
             {
                 Hide();

@@ -13,15 +13,15 @@ static class OlderCompetitionScenes
 
     [DevelopmentScene("season summary")]
     static void SeasonSummary(Scene scene) =>
-        OverSeason((owner, menu) => ShowSummary(owner, menu, GameModeType.Season));
+        OpenOverSeason((owner, menu) => ShowSummary(owner, menu, GameModeType.Season));
 
     [DevelopmentScene("tournament summary")]
-    static void NoTournament(Scene scene) =>
-        OverSeason((owner, menu) => ShowSummary(owner, menu, GameModeType.Tournament));
+    static void TournamentSummary(Scene scene) =>
+        OpenOverSeason((owner, menu) => ShowSummary(owner, menu, GameModeType.Tournament));
 
     [DevelopmentScene("older match preview")]
     static void Preview(Scene scene) =>
-        OverSeason(
+        OpenOverSeason(
             (owner, menu) =>
             {
                 var season = menu.GetModeByType<FixtureScreen>(GameModeType.Season)!;
@@ -45,7 +45,7 @@ static class OlderCompetitionScenes
         canvas.Add(new LoCGroup(Place.Top(0, 100, 1400, 384))).Setup(1, table, mine);
 
         var gate = canvas.Add(new CopaFinalNode(new(480, 740)));
-        gate.Setup(SavedCompetitions.Cup(GameModeType.Copa, team: 1, stars: [3, 2, 3]));
+        gate.Setup(SavedCompetitions.WriteCup(GameModeType.Copa, team: 1, stars: [3, 2, 3]));
 
         var answer = canvas.AddLabel(Place.TopLeft(1400, 700, 400, 80), TextStyle.LargeNumber);
         canvas.Add(new DebugMatchResult(Place.Top(100, 660, 520, 160))).SetCallback(text => answer.Text = text);
@@ -61,17 +61,17 @@ static class OlderCompetitionScenes
     /// <summary>
     /// Opens the menu with a running season, then calls <paramref name="show"/> to open a window over it.
     /// </summary>
-    static void OverSeason(Action<SceneObject, MainMenu> show)
+    static void OpenOverSeason(Action<SceneObject, MainMenu> show)
     {
-        MenuAfter.Open(() =>
+        PreparedScene.OpenMenu(() =>
         {
-            SavedCompetitions.Season(Club, played: 5);
+            SavedCompetitions.WriteSeason(Club, matchesPlayed: 5);
             GameInfo.Instance.SetSeasonGame(round: 5);
         });
-        new SceneObject("Older screen").Add(new WhenSeasonShows { Show = show }).Object.Keep();
+        new SceneObject("Older screen").Add(new SeasonScreenWaiter { Show = show }).Object.KeepAcrossScenes();
     }
 
-    sealed class WhenSeasonShows : Component
+    sealed class SeasonScreenWaiter : Component
     {
         public required Action<SceneObject, MainMenu> Show { get; init; }
 

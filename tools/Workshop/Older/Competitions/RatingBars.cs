@@ -20,7 +20,7 @@ static class RatingBars
         {
             var row = holder.Add(new Element(Place.TopRow(index * RowHeight, 0, 0, RowHeight)));
             row.AddText(Place.LeftColumn(0, 0, 0, 210), key, TextStyle.Row.InCapitals);
-            row.Add(new Bar(Place.Fill(220, 20, 76, 20), colour, value / 100f));
+            row.Add(new ProgressBar(Place.Fill(220, 20, 76, 20), colour, value / 100f));
             row.AddLabel(Place.RightColumn(0, 0, 0, 64), TextStyle.Number, TextAlign.Right).Text = $"{value}";
         }
     }

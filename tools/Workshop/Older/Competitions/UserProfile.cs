@@ -18,7 +18,7 @@ sealed class UserProfile : MenuWindow, IConfirmWindowClient
     {
         this.menu = menu;
         mainMenu = menu;
-        var frame = new PopupFrame(owner, CanvasOrder.ScreenPopup, Place.Middle(0, 0, 820, 900));
+        var frame = new PopupFrame(owner, CanvasOrder.ScreenPopup, Place.Centre(0, 0, 820, 900));
         mainCanvas = frame.Canvas;
         panel = frame.Panel;
     }
@@ -35,9 +35,9 @@ sealed class UserProfile : MenuWindow, IConfirmWindowClient
             || Database.Teams.GetTeamById(menu.Progress.TeamOf(type)) is not { } team
         )
         {
-            panel.Add(new Glow(Place.Middle(0, -50, 560, 560), colour.Fade(.3f)));
+            panel.Add(new Glow(Place.Centre(0, -50, 560, 560), colour.ScaleAlpha(.3f)));
             panel.Add(
-                new Image(Place.Middle(0, -50, 180, 180), type == GameModeType.Season ? "season" : "tournament", colour)
+                new Image(Place.Centre(0, -50, 180, 180), type == GameModeType.Season ? "season" : "tournament", colour)
             );
             AddMainButton(Place.Bottom(0, 44, 470, 112), "label_startnew", colour);
             return;
@@ -50,9 +50,9 @@ sealed class UserProfile : MenuWindow, IConfirmWindowClient
             type == GameModeType.Season
                 ? TeamRecord.InSeason(menu.Progress.GetSeasonProgress()!, menu.Progress.GetSeasonSchedule()!, team.ID)
                 : TeamRecord.InTournament(menu.Progress.GetTournamentProgress()!, team.ID);
-        AddCount(-1, "label_wins", record.Wins);
-        AddCount(0, "label_draws", record.Draws);
-        AddCount(1, "label_losses", record.Losses);
+        AddResultCount(-1, "label_wins", record.Wins);
+        AddResultCount(0, "label_draws", record.Draws);
+        AddResultCount(1, "label_losses", record.Losses);
         panel.AddButton(Place.BottomLeft(60, 56, 270, 80), "label_startnew", ButtonStyle.Small, ShowConfirmWindow);
         AddMainButton(Place.BottomRight(60, 44, 400, 112), "label_continue", colour);
     }
@@ -84,11 +84,11 @@ sealed class UserProfile : MenuWindow, IConfirmWindowClient
     }
 
     void AddMainButton(Place place, string key, Colour colour) =>
-        mainCanvas.Main = panel.AddButton(place, key, ButtonStyle.Primary(colour), ContinueClicked);
+        mainCanvas.MainButton = panel.AddButton(place, key, ButtonStyle.Primary(colour), ContinueClicked);
 
-    void AddCount(int column, string key, int count)
+    void AddResultCount(int column, string key, int count)
     {
-        var cell = panel.Add(new Shape(Place.Top(column * 240, 548, 228, 156), Colours.RowGround(0), 6));
+        var cell = panel.Add(new Shape(Place.Top(column * 240, 548, 228, 156), Colours.RowBackground(0), 6));
         cell.AddLabel(Place.TopRow(12, 0, 0, 96), TextStyle.HugeNumber, TextAlign.Centre).Text = $"{count}";
         cell.AddText(Place.BottomRow(12, 8, 8, 40), key, TextStyle.SmallRow.InCapitals, TextAlign.Centre);
     }

@@ -8,23 +8,23 @@ namespace Strikora.Workshop;
 /// <summary>Development scene that shows the ladder of free coins on a separate screen.</summary>
 static class FreeCoinsScene
 {
-    const float RungWidth = 520;
-    const float RungHeight = 139;
+    const float StepWidth = 520;
+    const float StepHeight = 139;
 
     [DevelopmentScene("free coins")]
-    static void Build(Scene scene) => SceneScript.InMenu(Open);
+    static void Build(Scene scene) => PersistentCoroutine.RunInMenu(Open);
 
     static void Open(MainMenu menu)
     {
         var canvas = OlderScreen.NewCanvas("Free coins");
         var owner = canvas.Owner;
-        var panel = canvas.Add(new Panel(Place.Middle(-300, 40, RungWidth + 80, 820)));
+        var panel = canvas.Add(new Panel(Place.Centre(-300, 40, StepWidth + 80, 820)));
         var rungs = panel.Add(new Element(Place.Fill()));
-        var selector = panel.Add(new Element(Place.Middle(0, 0, RungWidth, RungHeight)));
+        var selector = panel.Add(new Element(Place.Centre(0, 0, StepWidth, StepHeight)));
         selector.Add(new Image(Place.Left(12, 0, 56, 56), "next", Colours.Shop));
-        var mask = panel.Add(new Shape(Place.Fill(), Colours.Night.Fade(.8f), radius: 8));
-        var buttonPlace = Place.Middle(340, 40, 520, Spacing.MainButtonHeight);
-        canvas.Main = canvas.AddButton(
+        var mask = panel.Add(new Shape(Place.Fill(), Colours.Night.ScaleAlpha(.8f), radius: 8));
+        var buttonPlace = Place.Centre(340, 40, 520, Spacing.MainButtonHeight);
+        canvas.MainButton = canvas.AddButton(
             buttonPlace,
             "watch_ad",
             ButtonStyle.Primary(Colours.Shop),
@@ -33,14 +33,14 @@ static class FreeCoinsScene
         var ladder = owner.Add(
             new RewardedAdCycle
             {
-                timerText = canvas.AddLabel(Place.Middle(340, 150, 400, 60), TextStyle.LargeRow, TextAlign.Centre),
-                timerIcon = canvas.Add(new Image(Place.Middle(110, 150, 44, 44), "clock")),
+                timerText = canvas.AddLabel(Place.Centre(340, 150, 400, 60), TextStyle.LargeRow, TextAlign.Centre),
+                timerIcon = canvas.Add(new Image(Place.Centre(110, 150, 44, 44), "clock")),
                 mask = mask,
                 maskTimerText = mask.AddLabel(Place.Fill(), TextStyle.HugeNumber, TextAlign.Centre),
                 selector = selector,
-                newStage = y => AddRung(rungs, y),
-                buttonObj = canvas.Main,
-                loadingIcon = canvas.Add(new Image(Place.Middle(340, 40, 72, 72), "repeat")),
+                newStage = y => AddStep(rungs, y),
+                buttonObj = canvas.MainButton,
+                loadingIcon = canvas.Add(new Image(Place.Centre(340, 40, 72, 72), "repeat")),
                 bublinka = BublinkaLayout.Build(owner, buttonPlace),
             }
         );
@@ -52,16 +52,16 @@ static class FreeCoinsScene
         );
     }
 
-    static RewardedAdCycleStage AddRung(Element rungs, float y)
+    static RewardedAdCycleStage AddStep(Element rungs, float y)
     {
-        var bg = rungs.Add(new Shape(Place.Middle(0, y, RungWidth, RungHeight), Colour.Clear, radius: 6));
+        var bg = rungs.Add(new Shape(Place.Centre(0, y, StepWidth, StepHeight), Colour.Clear, radius: 6));
         return new SceneObject($"stage{rungs.Children.Count}").Add(
             new RewardedAdCycleStage
             {
                 bg = bg,
-                text = bg.AddLabel(Place.Middle(0, 0, 200, 80), TextStyle.LargeNumber, TextAlign.Centre),
-                coinsImage = bg.Add(new Image(Place.Middle(-100, 0, 72, 72), "colour-coin")),
-                doneObj = bg.Add(new Image(Place.Middle(90, 0, 64, 64), "check", Colours.Claim)),
+                text = bg.AddLabel(Place.Centre(0, 0, 200, 80), TextStyle.LargeNumber, TextAlign.Centre),
+                coinsImage = bg.Add(new Image(Place.Centre(-100, 0, 72, 72), "colour-coin")),
+                doneObj = bg.Add(new Image(Place.Centre(90, 0, 64, 64), "check", Colours.Claim)),
             }
         );
     }

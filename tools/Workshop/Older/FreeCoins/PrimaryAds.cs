@@ -5,13 +5,13 @@ public sealed class PrimaryAds : NoAds
     static PrimaryAds? _instance;
 
     public static PrimaryAds Instance =>
-        _instance.Alive()
+        _instance.IfAlive()
         ?? (_instance = World.Find<PrimaryAds>())
         ?? new SceneObject("__PrimaryAds").Add<PrimaryAds>();
 
     protected override void OnWake()
     {
-        _instance = _instance.Alive() ?? this;
-        Object.Keep();
+        _instance = _instance.IfAlive() ?? this;
+        Object.KeepAcrossScenes();
     }
 }

@@ -13,12 +13,12 @@ sealed class RewardedAdCycle : Component
     public const string TimerKey = "rewardedAdCycleTimer";
     public const string StageKey = "rewardedAdCycleStage";
 
-    const float StageMargin = 147;
+    const float StageSpacing = 147;
 
     /// <summary>Seconds for which the selector waits while the coins are counted.</summary>
-    const float SelectorDelay = 1;
+    const float SelectorDelaySeconds = 1;
     const float SelectorSpeed = 4;
-    const float LoadingTurn = 200;
+    const float LoadingDegreesPerSecond = 200;
 
     static readonly int[] stageRewards = [100, 200, 300, 400, 500];
     static readonly TimeSpan tsTimer = TimeSpan.FromHours(1);
@@ -43,11 +43,11 @@ sealed class RewardedAdCycle : Component
     DateTime cycleTimer;
     int currentStage;
     bool isHidden = true;
-    Routine? claim;
+    Coroutine? claim;
 
-    bool IsClaimedUp => currentStage >= stageRewards.Length;
-    TimeSpan Cooldown => cycleTimer - Clock.UtcNow;
-    bool HasExpired => currentStage > 0 && Cooldown <= TimeSpan.Zero;
+    bool IsFullyClaimed => currentStage >= stageRewards.Length;
+    TimeSpan RemainingCooldown => cycleTimer - Clock.UtcNow;
+    bool IsCooldownOver => currentStage > 0 && RemainingCooldown <= TimeSpan.Zero;
 
     public void Init(MainMenu menu)
     {
@@ -57,7 +57,7 @@ sealed class RewardedAdCycle : Component
             stages = [.. stageRewards.Select(CreateStage)];
         }
         LoadRAC();
-        if (currentStage == 0 || HasExpired)
+        if (currentStage == 0 || IsCooldownOver)
         {
             currentStage = 0;
             SaveRAC();
@@ -74,12 +74,12 @@ sealed class RewardedAdCycle : Component
     {
         isHidden = true;
         bublinka.HideBublinka(disable: true);
-        EndClaim();
+        CancelClaim();
     }
 
     public void BoostClicked()
     {
-        if (claim is not { Done: false } && !IsClaimedUp)
+        if (claim is not { IsDone: false } && !IsFullyClaimed)
         {
             claim = Run(Claim());
         }
@@ -92,18 +92,18 @@ sealed class RewardedAdCycle : Component
             return;
         }
         bublinka.UpdateBublinka();
-        if (HasExpired)
+        if (IsCooldownOver)
         {
             ResetCycle();
         }
         UpdateVisuals();
     }
 
-    static float HeightOf(int stage) => StageMargin * (stageRewards.Length / 2 - stage);
+    static float GetStageY(int stage) => StageSpacing * (stageRewards.Length / 2 - stage);
 
     RewardedAdCycleStage CreateStage(int reward, int index)
     {
-        var stage = newStage(HeightOf(index));
+        var stage = newStage(GetStageY(index));
         stage.SetText(reward);
         return stage;
     }
@@ -111,24 +111,27 @@ sealed class RewardedAdCycle : Component
     IEnumerator<Wait> Claim()
     {
         mainMenu.BlockButtons = true;
-        float from = HeightOf(currentStage);
+        float from = GetStageY(currentStage);
         CycleNextReward();
-        SetStage(isReached: IsClaimedUp);
-        if (!IsClaimedUp)
+        SetStage(isReached: IsFullyClaimed);
+        if (!IsFullyClaimed)
         {
-            yield return Wait.Seconds(SelectorDelay);
-            float to = HeightOf(currentStage);
-            yield return this.Phase(SelectorSpeed, share => PlaceSelector(Maths.Lerp(from, to, Tween.Sine(share))));
+            yield return Wait.Seconds(SelectorDelaySeconds);
+            float to = GetStageY(currentStage);
+            yield return this.Interpolate(
+                SelectorSpeed,
+                share => PlaceSelector(Maths.Lerp(from, to, Tween.EaseOut(share)))
+            );
             SetStage(isReached: true);
         }
         mainMenu.BlockButtons = false;
     }
 
-    void EndClaim()
+    void CancelClaim()
     {
-        if (claim is { Done: false })
+        if (claim is { IsDone: false })
         {
-            StopRoutines();
+            StopCoroutines();
             claim = null;
             mainMenu.BlockButtons = false;
         }
@@ -136,10 +139,10 @@ sealed class RewardedAdCycle : Component
 
     void CycleNextReward()
     {
-        using var together = SafeFile.Together();
+        using var together = SafeFile.BeginTransaction();
         mainMenu.Wallet.GiveCoins(stageRewards[currentStage], animate: true);
         currentStage++;
-        mainMenu.Tally.UpdateDailyQuest(Core.QuestFreeCoinLadder, 0, 0);
+        mainMenu.AchievementTracker.UpdateDailyQuest(Core.QuestFreeCoinLadder, 0, 0);
         cycleTimer = Clock.UtcNow + tsTimer;
         SaveRAC();
     }
@@ -153,7 +156,7 @@ sealed class RewardedAdCycle : Component
 
     void SetCycle()
     {
-        EndClaim();
+        CancelClaim();
         SetStage(isReached: true);
         UpdateVisuals();
         bublinka.HideBublinka(disable: true);
@@ -164,14 +167,14 @@ sealed class RewardedAdCycle : Component
     /// </param>
     void SetStage(bool isReached)
     {
-        selector.Shown = !IsClaimedUp;
+        selector.Shown = !IsFullyClaimed;
         foreach (var (index, stage) in stages.Index())
         {
             stage.SetState(index, active: isReached && index == currentStage, done: index < currentStage);
         }
         if (isReached)
         {
-            PlaceSelector(HeightOf(currentStage));
+            PlaceSelector(GetStageY(currentStage));
         }
     }
 
@@ -179,31 +182,31 @@ sealed class RewardedAdCycle : Component
 
     void UpdateVisuals()
     {
-        bool isLoading = !IsClaimedUp && adInstance is { IsRewardedLoaded: false };
+        bool isLoading = !IsFullyClaimed && adInstance is { IsRewardedLoaded: false };
         UpdateButton(isLoading);
-        mask.Shown = IsClaimedUp;
-        timerText.Shown = !IsClaimedUp;
-        timerIcon.Shown = currentStage > 0 && !IsClaimedUp;
+        mask.Shown = IsFullyClaimed;
+        timerText.Shown = !IsFullyClaimed;
+        timerIcon.Shown = currentStage > 0 && !IsFullyClaimed;
         if (currentStage == 0)
         {
             timerText.Text = Loc.Get(isLoading ? "label_loading" : "watch_ad");
             return;
         }
-        var left = Cooldown;
+        var left = RemainingCooldown;
         maskTimerText.Text = Utils.WhiteBold(Utils.FormatTime(left.Hours, left.Minutes, left.Seconds));
         timerText.Text = $"{Loc.Get("reset_in")} {maskTimerText.Text}";
     }
 
     void UpdateButton(bool isLoading)
     {
-        buttonObj.Shown = !IsClaimedUp && !isLoading;
+        buttonObj.Shown = !IsFullyClaimed && !isLoading;
         loadingIcon.Shown = isLoading;
-        loadingIcon.Turn += LoadingTurn * Time.Delta;
+        loadingIcon.Rotation += LoadingDegreesPerSecond * Time.Delta;
     }
 
     void LoadRAC()
     {
-        if (!GameData.GetString(TimerKey, out string time) || !FileTime.Read(time, out cycleTimer))
+        if (!GameData.GetString(TimerKey, out string time) || !FileTime.TryParse(time, out cycleTimer))
         {
             cycleTimer = Clock.UtcNow;
         }

@@ -6,7 +6,7 @@ namespace Strikora.Workshop;
 /// <summary>A step of the shop's ladder of free coins.</summary>
 public sealed class RewardedAdCycleStage : Component
 {
-    const float ActiveZoom = 1.3f;
+    const float ActiveScale = 1.3f;
 
     public required Label text;
     public required Shape bg;
@@ -28,7 +28,7 @@ public sealed class RewardedAdCycleStage : Component
         bg.Fill = done || going ? greenBgColor : Colour.White.WithAlpha(stageIdx % 2 == 0 ? .1f : .05f);
         text.Colour = ink;
         text.Position = text.Position with { X = done ? -textPosX : textPosX };
-        text.Zoom = new(going ? ActiveZoom : 1);
+        text.Scale = new(going ? ActiveScale : 1);
         coinsImage.Shown = !done;
         doneObj.Shown = done;
         if (!done)

@@ -44,20 +44,20 @@ public class CellList<TItem, TContext>(Place place, Func<ListCell<TItem, TContex
     public void MoveTo(float item)
     {
         position = item;
-        int most = (int)MathF.Ceiling(1 / cellSpacing) + 1;
+        int maxCells = (int)MathF.Ceiling(1 / cellSpacing) + 1;
         int first = (int)MathF.Ceiling(position - .5f / cellSpacing);
-        for (int i = 0; i < most; i++)
+        for (int i = 0; i < maxCells; i++)
         {
             int index = first + i;
-            float at = .5f + (index - position) * cellSpacing;
-            bool shows = index >= 0 && index < items.Count && at <= 1;
+            float viewPosition = .5f + (index - position) * cellSpacing;
+            bool isVisible = index >= 0 && index < items.Count && viewPosition <= 1;
             // The index decides which cell an item gets, so that each item keeps its cell while it is visible.
-            int slot = (index % most + most) % most;
-            if (shows)
+            int slot = (index % maxCells + maxCells) % maxCells;
+            if (isVisible)
             {
                 while (cells.Count <= slot)
                 {
-                    cells.Add(Make());
+                    cells.Add(CreateCell());
                 }
             }
             if (slot >= cells.Count)
@@ -65,8 +65,8 @@ public class CellList<TItem, TContext>(Place place, Func<ListCell<TItem, TContex
                 continue;
             }
             var cell = cells[slot];
-            cell.Shown = shows;
-            if (!shows)
+            cell.Shown = isVisible;
+            if (!isVisible)
             {
                 cell.DataIndex = -1;
                 continue;
@@ -76,11 +76,11 @@ public class CellList<TItem, TContext>(Place place, Func<ListCell<TItem, TContex
                 cell.DataIndex = index;
                 cell.UpdateContent(items[index]);
             }
-            cell.UpdatePosition(at);
+            cell.UpdatePosition(viewPosition);
         }
     }
 
-    ListCell<TItem, TContext> Make()
+    ListCell<TItem, TContext> CreateCell()
     {
         var cell = Add(create());
         cell.Shown = false;
@@ -88,8 +88,8 @@ public class CellList<TItem, TContext>(Place place, Func<ListCell<TItem, TContex
         return cell;
     }
 
-    protected override bool Reaches(Vector2 canvasPoint) =>
-        new Area(0, 0, Size.X, Size.Y).Contains(ToLocal(canvasPoint));
+    protected override bool CanTouchChildrenAt(Vector2 canvasPoint) =>
+        new Rect(0, 0, Size.X, Size.Y).Contains(ToLocal(canvasPoint));
 
     protected override void PaintChildren(Brush brush)
     {

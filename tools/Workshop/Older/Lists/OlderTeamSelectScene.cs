@@ -18,18 +18,18 @@ static class OlderTeamSelectScene
     [DevelopmentScene("older team select for the career")]
     static void BuildForCareer(Scene scene) => OpenFor(GameModeType.Career_Basics);
 
-    static void OpenFor(GameModeType mode) => SceneScript.InMenu(menu => menu.Run(OpenOver(menu, mode)));
+    static void OpenFor(GameModeType mode) => PersistentCoroutine.RunInMenu(menu => menu.Run(OpenOverMode(menu, mode)));
 
-    static IEnumerator<Wait> OpenOver(MainMenu menu, GameModeType mode)
+    static IEnumerator<Wait> OpenOverMode(MainMenu menu, GameModeType mode)
     {
-        menu.GameModeClicked(menu.PositionOf(mode), audio: false);
+        menu.GameModeClicked(menu.IndexOfMode(mode), audio: false);
         yield return Wait.While(() => menu.CurrentGameMode != mode || menu.BlockButtons);
         var window = NewWindow();
         OlderScreen.Open(menu, window, "label_pickteam");
 
         // Waits until the window has started, because it then lists its default teams.
         yield return Wait.Frame;
-        var context = SelectTeamContext.Of(mode);
+        var context = SelectTeamContext.ForMode(mode);
         window.Setup(context.TeamType, context.Group);
         window.Show(context);
     }
@@ -45,7 +45,7 @@ static class OlderTeamSelectScene
             selectedTeamName = canvas.AddLabel(Place.Top(0, 530, 1200, 90), TextStyle.Headline, TextAlign.Centre),
             stats = OlderScreen.AddRatings(canvas, Place.Top(0, 650, 600, 186)),
         };
-        canvas.Main = canvas.AddButton(
+        canvas.MainButton = canvas.AddButton(
             Place.Bottom(0, 60, 520, Spacing.MainButtonHeight),
             "label_ok",
             ButtonStyle.Primary(Colours.Tournament),

@@ -9,13 +9,13 @@ namespace Strikora.Workshop;
 sealed class SelectTeamScrollCell : ListCell<ScrollViewCellData, ScrollViewCellContext>
 {
     /// <summary>Width of a cell in units.</summary>
-    public const float SingleSirka = 274;
+    public const float CellWidth = 274;
 
     /// <summary>Number of cells that fit into the view.</summary>
-    public const int PocetPrvkovNaSirku = 7;
+    public const int CellsPerView = 7;
 
-    const float TotalSirkaHalf = SingleSirka * PocetPrvkovNaSirku / 2;
-    const float SingleFrac = .5f / PocetPrvkovNaSirku;
+    const float HalfViewWidth = CellWidth * CellsPerView / 2;
+    const float HalfCellFraction = .5f / CellsPerView;
     const float UnselectedAlpha = .3f;
 
     static readonly Colour logoColor = new(131, 255, 244);
@@ -26,7 +26,7 @@ sealed class SelectTeamScrollCell : ListCell<ScrollViewCellData, ScrollViewCellC
 
     readonly Shape line;
     readonly Image bg;
-    readonly Shape face;
+    readonly Shape logoBackground;
     readonly Image logo;
     readonly Element locked;
     readonly Element done;
@@ -40,14 +40,14 @@ sealed class SelectTeamScrollCell : ListCell<ScrollViewCellData, ScrollViewCellC
     public SelectTeamScrollCell(Place place)
         : base(place)
     {
-        line = Add(new Shape(Place.Middle(SingleSirka / 2, 0, SingleSirka - 180, 8), lineColor).Hidden());
-        Button = Add(new PressArea(Place.Middle(0, 0, 180, 180)) { Radius = 90, Lean = 0 });
+        line = Add(new Shape(Place.Centre(CellWidth / 2, 0, CellWidth - 180, 8), lineColor).Hidden());
+        Button = Add(new PressArea(Place.Centre(0, 0, 180, 180)) { Radius = 90, Slant = 0 });
         bg = Button.Add(new Image(Place.Fill(), "disc"));
-        face = Button.Add(new Shape(Place.Middle(0, 0, 160, 160), Colours.Ink, radius: 80));
-        logo = Button.Add(new Image(Place.Middle(0, 0, 112, 112)));
+        logoBackground = Button.Add(new Shape(Place.Centre(0, 0, 160, 160), Colours.Ink, radius: 80));
+        logo = Button.Add(new Image(Place.Centre(0, 0, 112, 112)));
         locked = Button.Add(new Image(Place.TopRight(-8, -8, 52, 52), "lock", Colours.Reward).Hidden());
         done = Button.Add(new Image(Place.TopRight(-8, -8, 52, 52), "check", Colours.Claim).Hidden());
-        titleObject = Add(new Shape(Place.Middle(0, 126, 250, 44), Colours.Dark, radius: 8));
+        titleObject = Add(new Shape(Place.Centre(0, 126, 250, 44), Colours.Dark, radius: 8));
         title = titleObject.AddLabel(Place.Fill(left: 10, right: 10), TextStyle.Note, TextAlign.Centre);
         Button.Clicked += () => context?.OnPressedCell?.Invoke(this);
     }
@@ -63,15 +63,15 @@ sealed class SelectTeamScrollCell : ListCell<ScrollViewCellData, ScrollViewCellC
         titleObject.Shown = itemData.title != "";
         locked.Shown = itemData.state == ScrollViewCellData.Locked;
         done.Shown = itemData.state == ScrollViewCellData.Done;
-        face.Fill = locked.Shown ? Colours.LockedShape : Colours.Ink;
+        logoBackground.Fill = locked.Shown ? Colours.LockedFigure : Colours.Ink;
     }
 
     public override void UpdatePosition(float position)
     {
-        this.MoveTo(Maths.Lerp(-TotalSirkaHalf, TotalSirkaHalf, position));
-        Zoom = new(scaleCurve.At(position));
-        logo.Alpha = transparencyCurve.At(position);
-        if (MathF.Abs(position - .5f) < SingleFrac)
+        this.MoveTo(Maths.Lerp(-HalfViewWidth, HalfViewWidth, position));
+        Scale = new(scaleCurve.ValueAt(position));
+        logo.Alpha = transparencyCurve.ValueAt(position);
+        if (MathF.Abs(position - .5f) < HalfCellFraction)
         {
             context?.OnSwitchedFocusCell?.Invoke(this);
         }
@@ -82,12 +82,12 @@ sealed class SelectTeamScrollCell : ListCell<ScrollViewCellData, ScrollViewCellC
     {
         rewardCell = reward;
         UpdateContent(itemData);
-        face.Fill = Colours.Ink;
+        logoBackground.Fill = Colours.Ink;
         if (!reward)
         {
             bg.Colour = locked.Shown ? Colour.White : logoColor;
         }
-        logo.Colour = locked.Shown ? lockedLogoColor : Ink;
+        logo.Colour = locked.Shown ? lockedLogoColor : TextColour;
         line.Fill = done.Shown ? logoColor : lineColor;
         line.Shown = true;
         SetSelected(selected);
@@ -97,13 +97,13 @@ sealed class SelectTeamScrollCell : ListCell<ScrollViewCellData, ScrollViewCellC
     {
         selected = isSelected;
         float alpha = selected ? 1 : UnselectedAlpha;
-        titleObject.Fill = Colour.Black.Fade(alpha);
-        title.Colour = Ink.Fade(alpha);
+        titleObject.Fill = Colour.Black.ScaleAlpha(alpha);
+        title.Colour = TextColour.ScaleAlpha(alpha);
     }
 
     public void PlayUnlockPS() => Add(new Sparks(logoColor, reach: 160));
 
     public void PlayDonePS() => Add(new Sparks(Colours.Claim, reach: 160));
 
-    Colour Ink => rewardCell ? Colour.White : logoColor;
+    Colour TextColour => rewardCell ? Colour.White : logoColor;
 }

@@ -6,8 +6,8 @@ namespace Strikora.Workshop;
 /// <summary>Row of large cells that snaps to one cell at a time and tells its screen which one.</summary>
 sealed class SelectTeamScrollRect : Element
 {
-    const float CellWidth = SelectTeamScrollCell.SingleSirka;
-    const float PressScrollTime = .4f;
+    const float CellWidth = SelectTeamScrollCell.CellWidth;
+    const float PressScrollSeconds = .4f;
 
     readonly ScrollViewCellContext context;
     readonly SnapScroller scrollPositionController;
@@ -26,17 +26,17 @@ sealed class SelectTeamScrollRect : Element
     {
         context = new ScrollViewCellContext
         {
-            OnPressedCell = cell => SelectCellByIndex(cell.DataIndex, audio: true, PressScrollTime),
+            OnPressedCell = cell => SelectCellByIndex(cell.DataIndex, audio: true, PressScrollSeconds),
             OnSwitchedFocusCell = SwitchedFocusCell,
         };
-        bgLine = Add(new Shape(LineAt(0, 0), Colour.White.Fade(.6f)));
-        bgLine2 = Add(new Shape(LineAt(0, 0), Colour.White.Fade(.15f)));
+        bgLine = Add(new Shape(LinePlace(0, 0), Colour.White.ScaleAlpha(.6f)));
+        bgLine2 = Add(new Shape(LinePlace(0, 0), Colour.White.ScaleAlpha(.15f)));
         scrollPositionController = Add(new SnapScroller(Place.Fill(), CellWidth));
         list = scrollPositionController.Add(
             new CellList<ScrollViewCellData, ScrollViewCellContext>(
                 Place.Fill(),
-                () => new SelectTeamScrollCell(Place.Middle(0, 0, CellWidth, CellWidth)),
-                cellSpacing: 1f / SelectTeamScrollCell.PocetPrvkovNaSirku
+                () => new SelectTeamScrollCell(Place.Centre(0, 0, CellWidth, CellWidth)),
+                cellSpacing: 1f / SelectTeamScrollCell.CellsPerView
             )
             {
                 Context = context,
@@ -64,7 +64,7 @@ sealed class SelectTeamScrollRect : Element
     public IEnumerable<SelectTeamScrollCell> CellList => list.Cells.Cast<SelectTeamScrollCell>();
 
     /// <summary>Returns the cell that shows an item, or null while the item is out of view.</summary>
-    public SelectTeamScrollCell? CellOf(int index) => CellList.FirstOrDefault(cell => cell.DataIndex == index);
+    public SelectTeamScrollCell? FindCell(int index) => CellList.FirstOrDefault(cell => cell.DataIndex == index);
 
     /// <param name="lockedIdx">
     /// Index of the first locked item. From there on, the line behind the items is fainter.
@@ -81,12 +81,12 @@ sealed class SelectTeamScrollRect : Element
         {
             context.SelectedIndex = 0;
         }
-        TellHost(context.SelectedIndex);
+        NotifyHost(context.SelectedIndex);
 
         int lastOpen = Math.Max(0, lockedIdx - 1);
         bgLine2Offset = CellWidth * lastOpen;
-        bgLine.Place = LineAt(0, bgLine2Offset);
-        bgLine2.Place = LineAt(bgLine2Offset, CellWidth * Math.Max(0, data.Count - 1 - lastOpen));
+        bgLine.Place = LinePlace(0, bgLine2Offset);
+        bgLine2.Place = LinePlace(bgLine2Offset, CellWidth * Math.Max(0, data.Count - 1 - lastOpen));
         UpdateBgLine(scrollPositionController.ItemPosition);
         UpdateBgLine2(scrollPositionController.ItemPosition);
     }
@@ -95,14 +95,14 @@ sealed class SelectTeamScrollRect : Element
     {
         if (audio)
         {
-            AudioManager.Click();
+            AudioManager.PlayClick();
         }
         context.SelectedIndex = Clamp(index);
         scrollPositionController.ScrollTo(index, time);
         list.Refresh();
     }
 
-    static Place LineAt(float x, float width) => Place.Middle(x, 0, width, 8) with { Pivot = new(0, .5f) };
+    static Place LinePlace(float x, float width) => Place.Centre(x, 0, width, 8) with { Pivot = new(0, .5f) };
 
     void UpdateBgLine(float position) => bgLine.MoveTo(-CellWidth * position);
 
@@ -117,13 +117,13 @@ sealed class SelectTeamScrollRect : Element
             { title: not "", desc: not "", practiceImage: not null } item
         )
         {
-            Host?.SetDescriptionText(item.title, item.desc, item.practiceImage, CellOf(SelectedIndex));
+            Host?.SetDescriptionText(item.title, item.desc, item.practiceImage, FindCell(SelectedIndex));
         }
     }
 
-    void SwitchedFocusCell(SelectTeamScrollCell cell) => TellHost(cell.DataIndex);
+    void SwitchedFocusCell(SelectTeamScrollCell cell) => NotifyHost(cell.DataIndex);
 
-    void TellHost(int index)
+    void NotifyHost(int index)
     {
         if (list.Items.Count > 0)
         {

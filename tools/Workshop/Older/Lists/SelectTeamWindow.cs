@@ -21,7 +21,7 @@ sealed class SelectTeamWindow : BaseScrollRectWindow
     bool _localizationChanged;
 
     /// <summary>Mode whose map has asked for a team, or null for a season or tournament.</summary>
-    GameModeType? AskingMap =>
+    GameModeType? RequestingMode =>
         _callbackContext?.Mode is GameModeType.Copa or GameModeType.Career_Basics ? _callbackContext.Mode : null;
 
     public void Setup(TeamType type, TeamTypeFlag filterFlags)
@@ -34,7 +34,7 @@ sealed class SelectTeamWindow : BaseScrollRectWindow
         filterFlag = filterFlags;
         UpdateTitle();
         var teams = SelectTeamItemComparer
-            .Sorted(type, filterFlags)
+            .GetSortedTeams(type, filterFlags)
             .Select(team => new ScrollViewCellData { sprite = team.Badge, teamId = team.ID });
         scrollRect.UpdateData([.. teams], lockedIdx: 0, first: true);
         _setup = true;
@@ -73,14 +73,14 @@ sealed class SelectTeamWindow : BaseScrollRectWindow
 
     public void AcceptClicked()
     {
-        var mode = AskingMap ?? (teamType == TeamType.Club ? GameModeType.Season : GameModeType.Tournament);
+        var mode = RequestingMode ?? (teamType == TeamType.Club ? GameModeType.Season : GameModeType.Tournament);
         Hide();
         mainMenu?.SelectTeamByID(mode, scrollRect.SelectedTeamID, KitType.Home, kitId: 0);
     }
 
     public override void BackClicked()
     {
-        if (AskingMap is { } mode)
+        if (RequestingMode is { } mode)
         {
             Hide();
             mainMenu?.CancelTeamSelection(mode);

@@ -6,56 +6,56 @@ namespace Strikora.Workshop;
 /// Invisible area that turns drags into a scroll position, counted in items, and always stops at an item. The scrolled
 /// list is its child, so that drags can begin on a cell.
 /// </summary>
-public sealed class SnapScroller : Element, IReveals
+public sealed class SnapScroller : Element, IScrollContainer
 {
     /// <summary>
     /// After a drag, the list stops at the item that it would reach in this number of seconds at its current speed.
     /// </summary>
     const float CoastSeconds = .25f;
     const float SnapSecondsPerItem = .2f;
-    const float ShortestSnap = .15f;
-    const float LongestSnap = .5f;
+    const float MinSnapSeconds = .15f;
+    const float MaxSnapSeconds = .5f;
 
     /// <summary>Largest distance, in items, by which the list can be dragged past its ends.</summary>
-    const float Overscroll = .5f;
+    const float MaxOverscroll = .5f;
 
     /// <summary>Weight (0 to 1) of the latest frame in the measured speed of a drag.</summary>
-    const float SpeedSmoothing = .4f;
-    const float WheelTime = .2f;
+    const float LatestSpeedWeight = .4f;
+    const float WheelScrollSeconds = .2f;
 
-    readonly bool down;
+    readonly bool isVertical;
     float position;
-    float pulled;
+    float unlimitedPosition;
     float speed;
     float draggedThisFrame;
-    float from;
+    float startPosition;
     float target;
     float time;
     float duration;
-    bool dragged;
-    bool settled = true;
+    bool isDragged;
+    bool isSettled = true;
     int count;
 
-    public SnapScroller(Place place, float itemLength, bool down = false)
+    public SnapScroller(Place place, float itemLength, bool isVertical = false)
         : base(place)
     {
         ItemLength = itemLength;
-        this.down = down;
-        Touch.Along = down ? Vector2.UnitY : Vector2.UnitX;
-        Touch.DragStarted += _ =>
+        this.isVertical = isVertical;
+        PointerEvents.DragAxis = isVertical ? Vector2.UnitY : Vector2.UnitX;
+        PointerEvents.DragStarted += _ =>
         {
-            dragged = Enabled;
-            pulled = position;
+            isDragged = Enabled;
+            unlimitedPosition = position;
             speed = 0;
             draggedThisFrame = 0;
         };
-        Touch.Dragged += Drag;
-        Touch.DragEnded += Snap;
-        Touch.Wheeled += by =>
+        PointerEvents.Dragged += Drag;
+        PointerEvents.DragEnded += SnapToItem;
+        PointerEvents.WheelTurned += by =>
         {
             if (Enabled)
             {
-                ScrollTo((int)MathF.Round(target) - Math.Sign(by), WheelTime);
+                ScrollTo((int)MathF.Round(target) - Math.Sign(by), WheelScrollSeconds);
             }
         };
     }
@@ -81,39 +81,39 @@ public sealed class SnapScroller : Element, IReveals
         set
         {
             count = value;
-            if (position > Last)
+            if (position > LastIndex)
             {
-                ScrollTo(Last, 0);
+                ScrollTo(LastIndex, 0);
             }
         }
     }
 
-    int Last => Math.Max(0, count - 1);
+    int LastIndex => Math.Max(0, count - 1);
 
     /// <summary>Scrolls to an item, or jumps there if <paramref name="seconds"/> is 0.</summary>
     public void ScrollTo(int index, float seconds)
     {
-        from = position;
-        target = Math.Clamp(index, 0, Last);
+        startPosition = position;
+        target = Math.Clamp(index, 0, LastIndex);
         time = 0;
         duration = seconds;
         speed = 0;
-        dragged = false;
-        settled = false;
+        isDragged = false;
+        isSettled = false;
         if (seconds <= 0)
         {
-            Arrive();
+            FinishScrolling();
         }
     }
 
     /// <summary>Scrolls a cell to the centre when it gets the focus.</summary>
-    void IReveals.Reveal(Element inside)
+    void IScrollContainer.ScrollIntoView(Element inside)
     {
         for (var element = inside; element != null; element = element.Parent)
         {
             if (element is ListCell { DataIndex: >= 0 } cell)
             {
-                ScrollTo(cell.DataIndex, WheelTime);
+                ScrollTo(cell.DataIndex, WheelScrollSeconds);
                 return;
             }
         }
@@ -121,57 +121,57 @@ public sealed class SnapScroller : Element, IReveals
 
     void Drag(Vector2 by)
     {
-        if (!dragged)
+        if (!isDragged)
         {
             return;
         }
-        float step = -(down ? by.Y : by.X) / ItemLength;
+        float step = -(isVertical ? by.Y : by.X) / ItemLength;
         draggedThisFrame += step;
-        pulled += step;
+        unlimitedPosition += step;
         // Past the ends, the list follows the drag less and less.
-        float end = Math.Clamp(pulled, 0, Last);
-        float over = pulled - end;
-        MoveTo(end + over / (1 + MathF.Abs(over) / Overscroll));
+        float end = Math.Clamp(unlimitedPosition, 0, LastIndex);
+        float over = unlimitedPosition - end;
+        MoveTo(end + over / (1 + MathF.Abs(over) / MaxOverscroll));
     }
 
-    void Snap()
+    void SnapToItem()
     {
-        if (!dragged)
+        if (!isDragged)
         {
             return;
         }
         int to = (int)MathF.Round(position + speed * CoastSeconds);
-        ScrollTo(to, Math.Clamp(Math.Abs(to - position) * SnapSecondsPerItem, ShortestSnap, LongestSnap));
+        ScrollTo(to, Math.Clamp(Math.Abs(to - position) * SnapSecondsPerItem, MinSnapSeconds, MaxSnapSeconds));
     }
 
     protected override void OnUpdate(float seconds)
     {
-        if (dragged)
+        if (isDragged)
         {
-            speed += (draggedThisFrame / Math.Max(seconds, .001f) - speed) * SpeedSmoothing;
+            speed += (draggedThisFrame / Math.Max(seconds, .001f) - speed) * LatestSpeedWeight;
             draggedThisFrame = 0;
             return;
         }
-        if (settled)
+        if (isSettled)
         {
             return;
         }
         time += seconds;
         if (time >= duration)
         {
-            Arrive();
+            FinishScrolling();
         }
         else
         {
-            MoveTo(from + (target - from) * Pace.EaseOut(time / duration));
+            MoveTo(startPosition + (target - startPosition) * AnimationTiming.EaseOut(time / duration));
         }
     }
 
-    void Arrive()
+    void FinishScrolling()
     {
-        settled = true;
+        isSettled = true;
         MoveTo(target);
-        if (settled)
+        if (isSettled)
         {
             Settled?.Invoke((int)target);
         }

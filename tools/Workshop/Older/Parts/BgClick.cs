@@ -5,10 +5,10 @@ namespace Strikora.Workshop;
 /// <summary>Background that tells its parent when it is clicked.</summary>
 public sealed class BgClick : Component
 {
-    public required Element area;
+    public required Element clickArea;
     IBgClickClient? _parent;
 
     public void SetParent(IBgClickClient p) => _parent = p;
 
-    protected override void OnWake() => area.Touch.Clicked += () => _parent?.BgClicked();
+    protected override void OnWake() => clickArea.PointerEvents.Clicked += () => _parent?.BgClicked();
 }

@@ -30,11 +30,11 @@ public sealed class FlashParticle : Component
         float w = mainRect.X / 2;
         float h = mainRect.Y / 2;
         float band = 3 * w / delitel;
-        particles.StartDelay = Chance.Range(.5f, 3f);
+        particles.StartDelay = GameRandom.Range(.5f, 3f);
         Transform.LocalPosition =
-            Chance.Range(0, 2) == 1
-                ? new(Chance.Range(w - band, w), Chance.Range(-h / 6, h / 8), 0)
-                : new(Chance.Range(-w, band - w), Chance.Range(-h / 4, h / 6), 0);
+            GameRandom.Range(0, 2) == 1
+                ? new(GameRandom.Range(w - band, w), GameRandom.Range(-h / 6, h / 8), 0)
+                : new(GameRandom.Range(-w, band - w), GameRandom.Range(-h / 4, h / 6), 0);
         particles.Play();
     }
 }

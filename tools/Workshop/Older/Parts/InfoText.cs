@@ -12,12 +12,12 @@ public sealed class InfoText : Label
 
     public string[] links = [Core.PrivacyPolicyUrl];
 
-    public InfoText(Place place, Role role, float type, string text)
+    public InfoText(Place place, TextRole role, float type, string text)
         : base(place, role, type, "")
     {
-        MostLines = 0;
+        MaxLines = 0;
         Text = text;
-        Touch.Clicked += () => Click(ToLocal(Touch.At));
+        PointerEvents.Clicked += () => OpenLinkAt(ToLocal(PointerEvents.Position));
     }
 
     /// <summary>The text with its square brackets.</summary>
@@ -54,20 +54,20 @@ public sealed class InfoText : Label
     {
         get
         {
-            Arrange();
+            LayOut();
             bounds.Clear();
             foreach (var (first, last) in runs)
             {
                 var box = new Bounds2D();
-                box.AddPoint(Paragraph.Caret(first) + Origin);
-                box.AddPoint(Paragraph.Caret(last) + Origin + new Vector2(0, Paragraph.LineAdvance));
+                box.AddPoint(Paragraph.CaretPosition(first) + Origin);
+                box.AddPoint(Paragraph.CaretPosition(last) + Origin + new Vector2(0, Paragraph.LineAdvance));
                 bounds.Add(box);
             }
             return bounds;
         }
     }
 
-    void Click(Vector2 at)
+    void OpenLinkAt(Vector2 at)
     {
         var boxes = Bounds;
         for (int i = 0; i < boxes.Count && i < links.Length; i++)

@@ -7,11 +7,11 @@ namespace Strikora.Workshop;
 /// </summary>
 public sealed class InputBlocker : Component
 {
-    public required Element area;
-    public IClosingWindow? relatedWindow;
+    public required Element clickArea;
+    public IClosableWindow? relatedWindow;
 
     protected override void OnWake() =>
-        area.Touch.Clicked += () =>
+        clickArea.PointerEvents.Clicked += () =>
         {
             if (relatedWindow is { Closed: false } window)
             {

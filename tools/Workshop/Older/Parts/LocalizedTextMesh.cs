@@ -5,7 +5,7 @@ namespace Strikora.Workshop;
 /// <summary>Shows a 3D text in the player's language, in capital letters.</summary>
 public sealed class LocalizedTextMesh : Component
 {
-    const int AboveItsGround = 1;
+    const int OrderAboveBackground = 1;
 
     public WorldText? text;
     public string localizationKey = "";
@@ -13,7 +13,7 @@ public sealed class LocalizedTextMesh : Component
     protected override void OnWake()
     {
         text ??= Get<WorldText>();
-        text?.Order += AboveItsGround;
+        text?.Order += OrderAboveBackground;
     }
 
     protected override void OnEnabled()

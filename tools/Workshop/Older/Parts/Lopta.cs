@@ -10,9 +10,9 @@ namespace Strikora.Workshop;
 public sealed class Lopta : Component, ITriggerListener, IContactListener
 {
     const float PowerPerSecond = 1.5f;
-    const float DefaultElevation = 40;
-    const float Near = 30;
-    const float Far = 100;
+    const float DefaultElevationDegrees = 40;
+    const float NearShotDistance = 30;
+    const float FarShotDistance = 100;
 
     public float gravityModifier = 1;
     public required Transform target;
@@ -27,16 +27,16 @@ public sealed class Lopta : Component, ITriggerListener, IContactListener
     RigidBody body = null!;
     Vector3 baseGravity;
     Vector3 resetPosition;
-    Vector3 curve;
+    Vector3 curveForce;
     bool moving;
-    bool curving;
-    bool firstHit;
-    bool goalHit;
-    bool pressed;
+    bool isCurving;
+    bool hasHitSomething;
+    bool hasHitGoal;
+    bool isPressed;
     float power;
-    float released;
+    float releasedPower;
 
-    public bool GoalHit => goalHit;
+    public bool HasHitGoal => hasHitGoal;
 
     protected override void OnWake()
     {
@@ -51,7 +51,7 @@ public sealed class Lopta : Component, ITriggerListener, IContactListener
 
     void Show(bool aiming, bool flying)
     {
-        shotPowerCanvas?.Present = aiming;
+        shotPowerCanvas?.IsOwnerEnabled = aiming;
         targetMarker?.Enabled = flying;
     }
 
@@ -63,18 +63,18 @@ public sealed class Lopta : Component, ITriggerListener, IContactListener
         }
         if (Input.PointerPressed && !Game.IsPointerOverUi())
         {
-            pressed = true;
+            isPressed = true;
             power = 0;
             Show(aiming: true, flying: false);
         }
-        else if (pressed && Input.PointerHeld)
+        else if (isPressed && Input.PointerHeld)
         {
             power = MathF.Min(1, power + PowerPerSecond * Time.UnscaledDelta);
         }
-        else if (pressed)
+        else if (isPressed)
         {
-            pressed = false;
-            released = power;
+            isPressed = false;
+            releasedPower = power;
             Show(aiming: false, flying: true);
         }
         shotPower?.Amount = power;
@@ -82,68 +82,72 @@ public sealed class Lopta : Component, ITriggerListener, IContactListener
 
     protected override void OnFixedStep()
     {
-        if (moving && curving)
+        if (moving && isCurving)
         {
-            body.AddImpulse(curve * Time.FixedStep);
+            body.AddImpulse(curveForce * Time.FixedStep);
         }
-        if (moving || released <= 0)
+        if (moving || releasedPower <= 0)
         {
             return;
         }
-        Fire(released);
-        released = 0;
+        Shoot(releasedPower);
+        releasedPower = 0;
     }
 
-    void Fire(float shot)
+    void Shoot(float powerFraction)
     {
         Physics.Gravity = baseGravity * gravityModifier;
         body.IsKinematic = false;
         moving = true;
-        curving = true;
-        firstHit = false;
-        goalHit = false;
-        curve = new(0, 0, Number(curveInput, 0));
-        var way = target.Position - Transform.Position;
-        float far = Maths.InverseLerp(Near, Far, way.Length());
-        var aim = Transform.Position + way * Maths.Lerp(1.25f, 3, 1 - far);
-        float elevation = Maths.Lerp(1, Maths.Lerp(20, Number(angleInput, DefaultElevation), far), shot);
+        isCurving = true;
+        hasHitSomething = false;
+        hasHitGoal = false;
+        curveForce = new(0, 0, ReadNumber(curveInput, 0));
+        var displacement = target.Position - Transform.Position;
+        float distanceFraction = Maths.InverseLerp(NearShotDistance, FarShotDistance, displacement.Length());
+        var aim = Transform.Position + displacement * Maths.Lerp(1.25f, 3, 1 - distanceFraction);
+        float elevation = Maths.Lerp(
+            1,
+            Maths.Lerp(20, ReadNumber(angleInput, DefaultElevationDegrees), distanceFraction),
+            powerFraction
+        );
         var velocity = FootballMath.NajdiVelocity(
             Transform.Position,
             aim,
-            new(0, Number(offsetYInput, 0), Number(offsetInput, 0)),
+            new(0, ReadNumber(offsetYInput, 0), ReadNumber(offsetInput, 0)),
             elevation,
             0,
             body.Drag
         );
-        body.AddImpulse(velocity * Maths.Lerp(.2f, 1, shot) * body.Mass);
+        body.AddImpulse(velocity * Maths.Lerp(.2f, 1, powerFraction) * body.Mass);
     }
 
-    static float Number(TextEntry? field, float otherwise) =>
+    static float ReadNumber(TextEntry? field, float defaultValue) =>
         float.TryParse(field?.Text, NumberStyles.Float, CultureInfo.InvariantCulture, out float value)
             ? value
-            : otherwise;
+            : defaultValue;
 
     public void OnTriggerEnter(Collider own, Collider other)
     {
         if (other.Object.Tag == "Branka")
         {
-            goalHit = true;
+            hasHitGoal = true;
         }
     }
 
     public void OnContact(in Contact contact)
     {
-        if (!moving || firstHit)
+        if (!moving || hasHitSomething)
         {
             return;
         }
-        firstHit = true;
-        curving = false;
+        hasHitSomething = true;
+        isCurving = false;
         if (contact.Other.Object.Tag != "Brankar")
         {
             return;
         }
-        if (!goalHit)
+        if (!hasHitGoal)
         {
             Stop();
         }

@@ -10,6 +10,6 @@ public sealed class ParticleGrid : Component
     public void PlayParticles(Vector3 pos, Vector2 size)
     {
         Transform.Position = pos;
-        ps.Alive()?.Emit(pos, Vector3.Zero, 1);
+        ps.IfAlive()?.Emit(pos, Vector3.Zero, 1);
     }
 }

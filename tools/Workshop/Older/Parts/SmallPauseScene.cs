@@ -12,18 +12,18 @@ static class SmallPauseScene
     [DevelopmentScene("small pause window")]
     static void Build(Scene scene)
     {
-        MatchScenes.Change(match =>
+        MatchScenes.ChangeEveryMatch(match =>
         {
             match.pauseMenu = NewWindow(match);
             StadiumPartsScene.NewSign("match_home", new(0, 9, 0)).Add<RotateTowardsCamera>();
         });
-        MatchScenes.Try(scene);
+        MatchScenes.PlayMatch(scene);
     }
 
     static PauseWindow NewWindow(Game match)
     {
         var owner = new SceneObject("Small pause window");
-        var frame = new PopupFrame(owner, CanvasOrder.Popup, Place.Middle(0, 0, 1200, 600));
+        var frame = new PopupFrame(owner, CanvasOrder.Popup, Place.Centre(0, 0, 1200, 600));
         var panel = frame.Panel;
         var sounds = panel.Add(new Button(Place.Bottom(-260, 50, 440, 100), ""));
         sounds.Add(new Image(Place.Left(50, 0, 52, 52), "sound"));
@@ -36,7 +36,7 @@ static class SmallPauseScene
             soundsValue = sounds.AddLabel(Place.Fill(), TextStyle.CardTitle, TextAlign.Centre),
         };
         sounds.Clicked += window.ToggleSounds;
-        frame.Canvas.Main = panel.AddButton(
+        frame.Canvas.MainButton = panel.AddButton(
             Place.Bottom(260, 50, 440, 100),
             "button_resume",
             ButtonStyle.Primary(Colours.QuickMatch),
@@ -48,7 +48,7 @@ static class SmallPauseScene
         );
 
         var opener = new ScreenCanvas(owner, CanvasOrder.Bubble) { Shown = true, TakesFocus = false };
-        opener.Add(new Button(Place.TopLeft(20, 150, 360, 70), "Small pause", type: 34)).Clicked += () =>
+        opener.Add(new Button(Place.TopLeft(20, 150, 360, 70), "Small pause", fontSize: 34)).Clicked += () =>
         {
             Time.Scale = 0;
             window.SetScore(match.UIGameScore.HomeScore, match.UIGameScore.AwayScore);

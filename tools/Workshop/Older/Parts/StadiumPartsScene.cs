@@ -4,16 +4,16 @@ using Engine.Interface;
 namespace Strikora.Workshop;
 
 /// <summary>
-/// Development scene that adds older parts of the stadium to <see cref="BallYard"/>: the first net, a crowd of
+/// Development scene that adds older parts of the stadium to <see cref="BallScene"/>: the first net, a crowd of
 /// particles with camera flashes, a sign that faces the camera, and a particle where the ball crosses the goal line.
 /// </summary>
 sealed class StadiumPartsScene : Component
 {
-    const int Spectators = 8;
+    const int SpectatorCount = 8;
 
     public required Ball ball;
     public required ZadnaSiet_old net;
-    public required ParticleGrid grain;
+    public required ParticleGrid goalParticles;
 
     bool wasBehindLine;
 
@@ -28,11 +28,11 @@ sealed class StadiumPartsScene : Component
 
     protected override void OnUpdate()
     {
-        bool isBehindLine = ball.Position.X > Sheet.HalfLength;
+        bool isBehindLine = ball.Position.X > PitchDimensions.HalfLength;
         if (isBehindLine && !wasBehindLine)
         {
             net.AfterGoal();
-            grain.PlayParticles(ball.Position, Vector2.One);
+            goalParticles.PlayParticles(ball.Position, Vector2.One);
         }
         wasBehindLine = isBehindLine;
     }
@@ -40,19 +40,19 @@ sealed class StadiumPartsScene : Component
     [DevelopmentScene("older stadium parts")]
     static IEnumerator<Wait> Build(Scene scene)
     {
-        for (var yard = BallYard.Build(scene); yard.MoveNext(); )
+        for (var yard = BallScene.Build(scene); yard.MoveNext(); )
         {
             yield return yard.Current;
         }
         AddCrowd();
-        NewSign("match_home", new(Sheet.HalfLength - 8, 3, 16)).Add<LookAtCamera>();
+        NewSign("match_home", new(PitchDimensions.HalfLength - 8, 3, 16)).Add<LookAtCamera>();
         var grain = new SceneObject("Grain");
         var stars = grain.Add(
             new ParticleSystem
             {
                 StartLifetime = 2,
                 StartColour = Colour.White,
-                Texture = SoftTextures.Star,
+                Texture = ParticleTextures.Star,
             }
         );
         grain.Add(
@@ -60,7 +60,7 @@ sealed class StadiumPartsScene : Component
             {
                 ball = scene.Find<Ball>()!,
                 net = ReplaceNet(scene.Find<Stadium>()!.rightSide.Branka.ZadnaSiet),
-                grain = grain.Add(new ParticleGrid { ps = stars }),
+                goalParticles = grain.Add(new ParticleGrid { ps = stars }),
             }
         );
     }
@@ -80,18 +80,18 @@ sealed class StadiumPartsScene : Component
     static void AddCrowd()
     {
         var stand = new SceneObject("Stand");
-        stand.Transform.Position = new(Sheet.HalfLength - 10, 7, 46);
+        stand.Transform.Position = new(PitchDimensions.HalfLength - 10, 7, 46);
         var places = new SceneObject("Places", stand.Transform);
-        for (int i = 0; i < Spectators; i++)
+        for (int i = 0; i < SpectatorCount; i++)
         {
             var place = new SceneObject("Place", places.Transform);
-            place.Add(new BoxCollider { Center = new(6 * (i - Spectators / 2), 0, 0), Enabled = false });
+            place.Add(new BoxCollider { Center = new(6 * (i - SpectatorCount / 2), 0, 0), Enabled = false });
         }
         stand.Add(
             new ParticleSystem
             {
                 StartColour = new(220, 50, 50),
-                Texture = SoftTextures.Dot,
+                Texture = ParticleTextures.Dot,
                 SizeOverLifetime = .3f,
             }
         );
@@ -102,12 +102,12 @@ sealed class StadiumPartsScene : Component
             new ParticleSystem
             {
                 Duration = .1f,
-                Burst = 1,
+                BurstCount = 1,
                 StartLifetime = .2f,
                 StartSpeed = 0,
                 StartSize = 3,
-                Shines = true,
-                Texture = SoftTextures.Star,
+                IsAdditive = true,
+                Texture = ParticleTextures.Star,
             }
         );
         flash.Add(new FlashParticle { mainRect = new(48, 20) });

@@ -15,18 +15,26 @@ static class TestBallScene
     [DevelopmentScene("test ball")]
     static IEnumerator<Wait> Build(Scene scene)
     {
-        for (var stadium = StadiumScene.Bowl(scene); stadium.MoveNext(); )
+        for (var stadium = StadiumScene.BuildBowl(scene); stadium.MoveNext(); )
         {
             yield return stadium.Current;
         }
         var eye = new SceneObject("Eye");
-        eye.Transform.Position = new(Sheet.HalfLength - Distance - 16, 6, 0);
-        eye.Transform.Rotation = Maths.Turn(6, 90, 0);
+        eye.Transform.Position = new(PitchDimensions.HalfLength - Distance - 16, 6, 0);
+        eye.Transform.Rotation = Maths.Rotation(6, 90, 0);
         eye.Add(new Camera { IsMain = true });
 
-        var goal = AddBox("Branka", new(Sheet.HalfLength + 1, Sheet.GoalHeight / 2, 0), new(1, Sheet.GoalHeight, 22));
+        var goal = AddBox(
+            "Branka",
+            new(PitchDimensions.HalfLength + 1, PitchDimensions.GoalHeight / 2, 0),
+            new(1, PitchDimensions.GoalHeight, 22)
+        );
         goal.IsTrigger = true;
-        var keeper = AddBox("Brankar", new(Sheet.HalfLength - 2, 0, 7), new(1, 2 * Sheet.FigureHeight, 2));
+        var keeper = AddBox(
+            "Brankar",
+            new(PitchDimensions.HalfLength - 2, 0, 7),
+            new(1, 2 * PitchDimensions.FigureHeight, 2)
+        );
         keeper.Object.Add(new PropRenderer { Model = "dummy" });
         AddBall(goal.Transform);
     }
@@ -41,23 +49,23 @@ static class TestBallScene
     static void AddBall(Transform target)
     {
         var canvas = new ScreenCanvas(new SceneObject("Settings")) { Shown = true };
-        var meter = ScreenCanvas.Overlay(canvas.Owner, CanvasOrder.Score, shown: true);
-        var marker = new SceneObject("Target", target).Add(new SpriteRenderer { Texture = SoftTextures.Star });
+        var meter = ScreenCanvas.CreateOverlay(canvas.Owner, CanvasOrder.Score, shown: true);
+        var marker = new SceneObject("Target", target).Add(new SpriteRenderer { Texture = ParticleTextures.Star });
 
         var root = new SceneObject("Test ball") { Layer = Layers.Ball };
-        root.Transform.Position = new(Sheet.HalfLength - Distance, Sheet.BallRadius, 0);
-        root.Add(new SphereCollider { Radius = Sheet.BallRadius });
+        root.Transform.Position = new(PitchDimensions.HalfLength - Distance, PitchDimensions.BallRadius, 0);
+        root.Add(new SphereCollider { Radius = PitchDimensions.BallRadius });
         root.Add(
             new RigidBody
             {
-                Mass = Sheet.BallMass,
-                Drag = Sheet.BallDrag,
-                Continuous = true,
+                Mass = PitchDimensions.BallMass,
+                Drag = PitchDimensions.BallDrag,
+                UsesContinuousDetection = true,
                 IsKinematic = true,
             }
         );
         var look = new MeshBuilder();
-        look.Sphere(Vector3.Zero, 1.5f * Sheet.BallRadius, 10, 14, Colour.White, MeshBuilder.Lit);
+        look.AddSphere(Vector3.Zero, 1.5f * PitchDimensions.BallRadius, 10, 14, Colour.White, MeshBuilder.FullyLit);
         root.Add(new MeshRenderer { Mesh = look.ToMesh(), Material = new Material("plain") });
         var ball = root.Add(
             new Lopta
@@ -70,7 +78,7 @@ static class TestBallScene
                 offsetYInput = AddField(canvas, 3, "Above", "0"),
                 shotPowerCanvas = meter,
                 shotPower = meter.Add(
-                    new Image(Place.Bottom(0, 60, 140, 140), "disc", Colours.Shop) { Kind = ImageKind.Radial }
+                    new Image(Place.Bottom(0, 60, 140, 140), "disc", Colours.Shop) { Kind = ImageKind.FilledClockwise }
                 ),
             }
         );

@@ -8,12 +8,12 @@ namespace Strikora.Workshop;
 /// Development scene with widgets that no screen uses: a list with fading edges, a text with a link, a background that
 /// counts its clicks, and a window that closes on a click outside it.
 /// </summary>
-sealed class WindowPartsScene : Component, IBgClickClient, IClosingWindow
+sealed class WindowPartsScene : Component, IBgClickClient, IClosableWindow
 {
-    const int Rows = 30;
+    const int RowCount = 30;
     const float RowHeight = 70;
 
-    public required Label clickCount;
+    public required Label clickCountLabel;
     public required Canvas popup;
 
     int clicks;
@@ -22,7 +22,7 @@ sealed class WindowPartsScene : Component, IBgClickClient, IClosingWindow
 
     public void Close() => popup.Shown = false;
 
-    public void BgClicked() => clickCount.Text = $"Background clicks: {++clicks}";
+    public void BgClicked() => clickCountLabel.Text = $"Background clicks: {++clicks}";
 
     [DevelopmentScene("older window parts")]
     static void Build(Scene scene)
@@ -31,22 +31,24 @@ sealed class WindowPartsScene : Component, IBgClickClient, IClosingWindow
         var canvas = OlderScreen.NewCanvas("Window parts");
         canvas.Shown = true;
         var owner = canvas.Owner;
-        var background = owner.Add(new BgClick { area = canvas.Add(new Element(Place.Fill())) });
+        var background = owner.Add(new BgClick { clickArea = canvas.Add(new Element(Place.Fill())) });
         AddList(canvas.Add(new Panel(Place.Left(120, 0, 600, 800), plain: true)));
-        canvas.Add(new InfoText(Place.TopLeft(840, 700, 900, 120), Role.Text, 34, "This is [a link] in a sentence."));
+        canvas.Add(
+            new InfoText(Place.TopLeft(840, 700, 900, 120), TextRole.Text, 34, "This is [a link] in a sentence.")
+        );
 
-        var frame = new PopupFrame(owner, CanvasOrder.Popup, Place.Middle(0, 0, 900, 300));
+        var frame = new PopupFrame(owner, CanvasOrder.Popup, Place.Centre(0, 0, 900, 300));
         frame.Panel.AddLabel(Place.Fill(), TextStyle.Title, TextAlign.Centre).Text = "Click beside me";
-        frame.Panel.Touch.Clicked += () => { };
+        frame.Panel.PointerEvents.Clicked += () => { };
         var parts = owner.Add(
             new WindowPartsScene
             {
-                clickCount = canvas.AddLabel(Place.TopLeft(840, 140, 900, 80), TextStyle.Title),
+                clickCountLabel = canvas.AddLabel(Place.TopLeft(840, 140, 900, 80), TextStyle.Title),
                 popup = frame.Canvas,
             }
         );
         background.SetParent(parts);
-        owner.Add(new InputBlocker { area = frame.Canvas.Children[0], relatedWindow = parts });
+        owner.Add(new InputBlocker { clickArea = frame.Canvas.Children[0], relatedWindow = parts });
         canvas.Add(new Button(Place.TopLeft(840, 500, 400, 90), "Window")).Clicked += () => frame.Canvas.Shown = true;
     }
 
@@ -55,14 +57,16 @@ sealed class WindowPartsScene : Component, IBgClickClient, IClosingWindow
         var list = panel.Add(
             new ScrollWithGradients(
                 Place.Fill(),
-                new(0, Rows * RowHeight),
-                above: Colours.PanelTop,
-                below: Colours.PanelBottom
+                new(0, RowCount * RowHeight),
+                colourAbove: Colours.PanelTop,
+                colourBelow: Colours.PanelBottom
             )
         );
-        for (int i = 0; i < Rows; i++)
+        for (int i = 0; i < RowCount; i++)
         {
-            var row = list.Content.Add(new Shape(Place.TopRow(i * RowHeight, 0, 0, RowHeight), Colours.RowGround(i)));
+            var row = list.Content.Add(
+                new Shape(Place.TopRow(i * RowHeight, 0, 0, RowHeight), Colours.RowBackground(i))
+            );
             row.AddLabel(Place.Fill(left: 30), TextStyle.Row).Text = $"Row {i + 1}";
         }
     }

@@ -7,10 +7,10 @@ namespace Strikora.Workshop;
 /// </summary>
 public sealed class ZadnaSiet_old : Component
 {
-    const string Imprint = "_BallPosition";
-    const string Hit = "_HitPosition";
+    const string BallPositionProperty = "_BallPosition";
+    const string HitPositionProperty = "_HitPosition";
     const string Moving = "_MoveNet";
-    const float TimeToSettle = .15f;
+    const float SettleDelaySeconds = .15f;
     const float SettleRate = 3;
 
     public Material? _mat;
@@ -34,9 +34,9 @@ public sealed class ZadnaSiet_old : Component
 
     IEnumerator<Wait> SetBackWeb()
     {
-        yield return Wait.Seconds(TimeToSettle);
+        yield return Wait.Seconds(SettleDelaySeconds);
         block = true;
-        var imprint = _mat?.GetVector(Imprint) ?? default;
+        var imprint = _mat?.GetVector(BallPositionProperty) ?? default;
         actualPos = new(imprint.X, imprint.Y, imprint.Z);
         timer = 1;
     }
@@ -45,13 +45,13 @@ public sealed class ZadnaSiet_old : Component
     {
         block = true;
         actualPos = Vector3.Zero;
-        _mat?.SetVector(Imprint, Vector3.Zero);
+        _mat?.SetVector(BallPositionProperty, Vector3.Zero);
         _mat?.SetFloat(Moving, 0);
     }
 
     protected override void OnUpdate()
     {
-        ball = ball.Alive() ?? Ball.Instance?.Transform;
+        ball = ball.IfAlive() ?? Ball.Instance?.Transform;
         if (ball == null)
         {
             return;
@@ -63,13 +63,13 @@ public sealed class ZadnaSiet_old : Component
             {
                 actualPos = Vector3.Zero;
             }
-            _mat?.SetVector(Imprint, actualPos);
-            _mat?.SetVector(Hit, actualPos);
+            _mat?.SetVector(BallPositionProperty, actualPos);
+            _mat?.SetVector(HitPositionProperty, actualPos);
         }
         else if (timer > 0)
         {
             timer = MathF.Max(0, timer - SettleRate * Time.Delta);
-            _mat?.SetVector(Imprint, Maths.Lerp(Vector3.Zero, actualPos, timer));
+            _mat?.SetVector(BallPositionProperty, Maths.Lerp(Vector3.Zero, actualPos, timer));
             if (timer == 0)
             {
                 Default();

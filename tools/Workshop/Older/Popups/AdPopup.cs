@@ -1,7 +1,7 @@
 namespace Strikora.Workshop;
 
 /// <summary>Popup that offers to open the shop.</summary>
-public sealed class AdPopup : DormantPopup
+public sealed class AdPopup : UnusedPopup
 {
     IAdPopupWindowClient? _client;
     bool goToShop;
@@ -13,11 +13,11 @@ public sealed class AdPopup : DormantPopup
         Open();
     }
 
-    public void ButtonClicked() => End(shop: true);
+    public void ButtonClicked() => CloseWithAnswer(shop: true);
 
-    public override void Cancel() => End(shop: false);
+    public override void Cancel() => CloseWithAnswer(shop: false);
 
-    void End(bool shop)
+    void CloseWithAnswer(bool shop)
     {
         if (!isUp)
         {

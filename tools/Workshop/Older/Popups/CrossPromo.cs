@@ -3,7 +3,7 @@ using Engine.Interface;
 namespace Strikora.Workshop;
 
 /// <summary>Popup that advertises one of two other games, chosen at random.</summary>
-public sealed class CrossPromo : DormantPopup
+public sealed class CrossPromo : UnusedPopup
 {
     public required Image mainImage;
     public Sprite? promoImgA;
@@ -13,13 +13,13 @@ public sealed class CrossPromo : DormantPopup
 
     public void Setup()
     {
-        _promoType = Chance.Range(1, 3);
+        _promoType = GameRandom.Range(1, 3);
         mainImage.Sprite = _promoType == 1 ? promoImgA : promoImgB;
         isUp = true;
-        Run(ShowLater());
+        Run(ShowAtFrameEnd());
     }
 
-    IEnumerator<Wait> ShowLater()
+    IEnumerator<Wait> ShowAtFrameEnd()
     {
         yield return Wait.FrameEnd;
         animator.Set("show");

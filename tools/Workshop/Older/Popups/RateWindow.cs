@@ -4,7 +4,7 @@ using Engine.Interface;
 namespace Strikora.Workshop;
 
 /// <summary>Popup that asks the player to rate the game. The rating is neither stored nor sent.</summary>
-public sealed class RateWindow : DormantPopup
+public sealed class RateWindow : UnusedPopup
 {
     const float ThanksSeconds = 2;
     static readonly Colour greyColor = new(50, 50, 50);
@@ -43,11 +43,11 @@ public sealed class RateWindow : DormantPopup
         {
             stars[i].Colour = Core.CareerColor;
         }
-        AudioManager.Click();
-        Run(Thank());
+        AudioManager.PlayClick();
+        Run(ShowThanks());
     }
 
-    IEnumerator<Wait> Thank()
+    IEnumerator<Wait> ShowThanks()
     {
         rateWindow.Shown = false;
         thanksWindow.Shown = true;

@@ -33,7 +33,7 @@ sealed class PracticeMenu : MenuWindow
 
     void SetAll()
     {
-        int finished = PracticePath.MaxFinishedId;
+        int finished = PracticeListProgress.MaxFinishedId;
         int before = 0;
         unlockedCategories = 0;
         foreach (var (index, card) in categories.Index())

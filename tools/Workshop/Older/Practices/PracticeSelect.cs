@@ -10,8 +10,8 @@ namespace Strikora.Workshop;
 /// </summary>
 sealed class PracticeSelect : BaseScrollRectWindow
 {
-    const float CategoryScrollTime = .4f;
-    const float RewardMarkZoom = 1.2f;
+    const float CategoryScrollSeconds = .4f;
+    const float RewardMarkScale = 1.2f;
 
     public required SelectTeamScrollRect scrollRect;
     public required MapView scrollMain;
@@ -82,8 +82,8 @@ sealed class PracticeSelect : BaseScrollRectWindow
         SelectOnPath(cell, reward ? index : null);
         _selectedTeamId = data.teamId;
         SetDescriptionText(data.title, data.desc, data.practiceImage, cell);
-        scrollMain.GlideTo(cell);
-        SlidePanel(open: !(isAgain && DescriptionIsOpen));
+        scrollMain.ScrollToStop(cell);
+        OpenOrClosePanel(open: !(isAgain && DescriptionIsOpen));
     }
 
     /// <summary>Opens or closes the panel for the practice in the centre of the category list.</summary>
@@ -91,7 +91,7 @@ sealed class PracticeSelect : BaseScrollRectWindow
     {
         if (selectedRewardIndex == null && scrollRect.SelectedTeamID == _selectedTeamId)
         {
-            SlidePanel(open: !DescriptionIsOpen);
+            OpenOrClosePanel(open: !DescriptionIsOpen);
         }
     }
 
@@ -103,7 +103,7 @@ sealed class PracticeSelect : BaseScrollRectWindow
         }
         else if (
             Database.Pratcises.GetPratciseById(_selectedTeamId) is { } practice
-            && PracticePath.StateOf(practice.Id) != ScrollViewCellData.Locked
+            && PracticeListProgress.GetState(practice.Id) != ScrollViewCellData.Locked
         )
         {
             Start(practice);
@@ -114,7 +114,7 @@ sealed class PracticeSelect : BaseScrollRectWindow
     {
         if (selectedRewardIndex is { } index)
         {
-            PracticePath.Claim(index);
+            PracticeListProgress.Claim(index);
         }
     }
 
@@ -127,12 +127,15 @@ sealed class PracticeSelect : BaseScrollRectWindow
         _previousCategory = category;
         descriptionWindow.ForceCloseDescription();
         var practices = Database.Pratcises.GetPratcisesByCategory(category);
-        categoryData = [.. practices.Select((practice, place) => PracticePath.CellOf(practice, place + 1))];
+        categoryData =
+        [
+            .. practices.Select((practice, place) => PracticeListProgress.CreateCellData(practice, place + 1)),
+        ];
         int reached = categoryData.Count(item => item.state != ScrollViewCellData.Locked);
         scrollRect.UpdateData(categoryData, lockedIdx: reached, first: true);
         if (index > 0)
         {
-            scrollRect.SelectCellByIndex(index, audio: false, CategoryScrollTime);
+            scrollRect.SelectCellByIndex(index, audio: false, CategoryScrollSeconds);
         }
     }
 
@@ -144,7 +147,7 @@ sealed class PracticeSelect : BaseScrollRectWindow
             return;
         }
         data.state = state;
-        var cell = scrollRect.CellOf(index);
+        var cell = scrollRect.FindCell(index);
         cell?.UpdateContent(data);
         if (state == ScrollViewCellData.Done)
         {
@@ -177,14 +180,14 @@ sealed class PracticeSelect : BaseScrollRectWindow
 
     protected override void OnDisabled() => Loc.LanguageChanged -= ForgetCategory;
 
-    protected override void OnUpdate() => selector.Zoom = new(1.6f + Maths.PingPong(.5f * (float)Time.Now, .2f));
+    protected override void OnUpdate() => selector.Scale = new(1.6f + Maths.PingPong(.5f * (float)Time.Now, .2f));
 
     void ForgetCategory() => _previousCategory = -1;
 
     void SetAllCells()
     {
-        cellData = [.. Database.Pratcises.GetPratcises().Select(PracticePath.CellOf)];
-        cellRewardData = [.. Database.Pratcises.GetPratciseRewards().Select(PracticePath.CellOf)];
+        cellData = [.. Database.Pratcises.GetPratcises().Select(PracticeListProgress.CreateCellData)];
+        cellRewardData = [.. Database.Pratcises.GetPratciseRewards().Select(PracticeListProgress.CreateCellData)];
         var openPractice = Fill(allCells, cellData, reward: false);
         var openReward = Fill(rewardCells, cellRewardData, reward: true);
         if ((openPractice ?? openReward) is { } first)
@@ -202,7 +205,7 @@ sealed class PracticeSelect : BaseScrollRectWindow
             cell.SetCell(item, reward);
             if (item.state == ScrollViewCellData.Open)
             {
-                cell.Add(activeSelector()).Zoom = new(reward ? RewardMarkZoom : 1);
+                cell.Add(activeSelector()).Scale = new(reward ? RewardMarkScale : 1);
                 firstOpen ??= cell;
             }
         }
@@ -218,7 +221,7 @@ sealed class PracticeSelect : BaseScrollRectWindow
         playButton.Text = Loc.Get(rewardIndex == null ? "pratcise_play" : "mainmenu_reward_claim");
     }
 
-    void SlidePanel(bool open)
+    void OpenOrClosePanel(bool open)
     {
         if (descriptionWindow.IsSliding)
         {

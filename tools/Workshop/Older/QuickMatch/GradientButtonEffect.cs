@@ -5,7 +5,7 @@ namespace Strikora.Workshop;
 /// <summary>Three gradients that move back and forth across a button, and two lines that pulse at its edges.</summary>
 sealed class GradientButtonEffect : GameWindowChild
 {
-    const float SweepsASecond = .25f;
+    const float SweepsPerSecond = .25f;
 
     public required Image leftEffect;
     public required Image rightEffect;
@@ -36,14 +36,14 @@ sealed class GradientButtonEffect : GameWindowChild
             return;
         }
         float end = isReverse ? 0 : 1;
-        timeDelta = Maths.MoveTowards(timeDelta, end, SweepsASecond * Time.UnscaledDelta);
+        timeDelta = Maths.MoveTowards(timeDelta, end, SweepsPerSecond * Time.UnscaledDelta);
         if (timeDelta == end)
         {
             isReverse = !isReverse;
         }
         foreach (var sweep in sweeps)
         {
-            sweep.Pose(timeDelta);
+            sweep.SetProgress(timeDelta);
         }
         glowTop.Alpha = Maths.PingPong((float)Time.UnscaledNow, 1);
         glowBottom.Alpha = glowTop.Alpha;
@@ -54,10 +54,10 @@ sealed class GradientButtonEffect : GameWindowChild
         readonly float startX = image.Position.X;
         readonly float startAlpha = image.Alpha;
 
-        public void Pose(float share)
+        public void SetProgress(float progress)
         {
-            image.MoveTo(Maths.Lerp(startX, endSide * MathF.Abs(startX), share));
-            image.Alpha = startAlpha * 2 * Maths.PingPong(share, .5f);
+            image.MoveTo(Maths.Lerp(startX, endSide * MathF.Abs(startX), progress));
+            image.Alpha = startAlpha * 2 * Maths.PingPong(progress, .5f);
         }
     }
 }

@@ -9,11 +9,11 @@ static class OlderQuickMatchScene
 {
     const float SideWidth = 800;
     const float NameWidth = 560;
-    const float TurnTime = .2f;
+    const float BadgeAnimationSeconds = .2f;
 
     [DevelopmentScene("older quick match")]
     static void Build(Scene scene) =>
-        SceneScript.InMenu(menu => OlderScreen.Open(menu, NewWindow(), "menu_quickmatch"));
+        PersistentCoroutine.RunInMenu(menu => OlderScreen.Open(menu, NewWindow(), "menu_quickmatch"));
 
     static QuickMatch NewWindow()
     {
@@ -39,7 +39,7 @@ static class OlderQuickMatchScene
             teamTypeToggle = toggle,
         };
         canvas.AddButton(Place.BottomRight(140, 70, 400, 92), "button_random", ButtonStyle.Dark, window.Randomize);
-        canvas.Main = canvas.AddButton(
+        canvas.MainButton = canvas.AddButton(
             Place.Bottom(0, 60, 520, Spacing.MainButtonHeight),
             "pratcise_play",
             ButtonStyle.Primary(Colours.QuickMatch),
@@ -65,19 +65,19 @@ static class OlderQuickMatchScene
         var logo = column.Add(new Image(Place.Top(0, 130, 220, 220)));
 
         var band = column.Add(new Element(Place.TopRow(376, 24, 24, 96)));
-        var gradient = band.Add(new Shape(Place.Fill(), Fill.Down(Colours.Royal, Colours.Active)));
+        var gradient = band.Add(new Shape(Place.Fill(), Fill.DownwardGradient(Colours.RoyalBlue, Colours.Active)));
         var effect = AddHighlight(owner, band);
-        var slot = band.Add(new PressArea(Place.Middle(0, 0, NameWidth, 96)));
+        var slot = band.Add(new PressArea(Place.Centre(0, 0, NameWidth, 96)));
         var mask = slot.Add(new ScrollView(Place.Fill(), contentSize: default) { Enabled = false });
-        var left = band.Add(Button.OfIcon(Place.Left(12, 0, 80, 72), "back", 36));
-        var right = band.Add(Button.OfIcon(Place.Right(12, 0, 80, 72), "next", 36));
+        var left = band.Add(Button.CreateIconButton(Place.Left(12, 0, 80, 72), "back", 36));
+        var right = band.Add(Button.CreateIconButton(Place.Right(12, 0, 80, 72), "next", 36));
 
         var machine = new StateMachine();
-        var turn = machine.Trigger("tocim");
-        machine.State("still");
-        machine.State("turn", TurnTime, at => logo.Zoom = new(at, 1));
-        machine.FromAny("turn", turn);
-        machine.End("turn", "still");
+        var turn = machine.AddTrigger("tocim");
+        machine.AddState("still");
+        machine.AddState("turn", BadgeAnimationSeconds, at => logo.Scale = new(at, 1));
+        machine.AddTransitionFromAny("turn", turn);
+        machine.AddTransitionAtEnd("turn", "still");
 
         var carousel = new TeamSelectMenu
         {
@@ -111,6 +111,6 @@ static class OlderQuickMatchScene
             }
         );
 
-        Image AddGradient(float x) => band.Add(new Image(Place.Middle(x, 0, 220, 96), "glow") { Alpha = .5f });
+        Image AddGradient(float x) => band.Add(new Image(Place.Centre(x, 0, 220, 96), "glow") { Alpha = .5f });
     }
 }

@@ -18,7 +18,7 @@ sealed class QuickMatch : MenuWindow
     int _homeTeamId;
     int _awayTeamId;
 
-    TeamType ToggledType => teamTypeToggle.Value == 0 ? TeamType.Nation : TeamType.Club;
+    TeamType SelectedTeamType => teamTypeToggle.Value == 0 ? TeamType.Nation : TeamType.Club;
 
     public void TeamSelected(TeamSelectType type, int id)
     {
@@ -42,10 +42,10 @@ sealed class QuickMatch : MenuWindow
     /// <summary>Selects two random teams, which may be the same.</summary>
     public void Randomize()
     {
-        bool nations = Chance.Range(0, 2) == 0;
+        bool nations = GameRandom.Range(0, 2) == 0;
         teamTypeToggle.SetToggle(nations);
         var teams = nations ? Database.Teams.Nations : Database.Teams.Clubs;
-        SelectTeams(teams[Chance.Range(0, teams.Length)].ID, teams[Chance.Range(0, teams.Length)].ID);
+        SelectTeams(teams[GameRandom.Range(0, teams.Length)].ID, teams[GameRandom.Range(0, teams.Length)].ID);
     }
 
     public void SwitchSide(TeamSelectType side)
@@ -60,7 +60,7 @@ sealed class QuickMatch : MenuWindow
         info.ResetGame();
         info.SetHomeTeamId(_homeTeamId, isPc: true, KitType.Home, kitId: 0);
         info.SetAwayTeamId(_awayTeamId, isPc: false, KitType.Away, kitId: 0);
-        info.SetQuickMatchGame(ToggledType);
+        info.SetQuickMatchGame(SelectedTeamType);
         mainMenu?.PlayClicked();
     }
 
@@ -84,8 +84,8 @@ sealed class QuickMatch : MenuWindow
 
     void TeamTypeToggled()
     {
-        SetupTeams(ToggledType);
-        AudioManager.Click();
+        SetupTeams(SelectedTeamType);
+        AudioManager.PlayClick();
     }
 
     void SetupTeams(TeamType type)

@@ -40,7 +40,7 @@ sealed class TeamSelectMenu : Component
     public void Setup(TeamType teamType)
     {
         Clear();
-        foreach (var (index, team) in SelectTeamItemComparer.Sorted(teamType, TeamTypeFlag.None).Index())
+        foreach (var (index, team) in SelectTeamItemComparer.GetSortedTeams(teamType, TeamTypeFlag.None).Index())
         {
             var place = Place.LeftColumn(itemWidth * index, 0, 0, itemWidth);
             teamNames.Add(container.Add(new TeamSelectName(place, team)));
@@ -72,9 +72,9 @@ sealed class TeamSelectMenu : Component
         return true;
     }
 
-    public void LeftClicked() => Step(-1);
+    public void LeftClicked() => MoveSelection(-1);
 
-    public void RightClicked() => Step(1);
+    public void RightClicked() => MoveSelection(1);
 
     public void Clicked()
     {
@@ -111,13 +111,13 @@ sealed class TeamSelectMenu : Component
 
     protected override void OnDisabled() => Loc.LanguageChanged -= UpdateNames;
 
-    void Step(int by)
+    void MoveSelection(int offset)
     {
         int count = teamNames.Count;
-        if (count > 0 && SelectCountryIndex((_selectedCountryIndex + by + count) % count))
+        if (count > 0 && SelectCountryIndex((_selectedCountryIndex + offset + count) % count))
         {
             animator.Set("tocim");
-            AudioManager.Click();
+            AudioManager.PlayClick();
         }
     }
 

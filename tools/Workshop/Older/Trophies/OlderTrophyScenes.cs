@@ -11,9 +11,9 @@ namespace Strikora.Workshop;
 static class OlderTrophyScenes
 {
     const string Title = "menu_trophyroom";
-    const int ShelfPlaces = 5;
-    const float ShelfPitch = 340;
-    const float OpeningTime = 1.5f;
+    const int TrophiesPerShelf = 5;
+    const float TrophySpacing = 340;
+    const float OpeningSeconds = 1.5f;
 
     const float Margin = 300;
     const float Padding = 500;
@@ -21,22 +21,22 @@ static class OlderTrophyScenes
     const float MinWidth = 1820;
 
     [DevelopmentScene("trophy shelf")]
-    static void Pictures(Scene scene) => OpenShelf(AddPictures);
+    static void PictureShelf(Scene scene) => OpenShelf(AddPictures);
 
     [DevelopmentScene("trophy shelf with models")]
-    static void Models(Scene scene) => OpenShelf(AddModels);
+    static void ModelShelf(Scene scene) => OpenShelf(AddModels);
 
     [DevelopmentScene("trophy list")]
-    static void List(Scene scene) => SceneScript.InMenu(OpenList);
+    static void List(Scene scene) => PersistentCoroutine.RunInMenu(OpenList);
 
     static void OpenShelf(Action<Trophies, Element> fill) =>
-        SceneScript.InMenu(menu => OlderScreen.Open(menu, NewShelf(fill), Title), prepare: WinOddTrophies);
+        PersistentCoroutine.RunInMenu(menu => OlderScreen.Open(menu, NewShelf(fill), Title), prepare: WinOddTrophies);
 
     static void WinOddTrophies()
     {
-        for (int number = 1; number <= ShelfPlaces; number += 2)
+        for (int number = 1; number <= TrophiesPerShelf; number += 2)
         {
-            Preferences.SetInt(Trophies.KeyOf(number), 1);
+            Preferences.SetInt(Trophies.GetPreferenceKey(number), 1);
         }
     }
 
@@ -44,46 +44,49 @@ static class OlderTrophyScenes
     {
         var canvas = OlderScreen.NewCanvas("Trophy shelf");
         var shelf = canvas.Add(new Element(Place.Fill()));
-        shelf.Add(new Shape(Place.Middle(0, 190, ShelfPlaces * ShelfPitch, 24), Colours.Champions, radius: 6));
+        shelf.Add(new Shape(Place.Centre(0, 190, TrophiesPerShelf * TrophySpacing, 24), Colours.Champions, radius: 6));
 
         var holder = new SceneObject("Shelf", canvas.Owner.Transform);
         var child = holder.Add<TrophiesChild>();
         var machine = new StateMachine();
-        var close = machine.Trigger("default");
-        var open = machine.Trigger("trophies");
-        var skip = machine.Trigger("forceTrophies");
-        machine.State("closed", 0, _ => Pose(0));
-        machine.State("opening", OpeningTime, Pose).Call(1, child.ShowAnimFinished);
-        machine.State("open", 0, _ => Pose(1));
-        machine.FromAny("closed", close);
-        machine.FromAny("opening", open);
-        machine.FromAny("open", skip);
-        machine.End("opening", "open");
+        var close = machine.AddTrigger("default");
+        var open = machine.AddTrigger("trophies");
+        var skip = machine.AddTrigger("forceTrophies");
+        machine.AddState("closed", 0, _ => Pose(0));
+        machine.AddState("opening", OpeningSeconds, Pose).AddEvent(1, child.ShowAnimFinished);
+        machine.AddState("open", 0, _ => Pose(1));
+        machine.AddTransitionFromAny("closed", close);
+        machine.AddTransitionFromAny("opening", open);
+        machine.AddTransitionFromAny("open", skip);
+        machine.AddTransitionAtEnd("opening", "open");
 
         var room = new Trophies { mainCanvas = canvas, trophiesAnimator = holder.Add(machine) };
         child.parent = room;
-        shelf.Touch.Clicked += room.ForceShow;
+        shelf.PointerEvents.Clicked += room.ForceShow;
         fill(room, shelf);
         return canvas.Owner.Add(room);
 
         void Pose(float share)
         {
             shelf.Alpha = share;
-            shelf.Zoom = new(Maths.Lerp(.8f, 1, Pace.EaseOut(share)));
+            shelf.Scale = new(Maths.Lerp(.8f, 1, AnimationTiming.EaseOut(share)));
         }
     }
 
-    static Place ShelfPlace(int index, float size) =>
-        Place.Middle((index - ShelfPlaces / 2) * ShelfPitch, 186 - size / 2, size, size);
+    static Place PlaceOnShelf(int index, float size) =>
+        Place.Centre((index - TrophiesPerShelf / 2) * TrophySpacing, 186 - size / 2, size, size);
 
     static void AddPictures(Trophies room, Element shelf)
     {
-        int[] places = [.. Enumerable.Range(0, ShelfPlaces)];
+        int[] places = [.. Enumerable.Range(0, TrophiesPerShelf)];
         room.lights =
         [
-            .. places.Select(index => shelf.Add(new Glow(ShelfPlace(index, 400), Colours.Reward.Fade(.5f)))),
+            .. places.Select(index => shelf.Add(new Glow(PlaceOnShelf(index, 400), Colours.Reward.ScaleAlpha(.5f)))),
         ];
-        room.trophies = [.. places.Select(index => shelf.Add(new Image(ShelfPlace(index, 280), $"Divisions/{index}")))];
+        room.trophies =
+        [
+            .. places.Select(index => shelf.Add(new Image(PlaceOnShelf(index, 280), $"Divisions/{index}"))),
+        ];
         Transform[] flares = [.. room.trophies.Select(trophy => trophy.Add(new Flare()).Light)];
         room.trophyLights = ScreenCanvas
             .OwnerOf(shelf)
@@ -99,11 +102,11 @@ static class OlderTrophyScenes
 
     static void AddModels(Trophies room, Element shelf)
     {
-        room.trophiesChampions = [.. Database.Trophies.AllTrophies.TakeLast(ShelfPlaces).Select(AddModel)];
+        room.trophiesChampions = [.. Database.Trophies.AllTrophies.TakeLast(TrophiesPerShelf).Select(AddModel)];
 
         TrophyFigure AddModel(TrophyDefinition trophy, int index)
         {
-            var figure = TrophyFigure.In(shelf.Add(new Element(ShelfPlace(index, ShelfPitch))));
+            var figure = TrophyFigure.CreateIn(shelf.Add(new Element(PlaceOnShelf(index, TrophySpacing))));
             figure.Model = trophy.Mesh;
             figure.Renderer.Object.Add(new Effects { rotationSpeedY = .5f });
             return figure;
@@ -146,13 +149,13 @@ static class OlderTrophyScenes
     }
 
     /// <summary>Twinkle whose size follows a transform that <see cref="TrophyLights"/> scales.</summary>
-    sealed class Flare() : Image(Place.Middle(50, -70, 120, 120), "twinkle")
+    sealed class Flare() : Image(Place.Centre(50, -70, 120, 120), "twinkle")
     {
         const float FullScale = .2f;
 
         public Transform Light { get; } = NewLight();
 
-        protected override void OnUpdate(float seconds) => Zoom = new(Light.LocalScale.X / FullScale);
+        protected override void OnUpdate(float seconds) => Scale = new(Light.LocalScale.X / FullScale);
 
         static Transform NewLight()
         {

@@ -13,7 +13,7 @@ sealed class Trophies : MenuWindow
     const string OpenTrigger = "trophies";
     const string SkipTrigger = "forceTrophies";
     const string CloseTrigger = "default";
-    const float OpeningDelay = .5f;
+    const float OpeningDelaySeconds = .5f;
 
     public required StateMachine trophiesAnimator;
 
@@ -25,10 +25,10 @@ sealed class Trophies : MenuWindow
     // Set for a shelf of models. The object of each renderer also has an `Effects` component.
     public TrophyFigure[] trophiesChampions = [];
 
-    Routine? opening;
+    Coroutine? opening;
     bool _isShowing;
 
-    public static string KeyOf(int number) => $"trophy{number}";
+    public static string GetPreferenceKey(int number) => $"trophy{number}";
 
     public override void Show()
     {
@@ -66,7 +66,7 @@ sealed class Trophies : MenuWindow
     public void DefaultPosition()
     {
         StopOpening();
-        Fire(CloseTrigger);
+        SetTrigger(CloseTrigger);
     }
 
     /// <summary>Skips the opening animation.</summary>
@@ -76,7 +76,7 @@ sealed class Trophies : MenuWindow
         {
             AudioManager.Instance?.Stop();
             StopOpening();
-            Fire(SkipTrigger);
+            SetTrigger(SkipTrigger);
         }
     }
 
@@ -87,14 +87,14 @@ sealed class Trophies : MenuWindow
     {
         if (trophiesChampions.Length > 0)
         {
-            trophiesChampions[number - 1].Won = active ? 1 : 0;
+            trophiesChampions[number - 1].ColourAmount = active ? 1 : 0;
         }
         else
         {
             trophies[number - 1].Colour = active ? Colour.White : Colour.Black;
             lights[number - 1].Shown = active;
         }
-        Preferences.SetInt(KeyOf(number), active ? 1 : 0);
+        Preferences.SetInt(GetPreferenceKey(number), active ? 1 : 0);
     }
 
     protected override void OnStart()
@@ -111,14 +111,14 @@ sealed class Trophies : MenuWindow
         }
     }
 
-    static bool IsWon(int number) => Preferences.GetInt(KeyOf(number)) == 1;
+    static bool IsWon(int number) => Preferences.GetInt(GetPreferenceKey(number)) == 1;
 
     IEnumerator<Wait> ShowAnim()
     {
         _isShowing = true;
-        yield return Wait.Seconds(OpeningDelay);
+        yield return Wait.Seconds(OpeningDelaySeconds);
         AudioManager.Instance?.PlayRandomSoundOfType(SoundType.TrophyRoom, oneShot: true);
-        Fire(OpenTrigger);
+        SetTrigger(OpenTrigger);
     }
 
     void StopOpening()
@@ -127,7 +127,7 @@ sealed class Trophies : MenuWindow
         _isShowing = false;
     }
 
-    void Fire(string trigger)
+    void SetTrigger(string trigger)
     {
         trophiesAnimator.Reset(OpenTrigger);
         trophiesAnimator.Reset(SkipTrigger);

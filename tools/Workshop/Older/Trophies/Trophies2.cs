@@ -8,7 +8,7 @@ namespace Strikora.Workshop;
 sealed class Trophies2 : MenuWindow
 {
     /// <summary>Seconds between the starts of two neighbouring trophies' slide-in animations.</summary>
-    const float AnimDelay = .25f;
+    const float SlideInDelaySeconds = .25f;
 
     public required ScrollView scrollRect;
     public required Trophy[] trophies;
@@ -26,23 +26,23 @@ sealed class Trophies2 : MenuWindow
             progress.GetProgressById(trophy.definition.CareerId, out var node);
             trophy.Setup(isWon: node is { Completed: true }, isSeen: node is { Seen: true });
         }
-        _nextCompleteTrophy = Array.Find(trophies, trophy => trophy.IsWaiting);
+        _nextCompleteTrophy = Array.Find(trophies, trophy => trophy.CanBeClaimed);
     }
 
     public override void Show()
     {
         base.Show();
         scrollRect.Offset = default;
-        if (_nextCompleteTrophy is { IsWaiting: true } waiting)
+        if (_nextCompleteTrophy is { CanBeClaimed: true } waiting)
         {
             Array.ForEach(trophies, trophy => trophy.ForceOpen());
             scrollRect.ScrollToCenter(waiting.stand, axis: 0);
-            mainCanvas.Main = waiting.claimButton;
+            mainCanvas.MainButton = waiting.claimButton;
             return;
         }
         foreach (var (index, trophy) in trophies.Index())
         {
-            trophy.Open(index * AnimDelay);
+            trophy.Open(index * SlideInDelaySeconds);
         }
     }
 

@@ -3,10 +3,10 @@ namespace Strikora.Workshop;
 /// <summary>Makes lights flare up on trophies at random times, at most one in each group at a time.</summary>
 public sealed class TrophyLights : Component
 {
-    const float FullSize = .2f;
+    const float MaxScale = .2f;
     const float Speed = 2;
-    const int Chances = 500;
-    const int Hits = 2;
+    const int FlareRandomRange = 500;
+    const int FlareThreshold = 2;
 
     public Transform[] leagueLights = [];
     public Transform[] tournamentLights = [];
@@ -33,14 +33,14 @@ public sealed class TrophyLights : Component
         {
             if (light == null)
             {
-                if (lights.Length > 0 && Chance.Range(0, Chances) < Hits)
+                if (lights.Length > 0 && GameRandom.Range(0, FlareRandomRange) < FlareThreshold)
                 {
-                    light = lights[Chance.Range(0, lights.Length)];
+                    light = lights[GameRandom.Range(0, lights.Length)];
                 }
                 return;
             }
             time = Maths.MoveTowards(time, scaleUp ? 1 : 0, Speed * Time.Delta);
-            light.LocalScale = new(FullSize * time, FullSize * time, 1);
+            light.LocalScale = new(MaxScale * time, MaxScale * time, 1);
             if (scaleUp ? time < 1 : time > 0)
             {
                 return;

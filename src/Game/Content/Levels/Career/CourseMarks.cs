@@ -14,7 +14,7 @@ static class CourseMarks
         foreach (int side in (int[])[-1, 1])
         {
             float z = side * (halfWidth + BorderWidth / 2);
-            root.AddZone(code, (fromX + toX) / 2, z, toX - fromX, BorderWidth).Red();
+            root.AddZone(code, (fromX + toX) / 2, z, toX - fromX, BorderWidth).MakeRed();
             root.AddConeLine(new(fromX, z), new(toX, z));
         }
     }
@@ -45,26 +45,26 @@ static class CourseMarks
     /// Adds an upright mark at the far edge of a zone. A low camera behind the kicker can hardly see a distant zone on
     /// the grass.
     /// </summary>
-    public static PratciseCheckpoint WithSign(this PratciseCheckpoint zone)
+    public static PratciseCheckpoint WithUprightMark(this PratciseCheckpoint zone)
     {
         const float Height = 7;
         var size = zone.box.Size;
-        return zone.EchoedBy(zone.Object.AddUprightZone(0, new(-size.X / 2, 0, 0), size.Z, Height));
+        return zone.WithMarkCopy(zone.Object.AddUprightZone(0, new(-size.X / 2, 0, 0), size.Z, Height));
     }
 
     /// <summary>
     /// Adds a mark on the grass in front of a zone in the goal's mouth, since the camera sees the mouth from the side.
     /// </summary>
-    public static PratciseCheckpoint WithApron(this PratciseCheckpoint zone)
+    public static PratciseCheckpoint WithGroundMark(this PratciseCheckpoint zone)
     {
         const float Depth = 7;
-        return zone.EchoedBy(zone.Object.AddZone(0, -Depth / 2 - 1, 0, Depth, zone.box.Size.Z));
+        return zone.WithMarkCopy(zone.Object.AddZone(0, -Depth / 2 - 1, 0, Depth, zone.box.Size.Z));
     }
 
-    static PratciseCheckpoint EchoedBy(this PratciseCheckpoint zone, PratciseCheckpoint echo)
+    static PratciseCheckpoint WithMarkCopy(this PratciseCheckpoint zone, PratciseCheckpoint echo)
     {
         echo.box.Enabled = false;
-        echo.Object.Add(new ZoneEcho { source = zone.look, look = echo.look });
+        echo.Object.Add(new ZoneMarkCopy { source = zone.look, look = echo.look });
         return zone;
     }
 }

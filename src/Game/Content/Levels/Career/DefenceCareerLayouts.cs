@@ -7,7 +7,7 @@ namespace Strikora.Content;
 /// </summary>
 static class DefenceCareerLayouts
 {
-    public static void Tackle(SceneObject root) =>
+    public static void BuildTackle(SceneObject root) =>
         root.Add(
             new DefenceCareer1
             {
@@ -17,9 +17,9 @@ static class DefenceCareerLayouts
             }
         );
 
-    public static void Slide(SceneObject root)
+    public static void BuildSlide(SceneObject root)
     {
-        root.AddBorders(StopTheDribbler.ForbiddenZone, -46, 40, halfWidth: 25);
+        root.AddBorders(StopTheDribbler.ForbiddenZoneCode, -46, 40, halfWidth: 25);
         root.Add(
             new DefenceCareer3
             {
@@ -34,18 +34,18 @@ static class DefenceCareerLayouts
     /// The attackers' paths cross. The user's defender starts beside the zone, so running straight at the ball takes
     /// too long: the defender has to cut off the attacker who has it.
     /// </summary>
-    public static void TacklePair(SceneObject root) =>
+    public static void BuildTacklePair(SceneObject root) =>
         root.Add(
             new DefenceCareer2
             {
                 positions = [root.AddSpot(-54, -41), root.AddSpot(-84, -10)],
-                enemyPositions = Attackers(root, -6, apart: -42),
+                enemyPositions = AddAttackerSpots(root, -6, apart: -42),
                 pratciseCheckpoint = root.AddZone(1, -82, 0, 32, 44).WithCones(),
                 goal = AddGoal(root),
             }
         );
 
-    public static void SlidePair(SceneObject root)
+    public static void BuildSlidePair(SceneObject root)
     {
         root.AddConeLine(new(-40, 30), new(32, 30));
         root.AddConeLine(new(-40, -30), new(32, -30));
@@ -55,7 +55,7 @@ static class DefenceCareerLayouts
                 // The user's defender starts deep in the zone and the other one far outside. If the other one were
                 // closer, the attackers would pass to where that defender wins the ball, whatever the user does.
                 positions = [root.AddSpot(-58, 6), root.AddSpot(-84, 40)],
-                enemyPositions = Attackers(root, 12, apart: 2),
+                enemyPositions = AddAttackerSpots(root, 12, apart: 2),
                 pratciseCheckpoint = root.AddZone(1, -56, 0, 32, 60),
                 goal = AddGoal(root),
             }
@@ -66,7 +66,7 @@ static class DefenceCareerLayouts
     /// Rows of cones lead from the attackers to the corners of the zone, and the defenders start outside these rows.
     /// The second attacker starts farther back, which leaves time to win a ball that is passed there.
     /// </summary>
-    public static void LastStand(SceneObject root)
+    public static void BuildTackleOrSlidePair(SceneObject root)
     {
         root.AddConeLine(new(-66, 28), new(-6, 18));
         root.AddConeLine(new(-66, -28), new(-6, -18));
@@ -81,8 +81,8 @@ static class DefenceCareerLayouts
         );
     }
 
-    static Transform[] Attackers(SceneObject root, float x, float apart) =>
+    static Transform[] AddAttackerSpots(SceneObject root, float x, float apart) =>
         [root.AddSpot(x, apart / 2, yaw: -90), root.AddSpot(x, -apart / 2, yaw: -90)];
 
-    static Transform AddGoal(SceneObject root) => root.AddSpot(-Sheet.HalfLength, 0);
+    static Transform AddGoal(SceneObject root) => root.AddSpot(-PitchDimensions.HalfLength, 0);
 }

@@ -8,42 +8,44 @@ static class KicksCareerLayouts
     /// <summary>
     /// The first set piece of the career. Its wall is short and leaves both corners of the goal open.
     /// </summary>
-    public static void FreeKick(SceneObject root) =>
+    public static void BuildFreeKick(SceneObject root) =>
         root.Add(
             new KicksCareer1
             {
-                station = root.AddStation(66, 0),
+                station = root.AddFreeKickStation(66, 0),
                 panaciPosition = root.AddWall(0, 0, dummies: 2),
                 pc = root.AddGoalZone(0),
-                sparks = root.AddSparks(Sheet.HalfLength),
+                sparks = root.AddSparkSpots(PitchDimensions.HalfLength),
             }
         );
 
-    public static void TakePenalties(SceneObject root) => Penalties(root, isAttacking: true);
+    public static void BuildPenaltyTaking(SceneObject root) => BuildPenalties(root, isAttacking: true);
 
-    public static void KeepPenalties(SceneObject root) => Penalties(root, isAttacking: false);
+    public static void BuildPenaltySaving(SceneObject root) => BuildPenalties(root, isAttacking: false);
 
     /// <summary>Each target lies farther up the pitch than the one before, and is smaller.</summary>
-    public static void GoalKick(SceneObject root)
+    public static void BuildGoalKick(SceneObject root)
     {
         var sparks = root.AddGroup(0, 0);
         root.Add(
             new KicksCareer3
             {
-                station = root.AddStation(84, 0, yaw: -90),
+                station = root.AddFreeKickStation(84, 0, yaw: -90),
                 targets = new()
                 {
                     checkpoints = [Target(22, size: 15), Target(10, size: 11), Target(-2, size: 9)],
                     sparksParent = sparks.Transform,
                 },
-                sparks = sparks.AddSparks(0, apart: 18),
+                sparks = sparks.AddSparkSpots(0, apart: 18),
             }
         );
 
         PratciseCheckpoint Target(float x, float size) =>
-            root.AddZone(1, x, 0, size, size, LevelMarks.Tall).WithCones().WithSign();
+            root.AddZone(1, x, 0, size, size, LevelMarks.TallZoneHeight).WithCones().WithUprightMark();
     }
 
-    static void Penalties(SceneObject root, bool isAttacking) =>
-        root.Add(new KicksCareer2 { isAttackingMode = isAttacking, sparks = root.AddSparks(Sheet.HalfLength) });
+    static void BuildPenalties(SceneObject root, bool isAttacking) =>
+        root.Add(
+            new KicksCareer2 { isAttackingMode = isAttacking, sparks = root.AddSparkSpots(PitchDimensions.HalfLength) }
+        );
 }

@@ -6,61 +6,66 @@ namespace Strikora.Content;
 /// <summary>Layouts of four levels in which the user shoots at the goal at +x.</summary>
 static class ShootingCareerLayouts
 {
-    const float Half = Sheet.GoalWidth / 2;
-    const float Third = Sheet.GoalWidth / 3;
+    const float HalfGoalWidth = PitchDimensions.GoalWidth / 2;
+    const float ThirdOfGoalWidth = PitchDimensions.GoalWidth / 3;
 
-    public static void OpenGoal(SceneObject root) =>
+    public static void BuildOpenGoal(SceneObject root) =>
         root.Add(
             new ShootingCareer1
             {
-                playerPos = AddView(root),
+                playerPos = AddCameraTarget(root),
                 aimLine = AddAimLine(),
-                pc = root.AddGoalZone(0).WithApron(),
+                pc = root.AddGoalZone(0).WithGroundMark(),
                 arrow = root.AddArrow(86, 0),
-                sparks = root.AddSparks(Sheet.HalfLength),
+                sparks = root.AddSparkSpots(PitchDimensions.HalfLength),
             }
         );
 
-    public static void GreenPart(SceneObject root)
+    public static void BuildGreenPart(SceneObject root)
     {
         const float FirstMargin = 1;
-        root.AddNetZone(AimedShot.MissZone);
+        root.AddNetZone(AimedShot.MissZoneCode);
         root.Add(
             new ShootingCareer2
             {
-                playerPos = AddView(root),
+                playerPos = AddCameraTarget(root),
                 aimLine = AddAimLine(),
                 // No target lies where the player faces at first, so each shot has to be aimed.
                 checkpoints =
                 [
-                    Part((Half + FirstMargin) / 2, Half - FirstMargin),
-                    Part((FirstMargin - Half) / 2, Half + FirstMargin),
+                    Part((HalfGoalWidth + FirstMargin) / 2, HalfGoalWidth - FirstMargin),
+                    Part((FirstMargin - HalfGoalWidth) / 2, HalfGoalWidth + FirstMargin),
                 ],
-                checkpoints2 = [Part(0, Third), Part(Third, Third), Part(-Third, Third)],
-                sparks = root.AddSparks(Sheet.HalfLength),
+                checkpoints2 =
+                [
+                    Part(0, ThirdOfGoalWidth),
+                    Part(ThirdOfGoalWidth, ThirdOfGoalWidth),
+                    Part(-ThirdOfGoalWidth, ThirdOfGoalWidth),
+                ],
+                sparks = root.AddSparkSpots(PitchDimensions.HalfLength),
             }
         );
 
-        PratciseCheckpoint Part(float z, float width) => root.AddGoalZone(0, z, width).WithApron();
+        PratciseCheckpoint Part(float z, float width) => root.AddGoalZone(0, z, width).WithGroundMark();
     }
 
-    public static void WanderingTarget(SceneObject root)
+    public static void BuildMovingTarget(SceneObject root)
     {
-        root.AddNetZone(AimedShot.MissZone);
+        root.AddNetZone(AimedShot.MissZoneCode);
         root.Add(
             new ShootingCareer3
             {
-                playerPos = AddView(root),
+                playerPos = AddCameraTarget(root),
                 aimLine = AddAimLine(),
                 targetCheckpoint = root.AddUprightZone(
-                        AimedShot.TargetZone,
-                        new(Sheet.HalfLength, 0, 0),
+                        AimedShot.TargetZoneCode,
+                        new(PitchDimensions.HalfLength, 0, 0),
                         width: 6,
                         height: 5.5f
                     )
-                    .WithApron(),
+                    .WithGroundMark(),
                 targetSpeed = 1.5f,
-                sparks = root.AddSparks(Sheet.HalfLength),
+                sparks = root.AddSparkSpots(PitchDimensions.HalfLength),
             }
         );
     }
@@ -68,7 +73,7 @@ static class ShootingCareerLayouts
     /// <summary>
     /// The row of dummies grows from its centre and has no gaps. At the end it hides more than half of the goal.
     /// </summary>
-    public static void Dummies(SceneObject root)
+    public static void BuildDummies(SceneObject root)
     {
         const float Gap = 3.8f;
         const float ZoneLength = 2.6f;
@@ -79,22 +84,29 @@ static class ShootingCareerLayouts
             {
                 panaciTr = row.Transform,
                 panaci = [.. places.Select(place => AddDummy(place * Gap))],
-                failCheckpoint = root.AddZone(ShootingCareer4.ShootingArea, 66, 0, 18, 30).WithCones(),
-                pc = root.AddGoalZone(0).WithApron(),
-                sparks = root.AddSparks(Sheet.HalfLength),
+                failCheckpoint = root.AddZone(ShootingCareer4.ShootingAreaCode, 66, 0, 18, 30).WithCones(),
+                pc = root.AddGoalZone(0).WithGroundMark(),
+                sparks = root.AddSparkSpots(PitchDimensions.HalfLength),
             }
         );
 
         SceneObject AddDummy(float z)
         {
-            var zone = row.AddZone(ShootingCareer4.DummyZone, 0, z, ZoneLength, Gap, height: 2 * PropModels.DummyMiddle)
-                .Red();
+            var zone = row.AddZone(
+                    ShootingCareer4.DummyZoneCode,
+                    0,
+                    z,
+                    ZoneLength,
+                    Gap,
+                    height: 2 * PropModels.DummyOriginHeight
+                )
+                .MakeRed();
             zone.Object.AddDummy(0, 0);
             return zone.Object;
         }
     }
 
-    static Transform AddView(SceneObject root) => root.AddSpot(80, 3);
+    static Transform AddCameraTarget(SceneObject root) => root.AddSpot(80, 3);
 
     /// <summary>
     /// Adds the aiming line. It hardly fades along its length, since its far end is the one to aim with.
@@ -102,7 +114,7 @@ static class ShootingCareerLayouts
     static TackleLine AddAimLine()
     {
         var aimLine = AimArrow.AddLine("Aiming line", Colours.Career, width: .9f);
-        aimLine.line.StartColour = Colours.Career.Fade(.7f);
+        aimLine.line.StartColour = Colours.Career.ScaleAlpha(.7f);
         return aimLine;
     }
 }

@@ -5,47 +5,49 @@ namespace Strikora.Content;
 /// <summary>Layouts of two lanes that teach the trick and the sprint, and of two attacks that use them.</summary>
 static class TrickCareerLayouts
 {
-    const float HalfWidth = 19;
+    const float LaneHalfWidth = 19;
 
     /// <summary>
     /// Distance in units between the start and the lane's centre line. From there, running straight ahead misses the
     /// zone on either side of the lane.
     /// </summary>
-    const float StartAside = 14;
+    const float StartOffset = 14;
 
-    public static void Trick(SceneObject root)
+    public static void BuildTrick(SceneObject root)
     {
         const float Start = -36;
         const float Finish = 34;
-        var zone = root.AddZone(TrickLevel.TaskZone, -2, 0, 24, 12).WithCones().Labelled(Loc.Get("controls_trick"), 5);
+        var zone = root.AddZone(TrickLevel.TaskZoneCode, -2, 0, 24, 12)
+            .WithCones()
+            .WithLabel(Loc.Get("controls_trick"), 5);
         root.Add(
             new TrickCareer1
             {
-                playerPos = AddLane(root, new(Start, StartAside), Finish),
+                playerPos = AddLane(root, new(Start, StartOffset), Finish),
                 checkpoints = [zone, AddFinish(root, Finish)],
-                sparks = root.AddSparks(Finish),
+                sparks = root.AddSparkSpots(Finish),
             }
         );
     }
 
-    public static void Sprint(SceneObject root)
+    public static void BuildSprint(SceneObject root)
     {
         const float Start = -50;
         const float Finish = 44;
-        var zone = root.AddZone(TrickLevel.TaskZone, 4, 0, 40, 9).Labelled(Loc.Get("controls_sprint"), 4);
+        var zone = root.AddZone(TrickLevel.TaskZoneCode, 4, 0, 40, 9).WithLabel(Loc.Get("controls_sprint"), 4);
         root.Add(
             new TrickCareer2
             {
-                playerPos = AddLane(root, new(Start, StartAside), Finish),
+                playerPos = AddLane(root, new(Start, StartOffset), Finish),
                 checkpoints = [zone, AddFinish(root, Finish)],
-                sparks = root.AddSparks(Finish),
+                sparks = root.AddSparkSpots(Finish),
             }
         );
     }
 
-    public static void SprintAndShoot(SceneObject root)
+    public static void BuildSprintAndShoot(SceneObject root)
     {
-        var sprint = root.AddZone(TrickLevel.TaskZone, 36, 10, 30, 10).Labelled(Loc.Get("controls_sprint"), 4);
+        var sprint = root.AddZone(TrickLevel.TaskZoneCode, 36, 10, 30, 10).WithLabel(Loc.Get("controls_sprint"), 4);
         root.Add(
             new TrickCareer3
             {
@@ -53,10 +55,12 @@ static class TrickCareerLayouts
                 checkpoints =
                 [
                     sprint,
-                    root.AddZone(TrickLevel.LastZone, 72, 0, 18, 22).WithCones().Labelled(Loc.Get("controls_shoot"), 4),
+                    root.AddZone(TrickLevel.LastZoneCode, 72, 0, 18, 22)
+                        .WithCones()
+                        .WithLabel(Loc.Get("controls_shoot"), 4),
                 ],
-                goalCheckpoint = root.AddGoalZone(0).WithApron(),
-                sparks = root.AddSparks(Sheet.HalfLength),
+                goalCheckpoint = root.AddGoalZone(0).WithGroundMark(),
+                sparks = root.AddSparkSpots(PitchDimensions.HalfLength),
             }
         );
     }
@@ -65,31 +69,31 @@ static class TrickCareerLayouts
     /// The player does the trick in a small zone at the edge of the penalty area, where the goalkeeper comes out. There
     /// is a forbidden zone on each side of it.
     /// </summary>
-    public static void BeatTheKeeper(SceneObject root)
+    public static void BuildBeatTheKeeper(SceneObject root)
     {
         const float ZoneX = 70;
         const float RedAside = 13;
         root.AddArrow(44, -6, yaw: 70);
-        root.AddZone(TrickLevel.ForbiddenZone, ZoneX, RedAside, 16, 14).Red();
-        root.AddZone(TrickLevel.ForbiddenZone, ZoneX, -RedAside, 16, 14).Red();
+        root.AddZone(TrickLevel.ForbiddenZoneCode, ZoneX, RedAside, 16, 14).MakeRed();
+        root.AddZone(TrickLevel.ForbiddenZoneCode, ZoneX, -RedAside, 16, 14).MakeRed();
         root.Add(
             new TrickCareer4
             {
                 playerPos = root.AddSpot(28, -12),
-                checkpoints = [root.AddZone(TrickLevel.TaskZone, ZoneX, 0, 5, 8).WithCones()],
-                goalCheckpoint = root.AddGoalZone(0).WithApron(),
-                sparks = root.AddSparks(Sheet.HalfLength),
+                checkpoints = [root.AddZone(TrickLevel.TaskZoneCode, ZoneX, 0, 5, 8).WithCones()],
+                goalCheckpoint = root.AddGoalZone(0).WithGroundMark(),
+                sparks = root.AddSparkSpots(PitchDimensions.HalfLength),
             }
         );
     }
 
     static PratciseCheckpoint AddFinish(SceneObject root, float x) =>
-        root.AddFinishLine(TrickLevel.LastZone, x - 3, 0, 2 * HalfWidth);
+        root.AddFinishLine(TrickLevel.LastZoneCode, x - 3, 0, 2 * LaneHalfWidth);
 
     /// <summary>Adds a lane and returns its start, which is given as (x, z).</summary>
     static Transform AddLane(SceneObject root, Vector2 start, float finish)
     {
-        root.AddBorders(TrickLevel.ForbiddenZone, start.X - 10, finish + 5, HalfWidth);
+        root.AddBorders(TrickLevel.ForbiddenZoneCode, start.X - 10, finish + 5, LaneHalfWidth);
         root.AddArrow(start.X + 10, start.Y * .7f, yaw: 90 + MathF.CopySign(25, start.Y));
         return root.AddSpot(start.X, start.Y);
     }

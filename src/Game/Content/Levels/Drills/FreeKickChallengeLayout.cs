@@ -22,11 +22,11 @@ static class FreeKickChallengeLayout
         root.Add(
             new FreeKickMovingGK
             {
-                station = root.AddStation(SpotX, 0, startsWide: true),
+                station = root.AddFreeKickStation(SpotX, 0, isArrowOffTarget: true),
                 panaciPosition = root.AddWall(WallX, 0),
                 panaciLine = AddRail(root),
-                pc = AddMouth(root),
-                sparks = root.AddSparks(Sheet.HalfLength),
+                pc = AddGoalMouthZone(root),
+                sparks = root.AddSparkSpots(PitchDimensions.HalfLength),
                 gkPanak = root.AddDummy(97, 0, model: "dummy_blue").Transform,
             }
         );
@@ -35,29 +35,29 @@ static class FreeKickChallengeLayout
         root.Add(
             new FreeKickRealGK
             {
-                station = root.AddStation(RealKeeperSpotX, 0, startsWide: true),
+                station = root.AddFreeKickStation(RealKeeperSpotX, 0, isArrowOffTarget: true),
                 panaciPosition = root.AddWall(RealKeeperWallX, 0),
                 panaciLine = AddRail(root),
-                pc = AddMouth(root),
-                sparks = root.AddSparks(Sheet.HalfLength),
+                pc = AddGoalMouthZone(root),
+                sparks = root.AddSparkSpots(PitchDimensions.HalfLength),
             }
         );
 
     /// <summary>
     /// Adds the zone in the goal's mouth. Its fill is faint, so that the goalkeeper in front of it can be seen.
     /// </summary>
-    static PratciseCheckpoint AddMouth(SceneObject root)
+    static PratciseCheckpoint AddGoalMouthZone(SceneObject root)
     {
         var mouth = root.AddGoalZone(code: 0);
-        mouth.SetAlpha(PratciseCheckpoint.FullOutline, .1f, 0);
+        mouth.SetAlpha(PratciseCheckpoint.FullOutlineAlpha, .1f, 0);
         return mouth;
     }
 
     static Transform AddRail(SceneObject root)
     {
         var rail = root.AddSpot(WallX, 0, yaw: 0);
-        var size = new Vector2(.7f, 2 * FreeKickChallenge.WallReach + 8);
-        GroundMarks.Lay(rail, "Rail", Texture.White, Colour.White.Fade(.8f), size, new(0, .04f, 0));
+        var size = new Vector2(.7f, 2 * FreeKickChallenge.MaxWallOffset + 8);
+        GroundMarks.AddMark(rail, "Rail", Texture.White, Colour.White.ScaleAlpha(.8f), size, new(0, .04f, 0));
         return rail;
     }
 }

@@ -9,6 +9,12 @@ static class FreeKickPratciseLayout
     public static void Build(SceneObject root)
     {
         root.AddWall(80, 5);
-        root.Add(new FreeKickPratcise { station = root.AddStation(55, 14), sparks = root.AddSparks(Sheet.HalfLength) });
+        root.Add(
+            new FreeKickPratcise
+            {
+                station = root.AddFreeKickStation(55, 14),
+                sparks = root.AddSparkSpots(PitchDimensions.HalfLength),
+            }
+        );
     }
 }

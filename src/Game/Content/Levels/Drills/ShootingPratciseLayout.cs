@@ -5,23 +5,23 @@ namespace Strikora.Content;
 /// </summary>
 static class ShootingPratciseLayout
 {
-    const float Half = Sheet.GoalWidth / 2;
+    const float HalfGoalWidth = PitchDimensions.GoalWidth / 2;
 
     /// <summary>
     /// Distance in units between the goal's centre and the zone of each half. A shot straight ahead hits neither zone.
     /// </summary>
-    const float Margin = 1;
+    const float CentreMargin = 1;
 
     public static void Build(SceneObject root)
     {
-        root.AddNetZone(ShootingPratcise.MissZone);
+        root.AddNetZone(ShootingPratcise.MissZoneCode);
         root.AddArrow(60, 0);
         root.Add(
             new ShootingPratcise
             {
                 playerPos = root.AddSpot(44, 0),
                 ballPos = root.AddSpot(52, 0),
-                shootCheckpoint = root.AddZone(ShootingPratcise.ShootingZone, 77, 0, 20, 30),
+                shootCheckpoint = root.AddZone(ShootingPratcise.ShootingZoneCode, 77, 0, 20, 30),
                 leftSide = AddHalf(root, side: 1),
                 rightSide = AddHalf(root, side: -1),
             }
@@ -34,7 +34,11 @@ static class ShootingPratciseLayout
     /// </summary>
     static PratciseCheckpoint AddHalf(SceneObject root, int side)
     {
-        var half = root.AddGoalZone(ShootingPratcise.TargetZone, side * (Half + Margin) / 2, Half - Margin);
+        var half = root.AddGoalZone(
+            ShootingPratcise.TargetZoneCode,
+            side * (HalfGoalWidth + CentreMargin) / 2,
+            HalfGoalWidth - CentreMargin
+        );
         half.Object.AddArrow(-6, 0);
         return half;
     }

@@ -7,7 +7,7 @@ static class TwoAgainstTwoLayout
 {
     const float ZoneLength = 30;
     const float ZoneWidth = 44;
-    const float ZoneX = Sheet.HalfLength - ZoneLength / 2 + 1;
+    const float ZoneX = PitchDimensions.HalfLength - ZoneLength / 2 + 1;
 
     public static void BuildAttacking(SceneObject root) =>
         root.Add(
@@ -29,7 +29,7 @@ static class TwoAgainstTwoLayout
                 positions = [root.AddSpot(-82, -42), root.AddSpot(-42, 42)],
                 enemyPositions = [root.AddSpot(4, 5, yaw: -90), root.AddSpot(4, -5, yaw: -90)],
                 pratciseCheckpoint = root.AddZone(1, -82, 0, 24, ZoneWidth),
-                goal = root.AddSpot(-Sheet.HalfLength, 0),
+                goal = root.AddSpot(-PitchDimensions.HalfLength, 0),
             }
         );
 }

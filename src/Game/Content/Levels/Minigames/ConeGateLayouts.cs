@@ -9,13 +9,13 @@ static class ConeGateLayouts
 {
     const float CircleRadius = 17;
     const float BoardsRadius = 19.4f;
-    const int Boards = 40;
-    const float CircleGateShare = .28f;
+    const int BoardCount = 40;
+    const float CircleGateFraction = .28f;
     const float WingLength = 5;
     const float ConeZoneSize = .7f;
     const float ConeScale = 1.6f;
 
-    static readonly Surface padding = new() { BounceCombine = Combine.Minimum, Friction = 1 };
+    static readonly Surface padding = new() { BounceCombine = CombineRule.Minimum, Friction = 1 };
 
     public static void BuildRun(SceneObject root)
     {
@@ -30,9 +30,9 @@ static class ConeGateLayouts
         root.Add(
             new ConesRunCareer
             {
-                zoneCheckpoint = root.AddPlayingArea(ConeGateGame.Border, 56, 48),
+                zoneCheckpoint = root.AddPlayingArea(ConeGateGame.BorderZone, 56, 48),
                 gate = AddConeGate(root),
-                gateGhost = ghost,
+                gatePreview = ghost,
                 ps = LevelEffects.AddBurst(root),
             }
         );
@@ -40,21 +40,21 @@ static class ConeGateLayouts
 
     public static void BuildCircle(SceneObject root)
     {
-        const float halfWidth = CircleGateShare * ConeGate.HalfWidth;
+        const float halfWidth = CircleGateFraction * ConeGate.HalfWidth;
         const float wingX = halfWidth + WingLength / 2;
         var gate = AddConeGate(root);
-        gate.UpdateGateSizes(CircleGateShare);
-        gate.Object.AddZone(ConeGateGame.Bad, wingX, 0, WingLength, 1).Red();
-        gate.Object.AddZone(ConeGateGame.Bad, -wingX, 0, WingLength, 1).Red();
+        gate.UpdateGateSizes(CircleGateFraction);
+        gate.Object.AddZone(ConeGateGame.BadZone, wingX, 0, WingLength, 1).MakeRed();
+        gate.Object.AddZone(ConeGateGame.BadZone, -wingX, 0, WingLength, 1).MakeRed();
         gate.Object.AddArrow(0, 7, yaw: 180);
         var spots = root.AddCircleOfSpots(8, CircleRadius, firstYaw: 22.5f);
-        Array.ForEach(root.AddCircleOfSpots(Boards, BoardsRadius, firstYaw: 0), AddBoard);
+        Array.ForEach(root.AddCircleOfSpots(BoardCount, BoardsRadius, firstYaw: 0), AddBoard);
         root.Add(
             new PassCircleCareer
             {
-                zoneCheckpoint = root.AddPlayingArea(ConeGateGame.Border, 54, 48),
+                zoneCheckpoint = root.AddPlayingArea(ConeGateGame.BorderZone, 54, 48),
                 gate = gate,
-                backZone = gate.Object.AddZone(ConeGateGame.Bad, 0, -2, 2 * halfWidth, 1).Red(),
+                backZone = gate.Object.AddZone(ConeGateGame.BadZone, 0, -2, 2 * halfWidth, 1).MakeRed(),
                 positions = spots,
                 aimLine = AimArrow.AddLine("Aim line", Colour.White, .45f),
                 ps = LevelEffects.AddBurst(root),
@@ -96,10 +96,10 @@ static class ConeGateLayouts
 
     static PropRenderer AddPost(SceneObject gate)
     {
-        var cone = gate.AddProp("cone", Vector3.UnitY * LevelProps.ConeMiddle * ConeScale);
+        var cone = gate.AddProp("cone", Vector3.UnitY * LevelProps.ConeCentreHeight * ConeScale);
         cone.Transform.LocalScale = new(ConeScale);
-        var zone = cone.Object.AddZone(ConeGateGame.Bad, 0, 0, ConeZoneSize, ConeZoneSize).Unseen();
-        zone.Transform.LocalPosition = -Vector3.UnitY * LevelProps.ConeMiddle;
+        var zone = cone.Object.AddZone(ConeGateGame.BadZone, 0, 0, ConeZoneSize, ConeZoneSize).MakeInvisible();
+        zone.Transform.LocalPosition = -Vector3.UnitY * LevelProps.ConeCentreHeight;
         return cone;
     }
 }

@@ -35,8 +35,8 @@ static class CrossRaceLayout
                 ],
                 endCheckpoint = AddFinish(root, 0),
                 maxScore = 1000,
-                sparkle = LevelEffects.AddBurst(root),
-                sparks = root.AddSparks(FinishX + 4, apart: 18),
+                rewardParticles = LevelEffects.AddBurst(root),
+                sparks = root.AddSparkSpots(FinishX + 4, apart: 18),
             }
         );
     }
@@ -54,8 +54,8 @@ static class CrossRaceLayout
                 obstacles = AddRaceLane(root, -BorderZ),
                 endCheckpoint = AddFinish(root, -BorderZ),
                 maxScore = 1100,
-                sparkle = LevelEffects.AddBurst(root),
-                sparks = root.AddSparks(FinishX + 4, -BorderZ, apart: 18),
+                rewardParticles = LevelEffects.AddBurst(root),
+                sparks = root.AddSparkSpots(FinishX + 4, -BorderZ, apart: 18),
                 enemyLane = new(root.AddSpot(StartX, BorderZ), AddRaceLane(root, BorderZ), AddFinish(root, BorderZ)),
             }
         );
@@ -79,18 +79,18 @@ static class CrossRaceLayout
         float width = lines[^1] - lines[0];
         foreach (float z in lines)
         {
-            root.AddZone(CourseCode.Border, 0, z, 2 * EndX, LineWidth, LevelMarks.Tall).Red();
+            root.AddZone(CourseZoneCode.Border, 0, z, 2 * EndX, LineWidth, LevelMarks.TallZoneHeight).MakeRed();
         }
-        root.AddZone(CourseCode.Border, EndX, 0, LineWidth, width, LevelMarks.Tall).Red();
-        root.AddZone(CrossRaceCareer.LaneEnd, -EndX, 0, LineWidth, width).Red();
+        root.AddZone(CourseZoneCode.Border, EndX, 0, LineWidth, width, LevelMarks.TallZoneHeight).MakeRed();
+        root.AddZone(CrossRaceCareer.LaneEndZone, -EndX, 0, LineWidth, width).MakeRed();
     }
 
     static PratciseCheckpoint AddFinish(SceneObject root, float z) =>
-        root.AddFinishLine(CourseCode.Finish, FinishX, z, CourseSegments.Width);
+        root.AddFinishLine(CourseZoneCode.Finish, FinishX, z, CourseSegments.Width);
 
     /// <summary>Adds one of three coin segments at random, so that the player can't know the task in advance.</summary>
     static Obstacle AddCoins(SceneObject root) =>
-        Chance.Range(0, 3) switch
+        GameRandom.Range(0, 3) switch
         {
             0 => root.AddCoinSegment(0, 0),
             1 => root.AddCoinRunSegment(0, 0),

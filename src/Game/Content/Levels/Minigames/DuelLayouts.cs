@@ -23,7 +23,7 @@ static class DuelLayouts
                     .. Enumerable.Range(0, good).Select(_ => AddCoin(root, CollectCoinsCareer.GoodCoin)),
                     .. Enumerable.Range(0, bad).Select(_ => AddCoin(root, CollectCoinsCareer.BadCoin)),
                 ],
-                rivalPace = rivalPace,
+                rivalSpeedFraction = rivalPace,
             }
         );
 

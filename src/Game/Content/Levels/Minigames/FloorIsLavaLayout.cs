@@ -9,7 +9,7 @@ static class FloorIsLavaLayout
     const int Columns = 14;
     const int Rows = 7;
     const float FirstX = -75;
-    const float TileGap = 12;
+    const float TileSpacing = 12;
 
     /// <summary>
     /// Side length in units of a tile's trigger. It is smaller than the visible tile, so that touching a tile's edge
@@ -22,7 +22,7 @@ static class FloorIsLavaLayout
     /// </summary>
     static readonly string[] paths = ["LAALAARRAAARAAALAAA", "AARAALLAAALAARAARAA", "RAAALAALAARRAAALAAA"];
 
-    static readonly Lazy<Texture> lava = new(PaintLava);
+    static readonly Lazy<Texture> lavaTexture = new(PaintLava);
 
     public static void Build(SceneObject root)
     {
@@ -31,7 +31,7 @@ static class FloorIsLavaLayout
         {
             for (int row = 0; row < Rows; row++)
             {
-                tiles[column, row] = AddTile(root, FirstX + column * TileGap, (row - Rows / 2) * TileGap);
+                tiles[column, row] = AddTile(root, FirstX + column * TileSpacing, (row - Rows / 2) * TileSpacing);
             }
         }
         AddEmbers(root);
@@ -39,7 +39,7 @@ static class FloorIsLavaLayout
             new FloorIsLava
             {
                 allCheckpoints = [.. tiles.Cast<PratciseCheckpoint>()],
-                patterns = Array.ConvertAll(paths, path => Follow(path, tiles).ToArray()),
+                possiblePaths = Array.ConvertAll(paths, path => GetPathTiles(path, tiles).ToArray()),
                 arrow = root.AddArrow(0, 0),
                 lavaTimer = new()
                 {
@@ -52,7 +52,7 @@ static class FloorIsLavaLayout
         );
     }
 
-    static IEnumerable<PratciseCheckpoint> Follow(string path, PratciseCheckpoint[,] tiles)
+    static IEnumerable<PratciseCheckpoint> GetPathTiles(string path, PratciseCheckpoint[,] tiles)
     {
         int column = 0;
         int row = Rows / 2;
@@ -69,39 +69,39 @@ static class FloorIsLavaLayout
     static PratciseCheckpoint AddTile(SceneObject root, float x, float z)
     {
         var tile = root.AddZone(FloorIsLava.Lava, x, z, TriggerSize, TriggerSize);
-        tile.look.Size = new(TileGap - .6f);
-        tile.look.Order = DrawOrder.Marks - 2;
+        tile.look.Size = new(TileSpacing - .6f);
+        tile.look.Order = DrawOrder.GroundMarks - 2;
         var surface = new SceneObject("Lava", tile.Transform);
         surface.Transform.LocalPosition = new(0, .07f, 0);
-        surface.Transform.LocalRotation = Maths.Turn(90, 0, 0);
+        surface.Transform.LocalRotation = Maths.Rotation(90, 0, 0);
         surface.Add(
             new LavaRenderer
             {
                 tile = tile,
-                Texture = lava.Value,
-                Size = new(TileGap),
-                Order = DrawOrder.Marks - 1,
+                Texture = lavaTexture.Value,
+                Size = new(TileSpacing),
+                Order = DrawOrder.GroundMarks - 1,
             }
         );
         return tile;
     }
 
     static void AddEmbers(SceneObject root) =>
-        root.AddGroup(FirstX + (Columns - 1) * TileGap / 2, 0)
+        root.AddGroup(FirstX + (Columns - 1) * TileSpacing / 2, 0)
             .Add(
                 new ParticleSystem
                 {
                     Loops = true,
                     PlaysOnWake = true,
-                    Rate = 120,
+                    ParticlesPerSecond = 120,
                     MaxParticles = 240,
-                    Area = new(Columns * TileGap, 0, Rows * TileGap),
+                    EmissionBoxSize = new(Columns * TileSpacing, 0, Rows * TileSpacing),
                     StartLifetime = (1, 2),
                     StartSpeed = (2, 5),
                     StartSize = (.3f, .7f),
-                    StartColours = MinigameEffects.Fire,
+                    StartColours = MinigameEffects.FireColours,
                     ColourOverLifetime = Gradient.FadesOut,
-                    Texture = SoftTextures.Dot,
+                    Texture = ParticleTextures.Dot,
                 }
             );
 
@@ -116,7 +116,7 @@ static class FloorIsLavaLayout
         var red = new Vector4(.9f, .17f, .02f, 1);
         var yellow = new Vector4(1, .8f, .2f, 1);
         Vector2[] centres = [.. Enumerable.Range(0, plates).Select(i => new Vector2(i * .7549f % 1, i * .5698f % 1))];
-        return Noise.Pack(
+        return Noise.CreateDataTexture(
             size,
             size,
             (x, y) =>

@@ -8,35 +8,45 @@ namespace Strikora.Content;
 /// </summary>
 static class LaneTilesLayout
 {
-    const float Width = LaneTilesCareer.Lanes * LaneTilesCareer.LaneWidth;
+    const float Width = LaneTilesCareer.NumLanes * LaneTilesCareer.LaneWidth;
     const float BackX = -62;
     const float FinishX = 80;
     const float TileLength = 10;
     const float BorderWidth = 2;
     const float TileSpeed = 8;
 
-    static readonly Template tile = new("Tile", root => root.AddZone(CourseCode.Penalty, 0, 0, TileLength, 7).Red());
+    static readonly Template tile = new(
+        "Tile",
+        root => root.AddZone(CourseZoneCode.Penalty, 0, 0, TileLength, 7).MakeRed()
+    );
 
     public static void Build(SceneObject root)
     {
         const float middle = (BackX + FinishX) / 2;
         const float length = FinishX - BackX;
         const float borderZ = Width / 2 + BorderWidth;
-        root.AddZone(CourseCode.Border, middle, borderZ, length, BorderWidth).Red();
-        root.AddZone(CourseCode.Border, middle, -borderZ, length, BorderWidth).Red();
-        root.AddZone(CourseCode.Border, BackX, 0, BorderWidth, 2 * borderZ).Red();
-        for (int lane = 0; lane < LaneTilesCareer.Lanes; lane += 2)
+        root.AddZone(CourseZoneCode.Border, middle, borderZ, length, BorderWidth).MakeRed();
+        root.AddZone(CourseZoneCode.Border, middle, -borderZ, length, BorderWidth).MakeRed();
+        root.AddZone(CourseZoneCode.Border, BackX, 0, BorderWidth, 2 * borderZ).MakeRed();
+        for (int lane = 0; lane < LaneTilesCareer.NumLanes; lane += 2)
         {
             var size = new Vector2(length, LaneTilesCareer.LaneWidth);
             var place = new Vector3(middle, .02f, LaneTilesCareer.LaneZ(lane));
-            var paint = GroundMarks.Lay(root.Transform, "Lane", Texture.White, Colour.Black.Fade(.22f), size, place);
-            paint.Order = DrawOrder.Marks - 2;
+            var paint = GroundMarks.AddMark(
+                root.Transform,
+                "Lane",
+                Texture.White,
+                Colour.Black.ScaleAlpha(.22f),
+                size,
+                place
+            );
+            paint.Order = DrawOrder.GroundMarks - 2;
         }
         root.Add(
             new LaneTilesCareer
             {
                 startPosition = root.AddSpot(-45, 0),
-                endCheckpoint = root.AddFinishLine(CourseCode.Finish, FinishX + 3, 0, Width),
+                endCheckpoint = root.AddFinishLine(CourseZoneCode.Finish, FinishX + 3, 0, Width),
                 arrows = [root.AddArrow(-36, 0), root.AddArrow(-26, 0)],
                 checkpointPrefab = tile,
                 tileSpeed = TileSpeed,

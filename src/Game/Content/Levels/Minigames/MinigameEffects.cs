@@ -5,7 +5,7 @@ namespace Strikora.Content;
 /// <summary>Adds fire, playing areas and circles of spots to the layouts of mini-games.</summary>
 static class MinigameEffects
 {
-    public static readonly Colour[] Fire = [new(255, 226, 110), new(255, 160, 40), new(245, 90, 20)];
+    public static readonly Colour[] FireColours = [new(255, 226, 110), new(255, 160, 40), new(245, 90, 20)];
 
     /// <param name="size">Size of the fire, where 1 is about the size of a player.</param>
     /// <param name="area">Side length in units of the square from which the fire rises.</param>
@@ -14,19 +14,19 @@ static class MinigameEffects
             new ParticleSystem
             {
                 Duration = .1f,
-                Burst = (int)(70 * size),
+                BurstCount = (int)(70 * size),
                 MaxParticles = (int)(140 * size),
-                Area = new(area, 0, area),
-                Spread = area > 0 ? 20 : 110,
+                EmissionBoxSize = new(area, 0, area),
+                SpreadDegrees = area > 0 ? 20 : 110,
                 StartLifetime = (.4f, .9f),
                 StartSpeed = (2 * size, 12 * size),
                 StartSize = (1.8f, 3.4f),
                 SizeOverLifetime = (1, .4f),
                 Drag = 3,
-                StartColours = Fire,
+                StartColours = FireColours,
                 ColourOverLifetime = Gradient.FadesOut,
-                Texture = SoftTextures.Dot,
-                Order = DrawOrder.Air + 1,
+                Texture = ParticleTextures.Dot,
+                Order = DrawOrder.InTheAir + 1,
             }
         );
 
@@ -41,8 +41,8 @@ static class MinigameEffects
         float fill = .04f
     )
     {
-        var area = parent.AddZone(code, 0, 0, length, width, LevelMarks.Tall);
-        area.SetAlpha(PratciseCheckpoint.FullOutline, fill, 0);
+        var area = parent.AddZone(code, 0, 0, length, width, LevelMarks.TallZoneHeight);
+        area.SetAlpha(PratciseCheckpoint.FullOutlineAlpha, fill, 0);
         return area;
     }
 

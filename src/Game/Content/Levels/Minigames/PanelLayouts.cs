@@ -14,18 +14,18 @@ static class PanelLayouts
     /// luck.
     /// </summary>
     const float FourLightsSpotX = 64;
-    const float PanelX = Sheet.HalfLength - 1;
+    const float PanelX = PitchDimensions.HalfLength - 1;
     const float PanelWidth = 5.4f;
     const float PanelHeight = 2.5f;
-    const int Rows = 3;
+    const int PanelRows = 3;
 
     public static void BuildFourLights(SceneObject root) =>
         root.Add(
             new TargetShootCareer
             {
-                station = root.AddStation(FourLightsSpotX, 0),
-                checkpoints = AddWall(root),
-                sparks = root.AddSparks(PanelX),
+                station = root.AddFreeKickStation(FourLightsSpotX, 0),
+                checkpoints = AddPanelWall(root),
+                sparks = root.AddSparkSpots(PanelX),
             }
         );
 
@@ -33,9 +33,9 @@ static class PanelLayouts
         root.Add(
             new TargetShootCareer4
             {
-                station = root.AddStation(SpotX, 0),
-                checkpoints = AddWall(root),
-                sparks = root.AddSparks(PanelX),
+                station = root.AddFreeKickStation(SpotX, 0),
+                checkpoints = AddPanelWall(root),
+                sparks = root.AddSparkSpots(PanelX),
             }
         );
 
@@ -44,13 +44,21 @@ static class PanelLayouts
         var target = AddZone(root.AddGroup(PanelX, 0), TargetShootCareer2.TargetZone, Vector3.Zero);
         AddPanel(target.Object, target, Vector3.Zero);
         AddBackdrop(root);
-        root.AddZone(TargetShootCareer2.MissZone, PanelX + 3, 0, 2, Sheet.HalfWidth, LevelMarks.Tall).Unseen();
+        root.AddZone(
+                TargetShootCareer2.MissZone,
+                PanelX + 3,
+                0,
+                2,
+                PitchDimensions.HalfWidth,
+                LevelMarks.TallZoneHeight
+            )
+            .MakeInvisible();
         root.Add(
             new TargetShootCareer2
             {
-                station = root.AddStation(SpotX, 0),
+                station = root.AddFreeKickStation(SpotX, 0),
                 targetCheckpoint = target,
-                sparks = root.AddSparks(PanelX),
+                sparks = root.AddSparkSpots(PanelX),
             }
         );
     }
@@ -58,7 +66,7 @@ static class PanelLayouts
     /// <summary>
     /// Adds panels that fill the goal's mouth, row by row from the top left. The ball bounces off the panels.
     /// </summary>
-    static PratciseCheckpoint[] AddWall(SceneObject root)
+    static PratciseCheckpoint[] AddPanelWall(SceneObject root)
     {
         const int Columns = TargetShootCareer4.Columns;
         var board = root.AddGroup(PanelX + .4f, 0);
@@ -66,17 +74,17 @@ static class PanelLayouts
         board.Add(
             new BoxCollider
             {
-                Size = new(.8f, Rows * PanelHeight, Columns * PanelWidth),
-                Center = new(0, Rows * PanelHeight / 2, 0),
+                Size = new(.8f, PanelRows * PanelHeight, Columns * PanelWidth),
+                Center = new(0, PanelRows * PanelHeight / 2, 0),
             }
         );
-        var zones = new PratciseCheckpoint[Rows * Columns];
+        var zones = new PratciseCheckpoint[PanelRows * Columns];
         for (int i = 0; i < zones.Length; i++)
         {
             var (row, column) = Math.DivRem(i, Columns);
             var middle = new Vector3(
                 PanelX,
-                (Rows - row - .5f) * PanelHeight,
+                (PanelRows - row - .5f) * PanelHeight,
                 ((Columns - 1) / 2f - column) * PanelWidth
             );
             zones[i] = AddZone(root, PanelGame.Open, middle - Vector3.UnitX / 2);
@@ -91,22 +99,22 @@ static class PanelLayouts
     /// </summary>
     static void AddBackdrop(SceneObject root)
     {
-        var sheet = root.AddSpot(Sheet.HalfLength + .5f, 0);
-        sheet.LocalPosition += Vector3.UnitY * Sheet.GoalHeight / 2;
+        var sheet = root.AddSpot(PitchDimensions.HalfLength + .5f, 0);
+        sheet.LocalPosition += Vector3.UnitY * PitchDimensions.GoalHeight / 2;
         sheet.Object.Add(
             new SpriteRenderer
             {
                 Texture = Texture.White,
-                Size = new(Sheet.GoalWidth, Sheet.GoalHeight),
+                Size = new(PitchDimensions.GoalWidth, PitchDimensions.GoalHeight),
                 Colour = Colours.Ink.WithAlpha(.9f),
-                Order = DrawOrder.Air,
+                Order = DrawOrder.InTheAir,
             }
         );
     }
 
     static PratciseCheckpoint AddZone(SceneObject parent, int code, Vector3 middle)
     {
-        var zone = parent.AddUprightZone(code, middle, PanelWidth, PanelHeight).Unseen();
+        var zone = parent.AddUprightZone(code, middle, PanelWidth, PanelHeight).MakeInvisible();
         zone.box.Center = Vector3.Zero;
         return zone;
     }

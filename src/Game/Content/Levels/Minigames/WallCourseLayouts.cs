@@ -6,8 +6,8 @@ namespace Strikora.Content;
 /// <summary>Layouts of the career's two special levels in which a red wall closes in.</summary>
 static class WallCourseLayouts
 {
-    const int Red = 0;
-    const float LaneEdge = 16;
+    const int RedZoneCode = 0;
+    const float LaneHalfWidth = 16;
 
     public static void BuildDeathOfWall(SceneObject root)
     {
@@ -19,23 +19,23 @@ static class WallCourseLayouts
         // for one or two of the moving zones.
         const float Lead = 42;
         (float X, int Side)[] beats = [(-20, 1), (-4, -1), (26, 1), (50, -1)];
-        root.AddBorders(Red, -Sheet.HalfLength, FinishX + 8, LaneEdge);
+        root.AddBorders(RedZoneCode, -PitchDimensions.HalfLength, FinishX + 8, LaneHalfWidth);
         root.Add(
             new DeathOfWall
             {
                 startPos = root.AddSpot(StartX, 0),
-                wall = root.AddRedWall(Red, frontX: StartX - Lead, cars: 3),
+                wall = root.AddRedWall(RedZoneCode, frontX: StartX - Lead, cars: 3),
                 checkpoints =
                 [
-                    root.AddFinishLine(CourseCode.Finish, FinishX, 0, 2 * LaneEdge),
-                    root.AddZone(Red, 13, 11, 6, 10).Red().WithCones(),
-                    root.AddZone(Red, 38, -11, 6, 10).Red().WithCones(),
+                    root.AddFinishLine(CourseZoneCode.Finish, FinishX, 0, 2 * LaneHalfWidth),
+                    root.AddZone(RedZoneCode, 13, 11, 6, 10).MakeRed().WithCones(),
+                    root.AddZone(RedZoneCode, 38, -11, 6, 10).MakeRed().WithCones(),
                 ],
-                movingCheckpoints = [.. beats.Select(beat => root.AddZone(Red, beat.X, 0, 5, 5).Red())],
+                movingCheckpoints = [.. beats.Select(beat => root.AddZone(RedZoneCode, beat.X, 0, 5, 5).MakeRed())],
                 fromPos = [.. beats.Select(beat => root.AddSpot(beat.X, beat.Side * BeatEnd))],
                 toPos = [.. beats.Select(beat => root.AddSpot(beat.X, -beat.Side * BeatEnd))],
                 arrows = [root.AddArrow(StartX + 11, 0), root.AddArrow(-10, 0)],
-                sparks = root.AddSparks(FinishX + 4),
+                sparks = root.AddSparkSpots(FinishX + 4),
             }
         );
     }
@@ -58,13 +58,13 @@ static class WallCourseLayouts
                     root.AddSpot(23, -2),
                     root.AddSpot(LastX, 2),
                 ],
-                wall = root.AddRedWall(SaveTheBall.Hazard, frontX: -72, cars: 4),
+                wall = root.AddRedWall(SaveTheBall.HazardZone, frontX: -72, cars: 4),
                 train = [.. AddTrain(root, -11.5f, yaw: 90), .. AddTrain(root, 34.5f, yaw: -90)],
-                rotatingColliders = root.AddRotor(SaveTheBall.Hazard, 11.5f, 7),
-                finishCheckpoint = root.AddZone(CourseCode.Finish, LastX, 2, 10, 10).WithCones(),
+                rotatingColliders = root.AddRotor(SaveTheBall.HazardZone, 11.5f, 7),
+                finishCheckpoint = root.AddZone(CourseZoneCode.Finish, LastX, 2, 10, 10).WithCones(),
                 cameraFocus = root.AddSpot(0, 0),
                 aimLine = AimArrow.AddLine("Aiming line", Colour.White, width: .5f),
-                sparks = root.AddSparks(LastX, 2, apart: 14),
+                sparks = root.AddSparkSpots(LastX, 2, apart: 14),
             }
         );
     }
@@ -72,15 +72,15 @@ static class WallCourseLayouts
     static PratciseCheckpoint[] AddTrain(SceneObject root, float x, float yaw)
     {
         const int Cars = 3;
-        const float Spacing = 2 * SaveTheBall.TrackEnd / Cars;
+        const float Spacing = 2 * SaveTheBall.TrackEndX / Cars;
         var track = root.AddSpot(x, 0, yaw).Object;
-        root.AddRail(x - 1.4f, 2 * Sheet.HalfWidth - 6);
-        root.AddRail(x + 1.4f, 2 * Sheet.HalfWidth - 6);
+        root.AddRail(x - 1.4f, 2 * PitchDimensions.HalfWidth - 6);
+        root.AddRail(x + 1.4f, 2 * PitchDimensions.HalfWidth - 6);
         return
         [
             .. Enumerable
                 .Range(0, Cars)
-                .Select(i => track.AddTrainCar(SaveTheBall.Hazard, i * Spacing - SaveTheBall.TrackEnd)),
+                .Select(i => track.AddTrainCar(SaveTheBall.HazardZone, i * Spacing - SaveTheBall.TrackEndX)),
         ];
     }
 }

@@ -7,35 +7,35 @@ namespace Strikora.Content;
 static class CourseProps
 {
     const float CoinScale = 1.5f;
-    const float CoinReach = 2.6f;
+    const float CoinZoneSize = 2.6f;
     const float BarLength = 11;
     const float CarLength = 13;
-    static readonly Vector4 badCoin = new(.9f, .1f, .1f, 1);
+    static readonly Vector4 badCoinColour = new(.9f, .1f, .1f, 1);
     static readonly Dictionary<int, Texture> chequersByRows = [];
 
     /// <summary>Adds a coin with an invisible zone. The coin doesn't move until its level activates it.</summary>
-    public static PratciseCheckpoint AddCoin(this SceneObject parent, int code = CourseCode.Reward)
+    public static PratciseCheckpoint AddCoin(this SceneObject parent, int code = CourseZoneCode.Reward)
     {
-        var zone = parent.AddZone(code, 0, 0, CoinReach, CoinReach).Unseen();
+        var zone = parent.AddZone(code, 0, 0, CoinZoneSize, CoinZoneSize).MakeInvisible();
         zone.CheckpointType = CheckpointType.Coin;
-        var coin = ShapeCoin(zone.Object, "coin");
-        if (code != CourseCode.Reward)
+        var coin = AddCoinParts(zone.Object, "coin");
+        if (code != CourseZoneCode.Reward)
         {
-            coin.Object.GetInChildren<PropRenderer>()!.Material.SetVector("_Color", badCoin);
+            coin.Object.GetInChildren<PropRenderer>()!.Material.SetVector("_Color", badCoinColour);
         }
         return zone;
     }
 
-    public static Coin ShapeCoin(SceneObject owner, string model)
+    public static Coin AddCoinParts(SceneObject owner, string model)
     {
         var bob = new SceneObject("Bob", owner.Transform);
         var disc = bob.AddProp(model, new(0, CoinScale, 0));
         disc.Transform.LocalScale = new(CoinScale);
         disc.CastsShadow = false;
-        var shadow = GroundMarks.Lay(
+        var shadow = GroundMarks.AddMark(
             owner.Transform,
             "Shadow",
-            GroundMarks.Blob,
+            GroundMarks.SoftShadow,
             Colour.Black,
             new(14, 7),
             new(0, .05f, 0)
@@ -49,9 +49,9 @@ static class CourseProps
     /// </summary>
     public static Target AddSlidingDummy(this SceneObject parent, float x)
     {
-        var dummy = parent.AddProp(PropModels.Dummy, new(x, PropModels.DummyMiddle, 0), yaw: -90).Object;
-        var zone = dummy.AddZone(CourseCode.Penalty, 0, 0, 3.8f, 3.2f).Red();
-        zone.Transform.LocalPosition = new(0, -PropModels.DummyMiddle, 0);
+        var dummy = parent.AddProp(PropModels.Dummy, new(x, PropModels.DummyOriginHeight, 0), yaw: -90).Object;
+        var zone = dummy.AddZone(CourseZoneCode.Penalty, 0, 0, 3.8f, 3.2f).MakeRed();
+        zone.Transform.LocalPosition = new(0, -PropModels.DummyOriginHeight, 0);
         zone.CheckpointType = CheckpointType.Panak;
         return dummy.Add<Target>();
     }
@@ -66,18 +66,18 @@ static class CourseProps
         foreach (int side in (int[])[-1, 1])
         {
             rotor.AddProp("rotor_bar", Vector3.Zero, yaw: 90 + side * 90);
-            rotor.AddZone(code, side * BarLength / 2, 0, BarLength, 1).Red();
+            rotor.AddZone(code, side * BarLength / 2, 0, BarLength, 1).MakeRed();
         }
         return rotor.Transform;
     }
 
     /// <summary>Adds a painted line across the pitch, along which an object slides.</summary>
     public static void AddRail(this SceneObject parent, float x, float length) =>
-        GroundMarks.Lay(
+        GroundMarks.AddMark(
             parent.Transform,
             "Rail",
             Texture.White,
-            Colour.White.Fade(.6f),
+            Colour.White.ScaleAlpha(.6f),
             new(.4f, length),
             new(x, .04f, 0)
         );
@@ -86,7 +86,7 @@ static class CourseProps
     public static PratciseCheckpoint AddTrainCar(this SceneObject parent, int code, float x)
     {
         // The zone is shorter than the car, because the ball's pick-up sphere triggers it before the ball itself does.
-        var car = parent.AddZone(code, x, 0, CarLength - 2.4f, 1).Red();
+        var car = parent.AddZone(code, x, 0, CarLength - 2.4f, 1).MakeRed();
         car.Object.AddProp("train_car", Vector3.Zero);
         return car;
     }
@@ -100,14 +100,16 @@ static class CourseProps
         const float Length = 330;
         const int DummiesPerCar = 5;
         var track = parent.AddGroup(frontX - RedWall.StartX - Length / 2, 0);
-        var wall = track.AddZone(code, RedWall.StartX, 0, Length, cars * CarLength, LevelMarks.Tall).Red();
+        var wall = track
+            .AddZone(code, RedWall.StartX, 0, Length, cars * CarLength, LevelMarks.TallZoneHeight)
+            .MakeRed();
         for (int i = 0; i < cars; i++)
         {
             var place = new Vector3(Length / 2 - 1.5f, 0, (i - (cars - 1) / 2f) * CarLength);
             wall.Object.AddProp("train_car", place, yaw: 90);
             for (int k = 0; k < DummiesPerCar; k++)
             {
-                var seat = new Vector3(0, PropModels.DummyMiddle + .2f, (k - (DummiesPerCar - 1) / 2f) * 2.2f);
+                var seat = new Vector3(0, PropModels.DummyOriginHeight + .2f, (k - (DummiesPerCar - 1) / 2f) * 2.2f);
                 wall.Object.AddProp(PropModels.KnockedDummy, place + seat, yaw: 90);
             }
         }
@@ -123,19 +125,19 @@ static class CourseProps
         int rows = (int)(width / Square);
         var size = new Vector2(2 * Square, rows * Square);
         var place = new Vector3(Square - Depth / 2, .05f, 0);
-        GroundMarks.Lay(finish.Transform, "Line", Chequers(rows), Colour.White, size, place);
+        GroundMarks.AddMark(finish.Transform, "Line", GetChequeredTexture(rows), Colour.White, size, place);
         return finish;
     }
 
     /// <summary>
     /// Returns a texture with two columns of squares, so that a finish line needs only one draw call.
     /// </summary>
-    static Texture Chequers(int rows)
+    static Texture GetChequeredTexture(int rows)
     {
         const int SquarePixels = 32;
         if (!chequersByRows.TryGetValue(rows, out var texture))
         {
-            texture = Noise.Pack(
+            texture = Noise.CreateDataTexture(
                 2 * SquarePixels,
                 rows * SquarePixels,
                 (x, y) => (x / SquarePixels + y / SquarePixels) % 2 == 0 ? Vector4.One : Vector4.UnitW

@@ -47,9 +47,9 @@ static class CourseSegments
                     [gaps[0], gaps[0] + new Vector2(4, 0), gaps[1], gaps[1] + new Vector2(4, 0)]
                 ),
                 GoodCheckpoints = rewards
-                    ? [.. gaps.Select(gap => segment.AddZone(CourseCode.Reward, gap.X, gap.Y, 4, 6))]
+                    ? [.. gaps.Select(gap => segment.AddZone(CourseZoneCode.Reward, gap.X, gap.Y, 4, 6))]
                     : [],
-                BadCheckpoints = PenaltyZonesOf(segment),
+                BadCheckpoints = GetPenaltyZones(segment),
                 Targets = [.. cones],
             }
         );
@@ -64,9 +64,9 @@ static class CourseSegments
             new Obstacle
             {
                 ObstacleType = ObstacleType.None,
-                GoodCheckpoints = [segment.AddZone(CourseCode.Reward, 0, 0, 4, 5)],
+                GoodCheckpoints = [segment.AddZone(CourseZoneCode.Reward, 0, 0, 4, 5)],
                 Targets = [AddPenaltyCone(segment, 0, ConeZ), AddPenaltyCone(segment, 0, -ConeZ)],
-                BadCheckpoints = PenaltyZonesOf(segment),
+                BadCheckpoints = GetPenaltyZones(segment),
                 Waypoints = [segment.Transform],
             }
         );
@@ -86,7 +86,7 @@ static class CourseSegments
                         .Range(0, dummies)
                         .Select(i => segment.AddSlidingDummy((i - (dummies - 1) / 2f) * RailGap)),
                 ],
-                BadCheckpoints = PenaltyZonesOf(segment),
+                BadCheckpoints = GetPenaltyZones(segment),
 
                 // A rival weaves between the rails, so that a user who doesn't sprint can still win.
                 Waypoints = AddSpots(
@@ -104,8 +104,8 @@ static class CourseSegments
             new ObstacleRotator
             {
                 ObstacleType = ObstacleType.Rotators,
-                collidersParent = segment.AddRotor(CourseCode.Penalty, 0, 0),
-                BadCheckpoints = PenaltyZonesOf(segment),
+                collidersParent = segment.AddRotor(CourseZoneCode.Penalty, 0, 0),
+                BadCheckpoints = GetPenaltyZones(segment),
                 Waypoints = AddSpots(segment, [new(-6, 10), new(6, 11)]),
             }
         );
@@ -122,7 +122,7 @@ static class CourseSegments
                 ObstacleType = ObstacleType.Coins,
                 GoodCheckpoints = coins,
                 Gate = AddClosedGate(segment),
-                BadCheckpoints = PenaltyZonesOf(segment),
+                BadCheckpoints = GetPenaltyZones(segment),
                 Waypoints = [.. coins.Select(coin => coin.Transform), segment.AddSpot(HalfLength, 0)],
                 text = AddCounter(segment, 1),
                 text2 = AddCounter(segment, -1),
@@ -135,7 +135,7 @@ static class CourseSegments
     public static ObstacleCoins2 AddCoinRunSegment(this SceneObject parent, float x, float z)
     {
         var segment = parent.AddGroup(x, z);
-        var ghost = AddGhost(segment);
+        var ghost = AddGhostCoin(segment);
         var places = AddSpots(segment, [new(-9, 6), new(-8, -6), new(2, -6), new(1, 6)]);
         return segment.Add(
             new ObstacleCoins2
@@ -144,7 +144,7 @@ static class CourseSegments
                 positions = places,
                 GoodCheckpoints = [segment.AddCoin()],
                 Gate = AddClosedGate(segment),
-                BadCheckpoints = PenaltyZonesOf(segment),
+                BadCheckpoints = GetPenaltyZones(segment),
                 Waypoints = [.. places, segment.AddSpot(HalfLength, 0)],
                 text = AddCounter(segment, 1),
                 text2 = AddCounter(segment, -1),
@@ -160,7 +160,7 @@ static class CourseSegments
     public static ObstacleAroundCones AddAroundConesSegment(this SceneObject parent, float x, float z)
     {
         var segment = parent.AddGroup(x, z);
-        var ghost = AddGhost(segment);
+        var ghost = AddGhostCoin(segment);
         var places = AddSpots(segment, [new(-11, -6), new(-7, 7), new(0, 7), new(4, -5)]);
         return segment.Add(
             new ObstacleAroundCones
@@ -170,7 +170,7 @@ static class CourseSegments
                 GoodCheckpoints = [segment.AddCoin()],
                 Gate = AddClosedGate(segment),
                 Targets = [AddPenaltyCone(segment, -3.5f, 1), AddPenaltyCone(segment, -3.5f, -4)],
-                BadCheckpoints = PenaltyZonesOf(segment),
+                BadCheckpoints = GetPenaltyZones(segment),
 
                 // A rival turns shortly before reaching a waypoint, so each waypoint lies a little beyond its coin.
                 Waypoints = AddSpots(
@@ -196,16 +196,16 @@ static class CourseSegments
         const float GoalZ = 7;
         var segment = parent.AddGroup(x, z);
         var gate = AddClosedGate(segment);
-        var area = segment.AddZone(CourseCode.Penalty, GoalX - 2, GoalZ, 4, MinigameProps.MiniGoalWidth + 2);
+        var area = segment.AddZone(CourseZoneCode.Penalty, GoalX - 2, GoalZ, 4, MinigameProps.MiniGoalWidth + 2);
         area.CheckpointType = CheckpointType.Minigoal;
         return segment.Add(
             new ObstacleMinigoal
             {
                 ObstacleType = ObstacleType.Minigoal,
                 BallPosition = segment.AddSpot(-HalfLength + 1, GoalZ),
-                GoodCheckpoints = [segment.AddMiniGoal(GoalX, GoalZ).AddMouthZone(CourseCode.Reward)],
+                GoodCheckpoints = [segment.AddMiniGoal(GoalX, GoalZ).AddMouthZone(CourseZoneCode.Reward)],
                 Gate = gate,
-                BadCheckpoints = PenaltyZonesOf(segment),
+                BadCheckpoints = GetPenaltyZones(segment),
                 Waypoints = AddSpots(segment, [new(0, 0), new(HalfLength, -2)]),
             }
         );
@@ -215,11 +215,11 @@ static class CourseSegments
         [.. places.Select(place => segment.AddSpot(place.X, place.Y))];
 
     /// <summary>Returns the segment's penalty zones, beginning with the gate's zone.</summary>
-    static PratciseCheckpoint[] PenaltyZonesOf(SceneObject segment) =>
+    static PratciseCheckpoint[] GetPenaltyZones(SceneObject segment) =>
         [
             .. segment
-                .AllInChildren<PratciseCheckpoint>()
-                .Where(zone => zone.IntData == CourseCode.Penalty)
+                .GetAllInChildren<PratciseCheckpoint>()
+                .Where(zone => zone.IntData == CourseZoneCode.Penalty)
                 .OrderBy(zone => zone.CheckpointType != CheckpointType.Gate),
         ];
 
@@ -227,21 +227,21 @@ static class CourseSegments
     static void PaintGap(SceneObject segment, Vector2 gap)
     {
         var place = new Vector3(gap.X, .04f, gap.Y);
-        GroundMarks.Lay(segment.Transform, "Gap", Texture.White, Colour.White.Fade(.45f), new(4, 5), place);
+        GroundMarks.AddMark(segment.Transform, "Gap", Texture.White, Colour.White.ScaleAlpha(.45f), new(4, 5), place);
     }
 
     static Target AddPenaltyCone(SceneObject segment, float x, float z)
     {
         var cone = segment.AddLooseCone(x, z);
-        var zone = cone.Object.AddZone(CourseCode.Penalty, 0, 0, 1.6f, 1.6f, height: 3).Unseen();
-        zone.Transform.LocalPosition = new(0, -LevelProps.ConeMiddle, 0);
+        var zone = cone.Object.AddZone(CourseZoneCode.Penalty, 0, 0, 1.6f, 1.6f, height: 3).MakeInvisible();
+        zone.Transform.LocalPosition = new(0, -LevelProps.ConeCentreHeight, 0);
         zone.CheckpointType = CheckpointType.Cone;
         return cone;
     }
 
     static Gate AddClosedGate(SceneObject segment)
     {
-        segment.AddZone(CourseCode.Penalty, GateX, 0, 1.5f, Width).CheckpointType = CheckpointType.Gate;
+        segment.AddZone(CourseZoneCode.Penalty, GateX, 0, 1.5f, Width).CheckpointType = CheckpointType.Gate;
         return segment.AddGate(GateX, 0);
     }
 
@@ -253,11 +253,11 @@ static class CourseSegments
         var counter = new SceneObject("Counter", segment.Transform);
         counter.Transform.LocalPosition = new(GateX, 5, side * 9.5f);
         counter.Add<LookAtCamera>();
-        var text = counter.Add(LevelEffects.EdgedText(Role.Number, DrawOrder.Air));
+        var text = counter.Add(LevelEffects.CreateOutlinedText(TextRole.Number, DrawOrder.InTheAir));
         text.Height = 3;
         return text;
     }
 
-    static Coin AddGhost(SceneObject segment) =>
-        CourseProps.ShapeCoin(new SceneObject("Next coin", segment.Transform), "coin_ghost");
+    static Coin AddGhostCoin(SceneObject segment) =>
+        CourseProps.AddCoinParts(new SceneObject("Next coin", segment.Transform), "coin_ghost");
 }

@@ -23,33 +23,36 @@ static class LevelEffects
                 new ParticleSystem
                 {
                     Duration = 1.2f,
-                    Burst = 14,
-                    Rate = 36,
+                    BurstCount = 14,
+                    ParticlesPerSecond = 36,
                     MaxParticles = 80,
-                    Area = new(5, 0, 5),
-                    Spread = 24,
+                    EmissionBoxSize = new(5, 0, 5),
+                    SpreadDegrees = 24,
                     StartLifetime = (.7f, 1.2f),
                     StartSpeed = (12, 19),
                     StartSize = (.9f, 1.8f),
                     StartColours = [Colours.Shop, Colours.QuickMatch, Colour.White],
                     ColourOverLifetime = Gradient.FadesOut,
-                    Texture = SoftTextures.Star,
+                    Texture = ParticleTextures.Star,
                 }
             )
     );
 
     public static readonly Template ScoreText = new(
         "Score text",
-        root => root.Add(new PratciseScoreText { _text = root.Add(EdgedText(Role.Number, DrawOrder.Air)) })
+        root =>
+            root.Add(
+                new PratciseScoreText { _text = root.Add(CreateOutlinedText(TextRole.Number, DrawOrder.InTheAir)) }
+            )
     );
 
     /// <summary>Creates a text with a dark outline, which can be read on grass and on snow.</summary>
-    public static WorldText EdgedText(Role role, int order) =>
+    public static WorldText CreateOutlinedText(TextRole role, int order) =>
         new()
         {
             Role = role,
             Order = order,
-            Outline = 14,
+            OutlineWidth = 14,
             OutlineColour = Colours.Ink,
         };
 
@@ -59,19 +62,19 @@ static class LevelEffects
             new ParticleSystem
             {
                 Duration = .1f,
-                Burst = 30,
+                BurstCount = 30,
                 // The particles are drawn after the floating numbers. Without this, they would cut holes into the
                 // numbers.
-                Order = DrawOrder.Air + 1,
+                Order = DrawOrder.InTheAir + 1,
                 MaxParticles = 60,
-                Spread = 50,
+                SpreadDegrees = 50,
                 StartLifetime = (.5f, .8f),
                 StartSpeed = (6, 14),
                 StartSize = (1, 2),
                 GravityModifier = 1.5f,
                 StartColours = [Colours.Claim, Colours.QuickMatch, Colour.White],
                 ColourOverLifetime = Gradient.FadesOut,
-                Texture = SoftTextures.Star,
+                Texture = ParticleTextures.Star,
             }
         );
 
@@ -83,31 +86,31 @@ static class LevelEffects
     {
         var cannon = new SceneObject("Confetti", camera);
         cannon.Transform.LocalPosition = new(x, 11, 24);
-        cannon.Transform.LocalRotation = Maths.Turn(180, 0, 0);
+        cannon.Transform.LocalRotation = Maths.Rotation(180, 0, 0);
         return cannon.Add(
             new ParticleSystem
             {
                 Duration = .1f,
-                Burst = 80,
+                BurstCount = 80,
                 MaxParticles = 80,
-                Area = new(12, 2, 8),
-                Spread = 40,
+                EmissionBoxSize = new(12, 2, 8),
+                SpreadDegrees = 40,
                 StartLifetime = (3, 4),
                 StartSpeed = (4, 26),
                 StartSize = (.25f, .45f),
                 StartColours = ConfettiColours,
-            }.AsPaper()
+            }.WithPaperMotion()
         );
     }
 
     /// <summary>Makes confetti tumble and flutter like paper as it falls.</summary>
-    public static ParticleSystem AsPaper(this ParticleSystem confetti)
+    public static ParticleSystem WithPaperMotion(this ParticleSystem confetti)
     {
         confetti.StartRotation = (0, 360);
-        confetti.Spin = (-260, 260);
+        confetti.RotationSpeed = (-260, 260);
         confetti.GravityModifier = .5f;
         confetti.Drag = 1.6f;
-        confetti.Flutter = 2;
+        confetti.SwaySpeed = 2;
         confetti.Tumbles = true;
         return confetti;
     }

@@ -6,7 +6,7 @@ namespace Strikora.Content;
 static class LevelProps
 {
     /// <summary>Height in units of a cone's origin above the grass.</summary>
-    public const float ConeMiddle = 1;
+    public const float ConeCentreHeight = 1;
     public const float CrateSize = 3;
 
     const float DummyRadius = .8f;
@@ -18,13 +18,13 @@ static class LevelProps
         "Dummy",
         root =>
         {
-            ShapeDummy(root, PropModels.Dummy);
+            AddDummyParts(root, PropModels.Dummy);
             var reach = new SceneObject("Reach", root.Transform) { Layer = Layers.Checkpoint };
             reach.Add(
                 new CapsuleCollider
                 {
                     Radius = DummyRadius + .2f,
-                    Height = 2 * PropModels.DummyMiddle + .4f,
+                    Height = 2 * PropModels.DummyOriginHeight + .4f,
                     IsTrigger = true,
                 }
             );
@@ -34,11 +34,11 @@ static class LevelProps
 
     /// <summary>Adds any model as decoration, without a collider.</summary>
     public static PropRenderer AddProp(this SceneObject parent, string model, Vector3 position, float yaw = 0) =>
-        NewProp(parent, model, position, yaw).Add(new PropRenderer { Model = model });
+        CreateProp(parent, model, position, yaw).Add(new PropRenderer { Model = model });
 
     /// <summary>Adds a cone that only marks a position and stops nothing.</summary>
     public static PropRenderer AddCone(this SceneObject parent, float x, float z) =>
-        parent.AddProp("cone", new(x, ConeMiddle, z));
+        parent.AddProp("cone", new(x, ConeCentreHeight, z));
 
     /// <summary>Adds a fixed dummy that stops the ball.</summary>
     public static SceneObject AddDummy(
@@ -47,7 +47,7 @@ static class LevelProps
         float z,
         float yaw = -90,
         string model = PropModels.Dummy
-    ) => ShapeDummy(NewProp(parent, model, new(x, PropModels.DummyMiddle, z), yaw), model);
+    ) => AddDummyParts(CreateProp(parent, model, new(x, PropModels.DummyOriginHeight, z), yaw), model);
 
     /// <summary>Adds fixed dummies side by side along z. Moving the returned transform moves all of them.</summary>
     public static Transform AddWall(this SceneObject parent, float x, float z, int dummies = 4)
@@ -66,8 +66,8 @@ static class LevelProps
     public static Target AddLooseDummy(this SceneObject parent, float x, float z, float yaw = -90, float mass = 2)
     {
         var dummy = parent.AddDummy(x, z, yaw);
-        AddFoot(dummy, PropModels.DummyMiddle, .3f);
-        return Loosen(dummy, mass);
+        AddFoot(dummy, PropModels.DummyOriginHeight, .3f);
+        return MakeLoose(dummy, mass);
     }
 
     public static Target AddLooseCone(this SceneObject parent, float x, float z)
@@ -77,12 +77,12 @@ static class LevelProps
             new CapsuleCollider
             {
                 Radius = .45f,
-                Height = 2 * ConeMiddle,
+                Height = 2 * ConeCentreHeight,
                 Center = new(0, .25f, 0),
             }
         );
-        AddFoot(cone, ConeMiddle, .2f);
-        return Loosen(cone, mass: .5f);
+        AddFoot(cone, ConeCentreHeight, .2f);
+        return MakeLoose(cone, mass: .5f);
     }
 
     /// <param name="tier">Number of crates below this one.</param>
@@ -90,14 +90,14 @@ static class LevelProps
     {
         var crate = parent.AddProp("crate", new(x, (tier + .5f) * CrateSize, z)).Object;
         crate.Add(new BoxCollider { Size = new(CrateSize) });
-        return Loosen(crate, mass: 3);
+        return MakeLoose(crate, mass: 3);
     }
 
     /// <summary>
     /// Gives an object with colliders a rigid body, which can't move until the level calls
     /// <see cref="Target.SetDefaultPos(bool)"/>.
     /// </summary>
-    public static Target Loosen(SceneObject prop, float mass)
+    public static Target MakeLoose(SceneObject prop, float mass)
     {
         prop.Add(
             new RigidBody
@@ -116,22 +116,22 @@ static class LevelProps
     /// </summary>
     public static SceneObject BuildDecoration()
     {
-        const float z = Sheet.HalfWidth - 4;
+        const float z = PitchDimensions.HalfWidth - 4;
         var gear = new SceneObject("Training gear");
         foreach (float x in (float[])[-70, -26, 26, 70])
         {
             gear.AddProp("bench", new(x, 0, z + 1), 180);
             gear.AddCone(x - 8, z);
             gear.AddCone(x - 10.5f, z + 1);
-            gear.AddProp(PropModels.Dummy, new(x + 8, PropModels.DummyMiddle, z + 1), 170);
-            gear.AddProp(PropModels.Dummy, new(x + 10.2f, PropModels.DummyMiddle, z + 1.4f), 195);
-            gear.AddProp("ball_match", new(x + 3, Sheet.BallDrawnRadius, z - 1.5f));
+            gear.AddProp(PropModels.Dummy, new(x + 8, PropModels.DummyOriginHeight, z + 1), 170);
+            gear.AddProp(PropModels.Dummy, new(x + 10.2f, PropModels.DummyOriginHeight, z + 1.4f), 195);
+            gear.AddProp("ball_match", new(x + 3, PitchDimensions.VisibleBallRadius, z - 1.5f));
         }
         gear.SetActive(false);
         return gear;
     }
 
-    static SceneObject NewProp(SceneObject parent, string name, Vector3 position, float yaw)
+    static SceneObject CreateProp(SceneObject parent, string name, Vector3 position, float yaw)
     {
         var prop = new SceneObject(name, parent.Transform) { Layer = Layers.Fluff };
         prop.Transform.LocalPosition = position;
@@ -139,7 +139,7 @@ static class LevelProps
         return prop;
     }
 
-    static SceneObject ShapeDummy(SceneObject dummy, string model)
+    static SceneObject AddDummyParts(SceneObject dummy, string model)
     {
         dummy.Layer = Layers.Fluff;
         dummy.Add(new PropRenderer { Model = model });
@@ -147,7 +147,7 @@ static class LevelProps
             new CapsuleCollider
             {
                 Radius = DummyRadius,
-                Height = 2 * PropModels.DummyMiddle - .1f,
+                Height = 2 * PropModels.DummyOriginHeight - .1f,
                 Center = new(0, .05f, 0),
             }
         );

@@ -15,7 +15,7 @@ static class MinigameProps
     const float MiniGoalDepth = 3;
     const float NetThickness = .3f;
 
-    static readonly Surface net = new() { BounceCombine = Combine.Minimum, Friction = 1 };
+    static readonly Surface netSurface = new() { BounceCombine = CombineRule.Minimum, Friction = 1 };
 
     /// <summary>Adds a gate across a course. It falls in the direction that it faces.</summary>
     public static Gate AddGate(this SceneObject parent, float x, float z, float yaw = 90)
@@ -33,7 +33,14 @@ static class MinigameProps
             }
         );
         var size = new Vector2(1.6f * GateWidth, 4);
-        var shadow = GroundMarks.Lay(gate.Transform, "Shadow", GroundMarks.Blob, Colour.Black, size, new(0, .05f, 0));
+        var shadow = GroundMarks.AddMark(
+            gate.Transform,
+            "Shadow",
+            GroundMarks.SoftShadow,
+            Colour.Black,
+            size,
+            new(0, .05f, 0)
+        );
         return gate.Add(new Gate { boxCollider = box, shadow = shadow.Hidden() });
     }
 
@@ -71,7 +78,7 @@ static class MinigameProps
             {
                 Center = centre,
                 Size = size,
-                Surface = net,
+                Surface = netSurface,
             }
         );
 }

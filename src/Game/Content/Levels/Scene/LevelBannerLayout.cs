@@ -14,17 +14,23 @@ static class LevelBannerLayout
 
     public static PratciseBlock BuildFailure()
     {
-        var banner = Build("pratcise_failed", "close", PracticeResultUI.redColor, Colour.White.Fade(.4f), Colour.White);
-        banner.shake = 12;
+        var banner = Build(
+            "pratcise_failed",
+            "close",
+            PracticeResultUI.redColor,
+            Colour.White.ScaleAlpha(.4f),
+            Colour.White
+        );
+        banner.shakeDistance = 12;
         return banner;
     }
 
     public static PratciseTapToContinue BuildPrompt()
     {
         var owner = new SceneObject("Tap to continue");
-        var canvas = ScreenCanvas.Overlay(owner, CanvasOrder.Hint);
-        var plate = canvas.Add(new Shape(Place.Bottom(0, 58, 660, 84), Colours.Dark, 12, Brush.Lean));
-        plate.Add(ActionHint.Accept);
+        var canvas = ScreenCanvas.CreateOverlay(owner, CanvasOrder.Hint);
+        var plate = canvas.Add(new Shape(Place.Bottom(0, 58, 660, 84), Colours.Dark, 12, Brush.DefaultSlant));
+        plate.Add(ShortcutBadge.Accept);
         return owner.Add(
             new PratciseTapToContinue
             {
@@ -38,12 +44,12 @@ static class LevelBannerLayout
     static PratciseBlock Build(string key, string icon, Colour colour, Colour bars, Colour ink)
     {
         var owner = new SceneObject($"Banner {icon}");
-        var canvas = ScreenCanvas.Overlay(owner, CanvasOrder.Banner);
+        var canvas = ScreenCanvas.CreateOverlay(owner, CanvasOrder.Banner);
         var group = canvas.Add(new Element(Place.TopRow(150, 0, 0, Height)) { FadesAsOne = true });
-        group.Add(new Shape(Place.Fill(top: 16, bottom: 16), Colours.Ink.Fade(.55f)));
-        var ribbon = group.Add(new Ribbon(Place.Middle(0, 0, 960, Height), colour, bars));
-        var disc = ribbon.Add(new Shape(Place.Middle(-370, 0, 116, 116), ink, 58));
-        disc.Add(new Image(Place.Middle(0, 0, 72, 72), icon, ink == Colour.White ? colour : Colour.White));
+        group.Add(new Shape(Place.Fill(top: 16, bottom: 16), Colours.Ink.ScaleAlpha(.55f)));
+        var ribbon = group.Add(new Ribbon(Place.Centre(0, 0, 960, Height), colour, bars));
+        var disc = ribbon.Add(new Shape(Place.Centre(-370, 0, 116, 116), ink, 58));
+        disc.Add(new Image(Place.Centre(0, 0, 72, 72), icon, ink == Colour.White ? colour : Colour.White));
         return owner.Add(
             new PratciseBlock
             {

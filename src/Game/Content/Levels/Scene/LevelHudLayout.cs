@@ -13,7 +13,7 @@ static class LevelHudLayout
     const float Height = 84;
     const float Gap = 12;
     const float ButtonWidth = 100;
-    const float RowStart = Spacing.Edge + ButtonWidth + Gap;
+    const float CountersX = Spacing.ScreenMargin + ButtonWidth + Gap;
 
     static PratciseGame Host => PratciseGame.Instance!;
 
@@ -22,20 +22,20 @@ static class LevelHudLayout
         var owner = new SceneObject("Level counters");
         var canvas = new ScreenCanvas(owner, CanvasOrder.Score) { TakesFocus = false };
         ScoreLayout.AddPauseButton(canvas, () => Host.PauseClicked());
-        var left = canvas.Add(new Flow(Place.TopLeft(RowStart, Top, 680, Height), Gap));
+        var left = canvas.Add(new StackLayout(Place.TopLeft(CountersX, Top, 680, Height), Gap));
 
         // The hint button is added after the counters, so that its key hint is drawn over their corner.
         var hint = canvas.AddIconButton(
-            Place.TopLeft(Spacing.Edge, Top, ButtonWidth, Height),
+            Place.TopLeft(Spacing.ScreenMargin, Top, ButtonWidth, Height),
             "help",
             48,
             () => Host.HintClicked()
         );
         hint.TakesFocus = false;
-        hint.Add(new ActionHint("H", "LB", Colour.White) { Zoom = new(.8f) });
+        hint.Add(new ShortcutBadge("H", "LB", Colour.White) { Scale = new(.8f) });
 
-        var right = canvas.Add(new Flow(Place.TopRight(RowStart, Top, 680, Height), Gap, align: 1));
-        var clock = canvas.Add(new Shape(Place.Top(0, Top, 200, Height), Colour.White, 12, Brush.Lean));
+        var right = canvas.Add(new StackLayout(Place.TopRight(CountersX, Top, 680, Height), Gap, align: 1));
+        var clock = canvas.Add(new Shape(Place.Top(0, Top, 200, Height), Colour.White, 12, Brush.DefaultSlant));
         return owner.Add(
             new LevelHud
             {
@@ -46,7 +46,7 @@ static class LevelHudLayout
                 score = AddCounter(right, "medal", "challenge_type_score", Colours.Dark, Colour.White),
                 challengeStars = right.Add(new PratciseChallengeStars(Place.TopLeft(0, 0, 286, Height))),
                 timeCanvas = clock,
-                timerBg = clock.Add(new Shape(Place.Fill(), Colours.Alert, 12, Brush.Lean)),
+                timerBg = clock.Add(new Shape(Place.Fill(), Colours.Alert, 12, Brush.DefaultSlant)),
                 timerText = clock.AddLabel(Place.Fill(), TextStyle.LargeNumber, TextAlign.Centre),
             }
         );
@@ -63,25 +63,25 @@ static class LevelHudLayout
         var bubble = PratciseBubbleLayout.Build(
             owner,
             canvas,
-            canvas.Add(new Element(Place.TopLeft(Spacing.Edge - 20, 20, 0, 0)))
+            canvas.Add(new Element(Place.TopLeft(Spacing.ScreenMargin - 20, 20, 0, 0)))
         );
         bubble.horizontalPadding = 44;
         bubble.verticalPadding = 30;
-        bubble.keepsCase = true;
-        bubble.contents.Paragraph.Type = 36;
+        bubble.keepsSmallLetters = true;
+        bubble.contents.Paragraph.FontSize = 36;
         return bubble;
     }
 
     public static PlayerNameDisplayDC BuildLadderName()
     {
         var owner = new SceneObject("Ladder name");
-        var canvas = ScreenCanvas.Overlay(owner, CanvasOrder.PlayerMarks, shown: true);
+        var canvas = ScreenCanvas.CreateOverlay(owner, CanvasOrder.PlayerMarkers, shown: true);
         var name = PlayerMarksLayout.AddName(canvas, Colour.White);
-        name.Paragraph.Plain = true;
+        name.Paragraph.IgnoresMarkup = true;
         return owner.Add(new PlayerNameDisplayDC { playerName = name });
     }
 
-    static HudCounter AddCounter(Flow row, string icon, string key, Colour ground, Colour ink)
+    static HudCounter AddCounter(StackLayout row, string icon, string key, Colour ground, Colour ink)
     {
         const float textStart = 86;
         const float textWidth = 150;
@@ -90,12 +90,12 @@ static class LevelHudLayout
         counter.AddText(
             Place.TopLeft(textStart, 6, textWidth, 26),
             key,
-            TextStyle.Caption.Sized(22).InCapitals,
+            TextStyle.Caption.WithSize(22).InCapitals,
             colour: ink
         );
-        counter.Number = counter.AddLabel(
+        counter.NumberLabel = counter.AddLabel(
             Place.Left(textStart, 12, textWidth, 54),
-            TextStyle.Number.Sized(48),
+            TextStyle.Number.WithSize(48),
             colour: ink
         );
         return counter;

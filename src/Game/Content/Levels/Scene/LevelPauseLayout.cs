@@ -17,25 +17,25 @@ static class LevelPauseLayout
 
     public static Panel AddPanel(Element parent, bool isChallenge, Colour modeColour)
     {
-        var panel = parent.Add(new Panel(Place.Middle(0, 30, 860, isChallenge ? 860 : 630)));
-        var badge = panel.Add(new Shape(Place.Top(0, -64, 132, 120), modeColour, 16, Brush.Lean));
-        badge.Add(new Image(Place.Middle(0, 0, 68, 68), "pause", Colours.Ink));
+        var panel = parent.Add(new Panel(Place.Centre(0, 30, 860, isChallenge ? 860 : 630)));
+        var badge = panel.Add(new Shape(Place.Top(0, -64, 132, 120), modeColour, 16, Brush.DefaultSlant));
+        badge.Add(new Image(Place.Centre(0, 0, 68, 68), "pause", Colours.Ink));
         panel.AddText(Place.Top(0, 76, 700, 44), "pause_title", TextStyle.CardTitle, TextAlign.Centre, modeColour);
         return panel;
     }
 
     public static LevelSummary AddSummary(Panel panel)
     {
-        var lines = panel.Add(new Flow(Place.Top(0, 224, ListWidth, 136), 4, down: true, .5f));
+        var lines = panel.Add(new StackLayout(Place.Top(0, 224, ListWidth, 136), 4, down: true, .5f));
         return LevelResultLayout.AddSummary(panel, Place.Top(0, 124, ListWidth, 76), TextStyle.PanelTitle, lines);
     }
 
     public static PratciseResultRequirements AddRequirements(Panel panel, bool isChallenge)
     {
-        var list = panel.Add(new Flow(Place.Top(0, 384, ListWidth, 210), 4, down: true) { Shown = isChallenge });
-        var ranks = new CareerModeInfoRank[Core.MostStars];
-        var stars = new Element[Core.MostStars];
-        for (int i = 0; i < Core.MostStars; i++)
+        var list = panel.Add(new StackLayout(Place.Top(0, 384, ListWidth, 210), 4, down: true) { Shown = isChallenge });
+        var ranks = new CareerModeInfoRank[Core.MaxStars];
+        var stars = new Element[Core.MaxStars];
+        for (int i = 0; i < Core.MaxStars; i++)
         {
             var line = LevelResultLayout.AddLine(list);
             ranks[i] = new(
@@ -58,13 +58,13 @@ static class LevelPauseLayout
         const float Gap = 24;
         PauseButtonsLayout.Add(
             panel,
-            Place.Bottom(0, Spacing.Inset + ResumeHeight + Gap, ListWidth, 72),
+            Place.Bottom(0, Spacing.PanelPadding + ResumeHeight + Gap, ListWidth, 72),
             ConfirmWindowContext.Level
         );
         return panel.AddButton(
-            Place.Bottom(0, Spacing.Inset, ListWidth, ResumeHeight),
+            Place.Bottom(0, Spacing.PanelPadding, ListWidth, ResumeHeight),
             "button_resume",
-            ButtonStyle.Primary(modeColour).Sized(48),
+            ButtonStyle.Primary(modeColour).WithFontSize(48),
             () => Host.ResumeClicked()
         );
     }

@@ -17,7 +17,7 @@ static class FieldBoardsLayout
     public static FieldCanvas Build()
     {
         var owner = new SceneObject("Boards");
-        var canvas = ScreenCanvas.Overlay(owner, CanvasOrder.FieldBoards);
+        var canvas = ScreenCanvas.CreateOverlay(owner, CanvasOrder.ScoreBoards);
         var home = AddBoard(canvas, Home);
         var away = AddBoard(canvas, Away);
         return owner.Add(
@@ -36,20 +36,20 @@ static class FieldBoardsLayout
         canvas.Add(
             new Shape(
                 Place.Top(side * 250, Top, 440, Height),
-                Fill.Down(Colours.PanelTop, Colours.PanelBottom),
+                Fill.DownwardGradient(Colours.PanelTop, Colours.PanelBottom),
                 radius: 16,
-                Brush.Lean
+                Brush.DefaultSlant
             )
         );
 
     static Image AddLogo(Shape board, int side) =>
-        board.Add(new Image(Place.Middle(side * 100, 0, 140, 140)) { Kind = ImageKind.Contain });
+        board.Add(new Image(Place.Centre(side * 100, 0, 140, 140)) { Kind = ImageKind.Contain });
 
     static Label AddScore(Shape board, int side)
     {
         var score = board.AddLabel(
-            Place.Middle(side * -90, 0, 160, Height),
-            TextStyle.HugeNumber.Sized(150),
+            Place.Centre(side * -90, 0, 160, Height),
+            TextStyle.HugeNumber.WithSize(150),
             TextAlign.Centre
         );
         score.Text = "0";

@@ -16,7 +16,7 @@ static class GoalBannerLayout
     public static GoalScorerCopa Build()
     {
         var owner = new SceneObject("Goal banner");
-        var canvas = ScreenCanvas.Overlay(owner, CanvasOrder.Banner, shown: true);
+        var canvas = ScreenCanvas.CreateOverlay(owner, CanvasOrder.Banner, shown: true);
         var ground = canvas.Add(new Element(Place.Fill())).Hidden();
         var front = canvas.Add(new Element(Place.Fill())).Hidden();
         var detailPlate = front.Add(
@@ -24,17 +24,17 @@ static class GoalBannerLayout
                 Place.BottomLeft(330, DetailBottom, 1090, DetailHeight),
                 Colours.QuickMatch,
                 radius: 12,
-                Brush.Lean
+                Brush.DefaultSlant
             )
         );
-        var glow = front.Add(new Glow(Place.BottomLeft(-300, 33, 600, 300), Colour.White.Fade(.5f)));
+        var glow = front.Add(new Glow(Place.BottomLeft(-300, 33, 600, 300), Colour.White.ScaleAlpha(.5f)));
         var crest = front.Add(new Element(Place.BottomLeft(120, 40, 270, 270)));
         var prompt = front.Add(
             new Shape(
-                Place.BottomRight(Spacing.Edge, DetailBottom, 424, DetailHeight),
+                Place.BottomRight(Spacing.ScreenMargin, DetailBottom, 424, DetailHeight),
                 Colours.Dark,
                 radius: 12,
-                Brush.Lean
+                Brush.DefaultSlant
             )
         );
         prompt.AddText(Place.Fill(left: 24, right: 24), "tap_continue", TextStyle.Row, TextAlign.Centre);
@@ -43,19 +43,19 @@ static class GoalBannerLayout
             {
                 mainCanvas = front,
                 bgCanvas = ground,
-                band = ground.Add(new Stripes(Place.BottomRow(BandBottom, -60, -60, BandHeight))),
+                band = ground.Add(new ScorerBand(Place.BottomRow(BandBottom, -60, -60, BandHeight))),
                 flavourBg = detailPlate,
                 glowImg = glow,
                 prompt = prompt,
                 scorerName = front.AddLabel(Place.BottomLeft(TextLeft, BandBottom, 1400, BandHeight), TextStyle.Banner),
                 flavourText = front.AddLabel(
                     Place.BottomLeft(TextLeft, DetailBottom, 960, DetailHeight),
-                    TextStyle.CardTitle.Sized(48),
+                    TextStyle.CardTitle.WithSize(48),
                     colour: Colours.Ink
                 ),
                 logoTr = crest,
                 teamLogo = crest.Add(new Image(Place.Fill()) { Kind = ImageKind.Contain }),
-                typeScale = TextStyle.Banner.Size / GoalScorerCopa.LargeType,
+                fontSizeFactor = TextStyle.Banner.Size / GoalScorerCopa.LargeFontSize,
             }
         );
     }

@@ -8,26 +8,26 @@ namespace Strikora.Content;
 /// </summary>
 static class MatchHintLayout
 {
-    const float Type = 34;
+    const float FontSize = 34;
     const float LineHeight = 1.1f;
     const float SidePadding = 44;
     const float TopPadding = 18;
-    const float AboveEdge = 18;
+    const float DistanceFromEdge = 18;
 
     public static readonly Template Template = new("Match hint", Build);
 
     /// <summary>Creates the point above which the bubble appears, close to the centre of the lower edge.</summary>
-    public static Element Focus() => new(Place.Middle(0, -AboveEdge, 0, 0));
+    public static Element CreateBubbleAnchor() => new(Place.Centre(0, -DistanceFromEdge, 0, 0));
 
     static void Build(SceneObject owner)
     {
-        var canvas = ScreenCanvas.Overlay(owner, CanvasOrder.Bubble);
+        var canvas = ScreenCanvas.CreateOverlay(owner, CanvasOrder.Bubble);
         var edge = canvas.Add(new Element(Place.Bottom(0, 0, 0, 0)));
         var bubble = PratciseBubbleLayout.Build(owner, canvas, edge);
-        bubble.keepsCase = true;
+        bubble.keepsSmallLetters = true;
         bubble.horizontalPadding = SidePadding;
         bubble.verticalPadding = TopPadding;
-        bubble.contents.Paragraph.Type = Type;
+        bubble.contents.Paragraph.FontSize = FontSize;
         bubble.contents.Paragraph.LineHeight = LineHeight;
     }
 }

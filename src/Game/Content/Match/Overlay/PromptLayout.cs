@@ -9,11 +9,11 @@ static class PromptLayout
     public static Canvas Build(string name, string key)
     {
         var owner = new SceneObject(name);
-        var canvas = ScreenCanvas.Overlay(owner, CanvasOrder.Hint);
-        var plate = canvas.Add(new Shape(Place.Bottom(0, 150, 620, 84), Colours.Dark, radius: 12, Brush.Lean));
+        var canvas = ScreenCanvas.CreateOverlay(owner, CanvasOrder.Hint);
+        var plate = canvas.Add(new Shape(Place.Bottom(0, 150, 620, 84), Colours.Dark, radius: 12, Brush.DefaultSlant));
         plate.AddText(Place.Fill(), key, TextStyle.CardTitle, TextAlign.Centre);
-        plate.Add(ActionHint.Accept);
-        owner.Add(new Pulse { element = plate });
+        plate.Add(ShortcutBadge.Accept);
+        owner.Add(new PulseAnimation { element = plate });
         return canvas;
     }
 }

@@ -18,7 +18,7 @@ static class ScoreLayout
     public static GameScore BuildScore(ScreenCanvas canvas, Button viewButton)
     {
         var all = canvas.Add(new Element(Place.Fill()));
-        var play = AddBoard(all, Place.TopLeft(Spacing.Edge, Top, BoardWidth, Height));
+        var play = AddBoard(all, Place.TopLeft(Spacing.ScreenMargin, Top, BoardWidth, Height));
         AddSpecialMode(play, GameInfo.Instance.SpecialMode);
         var shootout = all.Add(new Element(Place.Top(0, Top, 900, 150))).Hidden();
         var penalties = AddBoard(shootout, Place.Top(0, 0, BoardWidth, Height));
@@ -33,8 +33,8 @@ static class ScoreLayout
                 awayTeam = AddBadge(play, Away),
                 penaltyCanvas = shootout,
                 scoreValuePenalty = AddScore(penalties),
-                homeSecond = AddBadge(penalties, Home),
-                awaySecond = AddBadge(penalties, Away),
+                homePenaltyTeam = AddBadge(penalties, Home),
+                awayPenaltyTeam = AddBadge(penalties, Away),
                 HomePenalties = AddAttempts(shootout, Home),
                 AwayPenalties = AddAttempts(shootout, Away),
             }
@@ -43,23 +43,25 @@ static class ScoreLayout
 
     public static GameTime BuildClock(ScreenCanvas canvas)
     {
-        var frame = canvas.Add(new Element(Place.TopLeft(Spacing.Edge + BoardWidth + 10, Top, ClockWidth, Height)));
-        var ground = frame.Add(new Plate(Place.Fill()) { Radius = 12 });
+        var frame = canvas.Add(
+            new Element(Place.TopLeft(Spacing.ScreenMargin + BoardWidth + 10, Top, ClockWidth, Height))
+        );
+        var ground = frame.Add(new SlantedPlate(Place.Fill()) { Radius = 12 });
         var time = frame.Add(new Element(Place.TopLeft(0, 0, ClockWidth, Height)));
-        var digits = TextStyle.LargeNumber.Sized(54);
-        time.AddLabel(Place.Middle(0, -3, 20, Height), digits, TextAlign.Centre, Colours.Ink).Text = ":";
+        var digits = TextStyle.LargeNumber.WithSize(54);
+        time.AddLabel(Place.Centre(0, -3, 20, Height), digits, TextAlign.Centre, Colours.Ink).Text = ":";
         return new SceneObject("Clock").Add(
             new GameTime
             {
                 timeCanvas = frame,
                 rect = frame,
                 bg = ground,
-                minutes = time.AddLabel(Place.Middle(-44, 0, 70, Height), digits, TextAlign.Right, Colours.Ink),
-                seconds = time.AddLabel(Place.Middle(44, 0, 70, Height), digits, TextAlign.Left, Colours.Ink),
+                minutes = time.AddLabel(Place.Centre(-44, 0, 70, Height), digits, TextAlign.Right, Colours.Ink),
+                seconds = time.AddLabel(Place.Centre(44, 0, 70, Height), digits, TextAlign.Left, Colours.Ink),
                 extraTimeField = frame
                     .AddLabel(Place.TopRight(14, 0, 80, Height), TextStyle.Number, TextAlign.Centre)
                     .Hidden(),
-                unit = Unit,
+                widthFactor = Unit,
                 fontColor = Colours.Ink,
             }
         );
@@ -67,17 +69,22 @@ static class ScoreLayout
 
     public static Button AddPauseButton(ScreenCanvas canvas, Action pause)
     {
-        var button = canvas.AddIconButton(Place.TopRight(Spacing.Edge, Top, 100, Height), "pause", iconSize: 48, pause);
+        var button = canvas.AddIconButton(
+            Place.TopRight(Spacing.ScreenMargin, Top, 100, Height),
+            "pause",
+            iconSize: 48,
+            pause
+        );
         button.TakesFocus = false;
         return button;
     }
 
     public static Button AddViewButton(ScreenCanvas canvas)
     {
-        var place = Place.TopRight(Spacing.Edge + 124, Top, 100, Height);
-        var button = canvas.Add(Button.OfIcon(place, "focus", size: 48));
+        var place = Place.TopRight(Spacing.ScreenMargin + 124, Top, 100, Height);
+        var button = canvas.Add(Button.CreateIconButton(place, "focus", size: 48));
         button.TakesFocus = false;
-        button.Add(new ActionHint("C", "LB", Colours.Shop));
+        button.Add(new ShortcutBadge("C", "LB", Colours.Shop));
         return button;
     }
 
@@ -87,7 +94,7 @@ static class ScoreLayout
     public static Element AddTopRow(ScreenCanvas canvas) => canvas.Add(new Element(Place.Top(0, 0, 0, Top + Height)));
 
     static Shape AddBoard(Element parent, Place place) =>
-        parent.Add(new Shape(place, Colours.Dark.WithAlpha(.95f), radius: 12, Brush.Lean));
+        parent.Add(new Shape(place, Colours.Dark.WithAlpha(.95f), radius: 12, Brush.DefaultSlant));
 
     /// <summary>Names the match's special rule, since some rules show only at a shot or a high ball.</summary>
     static void AddSpecialMode(Shape board, SpecialMode mode)
@@ -96,15 +103,19 @@ static class ScoreLayout
         {
             return;
         }
-        var plate = board.Add(new Shape(Place.Top(0, Height + 8, 340, 46), Colours.Dark, radius: 8, Brush.Lean));
+        var plate = board.Add(
+            new Shape(Place.Top(0, Height + 8, 340, 46), Colours.Dark, radius: 8, Brush.DefaultSlant)
+        );
         string key = FormattableString.Invariant($"specialchallenge_{(int)mode}_title");
-        plate.AddText(Place.Fill(), key, TextStyle.Row, TextAlign.Centre, Colours.Daily);
+        plate.AddText(Place.Fill(), key, TextStyle.Row, TextAlign.Centre, Colours.DailyChallenge);
     }
 
     static Label AddScore(Shape board)
     {
-        var plate = board.Add(new Shape(Place.Middle(0, 0, 150, Height), Colours.QuickMatch, radius: 0, Brush.Lean));
-        var score = plate.AddLabel(Place.Fill(), TextStyle.LargeNumber.Sized(62), TextAlign.Centre, Colours.Ink);
+        var plate = board.Add(
+            new Shape(Place.Centre(0, 0, 150, Height), Colours.QuickMatch, radius: 0, Brush.DefaultSlant)
+        );
+        var score = plate.AddLabel(Place.Fill(), TextStyle.LargeNumber.WithSize(62), TextAlign.Centre, Colours.Ink);
         score.Text = "0-0";
         return score;
     }
@@ -112,16 +123,18 @@ static class ScoreLayout
     static Foundation.Team AddBadge(Shape board, int side) =>
         new()
         {
-            logo = board.Add(new Image(Place.Middle(side * 236, 0, 60, 60)) { Kind = ImageKind.Contain }),
-            teamName = board.AddLabel(Place.Middle(side * 140, 0, 110, Height), TextStyle.Number, TextAlign.Centre),
+            logo = board.Add(new Image(Place.Centre(side * 236, 0, 60, 60)) { Kind = ImageKind.Contain }),
+            teamName = board.AddLabel(Place.Centre(side * 140, 0, 110, Height), TextStyle.Number, TextAlign.Centre),
         };
 
     static PenaltyAttempts AddAttempts(Element parent, int side)
     {
-        var row = parent.Add(new Shape(Place.Top(side * 146, 92, 256, 46), Colours.Dark, radius: 8, Brush.Lean));
+        var row = parent.Add(
+            new Shape(Place.Top(side * 146, 92, 256, 46), Colours.Dark, radius: 8, Brush.DefaultSlant)
+        );
         var balls = Enumerable
             .Range(0, ShootoutKicks)
-            .Select(i => row.Add(new Image(Place.Middle((i - 2) * 46, 0, 34, 34), "ball")));
+            .Select(i => row.Add(new Image(Place.Centre((i - 2) * 46, 0, 34, 34), "ball")));
         return new() { attemptIcons = [.. balls] };
     }
 }

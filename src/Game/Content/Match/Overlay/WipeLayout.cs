@@ -6,25 +6,25 @@ namespace Strikora.Content;
 /// <summary>The wipe between two phases of a match.</summary>
 static class WipeLayout
 {
-    const float Seconds = 1.1f;
-    const float NearlyCovered = .32f;
+    const float DurationSeconds = 1.1f;
+    const float NearlyCoveredProgress = .32f;
 
     public static TransitionScreen Build()
     {
         var owner = new SceneObject("Wipe");
-        var canvas = ScreenCanvas.Overlay(owner, CanvasOrder.Wipe);
+        var canvas = ScreenCanvas.CreateOverlay(owner, CanvasOrder.WipeTransition);
         var bands = canvas.Add(new Wipe());
         var machine = new StateMachine();
         var screen = owner.Add(new TransitionScreen { canvas = canvas, animator = machine });
 
-        var play = machine.Trigger("play");
-        machine.State("waiting");
-        var wipe = machine.State("wipe", Seconds, at => bands.Progress = at);
-        wipe.Call(NearlyCovered, screen.OnTransitionPrePeaked);
-        wipe.Call(Wipe.Covered, screen.OnTransitionPeak);
-        wipe.Left = screen.OnTransitionEnded;
-        machine.FromAny("wipe", play);
-        machine.End("wipe", "waiting");
+        var play = machine.AddTrigger("play");
+        machine.AddState("waiting");
+        var wipe = machine.AddState("wipe", DurationSeconds, at => bands.Progress = at);
+        wipe.AddEvent(NearlyCoveredProgress, screen.OnTransitionPrePeaked);
+        wipe.AddEvent(Wipe.CoveredProgress, screen.OnTransitionPeak);
+        wipe.Exited = screen.OnTransitionEnded;
+        machine.AddTransitionFromAny("wipe", play);
+        machine.AddTransitionAtEnd("wipe", "waiting");
         owner.Add(machine);
         return screen;
     }

@@ -18,7 +18,10 @@ public static class CryptoPrefs
             {
                 return _mainFile;
             }
-            if (Definitions.Load<CryptoPrefsSettings>(CryptoPrefsSettings.CRYPTO_PREFS_ASSET_NAME) is not { } settings)
+            if (
+                DefinitionFiles.Load<CryptoPrefsSettings>(CryptoPrefsSettings.CRYPTO_PREFS_ASSET_NAME)
+                is not { } settings
+            )
             {
                 Log.Error("CryptoPrefs settings file not found.");
                 return null;

@@ -11,7 +11,7 @@ public sealed class CryptoPrefsFile(string fileName, string encryptionKey)
     public const string FILE_EXTENSION = "cpt";
 
     /// <summary>Whether the file could not be read and hasn't been overwritten since.</summary>
-    bool unreadable;
+    bool isUnreadable;
 
     public string FileName { get; } = $"{fileName}.{FILE_EXTENSION}";
     public string FilePath { get; } = Path.Combine(Core.DataPath, $"{fileName}.{FILE_EXTENSION}");
@@ -48,7 +48,7 @@ public sealed class CryptoPrefsFile(string fileName, string encryptionKey)
                     ? DataEncryptorResponse.FileNotFound
                     : DataEncryptorResponse.UnknownException;
         }
-        unreadable = response is not (DataEncryptorResponse.OK or DataEncryptorResponse.NewFile);
+        isUnreadable = response is not (DataEncryptorResponse.OK or DataEncryptorResponse.NewFile);
         return response;
     }
 
@@ -91,11 +91,11 @@ public sealed class CryptoPrefsFile(string fileName, string encryptionKey)
         {
             return false;
         }
-        if (unreadable)
+        if (isUnreadable)
         {
             SafeFile.SetAside(FilePath, "it is damaged, or locked with the key of another data folder.");
         }
-        unreadable = false;
+        isUnreadable = false;
         if (!SafeFile.Write(FilePath, content))
         {
             return false;
@@ -212,69 +212,69 @@ public sealed class CryptoPrefsFile(string fileName, string encryptionKey)
     public Colour GetColor(string key) => GetColor(key, Colour.White);
 
     public Colour GetColor(string key, Colour defaultValue) =>
-        Floats(key, DataType.Color, 4)?.ToColor() ?? defaultValue;
+        GetFloats(key, DataType.Color, 4)?.ToColor() ?? defaultValue;
 
-    public void SetColor(string key, Colour value) => SetObject(key, DataType.Color, Parts(value.ToVector()));
+    public void SetColor(string key, Colour value) => SetObject(key, DataType.Color, ToFloats(value.ToVector()));
 
     public Quaternion GetQuaternion(string key) => GetQuaternion(key, Quaternion.Identity);
 
     public Quaternion GetQuaternion(string key, Quaternion defaultValue) =>
-        Floats(key, DataType.Quaternion, 4)?.ToQuaternion() ?? defaultValue;
+        GetFloats(key, DataType.Quaternion, 4)?.ToQuaternion() ?? defaultValue;
 
-    public void SetQuaternion(string key, Quaternion value) => SetObject(key, DataType.Quaternion, Parts(value));
+    public void SetQuaternion(string key, Quaternion value) => SetObject(key, DataType.Quaternion, ToFloats(value));
 
     public Vector2 GetVector2(string key, Vector2 defaultValue = default) =>
-        Floats(key, DataType.Vector2, 2)?.ToVector2() ?? defaultValue;
+        GetFloats(key, DataType.Vector2, 2)?.ToVector2() ?? defaultValue;
 
-    public void SetVector2(string key, Vector2 value) => SetObject(key, DataType.Vector2, Parts(value));
+    public void SetVector2(string key, Vector2 value) => SetObject(key, DataType.Vector2, ToFloats(value));
 
     public Vector3 GetVector3(string key, Vector3 defaultValue = default) =>
-        Floats(key, DataType.Vector3, 3)?.ToVector3() ?? defaultValue;
+        GetFloats(key, DataType.Vector3, 3)?.ToVector3() ?? defaultValue;
 
-    public void SetVector3(string key, Vector3 value) => SetObject(key, DataType.Vector3, Parts(value));
+    public void SetVector3(string key, Vector3 value) => SetObject(key, DataType.Vector3, ToFloats(value));
 
     public Vector4 GetVector4(string key, Vector4 defaultValue = default) =>
-        Floats(key, DataType.Vector4, 4)?.ToVector4() ?? defaultValue;
+        GetFloats(key, DataType.Vector4, 4)?.ToVector4() ?? defaultValue;
 
-    public void SetVector4(string key, Vector4 value) => SetObject(key, DataType.Vector4, Parts(value));
+    public void SetVector4(string key, Vector4 value) => SetObject(key, DataType.Vector4, ToFloats(value));
 
     public Colour[]? GetColorArray(string key, Colour[]? defaultValue) =>
-        Floats(key, DataType.ColorArray)?.ToColorArray() ?? defaultValue;
+        GetFloats(key, DataType.ColorArray)?.ToColorArray() ?? defaultValue;
 
     public void SetColorArray(string key, Colour[]? value) =>
-        SetAll(key, DataType.ColorArray, value?.SelectMany(v => Parts(v.ToVector())));
+        SetAll(key, DataType.ColorArray, value?.SelectMany(v => ToFloats(v.ToVector())));
 
     public Quaternion[]? GetQuaternionArray(string key, Quaternion[]? defaultValue) =>
-        Floats(key, DataType.QuaternionArray)?.ToQuaternionArray() ?? defaultValue;
+        GetFloats(key, DataType.QuaternionArray)?.ToQuaternionArray() ?? defaultValue;
 
     public void SetQuaternionArray(string key, Quaternion[]? value) =>
-        SetAll(key, DataType.QuaternionArray, value?.SelectMany(Parts));
+        SetAll(key, DataType.QuaternionArray, value?.SelectMany(ToFloats));
 
     public Vector2[]? GetVector2Array(string key, Vector2[]? defaultValue) =>
-        Floats(key, DataType.Vector2Array)?.ToVector2Array() ?? defaultValue;
+        GetFloats(key, DataType.Vector2Array)?.ToVector2Array() ?? defaultValue;
 
     public void SetVector2Array(string key, Vector2[]? value) =>
-        SetAll(key, DataType.Vector2Array, value?.SelectMany(Parts));
+        SetAll(key, DataType.Vector2Array, value?.SelectMany(ToFloats));
 
     public Vector3[]? GetVector3Array(string key, Vector3[]? defaultValue) =>
-        Floats(key, DataType.Vector3Array)?.ToVector3Array() ?? defaultValue;
+        GetFloats(key, DataType.Vector3Array)?.ToVector3Array() ?? defaultValue;
 
     public void SetVector3Array(string key, Vector3[]? value) =>
-        SetAll(key, DataType.Vector3Array, value?.SelectMany(Parts));
+        SetAll(key, DataType.Vector3Array, value?.SelectMany(ToFloats));
 
     public Vector4[]? GetVector4Array(string key, Vector4[]? defaultValue) =>
-        Floats(key, DataType.Vector4Array)?.ToVector4Array() ?? defaultValue;
+        GetFloats(key, DataType.Vector4Array)?.ToVector4Array() ?? defaultValue;
 
     public void SetVector4Array(string key, Vector4[]? value) =>
-        SetAll(key, DataType.Vector4Array, value?.SelectMany(Parts));
+        SetAll(key, DataType.Vector4Array, value?.SelectMany(ToFloats));
 
     T Get<T>(string key, DataType type, T defaultValue) => (T)GetObject(key, type, defaultValue)!;
 
     /// <summary>Returns the first numbers of a stored list, or null if the list is too short.</summary>
-    float[]? Floats(string key, DataType type, int count) =>
-        Floats(key, type) is { } all && all.Length >= count ? all[..count] : null;
+    float[]? GetFloats(string key, DataType type, int count) =>
+        GetFloats(key, type) is { } all && all.Length >= count ? all[..count] : null;
 
-    float[]? Floats(string key, DataType type) => (float[]?)GetObject(key, type, null);
+    float[]? GetFloats(string key, DataType type) => (float[]?)GetObject(key, type, null);
 
     void SetAll(string key, DataType type, IEnumerable<float>? parts)
     {
@@ -284,11 +284,11 @@ public sealed class CryptoPrefsFile(string fileName, string encryptionKey)
         }
     }
 
-    static float[] Parts(Vector2 v) => [v.X, v.Y];
+    static float[] ToFloats(Vector2 v) => [v.X, v.Y];
 
-    static float[] Parts(Vector3 v) => [v.X, v.Y, v.Z];
+    static float[] ToFloats(Vector3 v) => [v.X, v.Y, v.Z];
 
-    static float[] Parts(Vector4 v) => [v.X, v.Y, v.Z, v.W];
+    static float[] ToFloats(Vector4 v) => [v.X, v.Y, v.Z, v.W];
 
-    static float[] Parts(Quaternion v) => [v.X, v.Y, v.Z, v.W];
+    static float[] ToFloats(Quaternion v) => [v.X, v.Y, v.Z, v.W];
 }

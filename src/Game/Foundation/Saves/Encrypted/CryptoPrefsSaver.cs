@@ -11,7 +11,7 @@ public sealed class CryptoPrefsSaver : Component
         }
     }
 
-    protected override void OnWake() => Object.Keep();
+    protected override void OnWake() => Object.KeepAcrossScenes();
 
     /// <summary>
     /// Saves only if a value has changed. In a folder that is synchronised between computers, a file with nothing new

@@ -6,13 +6,13 @@ namespace Strikora.Foundation;
 /// <summary>Encrypts bytes with a password and this device's identifier, so that another device can't decrypt them.</summary>
 public static class DataEncryptor
 {
-    const int Rounds = 1000;
+    const int KeyIterations = 1000;
     const int KeyLength = 32;
-    const int VectorLength = 16;
+    const int InitialisationVectorLength = 16;
 
     public static byte[] EncryptBytes(string key, byte[] data)
     {
-        using var aes = Open(key, out byte[] vector);
+        using var aes = CreateCipher(key, out byte[] vector);
         return aes.EncryptCbc(data, vector);
     }
 
@@ -22,7 +22,7 @@ public static class DataEncryptor
     /// </summary>
     public static byte[]? DecryptBytes(string key, byte[] encryptedData, out DataEncryptorResponse response)
     {
-        using var aes = Open(key, out byte[] vector);
+        using var aes = CreateCipher(key, out byte[] vector);
         try
         {
             byte[] data = aes.DecryptCbc(encryptedData, vector);
@@ -36,15 +36,15 @@ public static class DataEncryptor
         }
     }
 
-    static Aes Open(string password, out byte[] vector)
+    static Aes CreateCipher(string password, out byte[] vector)
     {
         byte[] salt = Encoding.Unicode.GetBytes(Core.DeviceUniqueIdentifier);
         byte[] derived = Rfc2898DeriveBytes.Pbkdf2(
             Encoding.UTF8.GetBytes(password),
             salt,
-            Rounds,
+            KeyIterations,
             HashAlgorithmName.SHA1,
-            KeyLength + VectorLength
+            KeyLength + InitialisationVectorLength
         );
         vector = derived[KeyLength..];
         var aes = Aes.Create();

@@ -72,14 +72,14 @@ public sealed class DataRecord
             ?? throw new InvalidDataException("A value in the encrypted file has no name.");
         Data = Type switch
         {
-            DataType.Bool => Take(bytes, ref byteIndex, 1)[0] != 0,
+            DataType.Bool => ReadBytes(bytes, ref byteIndex, 1)[0] != 0,
             DataType.BoolArray => BytesToBoolArray(bytes, ref byteIndex),
-            DataType.Byte => Take(bytes, ref byteIndex, 1)[0],
+            DataType.Byte => ReadBytes(bytes, ref byteIndex, 1)[0],
             DataType.ByteArray => BytesToNumbers<byte>(bytes, ref byteIndex),
-            DataType.Float => BinaryPrimitives.ReadSingleLittleEndian(Take(bytes, ref byteIndex, 4)),
+            DataType.Float => BinaryPrimitives.ReadSingleLittleEndian(ReadBytes(bytes, ref byteIndex, 4)),
             DataType.Int => ReadInt(bytes, ref byteIndex),
             DataType.IntArray => BytesToIntArray(bytes, ref byteIndex),
-            DataType.Long => BinaryPrimitives.ReadInt64LittleEndian(Take(bytes, ref byteIndex, 8)),
+            DataType.Long => BinaryPrimitives.ReadInt64LittleEndian(ReadBytes(bytes, ref byteIndex, 8)),
             DataType.LongArray => BytesToLongArray(bytes, ref byteIndex),
             DataType.String => BytesToString(bytes, ref byteIndex),
             DataType.StringArray => BytesToStringArray(bytes, ref byteIndex),
@@ -108,7 +108,7 @@ public sealed class DataRecord
         {
             return null;
         }
-        var bits = Take(bytes, ref byteIndex, ((long)count + 7) / 8);
+        var bits = ReadBytes(bytes, ref byteIndex, ((long)count + 7) / 8);
         var values = new bool[count];
         for (int i = 0; i < count; i++)
         {
@@ -136,7 +136,7 @@ public sealed class DataRecord
     static string? BytesToString(byte[] bytes, ref int byteIndex)
     {
         int length = ReadInt(bytes, ref byteIndex);
-        return length == NULL_KEY ? null : Encoding.UTF8.GetString(Take(bytes, ref byteIndex, length));
+        return length == NULL_KEY ? null : Encoding.UTF8.GetString(ReadBytes(bytes, ref byteIndex, length));
     }
 
     static byte[] StringArrayToBytes(string[] values) =>
@@ -151,7 +151,7 @@ public sealed class DataRecord
         }
         if (count < 0 || count > (bytes.Length - byteIndex) / 4)
         {
-            throw TooLong();
+            throw TooLongException();
         }
         var values = new string?[count];
         for (int i = 0; i < count; i++)
@@ -170,27 +170,27 @@ public sealed class DataRecord
         int count = ReadInt(bytes, ref byteIndex);
         return count == NULL_KEY
             ? null
-            : MemoryMarshal.Cast<byte, T>(Take(bytes, ref byteIndex, (long)count * Marshal.SizeOf<T>())).ToArray();
+            : MemoryMarshal.Cast<byte, T>(ReadBytes(bytes, ref byteIndex, (long)count * Marshal.SizeOf<T>())).ToArray();
     }
 
     static int ReadInt(byte[] bytes, ref int byteIndex) =>
-        BinaryPrimitives.ReadInt32LittleEndian(Take(bytes, ref byteIndex, 4));
+        BinaryPrimitives.ReadInt32LittleEndian(ReadBytes(bytes, ref byteIndex, 4));
 
     /// <summary>
     /// Reads the given number of bytes. The number may come from a damaged file, so it is checked before memory is
     /// allocated.
     /// </summary>
-    static ReadOnlySpan<byte> Take(byte[] bytes, ref int byteIndex, long count)
+    static ReadOnlySpan<byte> ReadBytes(byte[] bytes, ref int byteIndex, long count)
     {
         if (count < 0 || count > bytes.Length - byteIndex)
         {
-            throw TooLong();
+            throw TooLongException();
         }
         byteIndex += (int)count;
         return bytes.AsSpan(byteIndex - (int)count, (int)count);
     }
 
-    static InvalidDataException TooLong() => new("A value is longer than the file.");
+    static InvalidDataException TooLongException() => new("A value is longer than the file.");
 
     /// <summary>The value as text, for debugging. It never throws.</summary>
     public override string ToString()

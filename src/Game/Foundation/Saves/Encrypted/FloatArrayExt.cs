@@ -18,7 +18,7 @@ public static class FloatArrayExt
         v is [var x, var y, var z, var w] ? new(x, y, z, w) : Quaternion.Identity;
 
     public static Colour ToColor(this float[] v) =>
-        v is [var r, var g, var b, var a] ? Colour.From(r, g, b, a) : Colour.White;
+        v is [var r, var g, var b, var a] ? Colour.FromFloats(r, g, b, a) : Colour.White;
 
     public static Vector2[]? ToVector2Array(this float[] v) => v.Chunkify(2)?.Select(ToVector2).ToArray();
 

@@ -14,11 +14,11 @@ static class InstallationSecret
     const int SaltLength = 36;
     const string Characters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-_";
 
-    static string from = "";
+    static string loadedFile = "";
     static string password = "";
     static string salt = "";
 
-    static InstallationSecret() => Caches.Register(() => from = "");
+    static InstallationSecret() => Caches.Register(() => loadedFile = "");
 
     public static string Password
     {
@@ -40,19 +40,19 @@ static class InstallationSecret
     static void Load()
     {
         string file = Path.Combine(Core.DataPath, "key");
-        if (from == file)
+        if (loadedFile == file)
         {
             return;
         }
-        // If the disk can't read an existing key, the new key below is never written: see `SafeFile.Fault`.
+        // If the disk can't read an existing key, the new key below is never written: see `SafeFile.ErrorMessage`.
         string text = Encoding.ASCII.GetString(SafeFile.Read(file) ?? []);
         if (text.Length != PasswordLength + SaltLength)
         {
             SafeFile.SetAside(file, "it doesn't contain a valid key.");
             text = RandomNumberGenerator.GetString(Characters, PasswordLength + SaltLength);
         }
-        SafeFile.KeepWithOthers(file, Encoding.ASCII.GetBytes(text), onlyOwner: true);
-        from = file;
+        SafeFile.WriteWithNextSave(file, Encoding.ASCII.GetBytes(text), isPrivate: true);
+        loadedFile = file;
         password = text[..PasswordLength];
         salt = text[PasswordLength..];
     }

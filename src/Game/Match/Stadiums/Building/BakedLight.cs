@@ -8,27 +8,27 @@ readonly record struct BakedLight(float Sky, float Sun, float Lamps)
 {
     // The integer part of the packed number is the sunlight, its fractional part the floodlight.
     const float SunSteps = 255;
-    const float LargestFraction = .996f;
+    const float MaxFractionalPart = .996f;
 
     public static readonly Vector2 Full = new BakedLight(1, 1, 1).Packed;
 
     public Vector2 Packed =>
-        new(Sky, MathF.Round(Math.Clamp(Sun, 0, 1) * SunSteps) + Math.Clamp(Lamps, 0, 1) * LargestFraction);
+        new(Sky, MathF.Round(Math.Clamp(Sun, 0, 1) * SunSteps) + Math.Clamp(Lamps, 0, 1) * MaxFractionalPart);
 
     static BakedLight Unpack(Vector2 packed)
     {
         float sun = MathF.Floor(packed.Y);
-        return new(packed.X, sun / SunSteps, (packed.Y - sun) / LargestFraction);
+        return new(packed.X, sun / SunSteps, (packed.Y - sun) / MaxFractionalPart);
     }
 
-    public static Vector2 Mix(Vector2 a, Vector2 b, float share)
+    public static Vector2 Mix(Vector2 a, Vector2 b, float fraction)
     {
         BakedLight from = Unpack(a);
         BakedLight to = Unpack(b);
         return new BakedLight(
-            from.Sky + (to.Sky - from.Sky) * share,
-            from.Sun + (to.Sun - from.Sun) * share,
-            from.Lamps + (to.Lamps - from.Lamps) * share
+            from.Sky + (to.Sky - from.Sky) * fraction,
+            from.Sun + (to.Sun - from.Sun) * fraction,
+            from.Lamps + (to.Lamps - from.Lamps) * fraction
         ).Packed;
     }
 }

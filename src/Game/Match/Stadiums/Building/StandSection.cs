@@ -6,29 +6,29 @@ namespace Strikora.Match;
 /// One side or corner of the stadium with its spectators. It isn't drawn when the camera is behind it, because the near
 /// stand would block every view of the match.
 /// </summary>
-sealed class StandSection(Vector2 front, Vector2 outwards)
+sealed class StandSection(Vector2 frontPoint, Vector2 outwards)
 {
     /// <summary>Camera height in units from which all sections are drawn.</summary>
-    const float BirdsEye = 75;
+    const float BirdsEyeHeight = 75;
 
-    public MeshBuilder Solid { get; private set; } = new();
-    public MeshBuilder People { get; private set; } = new();
-    public Vector2 Out => outwards;
-    public Mesh Building { get; private set; } = null!;
+    public MeshBuilder StructureBuilder { get; private set; } = new();
+    public MeshBuilder CrowdBuilder { get; private set; } = new();
+    public Vector2 Outwards => outwards;
+    public Mesh StructureMesh { get; private set; } = null!;
     public Mesh? Crowd { get; private set; }
 
     public bool IsSeen(View view) =>
-        (Vector2.Dot(new Vector2(view.Eye.X, view.Eye.Z) - front, outwards) < -1 || view.Eye.Y > BirdsEye)
-        && view.Sees(Building.Low, Building.High + new Vector3(0, 6, 0));
+        (Vector2.Dot(new Vector2(view.Eye.X, view.Eye.Z) - frontPoint, outwards) < -1 || view.Eye.Y > BirdsEyeHeight)
+        && view.Sees(StructureMesh.Low, StructureMesh.High + new Vector3(0, 6, 0));
 
     public void Finish()
     {
-        Building = Solid.ToMesh();
-        if (People.VertexCount > 0)
+        StructureMesh = StructureBuilder.ToMesh();
+        if (CrowdBuilder.VertexCount > 0)
         {
-            Crowd = People.ToMesh();
+            Crowd = CrowdBuilder.ToMesh();
         }
-        Solid = null!;
-        People = null!;
+        StructureBuilder = null!;
+        CrowdBuilder = null!;
     }
 }

@@ -14,7 +14,7 @@ sealed class BoardsRenderer : MeshRenderer
     }
 
     public required StadiumScenery Scenery { get; init; }
-    public required Func<StadiumBuilding, Hoarding> Which { get; init; }
+    public required Func<StadiumBuilding, AdvertisingBoards> SelectBoards { get; init; }
 
     public override void Draw(View view)
     {
@@ -22,18 +22,18 @@ sealed class BoardsRenderer : MeshRenderer
         {
             return;
         }
-        var boards = Which(building);
-        var picture = Effect.Of("stand", "stand", "PICTURE").Begin(view);
-        picture.Set("picture", Scenery.FirmsSheet);
+        var boards = SelectBoards(building);
+        var picture = ShaderProgram.Get("stand", "stand", "PICTURE").SetView(view);
+        picture.Set("picture", Scenery.AdvertisementTexture);
         picture.Set("shift", Material!.TextureOffset.Y);
-        picture.Set("lampsOn", Scenery.LampsOn);
-        picture.Set("ownLight", Scenery.LampsOn > 0 ? .745f : .235f);
-        picture.Draw(boards.Face);
-        if (!boards.IsSeen(view))
+        picture.Set("lampsOn", Scenery.LampIntensity);
+        picture.Set("ownLight", Scenery.LampIntensity > 0 ? .745f : .235f);
+        picture.Draw(boards.FrontMesh);
+        if (!boards.IsSeenFromFront(view))
         {
             return;
         }
-        var solid = Effect.Of("stand").Begin(view);
-        solid.Draw(boards.Back);
+        var solid = ShaderProgram.Get("stand").SetView(view);
+        solid.Draw(boards.BackMesh);
     }
 }

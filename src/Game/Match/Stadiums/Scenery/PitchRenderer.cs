@@ -12,18 +12,18 @@ sealed class PitchRenderer : Renderer
     const int StripHeight = 128;
 
     // Values of "_Shininess" at which the grass begins to reflect, and at which it reflects most.
-    const float Damp = .7f;
-    const float Soaked = .3f;
+    const float DampShininess = .7f;
+    const float SoakedShininess = .3f;
 
-    static readonly Lazy<Texture> grass = new(() =>
+    static readonly Lazy<Texture> noiseTexture = new(() =>
     {
         const int n = 512;
-        float[] fine = Noise.Lattice(n, 256, 128, 1);
-        float[] finer = Noise.Lattice(n, 512, 256, 2);
+        float[] fine = Noise.Smooth(n, 256, 128, 1);
+        float[] finer = Noise.Smooth(n, 512, 256, 2);
         float[] blotch = Noise.Clouds(n, 16, 4, 3);
         float[] wide = Noise.Clouds(n, 4, 4, 9);
         float[] drift = Noise.Clouds(n, 8, 6, 17);
-        return Noise.Pack(
+        return Noise.CreateDataTexture(
             n,
             n,
             (x, y) =>
@@ -37,24 +37,24 @@ sealed class PitchRenderer : Renderer
     readonly Mesh ground;
     readonly RenderTexture strip = new(PictureWidth, StripHeight, depth: false);
     Texture? picture;
-    Task? finishing;
-    int painted;
+    Task? finishingTask;
+    int paintedRows;
     bool wasShown;
-    float paintedSnow = -1;
+    float snowInPicture = -1;
 
     public PitchRenderer()
     {
         Order = DrawOrder.Ground;
-        var half = StadiumBuilding.GroundHalf;
+        var half = StadiumBuilding.GroundHalfSize;
         var b = new MeshBuilder();
-        b.Quad(
+        b.AddQuad(
             new(-half.X, 0, -half.Y),
             new(half.X, 0, -half.Y),
             new(half.X, 0, half.Y),
             new(-half.X, 0, half.Y),
             Vector3.UnitY,
             Colour.White,
-            MeshBuilder.Lit
+            MeshBuilder.FullyLit
         );
         ground = b.ToMesh();
     }
@@ -62,34 +62,34 @@ sealed class PitchRenderer : Renderer
     /// <summary>
     /// Noise texture for grass, snow and clouds. Its four channels hold blades, blotches, wide patches and drifts.
     /// </summary>
-    public static Texture Grass => grass.Value;
+    public static Texture NoiseTexture => noiseTexture.Value;
 
     /// <summary>The material whose "_Shininess" tells how dry the grass is.</summary>
     public required Material Material { get; init; }
     public required StadiumScenery Scenery { get; init; }
     public Texture Light { get; set; } = null!;
 
-    float Snow => Scenery.Now.Weather == WeatherType.Snow ? 1 : 0;
+    float Snow => Scenery.CurrentAtmosphere.Weather == WeatherType.Snow ? 1 : 0;
 
     /// <summary>
     /// Paints the next strip of the prerendered ground. Slow computers show this picture instead of computing the
     /// ground for each pixel. One strip per frame is painted, so that no frame takes long.
     /// </summary>
-    public void PrepareStrip()
+    public void PaintNextStrip()
     {
-        if (!Quality.Current.BakedGround)
+        if (!GraphicsQuality.Current.HasBakedGround)
         {
             return;
         }
-        if (paintedSnow != Snow)
+        if (snowInPicture != Snow)
         {
             // When the weather is set, the loading screen still covers the pitch. It waits for the new picture as it
             // did for the first one.
-            wasShown &= paintedSnow < 0;
-            paintedSnow = Snow;
+            wasShown &= snowInPicture < 0;
+            snowInPicture = Snow;
             StartPicture();
         }
-        if (finishing == null)
+        if (finishingTask == null)
         {
             PaintStrip(picture!);
         }
@@ -101,30 +101,31 @@ sealed class PitchRenderer : Renderer
         picture = new(PictureWidth, PictureHeight)
         {
             IsData = true,
-            Mipmaps = true,
-            Slanting = true,
+            HasMipmaps = true,
+            IsAnisotropic = true,
             DropsPixels = true,
         };
-        painted = 0;
-        finishing = null;
+        paintedRows = 0;
+        finishingTask = null;
     }
 
     void PaintStrip(Texture whole)
     {
-        var painter = Effect.Of("flat", "pitch", "BAKE");
-        painter.Set("grass", Grass);
-        painter.Set("reach", StadiumBuilding.GroundHalf);
+        var painter = ShaderProgram.Get("flat", "pitch", "BAKE");
+        painter.Set("grass", NoiseTexture);
+        painter.Set("reach", StadiumBuilding.GroundHalfSize);
         painter.Set("snow", Snow);
-        strip.PaintStrip(painted, PictureHeight, () => painter.Draw(ground));
-        strip.CopyTo(whole, painted);
-        painted += StripHeight;
-        if (painted == PictureHeight)
+        strip.DrawStrip(paintedRows, PictureHeight, () => painter.Draw(ground));
+        strip.CopyTo(whole, paintedRows);
+        paintedRows += StripHeight;
+        if (paintedRows == PictureHeight)
         {
-            finishing = Task.Run(whole.GetReady);
+            finishingTask = Task.Run(whole.PrepareUpload);
         }
     }
 
-    bool IsReady => !Quality.Current.BakedGround || (finishing != null && BackgroundWork.IsFinished(finishing));
+    bool IsReady =>
+        !GraphicsQuality.Current.HasBakedGround || (finishingTask != null && BackgroundWork.IsFinished(finishingTask));
 
     public override void Draw(View view)
     {
@@ -132,38 +133,42 @@ sealed class PitchRenderer : Renderer
         {
             // Until the picture is ready, the loading screen stays. So a slow computer never has to compile the
             // expensive shader.
-            WorldPainter.NoteMissing();
+            WorldPainter.MarkIncomplete();
             return;
         }
         wasShown = true;
-        bool baked = Quality.Current.BakedGround && IsReady;
-        float wet = Math.Clamp((Damp - Material.GetFloat("_Shininess")) / (Damp - Soaked), 0, 1);
+        bool baked = GraphicsQuality.Current.HasBakedGround && IsReady;
+        float wet = Math.Clamp(
+            (DampShininess - Material.GetFloat("_Shininess")) / (DampShininess - SoakedShininess),
+            0,
+            1
+        );
         string variant =
             !baked ? ""
             : wet > 0 ? "BAKED"
             : "BAKED DRY";
-        var effect = Effect.Of("pitch", "pitch", variant).Begin(view);
-        var now = Scenery.Now;
-        int lights = Quality.Current.ShadowLights;
+        var shader = ShaderProgram.Get("pitch", "pitch", variant).SetView(view);
+        var now = Scenery.CurrentAtmosphere;
+        int lights = GraphicsQuality.Current.ShadowLightCount;
         if (baked)
         {
-            effect.Set("surfaceMap", picture!);
+            shader.Set("surfaceMap", picture!);
         }
         else
         {
-            effect.Set("grass", Grass);
+            shader.Set("grass", NoiseTexture);
         }
-        effect.Set("shadowMap", Scenery.Shadows.Sheet);
-        effect.Set("sheet", Scenery.Shadows.Area);
-        effect.Set("lightMap", Light);
-        effect.Set("reach", StadiumBuilding.GroundHalf);
-        effect.Set("sunShare", now.SunShare(lights));
-        effect.Set("skyShare", now.SkyShare(lights));
-        effect.Set("wet", wet);
-        effect.Set("snow", Snow);
-        effect.Set("lampsOn", Scenery.LampsOn);
-        effect.Set("skyColour", (now.Horizon + now.Zenith) * .5f);
-        effect.Draw(ground);
+        shader.Set("shadowMap", Scenery.Shadows.ShadowTexture);
+        shader.Set("sheet", Scenery.Shadows.CoveredGround);
+        shader.Set("lightMap", Light);
+        shader.Set("reach", StadiumBuilding.GroundHalfSize);
+        shader.Set("sunShare", now.BlockedSunFractions(lights));
+        shader.Set("skyShare", now.BlockedSkyFractions(lights));
+        shader.Set("wet", wet);
+        shader.Set("snow", Snow);
+        shader.Set("lampsOn", Scenery.LampIntensity);
+        shader.Set("skyColour", (now.HorizonColour + now.ZenithColour) * .5f);
+        shader.Draw(ground);
     }
 
     protected override void OnDestroyed()

@@ -11,45 +11,47 @@ sealed class ScoreScreen : IDisposable
     const int Width = 512;
     const int Height = 192;
 
-    static readonly Colour paper = new(10, 16, 36);
-    static readonly Colour minuteInk = new(255, 206, 60);
+    static readonly Colour backgroundColour = new(10, 16, 36);
+    static readonly Colour minuteColour = new(255, 206, 60);
 
     readonly Raster canvas = new(Width, Height);
     (int, int, int) shown = (0, 0, -1);
-    Task? painting;
+    Task? paintingTask;
 
-    public Texture Picture { get; } = new(Width, Height) { Mipmaps = true };
+    public Texture Picture { get; } = new(Width, Height) { HasMipmaps = true };
 
     /// <summary>
     /// Updates the picture to the match's score and minute. Without a match, it shows the game's name.
     /// </summary>
     public void Show(Game? match)
     {
-        if (painting is { IsCompletedSuccessfully: true })
+        if (paintingTask is { IsCompletedSuccessfully: true })
         {
             canvas.Pixels.CopyTo(Picture.Pixels, 0);
-            Picture.Changed();
-            painting = null;
+            Picture.MarkChanged();
+            paintingTask = null;
         }
         (int home, int guests, int minute) now = match is null
             ? (-1, -1, 0)
             : (match.UIGameScore.HomeScore, match.UIGameScore.AwayScore, match.UIGameTime.GameMinutes);
-        if (painting == null && shown != now)
+        if (paintingTask == null && shown != now)
         {
             shown = now;
-            Begin(now.home, now.guests, now.minute);
+            StartPainting(now.home, now.guests, now.minute);
         }
     }
 
     // A separate method, because a lambda's captured variables are allocated as soon as the method around it begins. In
     // Show, this would happen in every frame.
-    void Begin(int home, int guests, int minute)
+    void StartPainting(int home, int guests, int minute)
     {
         TeamDefinition? a = Database.Teams.GetTeamById(GameInfo.Instance.HomeTeamId);
         TeamDefinition? b = Database.Teams.GetTeamById(GameInfo.Instance.AwayTeamId);
-        painting =
+        paintingTask =
             home < 0 || a == null || b == null
-                ? Task.Run(() => Paint("", paper, "", paper, Device.ProductName.ToUpperInvariant(), ""))
+                ? Task.Run(() =>
+                    Paint("", backgroundColour, "", backgroundColour, Device.ProductName.ToUpperInvariant(), "")
+                )
                 : Task.Run(() =>
                     Paint(
                         a.ShortestName,
@@ -65,16 +67,17 @@ sealed class ScoreScreen : IDisposable
     void Paint(string home, Colour homeColour, string guests, Colour guestColour, string score, string minute)
     {
         const int side = 150;
-        canvas.Fill(Shapes.Box(0, 0, Width, Height), paper);
+        canvas.Fill(Shapes.Box(0, 0, Width, Height), backgroundColour);
         canvas.Fill(Shapes.Box(0, 0, side, Height), homeColour);
         canvas.Fill(Shapes.Box(Width - side, 0, side, Height), guestColour);
-        Signs.WriteCentred(canvas, home, side / 2, Height / 2, 72, Ink(homeColour));
-        Signs.WriteCentred(canvas, guests, Width - side / 2, Height / 2, 72, Ink(guestColour));
-        Signs.WriteCentred(canvas, score, Width / 2, minute == "" ? Height / 2 : 78, 112, Colour.White);
-        Signs.WriteCentred(canvas, minute, Width / 2, 156, 46, minuteInk);
+        SignWriter.WriteCentred(canvas, home, side / 2, Height / 2, 72, TextColourOn(homeColour));
+        SignWriter.WriteCentred(canvas, guests, Width - side / 2, Height / 2, 72, TextColourOn(guestColour));
+        SignWriter.WriteCentred(canvas, score, Width / 2, minute == "" ? Height / 2 : 78, 112, Colour.White);
+        SignWriter.WriteCentred(canvas, minute, Width / 2, 156, 46, minuteColour);
     }
 
-    static Colour Ink(Colour on) => on.R * .3f + on.G * .59f + on.B * .11f > 160 ? paper : Colour.White;
+    static Colour TextColourOn(Colour background) =>
+        background.R * .3f + background.G * .59f + background.B * .11f > 160 ? backgroundColour : Colour.White;
 
     public void Dispose() => Picture.Dispose();
 }

@@ -8,7 +8,7 @@ namespace Strikora.Match;
 /// </summary>
 sealed class SpectatorsRenderer : Renderer
 {
-    public SpectatorsRenderer() => Order = DrawOrder.People;
+    public SpectatorsRenderer() => Order = DrawOrder.Figures;
 
     StadiumScenery? scenery;
 
@@ -17,31 +17,31 @@ sealed class SpectatorsRenderer : Renderer
     /// <summary>
     /// Fractions (0 to 1) of the home and of the away supporters who jump: low while they are calm, 1 after a goal.
     /// </summary>
-    public Vector2 Cheer { get; set; } = new(.35f);
+    public Vector2 JumpingFractions { get; set; } = new(.35f);
 
     public override void Draw(View view)
     {
-        scenery = scenery.Alive() ?? World.Find<StadiumScenery>();
+        scenery = scenery.IfAlive() ?? World.Find<StadiumScenery>();
         if (scenery?.Building is not { } building || Material.MainTexture == null)
         {
             return;
         }
-        var effect = Effect.Of("crowd").Begin(view);
-        effect.Set("_MainTex", Material.MainTexture);
-        effect.Set("cell", CrowdPicture.Card);
-        effect.Set("cheer", Cheer);
-        effect.Set("frame", Material.GetFloat("_Frame"));
-        effect.Set("lampsOn", scenery.LampsOn);
+        var shader = ShaderProgram.Get("crowd").SetView(view);
+        shader.Set("_MainTex", Material.MainTexture);
+        shader.Set("cell", CrowdSprites.SpriteMeasures);
+        shader.Set("cheer", JumpingFractions);
+        shader.Set("frame", Material.GetFloat("_Frame"));
+        shader.Set("lampsOn", scenery.LampIntensity);
         foreach (var section in building.Sections)
         {
             if (section.Crowd is { } crowd && section.IsSeen(view))
             {
-                effect.DrawThin(crowd, Matrix4x4.Identity, hides: true);
+                shader.DrawDoubleSided(crowd, Matrix4x4.Identity, writesDepth: true);
             }
         }
-        if (building.Yard.Crowd is { } others)
+        if (building.AlwaysDrawnParts.Crowd is { } others)
         {
-            effect.DrawThin(others, Matrix4x4.Identity, hides: true);
+            shader.DrawDoubleSided(others, Matrix4x4.Identity, writesDepth: true);
         }
     }
 }

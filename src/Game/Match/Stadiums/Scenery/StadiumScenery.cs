@@ -8,16 +8,16 @@ namespace Strikora.Match;
 /// </summary>
 public sealed class StadiumScenery : Component
 {
-    const float LeastSky = .8f;
-    const float LeastSun = .45f;
+    const float MinSkyLight = .8f;
+    const float MinSunLight = .45f;
 
     /// <summary>Milliseconds per frame that may be spent on sending finished meshes to the graphics card.</summary>
-    const double MostMilliseconds = 6;
+    const double MaxUploadMilliseconds = 6;
 
     static readonly Dictionary<(int, float), Task<StadiumBuilding>> buildings = [];
-    static readonly Lazy<Texture> details = new(StandDetails.Paint);
-    static readonly Lazy<Texture> firms = new(Match.Firms.Paint);
-    static readonly Texture[] skies =
+    static readonly Lazy<Texture> detailTexture = new(StandDetailTexture.Paint);
+    static readonly Lazy<Texture> advertisementTexture = new(Match.Advertisements.Paint);
+    static readonly Texture[] skyTextures =
     [
         SkyRenderer.Paint(WeatherType.Sunny),
         SkyRenderer.Paint(WeatherType.Rain),
@@ -26,7 +26,7 @@ public sealed class StadiumScenery : Component
     static readonly Material pitchMaterial = new("pitch") { Name = "pitch" };
     static readonly Material skyMaterial = new("sky") { Name = "sky" };
 
-    Task<StadiumBuilding>? building;
+    Task<StadiumBuilding>? buildingTask;
     PitchRenderer pitch = null!;
     BoardsRenderer[] boards = [];
     Texture? groundLight;
@@ -35,25 +35,25 @@ public sealed class StadiumScenery : Component
     bool isReady;
 
     /// <summary>Number of the stadium: 1 is the bowl, 2 the old ground in the town.</summary>
-    public int Number { get; private set; } = 1;
+    public int StadiumNumber { get; private set; } = 1;
 
     /// <summary>
     /// Whether it is evening and the floodlights are on. A match in snow always takes place in the evening.
     /// </summary>
-    public bool Evening
+    public bool IsEvening
     {
         get => field || (weather.StadionWeather == WeatherType.Snow && Game.Instance != null);
         set;
     }
     public Weather Weather => weather;
 
-    internal StadiumBuilding? Building => isReady ? building!.Result : null;
-    internal Texture Details => details.Value;
-    internal Texture FirmsSheet => firms.Value;
+    internal StadiumBuilding? Building => isReady ? buildingTask!.Result : null;
+    internal Texture DetailTexture => detailTexture.Value;
+    internal Texture AdvertisementTexture => advertisementTexture.Value;
     internal ScoreScreen ScoreScreen { get; } = new();
     internal GroundShadows Shadows { get; private set; } = null!;
-    internal Atmosphere Now => Atmosphere.Of(weather.StadionWeather, Evening);
-    internal float LampsOn => Evening || weather.StadionWeather == WeatherType.Rain ? 1 : 0;
+    internal Atmosphere CurrentAtmosphere => Atmosphere.Get(weather.StadionWeather, IsEvening);
+    internal float LampIntensity => IsEvening || weather.StadionWeather == WeatherType.Rain ? 1 : 0;
 
     /// <summary>
     /// Adds weather, light and everything visible to a stadium. <see cref="Load"/> then builds the stands.
@@ -61,11 +61,11 @@ public sealed class StadiumScenery : Component
     public static StadiumScenery AddTo(Stadium stadium, int number)
     {
         var root = stadium.Object;
-        var scenery = root.Add(new StadiumScenery { Number = number });
+        var scenery = root.Add(new StadiumScenery { StadiumNumber = number });
         pitchMaterial.SetFloat("_Shininess", 1);
-        skyMaterial.MainTexture = skies[0];
+        skyMaterial.MainTexture = skyTextures[0];
         var light = new SceneObject("Sun", root.Transform);
-        light.Transform.LocalRotation = Maths.Look(-LightBaker.Sun);
+        light.Transform.LocalRotation = Maths.Look(-LightBaker.DirectionToSun);
         scenery.sun = light.Add<Light>();
         scenery.weather = root.Add(
             new Weather
@@ -73,12 +73,12 @@ public sealed class StadiumScenery : Component
                 hriskoMat = pitchMaterial,
                 skyboxMat = skyMaterial,
                 hriskoLight = scenery.sun,
-                skyboxTextures = skies,
-                rainTemplate = new("Rain", o => o.Add<Downpour>()),
-                snowTemplate = new("Snow", o => o.Add(new Downpour { IsSnow = true })),
+                skyboxTextures = skyTextures,
+                rainTemplate = new("Rain", o => o.Add<PrecipitationRenderer>()),
+                snowTemplate = new("Snow", o => o.Add(new PrecipitationRenderer { IsSnow = true })),
                 nightLightsTemplate = new(
                     "Night lights",
-                    o => o.Add(new LampGlow { Scenery = scenery, Always = true })
+                    o => o.Add(new LampGlow { Scenery = scenery, IsAlwaysOn = true })
                 ),
             }
         );
@@ -95,8 +95,8 @@ public sealed class StadiumScenery : Component
     {
         T Add<T>(string name, T renderer)
             where T : Component => new SceneObject(name, root).Add(renderer);
-        BoardsRenderer Boards(string name, Func<StadiumBuilding, Hoarding> which) =>
-            Add(name, new BoardsRenderer { Scenery = this, Which = which });
+        BoardsRenderer Boards(string name, Func<StadiumBuilding, AdvertisingBoards> which) =>
+            Add(name, new BoardsRenderer { Scenery = this, SelectBoards = which });
 
         pitch = Add("Pitch", new PitchRenderer { Scenery = this, Material = pitchMaterial });
         Add("Stands", new StandsRenderer { Scenery = this });
@@ -110,24 +110,24 @@ public sealed class StadiumScenery : Component
         ];
         Add("Sky", new SkyRenderer { Scenery = this, Material = skyMaterial });
         Add("Lamps", new LampGlow { Scenery = this });
-        Add("Wet grass", new WetGrass { Scenery = this });
+        Add("Wet grass", new BallWeatherEffects { Scenery = this });
     }
 
     /// <summary>
     /// Starts to build a stadium in the background, unless this has been done already. An early call makes the match
     /// load faster.
     /// </summary>
-    internal static Task<StadiumBuilding> Begin(int number)
+    internal static Task<StadiumBuilding> StartBuilding(int number)
     {
-        float crowded = Quality.Current.Seats;
+        float crowdDensity = GraphicsQuality.Current.OccupiedSeatFraction;
         lock (buildings)
         {
-            return buildings.TryGetValue((number, crowded), out var known) && !known.IsFaulted
+            return buildings.TryGetValue((number, crowdDensity), out var known) && !known.IsFaulted
                 ? known
-                : buildings[(number, crowded)] = Task.Run(() =>
+                : buildings[(number, crowdDensity)] = Task.Run(() =>
                 {
-                    _ = (details.Value, firms.Value, PitchRenderer.Grass);
-                    return StadiumBuilding.Build(number, crowded);
+                    _ = (detailTexture.Value, advertisementTexture.Value, PitchRenderer.NoiseTexture);
+                    return StadiumBuilding.Build(number, crowdDensity);
                 });
         }
     }
@@ -137,38 +137,46 @@ public sealed class StadiumScenery : Component
     /// </summary>
     public IEnumerable<Wait> Load()
     {
-        if (!Graphics.Ready)
+        if (!Graphics.IsReady)
         {
             yield break;
         }
-        building = Begin(Number);
-        yield return Wait.For(building);
-        var done = building.Result;
+        buildingTask = StartBuilding(StadiumNumber);
+        yield return Wait.For(buildingTask);
+        var done = buildingTask.Result;
         groundLight = new(StadiumBuilding.GroundColumns, StadiumBuilding.GroundRows, done.GroundLight)
         {
             IsData = true,
         };
         pitch.Light = groundLight;
-        Shadows = new(Quality.Current.ShadowSize);
+        Shadows = new(GraphicsQuality.Current.ShadowTextureSize);
         var watch = System.Diagnostics.Stopwatch.StartNew();
         foreach (var mesh in done.Meshes)
         {
             mesh.Upload();
-            if (BackgroundWork.EndsAtOnce || watch.Elapsed.TotalMilliseconds < MostMilliseconds)
+            if (BackgroundWork.FinishesNextFrame || watch.Elapsed.TotalMilliseconds < MaxUploadMilliseconds)
             {
                 continue;
             }
             yield return Wait.Frame;
             watch.Restart();
         }
-        foreach (var texture in new[] { Details, FirmsSheet, PitchRenderer.Grass, Shadows.Sheet })
+        foreach (
+            var texture in new[]
+            {
+                DetailTexture,
+                AdvertisementTexture,
+                PitchRenderer.NoiseTexture,
+                Shadows.ShadowTexture,
+            }
+        )
         {
             _ = texture.Handle;
             yield return Wait.Frame;
         }
         foreach (var (vertex, fragment, define) in effects)
         {
-            Effect.Of(vertex, fragment, define);
+            ShaderProgram.Get(vertex, fragment, define);
             yield return Wait.Frame;
         }
         isReady = true;
@@ -213,29 +221,30 @@ public sealed class StadiumScenery : Component
             return;
         }
         var info = GameInfo.Instance;
-        Evening = (info.HomeTeamId * 7 + info.AwayTeamId * 13 + info.Round * 3 + info.Stage + info.PratciseId) % 2 == 1;
+        IsEvening =
+            (info.HomeTeamId * 7 + info.AwayTeamId * 13 + info.Round * 3 + info.Stage + info.PratciseId) % 2 == 1;
     }
 
     protected override void OnEnabled()
     {
-        WorldPainter.Preparing += Prepare;
-        Lighting.Shade = ShadeAt;
+        WorldPainter.PreparingView += Prepare;
+        Lighting.FindLightAt = FindLightAt;
     }
 
     protected override void OnDisabled()
     {
-        WorldPainter.Preparing -= Prepare;
-        if (Lighting.Shade == ShadeAt)
+        WorldPainter.PreparingView -= Prepare;
+        if (Lighting.FindLightAt == FindLightAt)
         {
-            Lighting.Shade = null;
+            Lighting.FindLightAt = null;
             Lighting.Current = Lighting.Studio;
         }
     }
 
     protected override void OnLateUpdate()
     {
-        Lighting.Current = Now.With(Weathers.Light(sun.Colour, sun.Intensity));
-        if (Graphics.Ready)
+        Lighting.Current = CurrentAtmosphere.LightingFor(WeatherAppearance.Light(sun.Colour, sun.Intensity));
+        if (Graphics.IsReady)
         {
             ScoreScreen.Show(Game.Instance);
         }
@@ -248,17 +257,20 @@ public sealed class StadiumScenery : Component
         {
             return;
         }
-        pitch.PrepareStrip();
+        pitch.PaintNextStrip();
         Shadows.Draw(
             view,
-            SeenGround(view),
-            Now.ShadowLights.AsSpan(0, Math.Min(Quality.Current.ShadowLights, Now.ShadowLights.Length)),
+            VisibleGround(view),
+            CurrentAtmosphere.ShadowLights.AsSpan(
+                0,
+                Math.Min(GraphicsQuality.Current.ShadowLightCount, CurrentAtmosphere.ShadowLights.Length)
+            ),
             -1
         );
     }
 
     /// <summary>The rectangle of the pitch that a view sees, as centre and half size.</summary>
-    static Vector4 SeenGround(View view)
+    static Vector4 VisibleGround(View view)
     {
         const float reach = 170;
         const float halfX = 108;
@@ -272,8 +284,8 @@ public sealed class StadiumScenery : Component
         {
             var ray =
                 view.Forward
-                + view.Right * ((i & 1) == 0 ? -view.Half.X : view.Half.X)
-                + view.Up * (i < 2 ? -view.Half.Y : view.Half.Y);
+                + view.Right * ((i & 1) == 0 ? -view.HalfSize.X : view.HalfSize.X)
+                + view.Up * (i < 2 ? -view.HalfSize.Y : view.HalfSize.Y);
             float flat = new Vector2(ray.X, ray.Z).Length();
             float t = MathF.Min(ray.Y < -.01f ? -view.Eye.Y / ray.Y : 1e9f, reach / flat);
             var p = new Vector2(
@@ -284,7 +296,7 @@ public sealed class StadiumScenery : Component
             high = Vector2.Max(high, p);
         }
         // Unless the camera looks steeply down, the rectangle also includes the ground below the camera.
-        float lowest = view.Forward.Y - view.Half.Y * view.Up.Y;
+        float lowest = view.Forward.Y - view.HalfSize.Y * view.Up.Y;
         if (lowest > -.85f)
         {
             low = Vector2.Min(low, eye);
@@ -302,26 +314,26 @@ public sealed class StadiumScenery : Component
     /// Fractions (0 to 1) of the sky's light and of direct light that reach a player at a position on the pitch. Both
     /// have a minimum, so that players who take a corner or throw-in in the near stand's shadow stay clearly visible.
     /// </summary>
-    Vector2 ShadeAt(Vector3 at)
+    Vector2 FindLightAt(Vector3 position)
     {
         if (!isReady)
         {
             return Vector2.One;
         }
-        var half = StadiumBuilding.GroundHalf;
+        var half = StadiumBuilding.GroundHalfSize;
         const int w = StadiumBuilding.GroundColumns;
         const int h = StadiumBuilding.GroundRows;
-        int x = Math.Clamp((int)((at.X / half.X * .5f + .5f) * w), 0, w - 1);
-        int y = Math.Clamp((int)((at.Z / half.Y * .5f + .5f) * h), 0, h - 1);
+        int x = Math.Clamp((int)((position.X / half.X * .5f + .5f) * w), 0, w - 1);
+        int y = Math.Clamp((int)((position.Z / half.Y * .5f + .5f) * h), 0, h - 1);
         int i = (y * w + x) * 4;
-        var light = building!.Result.GroundLight;
-        float sun = Maths.Lerp(light[i] / 255f, light[i + 2] / 255f, LampsOn);
-        return new(MathF.Max(light[i + 1] / 255f, LeastSky), MathF.Max(sun, LeastSun));
+        var light = buildingTask!.Result.GroundLight;
+        float sun = Maths.Lerp(light[i] / 255f, light[i + 2] / 255f, LampIntensity);
+        return new(MathF.Max(light[i + 1] / 255f, MinSkyLight), MathF.Max(sun, MinSunLight));
     }
 
     protected override void OnDestroyed()
     {
-        if (building is { IsCompletedSuccessfully: true } done)
+        if (buildingTask is { IsCompletedSuccessfully: true } done)
         {
             foreach (var mesh in done.Result.Meshes)
             {

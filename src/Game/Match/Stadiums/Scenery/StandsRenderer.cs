@@ -11,7 +11,7 @@ sealed class StandsRenderer : Renderer
     /// Number of stand sections that the graphics driver has drawn before. The first time takes long, so each frame
     /// draws one more section, visible or not. Without this, the game would stutter when the camera turns.
     /// </summary>
-    int arrived;
+    int sectionsDrawnBefore;
 
     public required StadiumScenery Scenery { get; init; }
 
@@ -21,27 +21,27 @@ sealed class StandsRenderer : Renderer
         {
             return;
         }
-        var solid = Effect.Of("stand").Begin(view);
-        solid.Set("details", Scenery.Details);
-        solid.Set("lampsOn", Scenery.LampsOn);
-        solid.Draw(building.Yard.Building);
-        int known = arrived;
+        var solid = ShaderProgram.Get("stand").SetView(view);
+        solid.Set("details", Scenery.DetailTexture);
+        solid.Set("lampsOn", Scenery.LampIntensity);
+        solid.Draw(building.AlwaysDrawnParts.StructureMesh);
+        int known = sectionsDrawnBefore;
         int sections = building.Sections.Count;
-        arrived = Math.Min(arrived + 1, sections + 1);
-        if (arrived <= sections)
+        sectionsDrawnBefore = Math.Min(sectionsDrawnBefore + 1, sections + 1);
+        if (sectionsDrawnBefore <= sections)
         {
-            WorldPainter.NoteMissing();
+            WorldPainter.MarkIncomplete();
         }
-        for (int i = 0; i < Math.Min(arrived, sections); i++)
+        for (int i = 0; i < Math.Min(sectionsDrawnBefore, sections); i++)
         {
             if (i == known || building.Sections[i].IsSeen(view))
             {
-                solid.Draw(building.Sections[i].Building);
+                solid.Draw(building.Sections[i].StructureMesh);
             }
         }
-        if (building.TownIsSeen(view))
+        if (building.IsTownVisible(view))
         {
-            foreach (var slice in building.Town)
+            foreach (var slice in building.TownMeshes)
             {
                 if (view.Sees(slice.Low, slice.High))
                 {
@@ -50,10 +50,10 @@ sealed class StandsRenderer : Renderer
             }
         }
 
-        var picture = Effect.Of("stand", "stand", "PICTURE").Begin(view);
+        var picture = ShaderProgram.Get("stand", "stand", "PICTURE").SetView(view);
         picture.Set("picture", Scenery.ScoreScreen.Picture);
         picture.Set("shift", 0);
-        picture.Set("lampsOn", Scenery.LampsOn);
+        picture.Set("lampsOn", Scenery.LampIntensity);
         picture.Set("ownLight", 1);
         picture.Draw(building.Screens);
     }

@@ -1,0 +1,65 @@
+namespace Engine.Animation;
+
+/// <summary>
+/// The yaw of a figure's visible body. The game may rotate the figure's root within a frame; the visible body has
+/// weight, and follows smoothly.
+/// </summary>
+sealed class BodyFacing
+{
+    const float SecondsToFollow = .1f;
+
+    /// <summary>Maximum speed of rotation in degrees per second.</summary>
+    const float MaxDegreesPerSecond = 480;
+
+    /// <summary>
+    /// Distance in units. A figure that moves farther within a frame was placed there, and its body is rotated at once.
+    /// </summary>
+    const float MinJumpDistance = 1;
+
+    float speed;
+    Vector3 lastPosition;
+
+    /// <summary>The visible body's yaw in degrees.</summary>
+    public float Yaw { get; private set; }
+
+    /// <summary>
+    /// Degrees by which the visible body still has to rotate to match the root; 0 if the figure was just placed
+    /// elsewhere.
+    /// </summary>
+    public float DegreesBehind(Transform root) => HasJumped(root) ? 0 : Maths.DeltaAngle(Yaw, root.Angles.Y);
+
+    /// <summary>Makes the next update rotate the body at once, as if the figure had been placed elsewhere.</summary>
+    public void SnapNextUpdate() => lastPosition = new(float.PositiveInfinity);
+
+    bool HasJumped(Transform root) => Vector3.Distance(root.Position, lastPosition) > MinJumpDistance;
+
+    /// <param name="clipDegrees">
+    /// Degrees of the root's rotation that came from the clip, in which the body rotates already.
+    /// </param>
+    /// <param name="yawOffset">Degrees to the right of the root's forward direction that the body should face.</param>
+    public void Follow(Transform root, float clipDegrees, float yawOffset, float seconds)
+    {
+        float wanted = root.Angles.Y + yawOffset;
+        if (HasJumped(root))
+        {
+            Yaw = wanted;
+            speed = 0;
+        }
+        lastPosition = root.Position;
+        Yaw += clipDegrees;
+        float left = Math.Clamp(
+            Maths.DeltaAngle(Yaw, wanted),
+            -MaxDegreesPerSecond * SecondsToFollow,
+            MaxDegreesPerSecond * SecondsToFollow
+        );
+        float step = Maths.SmoothDamp(0, left, ref speed, SecondsToFollow, seconds);
+        if (step * clipDegrees > 0)
+        {
+            step = MathF.CopySign(
+                MathF.Min(MathF.Abs(step), MathF.Max(0, MaxDegreesPerSecond * seconds - MathF.Abs(clipDegrees))),
+                step
+            );
+        }
+        Yaw += step;
+    }
+}

@@ -1,7 +1,0 @@
-namespace Engine.Animation;
-
-/// <summary>A component that applies an animator's root motion. Without one the figure stays in place.</summary>
-public interface IMovedByClips
-{
-    void MovedByClips(Animator figure);
-}

@@ -1,7 +1,0 @@
-namespace Engine.Animation;
-
-/// <summary>Supplies a figure's look-at target, after root motion has been applied.</summary>
-public interface IWatches
-{
-    void Watch(Animator figure);
-}

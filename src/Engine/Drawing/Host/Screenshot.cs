@@ -1,0 +1,108 @@
+using Engine.Desktop;
+using Engine.Interface;
+using Raylib_cs;
+using static Raylib_cs.Raylib;
+using Image = Raylib_cs.Image;
+
+namespace Engine.Drawing;
+
+/// <summary>Takes pictures of the window as the player sees it, and arranges several pictures on a sheet.</summary>
+public static unsafe class Screenshot
+{
+    const int SheetWidth = 1920;
+    const int Gap = 4;
+    const int CaptionSize = 20;
+
+    /// <summary>Takes a picture of the window. Must be called by a handler of <see cref="FramePainter.Finished"/>.</summary>
+    public static Texture Take()
+    {
+        var size = Window.Size;
+        return ToTexture(
+            new Image
+            {
+                Data = Rlgl.ReadScreenPixels((int)size.X, (int)size.Y),
+                Width = (int)size.X,
+                Height = (int)size.Y,
+                Mipmaps = 1,
+                Format = PixelFormat.UncompressedR8G8B8A8,
+            }
+        );
+    }
+
+    public static Texture Shrink(Texture picture, int width)
+    {
+        var image = Copy(picture);
+        ImageResize(ref image, width, Math.Max(1, picture.Height * width / picture.Width));
+        return ToTexture(image);
+    }
+
+    /// <summary>Arranges pictures of the same size in rows, each with its caption in the corner.</summary>
+    public static Texture ArrangeOnSheet(IReadOnlyList<(Texture Picture, string Caption)> pictures)
+    {
+        int columns = Math.Min(
+            pictures.Count,
+            pictures.Count > 12 ? 5
+                : pictures.Count > 4 ? 4
+                : 2
+        );
+        int width = (SheetWidth + Gap) / columns - Gap;
+        int height = pictures[0].Picture.Height * width / pictures[0].Picture.Width;
+        int rows = (pictures.Count + columns - 1) / columns;
+        var sheet = GenImageColor(columns * (width + Gap) - Gap, rows * (height + Gap) - Gap, Color.Black);
+        for (int i = 0; i < pictures.Count; i++)
+        {
+            var one = Copy(pictures[i].Picture);
+            ImageResize(ref one, width, height);
+            int x = i % columns * (width + Gap);
+            int y = i / columns * (height + Gap);
+            ImageDraw(ref sheet, one, new(0, 0, width, height), new(x, y, width, height), Color.White);
+            UnloadImage(one);
+            DrawCaption(pictures[i].Caption, ref sheet, x, y);
+        }
+        return ToTexture(sheet);
+    }
+
+    static void DrawCaption(string caption, ref Image sheet, int x, int y)
+    {
+        var text = new Paragraph
+        {
+            Text = caption,
+            IgnoresMarkup = true,
+            FontSize = CaptionSize,
+        };
+        var letters = Copy(TextPainter.Paint(text, pixelsPerUnit: 1).ToTexture());
+        var place = new Rectangle(x, y, letters.Width, letters.Height);
+        ImageDrawRectangleRec(ref sheet, place, Color.Black);
+        ImageDraw(ref sheet, letters, new(0, 0, letters.Width, letters.Height), place, Color.Yellow);
+        UnloadImage(letters);
+    }
+
+    static Image Copy(Texture picture)
+    {
+        fixed (byte* pixels = picture.Pixels)
+        {
+            return ImageCopy(
+                new()
+                {
+                    Data = pixels,
+                    Width = picture.Width,
+                    Height = picture.Height,
+                    Mipmaps = 1,
+                    Format = PixelFormat.UncompressedR8G8B8A8,
+                }
+            );
+        }
+    }
+
+    static Texture ToTexture(Image image)
+    {
+        ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);
+        var made = new Texture(
+            image.Width,
+            image.Height,
+            new Span<byte>(image.Data, image.Width * image.Height * 4).ToArray()
+        );
+        UnloadImage(image);
+        return made;
+    }
+}

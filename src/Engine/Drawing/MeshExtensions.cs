@@ -1,0 +1,107 @@
+namespace Engine.Drawing;
+
+/// <summary>Sorts the triangles of a mesh, or splits them into several meshes.</summary>
+public static class MeshExtensions
+{
+    const int BitsPerAxis = 7;
+    const int BonesPerVertex = 4;
+
+    /// <summary>
+    /// Returns the same shape with its triangles sorted by position. A driver remembers only the last few vertices. It
+    /// computes all others again for each triangle that shares them.
+    /// </summary>
+    public static Mesh WithSortedTriangles(this Mesh mesh) => Extract(mesh, TrianglesByPosition(mesh));
+
+    /// <summary>
+    /// Splits a mesh into one sorted mesh for each key. The function returns the key for a triangle's centre.
+    /// </summary>
+    public static Dictionary<TKey, Mesh> Split<TKey>(this Mesh mesh, Func<Vector3, TKey> keyOf)
+        where TKey : notnull =>
+        TrianglesByPosition(mesh)
+            .GroupBy(triangle => keyOf(TriangleCentre(mesh, triangle)))
+            .ToDictionary(part => part.Key, part => Extract(mesh, part));
+
+    static Vector3 TriangleCentre(Mesh mesh, int triangle)
+    {
+        var corners = mesh.Indices.AsSpan(triangle * 3, 3);
+        return (mesh.Positions[corners[0]] + mesh.Positions[corners[1]] + mesh.Positions[corners[2]]) / 3;
+    }
+
+    static int[] TrianglesByPosition(Mesh mesh)
+    {
+        var size = mesh.High - mesh.Low;
+        float cellsAUnit = ((1 << BitsPerAxis) - 1) / MathF.Max(size.X, MathF.Max(size.Y, size.Z));
+        int[] triangles = new int[mesh.TriangleCount];
+        int[] keys = new int[mesh.TriangleCount];
+        for (int i = 0; i < triangles.Length; i++)
+        {
+            triangles[i] = i;
+            keys[i] = MortonCode((TriangleCentre(mesh, i) - mesh.Low) * cellsAUnit);
+        }
+        Array.Sort(keys, triangles);
+        return triangles;
+    }
+
+    /// <summary>Interleaves the bits of the three axes, so that near cells get near numbers.</summary>
+    static int MortonCode(Vector3 cell)
+    {
+        int code = 0;
+        for (int bit = BitsPerAxis - 1; bit >= 0; bit--)
+        {
+            code = (code << 1) | (((int)cell.Y >> bit) & 1);
+            code = (code << 1) | (((int)cell.X >> bit) & 1);
+            code = (code << 1) | (((int)cell.Z >> bit) & 1);
+        }
+        return code;
+    }
+
+    /// <summary>
+    /// Creates a mesh from some triangles of another. Vertices are numbered in the order of their first use; unused
+    /// ones are left out.
+    /// </summary>
+    static Mesh Extract(Mesh mesh, IEnumerable<int> triangles)
+    {
+        var newNumbers = new ushort?[mesh.Positions.Length];
+        List<int> kept = [];
+        List<ushort> indices = [];
+        foreach (int triangle in triangles)
+        {
+            foreach (ushort vertex in mesh.Indices.AsSpan(triangle * 3, 3))
+            {
+                if (newNumbers[vertex] is not { } number)
+                {
+                    number = (ushort)kept.Count;
+                    newNumbers[vertex] = number;
+                    kept.Add(vertex);
+                }
+                indices.Add(number);
+            }
+        }
+        return new()
+        {
+            Positions = Pick(mesh.Positions, kept)!,
+            Normals = Pick(mesh.Normals, kept),
+            Uv = Pick(mesh.Uv, kept),
+            Light = Pick(mesh.Light, kept),
+            Colours = Pick(mesh.Colours, kept),
+            DetailWeights = Pick(mesh.DetailWeights, kept),
+            BoneIds = Pick(mesh.BoneIds, kept, BonesPerVertex),
+            BoneWeights = Pick(mesh.BoneWeights, kept),
+            Indices = [.. indices],
+        };
+    }
+
+    static T[]? Pick<T>(T[]? values, List<int> vertices, int each = 1)
+    {
+        if (values == null)
+        {
+            return null;
+        }
+        var picked = new T[vertices.Count * each];
+        for (int i = 0; i < vertices.Count; i++)
+        {
+            values.AsSpan(vertices[i] * each, each).CopyTo(picked.AsSpan(i * each));
+        }
+        return picked;
+    }
+}

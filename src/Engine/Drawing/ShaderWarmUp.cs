@@ -1,0 +1,30 @@
+namespace Engine.Drawing;
+
+/// <summary>
+/// Spreads the work of compiling shaders over several frames. An object with several shaders uses one more of them in
+/// each frame after it is first seen. Until all are in use, <see cref="WorldPainter.IsPictureComplete"/> is false.
+/// </summary>
+public sealed class ShaderWarmUp(int shaderCount)
+{
+    int allowedCount;
+    long lastFrame = -1;
+
+    public bool IsOver => allowedCount == shaderCount;
+
+    /// <summary>
+    /// Returns how many of the object's shaders may be used now. Must be called whenever the object is drawn.
+    /// </summary>
+    public int AllowNext()
+    {
+        if (!IsOver && lastFrame != Time.Frame)
+        {
+            lastFrame = Time.Frame;
+            allowedCount++;
+        }
+        if (!IsOver)
+        {
+            WorldPainter.MarkIncomplete();
+        }
+        return allowedCount;
+    }
+}

@@ -1,7 +1,0 @@
-namespace Engine.Interface;
-
-/// <summary>A container that can scroll one of its children into view.</summary>
-public interface IReveals
-{
-    void Reveal(Element inside);
-}

@@ -1,0 +1,42 @@
+namespace Engine.Interface;
+
+/// <summary>
+/// Events that fingers and the mouse cause on an element. A click is a press and release on the same element without a
+/// drag.
+/// </summary>
+public sealed class PointerEvents
+{
+    /// <summary>Minimum cosine of the angle between a drag and the accepted axis: about 45 degrees.</summary>
+    const float MinAxisCosine = .7f;
+
+    public Action? Entered;
+    public Action? Exited;
+    public Action? Pressed;
+    public Action? Released;
+    public Action? Clicked;
+    public Action? DragEnded;
+
+    // The first receives the point at which the drag starts, the second each movement, in canvas units.
+    public Action<Vector2>? DragStarted;
+    public Action<Vector2>? Dragged;
+
+    public Action<float>? WheelTurned;
+
+    /// <summary>
+    /// Axis along which the element accepts drags; other drags go to its ancestors. Zero accepts all directions.
+    /// </summary>
+    public Vector2 DragAxis { get; set; }
+
+    /// <summary>The finger that caused the current event; <see cref="Position"/> is its position in canvas units.</summary>
+    public int FingerId { get; internal set; }
+    public Vector2 Position { get; internal set; }
+
+    /// <summary>Whether the finger has moved too far for a click.</summary>
+    public bool IsDragging { get; internal set; }
+
+    public bool AcceptsDrags => Dragged != null;
+
+    internal bool AcceptsDragAlong(Vector2 direction) =>
+        AcceptsDrags
+        && (DragAxis == default || MathF.Abs(Vector2.Dot(direction, DragAxis)) >= direction.Length() * MinAxisCosine);
+}

@@ -1,0 +1,58 @@
+namespace Engine.Interface;
+
+/// <summary>One state of an interface state machine: its clip and its callbacks.</summary>
+public sealed class StateMachineState
+{
+    readonly float length;
+    readonly Action<float>? clip;
+    readonly List<(float Time, Action Call)> events = [];
+    internal readonly List<StateMachine.Transition> Transitions = [];
+
+    internal StateMachineState(string name, float seconds, Action<float>? clip)
+    {
+        Name = name;
+        length = seconds;
+        this.clip = clip;
+    }
+
+    public string Name { get; }
+
+    /// <summary>Length of the clip in seconds. A state without a length counts as 1 second long.</summary>
+    public float Length => length > 0 ? length : 1;
+
+    public Action? Entered { get; set; }
+    public Action? Exited { get; set; }
+
+    /// <summary>
+    /// Adds an event at a fraction (0 to 1) of the clip. The event fires once, however long the frame is.
+    /// </summary>
+    public StateMachineState AddEvent(float fraction, Action callback)
+    {
+        int i = events.Count;
+        while (i > 0 && events[i - 1].Time > fraction * Length)
+        {
+            i--;
+        }
+        events.Insert(i, (fraction * Length, callback));
+        return this;
+    }
+
+    internal void Show(float time) => clip?.Invoke(length <= 0 ? 1 : Math.Min(1, time / length));
+
+    /// <summary>Fires the events between two times, and stops if one of them leaves the state.</summary>
+    internal void FireEvents(float after, float upTo, StateMachine machine, int entry)
+    {
+        foreach (var (time, call) in events)
+        {
+            if (time <= after || time > upTo)
+            {
+                continue;
+            }
+            call();
+            if (!machine.IsStillIn(entry))
+            {
+                return;
+            }
+        }
+    }
+}

@@ -1,0 +1,65 @@
+namespace Engine.Notifications;
+
+/// <summary>Shows notifications through the desktop.</summary>
+static class DesktopNotifications
+{
+    /// <summary>
+    /// The program and arguments that show a notification on Linux. The program comes with the system's service
+    /// manager.
+    /// </summary>
+    public static string[] CommandToShow(LocalNotification notification) =>
+        [
+            "busctl",
+            "--user",
+            "--",
+            "call",
+            "org.freedesktop.Notifications",
+            "/org/freedesktop/Notifications",
+            "org.freedesktop.Notifications",
+            "Notify",
+            "susssasa{sv}i",
+            Device.ProductName,
+            "0",
+            "applications-games",
+            notification.Title,
+            notification.Text,
+            "0", // no buttons
+            "1",
+            .. notification.Sound
+                ? ["sound-name", "s", "message-new-instant"]
+                : new[] { "suppress-sound", "b", "true" },
+            "-1", // the desktop decides how long it is visible
+        ];
+
+    public static bool Show(LocalNotification notification)
+    {
+        if (OperatingSystem.IsMacOS())
+        {
+            return Programs.Run(
+                "osascript",
+                "-e",
+                "on run texts",
+                "-e",
+                "display notification (item 2 of texts) with title (item 1 of texts)",
+                "-e",
+                "end run",
+                notification.Title,
+                notification.Text
+            );
+        }
+        if (!OperatingSystem.IsLinux())
+        {
+            return false;
+        }
+        string[] command = CommandToShow(notification);
+        return Programs.Run(command[0], command[1..])
+            || Programs.Run(
+                "notify-send",
+                "--app-name",
+                Device.ProductName,
+                "--",
+                notification.Title,
+                notification.Text
+            );
+    }
+}

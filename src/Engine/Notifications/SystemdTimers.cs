@@ -1,0 +1,110 @@
+namespace Engine.Notifications;
+
+/// <summary>
+/// On Linux the player's service manager keeps a timer for each notification, which is therefore shown even when the
+/// game is closed. The timers are files that remain after a log-out. A missed notification is shown at the next log-in.
+/// </summary>
+sealed class SystemdTimers(string unitFolder, Func<string[], bool> systemctl) : INotificationService
+{
+    /// <summary>How many times a repeating notification is shown.</summary>
+    const int Repetitions = 30;
+
+    public SystemdTimers()
+        : this(
+            Path.Combine(
+                Environment.GetFolderPath(
+                    Environment.SpecialFolder.ApplicationData,
+                    Environment.SpecialFolderOption.DoNotVerify
+                ),
+                "systemd",
+                "user"
+            ),
+            // Quiet, since the game may have ended before the program prints anything.
+            arguments => Programs.Run("systemctl", ["--user", "--quiet", .. arguments])
+        ) { }
+
+    public static bool AreAvailable =>
+        OperatingSystem.IsLinux()
+        && Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is { Length: > 0 } folder
+        && Directory.Exists(Path.Combine(folder, "systemd"));
+
+    static string UnitName(object id) => $"{Device.ProductName.ToLowerInvariant()}-notification-{id}";
+
+    /// <summary>
+    /// Each call makes the service manager read all its files again, so all timers are started by a single call. Old
+    /// timers are removed last, since the game may be killed in between.
+    /// </summary>
+    public void ReplaceAll(IReadOnlyCollection<LocalNotification> all)
+    {
+        Directory.CreateDirectory(unitFolder);
+        foreach (var notification in all)
+        {
+            string unit = Path.Combine(unitFolder, UnitName(notification.Id));
+            File.WriteAllLines(unit + ".service", Service(notification));
+            File.WriteAllLines(unit + ".timer", Timer(notification));
+        }
+        string[] wanted = [.. all.Select(notification => UnitName(notification.Id) + ".timer")];
+        if (wanted.Length > 0)
+        {
+            systemctl(["enable", "--now", .. wanted]);
+        }
+
+        string[] old =
+        [
+            .. Directory.GetFiles(unitFolder, UnitName("*") + ".timer").Select(Path.GetFileName).Except(wanted)!,
+        ];
+        if (old.Length > 0)
+        {
+            systemctl(["disable", "--now", .. old]);
+        }
+        foreach (string timer in old)
+        {
+            File.Delete(Path.Combine(unitFolder, timer));
+            File.Delete(Path.Combine(unitFolder, Path.ChangeExtension(timer, ".service")));
+        }
+    }
+
+    // Just after a log-in the desktop may not show notifications yet, so a failed attempt is repeated.
+    static string[] Service(LocalNotification notification) =>
+        [
+            "[Unit]",
+            "StartLimitIntervalSec=1h",
+            "StartLimitBurst=4",
+            "[Service]",
+            "Type=oneshot",
+            "Restart=on-failure",
+            "RestartSec=30",
+            "ExecStart=" + string.Join(' ', DesktopNotifications.CommandToShow(notification).Select(Quote)),
+        ];
+
+    static string[] Timer(LocalNotification notification)
+    {
+        var first = Clock.UtcNow + notification.Delay;
+        var times = Enumerable
+            .Range(0, notification.Repeats ? Repetitions : 1)
+            .Select(i =>
+                (first + i * notification.Interval).ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture)
+            );
+        return
+        [
+            "[Timer]",
+            "AccuracySec=1s",
+            "Persistent=true",
+            "RemainAfterElapse=no", // lets a timer that has elapsed start again
+            .. times.Select(time => $"OnCalendar={time} UTC"),
+            "[Install]",
+            "WantedBy=timers.target",
+        ];
+    }
+
+    /// <summary>Quotes one argument of a unit's command line, so that no character has a special meaning.</summary>
+    static string Quote(string word)
+    {
+        string escaped = word.Replace("\\", "\\\\")
+            .Replace("\"", "\\\"")
+            .ReplaceLineEndings("\\n")
+            .Replace("%", "%%")
+            .Replace("$", "$$");
+        return $"\"{escaped}\"";
+    }
+}

@@ -1,0 +1,32 @@
+namespace Engine;
+
+/// <summary>
+/// Raises an event by calling one listener after the other. An exception that <see cref="World.ExceptionHandler"/> accepts
+/// stops neither the other listeners nor the caller. Allocates no memory.
+/// </summary>
+public static class EventExtensions
+{
+    public static void Raise(this Action? listeners)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+        {
+            try
+            {
+                listener();
+            }
+            catch (Exception fault) when (World.TryHandle(fault)) { }
+        }
+    }
+
+    public static void Raise<T>(this Action<T>? listeners, T argument)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+        {
+            try
+            {
+                listener(argument);
+            }
+            catch (Exception fault) when (World.TryHandle(fault)) { }
+        }
+    }
+}

@@ -1,0 +1,36 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>Which frame callbacks a component class overrides, so that the others are never called.</summary>
+sealed class OverriddenCallbacks
+{
+    static readonly ConcurrentDictionary<Type, OverriddenCallbacks> cache = [];
+
+    public readonly bool FixedStep;
+    public readonly bool Update;
+    public readonly bool LateUpdate;
+    public readonly int UpdateOrder;
+    public readonly int LateUpdateOrder;
+
+    OverriddenCallbacks(Type type)
+    {
+        bool Overrides(string name) =>
+            type.GetMethod(
+                name,
+                BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public,
+                []
+            )!.DeclaringType != typeof(Component);
+        FixedStep = Overrides("OnFixedStep");
+        Update = Overrides("OnUpdate");
+        LateUpdate = Overrides("OnLateUpdate");
+        if (type.GetCustomAttribute<OrderAttribute>(true) is { } order)
+        {
+            UpdateOrder = order.Update;
+            LateUpdateOrder = order.LateUpdate;
+        }
+    }
+
+    public static OverriddenCallbacks ForType(Type type) => cache.GetOrAdd(type, static t => new(t));
+}

@@ -1,0 +1,38 @@
+namespace Strikora.CareerLevels;
+
+/// <summary>
+/// Zones in which the ball has to come to rest. There is one for each objective, and only the current one is shown.
+/// </summary>
+public sealed class BallRestZones
+{
+    public required PratciseCheckpoint[] checkpoints;
+
+    /// <summary>Parent of the sparks that are shown after a success. It moves to the current zone.</summary>
+    public required Transform sparksParent;
+
+    int current;
+
+    public PratciseCheckpoint Current => checkpoints[current];
+
+    /// <summary>Whether the ball has entered the zone in this attempt.</summary>
+    public bool HasBallEntered { get; private set; }
+
+    public void ShowZone(int objective, float z)
+    {
+        current = Math.Min(objective, checkpoints.Length - 1);
+        HasBallEntered = false;
+        foreach (var zone in checkpoints)
+        {
+            zone.Object.SetActive(zone == Current);
+        }
+        Current.Transform.Position = Current.Position with { Z = z };
+        Current.WhiteColors();
+        sparksParent.Position = Current.Position;
+    }
+
+    public void MarkBallEntered()
+    {
+        HasBallEntered = true;
+        Current.GreenColors();
+    }
+}

@@ -1,0 +1,39 @@
+namespace Strikora.Control;
+
+/// <summary>
+/// How much better a team is than its opponent, by the ratings of the line-ups: its attack against their defence, and
+/// so on. 0 means equally good, 1 as much better as possible, -1 as much worse.
+/// </summary>
+public readonly record struct TeamAdvantage(float Attack, float Midfield, float Defence)
+{
+    /// <summary>Difference between the ratings of the best and the weakest teams.</summary>
+    const float MaxRatingDifference = 22;
+
+    /// <summary>
+    /// Fraction by which a team's errors and hesitation shrink against the weakest opponent, and grow against the
+    /// strongest.
+    /// </summary>
+    const float MaxErrorChange = .4f;
+
+    /// <summary>
+    /// Fraction of its speed that the weakest team loses against the strongest, so that a beginner can keep up with it.
+    /// </summary>
+    const float MaxSlowdown = .2f;
+
+    public static TeamAdvantage Between(TeamAttributes own, TeamAttributes theirs) =>
+        new(
+            Compare(own.Attack, theirs.Defense),
+            Compare(own.Midfield, theirs.Midfield),
+            Compare(own.Defense, theirs.Attack)
+        );
+
+    /// <summary>Returns the factor by which a team's errors and hesitation are multiplied.</summary>
+    public static float ErrorFactor(float advantage) => 1 - MaxErrorChange * advantage;
+
+    /// <summary>
+    /// Returns the fraction of full speed at which a team's players run. Only the weaker team is slower.
+    /// </summary>
+    public static float SpeedFraction(float advantage) => 1 + MaxSlowdown * MathF.Min(0, advantage);
+
+    static float Compare(int own, int theirs) => Math.Clamp((own - theirs) / MaxRatingDifference, -1, 1);
+}

@@ -1,0 +1,277 @@
+using Engine.Animation;
+
+namespace Strikora.Control;
+
+/// <summary>
+/// Animates the visible ball on its way into a goalkeeper's hands, or off them. For the rules, he has the ball as soon
+/// as it is within his reach. The visible one flies on until it meets his hands, which move towards it, and then stays
+/// between them.
+/// </summary>
+sealed class KeeperBallAnimation(NewBrankarController keeper)
+{
+    /// <summary>
+    /// Distance in units by which the goalkeeper's hands can leave their position in the clip to meet the ball.
+    /// </summary>
+    const float MaxHandOffset = 3;
+
+    /// <summary>
+    /// Distance in units from the hands within which a parried ball touches the palms. A ball farther away is kept in
+    /// front of the body, so that it doesn't pass through the arms.
+    /// </summary>
+    const float PalmDistance = 1;
+
+    /// <summary>Distance in units from the hands beyond which the ball was placed in them, not caught.</summary>
+    const float MaxCatchDistance = 8;
+
+    /// <summary>Speed in units per second from which a ball flies into the hands. A slower one is fetched.</summary>
+    const float MinFlightSpeed = 12;
+
+    // Seconds until the hands meet the ball: at most for a ball that flies; at least and at most for one that is
+    // fetched.
+    const float MaxFlightSeconds = .15f;
+    const float MinFetchSeconds = .12f;
+    const float MaxFetchSeconds = .2f;
+
+    /// <summary>Fraction of its speed with which the ball pushes the hands back.</summary>
+    const float HandPushFraction = .15f;
+    const float SecondsToBringIn = .09f;
+
+    /// <summary>Seconds until the hands reach a ball that has hit the body.</summary>
+    const float SecondsToGather = .13f;
+
+    /// <summary>Fraction of the gap that the ball closes in a frame if the arms are too short to reach it.</summary>
+    const float GapClosingFraction = .5f;
+
+    /// <summary>
+    /// Speed in units per second at which the ball may at most slide towards hands that can't reach it.
+    /// </summary>
+    const float MaxGapClosingSpeed = 15;
+
+    /// <summary>Distance in units from the centre of the body to the centre of a ball that touches it.</summary>
+    const float BodyToBallDistance = HighBallReception.TrunkToBallDistance;
+
+    bool isApproaching;
+    bool isDropped;
+    bool isFetched;
+
+    /// <summary>Whether the ball passes the hands and hits the body.</summary>
+    bool meetsBody;
+
+    /// <summary>
+    /// Whether the ball gets no farther than to the goalkeeper's body, or to his arms in front of it.
+    /// </summary>
+    bool staysBeforeBody;
+
+    /// <summary>Where the ball has hit the body, relative to the goalkeeper's position.</summary>
+    Vector3 bodyContactOffset;
+
+    /// <summary>Seconds until the hands have the ball.</summary>
+    float secondsLeft;
+
+    /// <summary>The ball's velocity in units per second.</summary>
+    Vector3 velocity;
+
+    /// <summary>Offset of the ball from its position in the goalkeeper's clip.</summary>
+    Vector3 clipOffset;
+    Vector3 clipOffsetChange;
+
+    /// <summary>Whether the ball is in the goalkeeper's hands or about to touch him.</summary>
+    public bool IsActive => Holds || Parries;
+
+    bool Holds { get; set; }
+
+    /// <summary>Whether the ball will bounce off the goalkeeper.</summary>
+    bool Parries { get; set; }
+
+    /// <summary>Position of the visible ball's centre.</summary>
+    public Vector3 BallPosition { get; private set; }
+
+    /// <summary>Called when the ball is within the goalkeeper's reach, but he can't hold it.</summary>
+    public void Parry(Animator figure)
+    {
+        Parries = true;
+        BeginContact(figure);
+    }
+
+    /// <summary>Moves the visible ball and the hands on by one frame.</summary>
+    public void UpdateBall(Animator figure)
+    {
+        bool holds = keeper is { HasBall: true, Player.BallInHands: true };
+        if (holds && !Holds)
+        {
+            Parries = false;
+            BeginContact(figure);
+        }
+        Holds = holds;
+        Parries = Parries && (isApproaching || RollOffArms(figure));
+        if (IsActive && isApproaching)
+        {
+            ApproachHands(figure);
+        }
+        else if (Holds)
+        {
+            isDropped |= !figure.HasAnchor;
+            if (isDropped)
+            {
+                DropBall();
+            }
+            else
+            {
+                HoldBall(figure);
+            }
+        }
+        else if (!Parries)
+        {
+            TrackBall();
+            keeper.Dive.MoveHandsToBall(figure, velocity.Normalised());
+        }
+    }
+
+    /// <summary>
+    /// Brings the ball to its position in the clip. A ball that has hit the body first waits there for the hands.
+    /// </summary>
+    void HoldBall(Animator figure)
+    {
+        var hands = BallPositionInClip(figure);
+        if (secondsLeft > 0)
+        {
+            secondsLeft -= Time.Delta;
+            clipOffset = keeper.Position + bodyContactOffset - hands;
+        }
+        else
+        {
+            clipOffset = Maths.SmoothDamp(clipOffset, Vector3.Zero, ref clipOffsetChange, SecondsToBringIn, Time.Delta);
+            var lacks =
+                Vector3.Transform(figure.HandReach.MissingOffset, keeper.Transform.Rotation)
+                * PitchDimensions.UnitsPerMetre;
+            clipOffset -= Maths.ClampLength(MaxGapClosingSpeed * Time.Delta, lacks * GapClosingFraction);
+        }
+        BallPosition = hands + clipOffset;
+        if (meetsBody)
+        {
+            // On its way to the hands, the ball moves along the body, not through it.
+            float inside = BodyToBallDistance - Vector3.Dot(BallPosition - keeper.Position, keeper.Transform.Forward);
+            BallPosition += keeper.Transform.Forward * (MathF.Max(0, inside) * Maths.Clamp01(clipOffset.Length()));
+        }
+        keeper.Dive.MoveHandsBy(figure, BallPosition - hands, secondsLeft);
+    }
+
+    /// <summary>
+    /// Rolls a ball that goes past the goalkeeper along his arms. Returns false once it has left his fingertips.
+    /// </summary>
+    bool RollOffArms(Animator figure)
+    {
+        if (!staysBeforeBody || Ball.Instance is not { HasOwner: false } ball)
+        {
+            return false;
+        }
+        var ahead = keeper.Transform.Forward;
+        var hands = BallPositionInClip(figure);
+        var side = keeper.Transform.Right * MathF.Sign(Vector3.Dot(ball.Velocity, keeper.Transform.Right));
+        bool goesBehind = Vector3.Dot(ball.Velocity, ahead) < 0;
+        if (!goesBehind || Vector3.Dot(hands - BallPosition, side) < -PitchDimensions.VisibleBallRadius)
+        {
+            return false;
+        }
+        BallPosition += ball.Velocity * Time.Delta;
+        BallPosition += ahead * MathF.Max(0, BodyToBallDistance - Vector3.Dot(BallPosition - keeper.Position, ahead));
+        keeper.Dive.MoveHandsBy(figure, BallPosition - hands, 0);
+        return true;
+    }
+
+    /// <summary>
+    /// Lets the ball fall, because the goalkeeper needs his hands for something else, such as a celebration.
+    /// </summary>
+    void DropBall()
+    {
+        const float bounce = .55f;
+        velocity.Y += Physics.Gravity.Y * Time.Delta;
+        BallPosition += velocity * Time.Delta;
+        if (BallPosition.Y < PitchDimensions.BallRadius)
+        {
+            BallPosition = BallPosition with { Y = PitchDimensions.BallRadius };
+            velocity.Y *= -bounce;
+        }
+    }
+
+    /// <summary>Returns the position of the ball in the goalkeeper's clip.</summary>
+    Vector3 BallPositionInClip(Animator figure) => figure.RotateWithBody(keeper.BallAtFeet.TargetPosition);
+
+    /// <summary>Notes the ball's position and velocity while it isn't clear yet who gets it.</summary>
+    void TrackBall()
+    {
+        if (Ball.Instance is { } ball)
+        {
+            velocity = (ball.Position - BallPosition) / Time.Delta;
+            BallPosition = ball.Position;
+        }
+    }
+
+    void BeginContact(Animator figure)
+    {
+        var way = BallPositionInClip(figure) - BallPosition;
+        clipOffset = clipOffsetChange = Vector3.Zero;
+        isDropped = false;
+        isApproaching = way.Length() < MaxCatchDistance;
+        if (!isApproaching)
+        {
+            secondsLeft = 0;
+            velocity = Vector3.Zero;
+            staysBeforeBody = false;
+            return;
+        }
+        isFetched = !Parries && velocity.Length() < MinFlightSpeed;
+        float beside = (way - AlongFlight(way)).Length();
+        meetsBody = !isFetched && beside > MaxHandOffset;
+        staysBeforeBody = meetsBody || (Parries && beside > PalmDistance);
+        secondsLeft =
+            keeper.Dive.SecondsToContact > 0
+                ? keeper.Dive.SecondsToContact
+                : Math.Clamp(2 * way.Length() / MathF.Max(1, velocity.Length()), MinFetchSeconds, MaxFetchSeconds);
+    }
+
+    /// <summary>Returns the part of a vector that points in the ball's direction.</summary>
+    Vector3 AlongFlight(Vector3 way) => velocity.Normalised() * Vector3.Dot(way, velocity.Normalised());
+
+    void ApproachHands(Animator figure)
+    {
+        var hands = BallPositionInClip(figure);
+        if (!isFetched)
+        {
+            var ahead = staysBeforeBody ? keeper.Transform.Forward : velocity.Normalised();
+            var way = (staysBeforeBody ? keeper.Position + ahead * BodyToBallDistance : hands) - BallPosition;
+            float closing = Vector3.Dot(velocity, ahead);
+            secondsLeft =
+                MathF.Abs(closing) > 1 ? Math.Clamp(Vector3.Dot(way, ahead) / closing, 0, MaxFlightSeconds) : 0;
+        }
+        float step = MathF.Min(secondsLeft, Time.Delta);
+        var meeting = BallPosition + velocity * (isFetched ? secondsLeft / 2 : secondsLeft);
+        if (!meetsBody)
+        {
+            meeting = hands + Maths.ClampLength(MaxHandOffset, meeting - hands);
+            keeper.Dive.MoveHandsBy(figure, meeting - hands, secondsLeft - step);
+        }
+        if (secondsLeft <= Time.Delta)
+        {
+            BallPosition = meeting;
+            clipOffset = meeting - hands;
+            clipOffsetChange = isFetched || meetsBody ? Vector3.Zero : velocity * HandPushFraction;
+            velocity = Vector3.Zero;
+            isApproaching = false;
+            bodyContactOffset = meeting - keeper.Position;
+            secondsLeft = meetsBody ? SecondsToGather : 0;
+            return;
+        }
+        if (isFetched)
+        {
+            // The ball slows down evenly, so that it rests where the goalkeeper takes it.
+            velocity += (6 * (meeting - BallPosition) / secondsLeft - 4 * velocity) / secondsLeft * step;
+            BallPosition += velocity * step;
+        }
+        else
+        {
+            BallPosition += (meeting - BallPosition) * (step / secondsLeft);
+        }
+        secondsLeft -= step;
+    }
+}

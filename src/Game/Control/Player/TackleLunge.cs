@@ -1,0 +1,80 @@
+using Engine.Animation;
+
+namespace Strikora.Control;
+
+/// <summary>The step of a tackle. It is stretched and turned so that the foot meets the ball.</summary>
+sealed class TackleLunge(NewPlayerController controller)
+{
+    // Facts of the recorded clips: seconds until the foot meets the ball, distance covered until then, and reach of the
+    // leg, both in units.
+    static readonly (float contact, float way, float leg) standingClip = (.30f, 4.5f, 1.5f);
+    static readonly (float contact, float way, float leg) slidingClip = (.35f, 5, 2.6f);
+
+    // Distances in units from the player's root to the centre of the ball that his boot touches.
+    const float StandingReach = 1.85f;
+    const float SlidingReach = 2.9f;
+
+    const float MinDistanceFactor = .2f;
+    const float MaxDistanceFactor = 1.3f;
+    const float TurnSpeed = 14;
+    const float MaxTurnDegrees = 40;
+
+    Vector3 target;
+
+    /// <summary>Fraction of the recorded distance that the player covers; 0 while he doesn't tackle.</summary>
+    float distanceFactor;
+
+    /// <summary>Whether a tackle is under way and the foot hasn't met or missed the ball yet.</summary>
+    public bool IsActive => distanceFactor > 0;
+    public bool IsSlide { get; private set; }
+
+    /// <summary>Distance in units from the player to the visible ball when his foot meets it.</summary>
+    public float ReachDistance => IsSlide ? SlidingReach : StandingReach;
+
+    /// <summary>Seconds until the player's foot meets the ball.</summary>
+    public float SecondsToContact =>
+        FigureStates.Tackles.Has(controller.animator.Seen(FigureLayer.WithoutBall).Hash)
+            ? controller.animator.SecondsToEvent(FigureLayer.WithoutBall, FigureStates.ContactEvents)
+            : standingClip.contact;
+
+    public void Begin(bool slide)
+    {
+        if (Ball.Instance is not { } ball)
+        {
+            return;
+        }
+        IsSlide = slide;
+        var (contact, way, leg) = slide ? slidingClip : standingClip;
+        target = ball.Position;
+        if (ball.Owner is { Controller: { } carrier })
+        {
+            target += carrier.Transform.Forward * MathF.Min(2, carrier.Speed) * PitchDimensions.RunningSpeed * contact;
+        }
+        distanceFactor = Math.Clamp(
+            ((target - controller.Position).Flat().Length() - leg) / way,
+            MinDistanceFactor,
+            MaxDistanceFactor
+        );
+    }
+
+    public void End() => distanceFactor = 0;
+
+    /// <summary>
+    /// Turns the player to the ball, and returns how far he moves in this frame instead of the recorded distance. Null
+    /// if he doesn't tackle.
+    /// </summary>
+    public Vector3? GuideStep(Animator figure, Vector3 way)
+    {
+        if (distanceFactor == 0 || !FigureStates.Tackles.Has(figure.Seen(FigureLayer.WithoutBall).Hash))
+        {
+            return null;
+        }
+        float off = Math.Clamp(
+            controller.Turning.DegreesTo(Maths.YawOf(target - controller.Position)),
+            -MaxTurnDegrees,
+            MaxTurnDegrees
+        );
+        controller.Turning.RotateBy(off * MathF.Min(1, TurnSpeed * Time.Delta));
+        return way * distanceFactor;
+    }
+}

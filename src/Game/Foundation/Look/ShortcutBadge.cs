@@ -1,0 +1,38 @@
+using Engine.Drawing;
+using Engine.Interface;
+
+namespace Strikora.Foundation.Look;
+
+/// <summary>
+/// A badge on the lower right corner of a button. It shows the key or the gamepad button that does the same as a click,
+/// depending on what the player uses.
+/// </summary>
+public sealed class ShortcutBadge : Element
+{
+    readonly KeyHint gamepadHint;
+
+    public ShortcutBadge(string keyName, string gamepadButton, Colour gamepadColour)
+        : base(Place.BottomRight(-18, -18, 52, 52))
+    {
+        Key = Add(new KeyHint(Place.Fill(), keyName) { Shown = false, IsRightAligned = true });
+        gamepadHint = Add(
+            new KeyHint(Place.Fill(), gamepadButton, gamepadColour) { Shown = false, IsRightAligned = true }
+        );
+    }
+
+    public static ShortcutBadge Accept => new("Enter", "A", Colours.Claim);
+    public static ShortcutBadge Back => new("Esc", "B", Colours.Alert);
+
+    public KeyHint Key { get; }
+
+    /// <summary>Whether the key is also shown while the player uses the mouse.</summary>
+    public bool ShowsForPointer { get; init; }
+
+    protected override void OnUpdate(float seconds)
+    {
+        Key.Shown =
+            Input.LastUsedDevice == InputDevice.Keys
+            || (ShowsForPointer && Input.LastUsedDevice == InputDevice.Pointer);
+        gamepadHint.Shown = Input.LastUsedDevice == InputDevice.Gamepad;
+    }
+}

@@ -1,8 +1,0 @@
-namespace Strikora.Foundation;
-
-/// <summary>A window that closes when the player clicks next to it.</summary>
-public interface IClosingWindow
-{
-    bool Closed { get; }
-    void Close();
-}

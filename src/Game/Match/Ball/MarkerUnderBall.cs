@@ -1,0 +1,17 @@
+namespace Strikora.Match;
+
+/// <summary>Keeps a marker flat on the grass under the ball.</summary>
+[Order(UpdateOrder.Default, UpdateOrder.LateShadows)]
+sealed class MarkerUnderBall : Component
+{
+    const float Height = .015f;
+
+    public required Ball ball;
+
+    /// <summary>The marker may be drawn before its first update, so it is placed at once.</summary>
+    protected override void OnEnabled() => Follow();
+
+    protected override void OnLateUpdate() => Follow();
+
+    void Follow() => Transform.Position = ball.VisiblePosition.WithY(Height);
+}

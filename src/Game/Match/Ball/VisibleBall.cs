@@ -1,0 +1,271 @@
+namespace Strikora.Match;
+
+/// <summary>
+/// Moves the visible ball. The actual ball is at a player's feet as soon as he gets it; the visible one rolls or flies
+/// there. It is larger than its collider, so that it can be seen from afar. In flight it casts no shadow, since the
+/// round shadow on the grass already shows its position.
+/// </summary>
+[Order(UpdateOrder.Default, UpdateOrder.LateVisibleBall)]
+sealed class VisibleBall : Component
+{
+    /// <summary>
+    /// Distance in units. A ball that moves farther within a frame was put there, unseen or behind a wipe.
+    /// </summary>
+    const float PlacedDistance = 9;
+
+    /// <summary>
+    /// Distance in units. If the held ball's position changes more abruptly within a frame, the jump is smoothed.
+    /// </summary>
+    const float JumpDistance = .3f;
+
+    /// <summary>Rate per second at which the offset between the actual and the visible ball fades out.</summary>
+    const float OffsetFadeRate = 14;
+
+    /// <summary>
+    /// Max speed in units per second at which that offset shrinks. A ball that is dropped high above the grass falls as
+    /// fast.
+    /// </summary>
+    const float MaxCatchUpSpeed = 30;
+
+    /// <summary>
+    /// Max speed in units per second at which hands lift a ball that lies still, and the factor by which the ball may
+    /// speed up within a frame.
+    /// </summary>
+    const float MaxLiftSpeed = 18;
+    const float MaxSpeedUpFactor = 1.5f;
+
+    const int FramesUntilRelease = 2;
+
+    /// <summary>
+    /// Offset from the centre of the actual ball to that of the visible ball when both lie on the grass.
+    /// </summary>
+    public static readonly Vector3 CentreOffset = new(
+        0,
+        PitchDimensions.VisibleBallRadius - PitchDimensions.BallRadius,
+        0
+    );
+
+    public required Transform ball;
+    public required PropRenderer renderer;
+
+    readonly FirstTouch firstTouch = new();
+    readonly VisibleBallRotation rotation = new();
+    BallOwner? owner;
+
+    /// <summary>Whether a goalkeeper has the ball in his hands or is about to touch it.</summary>
+    bool isInKeepersHands;
+
+    /// <summary>
+    /// Frames until physics moves the ball that a goalkeeper has just kicked or thrown. The visible ball already moves.
+    /// </summary>
+    int framesUntilReleaseLeft;
+
+    /// <summary>Position of the actual ball in the previous frame.</summary>
+    Vector3 previousBallPosition;
+
+    /// <summary>Velocity of the free ball in units per second.</summary>
+    Vector3 flightVelocity;
+
+    /// <summary>
+    /// Position of the actual ball relative to its owner, followed by the last change of that position.
+    /// </summary>
+    Vector3 ownerOffset;
+    Vector3 ownerOffsetChange;
+    bool hasJumped;
+
+    /// <summary>Offset from the actual ball to the visible ball.</summary>
+    Vector3 visibleOffset;
+    Vector3 visiblePosition;
+
+    /// <summary>Whether the visible ball was still on its way to its owner in the previous frame.</summary>
+    bool wasArriving;
+
+    /// <summary>
+    /// Position of the ball relative to its owner in the previous frame, according to the owner's animation clips.
+    /// </summary>
+    Vector3 clipOffset;
+
+    /// <summary>
+    /// Distance in units that the visible ball moved in the previous frame. A player who gets the ball may only slow it
+    /// down.
+    /// </summary>
+    float lastDistance;
+
+    protected override void OnLateUpdate()
+    {
+        if (Time.Delta > 0)
+        {
+            Follow();
+        }
+        rotation.Follow(visiblePosition + CentreOffset, ball.Rotation);
+        Transform.SetPositionAndRotation(visiblePosition + CentreOffset, rotation.Rotation);
+        renderer.CastsShadow = visiblePosition.Y < 2 * PitchDimensions.VisibleBallRadius;
+    }
+
+    void Follow()
+    {
+        var holder = Ball.Instance is { Parent: not null, Owner: { } player } ? player : null;
+        bool isNew = holder is not null && holder != owner;
+        bool isPlaced =
+            Ball.Instance is { WasPlaced: true }
+            || Vector3.Distance(ball.Position, previousBallPosition) > PlacedDistance;
+        Ball.Instance?.WasPlaced = false;
+        var actualPosition = PositionBesideBody(holder, ball.Position);
+        var grasp = Grasp;
+        if (isPlaced)
+        {
+            visibleOffset = Vector3.Zero;
+            firstTouch.End();
+        }
+        else
+        {
+            ContinueFromVisiblePosition(holder, grasp);
+        }
+        if (framesUntilReleaseLeft > 0)
+        {
+            // The kick happens in the middle of the first frame, so the ball moves for half of that frame.
+            float frameFraction = framesUntilReleaseLeft == FramesUntilRelease ? .5f : 1;
+            visibleOffset +=
+                Ball.Instance!.Velocity * (Time.Delta * frameFraction) - (ball.Position - previousBallPosition);
+            framesUntilReleaseLeft--;
+        }
+        if (holder is null)
+        {
+            flightVelocity = Ball.Instance?.Velocity ?? default;
+        }
+        else
+        {
+            if (wasArriving && !firstTouch.IsActive)
+            {
+                ownerOffset = clipOffset; // the visible ball has arrived, and from now on the owner's clips place it
+            }
+            clipOffset = actualPosition - holder.Position;
+            SmoothJumps(
+                firstTouch.IsActive ? firstTouch.Goal - holder.Position : clipOffset,
+                isNew || grasp is not null
+            );
+        }
+        float minFraction = 1 - MaxCatchUpSpeed * Time.Delta / MathF.Max(1e-6f, visibleOffset.Length());
+        visibleOffset *= MathF.Max(minFraction, Maths.Exp(-OffsetFadeRate * Time.Delta));
+        wasArriving = firstTouch.IsActive;
+        var target = grasp?.BallPosition ?? (firstTouch.IsActive ? firstTouch.Follow(actualPosition) : actualPosition);
+        var next = target + visibleOffset;
+        if (holder is not null && (grasp is not null || !isNew) && !isPlaced)
+        {
+            // Even if the owner's clips move the ball abruptly, the visible ball only rolls there, or moves with the
+            // goalkeeper's hands.
+            float maxDistance = grasp is null
+                ? MathF.Max(MaxCatchUpSpeed * Time.Delta, lastDistance)
+                : MathF.Max(MaxLiftSpeed * Time.Delta, lastDistance * MaxSpeedUpFactor);
+            next = Maths.MoveTowards(visiblePosition, next, maxDistance);
+            visibleOffset = next - target;
+        }
+        lastDistance = Vector3.Distance(next, visiblePosition);
+        visiblePosition = next;
+        isInKeepersHands = grasp is not null;
+        owner = holder;
+        previousBallPosition = ball.Position;
+    }
+
+    /// <summary>Lets the visible ball go on from its present position when the ball gets or loses an owner.</summary>
+    void ContinueFromVisiblePosition(BallOwner? holder, KeeperBallAnimation? grasp)
+    {
+        if (grasp is not null)
+        {
+            firstTouch.End();
+            if (!isInKeepersHands)
+            {
+                // The goalkeeper may have taken the ball off somebody's feet, where the actual ball was in another
+                // position.
+                visibleOffset =
+                    visiblePosition + (owner is null ? flightVelocity * Time.Delta : Vector3.Zero) - grasp.BallPosition;
+            }
+        }
+        else if (isInKeepersHands)
+        {
+            visibleOffset = visiblePosition - previousBallPosition;
+            framesUntilReleaseLeft = holder is null && owner is not null ? FramesUntilRelease : 0;
+        }
+        else if (holder is not null)
+        {
+            if (holder != owner)
+            {
+                visibleOffset = Vector3.Zero;
+                firstTouch.Begin(holder, visiblePosition, flightVelocity);
+            }
+        }
+        else if (owner is not null || IsLaidDown)
+        {
+            // This also covers a ball that somebody's legs have pushed away from its owner.
+            visibleOffset = visiblePosition - ball.Position;
+            firstTouch.End();
+        }
+        else if (framesUntilReleaseLeft == 0)
+        {
+            FlyOnWhenHeldUp();
+        }
+    }
+
+    /// <summary>
+    /// Whether the whistle has stopped the ball in the air or in somebody's hands, and it was laid down.
+    /// </summary>
+    bool IsLaidDown =>
+        Ball.Instance is { IsMoving: false } && Vector3.Distance(ball.Position, previousBallPosition) > JumpDistance;
+
+    /// <summary>
+    /// The grasp of the goalkeeper who has the ball in his hands or is about to touch it; null for none.
+    /// </summary>
+    static KeeperBallAnimation? Grasp =>
+        Ball.Instance is { } ball
+        && (ball.Owner ?? ball.PreviousOwner)?.Controller
+            is NewBrankarController { BallAnimation: { IsActive: true } grasp }
+            ? grasp
+            : null;
+
+    /// <summary>
+    /// Lets the visible ball fly on when physics holds up the actual ball for a moment. That happens just after a kick,
+    /// and when the ball touches the grass or brushes a player.
+    /// </summary>
+    void FlyOnWhenHeldUp()
+    {
+        const float minDistance = .05f;
+        const float minAlignment = .97f;
+        var velocity = (Ball.Instance?.Velocity ?? default).Flat();
+        var missing = velocity * Time.Delta - (ball.Position - previousBallPosition).Flat();
+        if (
+            missing.Length() > minDistance
+            && Vector3.Dot(missing, velocity) > 0
+            && Vector3.Dot(velocity.Normalised(), flightVelocity.Flat().Normalised()) > minAlignment
+        )
+        {
+            visibleOffset += missing;
+        }
+    }
+
+    /// <summary>
+    /// Position of the ball beside the player's visible body. The body may still be rotating to where the player faces,
+    /// and the ball at his feet rotates with it.
+    /// </summary>
+    internal static Vector3 PositionBesideBody(BallOwner? player, Vector3 position) =>
+        player?.look.IfAlive()?.Figure is { } figure ? figure.RotateWithBody(position) : position;
+
+    /// <summary>
+    /// Smooths jumps of the held ball. They occur since each animation clip has its own position for the ball.
+    /// </summary>
+    void SmoothJumps(Vector3 newOffset, bool isNew)
+    {
+        var jump = newOffset - ownerOffset - ownerOffsetChange;
+        // Only the first frame of a jump is smoothed. Movement that goes on after that frame is the ball's new
+        // velocity.
+        hasJumped = !isNew && !hasJumped && jump.Length() > JumpDistance;
+        if (hasJumped)
+        {
+            visibleOffset -= jump;
+        }
+        else
+        {
+            ownerOffsetChange = isNew ? Vector3.Zero : newOffset - ownerOffset;
+        }
+        ownerOffset = newOffset;
+    }
+}

@@ -1,0 +1,113 @@
+using Engine.Drawing;
+
+namespace Strikora.Match;
+
+/// <summary>
+/// Shows the effects of rain and snow on the ball: it sprays water or snow, and is orange on snow, where white would be
+/// hard to see.
+/// </summary>
+[Order(UpdateOrder.Default, UpdateOrder.LateShadows)]
+sealed class BallWeatherEffects : Component
+{
+    const float MinFallSpeed = 3;
+    const float MinRollSpeed = 12;
+    static readonly Colour waterColour = new(214, 228, 240, 150);
+    static readonly Colour snowColour = new(250, 252, 255, 210);
+
+    /// <summary>
+    /// Orange glow of the ball on snow. Without it, the dark pattern of the ball would hide its orange from a distance.
+    /// </summary>
+    static readonly Vector4 glowOnSnow = new(2, .25f, 0, .4f);
+
+    ParticleSystem spray = null!;
+    Vector3 lastPosition;
+    Vector3 speed;
+    float pendingDrops;
+    (Ball?, WeatherType) paintedFor;
+
+    public required StadiumScenery Scenery { get; init; }
+
+    protected override void OnWake() =>
+        spray = Object.Add(
+            new ParticleSystem
+            {
+                StartLifetime = (.25f, .5f),
+                GravityModifier = 2.2f,
+                Texture = ParticleTextures.Dot,
+                MaxParticles = 300,
+                SizeOverLifetime = (1, 1.6f),
+                ColourOverLifetime = Gradient.FadesOut,
+                Duration = 0,
+            }
+        );
+
+    protected override void OnLateUpdate()
+    {
+        if (Time.Delta <= 0 || !Graphics.IsReady || Ball.Instance is not { } ball)
+        {
+            return;
+        }
+        var weather = Scenery.Weather.StadionWeather;
+        if (paintedFor != (ball, weather))
+        {
+            PaintBall(ball, weather);
+        }
+        if (weather is not (WeatherType.Rain or WeatherType.Snow))
+        {
+            return;
+        }
+        var at = ball.VisiblePosition;
+        var now = (at - lastPosition) / Time.Delta;
+        // The ball either bounces or rolls fast.
+        if (at.Y < 1.2f && speed.Y < -MinFallSpeed && now.Y > speed.Y * .3f)
+        {
+            EmitDrops(at, (int)Math.Clamp(-speed.Y * 1.5f, 6, 30), now, 1);
+        }
+        else if (at.Y < .5f && now.Flat().Length() is > MinRollSpeed and < 100)
+        {
+            EmitTrail(at, now);
+        }
+        lastPosition = at;
+        speed = now;
+    }
+
+    void PaintBall(Ball ball, WeatherType weather)
+    {
+        paintedFor = (ball, weather);
+        if (ball.Object.GetInChildren<PropRenderer>(includeInactive: true) is { } leather)
+        {
+            leather.Model = weather == WeatherType.Snow ? "ball_snow" : "ball_match";
+            leather.Material.SetVector("_Glow", weather == WeatherType.Snow ? glowOnSnow : Vector4.Zero);
+        }
+        if (ball.ballTargetMarker?.Object.Get<SpriteRenderer>() is { } marker)
+        {
+            marker.Colour = weather == WeatherType.Snow ? Ball.MarkerOnSnow : Ball.MarkerOnGrass;
+        }
+    }
+
+    void EmitTrail(Vector3 position, Vector3 velocity)
+    {
+        for (pendingDrops += Time.Delta * 40; pendingDrops >= 1; pendingDrops--)
+        {
+            EmitDrops(position, 1, velocity, .6f);
+        }
+    }
+
+    void EmitDrops(Vector3 position, int count, Vector3 velocity, float strength)
+    {
+        bool snow = Scenery.Weather.StadionWeather == WeatherType.Snow;
+        for (int i = 0; i < count; i++)
+        {
+            float round = i * 2.4f + (float)Time.Now * 7;
+            var away =
+                new Vector3(Maths.Cos(round), 1.3f + i % 4 * .35f, Maths.Sin(round)) * (1.8f + i % 3 * .7f) * strength;
+            spray.Emit(
+                position.WithY(.08f),
+                away + velocity.Flat() * .22f,
+                snow ? .22f : .13f,
+                snow ? snowColour : waterColour
+            );
+        }
+        spray.Play();
+    }
+}

@@ -1,0 +1,39 @@
+using Engine.Animation;
+
+namespace Strikora.Menu;
+
+/// <summary>
+/// The animation states of a footballer on a screen: he waits, and now and then plays a special animation.
+/// </summary>
+static class MenuFigureStateMachine
+{
+    static readonly ParameterSet all = new();
+    public static readonly TriggerParameter Idle = all.AddTrigger("idle");
+    public static readonly TriggerParameter Cheer = all.AddTrigger("special1");
+    public static readonly TriggerParameter Stretch = all.AddTrigger("special2");
+    static readonly Lazy<AnimationStateMachine> machine = new(Build);
+
+    public static AnimationStateMachine Machine => machine.Value;
+
+    internal static void Prepare() => Assets.AddPreparation(static () => _ = Machine);
+
+    static AnimationStateMachine Build()
+    {
+        const float Fade = .25f;
+        var clips = FootballerModel.Clips;
+        var figure = new AnimationStateMachine(clips.Skeleton, all);
+        var move = figure.AddLayer("movement");
+        move.AddState("wait", clips["idle"]);
+        move.AddState("look", clips["idle_look"]);
+        move.AddState("special1", clips["cheer"]);
+        move.AddState("special2", clips["stretch_2"]);
+        move.AddTransitionFromAny("wait", Fade, Idle);
+        move.AddTransitionFromAny("special1", Fade, Cheer);
+        move.AddTransitionFromAny("special2", Fade, Stretch);
+        move.AddExitTransition("wait", 4, "look", Fade);
+        move.AddExitTransition("look", .95f, "wait", Fade);
+        move.AddExitTransition("special1", .95f, "wait", Fade);
+        move.AddExitTransition("special2", .95f, "wait", Fade);
+        return figure;
+    }
+}

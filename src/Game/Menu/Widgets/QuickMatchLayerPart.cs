@@ -1,0 +1,27 @@
+using Engine.Interface;
+
+namespace Strikora.Menu;
+
+/// <summary>
+/// A part that belongs to one or two layers of the quick match. It slides in from its own side, and fades in while
+/// another layer disappears.
+/// </summary>
+/// <param name="layers">
+/// The sum of the layers to which the part belongs, such as <c>QuickMatchCanvas.Teams + QuickMatchCanvas.Rosters</c>.
+/// </param>
+sealed class QuickMatchLayerPart(float fromX, float fromY, Vector3 layers) : Element(Place.Fill())
+{
+    /// <param name="shares">Visible fraction (0 to 1) of each layer.</param>
+    /// <param name="goal">Visible fraction of each layer once the change is complete.</param>
+    public void Arrange(Vector3 shares, Vector3 goal)
+    {
+        var own = layers * shares;
+        float share = Math.Max(own.X, Math.Max(own.Y, own.Z));
+        Shown = share > 0;
+        // Squaring the fraction makes both layers faint halfway, so that their texts don't mix.
+        Alpha = Shown ? Maths.Pow(share / (shares.X + shares.Y + shares.Z), 2) : 0;
+        Position = new Vector2(fromX, fromY) * (1 - share);
+        RemainingMovement = -Position;
+        IsLeaving = Vector3.Dot(layers, goal) == 0;
+    }
+}

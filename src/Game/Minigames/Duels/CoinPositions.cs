@@ -1,0 +1,57 @@
+namespace Strikora.Minigames;
+
+/// <summary>Chooses where coins appear in the coin duel. The zone of the duel lies around the centre spot.</summary>
+public static class CoinPositions
+{
+    const float MaxOffset = 20;
+    const float MinSpacing = 10;
+    const float MidpointDistance = 20;
+
+    public static bool AreClose(Vector3 one, Vector3 other) => Vector3.Distance(one.Flat(), other.Flat()) < MinSpacing;
+
+    /// <summary>A random position that is far enough from all given positions.</summary>
+    public static Vector3 RandomAwayFrom(IReadOnlyList<Vector3> others) =>
+        RandomPosition.FindApartFrom(
+            () => new(GameRandom.Range(-MaxOffset, MaxOffset), 0, GameRandom.Range(-MaxOffset, MaxOffset)),
+            others,
+            MinSpacing
+        );
+
+    /// <summary>Position for a duel about a single coin that isn't easy to reach for either player.</summary>
+    public static Vector3 FairForBoth(Transform player, Transform rival)
+    {
+        var own = player.Position.Flat();
+        var other = rival.Position.Flat();
+        if (Vector3.Distance(own, other) > MidpointDistance)
+        {
+            return Vector3.Clamp((own + other) / 2, new(-MaxOffset), new(MaxOffset));
+        }
+        if (
+            IntersectRays(own, -player.Forward.Flat(), other, -rival.Forward.Flat()) is { } behindBoth
+            && IsFair(behindBoth)
+        )
+        {
+            return behindBoth;
+        }
+        var beyondRival = 2 * other - own;
+        return IsFair(beyondRival) ? beyondRival : RandomAwayFrom([own, other]);
+
+        // Outside this range, a player who runs for the coin would leave the zone.
+        bool IsFair(Vector3 place) =>
+            MathF.Max(MathF.Abs(place.X), MathF.Abs(place.Z)) <= MaxOffset
+            && Vector3.Distance(place, other) >= MinSpacing;
+    }
+
+    /// <summary>The point where two rays on the ground cross; null if they don't.</summary>
+    static Vector3? IntersectRays(Vector3 first, Vector3 firstDirection, Vector3 second, Vector3 secondDirection)
+    {
+        float cross = Vector3.Cross(firstDirection, secondDirection).Y;
+        if (cross * cross <= .0001f)
+        {
+            return null;
+        }
+        float along = Vector3.Cross(second - first, secondDirection).Y / cross;
+        var point = first + firstDirection * along;
+        return along > 0 && Vector3.Dot(secondDirection, point - second) > 0 ? point : null;
+    }
+}

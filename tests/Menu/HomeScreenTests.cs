@@ -1,0 +1,104 @@
+using Engine.Interface;
+using Strikora.Content;
+using Strikora.Foundation.Look;
+using Strikora.Menu;
+
+namespace Strikora.Tests.Menu;
+
+/// <summary>Tests the home screen's buttons, and the paths back to the screens that they open.</summary>
+public class HomeScreenTests : MenuTest
+{
+    [Fact]
+    public void Buttons_play_their_unlock_animation_and_show_no_hint_afterwards()
+    {
+        OpenMenu();
+        game.Press("settings");
+        Preferences.SetInt(MainMenuButtonsWindow.UnlockKey, MainMenuButtonsWindow.UnlockDue);
+        PressKey(Key.Escape);
+        var buttons = menu.mainButtonsWindow.unlockableButtons.Select(one => one.button).ToArray();
+
+        WaitUntil(() => buttons.All(button => button is { Locked: true, IsUnlocking: true }));
+        WaitUntil(() => !menu.BlockButtons);
+
+        Assert.DoesNotContain(buttons, button => button.Locked);
+        Assert.All(buttons, button => Assert.InRange(button.Flash, .9f, 1)); // a flash hides the moment in which the buttons change
+        Assert.DoesNotContain(
+            buttons.SelectMany(button => button.Children),
+            child => child is BriefHint { Shown: true }
+        );
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Only_unlocked_buttons_bounce_from_time_to_time(bool basicsAreWon)
+    {
+        if (basicsAreWon)
+        {
+            SavedGames.WriteFinishedCareer();
+        }
+        game.OpenMenu();
+        var home = game.Menu.mainButtonsWindow;
+        Pressable[] cards = [home.quickMatchButton.button, home.seasonButton.button, home.tournamentButton.button];
+        var hopped = new HashSet<Pressable>();
+        for (int frame = 0; frame < 300 * 60; frame++)
+        {
+            RunFrames();
+            hopped.UnionWith(
+                home.modesButtons.Select(one => one.button).Concat(cards).Where(button => button.Scale.X > 1.01f)
+            );
+        }
+        Assert.Equal(basicsAreWon ? 6 : 3, hopped.Count);
+        Assert.DoesNotContain(hopped, button => button.Locked);
+    }
+
+    [Fact]
+    public void The_striker_on_the_title_screen_still_kicks_after_a_minute()
+    {
+        BackgroundWork.FinishesNextFrame = true;
+        Scenes.Load(GameScenes.First);
+        game.WaitFor("splash_tap");
+        game.RunSeconds(60);
+        Assert.InRange(World.Find<FootballerRenderer>()!.Figure!.Progress(1), .45f, .9f);
+    }
+
+    [Fact]
+    public void The_home_screen_shows_the_captain_of_the_club_just_chosen()
+    {
+        game.OpenCareer();
+        var captain = World.Find<HomeCaptain>()!;
+        int before = captain.TeamId;
+        game.Press("season_choose");
+        game.Press("Kymara");
+        game.Press("season_choose");
+        game.Press("home");
+        Assert.Equal(game.Menu.Progress.SelectedCareerTeamID, captain.TeamId);
+        Assert.NotEqual(before, captain.TeamId);
+    }
+
+    [Fact]
+    public void Back_leads_from_the_shop_to_the_help_screen_that_opened_it()
+    {
+        OpenMenu();
+        game.Press("help");
+        game.Press("plus");
+        Assert.Equal(MenuContext.Shop, menu.CurrentContext);
+
+        game.GoBack();
+
+        Assert.Equal(MenuContext.Help, menu.CurrentContext);
+    }
+
+    [Fact]
+    public void The_editor_stays_in_its_region_when_it_changes_to_nations()
+    {
+        OpenMenu();
+        game.Press("home_team");
+        game.Press("next");
+        game.Press("quickmatch_nations");
+
+        var chosen = World.Find<TeamCustomization>()!.teams.Selected!.TeamDef!;
+        Assert.Equal(TeamType.Nation, chosen.Type);
+        Assert.True(chosen.HasType(TeamTypeFlag.America));
+    }
+}

@@ -1,0 +1,87 @@
+using Strikora.Campaigns;
+
+namespace Strikora.Tests.Progression;
+
+/// <summary>The opponents on the way to a trophy must get better from the first to the last.</summary>
+public class OpponentStrengthTests
+{
+    const int NumDraws = 30;
+
+    [Theory]
+    [InlineData("season")]
+    [InlineData("tournament")]
+    [InlineData("Copa")]
+    [InlineData("Euro")]
+    [InlineData("champions")]
+    public void The_last_opponents_are_better_than_the_first(string mode)
+    {
+        using var machine = new SimulatedComputer(seed: 1);
+        double[][] ways = [.. Enumerable.Range(0, NumDraws).Select(_ => OpponentRatings(mode))];
+        double[] rounds = [.. Enumerable.Range(0, ways[0].Length).Select(round => ways.Average(way => way[round]))];
+        int third = rounds.Length / 3;
+        Assert.True(rounds[^third..].Average() > rounds[..third].Average() + 3, string.Join(' ', rounds));
+    }
+
+    /// <summary>
+    /// Overall ratings of the opponents in one competition, in the order in which the player meets them.
+    /// </summary>
+    static double[] OpponentRatings(string mode)
+    {
+        int[] opponents = mode switch
+        {
+            "season" => Season(),
+            "tournament" => Tournament(),
+            "Copa" => Cup(new CopaProgress(), TeamTypeFlag.Copa),
+            "Euro" => Cup(new EuroProgress(), TeamTypeFlag.Euro),
+            _ => Cup(new LoCProgress(), TeamTypeFlag.LoC),
+        };
+        return [.. opponents.Select(id => (double)Database.Teams.GetTeamById(id)!.Stats.Overall)];
+    }
+
+    static int[] Season()
+    {
+        int me = RandomTeamId(Database.Teams.GetTeamsByType(TeamType.Club, TeamTypeFlag.None));
+        return [.. NewSeason.Begin(me).Schedule.AllGames.Select(g => g.HomeTeamId == me ? g.AwayTeamId : g.HomeTeamId)];
+    }
+
+    static int[] Tournament()
+    {
+        int me = RandomTeamId(Database.Teams.GetTeamsByType(TeamType.Nation, TeamTypeFlag.None));
+        var tournament = TournamentProgress.Begin(me);
+        var opponents = new List<int>();
+        while (tournament.GetStage(me, cannotBePlayed: true) is >= 0 and var stage)
+        {
+            var tie = tournament.GetMatch(stage, me, cannotBePlayed: true)!;
+            if (tie.FirstGame == null)
+            {
+                opponents.Add(tie.FirstTeamID == me ? tie.SecondTeamID : tie.FirstTeamID);
+            }
+            tournament.ContinueProgress(stage, me, 1, 0, keepSides: false, forcedWinner: 0);
+        }
+        return [.. opponents];
+    }
+
+    static int[] Cup(CupProgress cup, TeamTypeFlag flag)
+    {
+        int me = RandomTeamId(Database.Teams.AllTeams.Where(t => t.HasType(flag)));
+        cup.Create();
+        CupSimulation.PickTeam(cup, me);
+        while (!cup.IsQualified)
+        {
+            CupSimulation.PlayLevel(cup, me, stars: 3);
+        }
+        var opponents = new List<int>();
+        while (cup.Save!.Matches.FirstOrDefault(m => m.IsPending && m.EnemyTeamId > 0) is { } match)
+        {
+            opponents.Add(match.EnemyTeamId);
+            cup.RecordMatch(match.LevelId, 1, 0, null, me);
+        }
+        return [.. opponents];
+    }
+
+    static int RandomTeamId(IEnumerable<TeamDefinition> teams)
+    {
+        TeamDefinition[] all = [.. teams];
+        return all[GameRandom.Range(0, all.Length)].ID;
+    }
+}

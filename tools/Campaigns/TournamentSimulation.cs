@@ -1,0 +1,145 @@
+namespace Strikora.Campaigns;
+
+/// <summary>Simulates a knock-out tournament of 16 nations, with random results for the player.</summary>
+static class TournamentSimulation
+{
+    const int NumNations = 16;
+    const int FinalRound = 3;
+
+    /// <returns>Round (0 to 3) in which the player was knocked out, or 4 if the player won.</returns>
+    public static int Play(int seed, TextWriter? story = null)
+    {
+        using var machine = new SimulatedComputer(seed);
+        var all = Database.Teams.GetTeamsByType(TeamType.Nation, 0).ToArray();
+        int me = all[GameRandom.Range(0, all.Length)].ID;
+        int[] nations =
+        [
+            .. TournamentProgress.Begin(me).MatchesPerStage(0).SelectMany(t => new[] { t.FirstTeamID, t.SecondTeamID }),
+        ];
+        BrokenRuleException.ThrowUnless(
+            nations.Distinct().Count() == NumNations && nations.Contains(me),
+            "the draw is not complete"
+        );
+
+        while (true)
+        {
+            machine.RestartGame();
+            var tournament = Load();
+            int round = tournament.GetStage(me, cannotBePlayed: true);
+            if (round < 0)
+            {
+                break;
+            }
+            var tie = tournament.GetMatch(round, me, cannotBePlayed: true)!;
+            CheckLegs(tournament, tie, round);
+
+            int mine = GameRandom.Range(0, 5);
+            int theirs = GameRandom.Range(0, 4);
+            int shootout = 0;
+            int lead =
+                tie.FirstGame is not { } first ? 0
+                : tie.FirstTeamID == me ? first.HomeGoals - first.AwayGoals
+                : first.AwayGoals - first.HomeGoals;
+            if ((round == FinalRound || tie.FirstGame != null) && lead + mine == theirs)
+            {
+                shootout = GameRandom.Range(1, 3);
+                if (shootout == 1)
+                {
+                    mine++;
+                }
+                else
+                {
+                    theirs++;
+                }
+            }
+            BrokenRuleException.ThrowUnless(
+                tournament.ContinueProgress(round, me, mine, theirs, keepSides: false, shootout),
+                $"round {round} can't be played"
+            );
+        }
+
+        var end = Load();
+        CheckBracket(end, nations);
+        int last = end.GetStage(me, cannotBePlayed: false);
+        bool won = end.GetMatch(FinalRound, me, cannotBePlayed: false)?.WinnerID == me;
+        BrokenRuleException.ThrowUnless(
+            Preferences.GetInt(Core.ResultCodeKey) == Core.TypeTournament
+                && Preferences.GetInt(Core.RewardKey) == (won ? Core.TypeTournament : 0),
+            "the menu is told the wrong result of the tournament"
+        );
+        if (story != null)
+        {
+            PrintBracket(end, me, story);
+        }
+        return won ? FinalRound + 1 : last;
+    }
+
+    static TournamentProgress Load()
+    {
+        var tournament = new TournamentProgress();
+        BrokenRuleException.ThrowUnless(tournament.LoadProgress() && tournament.LoadStats(), "the tournament is lost");
+        return tournament;
+    }
+
+    /// <summary>
+    /// Checks the order of the legs: before the player's leg, the ties above the player's have played one leg more, and
+    /// those below as many.
+    /// </summary>
+    static void CheckLegs(TournamentProgress tournament, TournamentProgressMatch mine, int round)
+    {
+        static int Legs(TournamentProgressMatch tie) =>
+            (tie.FirstGame != null ? 1 : 0) + (tie.SecondGame != null ? 1 : 0);
+        bool after = false;
+        foreach (var tie in tournament.MatchesPerStage(round))
+        {
+            if (tie == mine)
+            {
+                after = true;
+            }
+            else
+            {
+                BrokenRuleException.ThrowUnless(
+                    Legs(tie) == Legs(mine) + (after ? 0 : 1),
+                    "another tie has played the wrong number of legs"
+                );
+            }
+        }
+    }
+
+    static void CheckBracket(TournamentProgress end, int[] expected)
+    {
+        BrokenRuleException.ThrowUnless(end.PlayoffEnded, "the tournament is not played to its end");
+        for (int round = 0; round <= FinalRound; round++)
+        {
+            var ties = end.MatchesPerStage(round).ToArray();
+            BrokenRuleException.ThrowUnless(
+                ties.SelectMany(t => new[] { t.FirstTeamID, t.SecondTeamID }).SequenceEqual(expected),
+                $"round {round} doesn't consist of the winners of the round before"
+            );
+            BrokenRuleException.ThrowUnless(
+                ties.All(t =>
+                    t.HasTwoMatches == round < FinalRound && t.Has(t.WinnerID) && t.GetWinner() == t.WinnerID
+                ),
+                $"a tie of round {round} has no winner"
+            );
+            expected = [.. ties.Select(t => t.WinnerID)];
+        }
+    }
+
+    static void PrintBracket(TournamentProgress end, int me, TextWriter story)
+    {
+        string Name(int id) => (id == me ? ">" : "") + Database.Teams.GetTeamById(id)!.Name;
+        string Leg(TournamentProgressMatchResult? leg) =>
+            leg == null ? "" : $"{leg.HomeGoals}:{leg.AwayGoals}{(leg.Winner > 0 ? "p" : "")}";
+        for (int round = 0; round <= FinalRound; round++)
+        {
+            story.WriteLine($"\n{new[] { "Round of 16", "Quarter-finals", "Semi-finals", "Final" }[round]}");
+            foreach (var tie in end.MatchesPerStage(round))
+            {
+                story.WriteLine(
+                    $"  {Name(tie.FirstTeamID), -20}{Name(tie.SecondTeamID), -20}{Leg(tie.FirstGame), -6}{Leg(tie.SecondGame), -6}{Name(tie.WinnerID)}"
+                );
+            }
+        }
+    }
+}

@@ -1,0 +1,45 @@
+using Engine.Interface;
+using Engine.Sound;
+
+namespace Strikora.Stage;
+
+/// <summary>Checks that in the menus a sound follows every press that opens or closes something.</summary>
+sealed class MissingSoundWatcher : EffectWatcher, IDisposable
+{
+    /// <summary>Frames after a press within which something opens or closes because of that press.</summary>
+    const int ResponseFrames = 12;
+
+    readonly HashSet<Canvas> shown = [];
+    string? response;
+    int framesSincePress = ResponseFrames;
+    long lastSoundFrame;
+    long lastPressFrame;
+
+    public MissingSoundWatcher() => Mixer.Started += RememberSound;
+
+    public void Dispose() => Mixer.Started -= RememberSound;
+
+    public override void Look()
+    {
+        foreach (var canvas in Engine.Interface.Stage.Main.Canvases)
+        {
+            if (canvas.Visible ? shown.Add(canvas) : shown.Remove(canvas))
+            {
+                response ??= $"{ReportNames.PathOf(canvas)} {(canvas.Visible ? "opens" : "closes")}";
+            }
+        }
+        bool isPlay = GameBase.Current != null && Time.Scale > 0;
+        if (++framesSincePress == ResponseFrames && !isPlay && response != null && lastSoundFrame < lastPressFrame)
+        {
+            Report($"{response} without a sound after a press");
+        }
+        if (Input.AnyPressed || Input.PointerPressed)
+        {
+            framesSincePress = 0;
+            lastPressFrame = Time.Frame;
+            response = null;
+        }
+    }
+
+    void RememberSound(SoundClip clip) => lastSoundFrame = Time.Frame;
+}

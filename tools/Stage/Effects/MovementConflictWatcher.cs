@@ -1,0 +1,131 @@
+using Engine.Interface;
+
+namespace Strikora.Stage;
+
+/// <summary>
+/// Finds elements that one piece of code moves and another moves back within the same frame, so that the movement never
+/// shows.
+/// </summary>
+sealed class MovementConflictWatcher : EffectWatcher, IDisposable
+{
+    /// <summary>Frames in a row in which a movement must be lost.</summary>
+    const int MinLostFrames = 6;
+
+    /// <summary>
+    /// The name of each watched value, and its smallest visible change: in units, as a fraction of the size, in
+    /// degrees, and in opacity.
+    /// </summary>
+    static readonly (string Name, float Step)[] watchedValues =
+    [
+        ("position", 1),
+        ("position", 1),
+        ("size", .004f),
+        ("size", .004f),
+        ("rotation", .3f),
+        ("opacity", .02f),
+    ];
+
+    /// <summary>
+    /// The elements whose values were set in the last frame; the next field has those of the current frame.
+    /// </summary>
+    Dictionary<Element, ElementChanges> lastChanges = [];
+    Dictionary<Element, ElementChanges> currentChanges = [];
+
+    public MovementConflictWatcher() => Element.LayoutSet += RecordChange;
+
+    public void Dispose() => Element.LayoutSet -= RecordChange;
+
+    public override void Look()
+    {
+        foreach (var (element, course) in currentChanges)
+        {
+            for (int i = 0; i < watchedValues.Length; i++)
+            {
+                if (course.LosesMovement(i) && element is { Visible: true, Scale.X: > 0, Opacity: > 0 })
+                {
+                    Report(
+                        $"{ReportNames.PathOf(element)}: its {watchedValues[i].Name} is changed and changed back in the same frame"
+                    );
+                }
+            }
+            course.BeginFrame();
+        }
+        (lastChanges, currentChanges) = (currentChanges, lastChanges);
+        currentChanges.Clear();
+    }
+
+    void RecordChange(Element element)
+    {
+        if (!currentChanges.TryGetValue(element, out var course))
+        {
+            currentChanges[element] = course = lastChanges.GetValueOrDefault(element) ?? new();
+        }
+        course.Record(element);
+    }
+
+    /// <summary>The values that were set on one element.</summary>
+    sealed class ElementChanges
+    {
+        readonly ValueChanges[] valueChanges = new ValueChanges[watchedValues.Length];
+
+        public void Record(Element element)
+        {
+            ReadOnlySpan<float> values =
+            [
+                element.Position.X,
+                element.Position.Y,
+                element.Scale.X,
+                element.Scale.Y,
+                element.Rotation,
+                element.Alpha,
+            ];
+            for (int i = 0; i < values.Length; i++)
+            {
+                ref var track = ref valueChanges[i];
+                if (values[i] != track.LastValue)
+                {
+                    track.OverwrittenValue = track.ChangeCount++ > 0 ? track.LastValue : values[i];
+                    track.LastValue = values[i];
+                }
+            }
+        }
+
+        /// <summary>
+        /// Whether the value that was overwritten keeps changing while the remaining value stands still, for enough
+        /// frames.
+        /// </summary>
+        public bool LosesMovement(int valueIndex)
+        {
+            ref var track = ref valueChanges[valueIndex];
+            float step = watchedValues[valueIndex].Step;
+            bool isLost =
+                track.ChangeCount > 1
+                && MathF.Abs(track.OverwrittenValue - track.LastValue) > step
+                && MathF.Abs(track.OverwrittenValue - track.LastOverwrittenValue) > step / 4
+                && MathF.Abs(track.LastValue - track.DrawnValue) < step / 4;
+            track.LostFrames = isLost ? track.LostFrames + 1 : 0;
+            return track.LostFrames == MinLostFrames;
+        }
+
+        public void BeginFrame()
+        {
+            for (int i = 0; i < valueChanges.Length; i++)
+            {
+                ref var track = ref valueChanges[i];
+                track.DrawnValue = track.LastValue;
+                track.LastOverwrittenValue = track.OverwrittenValue;
+                track.ChangeCount = 0;
+            }
+        }
+    }
+
+    struct ValueChanges
+    {
+        public float LastValue;
+        public float DrawnValue;
+        public float OverwrittenValue;
+        public float LastOverwrittenValue;
+        public int ChangeCount;
+        public int LostFrames;
+    }
+}

@@ -1,0 +1,127 @@
+using System.Runtime.CompilerServices;
+using Engine.Drawing;
+
+namespace Strikora.Stage;
+
+/// <summary>Checks that sparks, confetti and smoke fly where the player can see them, and for long enough.</summary>
+sealed class ParticleWatcher(PitchVisibility visibility) : EffectWatcher
+{
+    /// <summary>Fraction of a burst's particles that must be in the picture at the same time.</summary>
+    const float MinVisibleFraction = .25f;
+
+    /// <summary>Frames for which a burst must be visible. A shorter one isn't noticed.</summary>
+    const int MinFrames = 10;
+
+    /// <summary>
+    /// Age in seconds up to which the newest particle belongs to a new burst. An older one was only hidden for a while.
+    /// </summary>
+    const float MaxNewAge = .1f;
+
+    readonly ConditionalWeakTable<ParticleSystem, string> names = [];
+
+    /// <summary>
+    /// The current bursts by name. Particle systems of the same name that go off together are one burst, of which the
+    /// player must see some part.
+    /// </summary>
+    readonly Dictionary<string, Burst> bursts = [];
+
+    public override void Look()
+    {
+        foreach (var burst in bursts.Values)
+        {
+            burst.BeginFrame();
+        }
+        foreach (var system in World.FindAll<ParticleSystem>())
+        {
+            if (system.Count > 0 && FindBurst(system) is { } burst)
+            {
+                Watch(system, burst);
+            }
+        }
+        foreach (var (name, burst) in bursts)
+        {
+            if (!burst.IsActive)
+            {
+                if (!burst.WasRemoved)
+                {
+                    Judge(burst);
+                }
+                bursts.Remove(name);
+            }
+        }
+    }
+
+    Burst? FindBurst(ParticleSystem system)
+    {
+        string name = names.GetValue(system, ReportNames.PathOf);
+        if (!bursts.TryGetValue(name, out var burst) && system.Particles[^1].Age < MaxNewAge)
+        {
+            bursts[name] = burst = new(name);
+        }
+        return burst;
+    }
+
+    void Watch(ParticleSystem system, Burst burst)
+    {
+        int framed = 0;
+        int seen = 0;
+        foreach (var particle in system.Particles)
+        {
+            bool isFramed = PitchVisibility.IsInPicture(particle.Position);
+            framed += isFramed ? 1 : 0;
+            seen += isFramed && visibility.IsVisible(particle.Position) ? 1 : 0;
+        }
+        float enough = MinVisibleFraction * system.Count;
+        burst.CountFrame(framed >= enough, seen >= enough);
+        burst.LastSystem = system;
+    }
+
+    void Judge(Burst burst)
+    {
+        if (burst.Seen >= MinFrames)
+        {
+            return;
+        }
+        string why =
+            burst.ActiveFrames < MinFrames ? $"disappear after {FormatSeconds(burst.ActiveFrames)}"
+            : burst.FramesInPicture < MinFrames ? $"fly outside the picture, at {burst.Position:0}"
+            : "fly behind an element of the interface";
+        Report($"the particles of {burst.Name} {why}");
+    }
+
+    /// <summary>A burst of particles, from its first particle to its last.</summary>
+    sealed class Burst(string name)
+    {
+        bool isInPicture;
+        bool isVisible;
+
+        public string Name => name;
+        public ParticleSystem? LastSystem { get; set; }
+        public Vector3 Position => LastSystem?.Transform.Position ?? default;
+
+        /// <summary>Whether the burst was switched off or removed with its scene, so that it can't be judged.</summary>
+        public bool WasRemoved => LastSystem is { Count: > 0 } or { IsDestroyed: true };
+
+        /// <summary>Whether any particle was in the air in the last frame.</summary>
+        public bool IsActive { get; private set; }
+        public int ActiveFrames { get; private set; }
+
+        /// <summary>Frames in which enough particles were in the picture.</summary>
+        public int FramesInPicture { get; private set; }
+
+        /// <summary>Frames in which enough particles were in the picture and not covered.</summary>
+        public int Seen { get; private set; }
+
+        public void BeginFrame() => IsActive = isInPicture = isVisible = false;
+
+        public void CountFrame(bool inPicture, bool visible)
+        {
+            ActiveFrames += IsActive ? 0 : 1;
+            FramesInPicture += inPicture && !isInPicture ? 1 : 0;
+            Seen += visible && !isVisible ? 1 : 0;
+            IsActive = true;
+            isInPicture |= inPicture;
+            isVisible |= visible;
+        }
+    }
+}

@@ -1,0 +1,42 @@
+namespace Strikora.Stage;
+
+/// <summary>The stars that bots of each skill have earned at one node, and whether a better skill earns more.</summary>
+sealed class StarDistribution
+{
+    /// <summary>Smallest and largest fraction of its runs in which the good bot should earn three stars.</summary>
+    const double MinPerfectFraction = .3;
+    const double MaxPerfectFraction = .75;
+
+    readonly Dictionary<Skill, int[]> stars = [];
+
+    public bool IsComplete => Skill.All.All(stars.ContainsKey);
+
+    public void Add(Skill skill, IEnumerable<LevelRun> runs) => stars[skill] = [.. runs.Select(run => run.Stars)];
+
+    /// <summary>Describes each case in which the stars don't match the skill.</summary>
+    public IEnumerable<string> Flaws()
+    {
+        if (!IsMostFrequent(Skill.Beginner, 1))
+        {
+            yield return "one star is not the most frequent result of the beginner bot";
+        }
+        if (!IsMostFrequent(Skill.Fair, 2))
+        {
+            yield return "two stars are not the most frequent result of the fair bot";
+        }
+        double perfect = CountRuns(Skill.Good, 3) / (double)stars[Skill.Good].Length;
+        if (perfect is < MinPerfectFraction or > MaxPerfectFraction)
+        {
+            yield return $"the good bot earns three stars in {100 * perfect:0} % of its runs";
+        }
+        if (stars[Skill.Idle].Any(earned => earned > 0))
+        {
+            yield return "the idle bot earns stars, although it does nothing";
+        }
+    }
+
+    bool IsMostFrequent(Skill skill, int earned) =>
+        stars[skill].All(other => other == earned || CountRuns(skill, other) < CountRuns(skill, earned));
+
+    int CountRuns(Skill skill, int earned) => stars[skill].Count(other => other == earned);
+}

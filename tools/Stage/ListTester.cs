@@ -1,0 +1,65 @@
+using Engine.Interface;
+
+namespace Strikora.Stage;
+
+/// <summary>
+/// Moves every list of a screen as a finger does: drags it, throws it, stops it in motion, and pulls it beyond its end.
+/// </summary>
+sealed class ListTester(GameDriver game)
+{
+    const int PixelsPerFrame = 14;
+    const int DragFrames = 12;
+    const int ScrollingFrames = 8;
+    const int MaxPulls = 4;
+    const float RestSeconds = 1;
+
+    /// <summary>Number of rows and columns of positions on the screen at which lists are searched for.</summary>
+    const int PositionsPerSide = 12;
+
+    public void TestAll()
+    {
+        var done = new HashSet<ScrollView>();
+        for (int place = 0; place < PositionsPerSide * PositionsPerSide; place++)
+        {
+            var at =
+                Device.ScreenSize
+                * new Vector2(place % PositionsPerSide + .5f, place / PositionsPerSide + .5f)
+                / PositionsPerSide;
+            if (ListDetector.FindListAt(at) is { } list && done.Add(list))
+            {
+                Play(list, at);
+            }
+        }
+    }
+
+    void Play(ScrollView list, Vector2 position)
+    {
+        var along = list.MaxOffset.Y > 0 ? Vector2.UnitY : Vector2.UnitX;
+        float offset = Vector2.Dot(list.Offset, along);
+        int way = offset > Vector2.Dot(list.MaxOffset, along) / 2 ? 1 : -1;
+        Throw(position, along * way);
+        game.RunFrames(ScrollingFrames);
+
+        // A list that was stopped in motion lies still until the finger lifts.
+        game.Controls.Touch(position);
+        game.RunFrames(ScrollingFrames);
+        game.Controls.Lift();
+        game.RunSeconds(RestSeconds);
+        for (int pull = 0; pull < MaxPulls && ListDetector.FindListAt(position) == list; pull++)
+        {
+            Throw(position, along * -way);
+            game.RunSeconds(RestSeconds);
+        }
+    }
+
+    void Throw(Vector2 start, Vector2 direction)
+    {
+        for (int frame = 0; frame <= DragFrames; frame++)
+        {
+            game.Controls.Touch(start + direction * PixelsPerFrame * frame);
+            game.RunFrames();
+        }
+        game.Controls.Lift();
+        game.RunFrames();
+    }
+}

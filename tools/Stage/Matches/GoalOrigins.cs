@@ -1,0 +1,190 @@
+namespace Strikora.Stage;
+
+/// <summary>
+/// Counts how shots and goals come about, such as by a cross or a rebound, and how often team-mates are near enough to
+/// score from a rebound.
+/// </summary>
+sealed class GoalOrigins
+{
+    const float LongBallDistance = 30;
+    const float ImmediateSeconds = 1;
+    const float DribbleDistance = 15;
+
+    // Distances in units from the line between the two goals, and from the goal line, that tell crosses and cut-backs
+    // from other passes.
+    const float WideDistance = 25;
+    const float CrossDistance = 40;
+    const float CutBackDistance = 18;
+
+    // Distances in units. Shots from beyond the range don't count as chances. A team-mate before the goal supports the
+    // shooter if he is at most a step farther from the goal line.
+    const float ShotRange = 45;
+    const float CentralDistance = 20;
+    const float StepLength = 3;
+
+    // Seconds for which a corner or a shot counts as the origin of the next shot.
+    const float CornerEffectSeconds = 6;
+    const float ReboundSeconds = 3;
+
+    readonly Dictionary<string, (int Shots, int Goals)> countsByOrigin = [];
+    readonly Dictionary<Team, (string Way, double At)> lastShots = [];
+    SoccerPlayer? holder;
+    bool isShooting;
+    Vector3 releasePosition;
+    Vector3 receivePosition;
+    string buildUp = "";
+    Team? cornerTeam;
+    double cornerTime;
+    double currentTime;
+    double receiveTime;
+    bool wasPlaying;
+    int shots;
+    int shotsWithMateInArea;
+    int supportedShots;
+
+    public void BeginMatch()
+    {
+        holder = null;
+        cornerTeam = null;
+        lastShots.Clear();
+        wasPlaying = false;
+    }
+
+    /// <summary>
+    /// To be called in every frame. Only shots of the given team count, or of both teams if it is null.
+    /// </summary>
+    public void Watch(Game match, Team? side, float time)
+    {
+        bool isPlaying = match.IsPlaying;
+        if (wasPlaying && !isPlaying && match is { StoppageReason: "goal", Goals.LastScoringTeam: { } scorers })
+        {
+            RecordGoal(scorers, side);
+        }
+        if (match.State == GameState.Corner)
+        {
+            cornerTeam = match.teamA.FieldSide == match.SetPieces.StandardSide ? match.teamB : match.teamA;
+            cornerTime = currentTime;
+        }
+        wasPlaying = isPlaying;
+        if (!isPlaying)
+        {
+            holder = null;
+            isShooting = false;
+            return;
+        }
+        currentTime += time;
+        var ball = Ball.Instance!;
+        var owner = ball.Owner as SoccerPlayer;
+        if (owner == holder)
+        {
+            isShooting = owner is { State: PlayerState.Shooting, IsGoalkeeper: false };
+            return;
+        }
+        if (isShooting)
+        {
+            RecordShot(holder!, side);
+            isShooting = false;
+        }
+        if (holder is not null)
+        {
+            releasePosition = holder.Position.Flat();
+        }
+        if (owner is not null)
+        {
+            receivePosition = owner.Position.Flat();
+            receiveTime = currentTime;
+            buildUp = DescribeBuildUp(owner, ball.PreviousOwner as SoccerPlayer);
+        }
+        holder = owner;
+    }
+
+    string DescribeBuildUp(SoccerPlayer owner, SoccerPlayer? passer)
+    {
+        if (passer is null || passer == owner || passer.ParentTeam != owner.ParentTeam)
+        {
+            return "a ball won";
+        }
+        float from = DistanceToGoalLine(owner, releasePosition);
+        float to = DistanceToGoalLine(owner, receivePosition);
+        return from < CutBackDistance && to > from + 3 ? "a cut-back"
+            : from < CrossDistance
+            && MathF.Abs(releasePosition.Z) > WideDistance
+            && MathF.Abs(receivePosition.Z) < WideDistance
+                ? "a cross"
+            : Vector3.Distance(releasePosition, receivePosition) > LongBallDistance ? "a long ball"
+            : "a short pass";
+    }
+
+    static float DistanceToGoalLine(SoccerPlayer attacker, Vector3 place) =>
+        PitchDimensions.HalfLength - (attacker.ParentTeam.FieldSide == FieldSide.Left ? place.X : -place.X);
+
+    static bool IsInArea(SoccerPlayer attacker)
+    {
+        var stadium = Stadium.Instance!;
+        float depth = PitchDimensions.HalfLength - MathF.Abs(stadium.leftSide.PenaltyLineX);
+        return DistanceToGoalLine(attacker, attacker.Position) < depth
+            && MathF.Abs(attacker.Position.Z) < stadium.penaltyMaxZ;
+    }
+
+    void RecordShot(SoccerPlayer shooter, Team? side)
+    {
+        var team = shooter.ParentTeam;
+        string way =
+            lastShots.TryGetValue(team, out var last) && currentTime - last.At < ReboundSeconds ? "a rebound"
+            : cornerTeam == team && currentTime - cornerTime < CornerEffectSeconds ? "a corner"
+            : !IsInArea(shooter) ? "a shot from outside"
+            : Vector3.Distance(receivePosition, shooter.Position.Flat()) > DribbleDistance ? "a dribble"
+            : buildUp == "a long ball" && currentTime - receiveTime < ImmediateSeconds
+                ? "a long ball and a shot at once"
+            : buildUp;
+        lastShots[team] = (way, currentTime);
+        if (side is not null && team != side)
+        {
+            return;
+        }
+        Count(way, shots: 1);
+        if (DistanceToGoalLine(shooter, shooter.Position) > ShotRange)
+        {
+            return;
+        }
+        shots++;
+        var mates = team.Players.Where(p => p is { IsGoalkeeper: false } && p != shooter).ToArray();
+        shotsWithMateInArea += mates.Any(m => IsInArea(m!)) ? 1 : 0;
+        supportedShots += mates.Any(m => IsInArea(m!) || IsSupporting(m!, shooter)) ? 1 : 0;
+    }
+
+    /// <summary>
+    /// Whether the team-mate stands before the goal, and at most a step farther from the goal line than the shooter.
+    /// </summary>
+    static bool IsSupporting(SoccerPlayer mate, SoccerPlayer shooter) =>
+        MathF.Abs(mate.Position.Z) < CentralDistance
+        && DistanceToGoalLine(mate, mate.Position) < DistanceToGoalLine(shooter, shooter.Position) + StepLength;
+
+    void RecordGoal(Team scorers, Team? side)
+    {
+        if (side is null || scorers == side)
+        {
+            bool shot = lastShots.TryGetValue(scorers, out var last) && currentTime - last.At < ReboundSeconds;
+            Count(shot ? last.Way : "no shot", goals: 1);
+        }
+    }
+
+    void Count(string origin, int shots = 0, int goals = 0)
+    {
+        var before = countsByOrigin.GetValueOrDefault(origin);
+        countsByOrigin[origin] = (before.Shots + shots, before.Goals + goals);
+    }
+
+    public void Print(string team)
+    {
+        int Share(int count) => 100 * count / Math.Max(1, shots);
+        Console.WriteLine(
+            $"{team}: a team-mate is in the penalty area at {Share(shotsWithMateInArea)} % of shots, and either there or close to the goal's front at {Share(supportedShots)} %"
+        );
+        Console.WriteLine("  goals shots after");
+        foreach (var (how, count) in countsByOrigin.OrderByDescending(w => w.Value))
+        {
+            Console.WriteLine($"  {count.Goals, 5} {count.Shots, 5} {how}");
+        }
+    }
+}

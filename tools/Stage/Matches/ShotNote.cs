@@ -1,4 +1,0 @@
-namespace Strikora.Stage;
-
-/// <summary>One shot, and how it ended: g for a goal, s saved, b blocked, o off target.</summary>
-readonly record struct ShotNote(Vector3 From, bool Leftwards, char End);

@@ -1,0 +1,56 @@
+using Strikora.Menu;
+using Strikora.Progression;
+
+namespace Strikora.Stage;
+
+/// <summary>What the player owns and has achieved at one moment, as the menu knows it.</summary>
+/// <param name="ClaimedAchievementProgress">Sum of all progress for which achievements have been claimed.</param>
+/// <param name="ClaimedQuests">Number of claimed quests of the day. It falls when a new day brings new quests.</param>
+/// <param name="ClaimedTrackSteps">Number of claimed steps on the quests' reward track.</param>
+/// <param name="PlayedSeasonGames">Number of games that were played in the season.</param>
+sealed record ProgressSnapshot(
+    Belongings Belongings,
+    int ClaimedAchievementProgress,
+    int ClaimedQuests,
+    int ClaimedTrackSteps,
+    int Stars,
+    int PlayedSeasonGames
+)
+{
+    static readonly GameModeType[] cups = [GameModeType.Copa, GameModeType.Euro, GameModeType.LOC];
+
+    public int Coins => Belongings.Coins;
+
+    /// <param name="last">
+    /// The account before this one. While the coins stay the same, its achievements are taken over, which saves reading
+    /// the disk.
+    /// </param>
+    public static ProgressSnapshot Take(MainMenu menu, ProgressSnapshot? last)
+    {
+        var belongings = Belongings.FromCareer(
+            menu.Progress.GetGameModeProgress<CareerProgress>(GameModeType.Career_Basics)!
+        );
+        var quests = menu.AchievementTracker.GetDailyQuestsProgress().Save;
+        return new(
+            belongings,
+            ClaimedAchievementProgress: last?.Coins == belongings.Coins
+                ? last.ClaimedAchievementProgress
+                : ReadClaimedAchievementProgress(),
+            ClaimedQuests: quests?.AvailableQuests.Count(quest => quest.IsClaimed) ?? 0,
+            ClaimedTrackSteps: quests?.AllRewards.Count(step => step.IsClaimed) ?? 0,
+            Stars: cups.Sum(cup => menu.Progress.GetGameModeProgress<CupProgress>(cup)?.TotalStars ?? 0),
+            PlayedSeasonGames: menu.Progress.SelectedSeasonTeamID == 0
+                ? 0
+                : menu.Progress.GetSeasonSchedule()?.AllGames.Count(game => game.WasPlayed) ?? 0
+        );
+    }
+
+    static int ReadClaimedAchievementProgress()
+    {
+        var progress = new AchievementProgress();
+        progress.LoadProgress(force: true);
+        return Database.Achievements!.Achievements.Sum(one =>
+            progress.GetProgressById(one.Id, out var item) ? item.ClaimedProgress : 0
+        );
+    }
+}

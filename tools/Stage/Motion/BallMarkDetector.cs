@@ -1,0 +1,65 @@
+using Engine.Drawing;
+
+namespace Strikora.Stage;
+
+/// <summary>Finds moments in which the ball's shadow or the ring around the ball isn't under the ball.</summary>
+sealed class BallMarkDetector : PitchDetector
+{
+    /// <summary>Distance in units from which the difference is visible: a third of the ball's width.</summary>
+    const float MaxOffset = .2f;
+
+    readonly List<SpriteRenderer> marks = [];
+    Ball? ball;
+
+    /// <summary>Frames for which a mark has been beside the ball, and its largest distance in units.</summary>
+    int offsetFrames;
+    float largestOffset;
+
+    public override string Kind => "ball-marks";
+
+    public override void Watch(PitchHistory seen)
+    {
+        FindMarks();
+        float apart = PitchHistory.IsInPicture(seen.Ball.Now) ? LargestMarkOffset(seen.Ball.Now) : 0;
+        if (apart > MaxOffset)
+        {
+            offsetFrames++;
+            largestOffset = MathF.Max(largestOffset, apart);
+            return;
+        }
+        if (offsetFrames > 0)
+        {
+            float seconds = offsetFrames * GameDriver.FrameSeconds;
+            Report(
+                seen,
+                seen.Ball.Last,
+                largestOffset,
+                $"the shadow or ring of the ball lies {InCentimetres(largestOffset)} beside it for {seconds:0.00} s",
+                offsetFrames
+            );
+        }
+        (offsetFrames, largestOffset) = (0, 0);
+    }
+
+    void FindMarks()
+    {
+        if (ball.IfAlive() == Ball.Instance)
+        {
+            return;
+        }
+        ball = Ball.Instance;
+        marks.Clear();
+        marks.AddRange(World.FindAll<FollowShadowBall>().Select(shadow => shadow.Get<SpriteRenderer>()!));
+        if (ball?.koliesko?.Get<SpriteRenderer>() is { } ring)
+        {
+            marks.Add(ring);
+        }
+    }
+
+    float LargestMarkOffset(Vector3 ballPosition) =>
+        marks
+            .Where(mark => mark.IsActiveAndEnabled)
+            .Select(mark => (mark.Transform.Position - ballPosition).Flat().Length())
+            .DefaultIfEmpty()
+            .Max();
+}

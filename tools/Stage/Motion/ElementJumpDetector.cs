@@ -1,0 +1,26 @@
+namespace Strikora.Stage;
+
+/// <summary>Finds elements of a screen that jump to another position instead of sliding there.</summary>
+sealed class ElementJumpDetector : ScreenDetector
+{
+    /// <summary>Length of a jump in canvas units. A shorter one looks like the end of a slide.</summary>
+    const float MinJump = 14;
+
+    public override string Kind => "element-jumps";
+
+    public override void Watch(ScreenHistory seen)
+    {
+        if (Engine.Interface.Stage.Main.IsLastScreenCovering)
+        {
+            return;
+        }
+        foreach (var piece in seen.Shown)
+        {
+            bool wasLaidOut = piece.Size.Last != piece.Size.SecondLast;
+            if (piece.Centre.JumpLength > MinJump && piece.VisibleFrames > 3 && piece.IsOnCanvas && !wasLaidOut)
+            {
+                Report(seen, piece, piece.Centre.JumpLength, $"jumps by {piece.Centre.LastStep.Length():0} units");
+            }
+        }
+    }
+}

@@ -1,0 +1,49 @@
+namespace Strikora.Stage;
+
+/// <summary>Finds elements of a screen that change their size, rotation or opacity abruptly.</summary>
+sealed class ElementSnapDetector : ScreenDetector
+{
+    const float MaxScaleChange = .1f;
+    const float MaxRotationChange = 8;
+    const float MaxOpacityChange = .35f;
+
+    /// <summary>Smallest area that counts, in square canvas units. Nobody notices changes of a tiny element.</summary>
+    const float MinArea = 3000;
+
+    public override string Kind => "element-snaps";
+
+    public override void Watch(ScreenHistory seen)
+    {
+        if (Engine.Interface.Stage.Main.IsLastScreenCovering)
+        {
+            return;
+        }
+        foreach (var piece in seen.Shown)
+        {
+            if (piece.VisibleFrames <= 3 || !piece.IsOnCanvas || piece.Area < MinArea)
+            {
+                continue;
+            }
+            var (look, before) = (piece.Appearance.Last, piece.Appearance.SecondLast);
+            float turn = JumpSize(piece.Appearance, (from, to) => MathF.Abs(Maths.DeltaAngle(from.X, to.X)));
+            float fade = JumpSize(piece.Appearance, (from, to) => MathF.Abs(to.Y - from.Y));
+            if (piece.Scale.JumpLength > MaxScaleChange)
+            {
+                var (now, was) = (piece.Scale.Last.X, piece.Scale.SecondLast.X);
+                Report(seen, piece, piece.Scale.JumpLength, $"changes its scale at once from {was:0.00} to {now:0.00}");
+            }
+            else if (turn > MaxRotationChange)
+            {
+                Report(seen, piece, turn, $"rotates at once from {before.X:0}° to {look.X:0}°");
+            }
+            else if (fade > MaxOpacityChange)
+            {
+                Report(seen, piece, fade, $"changes its opacity at once from {before.Y:0.00} to {look.Y:0.00}");
+            }
+        }
+    }
+
+    /// <summary>How much more the value changed in one frame than in the frames before and after it.</summary>
+    static float JumpSize(ValueHistory look, Func<Vector3, Vector3, float> step) =>
+        step(look.SecondLast, look.Last) - MathF.Max(step(look.First, look.SecondLast), step(look.Last, look.Now));
+}

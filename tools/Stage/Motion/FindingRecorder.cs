@@ -1,0 +1,187 @@
+using Engine.Drawing;
+
+namespace Strikora.Stage;
+
+/// <summary>
+/// Plays a screen, level or match once more, and takes pictures of its findings. Those on the pitch are shown from
+/// nearby by a camera that stands still, so that jumps and slides are visible. All others are shown as the player sees
+/// them.
+/// </summary>
+sealed class FindingRecorder
+{
+    const int Width = 640;
+    const int Height = 360;
+
+    /// <summary>Number of pictures on a sheet.</summary>
+    const int PicturesPerSheet = 20;
+    const int FramesBefore = 8;
+    const int FramesAfter = 8;
+
+    /// <summary>
+    /// Frames that are drawn before the first picture, since figures that come into the picture appear some frames
+    /// late.
+    /// </summary>
+    const int WarmUpFrames = 12;
+
+    const float Away = 11;
+    const float CameraHeight = 4.5f;
+    const float CloseUpFieldOfView = 36;
+
+    /// <summary>Height in units at which the close-up camera aims: about the middle of a player.</summary>
+    const float AimHeight = 2.2f;
+
+    readonly List<Recording> films;
+    readonly string folder;
+
+    /// <summary>
+    /// Whether every frame is drawn. Screens wait until they are drawn, so findings in drawn pictures only repeat if
+    /// everything is drawn again.
+    /// </summary>
+    readonly bool drawsAllFrames;
+    RenderTexture? picture;
+    SceneObject? closeUpCamera;
+
+    /// <summary>
+    /// Number of the current frame, counted as the detectors do: their first frame comes before anything is drawn.
+    /// </summary>
+    long frame = 1;
+
+    /// <summary>Ends the play when all findings have been recorded.</summary>
+    sealed class RecordingFinishedException : Exception;
+
+    sealed class Recording(Finding finding, string file)
+    {
+        public Finding Finding { get; } = finding;
+        public string FileName { get; } = file;
+        public long First { get; } = finding.FirstFrame - FramesBefore;
+        public long LastFrame { get; } = finding.LastFrame + FramesAfter;
+        public long FrameInterval { get; } =
+            1 + (finding.LastFrame - finding.FirstFrame + FramesBefore + FramesAfter) / PicturesPerSheet;
+        public List<(Texture, string)> Pictures { get; } = [];
+
+        public bool Includes(long frame) =>
+            frame >= First && frame <= LastFrame && (frame - First) % FrameInterval == 0;
+    }
+
+    FindingRecorder(IEnumerable<Finding> findings, string name, string folder, bool drawsAllFrames)
+    {
+        this.folder = folder;
+        this.drawsAllFrames = drawsAllFrames;
+        films =
+        [
+            .. findings.Select(find => new Recording(
+                find,
+                $"{name} {find.Kind} {find.FirstFrame}.png".Replace(' ', '-')
+            )),
+        ];
+    }
+
+    /// <summary>
+    /// Opens the window. This comes before the first play, since the recorded play must happen in the same window to go
+    /// the same way.
+    /// </summary>
+    /// <param name="isFilmed">
+    /// Whether pictures will be saved. For detectors that only compare pictures, a smaller window is enough.
+    /// </param>
+    public static void Open(bool isFilmed)
+    {
+        int smaller = isFilmed ? 1 : 2;
+        GameHost.Open("Strikora", Width / smaller, Height / smaller, hidden: true);
+        GameHost.DrawsFrames = false;
+    }
+
+    /// <param name="drawsAllFrames">Whether every frame was drawn when the findings were made.</param>
+    public static void Record(
+        Scenario scenario,
+        IReadOnlyCollection<Finding> findings,
+        string folder,
+        bool drawsAllFrames
+    )
+    {
+        if (findings.Count > 0)
+        {
+            new FindingRecorder(findings, scenario.Name, folder, drawsAllFrames).Play(scenario);
+        }
+    }
+
+    void Play(Scenario scenario)
+    {
+        using var game = new GameDriver(seed: scenario.Seed);
+        scenario.Begin(game);
+        GameHost.DrawsFrames = drawsAllFrames;
+        game.BeforeFrame = Prepare;
+        FramePainter.Finished += Look;
+        try
+        {
+            scenario.Play(game);
+        }
+        catch (RecordingFinishedException) { }
+        finally
+        {
+            FramePainter.Finished -= Look;
+            GameHost.DrawsFrames = false;
+        }
+        foreach (var film in films.Where(film => film.Pictures.Count > 0))
+        {
+            string file = Path.Combine(folder, film.FileName);
+            Screenshot.ArrangeOnSheet(film.Pictures).Save(file);
+            Console.WriteLine($"{file}: {film.Finding.Text}");
+        }
+    }
+
+    /// <summary>Decides before each frame whether it will be drawn, and places the close-up camera.</summary>
+    void Prepare()
+    {
+        frame++;
+        if (films.All(film => frame > film.LastFrame))
+        {
+            throw new RecordingFinishedException();
+        }
+        var next = films
+            .Where(film => frame >= film.First - WarmUpFrames && frame <= film.LastFrame)
+            .MinBy(film => film.First);
+        GameHost.DrawsFrames = drawsAllFrames || next != null;
+        if (next?.Finding.Position is { } place)
+        {
+            PlaceCamera(place.Flat());
+        }
+    }
+
+    void PlaceCamera(Vector3 position)
+    {
+        if (closeUpCamera is not { IsDestroyed: false })
+        {
+            closeUpCamera = new("Close-up");
+            closeUpCamera.Add(
+                new Engine.Drawing.Camera
+                {
+                    FieldOfView = CloseUpFieldOfView,
+                    TargetTexture = picture ??= new(Width, Height),
+                }
+            );
+        }
+        var from = position + new Vector3(0, CameraHeight, -Away);
+        closeUpCamera.Transform.SetPositionAndRotation(
+            from,
+            Maths.Look(position + new Vector3(0, AimHeight, 0) - from)
+        );
+    }
+
+    /// <summary>Copies the drawn frame for each finding that needs it.</summary>
+    void Look()
+    {
+        foreach (var film in films.Where(film => film.Includes(frame)))
+        {
+            var copy = film.Finding.Position == null ? Screenshot.Take() : CopyCloseUp();
+            string mark = frame >= film.Finding.FirstFrame && frame <= film.Finding.LastFrame ? " *" : "";
+            film.Pictures.Add((copy, $"{frame - film.Finding.FirstFrame:+0;-0;0}{mark}"));
+        }
+    }
+
+    Texture CopyCloseUp()
+    {
+        var copy = new Texture(Width, Height);
+        picture!.CopyTo(copy, 0);
+        return copy;
+    }
+}

@@ -1,0 +1,75 @@
+namespace Strikora.Stage;
+
+/// <summary>Finds players who slide across the grass on their standing foot.</summary>
+sealed class FootSlideDetector : PitchDetector
+{
+    /// <summary>Heights in units up to which the toe and heel joints are on the ground.</summary>
+    const float MaxToeHeight = .16f;
+    const float MaxHeelHeight = .36f;
+
+    /// <summary>Units per frame that a standing foot may move while it rolls off the ground.</summary>
+    const float MaxRollingStep = .012f;
+
+    /// <summary>Units per frame from which the player was put there and hasn't slid.</summary>
+    const float MinPlacedStep = 1;
+
+    /// <summary>
+    /// Length in units from which a slide counts: the length of a foot. A shorter one isn't visible from the stands.
+    /// </summary>
+    const float MinSlide = .8f;
+
+    readonly Dictionary<TrackedPlayer, Slide> currentSlides = [];
+
+    readonly record struct Slide(int Frames, float Distance, Vector3 Position);
+
+    public override string Kind => "foot-slides";
+
+    public override void Watch(PitchHistory seen)
+    {
+        foreach (var man in seen.Players)
+        {
+            float step = man.TrackedFrames > 3 && !seen.IsCut ? StandingFootStep(man) : 0;
+            if (step is > MaxRollingStep and < MinPlacedStep)
+            {
+                var before = currentSlides.GetValueOrDefault(man);
+                currentSlides[man] = new(before.Frames + 1, before.Distance + step, man.Position.Now);
+            }
+            else if (currentSlides.Remove(man, out var slide))
+            {
+                JudgeSlide(seen, man, slide);
+            }
+        }
+    }
+
+    /// <summary>
+    /// Units that the standing foot moved in this frame. If both feet are down, the slower one counts, since the other
+    /// may be starting a step. A player in the air has no standing foot.
+    /// </summary>
+    static float StandingFootStep(TrackedPlayer man)
+    {
+        float least = MinPlacedStep;
+        foreach (var (heel, toes) in man.Feet)
+        {
+            var (now, before) = (man.Joint(toes), man.LastJoint(toes));
+            if (now.Y < MaxToeHeight && before.Y < MaxToeHeight && man.Joint(heel).Y < MaxHeelHeight)
+            {
+                least = MathF.Min(least, (now - before).Flat().Length());
+            }
+        }
+        return least;
+    }
+
+    void JudgeSlide(PitchHistory seen, TrackedPlayer man, Slide slide)
+    {
+        if (slide.Distance > MinSlide && PitchHistory.IsInPicture(slide.Position) && IsNew(man, seen))
+        {
+            Report(
+                seen,
+                slide.Position,
+                slide.Distance,
+                $"{man.Name} slides {InCentimetres(slide.Distance)} on the standing foot, {man.StateNames}",
+                slide.Frames
+            );
+        }
+    }
+}

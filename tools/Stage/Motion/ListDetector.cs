@@ -1,0 +1,115 @@
+using Engine.Interface;
+
+namespace Strikora.Stage;
+
+/// <summary>
+/// Finds lists that don't follow the finger on them, move while the finger rests, or stop abruptly at their end.
+/// </summary>
+sealed class ListDetector : ScreenDetector
+{
+    /// <summary>Tolerated difference between the finger's and the list's movement, in pixels per frame.</summary>
+    const float MaxDifference = 3;
+
+    /// <summary>
+    /// Distance that the finger must move before the list follows, as a fraction of the screen's height. A finger
+    /// always trembles a little.
+    /// </summary>
+    const float DragThreshold = 1 / 50f;
+
+    ScrollView? list;
+    Vector2 pressPosition;
+    Vector2 lastFinger;
+    Vector2 lastContent;
+    int draggedFrames;
+
+    public override string Kind => "lists";
+
+    public override void Watch(ScreenHistory seen)
+    {
+        var finger = Input.PointerPosition;
+        if (Input.PointerPressed)
+        {
+            list = FindListAt(finger);
+            pressPosition = finger;
+            draggedFrames = 0;
+        }
+        else if (Input.PointerHeld && list is { Visible: true })
+        {
+            JudgeStep(seen, list, finger);
+        }
+        else
+        {
+            list = null;
+        }
+        lastFinger = finger;
+        lastContent = list == null ? default : ContentPosition(list);
+    }
+
+    void JudgeStep(ScreenHistory seen, ScrollView held, Vector2 finger)
+    {
+        var along = held.MaxOffset.Y > 0 ? Vector2.UnitY : Vector2.UnitX;
+        float way = Vector2.Dot(finger - lastFinger, along);
+        float gone = Vector2.Dot(ContentPosition(held) - lastContent, along);
+        bool isMeant = MathF.Abs(Vector2.Dot(finger - pressPosition, along)) > DragThreshold * Device.ScreenSize.Y;
+        draggedFrames = isMeant ? draggedFrames + 1 : 0;
+        if (!isMeant)
+        {
+            if (way == 0 && MathF.Abs(gone) > MaxDifference)
+            {
+                Report(seen, held, MathF.Abs(gone), $"moves by {gone:0} pixels while the finger rests");
+            }
+            return;
+        }
+        // In its first frames the list catches up with the finger.
+        if (draggedFrames < 3 || way == 0)
+        {
+            return;
+        }
+        if (!IsAtEnd(held, along))
+        {
+            if (MathF.Abs(gone - way) > MaxDifference)
+            {
+                Report(
+                    seen,
+                    held,
+                    MathF.Abs(gone - way),
+                    $"moves by {gone:0} pixels while the finger moves by {way:0}"
+                );
+            }
+        }
+        else if (MathF.Abs(way) > MaxDifference && gone == 0)
+        {
+            Report(seen, held, 1, $"stops abruptly at its end");
+        }
+    }
+
+    void Report(ScreenHistory seen, ScrollView held, float size, FormattableString text)
+    {
+        if (seen.Find(held) is { } piece)
+        {
+            Report(seen, piece, size, text);
+        }
+    }
+
+    static bool IsAtEnd(ScrollView held, Vector2 along)
+    {
+        float offset = Vector2.Dot(held.Offset, along);
+        return offset <= 0 || offset >= Vector2.Dot(held.MaxOffset, along);
+    }
+
+    /// <summary>Position of the list's content in pixels.</summary>
+    static Vector2 ContentPosition(ScrollView list) =>
+        Vector2.Transform(default, list.Content.LocalToCanvas) * (list.Canvas?.PixelsPerUnit ?? 1);
+
+    public static ScrollView? FindListAt(Vector2 pixel)
+    {
+        for (var element = Engine.Interface.Stage.Main.HitTest(pixel); element != null; element = element.Parent)
+        {
+            if (element is ScrollView { Enabled: true } list && list.MaxOffset != default)
+            {
+                return list;
+            }
+        }
+        return null;
+    }
+}

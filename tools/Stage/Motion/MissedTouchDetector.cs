@@ -1,0 +1,62 @@
+namespace Strikora.Stage;
+
+/// <summary>
+/// Finds balls that leave a player who has played or won them, but whose body didn't touch them. A ball that rolls out
+/// after a whistle doesn't count.
+/// </summary>
+sealed class MissedTouchDetector : PitchDetector
+{
+    /// <summary>Gap in units between body and ball from which there was no touch: the width of a hand.</summary>
+    const float MinGap = .3f;
+
+    /// <summary>Units per frame from which the ball leaves. A slower ball was only left lying.</summary>
+    const float MinLeavingSpeed = .1f;
+
+    BallOwner? owner;
+
+    /// <summary>
+    /// The player who let go of the ball in the last frame without touching it, with the gap and the nearest part of
+    /// the body. The next frame tells whether the ball leaves.
+    /// </summary>
+    (TrackedPlayer Man, float Gap, Limb Limb)? missedTouch;
+
+    public override string Kind => "misses";
+
+    public override void Watch(PitchHistory seen)
+    {
+        bool isStruck = Ball.Instance is { IsMoving: true };
+        if (missedTouch is var (man, gap, limb) && isStruck && seen.Ball.Step.Length() > MinLeavingSpeed)
+        {
+            string part = $"{limb}".ToLowerInvariant();
+            Report(
+                seen,
+                seen.Ball.Last,
+                gap,
+                $"the ball leaves {man.Name} without a touch, {InCentimetres(gap)} from the {part}, {man.StateNames}"
+            );
+        }
+        missedTouch = null;
+        var now = Ball.Instance?.Owner;
+        if (now is null && owner is not null && seen.HasHistory && !seen.IsCut && !seen.WasCut)
+        {
+            JudgeTouch(seen, Ball.Instance?.PreviousOwner);
+        }
+        owner = now;
+    }
+
+    void JudgeTouch(PitchHistory seen, BallOwner? who)
+    {
+        if (
+            seen.Players.FirstOrDefault(man => man.Player == who) is not { } man
+            || !PitchHistory.IsInPicture(seen.Ball.Last)
+        )
+        {
+            return;
+        }
+        var (gap, limb) = man.GapTo(seen.Ball.Last, seen.Ball.Now);
+        if (gap > MinGap)
+        {
+            missedTouch = (man, gap, limb);
+        }
+    }
+}

@@ -1,0 +1,30 @@
+namespace Strikora.Stage;
+
+/// <summary>Finds things that appear, disappear or change their colours from one frame to the next.</summary>
+sealed class PopDetector : PictureDetector
+{
+    public override string Kind => "pops";
+
+    public override void Watch(PictureHistory seen)
+    {
+        const int Pictures = 4;
+        if (seen.Count < Pictures || !seen.WasSameScreen(Pictures))
+        {
+            return;
+        }
+        bool pans = !seen.WasCameraStill(Pictures);
+        var place = FindPatch(
+            seen,
+            point =>
+                Thumbnail.Differ(seen[1], seen[2], point, pans)
+                && !Thumbnail.Differ(seen[0], seen[1], point)
+                && !Thumbnail.Differ(seen[2], seen[3], point)
+                && seen.WasCalm(point, Pictures),
+            out int size
+        );
+        if (place is { } found)
+        {
+            Report(seen, found, size, "something changes from one frame to the next", 1);
+        }
+    }
+}

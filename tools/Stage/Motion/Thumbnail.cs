@@ -1,0 +1,133 @@
+using Engine.Drawing;
+
+namespace Strikora.Stage;
+
+/// <summary>A small copy of the window's picture, with about the details that people see at a glance.</summary>
+sealed class Thumbnail
+{
+    public const int Width = 160;
+    public const int Height = 90;
+    const int ColourChannels = 3;
+    const int Line = Width * ColourChannels;
+
+    /// <summary>
+    /// Distance in points within which a colour is searched for in another picture, so that small movements don't count
+    /// as changes.
+    /// </summary>
+    public const int SearchRadius = 2;
+
+    /// <summary>Largest difference between two colour values (0 to 255) that look alike.</summary>
+    const byte MaxColourDifference = 36;
+
+    /// <summary>Red, green and blue of each point, line by line.</summary>
+    readonly byte[] colours = new byte[Line * Height];
+
+    /// <summary>The smallest and the largest value of each colour near each point.</summary>
+    readonly byte[] smallestNearby;
+    readonly byte[] largestNearby;
+
+    public Thumbnail(Texture picture)
+    {
+        for (int y = 0; y < Height; y++)
+        {
+            for (int x = 0; x < Width; x++)
+            {
+                AveragePoint(picture, x, y);
+            }
+        }
+        smallestNearby = ChooseNearby(Vector.Min);
+        largestNearby = ChooseNearby(Vector.Max);
+    }
+
+    void AveragePoint(Texture picture, int x, int y)
+    {
+        var (left, right) = (x * picture.Width / Width, (x + 1) * picture.Width / Width);
+        var (top, bottom) = (y * picture.Height / Height, (y + 1) * picture.Height / Height);
+        var sum = (Red: 0, Green: 0, Blue: 0);
+        for (int row = top; row < bottom; row++)
+        {
+            int end = (row * picture.Width + right) * 4;
+            for (int at = (row * picture.Width + left) * 4; at < end; at += 4)
+            {
+                sum.Red += picture.Pixels[at];
+                sum.Green += picture.Pixels[at + 1];
+                sum.Blue += picture.Pixels[at + 2];
+            }
+        }
+        int count = (right - left) * (bottom - top);
+        int to = y * Line + x * ColourChannels;
+        colours[to] = (byte)(sum.Red / count);
+        colours[to + 1] = (byte)(sum.Green / count);
+        colours[to + 2] = (byte)(sum.Blue / count);
+    }
+
+    byte[] ChooseNearby(Func<Vector<byte>, Vector<byte>, Vector<byte>> choose) =>
+        ChooseNearby(ChooseNearby(colours, ColourChannels, choose), Line, choose);
+
+    /// <param name="step">Number of values from one point to the next.</param>
+    static byte[] ChooseNearby(byte[] values, int step, Func<Vector<byte>, Vector<byte>, Vector<byte>> choose)
+    {
+        var spread = (byte[])values.Clone();
+        int edge = SearchRadius * step;
+        for (int i = edge; i < values.Length - edge; i += Vector<byte>.Count)
+        {
+            int from = Math.Min(i, values.Length - edge - Vector<byte>.Count);
+            var chosen = new Vector<byte>(values, from);
+            for (int at = from - edge; at <= from + edge; at += step)
+            {
+                chosen = choose(chosen, new Vector<byte>(values, at));
+            }
+            chosen.CopyTo(spread, from);
+        }
+        return spread;
+    }
+
+    /// <summary>
+    /// Whether the point shows a colour that neither of the two other pictures has near it, nor any colour between
+    /// theirs. So a fade from one picture to the other isn't strange.
+    /// </summary>
+    /// <param name="widely">
+    /// Whether the colour must also be missing farther around, since a moving camera shifts everything.
+    /// </param>
+    public bool IsStrange(int point, Thumbnail before, Thumbnail after, bool widely)
+    {
+        if (!IsStrange(point, point, before, after))
+        {
+            return false;
+        }
+        for (int side = 0; widely && side < 9; side++)
+        {
+            int x = point % Width + (side % 3 - 1) * 2 * SearchRadius;
+            int y = point / Width + (side / 3 - 1) * 2 * SearchRadius;
+            if (x is >= 0 and < Width && y is >= 0 and < Height && !IsStrange(point, y * Width + x, before, after))
+            {
+                return false;
+            }
+        }
+        return true;
+    }
+
+    /// <param name="otherPoint">The point in the other pictures.</param>
+    bool IsStrange(int point, int otherPoint, Thumbnail before, Thumbnail after)
+    {
+        for (int colour = 0; colour < ColourChannels; colour++)
+        {
+            byte shown = colours[point * ColourChannels + colour];
+            int at = otherPoint * ColourChannels + colour;
+            if (
+                shown > Math.Max(before.largestNearby[at], after.largestNearby[at]) + MaxColourDifference
+                || shown < Math.Min(before.smallestNearby[at], after.smallestNearby[at]) - MaxColourDifference
+            )
+            {
+                return true;
+            }
+        }
+        return false;
+    }
+
+    /// <summary>
+    /// Whether one of the pictures shows something at the point that the other one doesn't have near it.
+    /// </summary>
+    public static bool Differ(Thumbnail one, Thumbnail other, int point, bool widely = false) =>
+        one.IsStrange(point, other, other, widely) || other.IsStrange(point, one, one, widely);
+}

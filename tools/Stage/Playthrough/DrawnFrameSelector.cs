@@ -1,0 +1,39 @@
+using Engine.Drawing;
+
+namespace Strikora.Stage;
+
+/// <summary>
+/// Chooses the frames of a playthrough that are drawn: few, but enough to load every screen, level and match onto the
+/// graphics card.
+/// </summary>
+sealed class DrawnFrameSelector
+{
+    const int MaxSkippedFrames = 600;
+
+    /// <summary>
+    /// Frames that are drawn in a row. A figure on a screen gets its picture in the first, is painted in the second and
+    /// shows in the third.
+    /// </summary>
+    const int FramesPerRequest = 3;
+
+    int skipped;
+    int requestedFrames;
+
+    public long DrawnFrames { get; private set; }
+
+    /// <summary>Requests that the next frames are drawn.</summary>
+    public void Look() => requestedFrames = FramesPerRequest;
+
+    public void ChooseFrame()
+    {
+        GameHost.DrawsFrames = requestedFrames > 0 || skipped >= MaxSkippedFrames || !WorldPainter.IsPictureComplete;
+        if (!GameHost.DrawsFrames)
+        {
+            skipped++;
+            return;
+        }
+        requestedFrames--;
+        skipped = 0;
+        DrawnFrames++;
+    }
+}

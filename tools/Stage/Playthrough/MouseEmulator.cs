@@ -1,0 +1,88 @@
+using Engine.Interface;
+
+namespace Strikora.Stage;
+
+/// <summary>
+/// Turns a bot's gamepad input into mouse input. In open play the mouse holds the stick on the screen, and three keys
+/// stand for the buttons. Set pieces, dives and taps need only the mouse, which holds one control at a time.
+/// </summary>
+sealed class MouseEmulator : IInputSource, IDisposable
+{
+    static readonly Vector2 tapPosition = new(.5f, .35f);
+
+    readonly IInputSource gamepad = Input.Source;
+    readonly InputState gamepadState = new();
+    HeldControl heldControl;
+    Vector2 pressPosition;
+    Vector2 pointer = Input.PointerPosition;
+
+    public MouseEmulator() => Input.Source = this;
+
+    enum HeldControl
+    {
+        None,
+        Stick,
+        Button,
+    }
+
+    public void Dispose() => Input.Source = gamepad;
+
+    void IInputSource.Read(InputState state)
+    {
+        gamepadState.Clear();
+        gamepad.Read(gamepadState);
+        var controls = PlayerInputManager.instance!;
+        bool hasStick = controls is { IsHidden: false, BlockInput: false, Joystick.touchArea.Visible: true };
+        bool isOpenPlay = hasStick && IsOpenPlay && heldControl != HeldControl.Button;
+        var next =
+            isOpenPlay ? HeldControl.Stick
+            : gamepadState.IsAnyDown ? HeldControl.Button
+            : hasStick && gamepadState.Stick != default ? HeldControl.Stick
+            : HeldControl.None;
+
+        // The mouse button is released before the mouse goes to another control.
+        if (heldControl == HeldControl.None && next != HeldControl.None)
+        {
+            pressPosition =
+                next == HeldControl.Stick
+                    ? VisibleScreen.CentrePixelOf(controls.Joystick.ring)
+                    : PointOnButton(controls);
+            pointer = pressPosition;
+            heldControl = next;
+        }
+        else if (heldControl != next)
+        {
+            heldControl = HeldControl.None;
+        }
+        else if (heldControl == HeldControl.Stick)
+        {
+            float reach = controls.Joystick.maxDeflection * controls.Joystick.touchArea.Canvas!.PixelsPerUnit;
+            pointer = pressPosition + gamepadState.Stick * new Vector2(reach, -reach);
+        }
+        state.PointerPosition = pointer;
+        state[Key.MouseLeft] = heldControl != HeldControl.None;
+        foreach (var button in GameButtons.All)
+        {
+            state[button.Keys[0]] = isOpenPlay && IsWanted(button.Name);
+        }
+    }
+
+    static bool IsOpenPlay =>
+        GameBase.Current is { IsPenalty: false, IsCornerOrFreeKick: false } and not Game { IsPlaying: false };
+
+    bool IsWanted(string button) => gamepadState[Input.KeysOf(button)[1]];
+
+    Vector2 PointOnButton(PlayerInputManager controls)
+    {
+        Element?[] choice =
+            controls.BlockInput ? []
+            : IsWanted("Pass") ? [controls.passButton, controls.jumpLeftButton]
+            : IsWanted("Shoot") ? [controls.shootButton, controls.jumpRightButton]
+            : [controls.specialButton];
+        var point = choice
+            .OfType<Element>()
+            .Select(VisibleScreen.FindClickablePixel)
+            .FirstOrDefault(point => point != null);
+        return point ?? Device.ScreenSize * tapPosition;
+    }
+}

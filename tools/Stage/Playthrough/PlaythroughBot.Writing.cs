@@ -1,0 +1,30 @@
+using Engine.Interface;
+
+namespace Strikora.Stage;
+
+// Entering names, by typing or with a gamepad on the screen's keyboard.
+partial class PlaythroughBot
+{
+    /// <summary>Adds letters to the text of a field.</summary>
+    public void AddLetters(TextEntry field, string letters)
+    {
+        if (!field.IsEditing)
+        {
+            Press(field);
+        }
+        if (game.CurrentDevice == InputDevice.Gamepad)
+        {
+            foreach (char letter in letters)
+            {
+                game.Press($"{letter}");
+            }
+            StayOnScreen("keys-on-the-screen", GlanceSeconds);
+            game.Press("label_ok");
+            return;
+        }
+        game.PressKey(Key.End);
+        game.Controls.Type(letters);
+        game.RunFrames(2);
+        game.PressKey(Key.Enter);
+    }
+}

@@ -1,0 +1,13 @@
+namespace Strikora.Stage;
+
+/// <summary>
+/// A user who plays well, but shoots as soon as the goal is in reach, even if opponents are in the way.
+/// </summary>
+sealed class EarlyShooter : GoodPlayer
+{
+    const float ShootingDistance = 47;
+
+    protected override float ShotSeconds => .38f;
+
+    protected override bool WantsToShoot(Vector3 here, float toGoal) => toGoal < ShootingDistance;
+}

@@ -1,0 +1,102 @@
+namespace Strikora.Stage;
+
+/// <summary>
+/// A user who plays well, and near the goal passes to a team-mate who shoots without controlling the ball first.
+/// </summary>
+abstract class FirstTimeShooter : GoodPlayer
+{
+    const float MaxShotDistance = 32;
+
+    /// <summary>Distance in units that the passing player still runs until his foot meets the ball.</summary>
+    const float RunUntilKick = 5;
+
+    /// <summary>
+    /// Seconds before the ball arrives at which the user presses Shoot: earlier for a ball in the air than for one on
+    /// the ground.
+    /// </summary>
+    const float AirPressSeconds = .6f;
+    const float GroundPressSeconds = .28f;
+
+    /// <summary>Finds the team-mate before the goal to whom a pass has most space; null if no pass is safe.</summary>
+    protected SoccerPlayer? FindMateBeforeGoal(Vector3 position)
+    {
+        const float nearest = 9;
+        const float farthest = 32;
+        const float widest = 22;
+        SoccerPlayer? best = null;
+        float most = 3;
+        position += ControlledPlayer.Transform.Forward * RunUntilKick;
+        foreach (var mate in OwnTeam.Players)
+        {
+            if (
+                mate is not { IsGoalkeeper: false }
+                || mate == ControlledPlayer
+                || MathF.Abs(mate.Position.Z) > widest
+                || Distance(mate.Position, Goal) > farthest
+                || Distance(mate.Position, position) < nearest
+            )
+            {
+                continue;
+            }
+            float room = MathF.Min(
+                PathClearance(Maths.Lerp(position, mate.Position, .2f), mate.Position),
+                KeeperClearance(position, mate.Position)
+            );
+            if (room > most)
+            {
+                (best, most) = (mate, room);
+            }
+        }
+        return best;
+    }
+
+    /// <summary>
+    /// Distance in units between the line of a pass and the goalkeeper's reach, which is longer than that of other
+    /// players.
+    /// </summary>
+    float KeeperClearance(Vector3 from, Vector3 to)
+    {
+        const float reach = 5;
+        var way = (to - from).Flat();
+        var keeper = OpposingTeam.Players[0]!.Position;
+        float along = Math.Clamp(Vector3.Dot(keeper - from, way) / way.LengthSquared(), 0, 1);
+        return Distance(keeper, from + way * along) - reach;
+    }
+
+    /// <summary>Passes hard enough for the ball to reach the team-mate in the air.</summary>
+    protected void PassInAir(SoccerPlayer mate)
+    {
+        ReleaseButton("Shoot");
+        ReleaseButton("Special");
+        RunTo(mate.Position);
+        Hold("Pass", .48f);
+    }
+
+    protected override void PlayWithoutBall()
+    {
+        bool isServed =
+            Ball is { Owner: null, PreviousOwner: SoccerPlayer { IsGoalkeeper: false } server }
+            && server != ControlledPlayer
+            && server.ParentTeam == OwnTeam
+            && Distance(ControlledPlayer.Position, Goal) < MaxShotDistance;
+        if (!isServed)
+        {
+            base.PlayWithoutBall();
+            return;
+        }
+        ReleaseStick();
+        float seconds = Ball.SecondsTo(ControlledPlayer.Position);
+        if (!Ball.CanBeFocused && seconds < AirPressSeconds)
+        {
+            Tap("Shoot");
+        }
+        else if (Ball.CanBeFocused && seconds < GroundPressSeconds)
+        {
+            HoldOnce("Shoot", GroundPressSeconds + .2f);
+        }
+        else if (Ball.CanBeFocused)
+        {
+            RunTo(Ball.MeetingPoint(ControlledPlayer.Position));
+        }
+    }
+}

@@ -1,0 +1,43 @@
+namespace Strikora.Stage;
+
+/// <summary>
+/// A user who plays well until a team-mate is free behind the defence, and then lifts the ball over everybody to him.
+/// </summary>
+sealed class LobPasser : GoodPlayer
+{
+    const float MaxGoalDistance = 65;
+    const float MinGain = 12;
+    const float MinClearance = 5;
+
+    protected override void PlayWithBall()
+    {
+        var here = ControlledPlayer.Position;
+        if (
+            IsHolding("Pass")
+            || IsHolding("Shoot")
+            || WantsToShoot(here, Distance(here, Goal))
+            || FindFreeRunner(here) is not { } mate
+        )
+        {
+            base.PlayWithBall();
+            return;
+        }
+        RunTo(mate.Position);
+        Hold("Pass", .6f);
+    }
+
+    /// <summary>Finds the foremost team-mate who has only the goalkeeper between himself and the goal.</summary>
+    SoccerPlayer? FindFreeRunner(Vector3 position)
+    {
+        float farthest = MathF.Min(MaxGoalDistance, Distance(position, Goal) - MinGain);
+        return OwnTeam
+            .Players.Where(mate =>
+                mate is { IsGoalkeeper: false }
+                && mate != ControlledPlayer
+                && Distance(mate.Position, position) is > 18 and < 80
+                && Distance(mate.Position, Goal) < farthest
+                && PathClearance(mate.Position, Maths.Lerp(mate.Position, Goal, .8f)) > MinClearance
+            )
+            .MinBy(mate => Distance(mate!.Position, Goal));
+    }
+}

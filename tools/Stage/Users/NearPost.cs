@@ -1,7 +1,0 @@
-namespace Strikora.Stage;
-
-/// <summary>A user who plays well, but always shoots at the near post.</summary>
-sealed class NearPost : GoodPlayer
-{
-    protected override float AimAside => -base.AimAside;
-}

@@ -1,0 +1,43 @@
+namespace Strikora.Stage;
+
+/// <summary>A user who plays well until his team leads, and then passes the ball around in his own half.</summary>
+sealed class PatientPasser : GoodPlayer
+{
+    const float PressureDistance = 11;
+    const float MinGoalDistance = 70;
+
+    protected override void PlayWithBall()
+    {
+        if (!IsLeading || ControlledPlayer.IsGoalkeeper)
+        {
+            base.PlayWithBall();
+            return;
+        }
+        if (IsHolding("Pass"))
+        {
+            return; // the pass is already being charged
+        }
+        ReleaseButton("Shoot");
+        var here = ControlledPlayer.Position;
+        if (
+            FindFreestMate(here) is not { } mate
+            || Distance(NearestFieldPlayer(OpposingTeam, here).Position, here) > PressureDistance
+        )
+        {
+            ReleaseStick();
+            return;
+        }
+        RunTo(mate.Position);
+        Hold("Pass", Math.Clamp(Distance(here, mate.Position) / 70, .1f, .5f));
+    }
+
+    SoccerPlayer? FindFreestMate(Vector3 position) =>
+        OwnTeam
+            .Players.Where(mate =>
+                mate is { IsGoalkeeper: false }
+                && mate != ControlledPlayer
+                && Distance(mate.Position, position) is > 9 and < 45
+                && Distance(mate.Position, Goal) > MinGoalDistance
+            )
+            .MaxBy(mate => PathClearance(Maths.Lerp(position, mate!.Position, .2f), mate.Position));
+}

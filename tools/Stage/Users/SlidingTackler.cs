@@ -1,0 +1,21 @@
+namespace Strikora.Stage;
+
+/// <summary>
+/// A user who plays well with the ball. Without it, he slides at the opponent who has it, again and again.
+/// </summary>
+sealed class SlidingTackler : GoodPlayer
+{
+    const float SlideDistance = 12;
+
+    protected override void PlayWithoutBall()
+    {
+        if (Ball.Owner is null || Distance(ControlledPlayer.Position, Ball.Position) > SlideDistance)
+        {
+            base.PlayWithoutBall();
+            return;
+        }
+        ReleaseButton("Shoot");
+        RunTo(Ball.Position);
+        Tap("Special");
+    }
+}

@@ -1,0 +1,86 @@
+namespace Strikora.Stage;
+
+/// <summary>
+/// A user who never plays with the team: he runs round opponents, and always shoots at the far post in the same way.
+/// </summary>
+sealed class SoloDribbler : User
+{
+    const float SwerveDistance = 13;
+    const float SwerveDegrees = 45;
+
+    bool isShooting;
+
+    public required float ShootingDistance { get; init; }
+
+    /// <summary>Seconds for which the user holds the button.</summary>
+    public required float ShotSeconds { get; init; }
+
+    /// <summary>Distance in units from the goal's centre at which the user aims.</summary>
+    public float AimOffset { get; init; } = 9;
+    public float TrickDistance { get; init; }
+    public string Button { get; init; } = "Shoot";
+
+    /// <summary>Whether the goalkeeper runs up the pitch with the ball, too.</summary>
+    public bool DribblesWithKeeper { get; init; }
+
+    protected override float ReactionDelay => .2f;
+
+    protected override void PlayWithBall()
+    {
+        if (ControlledPlayer.IsGoalkeeper && (ControlledPlayer.BallInHands || !DribblesWithKeeper))
+        {
+            RunTo(Goal);
+            Tap("Pass");
+            return;
+        }
+        if (!isShooting)
+        {
+            ReleaseButton("Shoot");
+        }
+        isShooting = Distance(ControlledPlayer.Position, Goal) < ShootingDistance;
+        if (isShooting)
+        {
+            RunTo(Goal with { Z = ControlledPlayer.Position.Z >= 0 ? -AimOffset : AimOffset });
+            ReleaseButton("Special");
+            HoldOnce(Button, ShotSeconds);
+        }
+        else
+        {
+            Dribble();
+        }
+    }
+
+    void Dribble()
+    {
+        var here = ControlledPlayer.Position;
+        var way = (Goal - here).Flat().Normalised();
+        var toOpponent = (NearestFieldPlayer(OpposingTeam, here).Position - here).Flat();
+        if (toOpponent.Length() < SwerveDistance && Vector3.Dot(toOpponent.Normalised(), way) > .5f)
+        {
+            way = Vector3.Transform(
+                way,
+                Maths.Yaw(Vector3.Cross(way, toOpponent).Y > 0 ? -SwerveDegrees : SwerveDegrees)
+            );
+        }
+        Run(way);
+        SprintOrTrick(isBarred: toOpponent.Length() < TrickDistance);
+    }
+
+    protected override void PlayWithoutBall()
+    {
+        isShooting = false;
+        ReleaseButton("Special");
+        float distance = Distance(ControlledPlayer.Position, Ball.Position);
+        var nearest = NearestFieldPlayer(OwnTeam, Ball.Position);
+        if (nearest != ControlledPlayer && Distance(nearest.Position, Ball.Position) + 8 < distance)
+        {
+            ReleaseButton("Shoot");
+            Tap("Pass");
+        }
+        RunTo(Ball.Position);
+        if (distance < 20)
+        {
+            Hold("Shoot", .3f);
+        }
+    }
+}

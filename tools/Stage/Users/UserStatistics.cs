@@ -1,0 +1,400 @@
+using Engine.Physics;
+
+namespace Strikora.Stage;
+
+/// <summary>
+/// Measures how well a match obeys the user: whether the stick moves the player, whether passes go where the stick
+/// points, how long buttons take to act, and how far the player is from the ball.
+/// </summary>
+sealed class UserStatistics
+{
+    const float MinResponseSpeed = 1.5f;
+    const float MaxPassDeviation = 35;
+
+    readonly Dictionary<string, double> sums = [];
+    readonly Dictionary<string, double> longestSilences = [];
+    readonly List<double> passDeviations = [];
+    readonly List<double> passDelays = [];
+    readonly List<double> shotDelays = [];
+    readonly List<double> responseTimes = [];
+    readonly List<string> silenceReports = [];
+    BallOwner? holder;
+    SoccerPlayer? steeredPlayer;
+    SoccerPlayer? lastKicker;
+    PlayerState kickState;
+    Vector3 lastPosition;
+    Vector3 stickDirection;
+    Vector3 kickDirection;
+    string? silenceReason;
+    int seed;
+    int goals;
+    double currentTime;
+    double silentSeconds;
+    double lastPressTime;
+    double stickTurnTime = -1;
+
+    public void Add(string what, double amount = 1) => sums[what] = sums.GetValueOrDefault(what) + amount;
+
+    double Total(string what) => sums.GetValueOrDefault(what);
+
+    public void BeginMatch(int seed)
+    {
+        this.seed = seed;
+        goals = 0;
+        currentTime = 0;
+        lastPressTime = 0;
+        stickTurnTime = -1;
+        steeredPlayer = null;
+        holder = null;
+        lastKicker = null;
+    }
+
+    public void Watch(Game match, User user, float time)
+    {
+        currentTime += time;
+        if (user.IsHolding("Pass") || user.IsHolding("Shoot"))
+        {
+            lastPressTime = currentTime;
+        }
+        int scored = match.UIGameScore.HomeScore + match.UIGameScore.AwayScore;
+        if (scored > goals)
+        {
+            EndShot('g');
+        }
+        goals = scored;
+        if (!match.IsPlaying || match.State != GameState.Match || match.IsThrowIn || match.LockedByKickoff)
+        {
+            if (match.State == GameState.Corner || match.IsKickIn || match.IsThrowIn)
+            {
+                EndShot('o');
+            }
+            steeredPlayer = null;
+            holder = null;
+            EndSilence();
+            return;
+        }
+        Add("seconds", time);
+        var ball = Ball.Instance!;
+        if (match.ControlledPlayer is not SoccerPlayer me)
+        {
+            Add("nobody steered", time);
+            return;
+        }
+        WatchBall(ball, me, user);
+        WatchDistance(match, ball, me, time);
+        WatchStick(ball, me, user, time);
+        steeredPlayer = me;
+        lastPosition = me.Position;
+    }
+
+    /// <summary>Measures the user's kicks, their delay and direction, and counts shots and tackles.</summary>
+    void WatchBall(Ball ball, SoccerPlayer me, User user)
+    {
+        if (holder is SoccerPlayer kicker && ball.Owner is null && kicker == lastKicker)
+        {
+            (kickState == PlayerState.Passing ? passDelays : shotDelays).Add(currentTime - lastPressTime);
+            if (kickState == PlayerState.Passing && kickDirection != Vector3.Zero)
+            {
+                float off = Maths.Angle((ball.Target - ball.Position).Flat(), kickDirection);
+                passDeviations.Add(off);
+                Add("passes");
+                if (off > MaxPassDeviation)
+                {
+                    Add("passes wide of the stick");
+                }
+            }
+        }
+        if (
+            holder is { } loser
+            && ball.Owner is null
+            && ball.PreviousOwner is { } winner
+            && winner.ParentTeam != loser.ParentTeam
+        )
+        {
+            Add(winner.ParentTeam.IsPlayerControlled ? "tackles" : "tackles against");
+        }
+        CountTackles(me.ParentTeam, "tries to tackle");
+        CountTackles(me.ParentTeam.Game!.OtherTeam(me.ParentTeam)!, "tries to tackle against");
+        WatchShots(ball);
+        if (me.HasBall && me.State is PlayerState.Passing or PlayerState.Shooting)
+        {
+            if (lastKicker != me)
+            {
+                kickDirection = user.StickDirection;
+            }
+            lastKicker = me;
+            kickState = me.State;
+        }
+        else
+        {
+            lastKicker = null;
+        }
+        holder = ball.Owner;
+    }
+
+    /// <summary>
+    /// Each shot: whether it was the user's team, the distance from the goal, how far from the goal's centre it was
+    /// aimed, its speed, and its end (g goal, s saved, b blocked, o wide).
+    /// </summary>
+    readonly List<(bool User, float Far, float Aside, float Speed, char End)> shots = [];
+    SoccerPlayer? shooter;
+    (float Far, float Aside, float Speed) shot;
+
+    /// <summary>
+    /// Follows each shot until a goalkeeper has touched the ball, another player has it or a goal is scored.
+    /// </summary>
+    void WatchShots(Ball ball)
+    {
+        if (
+            holder is SoccerPlayer { State: PlayerState.Shooting or PlayerState.Idle, IsGoalkeeper: false } kicker
+            && ball.Owner is null
+            && shooting == kicker
+        )
+        {
+            EndShot('o');
+            float line =
+                kicker.ParentTeam.FieldSide == FieldSide.Left
+                    ? PitchDimensions.HalfLength
+                    : -PitchDimensions.HalfLength;
+            var v = ball.Get<RigidBody>()!.Velocity;
+            shooter = kicker;
+            shot = (
+                (new Vector3(line, 0, 0) - ball.Position).Flat().Length(),
+                ball.Position.Z + v.Z / v.X * (line - ball.Position.X),
+                v.Length()
+            );
+        }
+        shooting = ball.Owner is SoccerPlayer { State: PlayerState.Shooting } s ? s : null;
+        if (shooter is null)
+        {
+            return;
+        }
+        if ((ball.Owner ?? ball.PreviousOwner) is SoccerPlayer now && now != shooter)
+        {
+            EndShot(now.IsGoalkeeper && now.ParentTeam != shooter.ParentTeam ? 's' : 'b');
+        }
+    }
+
+    SoccerPlayer? shooting;
+
+    void EndShot(char outcome)
+    {
+        if (shooter is { } by)
+        {
+            shots.Add((by.ParentTeam.IsPlayerControlled, shot.Far, shot.Aside, shot.Speed, outcome));
+        }
+        shooter = null;
+    }
+
+    void PrintShots(bool user)
+    {
+        Console.WriteLine(
+            user ? "shots of the user, by distance in units" : "shots of the computer, by distance in units"
+        );
+        foreach (var (least, most) in (ReadOnlySpan<(int, int)>)[(0, 20), (20, 30), (30, 40), (40, 200)])
+        {
+            var these = shots.Where(s => s.User == user && s.Far >= least && s.Far < most).ToArray();
+            if (these.Length == 0)
+            {
+                continue;
+            }
+            int Ends(char how) => these.Count(s => s.End == how);
+            Console.WriteLine(
+                FormattableString.Invariant(
+                    $"  {least, 3} to {most, 3}: {these.Length, 3} shots, {Ends('g')} goals, {Ends('s')} saved, {Ends('b')} blocked, {Ends('o')} wide; average speed {these.Average(s => s.Speed):0} units a second, aimed {these.Average(s => MathF.Abs(s.Aside)):0.0} units beside the centre"
+                )
+            );
+        }
+    }
+
+    readonly HashSet<SoccerPlayer> tacklingPlayers = [];
+
+    void CountTackles(Team team, string what)
+    {
+        foreach (var p in team.Players)
+        {
+            if (p is null)
+            {
+                continue;
+            }
+            else if (p.State != PlayerState.Tackling)
+            {
+                tacklingPlayers.Remove(p);
+            }
+            else if (tacklingPlayers.Add(p))
+            {
+                Add(what);
+            }
+        }
+    }
+
+    void WatchDistance(Game match, Ball ball, SoccerPlayer me, float time)
+    {
+        if (ball.Owner is { } owner && owner.ParentTeam == me.ParentTeam)
+        {
+            return;
+        }
+        Add("without the ball", time);
+        float mine = Far(me);
+        float least = float.MaxValue;
+        foreach (var mate in me.ParentTeam.Players)
+        {
+            if (mate is { IsGoalkeeper: false })
+            {
+                least = MathF.Min(least, Far(mate));
+            }
+        }
+        if (mine > 12 && mine > least + 8)
+        {
+            Add("far from the play", time);
+        }
+        float Far(SoccerPlayer p) => (p.Position - ball.Position).Flat().Length();
+    }
+
+    void WatchStick(Ball ball, SoccerPlayer me, User user, float time)
+    {
+        if (user.StickDirection == Vector3.Zero)
+        {
+            stickDirection = Vector3.Zero;
+            stickTurnTime = -1;
+            EndSilence();
+            return;
+        }
+        if (steeredPlayer != me)
+        {
+            EndSilence();
+            return;
+        }
+        if (stickDirection == Vector3.Zero || Maths.Angle(stickDirection, user.StickDirection) > 50)
+        {
+            EndSilence();
+            stickTurnTime = currentTime;
+            stickDirection = user.StickDirection;
+        }
+        var moved = (me.Position - lastPosition).Flat() / time;
+        bool answers = moved.Length() > MinResponseSpeed && Vector3.Dot(moved.Normalised(), user.StickDirection) > .5f;
+        if (answers)
+        {
+            if (stickTurnTime >= 0)
+            {
+                responseTimes.Add(currentTime - stickTurnTime);
+            }
+            stickTurnTime = -1;
+            EndSilence();
+            return;
+        }
+        silentSeconds += time;
+        silenceReason = DescribeSilence(ball, me, moved);
+        Add("silent: " + silenceReason, time);
+        if (silentSeconds > longestSilences.GetValueOrDefault(silenceReason))
+        {
+            longestSilences[silenceReason] = silentSeconds;
+        }
+    }
+
+    void EndSilence()
+    {
+        if (silentSeconds > 1 && silenceReason is not null)
+        {
+            Add("silences over 1 s");
+            silenceReports.Add(
+                FormattableString.Invariant(
+                    $"match {seed}, {currentTime - silentSeconds:0.0} s: no response for {silentSeconds:0.0} s {silenceReason}"
+                )
+            );
+        }
+        silentSeconds = 0;
+        silenceReason = null;
+    }
+
+    static string DescribeSilence(Ball ball, SoccerPlayer me, Vector3 moved)
+    {
+        if (me.IsLocked)
+        {
+            return me.State == PlayerState.Idle ? "trick" : me.State.ToString().ToLowerInvariant();
+        }
+        if (me.IsFocusing)
+        {
+            return "chases";
+        }
+        if (me.Controller is not NewPlayerController body)
+        {
+            return "first generation";
+        }
+        string who = me.IsGoalkeeper ? "keeper " : "";
+        string what = moved.Length() > MinResponseSpeed ? "runs elsewhere" : "stands";
+        string how =
+            FigureStates.KnockedDown.Has(body.animator.State(2)) ? "down"
+            : body.IsInPivotFull ? "turning"
+            : body.IsInDefending ? "defending"
+            : body.IsAnyTransition ? "changing over"
+            : ball.Owner is null ? "ball free"
+            : me.HasBall ? "with the ball"
+            : "without the ball";
+        return $"{who}{what}, {how}";
+    }
+
+    public void Print(bool listsSilences)
+    {
+        static double Part(List<double> values, double part) =>
+            values.Count == 0 ? 0 : values.Order().ElementAt((int)(values.Count * part));
+        static void Line(string name, FormattableString value) =>
+            Console.WriteLine($"{name, -34}{FormattableString.Invariant(value)}");
+        double matches = Total("won") + Total("drawn") + Total("lost");
+        Line("won, drawn, lost", $"{Total("won")}, {Total("drawn")}, {Total("lost")}");
+        Line("points", $"{3 * Total("won") + Total("drawn")} of {3 * matches}");
+        Line("own goals", $"{Total("own goals")}, against {Total("own goals against")}");
+        foreach (
+            string what in (string[])
+                ["goals", "shots", "on target", "tackles", "tries to tackle", "passes played", "passes completed"]
+        )
+        {
+            Line(what + " a match", $"{Total(what) / matches:0.0}, against {Total(what + " against") / matches:0.0}");
+        }
+        Line(
+            "shots on target saved",
+            $"{100 * (1 - Total("goals") / Total("on target")):0} % of the user's, and of the computer's {100 * (1 - Total("goals against") / Total("on target against")):0} %"
+        );
+        PrintShots(user: true);
+        PrintShots(user: false);
+        Line("passes seen", $"{Total("passes"):0} in {Total("seconds"):0} s of play");
+        Line(
+            "  over 35 degrees off the stick",
+            $"{100 * Total("passes wide of the stick") / Math.Max(1, Total("passes")):0} %, half are within {Part(passDeviations, .5):0} degrees"
+        );
+        Line(
+            "from releasing Pass to the kick",
+            $"{Part(passDelays, .5):0.00} s, slowest tenth {Part(passDelays, .9):0.00}"
+        );
+        Line(
+            "from releasing Shoot to the kick",
+            $"{Part(shotDelays, .5):0.00} s, slowest tenth {Part(shotDelays, .9):0.00}"
+        );
+        Line(
+            "from the stick to the run",
+            $"{Part(responseTimes, .5):0.00} s, slowest tenth {Part(responseTimes, .9):0.00}"
+        );
+        Line(
+            "far from the play",
+            $"{100 * Total("far from the play") / Math.Max(1, Total("without the ball")):0} % of the time without the ball"
+        );
+        Line("stick without effect over 1 s", $"{Total("silences over 1 s"):0} times");
+        foreach (
+            var (what, time) in sums.Where(s => s.Key.StartsWith("silent: ", StringComparison.Ordinal))
+                .OrderByDescending(s => s.Value)
+        )
+        {
+            Line(
+                "  " + what["silent: ".Length..],
+                $"{100 * time / Total("seconds"):0.0} % of play, at most {longestSilences[what["silent: ".Length..]]:0.0} s"
+            );
+        }
+        if (listsSilences)
+        {
+            foreach (string story in this.silenceReports)
+            {
+                Console.WriteLine("  " + story);
+            }
+        }
+    }
+}

@@ -1,0 +1,91 @@
+namespace Strikora.Workshop;
+
+/// <summary>
+/// Counts the frames in which the bodies of two field players overlap: seen from above, the lines from hips to neck
+/// come within half a metre of each other. The line is short for a standing player and long for a lying one.
+/// </summary>
+public sealed class OverlapCounter
+{
+    const float OverlapDistance = .5f * PitchDimensions.UnitsPerMetre;
+    const int StepsAlongTrunk = 8;
+
+    /// <summary>Distance in units between two players beyond which their bodies can't overlap.</summary>
+    const float MaxPlayerDistance = 6;
+
+    readonly List<SoccerPlayer> fieldPlayers = [];
+
+    public int FrameCount { get; private set; }
+    public int FramesWithOverlap { get; private set; }
+
+    /// <summary>Checks one frame. To be called after every frame that shows play.</summary>
+    public void CheckFrame(IEnumerable<SoccerPlayer?> players)
+    {
+        fieldPlayers.Clear();
+        foreach (var player in players)
+        {
+            if (player is { IsGoalkeeper: false, look.Figure: not null })
+            {
+                fieldPlayers.Add(player);
+            }
+        }
+        FrameCount++;
+        FramesWithOverlap += DoAnyOverlap() ? 1 : 0;
+    }
+
+    public void Add(OverlapCounter other)
+    {
+        FrameCount += other.FrameCount;
+        FramesWithOverlap += other.FramesWithOverlap;
+    }
+
+    /// <summary>Position at which a joint of the player's figure is drawn.</summary>
+    public static Vector3 JointPosition(SoccerPlayer player, string name)
+    {
+        var figure = player.look!.Figure!;
+        var skeleton = figure.Machine.Skeleton;
+        int bone = skeleton[name];
+        var place = Vector3.Transform(
+            skeleton.RestPositions[bone],
+            Matrix4x4.Transpose(figure.SkinningMatricesAt(player.look.Transform)[bone])
+        );
+        return player.look.Transform.ToWorld(place);
+    }
+
+    bool DoAnyOverlap()
+    {
+        for (int i = 0; i < fieldPlayers.Count; i++)
+        {
+            for (int k = i + 1; k < fieldPlayers.Count; k++)
+            {
+                if (
+                    Vector3.Distance(fieldPlayers[i].Position, fieldPlayers[k].Position) < MaxPlayerDistance
+                    && TrunkDistance(fieldPlayers[i], fieldPlayers[k]) < OverlapDistance
+                )
+                {
+                    return true;
+                }
+            }
+        }
+        return false;
+    }
+
+    static float TrunkDistance(SoccerPlayer one, SoccerPlayer other)
+    {
+        var (hips, neck) = TrunkEnds(one);
+        var (otherHips, otherNeck) = TrunkEnds(other);
+        float least = float.MaxValue;
+        for (int i = 0; i <= StepsAlongTrunk; i++)
+        {
+            var here = Maths.Lerp(hips, neck, (float)i / StepsAlongTrunk);
+            for (int k = 0; k <= StepsAlongTrunk; k++)
+            {
+                var there = Maths.Lerp(otherHips, otherNeck, (float)k / StepsAlongTrunk);
+                least = MathF.Min(least, Vector3.Distance(here, there));
+            }
+        }
+        return least;
+    }
+
+    static (Vector3 Hips, Vector3 Neck) TrunkEnds(SoccerPlayer player) =>
+        (JointPosition(player, "hips").Flat(), JointPosition(player, "neck").Flat());
+}
