@@ -6,6 +6,10 @@ namespace Engine.Drawing;
 /// Manages the resources on the graphics card. Only the drawing thread may free them, so released resources wait here
 /// until it draws the next frame.
 /// </summary>
+/// <remarks>
+/// The library raylib draws and plays sounds here, but doesn't own the window. Its functions that need the window's size,
+/// the time or the keys don't work, among them <c>BeginScissorMode</c> and <c>DrawText</c>.
+/// </remarks>
 public static class Graphics
 {
     static readonly ConcurrentQueue<Action> pendingReleases = new();

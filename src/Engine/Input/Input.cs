@@ -58,7 +58,10 @@ public static class Input
     /// <summary>Characters typed in this frame; each step of the backspace key is a \b.</summary>
     public static string Typed => current.Typed;
 
-    /// <summary>Rectangle of the text field that the player is editing, in pixels of the drawing surface.</summary>
+    /// <summary>
+    /// Rectangle of the text field that the player is editing, in pixels of the drawing surface. While it is null, the
+    /// system's input methods are off, because they would take letter keys from the game.
+    /// </summary>
     public static Rect? TextFieldRect { get; internal set; }
 
     public static bool Held(Key key) => current[key];

@@ -1,6 +1,9 @@
 namespace Engine;
 
-/// <summary>A running scene load. While activation is held back, its progress stops at 0.9.</summary>
+/// <summary>
+/// A running scene load. While activation is held back, its progress stops at 0.9. The load completes after the start
+/// callbacks of the scene's components.
+/// </summary>
 public sealed class SceneLoad : Operation
 {
     const float ProgressWhenBuilt = .9f;

@@ -6,7 +6,8 @@ namespace Strikora.Content;
 
 /// <summary>
 /// Draws title, menu, trophies, matches and a level once in a hidden window, on saves of its own. The graphics driver compiles a
-/// shader when it first draws with it and keeps the result on the disk, so the first real start doesn't stutter.
+/// shader when it first draws with it and keeps the result on the disk, so the first real start doesn't stutter. Every
+/// shader has to appear in one of these scenes.
 /// </summary>
 static class Rehearsal
 {

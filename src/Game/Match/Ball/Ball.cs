@@ -22,7 +22,7 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
     /// <summary>Raised with the new owner, or with null when the ball was freed.</summary>
     public event Action<BallOwner?>? OwnerChanged;
 
-    /// <summary>The trigger with which players pick up a free ball.</summary>
+    /// <summary>The trigger with which players pick up a free ball. It is off while a player has the ball.</summary>
     public required SphereCollider ObtainCollider { get; init; }
     public bool movementInterpolation = true;
     public bool collisionMode = true;

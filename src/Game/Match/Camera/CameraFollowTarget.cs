@@ -52,7 +52,10 @@ public sealed partial class CameraFollowTarget : Component
 
     public bool Shows(Vector3 place) => _c != null && _c.IsInPicture(place);
 
-    /// <summary>Yaw in degrees at which the camera looks during normal play.</summary>
+    /// <summary>
+    /// Yaw in degrees at which the camera looks during normal play. Set pieces are shown from the same side, so that left
+    /// stays left.
+    /// </summary>
     public float PlayYaw => modes[ModeForNormalPlay].RotationOffset.Y;
 
     /// <summary>
@@ -116,7 +119,10 @@ public sealed partial class CameraFollowTarget : Component
         SetupCamera();
     }
 
-    /// <summary>Switches to a view without a cut: the picture swings over while play goes on.</summary>
+    /// <summary>
+    /// Switches to a view without a cut: the picture swings over while play goes on. In a match, the camera cuts only
+    /// behind a wipe.
+    /// </summary>
     public void SwitchSmoothlyTo(int index)
     {
         var (place, angles, view) = (Transform.Position, Transform.Angles, _c?.FieldOfView ?? 0);

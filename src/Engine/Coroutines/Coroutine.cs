@@ -1,8 +1,9 @@
 namespace Engine;
 
 /// <summary>
-/// A coroutine: a method that runs over several frames and reads like a script. Its <c>finally</c> blocks run however
-/// it ends, so release locks there.
+/// A coroutine: a method that runs over several frames and reads like a script. It runs at once up to its first wait. It
+/// ends when its component is destroyed, but goes on while the component is disabled. Its <c>finally</c> blocks run
+/// however it ends, so release locks there.
 /// </summary>
 public sealed class Coroutine
 {
