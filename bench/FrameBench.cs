@@ -18,7 +18,7 @@ public class FrameBench
         protected override void OnLateUpdate() => _ = Transform.Position;
     }
 
-    sealed class Actor : Component
+    sealed class CoroutineRunner : Component
     {
         bool waitsOneFrame;
 
@@ -32,7 +32,7 @@ public class FrameBench
         {
             while (true)
             {
-                yield return waitsOneFrame ? Wait.Frame : Wait.Seconds(.05f);
+                yield return waitsOneFrame ? Wait.NextFrame : Wait.Seconds(.05f);
             }
         }
 
@@ -41,7 +41,7 @@ public class FrameBench
             while (true)
             {
                 waitsOneFrame = !waitsOneFrame;
-                yield return Wait.Frame;
+                yield return Wait.NextFrame;
             }
         }
     }
@@ -59,7 +59,7 @@ public class FrameBench
         }
         for (int i = 0; i < CoroutineCount / 2; i++)
         {
-            new SceneObject("actor").Add<Actor>();
+            new SceneObject("actor").Add<CoroutineRunner>();
         }
         if (BodyCount > 0)
         {
@@ -81,5 +81,5 @@ public class FrameBench
     }
 
     [Benchmark]
-    public void Frame() => World.RunFrame(1 / 60f);
+    public void RunFrame() => World.RunFrame(1 / 60f);
 }

@@ -95,8 +95,7 @@ static class SaveStress
     }
 
     /// <summary>
-    /// Flips every bit of every file that the game saves, one at a time. The game has to notice each and restore the
-    /// file.
+    /// Flips each bit of each file that the game saves, one at a time. The game must notice every flip and restore the file.
     /// </summary>
     static int TestFlippedBits()
     {
@@ -149,7 +148,7 @@ static class SaveStress
             {
                 return Fail($"after kill {i} a file is damaged");
             }
-            if (coins % SumOfAllRewards != PaidCoins(achievements))
+            if (coins % SumOfAllRewards != SumOfClaimedRewards(achievements))
             {
                 return Fail($"after kill {i} {coins} coins don't agree with what was claimed");
             }
@@ -181,7 +180,8 @@ static class SaveStress
         game.Kill();
         string[] later = game.StandardOutput.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries);
         game.WaitForExit();
-        // If the kill has cut off the last line, it reads as a smaller number, and the check still holds.
+        // If the kill has cut off the last number, a smaller one is read here, so the caller's check for lost coins still
+        // holds.
         return int.Parse(later.LastOrDefault(first), CultureInfo.InvariantCulture);
     }
 
@@ -198,7 +198,7 @@ static class SaveStress
         {
             using (SafeFile.BeginTransaction())
             {
-                ClaimNext(achievements);
+                ClaimNextReward(achievements);
             }
             if (SafeFile.Flush())
             {
@@ -208,7 +208,7 @@ static class SaveStress
     }
 
     /// <summary>Claims the next reward. After the last one, all achievements start from the beginning.</summary>
-    static void ClaimNext(AchievementProgress achievements)
+    static void ClaimNextReward(AchievementProgress achievements)
     {
         var next = All(achievements).First(one => !one.IsDone);
         while (!next.IsClaimable)
@@ -229,7 +229,7 @@ static class SaveStress
     static int SumOfAllRewards =>
         Database.Achievements!.AllAchievements(activeOnly: true).Sum(one => one.RewardValues.Sum());
 
-    static int PaidCoins(AchievementProgress achievements) =>
+    static int SumOfClaimedRewards(AchievementProgress achievements) =>
         All(achievements)
             .Sum(one => one.Def.RewardValues.Take(one.Def.NextStageToClaim(one.ProgressItem!.ClaimedProgress)).Sum());
 

@@ -5,7 +5,7 @@ using Strikora.Content;
 
 namespace Strikora.Tests;
 
-/// <summary>Holds the direction in which the folders of the game may name each other, and how tests are found.</summary>
+/// <summary>Checks which folders of the game may use which others, and how <c>./test --accept</c> finds its tests.</summary>
 public class ArchitectureTests
 {
     static readonly Architecture code = new ArchLoader()
@@ -25,7 +25,7 @@ public class ArchitectureTests
         "PlayerDatabase",
         // Reminders are planned from the player's progress.
         "Notifications",
-        // Parts that menu, match and levels share. They ask whichever of these is open.
+        // Parts that menu, match and levels share. They ask which of the three is open.
         "LoadingAnim",
         "PratciseBubble",
         "MatchTrophyHolder",
@@ -101,9 +101,9 @@ public class ArchitectureTests
         Assert.Equal(editor.Concat(exceptions).Order(), readers.Distinct().Order());
     }
 
-    /// <summary>./test --accept runs only the classes that name one of these shares.</summary>
+    /// <summary><c>./test --accept</c> runs only test classes whose trait "Share" is "screens" or "plays".</summary>
     [Fact]
-    public void Whoever_compares_with_recordings_is_found_by_accept()
+    public void Test_accept_finds_all_classes_that_compare_with_recordings()
     {
         var tests = new ArchLoader().LoadAssembly(typeof(RecordedFiles).Assembly).Build();
         var compare = tests

@@ -61,7 +61,7 @@ public class LeakTests
                 game.OpenMatch();
                 game.KickOff();
                 game.RunSeconds(5);
-                game.EndMatch(ownGoals: 1, opponentGoals: 0);
+                game.EndMatch(userGoals: 1, opponentGoals: 0);
                 break;
             case "level":
                 game.OpenLevel(LevelNode.All.First(node => node.HasLayout));

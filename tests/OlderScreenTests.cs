@@ -68,13 +68,13 @@ public sealed class OlderScreenTests : IDisposable
         OpenInMenu(scene);
         game.WaitFor("label_ok");
         game.WaitForAnimations();
-        int before = game.Menu.Progress.TeamOf(mode);
+        int before = game.Menu.Progress.ChosenTeamIdOf(mode);
         var context = SelectTeamContext.ForMode(mode);
         int first = SelectTeamItemComparer.GetSortedTeams(context.TeamType, context.Group).First().ID;
 
         game.Press(accepts ? "label_ok" : "back");
 
-        Assert.Equal(accepts ? first : before, game.Menu.Progress.TeamOf(mode));
+        Assert.Equal(accepts ? first : before, game.Menu.Progress.ChosenTeamIdOf(mode));
         Assert.False(game.Menu.GetBaseModeByType(mode)!.IsHidden);
         Assert.Equal((MenuContext.GameMode, mode), (game.Menu.CurrentContext, game.Menu.CurrentGameMode));
     }
@@ -160,7 +160,7 @@ public sealed class OlderScreenTests : IDisposable
     [InlineData("rate popup", "close")]
     [InlineData("offer popup", "label_toshop")]
     [InlineData("promotion popup", "label_ok")]
-    public void A_dormant_popup_closes_after_one_of_its_buttons_is_pressed(string scene, string button)
+    public void An_unused_popup_closes_after_one_of_its_buttons_is_pressed(string scene, string button)
     {
         OpenInMenu(scene);
         var popup = World.Find<UnusedPopup>()!;
@@ -172,7 +172,7 @@ public sealed class OlderScreenTests : IDisposable
     [InlineData("rate popup")]
     [InlineData("offer popup")]
     [InlineData("promotion popup")]
-    public void Escape_closes_a_dormant_popup_and_does_not_ask_to_quit(string scene)
+    public void Escape_closes_an_unused_popup_and_does_not_ask_to_quit(string scene)
     {
         OpenInMenu(scene);
         var popup = World.Find<UnusedPopup>()!;
@@ -231,7 +231,7 @@ public sealed class OlderScreenTests : IDisposable
         game.Press("Window");
         game.Tap();
         Assert.False(VisibleScreen.Shows("Click beside me"));
-        game.WaitForAnimations(); // or it would be a double click
+        game.WaitForAnimations(); // avoids a double click
         game.Tap();
         game.WaitFor("Background clicks: 1", timeoutSeconds: 1);
     }

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 // Tests run one after another, since the whole process shares the engine's world.
 [assembly: CollectionBehavior(DisableTestParallelization = true)]
-[assembly: Strikora.Tests.CleanSlate]
+[assembly: Strikora.Tests.ResetAfterTest]
 
 static class Settings
 {

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 using Engine.Notifications;
 using Strikora.Content;
 
-// The rehearsal has nothing to save, so Ctrl+C may end it at once.
+// The rehearsal only prepares the graphics driver. It saves nothing, so Ctrl+C may end it at once.
 if (args is [Rehearsal.CommandLineOption])
 {
     return Rehearsal.Run();
@@ -24,5 +24,5 @@ return status;
 static void Leave(PosixSignalContext call)
 {
     call.Cancel = !Device.IsQuitRequested;
-    Device.Quit();
+    Device.RequestQuit();
 }

@@ -34,8 +34,8 @@ public sealed class CompetitionAchievementTests : IDisposable
         Assert.Equal(
             (1, 1),
             (
-                SavedValues.AchievementCount(CopaWinsAchievementId),
-                SavedValues.AchievementCount(Core.AchievementCopaNoLossId)
+                SavedValues.SavedAchievementProgress(CopaWinsAchievementId),
+                SavedValues.SavedAchievementProgress(Core.AchievementCopaNoLossId)
             )
         );
     }
@@ -72,11 +72,11 @@ public sealed class CompetitionAchievementTests : IDisposable
         game.Press("label_continue");
         game.Restart();
 
-        Assert.Equal(1, SavedValues.AchievementCount(Core.AchievementSeasonCompleteId));
+        Assert.Equal(1, SavedValues.SavedAchievementProgress(Core.AchievementSeasonCompleteId));
     }
 
     [Fact]
-    public void The_end_of_a_season_without_a_save_does_not_block_the_return_from_other_games()
+    public void A_season_result_without_a_saved_season_does_not_block_the_return_from_other_games()
     {
         Preferences.SetInt(Core.ResultCodeKey, Core.TypeSeason);
         game.OpenMenu();

@@ -148,7 +148,7 @@ public sealed class CompetitionReturnTests : IDisposable
             game.Press("pratcise_play");
         }
         game.StartPreviewedMatch();
-        game.EndMatch(ownGoals: 1, opponentGoals: 0);
+        game.EndMatch(userGoals: 1, opponentGoals: 0);
         game.LeaveMatch();
         Assert.Equal(mode, game.Menu.CurrentGameMode);
     }

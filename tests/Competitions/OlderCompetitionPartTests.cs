@@ -2,7 +2,7 @@ namespace Strikora.Tests.Competitions;
 
 public sealed class OlderCompetitionPartTests : IDisposable
 {
-    /// <summary>Seconds to wait for what follows. A match first presents its teams.</summary>
+    /// <summary>Maximum seconds until the press has its effect. A match presents its teams first.</summary>
     const float TimeoutSeconds = 30;
 
     readonly GameDriver game = new();

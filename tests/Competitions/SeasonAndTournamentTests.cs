@@ -66,7 +66,7 @@ public sealed class SeasonAndTournamentTests : IDisposable
         }
         game.Controls.Lift();
         game.WaitForAnimations();
-        Assert.Equal((1, false), (TournamentTree.Page, TournamentTree.IsHidden)); // the drag has pressed no tie
+        Assert.Equal((1, false), (TournamentTree.TargetPage, TournamentTree.IsHidden)); // the drag has pressed no match
     }
 
     [Theory]
@@ -206,7 +206,7 @@ public sealed class SeasonAndTournamentTests : IDisposable
         saved.ContinueProgress(0, Nation, myScore: 1, theirScore: 1, keepSides: false, forcedWinner: 1);
         game.Kill();
         Open(GameModeType.Tournament);
-        Assert.Equal(1, TournamentTree.Page);
+        Assert.Equal(1, TournamentTree.TargetPage);
         game.Press(TournamentTree.leftButton);
         Assert.Contains($"{GetTeam(Nation).ShortName}|2|1<size=26>p</size>", ReadRows<TieRow>());
     }
@@ -230,10 +230,10 @@ public sealed class SeasonAndTournamentTests : IDisposable
         SavedCompetitions.WriteTournament(Nation, legsWon: 0);
         Open(GameModeType.Tournament);
         game.Drag(new(400, 500), new(380, 200));
-        Assert.Equal(0, TournamentTree.Page);
+        Assert.Equal(0, TournamentTree.TargetPage);
         game.Drag(new(1000, 400), new(200, 400));
         game.WaitForAnimations();
-        Assert.Equal(1, TournamentTree.Page);
+        Assert.Equal(1, TournamentTree.TargetPage);
         Assert.Null(game.Menu.MatchPreview);
     }
 
@@ -252,7 +252,7 @@ public sealed class SeasonAndTournamentTests : IDisposable
         game.WaitUntil(() => game.Match.goalScorerUi.IsShowing);
         game.WaitUntil(() => game.Match.State != GameState.Match || !game.Match.IsPlaying);
         game.KickOff();
-        game.EndMatch(ownGoals: 1, opponentGoals: 0);
+        game.EndMatch(userGoals: 1, opponentGoals: 0);
         game.LeaveMatch();
 
         game.Kill();

@@ -15,12 +15,12 @@ public class WholeCompetitionTests
     [InlineData(GameModeType.Tournament, InputDevice.Gamepad, 7, "tournament_won")]
     public void A_competition_can_be_won_and_started_again(
         GameModeType mode,
-        InputDevice means,
+        InputDevice device,
         int matches,
         string praise
     )
     {
-        using var game = new GameDriver(means);
+        using var game = new GameDriver(device);
         SavedGames.WriteFinishedCareer();
         game.OpenMenu();
         game.OpenMode(mode);
@@ -54,11 +54,11 @@ public class WholeCompetitionTests
     public void A_cup_can_be_won_after_a_defeat_and_started_again(
         GameModeType mode,
         GameType type,
-        InputDevice means,
+        InputDevice device,
         string praise
     )
     {
-        using var game = new GameDriver(means);
+        using var game = new GameDriver(device);
         SavedGames.WriteFinishedCareer();
         game.OpenMenu();
         game.OpenMode(mode);
@@ -70,7 +70,7 @@ public class WholeCompetitionTests
         CupProgress Cup() => game.Menu.Progress.GetGameModeProgress<CupProgress>(mode)!;
         foreach (var level in Cup().Save!.Items.Skip(1).SkipLast(1))
         {
-            SavedCompetitions.WriteLevelWin(Cup(), game.Menu.Progress.TeamOf(mode), level.LevelId, stars: 3);
+            SavedCompetitions.WriteLevelWin(Cup(), game.Menu.Progress.ChosenTeamIdOf(mode), level.LevelId, stars: 3);
         }
         game.OpenMenu();
 
@@ -141,7 +141,9 @@ public class WholeCompetitionTests
         game.WaitFor("endgame_nexttime");
         game.Press("label_continue");
         var standing = game.Menu.GetModeByType<SeasonMainTable>(GameModeType.Season)!.goComplete;
-        int place = game.Menu.Progress.GetSeasonProgress()!.GetPosition(game.Menu.Progress.TeamOf(GameModeType.Season));
+        int place = game
+            .Menu.Progress.GetSeasonProgress()!
+            .GetPosition(game.Menu.Progress.ChosenTeamIdOf(GameModeType.Season));
         Assert.Contains($"{place}", VisibleScreen.TextsIn(standing.panel));
     }
 
@@ -157,8 +159,8 @@ public class WholeCompetitionTests
         game.Press("label_continue");
         game.Press("pratcise_play");
         game.StartPreviewedMatch();
-        game.EndMatch(ownGoals: 0, opponentGoals: 1);
-        match.Continue();
+        game.EndMatch(userGoals: 0, opponentGoals: 1);
+        match.PressContinue();
         match.TakePenalties(game.Match.State == GameState.PenaltyAttacking ? "101010" : "010101");
         game.LeaveMatch();
 
@@ -183,7 +185,7 @@ public class WholeCompetitionTests
         game.Press("label_continue");
         game.Press("pratcise_play");
         game.StartPreviewedMatch();
-        game.EndMatch(ownGoals: 0, opponentGoals: 2);
+        game.EndMatch(userGoals: 0, opponentGoals: 2);
         Assert.False(BothLegs().Shown);
         game.LeaveMatch();
 
@@ -193,7 +195,7 @@ public class WholeCompetitionTests
         game.Pause();
         AssertTold(mine: 0, theirs: 2);
         game.Press("label_continue");
-        game.EndMatch(ownGoals: 1, opponentGoals: 0);
+        game.EndMatch(userGoals: 1, opponentGoals: 0);
         AssertTold(mine: 1, theirs: 2);
 
         Label BothLegs() => game.Match.uiGameResultWindow.penaltyScoreValue;
@@ -220,9 +222,9 @@ public class WholeCompetitionTests
         game.Press("match_preview");
         game.StartPreviewedMatch();
 
-        game.EndMatch(ownGoals: 0, opponentGoals: 1);
+        game.EndMatch(userGoals: 0, opponentGoals: 1);
         Assert.Equal("Both legs: 2-2", game.Match.uiGameResultWindow.penaltyScoreValue.Text);
-        match.Continue();
+        match.PressContinue();
         match.TakePenalties(game.Match.State == GameState.PenaltyAttacking ? "101010" : "010101");
         game.LeaveMatch();
         game.WaitFor("match_preview");
@@ -250,7 +252,7 @@ public class WholeCompetitionTests
         game.WaitFor("loc_msg_lost");
         Play(firstLeg, mine: 1, theirs: 1);
         Play(firstLeg, mine: 0, theirs: 4);
-        Assert.Equal((1, 1), Score()); // the better result counts
+        Assert.Equal((1, 1), Score()); // the best result of the first leg counts
 
         Play(firstLeg + 1, mine: 1, theirs: 0);
         game.WaitFor("match_preview");

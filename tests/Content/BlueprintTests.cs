@@ -3,9 +3,7 @@ using Strikora.Menu;
 
 namespace Strikora.Tests.Content;
 
-/// <summary>
-/// Compares what scenes, windows, levels and figures are built of with the recordings, down to the last number.
-/// </summary>
+/// <summary>Compares with the recordings how scenes, windows, levels and figures are built, including all numbers.</summary>
 [Trait("Share", "screens")]
 public class BlueprintTests
 {
@@ -65,7 +63,8 @@ public class BlueprintTests
     }
 
     [Fact]
-    public void New_parts_are_built_as_recorded() => Compare("new parts", Blueprint.GetDefaultLines());
+    public void New_components_and_elements_have_the_recorded_values() =>
+        Compare("new parts", Blueprint.GetLinesOfNewObjects());
 
     [Fact]
     public void The_state_machines_of_figures_are_built_as_recorded()

@@ -1,7 +1,8 @@
 namespace Strikora.Tests.Control;
 
 /// <summary>
-/// Which team-mate gets a pass, and where. The passer stands in the centre of the pitch, and the stick points along it.
+/// Which team-mate gets a pass, and where the ball goes. The passer stands in the centre of the pitch, and the stick points
+/// to the right.
 /// </summary>
 public class PassChoiceTests
 {
@@ -20,8 +21,8 @@ public class PassChoiceTests
     PassChoice Choice => new(passer, Vector3.UnitX, pitch.Right);
 
     /// <summary>
-    /// Places players. "a 10 30 runs" is a running team-mate, 10 degrees beside the stick's direction and 30 units
-    /// away, and "x -5 20" an opponent. The keeper is the passer's, the goalie the opponents'.
+    /// Places players. "a 10 30 runs" is a running team-mate, 10 degrees beside the stick's direction and 30 units away, and
+    /// "x -5 20" an opponent. "keeper" is the passer's goalkeeper, and "goalie" the opponents'.
     /// </summary>
     void PlacePlayers(string players)
     {
@@ -47,37 +48,35 @@ public class PassChoiceTests
     string NameOf(IPlayerView? receiver) => receiver is FakePlayer figure ? names[figure] : "nobody";
 
     [Theory]
-    [InlineData("a 10 30, b -10 20", "b")] // the nearest team-mate
-    [InlineData("a 2 22, b 20 20", "a")] // a stands nearer to the stick's direction
-    [InlineData("a 5 50, b 40 10", "a")] // in the stick's direction rather than nearby
-    [InlineData("a 50 30, b 70 12", "a")] // nobody in the stick's direction, so the smallest angle to it
+    [InlineData("a 10 30, b -10 20", "b")] // b is nearer to the passer
+    [InlineData("a 2 22, b 20 20", "a")] // the stick points more exactly at a
+    [InlineData("a 5 50, b 40 10", "a")] // b is nearer, but the stick points at a
+    [InlineData("a 50 30, b 70 12", "a")] // the stick points at neither, and a is closer to its direction
     [InlineData("a 0 3, b 0 12", "a")] // a pass to b would bounce off a's back
     [InlineData("a 0 61", "nobody")]
-    [InlineData("a 95 20", "nobody")] // behind the passer
+    [InlineData("a 95 20", "nobody")] // a stands behind the passer
     [InlineData("keeper 0 20", "keeper")]
-    [InlineData("keeper 0 20 absent, a 40 30", "a")] // a match without goalkeepers
-    [InlineData("a 0 20, b 12 22, x 0 15", "b")] // not to a team-mate behind an opponent
-    [InlineData("a 0 20, b 12 22, x 0 25", "a")] // the opponent stands behind the receiver
-    [InlineData("a 0 20, b 12 22, goalie 0 15", "a")] // the opposing keeper stays in the goal
-    [InlineData("a 0 20, b 12 50, x 0 15", "a")] // b is too far away to be chosen instead
+    [InlineData("keeper 0 20 absent, a 40 30", "a")] // this match is played without goalkeepers
+    [InlineData("a 0 20, b 12 22, x 0 15", "b")] // an opponent blocks the pass to a
+    [InlineData("a 0 20, b 12 22, x 0 25", "a")] // the opponent stands behind a, so the pass to a is free
+    [InlineData("a 0 20, b 12 22, goalie 0 15", "a")] // the opposing keeper stays in the goal and blocks no pass
+    [InlineData("a 0 20, b 12 50, x 0 15", "a")] // an opponent blocks the pass to a, but b is too far away
     public void A_pass_goes_to_the_team_mate_whom_the_stick_points_at(string players, string expected)
     {
         PlacePlayers(players);
         Assert.Equal(expected, NameOf(Choice.ChoosePass(null)?.Receiver));
     }
 
-    /// <summary>
-    /// The goal lies ahead on the left, so the receivers' paths to it cross the passer's line of sight.
-    /// </summary>
+    /// <summary>The goal lies ahead on the left, so the receivers' paths to it cross the passer's line of sight.</summary>
     [Theory]
-    [InlineData("a 0 20 runs", 26, 0)] // into the receiver's run
-    [InlineData("a 0 20 runs, x 0 28", 23, 0)] // not to an opponent
-    [InlineData("a 60 20", 25, 0)] // onto the receiver's path to the goal
-    [InlineData("a 60 20, x 0 25", 0, 0)] // marked, and at too wide an angle for a pass to the feet
+    [InlineData("a 0 20 runs", 26, 0)] // the ball is played ahead of the running receiver
+    [InlineData("a 0 20 runs, x 0 28", 23, 0)] // shorter, since an opponent stands ahead
+    [InlineData("a 60 20", 25, 0)] // the ball meets the receiver on the way to the goal
+    [InlineData("a 60 20, x 0 25", 0, 0)] // no pass, since an opponent marks the receiver and the angle is too wide
     [InlineData("a 30 20, x 0 25", 17, -10)]
-    [InlineData("a -30 20", 17, 10)] // the receiver's path to the goal leads away from the stick's direction
-    [InlineData("a 75 51 runs", 27, -48)] // not over the touch line
-    [InlineData("keeper 60 20", 10, -17)] // the keeper stays in front of his goal
+    [InlineData("a -30 20", 17, 10)] // the path to the goal leads away from the stick's direction, so the ball goes to the feet
+    [InlineData("a 75 51 runs", 27, -48)] // the ball must not cross the touch line
+    [InlineData("keeper 60 20", 10, -17)] // a keeper stays near the goal, so the ball goes to the feet
     public void A_pass_is_played_to_where_the_receiver_can_get_it(string players, int x, int z)
     {
         PlacePlayers(players);
@@ -107,10 +106,10 @@ public class PassChoiceTests
     }
 
     [Theory]
-    [InlineData("a 10 15, b 5 50", "b")] // the stick points most exactly at b
-    [InlineData("a 10 15, b 5 50, x 0 30", "a")] // not past an opponent
-    [InlineData("a 10 15, b 5 50, x 8 12, x 0 30", "b")] // opponents block both, so the one with more room
-    [InlineData("a 0 40 runs, b 20 20, x -12 56", "b")] // not where an opponent would get the ball first
+    [InlineData("a 10 15, b 5 50", "b")] // the stick points more exactly at b
+    [InlineData("a 10 15, b 5 50, x 0 30", "a")] // an opponent stands between the goalkeeper and b
+    [InlineData("a 10 15, b 5 50, x 8 12, x 0 30", "b")] // opponents stand in front of both, and b has more room
+    [InlineData("a 0 40 runs, b 20 20, x -12 56", "b")] // an opponent would reach the ball before a
     [InlineData("keeper 0 20", "nobody")]
     [InlineData("a 95 20", "nobody")]
     public void A_goalkeeper_throws_to_an_unmarked_team_mate(string players, string expected)
@@ -125,7 +124,7 @@ public class PassChoiceTests
     public void A_pass_into_space_is_meant_for_the_nearest_team_mate(string players, string expected)
     {
         PlacePlayers(players);
-        var (receiver, place) = Choice.ChooseSpace();
+        var (receiver, place) = Choice.ChoosePassIntoSpace();
         Assert.Equal((expected, 30), (NameOf(receiver), place.X));
     }
 }

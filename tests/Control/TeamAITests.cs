@@ -21,7 +21,7 @@ public class TeamAITests
         return (p, team, [.. p.Left.FakePlayers]);
     }
 
-    /// <summary>Numbers of the updates in which player 2 decides.</summary>
+    /// <summary><c>expectedUpdates</c> lists the first three updates in which player 2 decides.</summary>
     [Theory]
     [InlineData(1, "3 7 11")]
     [InlineData(3, "7 19 31")]
@@ -47,7 +47,7 @@ public class TeamAITests
     }
 
     [Fact]
-    public void Without_settings_thirty_updates_pass_between_two_players()
+    public void Without_settings_the_players_decide_thirty_updates_apart()
     {
         var (_, team, all) = CreateTeam(settings: null);
         for (int i = 0; i < 100; i++)
@@ -70,7 +70,9 @@ public class TeamAITests
         Assert.Null(team.GetRegionLockee(cell));
     }
 
-    /// <summary>Two defenders stand beside the opponent with the ball. One attacks, the other covers.</summary>
+    /// <summary>
+    /// Two defenders stand beside an opponent who has the ball. One of them goes for the ball, and the other covers.
+    /// </summary>
     [Fact]
     public void Two_defenders_never_run_to_the_same_cell()
     {
@@ -85,10 +87,10 @@ public class TeamAITests
             team.RunTick();
             if (i > 4)
             {
-                Assert.NotEqual(all[1].GivenRegion, all[2].GivenRegion);
+                Assert.NotEqual(all[1].TargetRegion, all[2].TargetRegion);
             }
         }
-        Assert.Contains(all[1..], f => f.GivenRegion == f.Cells[15, 12]);
+        Assert.Contains(all[1..], f => f.TargetRegion == f.Cells[15, 12]);
     }
 
     /// <summary>
@@ -102,11 +104,11 @@ public class TeamAITests
         BallIsLoose = 1,
         BallFliesToPlayer3 = 2,
         OpponentHasBallForLong = 4,
-        OutsideAllAreas = 8,
-        OutsideAreaOfPlayer1 = 16,
+        BallIsOutsideAllAreas = 8,
+        BallIsOutsideAreaOfPlayer1 = 16,
         UserControlsPlayer1 = 32,
         Player1IsDown = 64,
-        SevenOpponentsBehind = 128,
+        SevenOpponentsBehindDefenders = 128,
         LosingNearTheEnd = 256,
         Player1RunsToBall = 512,
         Player1IsBehindOpponent = 1024,
@@ -120,8 +122,8 @@ public class TeamAITests
     [InlineData(Situation.Usual, 20, "1")]
     [InlineData(Situation.Usual, 6, "1")]
     [InlineData(Situation.OpponentHasBallForLong, 20, "1 2")]
-    [InlineData(Situation.OpponentHasBallForLong | Situation.OutsideAllAreas, 20, "1 2")]
-    [InlineData(Situation.OutsideAreaOfPlayer1, 20, "2")]
+    [InlineData(Situation.OpponentHasBallForLong | Situation.BallIsOutsideAllAreas, 20, "1 2")]
+    [InlineData(Situation.BallIsOutsideAreaOfPlayer1, 20, "2")]
     [InlineData(Situation.UserControlsPlayer1, 20, "1 2")]
     [InlineData(Situation.UserControlsPlayer1 | Situation.Player1RunsToBall, 20, "1")]
     [InlineData(
@@ -132,7 +134,7 @@ public class TeamAITests
     [InlineData(Situation.Player1IsDown, 20, "1 2")]
     [InlineData(Situation.LosingNearTheEnd, 20, "1 2")]
     [InlineData(Situation.BallIsLoose, 20, "1")]
-    [InlineData(Situation.BallIsLoose | Situation.SevenOpponentsBehind, 20, "1")]
+    [InlineData(Situation.BallIsLoose | Situation.SevenOpponentsBehindDefenders, 20, "1")]
     [InlineData(Situation.BallIsLoose | Situation.BallFliesToPlayer3, 20, "3")]
     public void Only_the_nearest_defenders_go_for_the_ball(Situation situation, int column, string expectedPlayers)
     {
@@ -165,14 +167,14 @@ public class TeamAITests
             all[3].IsPasee = true;
         }
         FakePlayer[] elsewhere =
-            situation.HasFlag(Situation.OutsideAllAreas) ? all[1..]
-            : situation.HasFlag(Situation.OutsideAreaOfPlayer1) ? [all[1]]
+            situation.HasFlag(Situation.BallIsOutsideAllAreas) ? all[1..]
+            : situation.HasFlag(Situation.BallIsOutsideAreaOfPlayer1) ? [all[1]]
             : [];
         foreach (var man in elsewhere)
         {
             man.SetMoveArea(0, 0, column - 4, 24);
         }
-        for (int i = 0; situation.HasFlag(Situation.SevenOpponentsBehind) && i < 7; i++)
+        for (int i = 0; situation.HasFlag(Situation.SevenOpponentsBehindDefenders) && i < 7; i++)
         {
             p.Right.Add(column - 3 - i, 12);
         }
@@ -194,14 +196,14 @@ public class TeamAITests
             all[1..].Where(f => !f.AI.GoesForBall),
             f =>
                 Assert.True(
-                    Vector3.Distance(p.PositionOf(f.GivenRegion.X, f.GivenRegion.Y), foe.Position) > 10,
-                    $"A defender is sent to {f.GivenRegion}."
+                    Vector3.Distance(p.PositionOf(f.TargetRegion.X, f.TargetRegion.Y), foe.Position) > 10,
+                    $"A defender is sent to {f.TargetRegion}."
                 )
         );
     }
 
     [Fact]
-    public void An_inspected_player_delays_the_next_one_by_a_frame()
+    public void While_a_developer_inspects_a_player_the_next_one_decides_a_frame_later()
     {
         using var game = new GameDriver();
         game.OpenMatch();

@@ -12,10 +12,10 @@ public class AchievementScreenTests
     [Theory]
     [InlineData(InputDevice.Pointer)]
     [InlineData(InputDevice.Gamepad)]
-    public void Claiming_a_whole_category_pays_every_stage_once_and_moves_its_tab_last(InputDevice means)
+    public void Claiming_a_whole_category_pays_every_stage_once_and_moves_its_tab_last(InputDevice device)
     {
         const AchievementCategoryType Season = AchievementCategoryType.Season;
-        using var game = new GameDriver(means);
+        using var game = new GameDriver(device);
         int reward = OpenWithAllStagesReached(game, Season, "menu_season");
         while (Currency.Instance.Coins < reward)
         {
@@ -103,7 +103,7 @@ public class AchievementScreenTests
         game.WaitUntil(() => !game.Menu.achievementsWindow.BlockInput);
         game.Press("gamemode_euro");
         game.WaitFor("achievement_90");
-        Assert.Equal(AchievementUI.Unlocked, Preferences.GetInt(AchievementUI.CategoriesUnlockedKey));
+        Assert.Equal(AchievementUI.CategoriesUnlocked, Preferences.GetInt(AchievementUI.CategoriesUnlockedKey));
     }
 
     [Fact]
@@ -173,7 +173,7 @@ public class AchievementScreenTests
     }
 
     [Fact]
-    public void The_description_of_a_stage_of_one_contains_no_plural_in_any_language()
+    public void The_description_of_a_stage_with_target_one_contains_no_plural_in_any_language()
     {
         using var game = new GameDriver();
         var ofOne = Database

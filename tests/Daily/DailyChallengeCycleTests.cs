@@ -12,7 +12,7 @@ public class DailyChallengeCycleTests
         using var game = new GameDriver();
         SavedGames.WriteFinishedCareer();
         SavedGames.WriteChallenges(roundsWon: 0, reward: 0);
-        game.OpenChallenges();
+        game.OpenDailyChallenges();
         for (int round = 0; round < DailyChallengeProgress.MaxRound; round++)
         {
             Assert.Equal(NodeState.Open, ((MapNode)game.ChallengeStop(round)).State);
@@ -30,7 +30,7 @@ public class DailyChallengeCycleTests
         Assert.True(
             VisibleScreen.Shows(LeaderboardPlayer.FormatPoints(save.Cycle!.Items.Sum(round => round.MaxScore)))
         );
-        Assert.True(game.Challenges.finishCycleButton.Visible);
-        Assert.All(game.Challenges.Parts.Map.Links, link => Assert.Equal(1, link.OpenFraction));
+        Assert.True(game.DailyChallengesScreen.finishCycleButton.Visible);
+        Assert.All(game.DailyChallengesScreen.Parts.Map.Links, link => Assert.Equal(1, link.OpenFraction));
     }
 }

@@ -27,7 +27,7 @@ public class DailyRandomPressTests
         Currency.Instance.UpdateByValue(Coins);
         var random = new Random(seed);
 
-        game.OpenChallenges();
+        game.OpenDailyChallenges();
         PressAtRandom(game, random);
         foreach (string screen in screens)
         {

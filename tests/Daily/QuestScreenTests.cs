@@ -11,9 +11,9 @@ public class QuestScreenTests
     [InlineData(InputDevice.Pointer)]
     [InlineData(InputDevice.Keys)]
     [InlineData(InputDevice.Gamepad)]
-    public void A_claim_pays_once_and_a_step_that_it_completes_gives_a_kit(InputDevice means)
+    public void A_claim_pays_once_and_a_step_that_it_completes_gives_a_kit(InputDevice device)
     {
-        using var game = new GameDriver(means);
+        using var game = new GameDriver(device);
         OpenQuests(game, trackSteps: 2);
         game.Press(Claim);
         game.Press("label_continue");
@@ -137,7 +137,7 @@ public class QuestScreenTests
     public void A_distance_shows_in_tenths_of_a_kilometre(float metres, string text)
     {
         var quest = new DailyQuestProgressItem(Core.QuestDistance, 5000, 0, 0, 0);
-        quest.AddValue(metres);
+        quest.AddProgress(metres);
         Assert.Equal(text, QuestTexts.Progress(quest));
     }
 

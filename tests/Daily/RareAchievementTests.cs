@@ -38,7 +38,7 @@ public sealed class RareAchievementTests : IDisposable
         );
         game.OpenMenu();
         game.OpenMode(mode);
-        Assert.Equal(1, SavedValues.AchievementCount(achievement));
+        Assert.Equal(1, SavedValues.SavedAchievementProgress(achievement));
     }
 
     [Fact]
@@ -50,11 +50,11 @@ public sealed class RareAchievementTests : IDisposable
         int[] rounds = [.. challenges.Save!.Cycle!.Items.Select(round => round.LevelId)];
 
         Array.ForEach(rounds, round => RecordLevelWin(GameType.DailyChallenge, round, stars: 2));
-        Assert.Equal(0, SavedValues.AchievementCount(Core.AchievementDailyChallengeFullCycleId));
+        Assert.Equal(0, SavedValues.SavedAchievementProgress(Core.AchievementDailyChallengeFullCycleId));
 
         Array.ForEach(rounds, round => RecordLevelWin(GameType.DailyChallenge, round, MaxStars));
         RecordLevelWin(GameType.DailyChallenge, rounds[0], MaxStars);
-        Assert.Equal(1, SavedValues.AchievementCount(Core.AchievementDailyChallengeFullCycleId));
+        Assert.Equal(1, SavedValues.SavedAchievementProgress(Core.AchievementDailyChallengeFullCycleId));
     }
 
     [Fact]
@@ -66,7 +66,7 @@ public sealed class RareAchievementTests : IDisposable
             [2]
         );
         RecordLevelWin(GameType.Euro, cup.Save!.Items.First(item => item.NumStars > 0).LevelId, stars: 1);
-        Assert.Equal(1, SavedValues.AchievementCount(Core.AchievementEuroReplayNodesId));
+        Assert.Equal(1, SavedValues.SavedAchievementProgress(Core.AchievementEuroReplayNodesId));
     }
 
     [Fact]
@@ -76,7 +76,7 @@ public sealed class RareAchievementTests : IDisposable
         Preferences.SetInt(Core.ResultCodeKey, Core.TypeTournament);
         Scenes.Load(Core.SceneMainMenu);
         game.Press("label_continue");
-        game.WaitUntil(() => SavedValues.AchievementCount(Core.AchievementTournamentNoLossId) == 1);
+        game.WaitUntil(() => SavedValues.SavedAchievementProgress(Core.AchievementTournamentNoLossId) == 1);
     }
 
     [Fact]
@@ -90,8 +90,8 @@ public sealed class RareAchievementTests : IDisposable
         var length = World.Find<QuickMatchCustomization>()!.matchLengthText;
         game.Press(length.Parent!.Children.OfType<Pressable>().Last());
 
-        Assert.Equal(1, SavedValues.AchievementCount(Core.AchievementQuickMatchUseRandomId));
-        Assert.Equal(1, SavedValues.AchievementCount(Core.AchievementGeneralModifyMatchLengthId));
+        Assert.Equal(1, SavedValues.SavedAchievementProgress(Core.AchievementQuickMatchUseRandomId));
+        Assert.Equal(1, SavedValues.SavedAchievementProgress(Core.AchievementGeneralModifyMatchLengthId));
     }
 
     [Fact]
@@ -146,7 +146,7 @@ public sealed class RareAchievementTests : IDisposable
             quests.Create();
             var before = Database
                 .Achievements!.AllAchievements(true)
-                .ToDictionary(one => one, one => SavedValues.AchievementCount(one.Id));
+                .ToDictionary(one => one, one => SavedValues.SavedAchievementProgress(one.Id));
             var (won, trophy) = new MatchResultWriter
             {
                 Level = level,
@@ -160,9 +160,9 @@ public sealed class RareAchievementTests : IDisposable
             );
             story.AddRange(
                 before
-                    .Where(one => SavedValues.AchievementCount(one.Key.Id) != one.Value)
+                    .Where(one => SavedValues.SavedAchievementProgress(one.Key.Id) != one.Value)
                     .Select(one =>
-                        $"  {one.Key.LocalizedDescription}: {one.Value} to {SavedValues.AchievementCount(one.Key.Id)}"
+                        $"  {one.Key.LocalizedDescription}: {one.Value} to {SavedValues.SavedAchievementProgress(one.Key.Id)}"
                     )
             );
         }
@@ -190,8 +190,8 @@ public sealed class RareAchievementTests : IDisposable
         MatchSituations.CauseGoal(game.Match, game.Match.ControlledPlayer!.ParentTeam);
         game.WaitUntil(() => game.Match.goalScorerUi.IsShowing);
         game.KickOff();
-        game.EndMatch(ownGoals: 1, opponentGoals: 0);
-        Assert.Equal(1, SavedValues.AchievementCount(achievement));
+        game.EndMatch(userGoals: 1, opponentGoals: 0);
+        Assert.Equal(1, SavedValues.SavedAchievementProgress(achievement));
     }
 
     [Fact]
@@ -206,8 +206,8 @@ public sealed class RareAchievementTests : IDisposable
             "old save",
             Database
                 .Achievements!.AllAchievements(true)
-                .Where(one => SavedValues.AchievementCount(one.Id) > 0)
-                .Select(one => $"{one.LocalizedDescription}: {SavedValues.AchievementCount(one.Id)}")
+                .Where(one => SavedValues.SavedAchievementProgress(one.Id) > 0)
+                .Select(one => $"{one.LocalizedDescription}: {SavedValues.SavedAchievementProgress(one.Id)}")
         );
     }
 

@@ -10,7 +10,7 @@ public class SpecialModeTests
         {
             var striker = game.Match.ControlledPlayer!;
             float start = striker.Position.X;
-            game.UserInput.TiltStick(1, 0);
+            game.Controls.TiltStick(1, 0);
             game.RunFrames(90);
             return striker.Position.X - start;
         }
@@ -31,8 +31,8 @@ public class SpecialModeTests
         {
             game.Ball.Owner!.GiveBall(null);
             game.Ball.PenaltyShoot(new(0, 60), 1, false);
-            game.WaitUntil(() => game.Ball.Position.Y > 3, seconds: 3);
-            game.WaitUntil(() => game.Ball.Position.Y < 1, seconds: 8);
+            game.WaitUntil(() => game.Ball.Position.Y > 3, timeoutSeconds: 3);
+            game.WaitUntil(() => game.Ball.Position.Y < 1, timeoutSeconds: 8);
             return MeasureMaxBallHeight(game);
         }
         Assert.InRange(
@@ -62,7 +62,7 @@ public class SpecialModeTests
         GiveBallToStriker(game);
         game.RunFrames(20); // right after the player wins the ball, the game takes a press for a late tackle
         game.Hold("Shoot", 3);
-        game.WaitUntil(() => !game.Ball.HasOwner, seconds: 3);
+        game.WaitUntil(() => !game.Ball.HasOwner, timeoutSeconds: 3);
         game.RunFrames(2);
         var from = game.Ball.Position;
         game.RunFrames(4);

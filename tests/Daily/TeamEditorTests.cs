@@ -298,7 +298,7 @@ public class TeamEditorTests
     public void The_gamepads_Start_and_Select_buttons_close_only_the_screen_keyboard(Key key)
     {
         using var game = new GameDriver();
-        ScreenTable.Rows["editor-keyboard"](game);
+        ScreenTable.OpenersByScreenName["editor-keyboard"](game);
         game.WaitForAnimations();
         game.PressKey(key);
         game.WaitForAnimations();
@@ -313,7 +313,7 @@ public class TeamEditorTests
     public void The_real_keyboard_still_types_while_the_screen_keyboard_is_open()
     {
         using var game = new GameDriver();
-        ScreenTable.Rows["editor-keyboard"](game);
+        ScreenTable.OpenersByScreenName["editor-keyboard"](game);
         game.WaitForAnimations();
         game.Controls.Type("\bd");
         game.Controls.Press(Key.D);
@@ -334,7 +334,7 @@ public class TeamEditorTests
     public void After_entering_letters_with_a_gamepad_the_player_can_still_type_on_the_keyboard()
     {
         using var game = new GameDriver(InputDevice.Gamepad);
-        ScreenTable.Rows["challenges-name"](game);
+        ScreenTable.OpenersByScreenName["challenges-name"](game);
         game.PressKey(Key.PadSouth);
         game.WaitFor("label_ok");
         game.Press("d");

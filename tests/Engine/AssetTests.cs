@@ -69,9 +69,7 @@ public class AssetTests : IDisposable
         Assert.NotNull(Assets.Get<Crest>("Test/lion"));
     }
 
-    /// <summary>
-    /// An asset outlives many matches, so it must not keep references to objects that have waited for it.
-    /// </summary>
+    /// <summary>An asset outlives many matches, so it must not keep references to objects that have waited for it.</summary>
     [Fact]
     public void Objects_that_waited_for_an_asset_can_be_garbage_collected()
     {

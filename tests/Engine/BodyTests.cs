@@ -12,7 +12,7 @@ public class BodyTests : IDisposable
     {
         for (int i = 0; i < count; i++)
         {
-            World.RunFrame(Time.FixedStep);
+            World.RunFrame(Time.FixedStepSeconds);
         }
     }
 
@@ -38,7 +38,7 @@ public class BodyTests : IDisposable
                 {
                     Bounciness = .9f,
                     Friction = .3f,
-                    BounceCombine = rule,
+                    BounceCombineRule = rule,
                 },
             }
         );
@@ -49,9 +49,9 @@ public class BodyTests : IDisposable
                 Drag = .5f,
                 AngularDrag = 3,
                 UsesContinuousDetection = true,
-                Interpolate = true,
-                SleepSpeed = .3f,
-                SleepAngularSpeed = 1.5f,
+                UsesInterpolation = true,
+                SleepSpeedLimit = .3f,
+                SleepAngularSpeedLimit = 1.5f,
             }
         );
     }
@@ -198,7 +198,7 @@ public class BodyTests : IDisposable
     {
         var ball = AddBall(new(0, 1, 0));
         ball.IsKinematic = true;
-        ball.Interpolate = false;
+        ball.UsesInterpolation = false;
         RunPhysicsSteps(3);
         ball.Transform.Position = new(10, 3, 0);
         ball.AddImpulse(new(100, 0, 0));
@@ -211,14 +211,14 @@ public class BodyTests : IDisposable
         for (int i = 0; i < 60; i++)
         {
             RunPhysicsSteps(1);
-            speed = speed * (1 - .5f * Time.FixedStep) + Physics.Gravity * Time.FixedStep;
-            place += speed * Time.FixedStep;
+            speed = speed * (1 - .5f * Time.FixedStepSeconds) + Physics.Gravity * Time.FixedStepSeconds;
+            place += speed * Time.FixedStepSeconds;
         }
         Assert.InRange((ball.Transform.Position - place).Length(), 0, .001f);
     }
 
     /// <summary>
-    /// This must hold however long the body was held, and even if its sleep timer runs out in the next step.
+    /// A body may be held for any time before the throw, and its sleep timer may run out in the next step.
     /// </summary>
     [Fact]
     public void A_thrown_body_never_falls_asleep_in_the_air()
@@ -274,9 +274,9 @@ public class BodyTests : IDisposable
 
     [Fact]
     public void A_minute_of_physics_gives_exactly_the_same_result_twice() =>
-        Assert.Equal(HashOfOneMinute(), HashOfOneMinute());
+        Assert.Equal(HashOfSimulatedMinute(), HashOfSimulatedMinute());
 
-    static ulong HashOfOneMinute()
+    static ulong HashOfSimulatedMinute()
     {
         World.Clear();
         GameRandom.Seed(7);
@@ -339,9 +339,7 @@ public class BodyTests : IDisposable
         return hash;
     }
 
-    /// <summary>
-    /// The solver begins with memory for few contact pairs, and has to enlarge it when there are more.
-    /// </summary>
+    /// <summary>The solver begins with memory for few contact pairs, and has to enlarge it when there are more.</summary>
     [Fact]
     public void None_of_many_bodies_on_the_ground_falls_through()
     {

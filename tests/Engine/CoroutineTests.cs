@@ -38,7 +38,7 @@ public class CoroutineTests
             { "frame", 1 },
             { "frame end", 1 },
             { "no seconds", 1 },
-            { "seconds", 3 }, // 0.05 s at 0.02 s a frame
+            { "seconds", 3 }, // 0.05 seconds take three frames of 0.02 seconds
             { "seconds at half speed", 5 },
             { "real seconds in a pause", 3 },
             { "condition", 4 },
@@ -48,28 +48,28 @@ public class CoroutineTests
         };
 
     [Theory, MemberData(nameof(Waits))]
-    public void Every_kind_of_wait_ends_in_the_expected_frame(string what, int frame)
+    public void Every_kind_of_wait_ends_in_the_expected_frame(string waitKind, int expectedFrame)
     {
-        if (what.EndsWith("half speed", StringComparison.Ordinal))
+        if (waitKind.EndsWith("half speed", StringComparison.Ordinal))
         {
             Time.Scale = .5f;
         }
-        if (what.EndsWith("pause", StringComparison.Ordinal))
+        if (waitKind.EndsWith("pause", StringComparison.Ordinal))
         {
             Time.Scale = 0;
         }
         actor.Run(
             WaitOnce(
-                what switch
+                waitKind switch
                 {
-                    "frame" => Wait.Frame,
+                    "frame" => Wait.NextFrame,
                     "frame end" => Wait.FrameEnd,
                     "no seconds" => Wait.Seconds(0),
                     "seconds" or "seconds at half speed" => Wait.Seconds(.05f),
                     "real seconds in a pause" => Wait.RealSeconds(.05f),
                     "condition" => Wait.Until(() => isOpen),
                     "while" => Wait.While(() => !isOpen),
-                    "routine" => Wait.For(actor.Run(WaitForEach(Wait.Frame, Wait.Frame))),
+                    "routine" => Wait.For(actor.Run(WaitForEach(Wait.NextFrame, Wait.NextFrame))),
                     _ => Wait.For(actor.Run(WaitForEach())),
                 }
             )
@@ -77,7 +77,7 @@ public class CoroutineTests
         RunFrames(3);
         isOpen = true;
         RunFrames(5);
-        Assert.Equal([frame], endFrames);
+        Assert.Equal([expectedFrame], endFrames);
     }
 
     [Fact]
@@ -97,8 +97,8 @@ public class CoroutineTests
     {
         IEnumerator<Wait> Outer()
         {
-            yield return Wait.For(actor.Run(WaitForEach(Wait.Frame)));
-            yield return Wait.For(actor.Run(WaitForEach(Wait.Frame)));
+            yield return Wait.For(actor.Run(WaitForEach(Wait.NextFrame)));
+            yield return Wait.For(actor.Run(WaitForEach(Wait.NextFrame)));
             endFrames.Add((int)Time.Frame);
         }
         actor.Run(Outer());
@@ -173,12 +173,12 @@ public class CoroutineTests
         {
             IEnumerator<Wait> Failing()
             {
-                yield return Wait.Frame;
+                yield return Wait.NextFrame;
                 throw new InvalidOperationException("routine");
             }
             var failed = actor.Run(Failing());
             var clumsy = new SceneObject("clumsy").Add<ThrowingComponent>();
-            actor.Run(WaitOnce(Wait.Frame));
+            actor.Run(WaitOnce(Wait.NextFrame));
             RunFrames(2);
             Assert.Equal(["start", "update", "routine", "update"], faults);
             Assert.True(failed.IsDone && endFrames.Count == 1 && !clumsy.IsDestroyed);
@@ -203,7 +203,7 @@ public class CoroutineTests
         {
             if (when != "at once")
             {
-                yield return when == "after a wait" ? Wait.Frame : Wait.Until(() => throw new IOException());
+                yield return when == "after a wait" ? Wait.NextFrame : Wait.Until(() => throw new IOException());
             }
             throw new IOException();
         }

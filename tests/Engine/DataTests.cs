@@ -5,7 +5,7 @@ namespace Strikora.Tests.Engine;
 
 public class DataTests
 {
-    enum Kind
+    enum ShelfKind
     {
         Small,
         Large,
@@ -13,7 +13,7 @@ public class DataTests
 
     sealed record Shelf(int Id, string Name = "none", float[]? Sizes = null)
     {
-        public Kind Kind { get; init; } = Kind.Large;
+        public ShelfKind Kind { get; init; } = ShelfKind.Large;
         public List<Shelf?> Inside { get; init; } = [];
     }
 
@@ -25,8 +25,11 @@ public class DataTests
         var shelf = Read(
             """{ "inside": [null, { "id": 2, "kind": "small", "sizes": [1, 2.5], }], /* a remark */ "id": 1, "label": {"a": [1]} }"""
         );
-        Assert.Equal((1, "none", Kind.Large, null), (shelf.Id, shelf.Name, shelf.Kind, shelf.Inside[0]));
-        Assert.Equal((2, Kind.Small, 2.5f), (shelf.Inside[1]!.Id, shelf.Inside[1]!.Kind, shelf.Inside[1]!.Sizes![1]));
+        Assert.Equal((1, "none", ShelfKind.Large, null), (shelf.Id, shelf.Name, shelf.Kind, shelf.Inside[0]));
+        Assert.Equal(
+            (2, ShelfKind.Small, 2.5f),
+            (shelf.Inside[1]!.Id, shelf.Inside[1]!.Kind, shelf.Inside[1]!.Sizes![1])
+        );
     }
 
     [Theory]
@@ -34,6 +37,6 @@ public class DataTests
     [InlineData("{\n\"id\": \"one\"}", "Line 2")]
     [InlineData("{\"id\": 1, \"kind\": \"huge\"}", "huge")]
     [InlineData("{\"id\": 1, \"inside\": 3}", "Number")]
-    public void Faulty_data_is_refused_and_the_place_named(string json, string says) =>
-        Assert.Contains(says, Assert.Throws<JsonException>(() => Read(json, strict: true)).Message);
+    public void Faulty_data_is_refused_with_a_message_that_names_the_error(string json, string expectedMessagePart) =>
+        Assert.Contains(expectedMessagePart, Assert.Throws<JsonException>(() => Read(json, strict: true)).Message);
 }

@@ -6,10 +6,10 @@ namespace Strikora.Tests.Engine;
 
 public class DesktopTests
 {
-    /// <param name="hands">
+    /// <param name="buttonEvents">
     /// What happens to the button before each frame: pressed (d) or released (u). "|" ends a frame.
     /// </param>
-    /// <param name="frames">For each frame, whether the game sees the button down (#) or up (.).</param>
+    /// <param name="expectedFrames">For each frame, whether the game sees the button down (#) or up (.).</param>
     [Theory]
     [InlineData("d|||u|", "###..")]
     [InlineData("du||", "#..")]
@@ -17,11 +17,11 @@ public class DesktopTests
     [InlineData("d|ud|||u", "#.##.")]
     [InlineData("d|udu|||", "#.#..")]
     [InlineData("dudududududududududu||||||||||||||||||", "#.#.#.#.#.#.#.#....")]
-    public void Every_press_is_seen_however_slow_the_frames(string hands, string frames)
+    public void Every_press_is_seen_however_slow_the_frames(string buttonEvents, string expectedFrames)
     {
         var buttons = new Buttons(1);
         string seen = "";
-        foreach (string between in hands.Split('|'))
+        foreach (string between in buttonEvents.Split('|'))
         {
             foreach (char what in between)
             {
@@ -29,11 +29,11 @@ public class DesktopTests
             }
             seen += buttons.IsDownInNextFrame(0) ? '#' : '.';
         }
-        Assert.Equal(frames, seen);
+        Assert.Equal(expectedFrames, seen);
     }
 
     /// <summary>
-    /// Without this, the trigger would stay pressed for good, and no key or other button could do the same.
+    /// A trigger that never counts as released would also block all keys and buttons with the same function.
     /// </summary>
     [Theory]
     [InlineData(0)]
@@ -85,7 +85,7 @@ public class DesktopTests
                 var awaited = isDown
                     ? SDL_EventType.SDL_EVENT_JOYSTICK_BUTTON_DOWN
                     : SDL_EventType.SDL_EVENT_JOYSTICK_BUTTON_UP;
-                // The game reads no events in the meantime.
+                // waits without reading the event, as the game does during a long frame
                 Assert.True(SpinWait.SpinUntil(() => SDL_HasEvent((uint)awaited), TimeSpan.FromMinutes(1)));
             }
         }

@@ -1,6 +1,6 @@
 namespace Strikora.Tests.Engine;
 
-/// <summary>The same random seed and the same input give the same game, and a frame allocates no memory.</summary>
+/// <summary>The same random seed and the same input give the same game, and a frame allocates almost no memory.</summary>
 public class DeterminismTests
 {
     const int SceneNumber = 910;

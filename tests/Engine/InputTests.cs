@@ -84,17 +84,22 @@ public class InputTests : IDisposable
 
     [Theory]
     [InlineData(0, 0, 0, 0)]
-    [InlineData(.15f, -.1f, 0, 0)] // noise of a worn stick at rest
+    [InlineData(.15f, -.1f, 0, 0)] // a worn stick reports such small values at rest
     [InlineData(1, 0, 1, 0)]
     [InlineData(0, -.6f, 0, -.5f)]
     [InlineData(1, 1, .7071f, .7071f)]
-    public void The_stick_gives_exactly_zero_at_rest_and_one_at_its_rim(float x, float y, float across, float up)
+    public void The_stick_gives_exactly_zero_at_rest_and_one_at_its_rim(
+        float x,
+        float y,
+        float expectedX,
+        float expectedY
+    )
     {
         player.TiltStick(x, y);
         RunFrame();
-        Assert.Equal(across, Input.Axis("Horizontal"), 3);
-        Assert.Equal(up, Input.Axis("Vertical"), 3);
-        Assert.Equal(across == 0, Input.Axis("Horizontal") == 0);
+        Assert.Equal(expectedX, Input.Axis("Horizontal"), 3);
+        Assert.Equal(expectedY, Input.Axis("Vertical"), 3);
+        Assert.Equal(expectedX == 0, Input.Axis("Horizontal") == 0);
     }
 
     [Fact]

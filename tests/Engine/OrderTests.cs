@@ -97,11 +97,11 @@ public class OrderTests
         IEnumerator<Wait> Steps()
         {
             log.Add("begin");
-            yield return Wait.Frame;
+            yield return Wait.NextFrame;
             log.Add("next");
             one.StopCoroutines();
             log.Add("still here");
-            yield return Wait.Frame;
+            yield return Wait.NextFrame;
             log.Add("never");
         }
         one.Run(Steps());

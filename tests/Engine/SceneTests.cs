@@ -24,7 +24,7 @@ public class SceneTests : IDisposable
         for (int i = 0; i < 5; i++)
         {
             new SceneObject($"part {i}");
-            yield return Wait.Frame;
+            yield return Wait.NextFrame;
         }
     }
 

@@ -1,11 +1,14 @@
 namespace Strikora.Tests.Engine;
 
-/// <summary>The engine calculates rotations and places by its own steps, which round alike everywhere. They must still be right.</summary>
+/// <summary>
+/// The engine calculates rotations and positions in its own way, to round alike on every system. The results must still be
+/// correct.
+/// </summary>
 public class TransformTests
 {
-    static readonly Vector3 place = new(1, -2, 3);
+    static readonly Vector3 localPosition = new(1, -2, 3);
 
-    static Transform Build(Vector3 scale)
+    static Transform CreateChildOfScaledParent(Vector3 scale)
     {
         var parent = new SceneObject("parent").Transform;
         parent.SetPositionAndRotation(new(10, 20, 30), Maths.Rotation(20, 130, -40));
@@ -21,23 +24,23 @@ public class TransformTests
     [InlineData(2, .5f, 3)]
     [InlineData(-1, 1, 1)]
     [InlineData(.001f, .001f, .001f)]
-    public void A_place_comes_back_from_the_world(float x, float y, float z)
+    public void A_local_position_converts_to_the_world_and_back(float scaleX, float scaleY, float scaleZ)
     {
-        var child = Build(new(x, y, z));
-        var world = child.ToWorld(place);
-        Assert.InRange(Vector3.Distance(Vector3.Transform(place, child.ToWorldMatrix), world), 0, 1e-4f);
-        Assert.InRange(Vector3.Distance(place, child.ToLocal(world)), 0, .02f);
+        var child = CreateChildOfScaledParent(new(scaleX, scaleY, scaleZ));
+        var world = child.ToWorld(localPosition);
+        Assert.InRange(Vector3.Distance(Vector3.Transform(localPosition, child.ToWorldMatrix), world), 0, 1e-4f);
+        Assert.InRange(Vector3.Distance(localPosition, child.ToLocal(world)), 0, .02f);
     }
 
     [Theory, InlineData(0, 0, 0), InlineData(1, 0, 1)]
-    public void Where_a_scale_is_zero_no_place_comes_back(float x, float y, float z)
+    public void With_a_scale_of_zero_every_local_position_is_zero(float scaleX, float scaleY, float scaleZ)
     {
-        var parent = Build(new(x, y, z)).Parent!;
-        Assert.Equal(Vector3.Zero, parent.ToLocal(place));
+        var parent = CreateChildOfScaledParent(new(scaleX, scaleY, scaleZ)).Parent!;
+        Assert.Equal(Vector3.Zero, parent.ToLocal(localPosition));
     }
 
     [Fact]
-    public void Rotations_are_those_of_the_library()
+    public void Rotations_equal_those_of_the_system_library()
     {
         var random = new Random(1);
         for (int i = 0; i < 1000; i++)
@@ -57,7 +60,7 @@ public class TransformTests
             return (Maths.Rotation(degrees), degrees);
         }
 
-        // A rotation and its negative are the same.
+        // A quaternion and its negative describe the same rotation.
         static void AssertSame(Quaternion expected, Quaternion found) =>
             Assert.InRange(MathF.Abs(Quaternion.Dot(expected, found)), .99999f, 1.00001f);
     }

@@ -27,7 +27,7 @@ public class TriggerTests : IDisposable
     {
         for (int i = 0; i < count; i++)
         {
-            World.RunFrame(Time.FixedStep);
+            World.RunFrame(Time.FixedStepSeconds);
         }
     }
 

@@ -67,7 +67,7 @@ public class AnimatorTests
 
     [Theory]
     [InlineData(1 / 240f), InlineData(1 / 60f), InlineData(1 / 13f), InlineData(.45f)]
-    public void Every_clip_event_is_called_once_at_any_frame_rate(float frame)
+    public void Every_clip_event_is_called_once_at_any_frame_rate(float frameSeconds)
     {
         foreach (
             var (machine, layer) in new[]
@@ -83,15 +83,15 @@ public class AnimatorTests
                 var figure = CreateFigure(machine);
                 var ears = figure.Object.Add<ClipEventCounter>();
                 figure.Play(layer, state.Name, fade: .1f);
-                for (float t = 0; t < 6 && (t < .1f || figure.Seen(layer) == state); t += frame)
+                for (float t = 0; t < 6 && (t < .1f || figure.Seen(layer) == state); t += frameSeconds)
                 {
-                    figure.Advance(frame);
+                    figure.Advance(frameSeconds);
                 }
                 foreach (var e in state.Events.Where(e => countedEvents.Contains(e.Name)))
                 {
                     Assert.True(
                         ears.Counts.GetValueOrDefault(e.Name) == 1,
-                        $"{state.Name} called {e.Name} {ears.Counts.GetValueOrDefault(e.Name)} times at {frame:F3} s a frame"
+                        $"{state.Name} called {e.Name} {ears.Counts.GetValueOrDefault(e.Name)} times at {frameSeconds:F3} s a frame"
                     );
                 }
             }
@@ -120,15 +120,15 @@ public class AnimatorTests
 
     [Theory]
     [InlineData(1 / 240f), InlineData(1 / 60f), InlineData(1 / 13f)]
-    public void Distance_and_rotation_of_a_clip_do_not_depend_on_the_frame_rate(float frame)
+    public void Distance_and_rotation_of_a_clip_do_not_depend_on_the_frame_rate(float frameSeconds)
     {
         var sliding = CreateFigure(FootballerModel.FieldPlayerStateMachine);
         sliding.Play(2, "slide");
         sliding.Advance(1e-6f);
         float way = 0;
-        for (int i = 0; i < 1.1f / frame + 1; i++)
+        for (int i = 0; i < 1.1f / frameSeconds + 1; i++)
         {
-            sliding.Advance(frame);
+            sliding.Advance(frameSeconds);
             way += sliding.RootMotion.Forward;
         }
         Assert.InRange(way, 7.45f, 7.55f);
@@ -139,13 +139,13 @@ public class AnimatorTests
         bending.Play(0, "locomotion");
         bending.Advance(1e-6f);
         var step = new RootMotionDelta();
-        int frames = (int)MathF.Round(2.4f / frame);
+        int frames = (int)MathF.Round(2.4f / frameSeconds);
         for (int i = 0; i < frames; i++)
         {
-            bending.Advance(frame);
+            bending.Advance(frameSeconds);
             step = RootMotionDelta.Append(step, bending.RootMotion);
         }
-        Assert.InRange(step.Yaw / (frames * frame), 149, 151);
+        Assert.InRange(step.Yaw / (frames * frameSeconds), 149, 151);
     }
 
     [Fact]
@@ -296,7 +296,7 @@ public class AnimatorTests
             seen.Advance(FrameSeconds);
             unseen.Advance(FrameSeconds);
             _ = seen.SkinningMatricesAt(seen.Transform);
-            Assert.Equal((seen.AnchorPosition, seen.RootMotion), (unseen.AnchorPosition, unseen.RootMotion));
+            Assert.Equal((seen.PropPosition, seen.RootMotion), (unseen.PropPosition, unseen.RootMotion));
         }
     }
 

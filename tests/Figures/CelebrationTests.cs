@@ -96,7 +96,7 @@ public sealed class CelebrationTests : IDisposable
         }
         else
         {
-            // Leaving the match silences the crowd at once, since the menu may take a while to load.
+            // The match does this as soon as the user leaves, since the menu may take a while to load.
             World.Find<BaseCrowd>()!.ToggleSounds(false);
         }
         game.RunFrames(60);
@@ -106,10 +106,10 @@ public sealed class CelebrationTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void The_scorer_is_on_the_screen_at_once_wherever_the_shot_came_from(bool mine)
+    public void The_scorer_is_on_the_screen_at_once_wherever_the_shot_came_from(bool isUsersGoal)
     {
         game.ChooseMatch().Open().KickOff();
-        var scorers = mine ? game.UserTeam : game.OpponentTeam;
+        var scorers = isUsersGoal ? game.UserTeam : game.OpponentTeam;
         MatchSituations.CauseGoal(game.Match, scorers);
         game.WaitUntil(() => game.Match.IsWaitingForTap);
         game.RunFrames(90);
@@ -146,7 +146,7 @@ public sealed class CelebrationTests : IDisposable
     [Fact]
     public void The_play_after_a_goal_does_not_depend_on_where_it_was_celebrated()
     {
-        PlayOn(celebrationZ: -32); // the first match of a test run loads more, and so starts at another frame
+        PlayOn(celebrationZ: -32); // not compared, since the first match of a test run loads more and begins in a later frame
         Assert.Equal(PlayOn(celebrationZ: -32), PlayOn(celebrationZ: -40));
 
         string PlayOn(float celebrationZ)

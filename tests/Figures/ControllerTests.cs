@@ -36,7 +36,6 @@ public class ControllerTests : IDisposable
         ground.RunFrame();
     }
 
-    /// <summary>Holds the stick in a direction for some seconds.</summary>
     void RunWithStick(Vector3 direction, float seconds)
     {
         for (float t = 0; t < seconds; t += 1 / 60f)
@@ -57,14 +56,12 @@ public class ControllerTests : IDisposable
         Assert.InRange(Maths.DeltaAngle(player.Transform.Angles.Y, 90), -5, 5);
     }
 
-    /// <summary>
-    /// Even if the game rotates the player at once, the visible body turns gradually until it faces the same direction.
-    /// </summary>
+    /// <summary>The game rotates the player at once, but the visible body follows gradually.</summary>
     [Theory]
     [InlineData(true, 170), InlineData(true, -90), InlineData(false, 170), InlineData(false, -90)]
     public void The_visible_body_turns_gradually(bool runs, float yaw)
     {
-        const float most = 14; // degrees within a frame
+        const float maxDegreesPerFrame = 14;
         var way = Vector3.Transform(Vector3.UnitZ, Maths.Yaw(yaw));
         RunWithStick(Vector3.UnitZ, runs ? 1 : 1 / 60f);
         float before = VisibleYaw;
@@ -79,7 +76,7 @@ public class ControllerTests : IDisposable
             {
                 ground.RunFrame();
             }
-            Assert.InRange(Maths.DeltaAngle(before, VisibleYaw), -most, most);
+            Assert.InRange(Maths.DeltaAngle(before, VisibleYaw), -maxDegreesPerFrame, maxDegreesPerFrame);
             before = VisibleYaw;
         }
         Assert.InRange(Maths.DeltaAngle(yaw, before), -20, 20);
@@ -108,7 +105,6 @@ public class ControllerTests : IDisposable
         Assert.InRange(Maths.DeltaAngle(yaw, VisibleYaw), -20, 20);
     }
 
-    /// <summary>A foot that touches the ground doesn't slide, wherever the stick points.</summary>
     [Theory]
     [InlineData(0), InlineData(60), InlineData(-90), InlineData(120)]
     public void No_foot_slides_while_the_player_runs_in_a_curve(float turnDegrees)
@@ -187,7 +183,7 @@ public class ControllerTests : IDisposable
         }
     }
 
-    /// <summary>The lunge is faster than a run, but feet that touch the ground still hardly slide.</summary>
+    /// <summary>The lunge is faster than a run.</summary>
     [Theory]
     [InlineData(.5f), InlineData(.6f), InlineData(.7f), InlineData(.8f)]
     public void Feet_hardly_slide_during_a_tackle_out_of_a_run(float seconds)
@@ -231,7 +227,7 @@ public class ControllerTests : IDisposable
     }
 
     /// <summary>
-    /// The stick points backwards, and soon afterwards elsewhere. The player must not finish the first turn.
+    /// The stick points backwards, and soon afterwards elsewhere. The player must not finish the turn backwards.
     /// </summary>
     [Theory]
     [
@@ -268,10 +264,11 @@ public class ControllerTests : IDisposable
         InlineData(180, 4)
     ]
     public void The_angle_to_the_target_chooses_the_kick(float degreesRight, int kick) =>
-        Assert.Equal(kick, NewPlayerController.KickNumberFor(degreesRight));
+        Assert.Equal(kick, NewPlayerController.KickTypeFor(degreesRight));
 
     /// <summary>
-    /// The kick, its angle to the player's direction, and the most seconds from the button press until the ball leaves.
+    /// The kind of kick, its angle in degrees to the player's direction, and the maximum seconds until the ball leaves the
+    /// foot.
     /// </summary>
     [Theory]
     [
@@ -308,7 +305,7 @@ public class ControllerTests : IDisposable
             2
         );
         Assert.InRange(time, .15f, maxSeconds);
-        // Distance from the ball to the nearer foot at the moment of the kick.
+        // Distance in units from the ball to the nearer foot at the moment of the kick.
         float apart = new[] { "toes.L", "toes.R", "foot.L", "foot.R" }.Min(b =>
             Vector3.Distance(VisiblePositionOf(b), last)
         );
@@ -333,7 +330,7 @@ public class ControllerTests : IDisposable
         {
             foreach (var cut in cuts)
             {
-                foreach (int frames in (int[])[0, 1, 2, 8]) // before and after the animation has begun
+                foreach (int frames in (int[])[0, 1, 2, 8]) // interrupts the action before and after its animation has begun
                 {
                     act();
                     Assert.True(player.IsLocked);

@@ -1,10 +1,10 @@
 namespace Strikora.Tests.Figures;
 
-/// <summary>Players may run through each other. They are only drawn beside each other.</summary>
+/// <summary>By the rules, players may run through each other. The pictures show them beside each other.</summary>
 public sealed class FigureSpacingTests : IDisposable
 {
     readonly RealMatch game = new();
-    readonly OverlapCounter bodies = new();
+    readonly OverlapCounter overlapCounter = new();
 
     public void Dispose() => game.Dispose();
 
@@ -13,7 +13,7 @@ public sealed class FigureSpacingTests : IDisposable
         for (int i = 0; i < frames; i++)
         {
             game.RunFrames();
-            bodies.CheckFrame(game.UserTeam.Players.Concat(game.OpponentTeam.Players));
+            overlapCounter.CheckFrame(game.UserTeam.Players.Concat(game.OpponentTeam.Players));
         }
     }
 
@@ -25,7 +25,7 @@ public sealed class FigureSpacingTests : IDisposable
         PlayAndWatch(40 * 60);
         MatchSituations.CauseCorner(game.Match, game.OpponentTeam, isAtUpperLine: true);
         PlayAndWatch(15 * 60);
-        Assert.InRange(100f * bodies.FramesWithOverlap / bodies.FrameCount, 0, .3f);
+        Assert.InRange(100f * overlapCounter.FramesWithOverlap / overlapCounter.FrameCount, 0, .3f);
     }
 
     [Fact]
@@ -45,6 +45,6 @@ public sealed class FigureSpacingTests : IDisposable
                 Assert.InRange((carrier.look!.Transform.Position - carrier.Position).Flat().Length(), 0, .01f);
             }
         }
-        Assert.Equal(0, bodies.FramesWithOverlap);
+        Assert.Equal(0, overlapCounter.FramesWithOverlap);
     }
 }

@@ -3,14 +3,12 @@ using Strikora.Content;
 
 namespace Strikora.Tests.Figures;
 
-/// <summary>
-/// What is drawn when a player gets the ball. For the rules, the ball is at the player's feet at once.
-/// </summary>
+/// <summary>What is drawn when a player gets the ball. For the rules, the ball is at the player's feet at once.</summary>
 public sealed class FirstTouchTests : IDisposable
 {
     const float FrameSeconds = 1 / 60f;
 
-    /// <summary>Distance in units within a frame that would be a visible jump. No ball is that fast.</summary>
+    /// <summary>Distance in units. The visible ball seems to jump if it moves farther within one frame.</summary>
     const float JumpDistance = 1;
 
     readonly TestPitch ground = new();
@@ -32,7 +30,8 @@ public sealed class FirstTouchTests : IDisposable
     public void Dispose() => ground.Dispose();
 
     /// <summary>
-    /// Sends the player a ball from the front. Without air resistance, it would pass him at this height.
+    /// Sends the player a ball from the front. Without air resistance, the ball would pass the player at this height in
+    /// units.
     /// </summary>
     void ServeBall(float height)
     {
@@ -58,7 +57,7 @@ public sealed class FirstTouchTests : IDisposable
     [InlineData(5.7f, "chest"), InlineData(6.3f, "head"), InlineData(7.5f, "head")]
     public void A_high_ball_touches_chest_or_head_and_drops_to_the_player_s_feet(float height, string bone)
     {
-        const float nearBone = 1; // distance in units from the joints to the front of chest and forehead
+        const float nearBone = 1; // distance in units from a joint at which the ball touches the chest or forehead
         ServeBall(height);
         float least = float.PositiveInfinity;
         int had = 0;
@@ -110,7 +109,6 @@ public sealed class FirstTouchTests : IDisposable
     }
 }
 
-/// <summary>During a minute of play, the visible ball is never away from the actual ball for long.</summary>
 public sealed class VisibleBallTests : IDisposable
 {
     readonly RealMatch game = new();
@@ -121,7 +119,7 @@ public sealed class VisibleBallTests : IDisposable
     public void The_ball_soon_shows_at_the_feet_of_its_new_owner()
     {
         const float near = .5f;
-        const int moment = 40; // most frames for which the two balls may be apart
+        const int moment = 40; // maximum number of frames for which the two balls may be apart
         GameRandom.Seed(4);
         game.ChooseMatch().Open().KickOff();
         var seen = World.Find<VisibleBall>()!.Transform;

@@ -4,7 +4,7 @@ namespace Strikora.Tests.Figures;
 
 public class StateBehaviourTests
 {
-    sealed class Client : Component, ISimpleAnimatorDispatcherClient, ICameraAnimatorDispatcherClient
+    sealed class ReportRecorder : Component, ISimpleAnimatorDispatcherClient, ICameraAnimatorDispatcherClient
     {
         public readonly List<(string What, int State)> Reports = [];
 
@@ -15,13 +15,13 @@ public class StateBehaviourTests
         public void AnimatorStateExited(int hash, CameraAnimatorDispatcher dispatcher) => Reports.Add(("ended", hash));
     }
 
-    /// <summary>Plays a slide, and lists what the client is told about it.</summary>
+    /// <summary>Plays the animation of a sliding tackle, and lists the reports about it.</summary>
     static string[] ReportsOfSlide(Func<StateBehaviour> behaviour)
     {
         const int Layer = 2;
         var machine = FootballerStateMachine.Build(FootballerModel.Clips, behaviour);
         var figure = new SceneObject("figure").Add(new Animator { Machine = machine });
-        var client = figure.Object.Add<Client>();
+        var client = figure.Object.Add<ReportRecorder>();
         figure.Play(Layer, "slide");
         for (int frame = 0; frame < 180; frame++)
         {
@@ -40,7 +40,7 @@ public class StateBehaviourTests
         Assert.Equal(["ended"], ReportsOfSlide(() => new CameraAnimatorDispatcher()));
 
     [Fact]
-    public void A_probe_measures_the_time_until_a_clip_has_played_once()
+    public void The_length_of_a_state_is_the_time_in_which_its_clip_plays_once()
     {
         var probe = new StateLength();
         probe.Entered(null!, null!, layer: 0);

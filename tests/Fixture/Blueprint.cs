@@ -10,26 +10,26 @@ using Strikora.Content;
 namespace Strikora.Tests;
 
 /// <summary>
-/// Describes objects as they are built, before they wake: one line for each object, component and element, with all
-/// values that differ from a new one's. Other objects are only named. Templates without a name of their own are
-/// described at the end.
+/// Describes scene objects before they wake. Each object, component and element gets a line with all values that differ from
+/// those of a new one. References to other objects are written as names. Templates that no static field holds are described
+/// at the end.
 /// </summary>
 sealed class Blueprint
 {
-    const int MaxDepth = 5;
+    const int MaxNestingDepth = 5;
 
-    /// <summary>Number of items that are written of a longer list, such as a table. The rest is only counted.</summary>
+    /// <summary>Number of items that are written of a list. Further items are only counted.</summary>
     const int MaxListItems = 12;
 
     /// <summary>
-    /// Number of characters up to which all values stand on one line. In a longer description each value gets its own
-    /// line, so that differences are easy to read.
+    /// Maximum number of characters in a line. In a longer description each value gets its own line, so that differences are
+    /// easy to read.
     /// </summary>
     const int MaxLineLength = 360;
 
     /// <summary>
-    /// Height below which figures stand that are drawn only for pictures on screens. Their x depends on free space, so
-    /// it isn't described.
+    /// Height in units below which figures are drawn only for pictures on screens. Their x depends on free space, so it
+    /// isn't described.
     /// </summary>
     const float PictureFigureHeight = -8000;
 
@@ -96,7 +96,6 @@ sealed class Blueprint
             .Select(line => line.Value == 1 ? line.Key : $"{line.Key} ({line.Value} times)");
     }
 
-    /// <summary>Builds a template as if for a scene, and describes it.</summary>
     public static IEnumerable<string> GetLines(Template template) => GetLines(Build(template));
 
     static IReadOnlyList<SceneObject> Build(Template template)
@@ -110,7 +109,7 @@ sealed class Blueprint
     }
 
     /// <summary>Describes each type of component and element as it is when newly created.</summary>
-    public static IEnumerable<string> GetDefaultLines()
+    public static IEnumerable<string> GetLinesOfNewObjects()
     {
         var blueprint = new Blueprint();
         foreach (
@@ -123,14 +122,13 @@ sealed class Blueprint
         {
             if (CreateNew(type) is { } one && one.GetType() == type)
             {
-                string[] values = [.. blueprint.ValuesOf(one, 0, isNew: true)];
+                string[] values = [.. blueprint.ValuesOf(one, 0, isNewObject: true)];
                 blueprint.lines.AddRange(values.Length == 0 ? [] : [$"{type.Name} {string.Join(", ", values)}"]);
             }
         }
         return blueprint.lines;
     }
 
-    /// <summary>Describes a state machine: its states and the transitions between them.</summary>
     public static IEnumerable<string> GetLines(AnimationStateMachine stateMachine)
     {
         var blueprint = new Blueprint();
@@ -141,7 +139,9 @@ sealed class Blueprint
                 blueprint.Add($"{layer.Name}: {state.Name}", state);
                 blueprint.lines.AddRange(state.Transitions.Select(way => ToText($"{layer.Name}: {state.Name}", way)));
             }
-            blueprint.lines.AddRange(layer.TransitionsFromAny.Select(way => ToText($"{layer.Name}: anywhere", way)));
+            blueprint.lines.AddRange(
+                layer.TransitionsFromAnyState.Select(way => ToText($"{layer.Name}: anywhere", way))
+            );
         }
         return blueprint.lines;
     }
@@ -204,9 +204,9 @@ sealed class Blueprint
         }
     }
 
-    IEnumerable<string> ValuesOf(object one, int depth, bool isNew = false)
+    IEnumerable<string> ValuesOf(object one, int depth, bool isNewObject = false)
     {
-        object? fresh = isNew ? null : CreateNew(one.GetType());
+        object? fresh = isNewObject ? null : CreateNew(one.GetType());
         foreach (var field in FieldsOf(one.GetType()).Where(field => !ignoredFields.Contains(NameOf(field))))
         {
             object? value = field.GetValue(one);
@@ -312,7 +312,7 @@ sealed class Blueprint
     string FieldsToText(object value, int depth)
     {
         var type = value.GetType();
-        if (depth >= MaxDepth || !ownAssemblies.Contains(type.Assembly))
+        if (depth >= MaxNestingDepth || !ownAssemblies.Contains(type.Assembly))
         {
             return "";
         }

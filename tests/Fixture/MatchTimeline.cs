@@ -5,9 +5,9 @@ using Engine.Sound;
 namespace Strikora.Tests;
 
 /// <summary>
-/// Writes down how a match goes, one line for each second in which something happens: who has the ball, what the player
-/// does with it, and what appears and sounds. Any change in decisions or flights soon leads to other lines. The last
-/// lines tell what the match has counted for achievements and quests.
+/// Writes down how a match goes, one line for each second in which something happens: who has the ball, what the player does
+/// with it, which objects appear and which sounds play. Any change in decisions or flights soon changes the lines. The last
+/// ones tell what the match has counted for achievements and quests.
 /// </summary>
 sealed class MatchTimeline : IDisposable
 {
@@ -22,21 +22,21 @@ sealed class MatchTimeline : IDisposable
     readonly SceneChanges sceneChanges = new();
     readonly SortedDictionary<string, int> soundCounts = new(StringComparer.Ordinal);
     readonly SortedSet<string> seenTexts = new(StringComparer.Ordinal);
-    readonly ProgressCounter counting = Game.Instance!.ProgressCounter;
+    readonly ProgressCounter progressCounter = Game.Instance!.ProgressCounter;
     double elapsedSeconds;
-    string? lastPhase;
+    string? lastPhaseName;
 
     /// <param name="quests">Ids of today's quests, whose progress is written down, too.</param>
     public MatchTimeline(params int[] quests)
     {
-        counting.Achievements.Create();
+        progressCounter.Achievements.Create();
         var today = new DailyQuestsProgressSave();
         foreach (var (place, quest) in quests.Index())
         {
             today.AddItem(place, new(quest, maxProgress: 9999, difficulty: place, 0, 0));
         }
         Core.Save(Core.DailyQuestsProgressSaveFile, today);
-        counting.Quests.LoadProgress(force: true);
+        progressCounter.Quests.LoadProgress(force: true);
         Mixer.Started += CountSound;
         CameraFollowTarget.CameraChanged += NoteCameraChange;
         Ball.Instance!.OwnerChanged += NoteOwnerChange;
@@ -54,15 +54,15 @@ sealed class MatchTimeline : IDisposable
         CameraFollowTarget.CameraChanged -= NoteCameraChange;
     }
 
-    /// <summary>Notes what has changed in the last frame. Has to be called after every frame.</summary>
+    /// <summary>Has to be called after every frame.</summary>
     public void WatchFrame(Game match)
     {
         sceneChanges.WatchFrame();
         int second = (int)elapsedSeconds;
         elapsedSeconds += Time.Delta;
-        if (PhaseTable.FindPhaseName(match.State, match.Flags) is { } name && name != lastPhase)
+        if (PhaseTable.FindPhaseName(match.State, match.Flags) is { } name && name != lastPhaseName)
         {
-            lastPhase = name;
+            lastPhaseName = name;
             events.Add($"[{name}]");
         }
         if ((int)elapsedSeconds == second)
@@ -89,12 +89,12 @@ sealed class MatchTimeline : IDisposable
     {
         foreach (var achievement in Database.Achievements!.AllAchievements(activeOnly: true))
         {
-            if (counting.Achievements.GetProgressById(achievement.Id, out var item) && item.CurrentProgress > 0)
+            if (progressCounter.Achievements.GetProgressById(achievement.Id, out var item) && item.CurrentProgress > 0)
             {
                 yield return $"achievement {achievement.Name}: {item.CurrentProgress}";
             }
         }
-        foreach (var quest in counting.Quests.Save!.AvailableQuests)
+        foreach (var quest in progressCounter.Quests.Save!.AvailableQuests)
         {
             yield return $"quest {Database.DailyQuests!.GetQuestDefinition(quest.Id)!.Name}: {quest.CurrentProgress}";
         }

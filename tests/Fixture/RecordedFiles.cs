@@ -10,14 +10,14 @@ static class RecordedFiles
 
     static string Folder => Path.Combine(Sources.Root, "tests", "recordings");
 
-    public static bool IsAccepting => Environment.GetEnvironmentVariable("ACCEPT") == "1";
+    public static bool IsAcceptingChanges => Environment.GetEnvironmentVariable("ACCEPT") == "1";
 
     /// <summary>Lists the lines that have been added or removed since the file was written.</summary>
     public static IEnumerable<string> Differences(string name, IEnumerable<string> lines)
     {
         string file = Path.Combine(Folder, $"{name}.txt");
         string[] now = [.. lines];
-        if (IsAccepting)
+        if (IsAcceptingChanges)
         {
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
             File.WriteAllText(file, string.Join('\n', now) + '\n');
@@ -36,7 +36,7 @@ static class RecordedFiles
             .Prepend($"Not as recorded in {name}.txt; if the change is intended, run ./test --accept:");
     }
 
-    /// <summary>The lines of the first list that the second lacks, counting repeated ones.</summary>
+    /// <summary>Lists the lines that the second list lacks, counting repeated lines.</summary>
     static List<string> LinesMissingFrom(string[] lines, string[] others)
     {
         var left = others.CountBy(line => line).ToDictionary();

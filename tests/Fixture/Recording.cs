@@ -22,11 +22,10 @@ sealed partial class Recording : IDisposable
     public IEnumerable<string> HeardSounds => heardSounds;
 
     /// <summary>
-    /// Notes a sound without the number of its take, since the game chooses among several takes at random.
+    /// Notes a sound without the number at the end of its name, since the game chooses among several variants at random.
     /// </summary>
-    void NoteSound(SoundClip clip) => heardSounds.Add("heard " + TakeNumber().Replace(clip.Name, ""));
+    void NoteSound(SoundClip clip) => heardSounds.Add("heard " + VariantNumber().Replace(clip.Name, ""));
 
-    /// <summary>Describes the screen that shows now, and the sounds since the recording began.</summary>
     public IEnumerable<string> DescribeScreen()
     {
         var survey = ScreenSnapshot.Take();
@@ -46,9 +45,6 @@ sealed partial class Recording : IDisposable
             .Concat(sounds);
     }
 
-    /// <summary>
-    /// Describes the footballers in the scene, with kit and hair style, and the colours of the particle systems.
-    /// </summary>
     static IEnumerable<string> DescribeFiguresAndParticles()
     {
         var figures = Renderer
@@ -57,11 +53,11 @@ sealed partial class Recording : IDisposable
             .Select(one =>
                 $"in {one.Material!.MainTexture!.Name} as {one.SkinTexture?.Name}, hair {one.Appearance.HairStyle}"
             );
-        // Particle systems are listed whether they emit or not, since the moment is random.
+        // Particle systems are listed whether they emit or not, since they emit at random moments.
         var particles = Renderer
             .All.OfType<ParticleSystem>()
             .Select(one =>
-                $"{one.Object.Name} in {Hex(one.ColourOf(new() { Colour = one.StartColour, Lifetime = 1 }))}"
+                $"{one.Object.Name} in {Hex(one.ColourOf(new() { Colour = one.StartColour, LifetimeSeconds = 1 }))}"
                 + $" on side {MathF.Sign(one.Transform.Position.X)}"
             )
             .Where(text => !text.Contains("#ffffff", StringComparison.Ordinal));
@@ -70,7 +66,6 @@ sealed partial class Recording : IDisposable
 
     static string Hex(Colour colour) => $"#{colour.R:x2}{colour.G:x2}{colour.B:x2}";
 
-    /// <summary>Describes where all players stand while the match waits for its kick-off.</summary>
     static IEnumerable<string> DescribeFiguresAtKickOff()
     {
         if (Game.Instance is not { tapToPlayUi.Shown: true } match)
@@ -90,9 +85,9 @@ sealed partial class Recording : IDisposable
     /// <summary>
     /// Describes the badges that name keys or gamepad buttons, first with the keyboard in use, then with a gamepad.
     /// </summary>
-    public static IEnumerable<string> DescribeHints(GameDriver game)
+    public static IEnumerable<string> DescribeKeyHints(GameDriver game)
     {
-        // These two have no function in the game. Pressing them only tells it which device is in use.
+        // These two keys have no function in the game. Pressing one only tells the game which device is in use.
         foreach (var key in (Key[])[Key.F5, Key.PadStickRight])
         {
             game.PressKey(key);
@@ -131,7 +126,6 @@ sealed partial class Recording : IDisposable
         );
     }
 
-    /// <summary>Describes the opacity of an element that isn't fully opaque.</summary>
     static string DescribeOpacity(Element element) =>
         element.Opacity < .995f ? string.Create(CultureInfo.InvariantCulture, $" at {100 * element.Opacity:F0}%") : "";
 
@@ -141,7 +135,7 @@ sealed partial class Recording : IDisposable
     static string DescribePainting(Image image) => $"painted {image.Sprite!.Texture!.Name}{DescribeOpacity(image)}";
 
     [GeneratedRegex(@"_\d+$")]
-    private static partial Regex TakeNumber();
+    private static partial Regex VariantNumber();
 
     [GeneratedRegex(@"\d+")]
     private static partial Regex Digits();

@@ -7,7 +7,7 @@ namespace Strikora.Tests;
 /// <summary>Lists what has appeared, disappeared or moved on the pitch since the last call.</summary>
 sealed class SceneChanges
 {
-    /// <summary>Height below which figures stand that are drawn only for pictures on screens.</summary>
+    /// <summary>Height in units below which figures are drawn only for pictures on screens.</summary>
     const float PictureFigureHeight = -1000;
 
     Dictionary<string, int> visibleCounts = [];
@@ -16,9 +16,8 @@ sealed class SceneChanges
     readonly Dictionary<SceneObject, string> lastPositions = [];
 
     /// <summary>
-    /// Notes particle systems that have begun to emit. Has to be called after every frame, so that none is missed. Only
-    /// the beginning counts, since the duration is random. Effects in the stands are left out, since they are random,
-    /// too.
+    /// Notes particle systems that have begun to emit. Has to be called after every frame. Leaves out durations and effects
+    /// in the stands, since they are random.
     /// </summary>
     public void WatchFrame()
     {

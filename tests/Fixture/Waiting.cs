@@ -8,7 +8,7 @@ static class Waiting
     const int MaxFrames = 30_000;
 
     /// <summary>Runs frames until the condition holds, and leaves other threads time meanwhile.</summary>
-    public static void For(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string what = "")
+    public static void Until(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string what = "")
     {
         for (int frame = 0; !condition(); frame++)
         {

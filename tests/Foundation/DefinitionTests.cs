@@ -60,7 +60,7 @@ public sealed class DefinitionTests
         Assert.False(kit.GetOrLoadTexture(out var picture, load => told += load.Succeeded ? 1 : 100));
         Assert.False(kit.GetOrLoadTexture(out picture, _ => told += 1000)); // only the first callback is called
         Assert.Equal((0, null), (told, picture));
-        Waiting.For(() => told != 0);
+        Waiting.Until(() => told != 0);
         Assert.Equal(1, told);
         Assert.True(kit.GetOrLoadTexture(out picture, null));
         Assert.Equal(1024, picture!.Height);
@@ -77,14 +77,13 @@ public sealed class DefinitionTests
         Assert.Equal(trophy, Database.Trophies.GetTrophyByCareerId(stop, type)?.ID ?? 0);
 
     /// <summary>
-    /// A scoring chance becomes a goal with a probability of (threshold - 1) percent. The average over many games must
-    /// show this.
+    /// A team's average number of goals must equal its number of scoring chances times their probability of success.
     /// </summary>
     [Theory]
     [InlineData(1, 45)]
     [InlineData(45, 1)]
     [InlineData(17, 65)]
-    public void Simulated_results_follow_the_teams_ratings(int a, int b)
+    public void Simulated_results_follow_the_teams_ratings(int firstTeam, int secondTeam)
     {
         const int games = 20000;
         GameRandom.Seed(7);
@@ -92,13 +91,15 @@ public sealed class DefinitionTests
         double goalsB = 0;
         for (int i = 0; i < games; i++)
         {
-            Assert.True(Utils.AutoPlayGame(a, b, out int scoreA, out int scoreB));
+            Assert.True(Utils.AutoPlayGame(firstTeam, secondTeam, out int scoreA, out int scoreB));
             goalsA = goalsA + scoreA;
             goalsB = goalsB + scoreB;
         }
-        Assert.Equal(Expected(a, b), goalsA / games, .08);
-        Assert.Equal(Expected(b, a), goalsB / games, .08);
-        Assert.False(Utils.AutoPlayGame(0, b, out _, out _) || Utils.AutoPlayGame(a, 9999, out _, out _));
+        Assert.Equal(Expected(firstTeam, secondTeam), goalsA / games, .08);
+        Assert.Equal(Expected(secondTeam, firstTeam), goalsB / games, .08);
+        Assert.False(
+            Utils.AutoPlayGame(0, secondTeam, out _, out _) || Utils.AutoPlayGame(firstTeam, 9999, out _, out _)
+        );
 
         static double Expected(int side, int other)
         {

@@ -108,7 +108,7 @@ public class DeveloperHelperTests
     }
 
     [Fact]
-    public void Skew_lines_are_closest_where_they_cross_from_above()
+    public void Skew_lines_are_closest_where_they_seem_to_cross_when_seen_from_above()
     {
         FootballMath.ClosestPointsOnTwoLines(
             out var first,

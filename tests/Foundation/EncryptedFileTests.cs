@@ -159,7 +159,7 @@ public sealed class EncryptedFileTests : IDisposable
         Assert.Equal(saved, File.ReadAllBytes(CryptoPrefs.MainFile.FilePath));
     }
 
-    /// <summary>Happens after a reinstall, or when the folder is copied to a new computer.</summary>
+    /// <summary>The player has reinstalled the system, or copied the folder to a new computer.</summary>
     [Fact]
     public void A_data_folder_copied_from_another_computer_keeps_its_coins()
     {
@@ -193,9 +193,7 @@ public sealed class EncryptedFileTests : IDisposable
         Assert.True(GameData.GetInt("xpCurrent", out _));
     }
 
-    /// <summary>
-    /// Each time the key is lost, the old coin file is kept. It can be opened again if its key is found.
-    /// </summary>
+    /// <summary>Each time the key is lost, the old coin file is kept. It can be opened again if its key is found.</summary>
     [Fact]
     public void Lost_coins_are_replaced_once_and_every_old_coin_file_is_kept()
     {

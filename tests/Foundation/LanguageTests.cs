@@ -21,9 +21,9 @@ public sealed partial class LanguageTests : IDisposable
         RestartGame(previousSettings.Language);
     }
 
-    static void RestartGame(string device)
+    static void RestartGame(string deviceLanguage)
     {
-        Device.Language = device;
+        Device.Language = deviceLanguage;
         Caches.Reset();
         World.Clear();
     }
@@ -57,15 +57,19 @@ public sealed partial class LanguageTests : IDisposable
 
     [Theory]
     [InlineData("pt", "", "pt")]
-    [InlineData("sk", "", "en")] // not supported, so the game uses English
+    [InlineData("sk", "", "en")] // the game has no Slovak texts, so it uses English
     [InlineData("de", "it", "it")]
     [InlineData("de", "xx", "")]
-    public void The_language_follows_the_saved_choice_or_the_system(string device, string chosen, string active)
+    public void The_language_follows_the_saved_choice_or_the_system(
+        string deviceLanguage,
+        string savedLanguage,
+        string activeLanguage
+    )
     {
-        RestartGame(device);
-        Preferences.SetString("app_language", chosen);
-        Assert.Equal(active, Loc.CurrentLanguageLabel);
-        Assert.Equal(active == "", Loc.Get("label_yes", "-") == Loc.Unknown);
+        RestartGame(deviceLanguage);
+        Preferences.SetString("app_language", savedLanguage);
+        Assert.Equal(activeLanguage, Loc.CurrentLanguageLabel);
+        Assert.Equal(activeLanguage == "", Loc.Get("label_yes", "-") == Loc.Unknown);
     }
 
     [Fact]
@@ -98,7 +102,7 @@ public sealed partial class LanguageTests : IDisposable
         Assert.Equal(place, CompetitionResult.OfSeason(6).Position);
     }
 
-    /// <summary>The chase has targets instead of goals. French puts a space before the colon.</summary>
+    /// <summary>The level "The chase" has targets instead of goals. French puts a space before the colon.</summary>
     [Theory]
     [InlineData(SystemLanguage.German, "Ziele: 1", "Tore: 2")]
     [InlineData(SystemLanguage.French, "Objectifs\u00A0: 1", "Buts\u00A0: 2")]

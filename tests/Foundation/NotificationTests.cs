@@ -164,9 +164,9 @@ public sealed class NotificationTests : IDisposable
         "24 h, daily: Daily quests. Three new quests are here.",
         "7 h: Daily quests. Your coins are still waiting. Grab them!"
     )]
-    public void Each_reminder_has_its_text_and_its_time(string reached, params string[] reminders)
+    public void Each_reminder_has_its_text_and_its_time(string milestones, params string[] reminders)
     {
-        foreach (string step in reached.Split(", "))
+        foreach (string step in milestones.Split(", "))
         {
             RecordProgress(step);
         }
@@ -177,7 +177,7 @@ public sealed class NotificationTests : IDisposable
                 .Pending.Values.OrderBy(one => one.Id)
                 .Select(one =>
                     FormattableString.Invariant(
-                        $"{one.Delay.TotalHours} h{(one.Interval.TotalDays == 1 ? ", daily" : "")}: {one.Title}. {one.Text}"
+                        $"{one.Delay.TotalHours} h{(one.RepeatInterval.TotalDays == 1 ? ", daily" : "")}: {one.Title}. {one.Text}"
                     )
                 )
         );
@@ -233,7 +233,7 @@ public sealed class NotificationTests : IDisposable
     public void Closing_the_game_before_the_menu_opens_keeps_the_planned_reminders()
     {
         service.Pending[3] = new() { Id = 3, Delay = default };
-        World.Focus(false);
+        World.ReportFocus(false);
         World.Quit();
         LocalNotifications.Finish();
         Assert.Single(service.Pending);
@@ -247,7 +247,7 @@ public sealed class NotificationTests : IDisposable
         LocalNotifications.Service = slow;
         for (int i = 0; i < 5; i++)
         {
-            World.Focus(i % 2 > 0);
+            World.ReportFocus(i % 2 > 0);
         }
         notifications.Setup(career, challenges, copa, loc, euro, quests, Energy.Instance);
         World.Quit();
@@ -260,14 +260,18 @@ public sealed class NotificationTests : IDisposable
     [Theory]
     [InlineData(20, 4 * SecondsPerHour + 10 * SecondsPerHour, 0)] // half way to midnight would be 22:00, which is too late for a reminder
     [InlineData(12, 12 * SecondsPerHour + 10 * SecondsPerHour, 6 * SecondsPerHour)]
-    public void Reminders_of_quests_come_only_in_the_daytime(int hour, int fresh, int unclaimed)
+    public void Reminders_of_quests_come_only_in_the_daytime(
+        int hour,
+        int secondsToNewQuests,
+        int secondsToUnclaimedReward
+    )
     {
         Clock.Source = () => morning.Date.AddHours(hour);
         career.AddAndCompleteNode(Core.BasicsLastTrophyNodeId);
         quests.Create();
         var planned = PlanReminders();
-        Assert.Equal(fresh, planned[DailyQuestsNewID]);
-        Assert.Equal(unclaimed, planned.GetValueOrDefault(DailyQuestsCompleteID));
+        Assert.Equal(secondsToNewQuests, planned[DailyQuestsNewID]);
+        Assert.Equal(secondsToUnclaimedReward, planned.GetValueOrDefault(DailyQuestsCompleteID));
         Assert.DoesNotContain(InactivityID, planned.Keys); // without any challenges there is nothing to return to
     }
 
@@ -283,7 +287,7 @@ public sealed class NotificationTests : IDisposable
     }
 
     [Theory]
-    [InlineData(-1, false)] // 07:59
+    [InlineData(-1, false)] // 07:59, which is still night
     [InlineData(0, true)]
     [InlineData(12 * 60 - 1, true)]
     [InlineData(12 * 60, false)]

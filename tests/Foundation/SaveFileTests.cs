@@ -133,9 +133,7 @@ public sealed class SaveFileTests : IDisposable
         }
     }
 
-    /// <summary>
-    /// If a saved class couldn't be created while loading, the game would treat good files as damaged.
-    /// </summary>
+    /// <summary>If a saved class couldn't be created while loading, the game would treat good files as damaged.</summary>
     [Fact]
     public void Every_class_marked_as_saved_can_be_saved_and_loaded()
     {
@@ -219,9 +217,7 @@ public sealed class SaveFileTests : IDisposable
         Assert.Contains(file, SafeFile.ErrorMessage, StringComparison.Ordinal);
     }
 
-    /// <summary>
-    /// Truncates files, flips bits and writes random bytes. The benchmarks do the same many more times.
-    /// </summary>
+    /// <summary>Truncates files, flips bits and writes random bytes. The benchmarks do the same many more times.</summary>
     [Fact]
     public void A_damaged_file_without_a_spare_copy_gives_no_progress_and_is_kept_aside()
     {

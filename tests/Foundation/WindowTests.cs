@@ -57,7 +57,7 @@ public class WindowTests : ScreenTest, IConfirmWindowClient, IHelpWindowClient
     public void A_question_is_answered_once_and_calls_its_client_in_the_right_order()
     {
         ShowQuestion(ConfirmWindowContext.CopaTeam);
-        confirmWindow.Confirm(); // ignored while the window appears
+        confirmWindow.Confirm(); // ignored, since the window is still appearing
         RunFrames(30);
         Assert.Empty(log);
         PressKey(Key.Right);
@@ -69,7 +69,7 @@ public class WindowTests : ScreenTest, IConfirmWindowClient, IHelpWindowClient
         Assert.True(confirmWindow.IsHidden);
         ShowQuestion(ConfirmWindowContext.Season);
         RunFrames(30);
-        PressKey(Key.Enter); // the focus starts on No
+        PressKey(Key.Enter); // presses No, on which the focus starts
         Assert.Equal("cancel Season", log[^1]);
     }
 
@@ -186,7 +186,7 @@ public class WindowTests : ScreenTest, IConfirmWindowClient, IHelpWindowClient
         bubble.Setup("Run", default, autoTurn: true, default, centerText: false);
         RunFrames();
         bubble.Clicked();
-        bubble.Clicked(); // ignored while the bubble appears
+        bubble.Clicked(); // ignored, since the bubble is still appearing
         Assert.Equal((0f, 1, true), (Time.Scale, bubble.ShowCounter, bubble.Animating));
         RunFrames(30);
         Assert.Equal((0f, false, false), (Time.Scale, bubble.Animating, bubble.IsHidden));

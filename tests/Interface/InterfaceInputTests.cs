@@ -17,8 +17,8 @@ public class InterfaceInputTests : ScreenTest
         button.Locked = locked;
         var clicks = CountClicks(button);
         Click(100, 100);
-        Drag((100, 100), (400, 400)); // released elsewhere
-        Drag((400, 400), (100, 100)); // pressed elsewhere
+        Drag((100, 100), (400, 400)); // pressed on the button, but released elsewhere
+        Drag((400, 400), (100, 100)); // pressed elsewhere, but released on the button
         Assert.Equal(expected, clicks());
     }
 
@@ -137,7 +137,7 @@ public class InterfaceInputTests : ScreenTest
         Assert.Same(popup.MainButton, Stage.Main.Focus.Current);
         popup.Shown = false;
         RunFrames();
-        Assert.Same(below, Stage.Main.Focus.Current); // the focus has returned to its button
+        Assert.Same(below, Stage.Main.Focus.Current); // the focus has returned to the screen's button
         Click(50, 25);
         Assert.Equal(1, clicks());
     }
@@ -164,7 +164,7 @@ public class InterfaceInputTests : ScreenTest
         Button first = Add(0, 0);
         Button right = Add(600, 0);
         Button below = Add(0, 400);
-        Add(500, 250); // nearer, but not straight ahead
+        Add(500, 250); // this button is nearer, but not straight ahead
         Stage.Main.Focus.Set(first);
         PressKey(Key.Right);
         Assert.Same(right, Stage.Main.Focus.Current);
@@ -185,7 +185,7 @@ public class InterfaceInputTests : ScreenTest
     {
         Button back = Add(0, 400);
         Button next = Add(1400, 400);
-        Add(400, 250); // nearer, but part of another choice above
+        Add(400, 250); // this arrow is nearer, but belongs to another choice
         back.PairWith(next);
         Stage.Main.Focus.Set(back);
         PressKey(Key.Right);
@@ -237,7 +237,7 @@ public class InterfaceInputTests : ScreenTest
         Assert.InRange(Vector2.Transform(default, rows[5].LocalToCanvas).Y, 0, 210);
         Stage.Main.Focus.Set(below);
         PressKey(Key.Up);
-        Assert.Contains(Stage.Main.Focus.Current, rows[3..7]); // a visible row, not one that is scrolled away
+        Assert.Contains(Stage.Main.Focus.Current, rows[3..7]); // the focus goes to a row that is visible, not scrolled away
     }
 
     [Fact]

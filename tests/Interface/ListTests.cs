@@ -55,7 +55,7 @@ public class ListTests : ScreenTest
         updates.Clear();
         scroller.ScrollTo(51, .4f);
         RunFrames(40);
-        Assert.Equal(["53"], updates); // the other cells kept their items
+        Assert.Equal(["53"], updates); // only one cell has changed its item
         Assert.Equal([50, 51], settledItems);
         scroller.ScrollTo(999, 0);
         Assert.Equal((99f, "99"), (scroller.ItemPosition, VisibleCells.Last().Item1));

@@ -55,7 +55,7 @@ public class ScrollTests : ScreenTest
         player.Lift();
     }
 
-    /// <summary>Happens in the trophy room when the player presses Down as soon as it opens.</summary>
+    /// <summary>A player may press Down as soon as the trophy room opens.</summary>
     [Fact]
     public void Focusing_a_row_that_still_slides_in_does_not_scroll_the_list()
     {
@@ -166,14 +166,14 @@ public class ScrollTests : ScreenTest
     [InlineData(InputDevice.Pointer)]
     [InlineData(InputDevice.Keys)]
     [InlineData(InputDevice.Gamepad)]
-    public void A_list_scrolls_evenly_by_mouse_wheel_held_key_and_stick(InputDevice means)
+    public void A_list_scrolls_evenly_by_mouse_wheel_held_key_and_stick(InputDevice device)
     {
         Stage.Main.Focus.Set(rows[0]);
         RunFrames(60);
         var steps = new List<float>();
         for (int i = 0; i < 12; i++)
         {
-            switch (means)
+            switch (device)
             {
                 case InputDevice.Pointer:
                     player.Move(new(100, 100));

@@ -34,14 +34,14 @@ public class StateMachineTests : ScreenTest
     [InlineData(.25f, 1)]
     [InlineData(1 / 240f, 60)]
     [InlineData(.09f, 3)]
-    public void Every_callback_of_a_state_is_called_once_at_any_frame_rate(float seconds, int frames)
+    public void Every_callback_of_a_state_is_called_once_at_any_frame_rate(float frameSeconds, int frames)
     {
         machine.Set("show");
-        Time.Scale = 2.5f; // a frame never counts for more than 0.1 s
-        machine.Speed = 1 / 2.5f * Math.Max(1, seconds / .1f);
+        Time.Scale = 2.5f; // a frame counts as 0.1 seconds at most, so longer ones need a faster clock
+        machine.Speed = 1 / 2.5f * Math.Max(1, frameSeconds / .1f);
         for (int i = 0; i < frames + 3; i++)
         {
-            World.RunFrame(seconds);
+            World.RunFrame(frameSeconds);
         }
         Assert.Equal(["half", "shown", "left"], log);
         Assert.True(machine.Is("up"));

@@ -23,7 +23,7 @@ public class TextFieldTests : ScreenTest
     [Fact]
     public void A_tap_begins_and_enter_ends_the_writing()
     {
-        Drag((50, 20), (50, 400)); // pressed, but let go elsewhere
+        Drag((50, 20), (50, 400)); // pressed on the field, but released elsewhere
         Assert.False(field.IsEditing);
         Assert.Null(Input.TextFieldRect);
         Click(190, 20);

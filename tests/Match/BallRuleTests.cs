@@ -14,7 +14,7 @@ public class BallRuleTests : IDisposable
     public void A_keeper_who_falls_into_his_goal_with_the_ball_in_his_hands_has_saved_it(bool inHands, bool goal)
     {
         var keeper = ground.AddKeeper(FieldSide.Left);
-        keeper.Body.GiveBall(Ball, inHands);
+        keeper.Footballer.GiveBall(Ball, inHands);
         Ball.Parent = keeper.Transform;
         keeper.Transform.Position = new(-101.5f, 1, 0);
         ground.PlayUntil(() => false, .1f);
@@ -35,7 +35,7 @@ public class BallRuleTests : IDisposable
             Ball.PenaltyShoot(default, 0, left: false);
             Ball.Transform.Position = at;
             Ball.Get<RigidBody>()!.Velocity = new(GameRandom.Range(31f, 55f), 0, 0);
-            Ball.DeflectOffKeeper(keeper.Body);
+            Ball.DeflectOffKeeper(keeper.Footballer);
             ground.PlayUntil(() => Ball._isInGoal || Ball._isBehindGoal, 3);
             Assert.False(Ball._isInGoal, $"from {at}");
             if (Ball._isBehindGoal)
@@ -47,8 +47,7 @@ public class BallRuleTests : IDisposable
     }
 
     /// <summary>
-    /// A keeper catches a ball that is kicked right beside him only if it still has to pass him, even if it flies
-    /// across the goal.
+    /// The first ball flies across the goal, but still has to pass the keeper. The second one is already behind him.
     /// </summary>
     [Theory]
     [InlineData(-2.3f, .5f, 60, true)]
@@ -66,11 +65,11 @@ public class BallRuleTests : IDisposable
         Ball.Transform.Position = keeper.Transform.Position + new Vector3(distancePastKeeper, 1, distanceBeside);
         Ball.Get<RigidBody>()!.Velocity = new(40, 0, sidewaysSpeed);
         ground.PlayUntil(() => Ball.HasOwner || Ball._isInGoal, 1);
-        Assert.Equal((isHeld, !isHeld), (keeper.Body.HasBall, Ball._isInGoal));
+        Assert.Equal((isHeld, !isHeld), (keeper.Footballer.HasBall, Ball._isInGoal));
     }
 
     /// <summary>
-    /// The keeper stands on the side of the nearer post. On its way past that post, the ball would go through the
+    /// The keeper stands on the side of the nearer post. If the ball were deflected past that post, it would go through the
     /// keeper's body.
     /// </summary>
     [Theory, InlineData(-3, 1), InlineData(3, -1)]
@@ -86,7 +85,7 @@ public class BallRuleTests : IDisposable
             Ball.PenaltyShoot(default, 0, left: false);
             Ball.Transform.Position = new(97, 3, -direction * .5f);
             Ball.Get<RigidBody>()!.Velocity = new(40, 0, direction * 30);
-            Ball.DeflectOffKeeper(keeper.Body);
+            Ball.DeflectOffKeeper(keeper.Footballer);
             Assert.True(Ball.Velocity.X < 0 && Ball.Velocity.Z * direction > 0, $"The ball goes {Ball.Velocity}.");
         }
     }
@@ -99,13 +98,13 @@ public class BallRuleTests : IDisposable
     {
         var keeper = ground.AddKeeper(FieldSide.Left);
         var mate = new SceneObject("mate").Add<SoccerPlayer>();
-        mate.SetupDataPratcise(keeper.Body.ParentTeam, 2);
+        mate.SetupDataPratcise(keeper.Footballer.ParentTeam, 2);
         ground.PlaceBall(new(-90, 0, 0));
         Ball.PenaltyShoot(default, 0, left: true);
-        Ball.PreviousOwner = lastTouch.StartsWith("the keeper", StringComparison.Ordinal) ? keeper.Body : mate;
+        Ball.PreviousOwner = lastTouch.StartsWith("the keeper", StringComparison.Ordinal) ? keeper.Footballer : mate;
         Ball.SetIsPassed(lastTouch == "a mate passed");
         ground.PlayUntil(() => Ball.HasOwner, 3);
-        Assert.Equal((true, inHands), (keeper.Body.HasBall, keeper.Body.BallInHands));
+        Assert.Equal((true, inHands), (keeper.Footballer.HasBall, keeper.Footballer.BallInHands));
     }
 
     [Fact]
@@ -120,7 +119,7 @@ public class BallRuleTests : IDisposable
         }
         RollOut();
         Assert.True(Ball._isInAut);
-        Assert.False(Ball.CanCatch(ground.AddKeeper(FieldSide.Left).Body)); // the keeper can't catch it either, and so isn't the one who has put it out
+        Assert.False(Ball.CanCatch(ground.AddKeeper(FieldSide.Left).Footballer)); // a keeper who touched the ball now would count as the player who has put it out
         Ball.BlockAut(true);
         RollOut();
         Assert.False(Ball._isInAut);
@@ -155,9 +154,7 @@ public class BallRuleTests : IDisposable
             );
     }
 
-    /// <summary>
-    /// Acts on the ball in the same frame in which it crosses the goal line, before the match is told.
-    /// </summary>
+    /// <summary>Acts on the ball in the same frame in which it crosses the goal line, before the match is told.</summary>
     sealed class SameFrameAction : Component
     {
         public required Action<Ball> ActOnBall;
@@ -281,12 +278,12 @@ public class BallRuleTests : IDisposable
         var surface = Ball.Get<SphereCollider>()!.Surface;
         GameInfo.Instance.SetGameParams(1, 0, 1, SpecialMode.BouncyBall);
         Ball.SetPhysicMaterial();
-        Assert.Equal((1, CombineRule.Maximum), (surface.Bounciness, surface.BounceCombine));
+        Assert.Equal((1, CombineRule.Maximum), (surface.Bounciness, surface.BounceCombineRule));
     }
 
     /// <summary>
-    /// x and z of a position, whether it is in the left penalty area, whether it is where that keeper may go, and the
-    /// nearest position inside.
+    /// x and z of a position, whether it is in the left penalty area, whether that area's keeper may go there, and the
+    /// nearest position in the area.
     /// </summary>
     [Theory]
     [InlineData(-80, 0, true, true, -80, 0)]

@@ -60,7 +60,7 @@ public class BallTests : IDisposable
             Ball.PenaltyShoot(new(Maths.YawOf(way) - 90, GameRandom.Range(1f, 25f)), GameRandom.Value, left: false);
 
             string end = "";
-            // Every eighth shot is followed until the ball lies still.
+            // To save time, only every eighth shot is followed until the ball lies still.
             ground.PlayUntil(
                 () =>
                 {
@@ -124,12 +124,12 @@ public class BallTests : IDisposable
     [InlineData(101.2f, 12, 0)] // roof of the net
     [InlineData(104.5f, 12, 3)] // sloping back of the net
     [InlineData(100, 12, 11.2f)] // corner of crossbar and post
-    [InlineData(109.5f, 12, 10)] // boards
+    [InlineData(109.5f, 12, 10)] // advertising boards
     [InlineData(10, 30, -80)] // stands
     [InlineData(150, 40, 95)] // corner between two stands
     [InlineData(-114.5f, 9, 40)] // wall in front of the stands
     [InlineData(230, 20, 180)] // outside the stadium
-    [InlineData(300, 20, 0)] // where no ground is left
+    [InlineData(300, 20, 0)] // beyond the edge of the ground
     public void The_ball_comes_to_rest_wherever_it_falls(float x, float y, float z)
     {
         ground.PlaceBall(new(x, 0, z));
@@ -155,7 +155,7 @@ public class BallTests : IDisposable
             int side = i % 2;
             int e = side * 2 - 1;
             var keeper = keepers[side];
-            bool penalty = i % 4 < 2; // predicted from recorded flights
+            bool penalty = i % 4 < 2; // the goal predicts penalties from recorded flights
             Vector3 from = penalty
                 ? new(e * 79, Core.BallZeroY, 0)
                 : new(e * GameRandom.Range(50f, 88f), Core.BallZeroY, GameRandom.Range(-30f, 30f));
@@ -164,8 +164,8 @@ public class BallTests : IDisposable
             float power = GameRandom.Range(.1f, 1f);
             ground.PlaceBall(from);
             Ball.PenaltyShoot(new(Maths.YawOf(way) - 90, elevation), power, left: false);
-            var point = keeper.FocusPoint;
-            var time = keeper.TimeToGoal;
+            var point = keeper.PredictedShotPosition;
+            var time = keeper.SecondsToGoal;
             if (penalty)
             {
                 ground
@@ -184,20 +184,20 @@ public class BallTests : IDisposable
             Vector3 last = from;
             Vector3 now = from;
             float real = 0;
-            for (; now.X * e < 98.5f && Ball.IsMoving && !Ball.CanBeFocused; real += Time.FixedStep)
+            for (; now.X * e < 98.5f && Ball.IsMoving && !Ball.CanBeFocused; real += Time.FixedStepSeconds)
             {
                 last = now;
-                World.RunFrame(Time.FixedStep);
+                World.RunFrame(Time.FixedStepSeconds);
                 now = Ball.Position;
             }
             if (now.X * e < 98.5f)
             {
-                continue; // the ball bounced before it came to the goal
+                continue; // the prediction doesn't cover balls that bounce before the goal
             }
             compared++;
             var crossing = Vector3.Lerp(last, now, (98.5f - last.X * e) / ((now.X - last.X) * e));
             Assert.True(
-                Vector3.Distance(crossing, point) < 1 && MathF.Abs(real - time) < 3 * Time.FixedStep,
+                Vector3.Distance(crossing, point) < 1 && MathF.Abs(real - time) < 3 * Time.FixedStepSeconds,
                 $"shot {i}: told {point} after {time}, was {crossing} after {real}"
             );
         }

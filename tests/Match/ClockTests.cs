@@ -7,7 +7,7 @@ public sealed class ClockTests
     readonly GameTime clock;
     readonly Label minutes = new(default, TextRole.Number, 10, "");
     readonly Label seconds = new(default, TextRole.Number, 10, "");
-    readonly Label extraTime = new(default, TextRole.Number, 10, "");
+    readonly Label extraTimeLabel = new(default, TextRole.Number, 10, "");
 
     public ClockTests()
     {
@@ -16,7 +16,7 @@ public sealed class ClockTests
             {
                 minutes = minutes,
                 seconds = seconds,
-                extraTimeField = extraTime,
+                extraTimeField = extraTimeLabel,
                 timeCanvas = new(default),
                 rect = new(default),
                 bg = new(default),
@@ -35,12 +35,12 @@ public sealed class ClockTests
         return frames / 60f;
     }
 
-    string ShownTime => $"{minutes.Text}:{seconds.Text}{(extraTime.Shown ? extraTime.Text : "")}";
+    string ShownTime => $"{minutes.Text}:{seconds.Text}{(extraTimeLabel.Shown ? extraTimeLabel.Text : "")}";
 
     [Theory, InlineData(0, 62.7f), InlineData(4, 313.3f)]
-    public void A_half_lasts_as_long_as_set_and_shows_the_added_time(int length, float expectedSeconds)
+    public void A_half_lasts_as_long_as_set_and_shows_the_added_time(int lengthSetting, float expectedSeconds)
     {
-        clock.Setup(length);
+        clock.Setup(lengthSetting);
         clock.StartPlaying();
         float first = RunUntil(() => clock.GameMinutes == 45);
         Assert.Equal("45:00+1'", ShownTime);
@@ -76,11 +76,11 @@ public sealed class ClockTests
         InlineData(60, true, false),
         InlineData(90, true, true)
     ]
-    public void A_scripted_match_begins_at_its_minute(int minute, bool secondHalf, bool over)
+    public void A_scripted_match_begins_at_its_minute(int minute, bool secondHalf, bool isOver)
     {
         clock.SetGameTime(minute, 0);
         Assert.Equal(
-            (minute.ToString("00", CultureInfo.InvariantCulture), secondHalf, over),
+            (minute.ToString("00", CultureInfo.InvariantCulture), secondHalf, isOver),
             (minutes.Text, clock.IsSecondHalf, clock.ShouldFinish)
         );
     }

@@ -73,7 +73,7 @@ public sealed class EveryPressTests : IDisposable
         mate = game.UserTeam.GetPlayer(9)!;
         opponent = game.OpponentTeam.GetPlayer(10)!;
         game.Match.UIGameTime.halfTimeExtra = int.MaxValue / 2;
-        game.RunFrames(30); // the first pass has left the player's foot
+        game.RunFrames(30); // waits until the ball has left the foot at the kick-off
     }
 
     public void Dispose() => game.Dispose();
@@ -105,22 +105,22 @@ public sealed class EveryPressTests : IDisposable
     [Fact]
     public void A_shot_held_while_waiting_for_a_cross_is_taken_when_the_ball_arrives()
     {
-        ResetPlay(nearGoal: true, withAll: false);
+        ResetPlay(nearGoal: true, withAllPlayers: false);
         mate.SetPosition(userPlayer.Position with { Z = 40 }, true);
         PassToUserPlayer(.8f);
-        game.UserInput.Press("Shoot");
+        game.Controls.Press("Shoot");
         game.WaitUntil(() => SecondsToBall < .2f, 3);
-        game.UserInput.Release("Shoot");
+        game.Controls.Release("Shoot");
         game.WaitUntil(() => userPlayer.State == PlayerState.Shooting, .5f);
     }
 
     /// <summary>
-    /// Puts the user's player in the centre or near the goal. One team-mate and one opponent, or all players, stand far
-    /// away.
+    /// Puts the user's player in the centre or near the goal. Either all players take part, or besides the goalkeepers only
+    /// one team-mate and one opponent.
     /// </summary>
-    void ResetPlay(bool nearGoal, bool withAll)
+    void ResetPlay(bool nearGoal, bool withAllPlayers)
     {
-        game.UserInput.ReleaseAll();
+        game.Controls.ReleaseAll();
         if (IsSetPiece)
         {
             game.TakeSetPiece();
@@ -131,7 +131,7 @@ public sealed class EveryPressTests : IDisposable
             player!.StopAll(force: true);
             player.ResetPosition();
             player.Object.SetActive(
-                withAll || player.IsGoalkeeper || player == userPlayer || player == mate || player == opponent
+                withAllPlayers || player.IsGoalkeeper || player == userPlayer || player == mate || player == opponent
             );
         }
         userPlayer.SetPosition(new(nearGoal ? 70 : 0, 0, 0), true);
@@ -148,7 +148,7 @@ public sealed class EveryPressTests : IDisposable
     {
         ResetPlay(
             nearGoal: situation.Contains("near the goal"),
-            withAll: situation.Contains("get a ") || situation.Contains(" kick")
+            withAllPlayers: situation.Contains("get a ") || situation.Contains(" kick")
         );
         switch (situation.Replace(" near the goal", ""))
         {
@@ -161,9 +161,9 @@ public sealed class EveryPressTests : IDisposable
                 break;
             case "he sprints with the ball":
                 GiveBallTo(userPlayer, .5f);
-                game.UserInput.Press("Special");
+                game.Controls.Press("Special");
                 RunWithStick(1, 1);
-                game.UserInput.Release("Special");
+                game.Controls.Release("Special");
                 game.RunFrames(2);
                 break;
             case "he turns round with the ball":
@@ -351,7 +351,7 @@ public sealed class EveryPressTests : IDisposable
 
     void RunWithStick(float direction, float seconds)
     {
-        game.UserInput.TiltStick(direction, 0);
+        game.Controls.TiltStick(direction, 0);
         game.RunFrames((int)(seconds * 60));
     }
 
@@ -380,14 +380,14 @@ public sealed class EveryPressTests : IDisposable
             : .08f;
         float watched = released + 1.2f;
         var before = new HashSet<string>(CurrentActions());
-        game.UserInput.Press(button);
+        game.Controls.Press(button);
         for (float time = 1f / rate; time < watched; time += 1f / rate)
         {
             var steered = game.Match.ControlledPlayer;
             World.RunFrame(1f / rate);
             if (time >= released)
             {
-                game.UserInput.Release(button);
+                game.Controls.Release(button);
             }
             before.IntersectWith(CurrentActions());
             if (CurrentActions().FirstOrDefault(what => !before.Contains(what)) is { } news)
@@ -397,7 +397,7 @@ public sealed class EveryPressTests : IDisposable
             if (
                 button == "Pass"
                 && time > released
-                && time < released + 1 // later, control changes by itself
+                && time < released + 1 // after that second, control may change by itself
                 && game.Match.ControlledPlayer is SoccerPlayer { HasBall: false, IsPasee: false } other
                 && other != steered
             )

@@ -40,13 +40,13 @@ public class FootballerTests : IDisposable
         Assert.True(second is { HasBall: true, BallInHands: true } && !first.HasBall);
 
         second.GiveBall(ground.Ball);
-        Assert.Equal(2, heard.Count); // the player has the ball already, and only moves it from the hands to the feet
+        Assert.Equal(2, heard.Count); // no new owner is reported, since the player only moves the ball from the hands to the feet
         Assert.False(second.BallInHands);
     }
 
     /// <summary>
-    /// Distance in units from the tackler to the ball, seconds for which the opponent has had the ball, and whether the
-    /// tackle wins it.
+    /// Whether the tackler slides, the distance in units to the ball, the seconds for which its owner has had it, the
+    /// owner's role, and whether the tackle wins the ball.
     /// </summary>
     [Theory]
     [InlineData(false, 2.9f, 1, "opponent", true)]
@@ -68,7 +68,7 @@ public class FootballerTests : IDisposable
         var victim = CreatePlayer(victimRole == "mate" ? home : this.away, 3, new(0, 0, 20), victimRole == "keeper");
         victim.GiveBall(ground.Ball, toHands: victimRole == "keeper");
         ground.PlayUntil(() => false, secondsHeld);
-        ground.Ball.Parent = null; // the distance counts to the ball, wherever the feet have moved it
+        ground.Ball.Parent = null; // detaches the ball from its owner's feet, so that the distance is exact
         ground.Ball.SetPosition(tackler.Position + new Vector3(0, 0, away), true);
 
         tackler.SetTackleTarget(victim);
@@ -114,7 +114,7 @@ public class FootballerTests : IDisposable
         Assert.False(receiver.IsPasee);
     }
 
-    /// <summary>Without this, the team-mates would leave the ball to the former receiver, wherever it goes.</summary>
+    /// <summary>Team-mates leave a loose ball to the player who counts as receiver.</summary>
     [Fact]
     public void A_player_who_passes_on_at_once_no_longer_counts_as_receiver()
     {
@@ -168,7 +168,7 @@ public class FootballerTests : IDisposable
     }
 
     [Fact]
-    public void A_ball_at_a_player_s_feet_is_taken_as_soon_as_that_is_allowed()
+    public void A_player_takes_a_ball_at_his_feet_as_soon_as_it_is_unlocked()
     {
         var player = CreatePlayer(home, 2, default);
         ground.PlaceBall(new(1.2f, 0, 0));
@@ -181,7 +181,7 @@ public class FootballerTests : IDisposable
     }
 
     /// <summary>
-    /// A team-mate plays the ball into the run. If the ball stayed without an owner, no opponent could win it.
+    /// A team-mate plays the ball into the player's run. If the ball stayed without an owner, no opponent could win it.
     /// </summary>
     [Fact]
     public void A_runner_gets_a_ball_that_rolls_along_with_him()

@@ -19,7 +19,7 @@ public class KickaboutTests : IDisposable
         BackgroundWork.FinishesNextFrame = true;
         DevelopmentScenes.Load("kickabout");
         Kickabout? yard = null;
-        Waiting.For(() => (yard ??= World.Find<Kickabout>()) is { HasStarted: true });
+        Waiting.Until(() => (yard ??= World.Find<Kickabout>()) is { HasStarted: true });
         return yard!;
     }
 
@@ -44,9 +44,6 @@ public class KickaboutTests : IDisposable
         Assert.NotEqual(first, Play(6));
     }
 
-    /// <summary>
-    /// For two minutes the ball keeps moving, passes arrive, and the players don't crowd around the ball.
-    /// </summary>
     [Fact]
     public void Computer_players_pass_the_ball_and_do_not_crowd_around_it()
     {

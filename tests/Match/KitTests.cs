@@ -129,7 +129,7 @@ public class KitTests
     public void Changing_kits_in_a_match_preview_never_makes_both_teams_look_alike()
     {
         using var game = new GameDriver();
-        ScreenTable.Rows["season-preview"](game);
+        ScreenTable.OpenersByScreenName["season-preview"](game);
         var preview = game.Menu.MatchPreview!;
         QuickMatchPlayerModel[] figures = [preview.home.model, preview.away.model];
         for (int click = 0; click < 8; click++)

@@ -6,7 +6,8 @@ namespace Strikora.Tests.Match;
 public sealed class LateActionTests : IDisposable
 {
     /// <summary>
-    /// Frames in which a late kick would show: longer than any action, but over before the computer throws in.
+    /// Number of frames for which the test looks for late kicks. Any action takes less time, and the computer's throw-in
+    /// comes later.
     /// </summary>
     const int FramesAfterWhistle = 100;
 
@@ -14,9 +15,7 @@ public sealed class LateActionTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>
-    /// A player with the ball near the goal line begins an action, and the whistle comes at every seventh frame of it.
-    /// </summary>
+    /// <summary>The whistle comes 0, 7, 14 and more frames after a player near the goal line has begun an action.</summary>
     [Theory]
     [InlineData("corner"), InlineData("goal kick"), InlineData("throw-in"), InlineData("goal"), InlineData("half-time")]
     public void An_action_begun_before_the_whistle_does_not_kick_the_ball_after_it(string whistle)
@@ -35,7 +34,7 @@ public sealed class LateActionTests : IDisposable
                     break;
                 }
                 BlowWhistle(whistle, carrier);
-                if (CountKicks() > 0)
+                if (CountLateKicks() > 0)
                 {
                     late.Add($"{action} after {frames} frames");
                 }
@@ -51,12 +50,12 @@ public sealed class LateActionTests : IDisposable
     public void A_penalty_that_already_counts_as_missed_is_not_taken()
     {
         game.ChooseMatch().Open().KickOff();
-        game.EndWithScore(0, 0);
-        game.Continue();
+        game.EndMatch(0, 0);
+        game.PressContinue();
         game.WaitUntil(() => game.Match.CanShootPenalty);
         game.Hold("Shoot", 15);
         game.Match.Shootout.BallStopped();
-        Assert.Equal(0, CountKicks());
+        Assert.Equal(0, CountLateKicks());
     }
 
     /// <summary>Lets a player begin an action, and returns the player who has the ball.</summary>
@@ -108,7 +107,7 @@ public sealed class LateActionTests : IDisposable
         }
     }
 
-    int CountKicks()
+    int CountLateKicks()
     {
         int kicks = 0;
         PhysicsBallMovement.BallTrajectory += Count;

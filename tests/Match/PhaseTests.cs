@@ -6,10 +6,12 @@ public class PhaseTests
 
     /// <summary>The match stays in its phase, and the log reports the error.</summary>
     [Fact]
-    public void A_phase_change_that_may_not_follow_is_refused()
+    public void A_forbidden_phase_change_is_refused()
     {
         phase.Begin(GameState.MatchPreview);
-        Assert.True(phase.FlyToKickOff() && phase.AwaitKickOff() && phase.KickOff() && phase.EndKickOff());
+        Assert.True(
+            phase.BeginCameraFlightToKickOff() && phase.AwaitKickOff() && phase.KickOff() && phase.EndKickOff()
+        );
         foreach (
             var (legalChange, illegalChange) in new (Func<bool>, Func<bool>)[]
             {
@@ -22,7 +24,7 @@ public class PhaseTests
                 (phase.KickOff, phase.AwaitKickOff),
                 (phase.EndHalfOrShootout, phase.StopForCorner),
                 (phase.ShowResult, phase.KickOff),
-                (() => phase.StartPenalty(isUsers: true), phase.EndHalfOrShootout),
+                (() => phase.StartPenalty(isUsersKick: true), phase.EndHalfOrShootout),
                 (phase.MarkPenaltySaved, phase.MarkPenaltyScored),
             }
         )

@@ -37,9 +37,9 @@ public sealed class PlayingTimeTests : IDisposable
                 break;
         }
 
-        float before = PossessionInPause(() => game.UserInput.PressAndRelease(Key.Escape));
+        float before = PossessionSecondsInPause(() => game.Controls.PressAndRelease(Key.Escape));
         game.RunFrames(2 * FramesPerSecond);
-        float after = PossessionInPause(() => World.Focus(false));
+        float after = PossessionSecondsInPause(() => World.ReportFocus(false));
 
         Assert.True(before > 0);
         Assert.Equal(seconds, after - before, .1f);
@@ -49,15 +49,15 @@ public sealed class PlayingTimeTests : IDisposable
     /// Pauses the match for some seconds, and returns the seconds of possession that both teams together had when the
     /// pause window showed.
     /// </summary>
-    float PossessionInPause(Action pause)
+    float PossessionSecondsInPause(Action pause)
     {
         pause();
         game.RunFrames(5 * FramesPerSecond);
         Assert.True(game.Match.Pause.IsWindowOpen);
-        World.Focus(true);
+        World.ReportFocus(true);
         var stats = game.Match.Stats;
         float total = stats.Stats(TeamSide.Home).GetPossessionTotal + stats.Stats(TeamSide.Away).GetPossessionTotal;
-        game.UserInput.PressAndRelease(Key.Escape);
+        game.Controls.PressAndRelease(Key.Escape);
         game.RunFrames();
         return total;
     }

@@ -2,7 +2,7 @@ using Engine.Drawing;
 
 namespace Strikora.Tests.Match;
 
-/// <summary>What a running match can be asked, beyond what its own rules need.</summary>
+/// <summary>What a running match can tell about itself, although its own rules don't need it.</summary>
 public sealed class QueryTests : IDisposable
 {
     readonly RealMatch game = new();
@@ -61,10 +61,10 @@ public sealed class QueryTests : IDisposable
         var controls = game.Match.Controls;
         controls.ResetShootMaxPower();
         controls.Joystick.SetInputManager(controls);
-        game.UserInput.TiltStick(0, 1);
-        game.WaitUntil(() => controls.GetY() > .9f, seconds: 5);
+        game.Controls.TiltStick(0, 1);
+        game.WaitUntil(() => controls.GetY() > .9f, timeoutSeconds: 5);
         Assert.Equal(0, controls.GetX(), .01f);
-        game.UserInput.TiltStick(0, 0);
+        game.Controls.TiltStick(0, 0);
         game.RunFrames(5);
         Assert.False(controls.Joystick.IsJoystickEvent());
     }

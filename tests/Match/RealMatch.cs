@@ -1,10 +1,8 @@
-/// <summary>
-/// Plays a whole match in the game's own scenes, without a window. The test presses the user's buttons.
-/// </summary>
+/// <summary>Plays a whole match in the game's own scenes, without a window. The test presses the user's buttons.</summary>
 sealed class RealMatch : IDisposable
 {
     public GameDriver Driver { get; } = new();
-    public ScriptedInput UserInput => Driver.Controls;
+    public ScriptedInput Controls => Driver.Controls;
 
     public Game Match => Game.Instance!;
     public GameScore Score => Match.UIGameScore;
@@ -69,11 +67,10 @@ sealed class RealMatch : IDisposable
         return this;
     }
 
-    /// <summary>Touches the screen somewhere on the pitch.</summary>
     public void Tap()
     {
         Driver.WaitUntilInputAccepted();
-        UserInput.Tap(new(640, 250));
+        Controls.Tap(new(640, 250));
         RunFrames(2);
     }
 
@@ -81,21 +78,21 @@ sealed class RealMatch : IDisposable
 
     public void Hold(string button, int frames)
     {
-        UserInput.Press(button);
+        Controls.Press(button);
         RunFrames(frames);
-        UserInput.Release(button);
+        Controls.Release(button);
     }
 
     /// <summary>Plays on until the condition holds. Fails if that takes too long.</summary>
     public void WaitUntil(
         Func<bool> condition,
-        float seconds = 60,
-        [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(condition))] string what = ""
+        float timeoutSeconds = 60,
+        [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(condition))] string description = ""
     )
     {
         try
         {
-            Driver.WaitUntil(condition, seconds, what);
+            Driver.WaitUntil(condition, timeoutSeconds, description);
         }
         catch (DriverException failure)
         {
@@ -104,25 +101,25 @@ sealed class RealMatch : IDisposable
     }
 
     /// <summary>Stops the play with a goal, corner, throw-in or goal kick for the team.</summary>
-    /// <param name="top">Whether a corner or throw-in is at the touch line farther from the camera.</param>
-    public void Stop(string what, Team team, bool top = true)
+    /// <param name="isAtUpperLine">Whether a corner or throw-in is at the touch line farther from the camera.</param>
+    public void Stop(string stoppage, Team team, bool isAtUpperLine = true)
     {
-        switch (what)
+        switch (stoppage)
         {
             case "goal":
                 MatchSituations.CauseGoal(Match, team);
                 break;
             case "corner":
-                MatchSituations.CauseCorner(Match, team, top);
+                MatchSituations.CauseCorner(Match, team, isAtUpperLine);
                 break;
             case "throw-in":
-                MatchSituations.CauseThrowIn(Match, team, top);
+                MatchSituations.CauseThrowIn(Match, team, isAtUpperLine);
                 break;
             case "goal kick":
                 MatchSituations.CauseGoalKick(Match, team);
                 break;
             default:
-                throw new ArgumentException($"Nothing stops the play with a {what}.");
+                throw new ArgumentException($"Nothing stops the play with a {stoppage}.");
         }
     }
 
@@ -137,14 +134,13 @@ sealed class RealMatch : IDisposable
     public RealMatch ChangeEnds()
     {
         EndHalf();
-        Continue();
+        PressContinue();
         return KickOff();
     }
 
-    /// <summary>Ends the second half with this score.</summary>
-    public void EndWithScore(int mine, int theirs)
+    public void EndMatch(int ownGoals, int opponentGoals)
     {
-        var (home, away) = UserTeam.TeamSide == TeamSide.Home ? (mine, theirs) : (theirs, mine);
+        var (home, away) = UserTeam.TeamSide == TeamSide.Home ? (ownGoals, opponentGoals) : (opponentGoals, ownGoals);
         Score.SetScore(home, away);
         if (Time.IsFirstHalf)
         {
@@ -185,7 +181,7 @@ sealed class RealMatch : IDisposable
     /// <summary>
     /// Plays on until the menu shows: ends pauses, presses "Continue", takes penalties, and ends each half at once.
     /// </summary>
-    public void PlayToTheMenu()
+    public void PlayToMenu()
     {
         for (int frame = 0; !IsInMenu; frame++)
         {
@@ -197,7 +193,7 @@ sealed class RealMatch : IDisposable
             }
             if (match.IsPaused || match.uiGameResultWindow is { IsHidden: false })
             {
-                Click("label_continue");
+                PressIfVisible("label_continue");
             }
             else if (match is { State: GameState.PenaltyAttacking, CanShootPenalty: true })
             {
@@ -209,7 +205,7 @@ sealed class RealMatch : IDisposable
             }
             else
             {
-                UserInput.PressAndRelease(Key.K);
+                Controls.PressAndRelease(Key.K);
             }
         }
     }
@@ -219,18 +215,18 @@ sealed class RealMatch : IDisposable
             ? "no match"
             : $"{match.State}, playing {match.IsPlaying}, paused {match.IsPaused}, waits for a tap {match.IsWaitingForTap}, ball at {Ball.Position} with {(Ball.Owner as SoccerPlayer)?.PlayerNumber}";
 
-    public void Continue()
+    public void PressContinue()
     {
         RunFrames(30);
         Driver.Press("label_continue");
     }
 
-    /// <summary>Clicks a button, if it is on the screen.</summary>
-    public void Click(string name)
+    /// <summary>Presses a button if it is on the screen. Doesn't wait for it.</summary>
+    public void PressIfVisible(string name)
     {
         if (VisibleScreen.FindButton(name) is { } button && VisibleScreen.FindClickablePixel(button) is { } point)
         {
-            UserInput.Tap(point);
+            Controls.Tap(point);
         }
     }
 

@@ -7,7 +7,7 @@ public sealed class RefereeTests : IDisposable
     const int MatchSeconds = 75;
 
     /// <summary>
-    /// Daily quests that are recorded: the first list in every second match, the other list in the rest.
+    /// Daily quests whose progress is recorded: the first list in every second match, the other list in the rest.
     /// </summary>
     static readonly int[][] quests =
     [
@@ -52,7 +52,7 @@ public sealed class RefereeTests : IDisposable
                 {
                     PressRandomButtons(chance);
                 }
-                game.UserInput.PressAndRelease(Key.Enter);
+                game.Controls.PressAndRelease(Key.Enter);
             }
             World.RunFrame(1f / rate);
             if (Game.Instance is { } match)
@@ -67,14 +67,12 @@ public sealed class RefereeTests : IDisposable
         Assert.True(changes.Length == 0, string.Join("\n", changes));
     }
 
-    /// <summary>
-    /// Pushes the stick in a random direction and presses a random button, like somebody who has never played.
-    /// </summary>
+    /// <summary>Pushes the stick in a random direction and presses a random button.</summary>
     void PressRandomButtons(Random chance)
     {
-        game.UserInput.ReleaseAll();
-        game.UserInput.TiltStick(chance.NextSingle() * 2 - 1, chance.NextSingle() * 2 - 1);
-        game.UserInput.Press(new[] { "Pass", "Shoot", "Special" }[chance.Next(3)]);
+        game.Controls.ReleaseAll();
+        game.Controls.TiltStick(chance.NextSingle() * 2 - 1, chance.NextSingle() * 2 - 1);
+        game.Controls.Press(new[] { "Pass", "Shoot", "Special" }[chance.Next(3)]);
     }
 
     [Theory]
@@ -91,7 +89,7 @@ public sealed class RefereeTests : IDisposable
         for (int frame = 0; frame < 300; frame++)
         {
             game.Match.SwitchControlledPlayer((SoccerPlayer)runner, ignoreTimer: true, force: true);
-            game.UserInput.TiltStick(x, z);
+            game.Controls.TiltStick(x, z);
             game.RunFrames();
         }
         Assert.True(referee.Breaches.Count == 0, string.Join("\n", referee.Breaches));
@@ -122,7 +120,7 @@ public sealed class RefereeTests : IDisposable
             useDefaultY: true
         );
         game.Ball.PenaltyShoot(new(-45, 2), 0, left: false);
-        game.WaitUntil(() => !game.Match.IsPlaying, seconds: 2);
+        game.WaitUntil(() => !game.Match.IsPlaying, timeoutSeconds: 2);
         game.TakeSetPiece();
         game.RunFrames(60);
         Assert.True(referee.Breaches.Count == 0, string.Join("\n", referee.Breaches));

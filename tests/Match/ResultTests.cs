@@ -33,10 +33,10 @@ public sealed class ResultTests : IDisposable
         {
             game.KickOff();
         }
-        game.EndWithScore(score[0] - '0', score[2] - '0');
+        game.EndMatch(score[0] - '0', score[2] - '0');
         if (kicks != "")
         {
-            game.Continue();
+            game.PressContinue();
             game.WaitUntil(() => game.Match.IsPenaltyShootout);
             game.TakePenalties(kicks);
             game.WaitUntil(() => !game.Match.uiGameResultWindow.IsHidden || game.Match.IsWaitingForFinalTap);
@@ -62,7 +62,7 @@ public sealed class ResultTests : IDisposable
         }
         for (int id = firstAchievement; id <= lastAchievement; id++)
         {
-            if (id is < 68 or > 84 && SavedValues.AchievementCount(id) > 0)
+            if (id is < 68 or > 84 && SavedValues.SavedAchievementProgress(id) > 0)
             {
                 told.Add(id.ToString(CultureInfo.InvariantCulture));
             }
@@ -76,7 +76,7 @@ public sealed class ResultTests : IDisposable
         game.ChooseMatch().Open().KickOff();
         Add(TeamSide.Home, onTarget: 5, wide: 3, completed: 20, lost: 7, possession: 6000);
         Add(TeamSide.Away, onTarget: 1, wide: 9, completed: 11, lost: 2, possession: 4000);
-        game.UserInput.PressAndRelease(Key.Escape);
+        game.Controls.PressAndRelease(Key.Escape);
         game.RunFrames(2);
 
         var window = game.Match.uiGameResultWindow;
@@ -171,7 +171,7 @@ public sealed class ResultTests : IDisposable
         Assert.True(game.Match.IsWipeRunning);
         while (game.Match.IsWipeRunning)
         {
-            game.UserInput.PressAndRelease(Key.Enter);
+            game.Controls.PressAndRelease(Key.Enter);
             game.RunFrames();
         }
         Assert.True(game.Match.IsWaitingForFinalTap);
@@ -183,7 +183,7 @@ public sealed class ResultTests : IDisposable
         game.RunFrames(60);
         var cheer = World.Find<SpectatorsRenderer>()!.JumpingFractions;
         Assert.True(atHome ? cheer.X > cheer.Y : cheer.Y > cheer.X, "The opponents' fans cheer.");
-        game.UserInput.PressAndRelease(Key.Enter);
+        game.Controls.PressAndRelease(Key.Enter);
         game.RunFrames();
         Assert.False(game.Match.IsWaitingForFinalTap);
     }
@@ -220,8 +220,8 @@ public sealed class ResultTests : IDisposable
         Assert.Equal(match == 7, game.Match.IsWaitingForFinalTap);
 
         // A short loss of focus must not replace the result with the pause window.
-        World.Focus(false);
-        World.Focus(true);
+        World.ReportFocus(false);
+        World.ReportFocus(true);
         Assert.False(game.Match.IsPaused || game.Match.uiGameResultWindow.IsPause);
     }
 

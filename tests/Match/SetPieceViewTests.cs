@@ -2,7 +2,7 @@ using Engine.Drawing;
 
 namespace Strikora.Tests.Match;
 
-/// <summary>What the user sees of set pieces and goals, from the side and along the pitch.</summary>
+/// <summary>What the user sees of set pieces and goals, in the side view and in the view along the pitch.</summary>
 public sealed class SetPieceViewTests : IDisposable
 {
     readonly RealMatch game = new();
@@ -39,15 +39,15 @@ public sealed class SetPieceViewTests : IDisposable
         game.RunFrames(60);
         var right = CameraTransform.Right;
         game.Stop(kind, game.UserTeam, isFar);
-        AwaitWipe();
+        WaitForWipe();
         Assert.True(Vector3.Dot(right, CameraTransform.Right) > -.1f, $"{right} became {CameraTransform.Right}.");
-        Assert.True(ShowsBall);
-        Assert.True(ShowsWholePlayer(game.Ball.Owner!), "The taker is cut off by the edge of the picture.");
+        Assert.True(CameraShowsBall);
+        Assert.True(CameraShowsWholePlayer(game.Ball.Owner!), "The taker is cut off by the edge of the picture.");
 
         float tip = ArrowTipX;
-        game.UserInput.TiltStick(1, 0);
+        game.Controls.TiltStick(1, 0);
         game.RunFrames(12);
-        game.UserInput.TiltStick(0, 0);
+        game.Controls.TiltStick(0, 0);
         Assert.True(ArrowTipX > tip, "Pushed to the right, the arrow went left.");
 
         game.Hold("Shoot", 20);
@@ -57,8 +57,8 @@ public sealed class SetPieceViewTests : IDisposable
             var before = CameraTransform.Rotation;
             game.RunFrames();
             Assert.InRange(Maths.Angle(Vector3.Transform(Vector3.UnitZ, before), CameraTransform.Forward), 0, 8);
-            Assert.True(ShowsBall, $"Frame {frame} has lost the ball.");
-            Assert.False(LooksThroughGoal, $"In frame {frame} a goal stands before the camera.");
+            Assert.True(CameraShowsBall, $"Frame {frame} has lost the ball.");
+            Assert.False(CameraLooksThroughGoal, $"In frame {frame} a goal stands before the camera.");
         }
     }
 
@@ -71,12 +71,15 @@ public sealed class SetPieceViewTests : IDisposable
         game.Match.KickOff.RestartWithKickOff(game.OpponentTeam);
         game.Match.SwitchControlledPlayer(game.UserTeam.GetKickoffPlayer()!, ignoreTimer: true, force: true);
         game.Match.CameraFollow.ForceUpdate();
-        game.UserInput.TiltStick(0, 1);
+        game.Controls.TiltStick(0, 1);
         for (int frame = 0; frame < 120; frame++)
         {
             game.RunFrames();
-            Assert.True(ShowsBall, $"Frame {frame} has lost the ball.");
-            Assert.True(ShowsWholePlayer(game.Match.ControlledPlayer!), $"Frame {frame} has lost the user's man.");
+            Assert.True(CameraShowsBall, $"Frame {frame} has lost the ball.");
+            Assert.True(
+                CameraShowsWholePlayer(game.Match.ControlledPlayer!),
+                $"Frame {frame} has lost the user's player."
+            );
         }
     }
 
@@ -98,10 +101,10 @@ public sealed class SetPieceViewTests : IDisposable
                 Assert.InRange(MathF.Abs(CameraTransform.Position.X - before.X), 0, MaxCameraStep);
                 before = CameraTransform.Position;
                 flight += game.Ball.HasOwner ? 0 : 1;
-                Assert.True(ShowsBall, $"Frame {flight} of the flight has lost the ball.");
+                Assert.True(CameraShowsBall, $"Frame {flight} of the flight has lost the ball.");
                 Assert.True(
-                    flight < FramesToShowPlayer || ShowsWholePlayer(game.Match.ControlledPlayer!),
-                    $"Frame {flight} of the flight has lost the user's man."
+                    flight < FramesToShowPlayer || CameraShowsWholePlayer(game.Match.ControlledPlayer!),
+                    $"Frame {flight} of the flight has lost the user's player."
                 );
                 return flight > 0 && game.Ball.HasOwner;
             },
@@ -138,7 +141,7 @@ public sealed class SetPieceViewTests : IDisposable
         game.WaitUntil(() => game.Match.IsWaitingForTap);
         Assert.True(Vector3.Dot(right, CameraTransform.Right) > 0, $"{right} became {CameraTransform.Right}.");
         Assert.True(
-            ShowsWholePlayer(game.Match.Goals.LastScoringTeam!.GetPlayer(10)!),
+            CameraShowsWholePlayer(game.Match.Goals.LastScoringTeam!.GetPlayer(10)!),
             "The scorer is not in the picture."
         );
     }
@@ -149,15 +152,18 @@ public sealed class SetPieceViewTests : IDisposable
         OpenMatch(alongPitch);
         game.RunFrames(60);
         MatchSituations.CauseGoalKick(game.Match, game.OpponentTeam);
-        AwaitWipe();
+        WaitForWipe();
         game.Match.SwitchControlledPlayer(game.UserTeam.GetKickoffPlayer()!, ignoreTimer: true, force: true);
         game.WaitUntil(() => game.Match.IsPlaying);
         game.RunFrames(60);
         for (int frame = 0; frame < 60; frame++)
         {
             game.RunFrames();
-            Assert.True(ShowsBall, $"Frame {frame} has lost the ball.");
-            Assert.True(ShowsWholePlayer(game.Match.ControlledPlayer!), $"Frame {frame} has lost the user's man.");
+            Assert.True(CameraShowsBall, $"Frame {frame} has lost the ball.");
+            Assert.True(
+                CameraShowsWholePlayer(game.Match.ControlledPlayer!),
+                $"Frame {frame} has lost the user's player."
+            );
         }
     }
 
@@ -172,10 +178,10 @@ public sealed class SetPieceViewTests : IDisposable
         game.RunFrames(60);
         var right = CameraTransform.Right;
         MatchSituations.CauseCorner(game.Match, game.OpponentTeam, isFar);
-        AwaitWipe();
+        WaitForWipe();
         Assert.True(Vector3.Dot(right, CameraTransform.Right) > .7f, $"{right} became {CameraTransform.Right}.");
-        Assert.True(ShowsWholePlayer(game.Ball.Owner!), "The taker is cut off by the edge of the picture.");
-        Assert.True(ShowsWholePlayer(game.UserTeam.Brankar!), "The goalkeeper is not in the picture.");
+        Assert.True(CameraShowsWholePlayer(game.Ball.Owner!), "The taker is cut off by the edge of the picture.");
+        Assert.True(CameraShowsWholePlayer(game.UserTeam.Brankar!), "The goalkeeper is not in the picture.");
 
         game.WaitUntil(() => !game.Ball.HasOwner && game.Match.IsPlaying, 8);
         int frames = alongPitch ? 100 : 60;
@@ -184,8 +190,11 @@ public sealed class SetPieceViewTests : IDisposable
             var before = CameraTransform.Forward;
             game.RunFrames();
             Assert.InRange(Maths.Angle(before, CameraTransform.Forward), 0, 1.5f);
-            Assert.True(ShowsBall, $"Frame {frame} has lost the ball.");
-            Assert.True(ShowsWholePlayer(game.Match.ControlledPlayer!), $"Frame {frame} has lost the user's man.");
+            Assert.True(CameraShowsBall, $"Frame {frame} has lost the ball.");
+            Assert.True(
+                CameraShowsWholePlayer(game.Match.ControlledPlayer!),
+                $"Frame {frame} has lost the user's player."
+            );
         }
     }
 
@@ -198,7 +207,7 @@ public sealed class SetPieceViewTests : IDisposable
         }
     }
 
-    void AwaitWipe()
+    void WaitForWipe()
     {
         game.WaitUntil(() => game.Match.IsWipeRunning);
         game.WaitUntil(() => !game.Match.IsWipeRunning);
@@ -206,14 +215,14 @@ public sealed class SetPieceViewTests : IDisposable
 
     Vector3 Goal => game.OpponentTeam.Branka!.BrankarSpot;
 
-    bool ShowsBall => game.Match.CameraFollow.Shows(game.Ball.Position);
+    bool CameraShowsBall => game.Match.CameraFollow.IsInPicture(game.Ball.Position);
 
-    bool ShowsWholePlayer(BallOwner player) =>
-        game.Match.CameraFollow.Shows(player.Position)
-        && game.Match.CameraFollow.Shows(player.Position + new Vector3(0, PitchDimensions.FigureHeight, 0));
+    bool CameraShowsWholePlayer(BallOwner player) =>
+        game.Match.CameraFollow.IsInPicture(player.Position)
+        && game.Match.CameraFollow.IsInPicture(player.Position + new Vector3(0, PitchDimensions.FigureHeight, 0));
 
     /// <summary>Whether the camera stands behind a goal and sees the ball through it.</summary>
-    bool LooksThroughGoal
+    bool CameraLooksThroughGoal
     {
         get
         {

@@ -19,7 +19,7 @@ public sealed class ShotTests : IDisposable
         }
         striker = game.UserTeam.GetPlayer(10)!;
         opponent = game.OpponentTeam.GetPlayer(5)!;
-        game.RunFrames(30); // the first pass has left the player's foot
+        game.RunFrames(30); // waits until the ball has left the foot at the kick-off
         game.UserTeam.StopAllPlayers(force: true, includeGoalkeeper: false);
     }
 
@@ -56,9 +56,7 @@ public sealed class ShotTests : IDisposable
         Assert.InRange(widest, minDegrees, maxDegrees);
     }
 
-    /// <summary>
-    /// The keeper has come out towards the passer. The shooter has the goal in front, beside or behind.
-    /// </summary>
+    /// <summary>The keeper has come out towards the passer. The shooter has the goal in front, beside or behind.</summary>
     [Theory, InlineData(0), InlineData(90), InlineData(180), InlineData(270)]
     public void A_first_time_shot_near_the_goal_avoids_the_keeper(float facing)
     {
@@ -70,7 +68,7 @@ public sealed class ShotTests : IDisposable
         game.Match.SwitchControlledPlayer(striker, ignoreTimer: true, force: true);
         game.Ball.PenaltyShoot(new(0, 80), 1, false); // kicks the ball high into the air
         game.RunFrames(12);
-        game.UserInput.PressAndRelease(Key.K);
+        game.Controls.PressAndRelease(Key.K);
         game.RunFrames(6);
         striker.GiveBall(game.Ball);
         game.WaitUntil(() => !game.Ball.HasOwner, 2);

@@ -22,7 +22,7 @@ public class StandsTests
             {
                 Duration = .1f,
                 BurstCount = 5,
-                StartLifetime = .2f,
+                LifetimeSeconds = .2f,
                 Loops = type == CrowdParticleType.Smoke,
             }
         );
@@ -146,8 +146,8 @@ public class StandsTests
     }
 
     /// <summary>
-    /// The 8 needs more bright pixels than the 1. At half-time the teams change ends on the pitch, but not on the big
-    /// screen.
+    /// The score is 8:1, and the 8 has more bright pixels. At half-time the teams change ends on the pitch, but not on the
+    /// big screen.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void The_big_screen_shows_each_team_s_goals_beside_its_colour(bool secondHalf)
@@ -159,7 +159,7 @@ public class StandsTests
         }
         game.Score.SetScore(8, 1);
         using var screen = new ScoreScreen();
-        Waiting.For(() =>
+        Waiting.Until(() =>
         {
             screen.Show(game.Match);
             return screen.Picture.Pixels[^1] > 0;
@@ -192,6 +192,6 @@ public class StandsTests
         }
         Assert.Equal(0, Graphics.ResourceCount);
 
-        static void Finish(Operation load) => Waiting.For(() => load.IsDone);
+        static void Finish(Operation load) => Waiting.Until(() => load.IsDone);
     }
 }

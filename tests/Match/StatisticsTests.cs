@@ -24,10 +24,10 @@ public sealed class StatisticsTests
     [Theory]
     [InlineData("hPh", 1, 1, 0, 0)]
     [InlineData("hPa", 1, 0, 0, 0)]
-    [InlineData("hPoh", 0, 0, 0, 0)] // nobody received it before the whistle
+    [InlineData("hPoh", 0, 0, 0, 0)] // nobody received the pass before the whistle
     [InlineData("hS+", 0, 0, 1, 1)]
     [InlineData("hS-", 0, 0, 1, 0)]
-    [InlineData("hSa+", 0, 0, 0, 0)] // blocked by the away team, so the later goal has another cause
+    [InlineData("hSa+", 0, 0, 0, 0)] // the away team has stopped the shot, so + no longer belongs to it
     [InlineData("hS+S-S+", 0, 0, 3, 2)]
     public void Passes_and_shots_count_once_their_result_is_known(
         string play,

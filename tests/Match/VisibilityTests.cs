@@ -26,7 +26,7 @@ public sealed class VisibilityTests : IDisposable
         unseen.SetPosition(new(-home * 80, 0, 30), true);
         if (chases)
         {
-            game.UserInput.Press("Shoot");
+            game.Controls.Press("Shoot");
         }
         game.RunFrames(45);
         Assert.Same(unseen, ControlledPlayer);
@@ -51,7 +51,7 @@ public sealed class VisibilityTests : IDisposable
         }
     }
 
-    /// <summary>Straight in front of the thrower lies the area before the team's own goal.</summary>
+    /// <summary>A throw straight ahead would land in front of the team's own goal.</summary>
     [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
     public void A_throw_in_beside_one_s_own_goal_reaches_a_team_mate(bool isUsersTeam, bool top)
     {

@@ -13,7 +13,7 @@ public class BackButtonTests : MenuTest, IConfirmWindowClient, IHelpWindowClient
 
         public override void BackClicked() => Hide();
 
-        public override bool CloseDetail() => hasDetail && !(hasDetail = false);
+        public override bool CloseDetailView() => hasDetail && !(hasDetail = false);
     }
 
     sealed class TestWindow : MenuWindow
@@ -36,7 +36,7 @@ public class BackButtonTests : MenuTest, IConfirmWindowClient, IHelpWindowClient
         });
     }
 
-    /// <summary>Tells for everything that can be closed whether it is open.</summary>
+    /// <summary>For each part of the menu that can be closed, whether it is open.</summary>
     Dictionary<string, bool> OpenStates =>
         new()
         {
@@ -117,7 +117,7 @@ public class BackButtonTests : MenuTest, IConfirmWindowClient, IHelpWindowClient
                 screen!.hasDetail = true;
                 break;
             case "selection":
-                menu.SelectTeam(screen!.Type);
+                menu.OpenTeamSelection(screen!.Type);
                 break;
         }
         RunFrames(30);
@@ -155,7 +155,12 @@ public class BackButtonTests : MenuTest, IConfirmWindowClient, IHelpWindowClient
     [InlineData("Tournament", "help", "screen", "help")]
     [InlineData("Tournament", "", "screen", "screen")]
     [InlineData("Debug", "", "screen", "screen")]
-    public void Back_closes_only_one_window_or_detail_at_a_time(string where, string up, string byButton, string byKey)
+    public void Back_closes_only_one_window_or_detail_at_a_time(
+        string screenName,
+        string openParts,
+        string closedByButton,
+        string closedByKey
+    )
     {
         foreach (bool key in (bool[])[false, true])
         {
@@ -165,9 +170,9 @@ public class BackButtonTests : MenuTest, IConfirmWindowClient, IHelpWindowClient
             menu.Windows.achievementsWindow = CreateWindow<TestWindow>(_ => { });
             menu.Windows.teamCustomizationWindow = CreateWindow<TestWindow>(_ => { });
             menu.Windows.dailyQuestsWindow = CreateWindow<TestWindow>(_ => { });
-            Open(where);
+            Open(screenName);
             RunFrames(120);
-            foreach (string what in up.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            foreach (string what in openParts.Split(' ', StringSplitOptions.RemoveEmptyEntries))
             {
                 OpenPart(what);
             }
@@ -186,7 +191,7 @@ public class BackButtonTests : MenuTest, IConfirmWindowClient, IHelpWindowClient
                 after["question"] && !before["question"]
                     ? "asks"
                     : string.Join(' ', before.Where(w => w.Value && !after[w.Key]).Select(w => w.Key));
-            Assert.Equal(key ? byKey : byButton, closed == "" ? "-" : closed);
+            Assert.Equal(key ? closedByKey : closedByButton, closed == "" ? "-" : closed);
         }
     }
 

@@ -13,7 +13,7 @@ public class HomeScreenTests : MenuTest
     {
         OpenMenu();
         game.Press("settings");
-        Preferences.SetInt(MainMenuButtonsWindow.UnlockKey, MainMenuButtonsWindow.UnlockDue);
+        Preferences.SetInt(MainMenuButtonsWindow.UnlockKey, MainMenuButtonsWindow.UnlockAnimationDue);
         PressKey(Key.Escape);
         var buttons = menu.mainButtonsWindow.unlockableButtons.Select(one => one.button).ToArray();
 

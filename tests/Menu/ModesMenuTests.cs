@@ -128,7 +128,7 @@ public class ModesMenuTests : MenuTest
     [InlineData(GameType.Unknown, GameModeType.DailyChallenges)]
     [InlineData(GameType.QuickMatch, GameModeType.DailyChallenges)]
     [InlineData(GameType.Season, GameModeType.Season)]
-    public void The_row_of_modes_opens_at_the_mode_that_was_played(GameType played, GameModeType first)
+    public void The_row_of_modes_opens_at_the_mode_that_was_played(GameType played, GameModeType firstMode)
     {
         Open(unlocksAreDue: false);
         GameInfo.Instance.SetQuickMatchGame(TeamType.Club);
@@ -138,7 +138,7 @@ public class ModesMenuTests : MenuTest
         }
         ModesScreen.Init();
         game.Press("label_career");
-        var tile = ModesScreen.GetMode(first)!.tile;
+        var tile = ModesScreen.GetMode(firstMode)!.tile;
         Assert.Same(tile, ModesScreen.mainCanvas.MainButton);
         Assert.NotNull(VisibleScreen.FindClickablePixel(tile));
     }
@@ -175,9 +175,7 @@ public class ModesMenuTests : MenuTest
         }
     }
 
-    /// <summary>
-    /// Season and tournament share the list. The focus must not scroll it back to the other mode's team.
-    /// </summary>
+    /// <summary>Season and tournament share the list. The focus must not scroll it back to the other mode's team.</summary>
     [Fact]
     public void The_list_of_teams_shows_the_chosen_team_even_after_another_mode_used_the_list()
     {

@@ -15,7 +15,7 @@ public sealed class RareControlTests : IDisposable
 
     void Open(string screen)
     {
-        ScreenTable.Rows[screen](game);
+        ScreenTable.OpenersByScreenName[screen](game);
         game.WaitForAnimations();
     }
 
@@ -31,7 +31,7 @@ public sealed class RareControlTests : IDisposable
     public void The_kit_button_of_the_daily_challenges_opens_the_kit_chooser()
     {
         Open("challenges-ladder");
-        game.Press(game.Challenges.Parts.KitButton);
+        game.Press(game.DailyChallengesScreen.Parts.KitButton);
         Assert.True(game.Menu.chooseKitWindow.IsUp);
     }
 
@@ -77,7 +77,7 @@ public sealed class RareControlTests : IDisposable
         Assert.True(Vector3.Distance(front, model.body.Forward) < .01f);
     }
 
-    /// <summary>Happens when a key opens another screen while the finger is still down.</summary>
+    /// <summary>A key can open another screen while the finger still drags the figure.</summary>
     [Fact]
     public void A_figure_that_is_reset_while_it_is_dragged_stays_reset()
     {

@@ -55,19 +55,19 @@ public class ReturnToMenuTests
     [Theory]
     [InlineData(Core.TypeSeason, "trophy_13", "season_complete")]
     [InlineData(Core.TypeTournament, "trophy_14", "tournament_complete")]
-    public void A_won_competition_shows_its_trophy_and_then_its_result(int code, string trophy, string end)
+    public void A_won_competition_shows_its_trophy_and_then_its_result(int resultCode, string trophy, string resultText)
     {
         using var game = new GameDriver();
         BeginCompetitions();
-        Preferences.SetInt("reward", code);
-        Preferences.SetInt("finished", code);
+        Preferences.SetInt("reward", resultCode);
+        Preferences.SetInt("finished", resultCode);
         game.BeforeFrame = () => Assert.False(IsHomeScreenVisible, "The home screen is visible before the trophy.");
         OpenMenuAndWaitFor(game, "tap_continue");
         game.BeforeFrame = null;
         game.Tap();
         game.WaitFor(trophy);
         game.Press("label_continue");
-        game.WaitFor(end);
+        game.WaitFor(resultText);
         game.Press("label_continue");
 
         Assert.True(game.Menu.Marks.AnyTrophyNotSeen());
@@ -106,14 +106,14 @@ public class ReturnToMenuTests
     [InlineData(GameType.Euro, 0, GameModeType.Euro)]
     [InlineData(GameType.Euro, Core.TypeEuroQualify, GameModeType.Euro)]
     [InlineData(GameType.Unknown, Core.TypeEuroPlayoff, GameModeType.Euro)]
-    public void The_menu_opens_on_the_mode_that_was_played(GameType played, int finished, GameModeType mode)
+    public void The_menu_opens_on_the_mode_that_was_played(GameType played, int resultCode, GameModeType expectedMode)
     {
         using var game = new GameDriver();
         PreparedSaves.Write("champion");
         BeginCompetitions();
-        Preferences.SetInt("finished", finished);
+        Preferences.SetInt("finished", resultCode);
         SetPlayedGame(played);
-        if (finished == 0)
+        if (resultCode == 0)
         {
             game.OpenMenu();
         }
@@ -123,8 +123,8 @@ public class ReturnToMenuTests
             Assert.False(game.Menu.cupFinishedWindow.IsHidden);
             game.Press("label_continue");
         }
-        Assert.False(game.Menu.GetBaseModeByType(mode)!.IsHidden);
-        Assert.Equal((mode, 0), (game.Menu.CurrentGameMode, Preferences.GetInt("finished")));
+        Assert.False(game.Menu.GetBaseModeByType(expectedMode)!.IsHidden);
+        Assert.Equal((expectedMode, 0), (game.Menu.CurrentGameMode, Preferences.GetInt("finished")));
     }
 
     [Theory]

@@ -74,7 +74,7 @@ public class ScreenLoadTests : MenuTest
     [Theory]
     [InlineData(2, true)]
     [InlineData(3, false)]
-    public void Loading_a_screen_is_tried_three_times_and_a_failure_leaves_the_menu_usable(int failures, bool comes)
+    public void Loading_a_screen_is_tried_three_times_and_a_failure_leaves_the_menu_usable(int failures, bool isLoaded)
     {
         LoggedErrors.Expect("could not be loaded");
         int season = ReplaceMode(GameModeType.Season, "FakeSeason");
@@ -85,7 +85,7 @@ public class ScreenLoadTests : MenuTest
                 : null;
         OpenMode(season);
         Assert.Equal(3, tried);
-        Assert.Equal(comes ? MenuContext.GameMode : MenuContext.None, menu.CurrentContext);
+        Assert.Equal(isLoaded ? MenuContext.GameMode : MenuContext.None, menu.CurrentContext);
         OpenMode(MainMenu.Instance!.IndexOfMode(GameModeType.QuickMatch));
         Assert.False(QuickMatchScreen.IsHidden);
     }

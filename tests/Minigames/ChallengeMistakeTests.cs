@@ -88,7 +88,7 @@ public class ChallengeMistakeTests
         using var game = new GameDriver();
         game.OpenLevel(LevelNode.FindByName("daily 7"));
         Assert.True(game.PlayLevel(Skill.Good));
-        Assert.Contains($"{game.Level.Judge.RankedValue}s", VisibleScreen.Texts);
+        Assert.Contains($"{game.Level.Judge.RankedResult}s", VisibleScreen.Texts);
     }
 
     [Fact]
@@ -171,7 +171,7 @@ public class ChallengeMistakeTests
                     ((DeathOfWall)Host.Data!).movingCheckpoints[0].Position - Me.Position
                 ),
                 "passes backwards" => TurnAndKick(-Vector3.UnitX, "Pass"),
-                "passes into the train" => PassIntoTrain(),
+                "passes into the train" => PassIntoMovingTrain(),
                 "shoots out of the zone" => ShootOutsideZone(),
                 "takes one coin" => TakeOneCoin(),
                 "lobs without aiming" => Kick("Shoot", power: .3f),
@@ -194,7 +194,7 @@ public class ChallengeMistakeTests
             ReleaseStick();
         }
 
-        IEnumerable PassIntoTrain()
+        IEnumerable PassIntoMovingTrain()
         {
             var level = (SaveTheBall)Host.Data!;
             yield return TurnAndKick(level.Players[1].Position - Me.Position, "Pass");

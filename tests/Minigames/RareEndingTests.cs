@@ -207,7 +207,6 @@ public class RareEndingTests
         return ((PratciseWithEmotions)game.Level.Data!, reports);
     }
 
-    /// <summary>Moves the player into a zone for a moment, and back again.</summary>
     static void MoveThroughZone(GameDriver game, PratciseCheckpoint zone)
     {
         var player = ((PratciseWithEmotions)game.Level.Data!).Player;

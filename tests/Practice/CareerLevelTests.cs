@@ -4,9 +4,7 @@ using Strikora.Practice;
 
 namespace Strikora.Tests.Practice;
 
-/// <summary>
-/// Each mistake that a career level is about must lose the attempt, and must not affect the next attempt.
-/// </summary>
+/// <summary>Each mistake that a career level is about must lose the attempt, and must not affect the next attempt.</summary>
 public class CareerLevelTests
 {
     [Theory]
@@ -301,7 +299,7 @@ public class CareerLevelTests
                 ],
                 "kicks at the wall" => [KickAt(GetLevel<KicksCareer1>().panaciPosition.Position with { Y = 2 }, .8f)],
                 "kicks wide" => [Aim(Maths.YawOf(Me.Transform.Forward) - 130, 25), Kick("Shoot", .6f)],
-                "kicks through the zone" => [KickAt(GetLevel<KicksCareer3>().targets.Current.Position, 1)],
+                "kicks through the zone" => [KickAt(GetLevel<KicksCareer3>().targets.CurrentZone.Position, 1)],
                 _ => throw new ArgumentException(mistake),
             };
             foreach (var step in steps)

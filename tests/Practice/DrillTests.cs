@@ -133,7 +133,7 @@ public class DrillTests
 
     sealed class MistakeBot(string mistake) : Bot
     {
-        static float LitZ => -DarkHalf.Position.Z;
+        static float LitHalfZ => -DarkHalf.Position.Z;
 
         static PratciseCheckpoint DarkHalf
         {
@@ -168,7 +168,7 @@ public class DrillTests
                 "carries the ball into the lit half" =>
                 [
                     RunTo(Ball.Position),
-                    RunTo(new(72, 0, LitZ)),
+                    RunTo(new(72, 0, LitHalfZ)),
                     RunInDirection(Vector3.UnitX),
                 ],
                 "shoots between the halves" =>
@@ -214,7 +214,7 @@ public class DrillTests
             yield break;
         }
 
-        /// <summary>Puts the ball out of play directly, since these drills offer no kick that could.</summary>
+        /// <summary>Puts the ball out of play directly, since no kick in these drills can do that.</summary>
         static IEnumerable PutBallOut()
         {
             Host.UpdateBallFlags(goal: false, behindGoal: false, aut: true);

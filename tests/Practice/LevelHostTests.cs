@@ -12,9 +12,9 @@ public class LevelHostTests
     [InlineData(InputDevice.Pointer)]
     [InlineData(InputDevice.Keys)]
     [InlineData(InputDevice.Gamepad)]
-    public void A_won_level_unlocks_the_next_and_gives_experience_once(InputDevice means)
+    public void A_won_level_unlocks_the_next_and_gives_experience_once(InputDevice device)
     {
-        using var game = new GameDriver(means);
+        using var game = new GameDriver(device);
         WriteCareerAt(passingLevel);
         for (int round = 0; round < 2; round++)
         {
@@ -32,9 +32,9 @@ public class LevelHostTests
     [Theory]
     [InlineData(InputDevice.Pointer)]
     [InlineData(InputDevice.Gamepad)]
-    public void A_retry_costs_energy_and_all_buttons_still_work_without_energy(InputDevice means)
+    public void A_retry_costs_energy_and_all_buttons_still_work_without_energy(InputDevice device)
     {
-        using var game = new GameDriver(means);
+        using var game = new GameDriver(device);
         WriteCareerAt(passingLevel);
         Energy.Instance.UpdateByValue(1 - Energy.Instance.EnergyCount);
         game.OpenLevel(passingLevel);
@@ -131,10 +131,10 @@ public class LevelHostTests
         game.HoverOrFocus(game.Level.resultUi.retryButton);
         game.PressKey(Key.MouseLeft);
 
-        World.Focus(false);
+        World.ReportFocus(false);
         game.RunSeconds(2);
         Assert.False(game.Level.resultUi.IsHidden);
-        World.Focus(true);
+        World.ReportFocus(true);
 
         game.WaitFor("tap_play");
     }
@@ -142,7 +142,7 @@ public class LevelHostTests
     [Theory]
     [InlineData("copa 9", false)] // this race starts with enough points for all stars
     [InlineData("daily 2", true)]
-    public void A_lost_level_shows_the_points_only_if_they_were_too_few(string level, bool tells)
+    public void A_lost_level_shows_the_points_only_if_they_were_too_few(string level, bool showsPoints)
     {
         using var game = new GameDriver();
         SavedGames.WriteFinishedCareer();
@@ -150,7 +150,7 @@ public class LevelHostTests
         game.Tap();
         game.Controls.TiltStick(0, -1);
         game.WaitFor("pratcise_retry");
-        Assert.Equal(tells, game.Level.resultUi.resultSummary.resultTexts.Any(text => text.Line.Shown));
+        Assert.Equal(showsPoints, game.Level.resultUi.resultSummary.resultTexts.Any(text => text.Line.Shown));
     }
 
     [Fact]
@@ -192,8 +192,8 @@ public class LevelHostTests
         }
         if (interruption == "focus")
         {
-            World.Focus(false);
-            World.Focus(true);
+            World.ReportFocus(false);
+            World.ReportFocus(true);
         }
         game.RunFrames(2);
         var place = host.Ball.Position;
@@ -358,7 +358,7 @@ public class LevelHostTests
             GameInfo.Instance.EnergyPaid = 1;
             Scenes.Load(Core.ScenePratcise);
             game.WaitUntil(() => PratciseGame.Instance != null);
-            game.Level.findLevel = _ => throw new InvalidOperationException("broken");
+            game.Level.findLevelTemplate = _ => throw new InvalidOperationException("broken");
             game.WaitForMenu();
             Assert.Equal(before + 1, Energy.Instance.EnergyCount);
         }
@@ -454,8 +454,8 @@ public class LevelHostTests
             game.RunFrames(GameRandom.Range(0, 20));
             if (i % 37 == 0)
             {
-                World.Focus(false);
-                World.Focus(true);
+                World.ReportFocus(false);
+                World.ReportFocus(true);
             }
         }
         if (host.IsPaused)
@@ -516,7 +516,6 @@ public class LevelHostTests
         return node;
     }
 
-    /// <summary>Starts a number of attempts and ends each at once as a success or a failure.</summary>
     static void EndAttempts(GameDriver game, int attempts, bool success)
     {
         for (int i = 0; i < attempts; i++)
@@ -527,7 +526,6 @@ public class LevelHostTests
         }
     }
 
-    /// <summary>Fails until the level is lost, and waits for the result.</summary>
     static void LoseLevel(GameDriver game)
     {
         FailUntilLevelIsLost(game);

@@ -6,7 +6,8 @@ namespace Strikora.Tests.Practice;
 /// <summary>Tests when a level is won or lost, and with how many stars.</summary>
 public class LevelJudgeTests
 {
-    // Reports: + success, - failure, c checkpoint passed, ! forced win, x forced failure. Each carries the row's value.
+    // Each sign is a report: + success, - failure, c checkpoint passed, ! forced win, x forced failure. All reports of a
+    // case carry its value.
     [Theory]
     [InlineData("+++", Verdict.Won)]
     [InlineData("-------+++", Verdict.Won)]
@@ -62,7 +63,6 @@ public class LevelJudgeTests
         Assert.Equal((Verdict.Won, 2), (Play(judge, "+++-", 0), judge.Stars));
     }
 
-    /// <summary>The stars that are shown during a level must match those of the result.</summary>
     [Theory]
     [InlineData("+", 3)]
     [InlineData("-", 2)]

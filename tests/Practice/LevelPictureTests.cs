@@ -31,7 +31,7 @@ public class LevelPictureTests
             "The stick on the screen hides the player."
         );
         Assert.False(
-            Camera.Main!.Transform.Position is { Y: > 30, Z: < LevelFraming.RoofEdgeZ },
+            Camera.Main!.Transform.Position is { Y: > 30, Z: < LevelCameraFraming.RoofEdgeZ },
             "The stand's roof hides the pitch."
         );
     }
@@ -83,7 +83,7 @@ public class LevelPictureTests
         game.OpenLevel(LevelNode.FindByPractice(19));
         game.Tap();
         game.WaitForAnimations();
-        var sights = game.Level.framing.ObjectsInPlay;
+        var sights = game.Level.cameraFraming.ObjectsInPlay;
         var mark = new Vector3(20, 0, 10);
         var usual = Camera.Main!.WorldToViewport(mark);
 

@@ -107,7 +107,6 @@ public class LevelTests
         Assert.Fail($"{level} was won in none of {MaxRuns} runs.");
     }
 
-    /// <summary>Random numbers for pictures and sounds must not change how a level is played.</summary>
     [Fact]
     public void Random_numbers_for_pictures_and_sounds_do_not_change_a_level()
     {
@@ -129,9 +128,7 @@ public class LevelTests
         }
     }
 
-    /// <summary>
-    /// Summarises a run. Any difference in these numbers shows that the level was played differently.
-    /// </summary>
+    /// <summary>Summarises a run. Any difference in these numbers shows that the level was played differently.</summary>
     static string Describe(LevelRun run, PratciseGame level)
     {
         var (player, ball) = (level.ControlledPlayer!.Position, level.Ball.Position);

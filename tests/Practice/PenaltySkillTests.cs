@@ -26,7 +26,7 @@ public class PenaltySkillTests
         Assert.True(corner > middle, $"{corner} goals at the corner, {middle} at the middle");
         Assert.True(corner > limp, $"{corner} goals struck with care, {limp} with a mere touch");
         Assert.InRange(full, PenaltyCount / 3, corner);
-        Assert.InRange(firm, corner - PenaltyCount / 10, PenaltyCount * 19 / 20); // no way of kicking always scores
+        Assert.InRange(firm, corner - PenaltyCount / 10, PenaltyCount * 19 / 20); // even the best kick doesn't always score
     }
 
     [Fact]
@@ -38,7 +38,7 @@ public class PenaltySkillTests
         int walks = CountSuccesses(GoalkeeperPracticeId, WalkTowardsBall);
         int early = CountSuccesses(GoalkeeperPracticeId, game => Dive(game, towardsBall: true, RunUpSeconds / 3));
         Assert.True(reads > still + PenaltyCount / 5, $"{reads} saves by diving, {still} by standing still");
-        Assert.InRange(wrong, 0, reads - PenaltyCount / 8); // some kicks miss the goal
+        Assert.InRange(wrong, 0, reads - PenaltyCount / 8); // a wrong dive can win, too, since some kicks miss the goal
         Assert.InRange(early, 0, still); // the kicker sees an early dive and shoots to the other side
         Assert.InRange(walks, 0, still + PenaltyCount / 6);
     }

@@ -4,7 +4,7 @@ namespace Strikora.Tests.Progression;
 
 public sealed class AchievementTests : IDisposable
 {
-    readonly SimulatedComputer machine = new(1);
+    readonly SimulatedComputer computer = new(1);
     static readonly AchievementDefinition def = new()
     {
         Id = 1,
@@ -13,7 +13,7 @@ public sealed class AchievementTests : IDisposable
         RewardValues = [50, 150, 400],
     };
 
-    public void Dispose() => machine.Dispose();
+    public void Dispose() => computer.Dispose();
 
     static AchievementWrapper CreateWithCount(int count, int claimed = 0)
     {
@@ -44,7 +44,7 @@ public sealed class AchievementTests : IDisposable
         );
     }
 
-    /// <summary>Stages used to take 5, 20 and 60 corners, and 1, 3 and 8 lost shoot-outs.</summary>
+    /// <summary>The stages' former targets were 5, 20 and 60 corners, and 1, 3 and 8 lost shoot-outs.</summary>
     [Theory]
     [InlineData(Core.AchievementGeneralCornerKicksId, 0, 0, "")]
     [InlineData(Core.AchievementGeneralCornerKicksId, 3, 0, "25")]
@@ -166,7 +166,7 @@ public sealed class AchievementTests : IDisposable
         Assert.True(again.UpdateProgress(Core.AchievementBasicsPickClubId, true)); // an achievement that the save lacks is created when it is first counted
     }
 
-    /// <summary>In an older version, five were enough to complete this achievement.</summary>
+    /// <summary>In an older version, five won levels were enough to complete this achievement.</summary>
     [Fact]
     public void A_completed_achievement_is_paid_even_if_a_new_version_raised_its_target()
     {

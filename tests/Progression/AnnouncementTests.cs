@@ -7,7 +7,7 @@ namespace Strikora.Tests.Progression;
 
 public sealed class AnnouncementTests : IDisposable
 {
-    readonly SimulatedComputer machine = new(1);
+    readonly SimulatedComputer computer = new(1);
     readonly AchievementPopup popup = AchievementPopupLayout.Template.Create<AchievementPopup>();
     int hiddenCount;
 
@@ -21,7 +21,7 @@ public sealed class AnnouncementTests : IDisposable
     {
         AchievementPopup.PopupHidden -= CountHidden;
         Time.Reset();
-        machine.Dispose();
+        computer.Dispose();
     }
 
     void CountHidden() => hiddenCount++;
@@ -79,7 +79,7 @@ public sealed class AnnouncementTests : IDisposable
         coins.UpdateCurrencyAnim(1500);
         RunSeconds(.2);
         Assert.Equal(("0", "+1,500"), (coins.text.Text, coins.changeText.Text));
-        coins.UpdateCurrency(); // called when another screen opens meanwhile
+        coins.UpdateCurrency(); // the menu calls this when another screen opens meanwhile
         Assert.Equal("0", coins.text.Text);
         RunSeconds(.2);
         Assert.NotEqual("0", coins.text.Text);

@@ -8,9 +8,9 @@ namespace Strikora.Tests.Progression;
 /// </summary>
 public sealed class BracketTests : IDisposable
 {
-    readonly SimulatedComputer machine = new(1);
+    readonly SimulatedComputer computer = new(1);
 
-    public void Dispose() => machine.Dispose();
+    public void Dispose() => computer.Dispose();
 
     static void WinGroupMatches(NationsCupProgress cup, int team)
     {

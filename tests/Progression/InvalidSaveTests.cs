@@ -1,8 +1,8 @@
 namespace Strikora.Tests.Progression;
 
 /// <summary>
-/// Tests save files that can be decoded, but hold impossible values. <c>stage nonsense</c> tries thousands; these once
-/// emptied the menu or broke a mode for good.
+/// Tests save files that can be decoded, but hold impossible values. The values listed here once emptied the menu or broke a
+/// mode for good. <c>stage nonsense</c> tries thousands.
 /// </summary>
 public sealed class InvalidSaveTests : IDisposable
 {

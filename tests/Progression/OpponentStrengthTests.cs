@@ -22,18 +22,16 @@ public class OpponentStrengthTests
         Assert.True(rounds[^third..].Average() > rounds[..third].Average() + 3, string.Join(' ', rounds));
     }
 
-    /// <summary>
-    /// Overall ratings of the opponents in one competition, in the order in which the player meets them.
-    /// </summary>
+    /// <summary>Overall ratings of the opponents in one competition, in the order in which the player meets them.</summary>
     static double[] OpponentRatings(string mode)
     {
         int[] opponents = mode switch
         {
             "season" => Season(),
             "tournament" => Tournament(),
-            "Copa" => Cup(new CopaProgress(), TeamTypeFlag.Copa),
-            "Euro" => Cup(new EuroProgress(), TeamTypeFlag.Euro),
-            _ => Cup(new LoCProgress(), TeamTypeFlag.LoC),
+            "Copa" => CupOpponents(new CopaProgress(), TeamTypeFlag.Copa),
+            "Euro" => CupOpponents(new EuroProgress(), TeamTypeFlag.Euro),
+            _ => CupOpponents(new LoCProgress(), TeamTypeFlag.LoC),
         };
         return [.. opponents.Select(id => (double)Database.Teams.GetTeamById(id)!.Stats.Overall)];
     }
@@ -61,7 +59,7 @@ public class OpponentStrengthTests
         return [.. opponents];
     }
 
-    static int[] Cup(CupProgress cup, TeamTypeFlag flag)
+    static int[] CupOpponents(CupProgress cup, TeamTypeFlag flag)
     {
         int me = RandomTeamId(Database.Teams.AllTeams.Where(t => t.HasType(flag)));
         cup.Create();

@@ -4,7 +4,7 @@ namespace Strikora.Tests.Progression;
 
 public sealed class QuestTests : IDisposable
 {
-    readonly SimulatedComputer machine = new(1) { Now = new(2027, 5, 4, 21, 59, 30, DateTimeKind.Utc) };
+    readonly SimulatedComputer computer = new(1) { Now = new(2027, 5, 4, 21, 59, 30, DateTimeKind.Utc) };
     readonly TimeZoneInfo zone = Clock.Zone;
 
     public QuestTests() => Clock.Zone = TimeZoneInfo.CreateCustomTimeZone("home", TimeSpan.FromHours(2), "", "");
@@ -12,7 +12,7 @@ public sealed class QuestTests : IDisposable
     public void Dispose()
     {
         Clock.Zone = zone;
-        machine.Dispose();
+        computer.Dispose();
     }
 
     [Theory]
@@ -23,8 +23,22 @@ public sealed class QuestTests : IDisposable
     [InlineData(Core.QuestQuickMatchGame, 2, 1, 2, 2, false)]
     [InlineData(Core.QuestEditPlayers, 17, 0, 18, 0, false)]
     [InlineData(Core.QuestPasses, 0, 0, 9, 9, true)]
-    public void A_quest_counts_only_what_it_asks_for(int id, int one, int two, int first, int second, bool counts) =>
-        Assert.Equal(counts, new DailyQuestWrapper(new(id, 1, 0, one, two)).UpdateQuest(first, second, 0));
+    public void A_quest_counts_only_what_it_asks_for(
+        int id,
+        int firstDemand,
+        int secondDemand,
+        int firstReported,
+        int secondReported,
+        bool counts
+    ) =>
+        Assert.Equal(
+            counts,
+            new DailyQuestWrapper(new(id, 1, 0, firstDemand, secondDemand)).UpdateQuest(
+                firstReported,
+                secondReported,
+                0
+            )
+        );
 
     [Fact]
     public void A_distance_quest_reports_its_completion_once()
@@ -60,13 +74,13 @@ public sealed class QuestTests : IDisposable
             TimeZoneInfo.TransitionTime.CreateFixedDateRule(new(1, 1, 1, 3, 0, 0), 10, 31)
         );
         Clock.Zone = TimeZoneInfo.CreateCustomTimeZone("home", hour, "", "", "", [summer]);
-        machine.Now = new(2027, 10, 30, 22, 10, 0, DateTimeKind.Utc);
+        computer.Now = new(2027, 10, 30, 22, 10, 0, DateTimeKind.Utc);
         var quests = new DailyQuestsProgress();
         quests.Create();
 
-        machine.Now = machine.Now.AddHours(24);
+        computer.Now = computer.Now.AddHours(24);
         Assert.False(quests.RenewIfExpired());
-        machine.Now = machine.Now.AddMinutes(50);
+        computer.Now = computer.Now.AddMinutes(50);
         Assert.True(quests.RenewIfExpired());
     }
 
@@ -79,7 +93,7 @@ public sealed class QuestTests : IDisposable
     {
         var save = new DailyChallengeProgressSave();
         save.UpdateCycleTimeout(
-            machine.Now.AddHours(hoursAhead).ToFileTimeUtc().ToString(CultureInfo.InvariantCulture)
+            computer.Now.AddHours(hoursAhead).ToFileTimeUtc().ToString(CultureInfo.InvariantCulture)
         );
         Assert.Equal(valid, save.ValidTimeSpan(out var time));
         Assert.Equal(left, time.TotalHours, 3);

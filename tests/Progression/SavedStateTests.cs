@@ -6,9 +6,9 @@ namespace Strikora.Tests.Progression;
 /// <summary>Reads every save file with a decoder that isn't part of the game.</summary>
 public sealed class SavedStateTests : IDisposable
 {
-    readonly SimulatedComputer machine = new(1);
+    readonly SimulatedComputer computer = new(1);
 
-    public void Dispose() => machine.Dispose();
+    public void Dispose() => computer.Dispose();
 
     const string NodeMembers = "levelId,open,completed,seen,wasPlayed";
     const string StarNodeMembers = NodeMembers + ",stars";
@@ -146,7 +146,7 @@ public sealed class SavedStateTests : IDisposable
                 byte[] damaged = File.ReadAllBytes(victim);
                 damaged[random.Next(damaged.Length)] ^= (byte)(1 << random.Next(8));
                 File.WriteAllBytes(victim, damaged);
-                machine.RestartGame();
+                computer.RestartGame();
 
                 Assert.Equal(saved, SafeFile.Read(file));
                 Assert.Equal(saved, File.ReadAllBytes(file));
@@ -163,7 +163,7 @@ public sealed class SavedStateTests : IDisposable
         File.WriteAllBytes(Core.CopaProgressSaveFile, File.ReadAllBytes(Core.CopaProgressSaveFile)[..200]);
         File.Copy(Core.EuroProgressSaveFile, Core.LoCProgressSaveFile, true);
         File.WriteAllText(Core.TeamCustomizationProgressSaveFile, "nonsense");
-        machine.RestartGame();
+        computer.RestartGame();
         Assert.False(new CopaProgress().LoadProgress(false));
         Assert.False(new LoCProgress().LoadProgress(false));
         Assert.True(new EuroProgress().LoadProgress(false));
@@ -188,7 +188,7 @@ public sealed class SavedStateTests : IDisposable
         var last = Database.Players.GetPlayersByTeamId(team, true).First();
         TeamCustomizationProgress.Instance.SetTeam(team, last.PlayerId);
         TeamCustomizationProgress.Instance.SaveProgress();
-        machine.RestartGame();
+        computer.RestartGame();
         Assert.Equal(last.PlayerId, Database.Players.GetTeamCaptainId(team));
     }
 }

@@ -5,7 +5,7 @@ namespace Strikora.Tests.Progression;
 /// <summary>Tests how the result of a level brings stars, unlocks the next level and qualifies for the cup.</summary>
 public sealed class StarTests : IDisposable, IProgressCallbackClient
 {
-    readonly SimulatedComputer machine = new(1);
+    readonly SimulatedComputer computer = new(1);
     readonly EuroProgress euro = new();
     readonly List<string> receivedCallbacks = [];
 
@@ -19,7 +19,7 @@ public sealed class StarTests : IDisposable, IProgressCallbackClient
         }
     }
 
-    public void Dispose() => machine.Dispose();
+    public void Dispose() => computer.Dispose();
 
     void IProgressCallbackClient.AfterCompleteProgress(BaseCareerDefinition dDef, GameType type) =>
         receivedCallbacks.Add($"won {dDef.Id}");
@@ -80,11 +80,11 @@ public sealed class StarTests : IDisposable, IProgressCallbackClient
         InlineData(200, 200, 2),
         InlineData(200, 160, 2)
     ]
-    public void The_number_of_stars_follows_from_the_reward(int secondRank, int reward, int stars) =>
+    public void The_number_of_stars_follows_from_the_reward(int secondRankReward, int reward, int stars) =>
         Assert.Equal(
             stars,
             BaseChallengeDefinition.GetRankByScore(
-                new() { Ranks = [new(), new() { Reward = secondRank }, new()] },
+                new() { Ranks = [new(), new() { Reward = secondRankReward }, new()] },
                 reward
             )
         );

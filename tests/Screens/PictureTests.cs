@@ -66,7 +66,7 @@ public class PictureTests
         string said = process.StandardOutput.ReadToEnd();
         process.WaitForExit();
 
-        if (RecordedFiles.IsAccepting)
+        if (RecordedFiles.IsAcceptingChanges)
         {
             Directory.CreateDirectory(recorded);
             foreach (string screen in screens)
@@ -126,7 +126,7 @@ public class PictureTests
             Directory.CreateDirectory(Path.Combine(Sources.Root, "out")).FullName,
             "painted.png"
         );
-        sheet.Save(RecordedFiles.IsAccepting ? recorded : painted);
+        sheet.Save(RecordedFiles.IsAcceptingChanges ? recorded : painted);
         int pixels = Compare(sheet, Texture.Load(recorded));
         Assert.True(
             pixels == 0,

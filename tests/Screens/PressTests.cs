@@ -57,7 +57,7 @@ public class PressTests
     static GameDriver Open(string screen)
     {
         var game = new GameDriver();
-        ScreenTable.Rows[screen](game);
+        ScreenTable.OpenersByScreenName[screen](game);
         game.WaitForAnimations();
         return game;
     }

@@ -18,7 +18,7 @@ public class ScreenTableTests
         {
             using var recording = new Recording();
             using var game = new GameDriver(language: language);
-            ScreenTable.Rows[screen](game);
+            ScreenTable.OpenersByScreenName[screen](game);
             game.WaitForAnimations();
             string[] shown = language == "en" ? [.. recording.DescribeScreen()] : [];
             foreach (var window in windowSizes)
@@ -30,7 +30,7 @@ public class ScreenTableTests
             if (language == "en")
             {
                 changes.AddRange(UnsavedProgress.FindUnsavedValues());
-                string[] hints = [.. Recording.DescribeHints(game)];
+                string[] hints = [.. Recording.DescribeKeyHints(game)];
                 changes.AddRange(RecordedFiles.Differences($"screens/{screen}", [.. shown, .. hints]));
             }
         }
@@ -38,5 +38,5 @@ public class ScreenTableTests
         Assert.True(faults.Count + changes.Count == 0, string.Join('\n', [.. changes, .. report]));
     }
 
-    public static TheoryData<string> ScreenNames => [.. ScreenTable.Rows.Keys];
+    public static TheoryData<string> ScreenNames => [.. ScreenTable.OpenersByScreenName.Keys];
 }

@@ -6,9 +6,9 @@ public class SingleDeviceTests
     [InlineData(InputDevice.Pointer)]
     [InlineData(InputDevice.Keys)]
     [InlineData(InputDevice.Gamepad)]
-    public void Each_input_device_alone_can_play_a_quick_match_and_return_home(InputDevice means)
+    public void Each_input_device_alone_can_play_a_quick_match_and_return_home(InputDevice device)
     {
-        using var game = new GameDriver(means);
+        using var game = new GameDriver(device);
         SavedGames.WriteFinishedCareer();
         game.Start();
         game.Press("settings");
@@ -24,12 +24,12 @@ public class SingleDeviceTests
         game.Press("label_continue");
         Assert.False(game.Match.IsPaused);
 
-        game.EndMatch(ownGoals: 1, opponentGoals: 0);
+        game.EndMatch(userGoals: 1, opponentGoals: 0);
         game.Press("label_continue");
         game.WaitForMenu();
         game.Press("home");
         game.WaitFor("label_career");
-        Assert.Equal(means, Input.LastUsedDevice);
+        Assert.Equal(device, Input.LastUsedDevice);
     }
 
     [Fact]

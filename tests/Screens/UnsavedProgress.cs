@@ -6,7 +6,7 @@ namespace Strikora.Tests.Screens;
 /// <summary>Finds progress that the menu shows, but that isn't saved.</summary>
 static class UnsavedProgress
 {
-    const BindingFlags Fields = BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public;
+    const BindingFlags InstanceFields = BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public;
 
     /// <summary>
     /// Preferences that are saved only with the next change. If the game is killed before, an animation plays once
@@ -30,7 +30,7 @@ static class UnsavedProgress
             return [];
         }
         var before = SavedValues.Read();
-        foreach (var field in typeof(MainMenu).GetFields(Fields))
+        foreach (var field in typeof(MainMenu).GetFields(InstanceFields))
         {
             if (field.GetValue(menu) is { } model)
             {

@@ -1,6 +1,6 @@
 namespace Strikora.Campaigns;
 
-/// <summary>Simulates the whole career, from the first stop on the map to the last, in a random order.</summary>
+/// <summary>Simulates the career until all stops on the map are won, in a random order.</summary>
 static class CareerSimulation
 {
     /// <returns>Number of career stops won.</returns>
@@ -63,9 +63,7 @@ static class CareerSimulation
         }
     }
 
-    /// <summary>
-    /// Opens the special levels that a trophy unlocks, as the map does when the player claims the trophy.
-    /// </summary>
+    /// <summary>Opens the special levels that a claimed trophy unlocks.</summary>
     public static void OpenSpecialLevels(CareerProgress career, TrophyDefinition trophy)
     {
         foreach (int special in career.SpecialLevelsUnlockedBy(trophy.ID))

@@ -5,7 +5,7 @@ static class CupSimulation
 {
     const float WinChance = .7f;
     const int MaxGames = 1000;
-    const int LoCFinalIndex = 6;
+    const int LoCFinalMatchIndex = 6;
 
     /// <returns>The number of levels and matches played.</returns>
     public static int Play<T>(int seed, TeamTypeFlag flag, TextWriter? story = null)
@@ -172,7 +172,7 @@ static class CupSimulation
             return false;
         }
         int stage = cup.Save!.Matches.TakeWhile(m => m != match).Count();
-        if (cup is not LoCProgress || stage == LoCFinalIndex)
+        if (cup is not LoCProgress || stage == LoCFinalMatchIndex)
         {
             return mine == theirs;
         }

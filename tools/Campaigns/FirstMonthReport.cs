@@ -24,12 +24,19 @@ static class FirstMonthReport
                 }
                 days[day]
                     .Add(
-                        (life.CoinsEarned, life.KitCount, life.ClaimCount, life.Level, life.Events.Count, life.CupsWon)
+                        (
+                            life.CoinsEarnedToday,
+                            life.KitCount,
+                            life.RewardsClaimedToday,
+                            life.Level,
+                            life.EventsToday.Count,
+                            life.CupsWon
+                        )
                     );
                 if (player == 1)
                 {
                     output.WriteLine(
-                        $"{day, 3}{life.CoinsEarned, 8}{Currency.Instance.Coins, 7}{life.KitCount, 6}{life.ClaimCount, 8}{life.Level, 7}{life.Division, 10}  {string.Join(", ", life.Events)}"
+                        $"{day, 3}{life.CoinsEarnedToday, 8}{Currency.Instance.Coins, 7}{life.KitCount, 6}{life.RewardsClaimedToday, 8}{life.Level, 7}{life.Division, 10}  {string.Join(", ", life.EventsToday)}"
                     );
                 }
             }

@@ -5,7 +5,7 @@ namespace Strikora.Campaigns;
 /// </summary>
 static class LadderSimulation
 {
-    public const int HeadStartCycles = 2;
+    public const int HeadStartCyclesPerDivision = 2;
     const int MaxDays = 1000;
     const int LadderPlayerCount = 11;
 
@@ -17,7 +17,7 @@ static class LadderSimulation
         var fresh = new DailyChallengeProgress();
         fresh.Create().SetName("Ada");
         fresh.StartNewCycle(doubleRewards: false, 0);
-        fresh.CreateLadder(HeadStartCycles);
+        fresh.CreateLadder(HeadStartCyclesPerDivision);
         fresh.SaveProgress(saveTimeout: true);
 
         for (int day = 1; day <= MaxDays; day++)
@@ -55,7 +55,7 @@ static class LadderSimulation
                 && ladder.GetPcPlayer()!.RoundNum == DailyChallengeProgress.MaxRound
                 && division < ladder.MaxDivision;
             machine.Now = today.Save.CycleTimeout.AddHours(GameRandom.Range(0, 30));
-            today.EndCycle(doubleRewards: GameRandom.Value < .8f, HeadStartCycles, topUnlocked);
+            today.EndCycle(doubleRewards: GameRandom.Value < .8f, HeadStartCyclesPerDivision, topUnlocked);
             BrokenRuleException.ThrowUnless(
                 today.Save.Ladder!.CurrentDivision == division + (goesUp ? 1 : 0),
                 "the division is wrong after the cycle"

@@ -4,7 +4,7 @@ namespace Strikora.Campaigns;
 static class QuestSimulation
 {
     const int MaxDays = 400;
-    const float SkipChance = .3f;
+    const float QuestSkipChance = .3f;
 
     /// <returns>Number of simulated days.</returns>
     public static int Play(int seed)
@@ -32,7 +32,7 @@ static class QuestSimulation
 
             for (int i = 0; i < today.Length; i++)
             {
-                if (GameRandom.Value < SkipChance)
+                if (GameRandom.Value < QuestSkipChance)
                 {
                     continue;
                 }

@@ -4,7 +4,7 @@ namespace Strikora.Campaigns;
 static class SeasonSimulation
 {
     const int NumClubs = 10;
-    const int NumPairs = NumClubs * (NumClubs - 1) / 2;
+    const int NumClubPairs = NumClubs * (NumClubs - 1) / 2;
 
     /// <returns>Final position of the player's club in the table.</returns>
     public static int Play(int seed, TextWriter? story = null)
@@ -90,7 +90,7 @@ static class SeasonSimulation
             .Select(g => (Math.Min(g.HomeTeamId, g.AwayTeamId), Math.Max(g.HomeTeamId, g.AwayTeamId)))
             .ToArray();
         BrokenRuleException.ThrowUnless(
-            pairs.Length == NumPairs && pairs.Distinct().Count() == NumPairs,
+            pairs.Length == NumClubPairs && pairs.Distinct().Count() == NumClubPairs,
             "not every pair of clubs meets exactly once"
         );
         foreach (var club in clubs.Take(NumClubs))

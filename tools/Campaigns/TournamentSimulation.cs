@@ -82,8 +82,8 @@ static class TournamentSimulation
     }
 
     /// <summary>
-    /// Checks the order of the legs: before the player's leg, the ties above the player's have played one leg more, and
-    /// those below as many.
+    /// Checks that a round's ties play their legs from top to bottom. Before the player's next leg, the ties above have
+    /// played one leg more than the player's tie, and the ties below as many.
     /// </summary>
     static void CheckLegs(TournamentProgress tournament, TournamentProgressMatch mine, int round)
     {

@@ -127,7 +127,7 @@ static class Commands
                 FootballCheck.Run,
                 seed,
                 changes,
-                Number("count", "How many times as many matches.")
+                Number("count", "Multiplies the number of matches.")
             ),
             Command(
                 "levels",
@@ -314,7 +314,7 @@ static class Commands
 
     static int DrawIcon(Options options)
     {
-        var icon = SpriteCache.Bake("app-icon", Launcher.IconSize).ToTexture();
+        var icon = SpriteCache.Render("app-icon", Launcher.IconSize).ToTexture();
         using var file = File.Create(options.Argument);
         new ImageWriter().WritePng(icon.Pixels, icon.Width, icon.Height, ColorComponents.RedGreenBlueAlpha, file);
         return 0;

@@ -3,11 +3,12 @@ using Engine.Interface;
 namespace Strikora.Stage;
 
 /// <summary>
-/// Moves every list of a screen as a finger does: drags it, throws it, stops it in motion, and pulls it beyond its end.
+/// Moves every list of a screen as a finger does: drags it, lets it roll on, stops it in motion, and pulls it beyond its
+/// end.
 /// </summary>
 sealed class ListTester(GameDriver game)
 {
-    const int PixelsPerFrame = 14;
+    const int DragPixelsPerFrame = 14;
     const int DragFrames = 12;
     const int ScrollingFrames = 8;
     const int MaxPulls = 4;
@@ -16,7 +17,7 @@ sealed class ListTester(GameDriver game)
     /// <summary>Number of rows and columns of positions on the screen at which lists are searched for.</summary>
     const int PositionsPerSide = 12;
 
-    public void TestAll()
+    public void TestAllLists()
     {
         var done = new HashSet<ScrollView>();
         for (int place = 0; place < PositionsPerSide * PositionsPerSide; place++)
@@ -40,7 +41,7 @@ sealed class ListTester(GameDriver game)
         Throw(position, along * way);
         game.RunFrames(ScrollingFrames);
 
-        // A list that was stopped in motion lies still until the finger lifts.
+        // Stops the list in motion. It must then lie still until the finger lifts.
         game.Controls.Touch(position);
         game.RunFrames(ScrollingFrames);
         game.Controls.Lift();
@@ -56,7 +57,7 @@ sealed class ListTester(GameDriver game)
     {
         for (int frame = 0; frame <= DragFrames; frame++)
         {
-            game.Controls.Touch(start + direction * PixelsPerFrame * frame);
+            game.Controls.Touch(start + direction * DragPixelsPerFrame * frame);
             game.RunFrames();
         }
         game.Controls.Lift();

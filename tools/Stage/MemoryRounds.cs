@@ -4,14 +4,14 @@ using Strikora.Content;
 namespace Strikora.Stage;
 
 /// <summary>
-/// Alternates between menu and match, and prints what each match leaves behind in memory. After the second match
-/// nothing should grow.
+/// Alternates between menu and match, and prints how much memory is in use after each match. After the second match it
+/// shouldn't grow any more.
 /// </summary>
 static class MemoryRounds
 {
     const float FrameSeconds = 1 / 60f;
     const int MaxWaitFrames = 60 * 120;
-    const int DrawInterval = 5;
+    const int DrawIntervalFrames = 5;
 
     static readonly List<WeakReference> playedMatches = [];
 
@@ -35,7 +35,7 @@ static class MemoryRounds
                     PlayMatch(options.Number("seconds", 20), i);
                 }
                 Pass(3);
-                Report(i);
+                PrintMemory(i);
             }
             GameHost.Close();
             return 0;
@@ -76,7 +76,7 @@ static class MemoryRounds
     /// </summary>
     static void PlayFrame()
     {
-        GameHost.DrawsFrames = Time.Frame % DrawInterval == 0;
+        GameHost.DrawsFrames = Time.Frame % DrawIntervalFrames == 0;
         GameHost.RunFrame(FrameSeconds);
     }
 
@@ -100,7 +100,7 @@ static class MemoryRounds
         }
     }
 
-    static void Report(int round)
+    static void PrintMemory(int round)
     {
         for (int i = 0; i < 3; i++)
         {

@@ -3,9 +3,7 @@ using Strikora.Content;
 
 namespace Strikora.Stage;
 
-/// <summary>
-/// Opens the real game or a development scene in a window, for a person to play. The saves are temporary.
-/// </summary>
+/// <summary>Opens the real game or a development scene in a window, for a person to play. The saves are temporary.</summary>
 static class OpenGame
 {
     public static int Run(Options options)

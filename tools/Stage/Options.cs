@@ -27,7 +27,7 @@ sealed class Options(ParseResult parsed)
             GraphicsQuality.Current =
                 GraphicsQuality.FindByName(name)
                 ?? throw new UsageException("The option --quality takes cheap or rich.");
-            GraphicsQuality.IsFixed = true;
+            GraphicsQuality.IsPresetLocked = true;
         }
     }
 
@@ -59,12 +59,14 @@ sealed class Options(ParseResult parsed)
         {
             string[] beginnings = (this["only"] ?? "").Split(',');
             var rows = ScreenTable
-                .Rows.Where(row => beginnings.Any(start => row.Key.StartsWith(start, StringComparison.Ordinal)))
+                .OpenersByScreenName.Where(row =>
+                    beginnings.Any(start => row.Key.StartsWith(start, StringComparison.Ordinal))
+                )
                 .ToDictionary();
             return rows.Count > 0
                 ? rows
                 : throw new UsageException(
-                    $"There is no such screen. There are: {string.Join(", ", ScreenTable.Rows.Keys)}."
+                    $"There is no such screen. There are: {string.Join(", ", ScreenTable.OpenersByScreenName.Keys)}."
                 );
         }
     }

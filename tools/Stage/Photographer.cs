@@ -5,8 +5,7 @@ using Strikora.Menu;
 namespace Strikora.Stage;
 
 /// <summary>
-/// Takes the pictures of stadium, players and cups that the menus show, so that players needn't wait until they are
-/// drawn.
+/// Takes the pictures of stadium, players and cups that the menus show, so that the menus needn't draw them.
 /// </summary>
 sealed class Photographer : Component
 {
@@ -23,7 +22,7 @@ sealed class Photographer : Component
     static readonly (string Name, Vector3 From, Vector3 To, float View)[] stadiumViews =
     [
         (Photographs.Grass, new(-34, 4.6f, -26), new(14, 12, 52), 50), // from the grass up to the stand, at an angle
-        (Photographs.Stand, new(0, 5.4f, -38), new(0, 9.5f, 60), 50), // the centre circle, and the long stand behind it
+        (Photographs.Grandstand, new(0, 5.4f, -38), new(0, 9.5f, 60), 50), // the centre circle, and the long stand behind it
     ];
 
     /// <summary>The players from left to right, each at another moment (0 to 1) of the cheering animation.</summary>
@@ -88,7 +87,7 @@ sealed class Photographer : Component
 
     IEnumerator<Wait> TakeAll()
     {
-        yield return Wait.Frame;
+        yield return Wait.NextFrame;
         foreach (var figure in Enum.GetValues<CardPicture>())
         {
             foreach (bool locked in (bool[])[false, true])
@@ -222,7 +221,7 @@ sealed class Photographer : Component
         foreach (var (index, (skin, number, moment)) in winners.Index())
         {
             int fromMiddle = index - winners.Length / 2;
-            var player = Portrait.CreateUndressed(
+            var player = Portrait.CreateWithoutOutfit(
                 FootballerModel.FieldPlayerStateMachine,
                 picture: null,
                 turned: fromMiddle * -8
@@ -245,7 +244,7 @@ sealed class Photographer : Component
     }
 
     /// <summary>
-    /// With each picture another section of the stands appears, so some small pictures are drawn first.
+    /// With each drawn picture another section of the stands appears, so some small pictures are drawn first.
     /// </summary>
     static IEnumerator<Wait> DrawStandsCompletely()
     {
@@ -258,7 +257,7 @@ sealed class Photographer : Component
             yield return Wait.FrameEnd;
         }
         eye.Destroy();
-        yield return Wait.Frame;
+        yield return Wait.NextFrame;
     }
 
     /// <summary>Saves the picture when everything in it has been drawn.</summary>

@@ -5,11 +5,11 @@ namespace Strikora.Stage;
 /// </summary>
 static class QuickPressCheck
 {
-    const int UnseenTextureSize = 64;
+    const int MaxTextureSize = 64;
 
     public static int Run(Options options)
     {
-        Pictures.MaxTextureSize = UnseenTextureSize;
+        Pictures.MaxTextureSize = MaxTextureSize;
         Device.OpenInBrowser = _ => { };
         int unheard = 0;
         int wrong = 0;

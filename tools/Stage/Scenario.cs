@@ -7,15 +7,13 @@ sealed record Scenario(string Name, int Seed, Action<GameDriver> Open, Action<Ga
     const int Home = 17;
 
     /// <summary>
-    /// Seconds after which a match ends at the latest. No match of the shortest length lasts as long.
+    /// Longest time in seconds for which a match is played. Matches of the shortest length end sooner by themselves.
     /// </summary>
-    const int MaxSeconds = 60 * 10;
+    const int MaxMatchSeconds = 60 * 10;
 
-    const float LookSeconds = 2;
+    const float ScreenWatchSeconds = 2;
 
-    /// <summary>
-    /// Frames between two key presses in a match without a user, which skip whatever waits for a press.
-    /// </summary>
+    /// <summary>Frames between two key presses in a match without a user, which skip whatever waits for a press.</summary>
     const int FramesBetweenTaps = 20;
 
     /// <summary>
@@ -35,7 +33,7 @@ sealed record Scenario(string Name, int Seed, Action<GameDriver> Open, Action<Ga
     public static Scenario Match(
         int seed,
         string? userName = null,
-        int seconds = MaxSeconds,
+        int seconds = MaxMatchSeconds,
         WeatherType weather = WeatherType.None,
         bool looksAlongPitch = false
     ) =>
@@ -58,9 +56,9 @@ sealed record Scenario(string Name, int Seed, Action<GameDriver> Open, Action<Ga
         );
 
     /// <summary>Plays the open match until the menu comes or the time is over.</summary>
-    public static void PlayMatch(GameDriver game, User? user, int seconds = MaxSeconds)
+    public static void PlayMatch(GameDriver game, User? user, int seconds = MaxMatchSeconds)
     {
-        int last = (int)(Math.Min(seconds, MaxSeconds) / GameDriver.FrameSeconds);
+        int last = (int)(Math.Min(seconds, MaxMatchSeconds) / GameDriver.FrameSeconds);
         for (int frame = 0; frame < last && Game.Instance is { } match; frame++)
         {
             if (user != null)
@@ -87,9 +85,9 @@ sealed record Scenario(string Name, int Seed, Action<GameDriver> Open, Action<Ga
             game =>
             {
                 open(game);
-                game.RunSeconds(LookSeconds);
-                new ListTester(game).TestAll();
-                game.CurrentDevice = InputDevice.Pointer; // with keys, the focus would run from button to button faster than anybody can look
+                game.RunSeconds(ScreenWatchSeconds);
+                new ListTester(game).TestAllLists();
+                game.CurrentDevice = InputDevice.Pointer; // on the way home, keys would move the focus from button to button faster than anybody can look
                 if (Scenes.Loaded.Count > 0)
                 {
                     game.ReturnToHomeScreen();

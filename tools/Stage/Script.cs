@@ -71,7 +71,7 @@ static class Script
                 {
                     throw new UsageException($"Line {line}: \"at\" needs a time and a step.");
                 }
-                double next = Number(parts[1], line);
+                double next = ParseNumber(parts[1], line);
                 if (next < at)
                 {
                     throw new UsageException($"Line {line}: {next} s is earlier than the time of the line above.");
@@ -105,11 +105,11 @@ static class Script
             case "tap" or "hold" or "move" or "stick" or "wait" or "limit" or "clock":
                 foreach (string word in step.Arguments)
                 {
-                    Number(word, step.Line);
+                    ParseNumber(word, step.Line);
                 }
                 break;
             case "film":
-                if (Number(step.Arguments[1], step.Line) <= 0 || Number(step.Arguments[2], step.Line) <= 0)
+                if (ParseNumber(step.Arguments[1], step.Line) <= 0 || ParseNumber(step.Arguments[2], step.Line) <= 0)
                 {
                     throw new UsageException(
                         $"Line {step.Line}: \"film\" needs a length and an interval in seconds, both above 0."
@@ -144,7 +144,7 @@ static class Script
             : throw new UsageException($"Line {step.Line}: there is no key \"{name}\".");
     }
 
-    public static float Number(string text, int line) =>
+    public static float ParseNumber(string text, int line) =>
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float value) && float.IsFinite(value)
             ? value
             : throw new UsageException($"Line {line}: \"{text}\" is not a number.");

@@ -2,18 +2,14 @@ using System.Diagnostics;
 
 namespace Strikora.Stage;
 
-/// <summary>
-/// Starts the game as a player does, and watches the screen from outside until the first picture appears.
-/// </summary>
+/// <summary>Starts the game as a player does, and watches the screen from outside until the first picture appears.</summary>
 static class StartupMeasurement
 {
     const int Width = 1280;
     const int Height = 720;
     const int SamplesPerSide = 40;
 
-    /// <summary>
-    /// Number of different colours from which the window shows a picture. An empty window has one or two.
-    /// </summary>
+    /// <summary>Number of different colours from which the window shows a picture. An empty window has one or two.</summary>
     const int MinPictureColours = 25;
     static readonly TimeSpan maxWait = TimeSpan.FromSeconds(60);
 
@@ -98,9 +94,7 @@ static class StartupMeasurement
         }
     }
 
-    /// <summary>
-    /// Whether the screen shows a picture. Its pixels are at the end of the file, with four bytes each.
-    /// </summary>
+    /// <summary>Whether the screen shows a picture. Its pixels are at the end of the file, with four bytes each.</summary>
     static bool HasPicture(string file)
     {
         if (!File.Exists(file))

@@ -11,7 +11,7 @@ readonly record struct ThreadTimes(long ElapsedNanoseconds, long WorkedNanosecon
 /// Measures the working time of the thread that creates it. On systems without this information all time counts as
 /// work.
 /// </summary>
-/// <param name="threadFolder">The system's folder of another thread to measure instead.</param>
+/// <param name="threadFolder">Folder in which the system describes the thread to measure.</param>
 sealed class ThreadClock(string threadFolder = "/proc/thread-self")
 {
     const string ThreadsFolder = "/proc/self/task";

@@ -1,9 +1,9 @@
 namespace Engine.Animation;
 
-// The visible pose of the figure. Game code may rotate the root at once; the visible body follows smoothly, with steps.
+// Computes the figure's visible pose. Game code may rotate the figure abruptly; the visible body follows smoothly, in steps.
 partial class Animator
 {
-    /// <summary>Seconds without a pose after which a figure appears without blending from its old pose.</summary>
+    /// <summary>Seconds in which a figure wasn't drawn, after which its next pose isn't blended with the last one.</summary>
     const float MaxUnseenSeconds = .11f;
 
     Pose pose = null!;
@@ -13,25 +13,24 @@ partial class Animator
     FootPlanting footPlanting = null!;
     readonly BodyFacing bodyFacing = new();
 
-    /// <summary>Seconds of a transition that the pose has yet to begin; negative for none.</summary>
+    /// <summary>Seconds of the fade that starts with the next pose; negative if none is due.</summary>
     float pendingFadeSeconds = -1;
 
-    // Seconds since the last pose and since the last drawn one. A long frame advances several times but is drawn only
-    // once.
+    // Seconds since a pose was last computed, and since one was last drawn.
     float secondsSincePose = MaxUnseenSeconds;
     float secondsSinceDrawn = MaxUnseenSeconds;
 
-    int poseFrame = -1;
-    int drawnFrame = -1;
-    int bonesFrame = -1;
+    int lastPoseFrame = -1;
+    int lastDrawnFrame = -1;
+    int lastSkinnedFrame = -1;
     Matrix4x4[] skinningMatrices = [];
 
     /// <summary>Yaw of the visible body in degrees.</summary>
     public float Heading => Transform.Angles.Y - BodyYawLag;
 
     /// <summary>
-    /// Degrees by which the visible body stands rotated to the right of the root's forward direction. The game's rules
-    /// only use the root.
+    /// Degrees by which the visible body faces to the right of the root's forward direction. The game's rules only use the
+    /// root.
     /// </summary>
     public float BodyYawOffset { get; set; }
 
@@ -48,7 +47,7 @@ partial class Animator
     public void SkipBlending()
     {
         secondsSincePose = secondsSinceDrawn = MaxUnseenSeconds;
-        poseFrame = drawnFrame = bonesFrame = -1;
+        lastPoseFrame = lastDrawnFrame = lastSkinnedFrame = -1;
         bodyFacing.SnapNextUpdate();
     }
 
@@ -59,29 +58,29 @@ partial class Animator
     {
         get
         {
-            if (poseFrame == frame)
+            if (lastPoseFrame == frame)
             {
                 return pose;
             }
-            Evaluate(pose, 0);
+            SampleTopLayer(pose, 0);
             bool isNew = secondsSincePose >= MaxUnseenSeconds;
             if (pendingFadeSeconds >= 0 && !isNew)
             {
-                Evaluate(earlier, secondsSincePose);
+                SampleTopLayer(earlier, secondsSincePose);
                 inertialBlending.BeginBlend(pose, earlier, pendingFadeSeconds, secondsSincePose);
             }
-            inertialBlending.Apply(pose, secondsSincePose, isNew);
+            inertialBlending.BlendInto(pose, secondsSincePose, isNew);
             pendingFadeSeconds = -1;
             if (rootMotionReceiver != null)
             {
                 // In the model's own axes, a positive yaw is to the left.
                 pose.Rotations[0] = Maths.Yaw(BodyYawLag) * pose.Rotations[0];
             }
-            Gaze.Apply(pose);
-            Gesture.Apply(pose);
-            HandReach.Apply(pose);
+            Gaze.TurnHead(pose);
+            Gesture.BlendInto(pose);
+            HandReach.MoveHandsToTarget(pose);
             secondsSincePose = 0;
-            poseFrame = frame;
+            lastPoseFrame = frame;
             return pose;
         }
     }
@@ -93,30 +92,28 @@ partial class Animator
         {
             return Pose;
         }
-        if (drawnFrame != frame)
+        if (lastDrawnFrame != frame)
         {
             drawnPose.CopyFrom(Pose);
-            int top = TopLayer;
+            int top = TopLayerIndex;
             var playhead = layerPlaybacks[top].Seen;
             bool isNew = secondsSinceDrawn >= MaxUnseenSeconds;
             var modelToWorld = modelTransform.ToWorldMatrix;
-            footPlanting.Apply(drawnPose, modelToWorld, playhead, top > 0, secondsSinceDrawn, isNew);
-            FootReach.Apply(drawnPose, modelToWorld, secondsSinceDrawn, isNew);
+            footPlanting.PlantFeet(drawnPose, modelToWorld, playhead, top > 0, secondsSinceDrawn, isNew);
+            FootReach.MoveFootToTarget(drawnPose, modelToWorld, secondsSinceDrawn, isNew);
             secondsSinceDrawn = 0;
-            drawnFrame = frame;
+            lastDrawnFrame = frame;
         }
         return drawnPose;
     }
 
-    /// <summary>
-    /// The skinning matrices of this frame's pose, one for each bone, transposed for the graphics card.
-    /// </summary>
+    /// <summary>The skinning matrices of this frame's pose, one for each bone, transposed for the graphics card.</summary>
     public Matrix4x4[] SkinningMatricesAt(Transform modelTransform)
     {
-        if (bonesFrame != frame)
+        if (lastSkinnedFrame != frame)
         {
             PoseAt(modelTransform).ComputeSkinningMatrices(skinningMatrices);
-            bonesFrame = frame;
+            lastSkinnedFrame = frame;
         }
         return skinningMatrices;
     }
@@ -128,9 +125,9 @@ partial class Animator
         Span<Vector3> currentJoints = stackalloc Vector3[skeleton.Count];
         Span<Vector3> startJoints = stackalloc Vector3[skeleton.Count];
         Span<Quaternion> rotations = stackalloc Quaternion[skeleton.Count];
-        Evaluate(earlier, 0);
+        SampleTopLayer(earlier, 0);
         earlier.ComputeJoints(currentJoints, rotations);
-        Sample(earlier, start, 0);
+        SamplePlayhead(earlier, start, 0);
         earlier.ComputeJoints(startJoints, rotations);
         float plain = 0;
         float mirrored = 0;
@@ -148,8 +145,8 @@ partial class Animator
         return mirrored < plain;
     }
 
-    /// <summary>The topmost layer that plays a clip. It hides all layers below.</summary>
-    int TopLayer
+    /// <summary>Index of the topmost layer that plays a clip. This layer hides all layers below.</summary>
+    int TopLayerIndex
     {
         get
         {
@@ -162,9 +159,10 @@ partial class Animator
         }
     }
 
-    void Evaluate(Pose pose, float secondsAgo) => Sample(pose, layerPlaybacks[TopLayer].Seen, secondsAgo);
+    void SampleTopLayer(Pose pose, float secondsAgo) =>
+        SamplePlayhead(pose, layerPlaybacks[TopLayerIndex].Seen, secondsAgo);
 
-    static void Sample(Pose pose, Playhead playhead, float secondsAgo)
+    static void SamplePlayhead(Pose pose, Playhead playhead, float secondsAgo)
     {
         pose.Clear();
         for (int i = 0; i < playhead.Mix.Count; i++)

@@ -1,8 +1,7 @@
 namespace Engine.Animation;
 
 /// <summary>
-/// The yaw of a figure's visible body. The game may rotate the figure's root within a frame; the visible body has
-/// weight, and follows smoothly.
+/// Yaw of a figure's visible body. Game code may rotate the figure abruptly; the visible body follows smoothly.
 /// </summary>
 sealed class BodyFacing
 {
@@ -12,7 +11,8 @@ sealed class BodyFacing
     const float MaxDegreesPerSecond = 480;
 
     /// <summary>
-    /// Distance in units. A figure that moves farther within a frame was placed there, and its body is rotated at once.
+    /// Distance in units. If a figure moves farther within a frame, the game has placed it there, and its body rotates at
+    /// once.
     /// </summary>
     const float MinJumpDistance = 1;
 
@@ -34,7 +34,7 @@ sealed class BodyFacing
     bool HasJumped(Transform root) => Vector3.Distance(root.Position, lastPosition) > MinJumpDistance;
 
     /// <param name="clipDegrees">
-    /// Degrees of the root's rotation that came from the clip, in which the body rotates already.
+    /// Degrees by which the clip itself has rotated the root. The body follows these without delay.
     /// </param>
     /// <param name="yawOffset">Degrees to the right of the root's forward direction that the body should face.</param>
     public void Follow(Transform root, float clipDegrees, float yawOffset, float seconds)

@@ -3,16 +3,14 @@ namespace Engine.Animation;
 /// <summary>Prevents foot sliding: when a transition moves a planted foot, the foot is lifted on its way.</summary>
 sealed class FootLift(Skeleton skeleton)
 {
-    const float LiftPerMetre = .30f;
+    const float LiftPerStepLength = .30f;
 
-    // In metres, in the model's own space.
+    // Lengths in metres, in the model's own space.
     const float MinStepLength = .06f;
     const float MaxLift = .13f;
     const float AnkleHeight = .08f;
 
-    /// <summary>
-    /// Height in metres above the ground at which a foot is already in the air, and is no longer lifted.
-    /// </summary>
+    /// <summary>Metres above its standing height at which a foot is in the air already and needs no lift.</summary>
     const float AirborneHeight = .16f;
 
     readonly Vector3[] positions = new Vector3[skeleton.Count];
@@ -30,10 +28,10 @@ sealed class FootLift(Skeleton skeleton)
     /// <summary>
     /// Sets how high each foot is lifted: the farther it moves from the old pose to the new one, the higher.
     /// </summary>
-    public void Plan(Pose shown, Pose wanted)
+    public void PlanLift(Pose oldPose, Pose newPose)
     {
-        shown.ComputeJoints(oldPositions, rotations);
-        wanted.ComputeJoints(positions, rotations);
+        oldPose.ComputeJoints(oldPositions, rotations);
+        newPose.ComputeJoints(positions, rotations);
         for (int i = 0; i < legs.Length; i++)
         {
             float distance = Vector3.Distance(
@@ -46,7 +44,7 @@ sealed class FootLift(Skeleton skeleton)
                     Y = 0,
                 }
             );
-            liftHeights[i] = MathF.Min(MaxLift, MathF.Max(0, distance - MinStepLength) * LiftPerMetre);
+            liftHeights[i] = MathF.Min(MaxLift, MathF.Max(0, distance - MinStepLength) * LiftPerStepLength);
         }
     }
 

@@ -1,18 +1,16 @@
 namespace Engine.Animation;
 
-/// <summary>Inverse kinematics for a foot, so that one recorded kick or tackle meets a ball that lies elsewhere.</summary>
+/// <summary>Inverse kinematics for a foot: moves the foot of a recorded kick or tackle to the ball.</summary>
 public sealed class FootReach(Skeleton skeleton)
 {
     /// <summary>Seconds in which the foot returns to its position in the clip.</summary>
     const float SecondsToReturn = .2f;
 
-    // In metres, in the model's own space.
+    // Lengths in metres, in the model's own space.
     const float MaxReach = .6f;
     const float BootHalfWidth = .05f;
 
-    /// <summary>
-    /// Distance from the ankle to the tip of the boot, as a multiple of the distance to the toe joint.
-    /// </summary>
+    /// <summary>Distance from the ankle to the tip of the boot, as a multiple of the distance to the toe joint.</summary>
     const float BootLengthFactor = 1.8f;
 
     readonly Vector3[] positions = new Vector3[skeleton.Count];
@@ -51,9 +49,9 @@ public sealed class FootReach(Skeleton skeleton)
     /// </summary>
     public float Weight { get; set; }
 
-    internal void Apply(Pose pose, in Matrix4x4 modelToWorld, float seconds, bool isNew)
+    internal void MoveFootToTarget(Pose pose, in Matrix4x4 modelToWorld, float seconds, bool wasHidden)
     {
-        if (isNew)
+        if (wasHidden)
         {
             offset = speed = default;
         }

@@ -11,17 +11,13 @@ sealed class GroundContactFinder(Skeleton skeleton, float scale)
 
     readonly int[] toeBones = skeleton.IsHumanoid ? [skeleton["toes.L"], skeleton["toes.R"]] : [];
 
-    /// <summary>
-    /// Returns two values for each frame: whether the left foot stands, and whether the right foot does.
-    /// </summary>
-    /// <param name="speed">
-    /// Metres per second at which the figure moves while it plays a clip without root motion.
-    /// </param>
+    /// <summary>Returns two values for each frame: whether the left foot stands, and whether the right foot does.</summary>
+    /// <param name="speed">Metres per second at which the figure moves while it plays a clip without root motion.</param>
     public bool[] FindContacts(Clip clip, float speed)
     {
         int frames = clip.HipsOffsets.Length;
         var stands = new bool[frames * toeBones.Length];
-        float seconds = clip.Length / (frames - 1);
+        float seconds = clip.DurationSeconds / (frames - 1);
         float fastest = MaxStandingSpeed * seconds;
         float runsOn = clip.RootPositions == null ? speed * seconds : 0;
         for (int side = 0; side < toeBones.Length; side++)
@@ -49,11 +45,12 @@ sealed class GroundContactFinder(Skeleton skeleton, float scale)
 
     Vector3 ToePosition(Clip clip, int frame, int side)
     {
-        var position = skeleton.Offsets[toeBones[side]];
-        for (int bone = skeleton.Parents[toeBones[side]]; bone >= 0; bone = skeleton.Parents[bone])
+        var position = skeleton.JointOffsets[toeBones[side]];
+        for (int bone = skeleton.ParentBones[toeBones[side]]; bone >= 0; bone = skeleton.ParentBones[bone])
         {
             position =
-                Vector3.Transform(position, clip.Rotations[frame * skeleton.Count + bone]) + skeleton.Offsets[bone];
+                Vector3.Transform(position, clip.Rotations[frame * skeleton.Count + bone])
+                + skeleton.JointOffsets[bone];
             if (bone == Skeleton.HipsBone)
             {
                 position += clip.HipsOffsets[frame];

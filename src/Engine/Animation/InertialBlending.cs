@@ -1,13 +1,12 @@
 namespace Engine.Animation;
 
 /// <summary>
-/// Inertial blending between states. The new state's pose applies at once. Its difference from the last visible pose,
-/// with the speed of every bone, fades out on top of it. So nothing jumps, however often states change, and the next
-/// frame already responds to a button.
+/// Inertial blending between animation states. The new state's pose applies at once, and its difference from the last
+/// visible pose fades out on top of it. So nothing jumps, however often states change.
 /// </summary>
 sealed class InertialBlending(Skeleton skeleton)
 {
-    /// <summary>The limit of a bone's carried-over angular speed, in radians a second.</summary>
+    /// <summary>Maximum angular speed, in radians per second, that a bone keeps from the old state.</summary>
     const float MaxBoneSpeed = 14;
 
     readonly Pose shown = new(skeleton);
@@ -17,9 +16,9 @@ sealed class InertialBlending(Skeleton skeleton)
     readonly Vector3[] boneSpeeds = new Vector3[skeleton.Count];
     Vector3 hipsOffset;
     Vector3 hipsSpeed;
-    float rate;
-    float lastSeconds;
-    float secondsSinceChange;
+    float decayRate;
+    float lastFrameSeconds;
+    float secondsSinceStateChange;
     bool isBlending;
 
     /// <summary>Returns the rate at which an offset has almost disappeared after the given seconds.</summary>
@@ -39,17 +38,17 @@ sealed class InertialBlending(Skeleton skeleton)
     /// </summary>
     public void BeginBlend(Pose pose, Pose earlier, float fadeSeconds, float seconds)
     {
-        rate = DecayRate(fadeSeconds);
-        secondsSinceChange = 0;
+        decayRate = DecayRate(fadeSeconds);
+        secondsSinceStateChange = 0;
         isBlending = true;
-        footLift.Plan(shown, pose);
+        footLift.PlanLift(shown, pose);
         for (int i = 0; i < boneOffsets.Length; i++)
         {
             boneOffsets[i] = ToRotationVector(shown.Rotations[i] * Quaternion.Conjugate(earlier.Rotations[i]));
             var offsetBefore = ToRotationVector(shownBefore.Rotations[i] * Quaternion.Conjugate(earlier.Rotations[i]));
             boneSpeeds[i] =
-                lastSeconds > 0
-                    ? (boneOffsets[i] - offsetBefore) / lastSeconds
+                lastFrameSeconds > 0
+                    ? (boneOffsets[i] - offsetBefore) / lastFrameSeconds
                         - ToRotationVector(pose.Rotations[i] * Quaternion.Conjugate(earlier.Rotations[i])) / seconds
                     : Vector3.Zero;
             if (boneSpeeds[i].Length() is > MaxBoneSpeed and var length)
@@ -59,16 +58,16 @@ sealed class InertialBlending(Skeleton skeleton)
         }
         hipsOffset = shown.HipsOffset - earlier.HipsOffset;
         hipsSpeed =
-            lastSeconds > 0
-                ? (shown.HipsOffset - shownBefore.HipsOffset) / lastSeconds
+            lastFrameSeconds > 0
+                ? (shown.HipsOffset - shownBefore.HipsOffset) / lastFrameSeconds
                     - (pose.HipsOffset - earlier.HipsOffset) / seconds
                 : Vector3.Zero;
     }
 
-    /// <param name="isNew">Whether the figure wasn't visible before, so that there is no pose to blend from.</param>
-    public void Apply(Pose pose, float seconds, bool isNew)
+    /// <param name="wasHidden">Whether the figure wasn't visible before, so that there is no pose to blend from.</param>
+    public void BlendInto(Pose pose, float seconds, bool wasHidden)
     {
-        if (isNew)
+        if (wasHidden)
         {
             isBlending = false;
         }
@@ -77,22 +76,25 @@ sealed class InertialBlending(Skeleton skeleton)
             float largestRest = 0;
             for (int i = 0; i < boneOffsets.Length; i++)
             {
-                Decay(ref boneOffsets[i], ref boneSpeeds[i], rate, seconds);
+                Decay(ref boneOffsets[i], ref boneSpeeds[i], decayRate, seconds);
                 pose.Rotations[i] = FromRotationVector(boneOffsets[i]) * pose.Rotations[i];
                 largestRest = MathF.Max(
                     largestRest,
                     boneOffsets[i].LengthSquared() + boneSpeeds[i].LengthSquared() * .001f
                 );
             }
-            Decay(ref hipsOffset, ref hipsSpeed, rate, seconds);
+            Decay(ref hipsOffset, ref hipsSpeed, decayRate, seconds);
             pose.HipsOffset += hipsOffset;
-            secondsSinceChange += seconds;
-            footLift.Lift(pose, (1 + rate * secondsSinceChange) * Maths.Exp(-rate * secondsSinceChange));
+            secondsSinceStateChange += seconds;
+            footLift.Lift(
+                pose,
+                (1 + decayRate * secondsSinceStateChange) * Maths.Exp(-decayRate * secondsSinceStateChange)
+            );
             isBlending = largestRest > 1e-6f || hipsOffset.LengthSquared() > 1e-8f;
         }
         shownBefore.CopyFrom(shown);
         shown.CopyFrom(pose);
-        lastSeconds = isNew ? 0 : seconds;
+        lastFrameSeconds = wasHidden ? 0 : seconds;
     }
 
     /// <summary>Returns a rotation's axis times its angle in radians, the shorter way round.</summary>

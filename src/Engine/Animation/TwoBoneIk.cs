@@ -3,8 +3,10 @@ namespace Engine.Animation;
 /// <summary>Inverse kinematics for a limb of two bones, such as an arm.</summary>
 static class TwoBoneIk
 {
-    /// <summary>Fraction of its full length to which a limb can stretch. A straight limb would snap.</summary>
-    const float MaxStretch = .998f;
+    /// <summary>
+    /// Fraction of its full length to which a limb can stretch. Fully straight elbows and knees would jerk.
+    /// </summary>
+    const float MaxStretchFraction = .998f;
 
     /// <summary>
     /// Metres by which a folded limb stays longer than the difference between its two bones, so that it never folds up
@@ -30,7 +32,7 @@ static class TwoBoneIk
         float length = Math.Clamp(
             target.Length(),
             MathF.Abs(upper - lower) + MinExtraLength,
-            (upper + lower) * MaxStretch
+            (upper + lower) * MaxStretchFraction
         );
         float bend =
             Maths.TriangleAngle(upper, lower, Vector3.Distance(root, end)) - Maths.TriangleAngle(upper, lower, length);
@@ -55,7 +57,7 @@ static class TwoBoneIk
         var (flex, swing) = Solve(target - root, root, positions[lower], positions[end], hinge);
         var newUpper = swing * rotations[upper];
         var newLower = swing * flex * rotations[lower];
-        pose.Rotations[upper] = Quaternion.Conjugate(rotations[pose.Skeleton.Parents[upper]]) * newUpper;
+        pose.Rotations[upper] = Quaternion.Conjugate(rotations[pose.Skeleton.ParentBones[upper]]) * newUpper;
         pose.Rotations[lower] = Quaternion.Conjugate(newUpper) * newLower;
         pose.Rotations[end] = Quaternion.Conjugate(newLower) * rotations[end];
     }

@@ -1,6 +1,5 @@
 namespace Engine;
 
-/// <summary>An asynchronous load of one asset.</summary>
 public sealed class AssetLoad<T> : BackgroundWork
     where T : class
 {
@@ -20,7 +19,7 @@ public sealed class AssetLoad<T> : BackgroundWork
         {
             return Task.FromException<T>(fault);
         }
-        return AssetSource<T>.Find(key) is { } make
+        return AssetSource<T>.FindLoader(key) is { } make
             ? Task.Run(() => make(key))
             : Task.FromException<T>(new KeyNotFoundException($"No provider is registered for the asset \"{key}\"."));
     }

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Refers to an asset by its key and loads it only on demand, in the background. A load completes in a later frame,
-/// never inside the call that started it. The asset is released with its scene at the latest.
+/// Refers to an asset by its key and loads it only on demand, in the background. A load completes in the next frame at the
+/// earliest. The asset is released with its scene at the latest.
 /// </summary>
 public sealed class AssetReference<T>(string key) : IReleasable
     where T : class
@@ -11,8 +11,10 @@ public sealed class AssetReference<T>(string key) : IReleasable
 
     public string Key { get; } = key;
 
-    /// <summary>Whether a provider exists for the key's prefix. A wrong key shows only when it is loaded.</summary>
-    public bool IsValid => AssetSource<T>.Find(Key) != null;
+    /// <summary>
+    /// Whether a function is registered that loads keys with this prefix. A wrong key shows only when it is loaded.
+    /// </summary>
+    public bool IsValid => AssetSource<T>.FindLoader(Key) != null;
 
     /// <summary>The loaded asset; null until a load has succeeded.</summary>
     public T? Asset => CurrentLoad?.Result;

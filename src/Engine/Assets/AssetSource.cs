@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The providers of one asset type, chosen by the prefix of a key, such as "Kits/".</summary>
+/// <summary>The functions that load assets of one type, chosen by the prefix of a key, such as "Kits/".</summary>
 public static class AssetSource<T>
     where T : class
 {
@@ -12,5 +12,5 @@ public static class AssetSource<T>
     /// </summary>
     public static void Register(string prefix, Func<string, T> load) => all[prefix] = load;
 
-    internal static Func<string, T>? Find(string key) => all.GetValueOrDefault(key[..(key.IndexOf('/') + 1)]);
+    internal static Func<string, T>? FindLoader(string key) => all.GetValueOrDefault(key[..(key.IndexOf('/') + 1)]);
 }

@@ -1,6 +1,5 @@
 namespace Engine;
 
-/// <summary>Loads assets by key.</summary>
 public static class Assets
 {
     static readonly List<Action> preparations = [];
@@ -15,8 +14,8 @@ public static class Assets
     internal static HashSet<IReleasable> LoadedReferences { get; } = [];
 
     /// <summary>
-    /// Releases all loaded references. Definitions stay in memory for ever, but the pictures that a scene has loaded
-    /// through them must not.
+    /// Releases all loaded references. The definitions that hold them stay in memory for ever, but a scene's pictures must
+    /// not.
     /// </summary>
     internal static void ReleaseAll()
     {
@@ -32,7 +31,7 @@ public static class Assets
     {
         try
         {
-            return AssetSource<T>.Find(key)?.Invoke(key);
+            return AssetSource<T>.FindLoader(key)?.Invoke(key);
         }
         catch (Exception e) when (e is IOException or KeyNotFoundException)
         {

@@ -12,8 +12,7 @@ namespace Engine;
 /// Comments and trailing commas are allowed.
 /// </summary>
 /// <remarks>
-/// .NET's own reader takes milliseconds to inspect each class before its first use, which is more than this one needs
-/// for all data.
+/// Replaces .NET's own JSON reader, which takes longer to inspect the classes than this one needs to read all data.
 /// </remarks>
 public static class Data
 {
@@ -176,7 +175,7 @@ public static class Data
         int next = 0;
         while (json.Read() && json.TokenType != JsonTokenType.EndObject)
         {
-            var member = type.Find(ref json, ref next);
+            var member = type.FindMember(ref json, ref next);
             if (member == null && strict)
             {
                 throw new FormatException($"{type.Name} has no field \"{json.GetString()}\".");
@@ -186,9 +185,9 @@ public static class Data
             {
                 json.Skip();
             }
-            else if (member.Parameter >= 0)
+            else if (member.ParameterIndex >= 0)
             {
-                parameters![member.Parameter] = ReadValue(ref json, member.Type, strict);
+                parameters![member.ParameterIndex] = ReadValue(ref json, member.Type, strict);
             }
             else if (made == null)
             {

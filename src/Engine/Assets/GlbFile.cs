@@ -4,12 +4,12 @@ using Microsoft.Win32.SafeHandles;
 
 namespace Engine;
 
-/// <summary>A binary glTF file: its JSON, and its data, which stays on the disk until it is asked for.</summary>
+/// <summary>A binary glTF file. The JSON part is read at once, the data only when it is needed.</summary>
 sealed class GlbFile : IDisposable
 {
-    // glTF's codes for types of numbers. The only other type is an integer of four bytes.
+    // Codes of number types in glTF. Any other code stands for an integer of four bytes.
     const int Byte = 5121;
-    const int Short = 5123;
+    const int UnsignedShort = 5123;
     const int Float = 5126;
 
     const uint Signature = 0x46546C67;
@@ -71,32 +71,32 @@ sealed class GlbFile : IDisposable
         return RandomAccess.Read(file, bytes, start) == length ? bytes : throw new EndOfStreamException();
     }
 
-    static int ByteSize(int kind) =>
-        kind == Byte ? 1
-        : kind == Short ? 2
+    static int BytesPerNumber(int numberType) =>
+        numberType == Byte ? 1
+        : numberType == UnsignedShort ? 2
         : 4;
 
-    static int[] ToIntegers(int kind, ReadOnlySpan<byte> bytes)
+    static int[] ToIntegers(int numberType, ReadOnlySpan<byte> bytes)
     {
-        var made = new int[bytes.Length / ByteSize(kind)];
+        var made = new int[bytes.Length / BytesPerNumber(numberType)];
         for (int i = 0; i < made.Length; i++)
         {
             made[i] =
-                kind == Byte ? bytes[i]
-                : kind == Short ? BitConverter.ToUInt16(bytes[(i * 2)..])
+                numberType == Byte ? bytes[i]
+                : numberType == UnsignedShort ? BitConverter.ToUInt16(bytes[(i * 2)..])
                 : BitConverter.ToInt32(bytes[(i * 4)..]);
         }
         return made;
     }
 
-    (int Kind, byte[] Bytes, bool Shares) ReadAccessor(int accessor)
+    (int NumberType, byte[] Bytes, bool IsNormalised) ReadAccessor(int accessor)
     {
         var a = Document.GetProperty("accessors")[accessor];
         var view = Document.GetProperty("bufferViews")[a.GetProperty("bufferView").GetInt32()];
         int kind = a.GetProperty("componentType").GetInt32();
         int count = a.GetProperty("count").GetInt32();
         int wide =
-            ByteSize(kind)
+            BytesPerNumber(kind)
             * a.GetProperty("type").GetString() switch
             {
                 "SCALAR" => 1,

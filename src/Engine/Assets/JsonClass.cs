@@ -9,7 +9,7 @@ namespace Engine;
 /// <summary>The members of a class that JSON can set, found by reflection.</summary>
 sealed class JsonClass
 {
-    public sealed record Member(byte[] Name, Type Type, FieldInfo? Field, int Parameter = -1);
+    public sealed record Member(byte[] Name, Type Type, FieldInfo? Field, int ParameterIndex = -1);
 
     static readonly ConcurrentDictionary<Type, JsonClass> cache = [];
 
@@ -73,26 +73,26 @@ sealed class JsonClass
     public string Name => type.Name;
 
     /// <summary>
-    /// Arguments for the constructor parameters that the data doesn't set. Null if the constructor has none.
+    /// Default arguments for constructor parameters that the data doesn't set. Null if the constructor has no parameters.
     /// </summary>
     public object?[]? DefaultArguments { get; }
 
-    public object CreateInstance(object?[]? parameters) =>
-        constructor == null ? Activator.CreateInstance(type)! : constructor.Invoke(parameters);
+    public object CreateInstance(object?[]? arguments) =>
+        constructor == null ? Activator.CreateInstance(type)! : constructor.Invoke(arguments);
 
     /// <summary>
     /// Finds a member by its JSON name. Fields are usually in order, so the search resumes after the last match.
     /// </summary>
-    public Member? Find(ref Utf8JsonReader json, ref int next)
+    public Member? FindMember(ref Utf8JsonReader json, ref int nextIndex)
     {
         for (int i = 0; i < members.Count; i++)
         {
-            int at = (next + i) % members.Count;
+            int at = (nextIndex + i) % members.Count;
             if (!json.ValueTextEquals(members[at].Name))
             {
                 continue;
             }
-            next = at + 1;
+            nextIndex = at + 1;
             return members[at];
         }
         return null;

@@ -44,18 +44,18 @@ public sealed class Coroutine
         }
     }
 
-    internal void Advance(bool frameEnd)
+    internal void Advance(bool isFrameEnd)
     {
         if (
             IsDone
             || running
-            || frameEnd != (wait.Kind == Wait.WaitKind.FrameEnd)
-            || (!frameEnd && waitingSinceFrame == Time.Frame)
+            || isFrameEnd != (wait.Kind == Wait.WaitKind.FrameEnd)
+            || (!isFrameEnd && waitingSinceFrame == Time.Frame)
         )
         {
             return;
         }
-        if (WaitIsOver())
+        if (IsWaitOver())
         {
             Continue();
         }
@@ -83,13 +83,13 @@ public sealed class Coroutine
         End();
     }
 
-    bool WaitIsOver()
+    bool IsWaitOver()
     {
         try
         {
             return wait.IsOver(ref secondsLeft);
         }
-        catch (Exception fault) when (World.TryHandle(fault))
+        catch (Exception fault) when (World.TryHandleException(fault))
         {
             HasFailed = true;
             End();
@@ -109,7 +109,7 @@ public sealed class Coroutine
         {
             HasFailed = true;
             IsDone = true;
-            if (!World.TryHandle(fault))
+            if (!World.TryHandleException(fault))
             {
                 throw;
             }
@@ -134,6 +134,6 @@ public sealed class Coroutine
         {
             steps.Dispose();
         }
-        catch (Exception fault) when (World.TryHandle(fault)) { }
+        catch (Exception fault) when (World.TryHandleException(fault)) { }
     }
 }

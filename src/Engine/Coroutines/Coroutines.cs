@@ -41,18 +41,18 @@ static class Coroutines
         }
     }
 
-    public static void Advance(bool frameEnd = false)
+    public static void Advance(bool isFrameEnd = false)
     {
         int count = all.Count;
         for (int i = 0; i < count && i < all.Count; i++)
         {
-            all[i].Advance(frameEnd);
+            all[i].Advance(isFrameEnd);
         }
     }
 
     public static void EndFrame()
     {
-        Advance(frameEnd: true);
+        Advance(isFrameEnd: true);
         all.RemoveAll(static r => r.IsDone);
     }
 

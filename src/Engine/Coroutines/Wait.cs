@@ -1,13 +1,11 @@
 namespace Engine;
 
-/// <summary>
-/// What a coroutine waits for. Only <see cref="FrameEnd"/> can end in the frame in which the wait began.
-/// </summary>
+/// <summary>What a coroutine waits for. Only <see cref="FrameEnd"/> can end in the frame in which the wait began.</summary>
 public readonly struct Wait
 {
     internal enum WaitKind
     {
-        Frame,
+        NextFrame,
         FrameEnd,
         Seconds,
         RealSeconds,
@@ -31,7 +29,7 @@ public readonly struct Wait
         this.expectedResult = expectedResult;
     }
 
-    public static Wait Frame => new(WaitKind.Frame);
+    public static Wait NextFrame => new(WaitKind.NextFrame);
 
     /// <summary>Waits until this frame has been drawn.</summary>
     public static Wait FrameEnd => new(WaitKind.FrameEnd);

@@ -1,14 +1,14 @@
 namespace Engine.Desktop;
 
 /// <summary>
-/// The buttons of one device, each with a number. Every press, and every pause between two presses, lasts for at least
-/// one frame, however short it was.
+/// The numbered buttons of one device. Every press, and every pause between two presses, is reported for at least one frame,
+/// however short it was.
 /// </summary>
 sealed class Buttons(int count)
 {
     /// <summary>
-    /// Maximum number of presses that wait for a frame, which takes a quarter of a second. More come only from a player
-    /// who hammers on a game that hangs, and are dropped.
+    /// Maximum number of waiting presses, which take a quarter of a second to report. More come only from a player who
+    /// hammers on a game that hangs, and are dropped.
     /// </summary>
     public const int MaxWaitingPresses = 8;
 
@@ -29,7 +29,10 @@ sealed class Buttons(int count)
 
     public void ReleaseAll() => Array.Clear(held);
 
-    /// <summary>Whether the button is down in the next frame. To be asked once a frame.</summary>
+    /// <summary>
+    /// Whether the button counts as down in the next frame. Call this exactly once a frame, since it takes a press from the
+    /// queue.
+    /// </summary>
     public bool IsDownInNextFrame(int button)
     {
         bool begins = waitingPresses[button] > 0 && !shown[button];

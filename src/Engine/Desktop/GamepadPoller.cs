@@ -3,8 +3,8 @@ using static SDL.SDL3;
 namespace Engine.Desktop;
 
 /// <summary>
-/// Polls the gamepads on a thread of its own, even during long frames. Windows and macOS report only the current state,
-/// so a press that begins and ends between two frames would be lost. Linux remembers it.
+/// Polls the gamepads on a thread of its own, even during long frames. Windows and macOS report only the current state, so a
+/// press that begins and ends between two frames would be lost. Linux reports such presses, too.
 /// </summary>
 sealed class GamepadPoller : IDisposable
 {
@@ -24,7 +24,7 @@ sealed class GamepadPoller : IDisposable
     {
         while (!isStopped)
         {
-            // SDL queues what has changed with all other events.
+            // This adds the gamepads' changes to SDL's event queue.
             SDL_UpdateJoysticks();
             Thread.Sleep(pollInterval);
         }

@@ -7,7 +7,7 @@ namespace Engine.Desktop;
 /// <summary>The keys, identified by their position on the keyboard, and the text that the player types.</summary>
 sealed unsafe class Keyboard
 {
-    static readonly (SDL_Scancode Place, Key Key)[] keys = [.. PairKeys()];
+    static readonly (SDL_Scancode Place, Key Key)[] keyMapping = [.. PairKeys()];
 
     readonly Buttons buttons = new((int)SDL_Scancode.SDL_SCANCODE_COUNT);
     readonly StringBuilder typedText = new();
@@ -23,7 +23,7 @@ sealed unsafe class Keyboard
         }
         for (int i = 0; i < 10; i++)
         {
-            // The digit keys and the number pad both begin with 1 and end with 0.
+            // In SDL's order, the digit keys and the number pad both begin with 1 and end with 0.
             yield return (SDL_Scancode.SDL_SCANCODE_1 + i, Key.D0 + (i + 1) % 10);
             yield return (SDL_Scancode.SDL_SCANCODE_KP_1 + i, Key.Num0 + (i + 1) % 10);
         }
@@ -90,8 +90,7 @@ sealed unsafe class Keyboard
     }
 
     /// <summary>
-    /// Types the character of a key while no text field is being edited and input methods are off. It may be the first
-    /// letter of a name.
+    /// Types the character of a key while no text field is being edited. On some screens, typing starts the edit.
     /// </summary>
     void TypeWithoutInputMethod(in SDL_KeyboardEvent key)
     {
@@ -111,7 +110,7 @@ sealed unsafe class Keyboard
         typedText.Append(text);
     }
 
-    public void Compose(string? unfinished) => isComposing = !string.IsNullOrEmpty(unfinished);
+    public void HandleComposition(string? unfinished) => isComposing = !string.IsNullOrEmpty(unfinished);
 
     public void ReleaseAll()
     {
@@ -119,9 +118,9 @@ sealed unsafe class Keyboard
         buttons.ReleaseAll();
     }
 
-    public void Read(InputState state)
+    public void FillIn(InputState state)
     {
-        foreach (var (place, key) in keys)
+        foreach (var (place, key) in keyMapping)
         {
             state[key] |= buttons.IsDownInNextFrame((int)place);
         }
@@ -137,7 +136,7 @@ sealed unsafe class Keyboard
     {
         var place = SDL_Scancode.SDL_SCANCODE_A + (letter - 'A');
         var printed = (uint)SDL_GetKeyFromScancode(place, SDL_Keymod.SDL_KMOD_NONE, key_event: false);
-        // Keyboards for other scripts show the American letters, too.
+        // Keyboards for other alphabets, such as Greek, also show the American letters.
         return printed is > ' ' and <= 'ÿ' ? char.ToUpperInvariant((char)printed) : letter;
     }
 }

@@ -12,8 +12,7 @@ static unsafe class LinuxDesktop
         Environment.SpecialFolderOption.DoNotVerify
     );
 
-    /// <summary>Files that are deleted when the game ends.</summary>
-    static readonly List<string> ownFiles = [];
+    static readonly List<string> filesToDelete = [];
 
     /// <summary>
     /// File in which desktops look up the name of the game. On Wayland, a window can't provide its name and icon
@@ -71,9 +70,9 @@ static unsafe class LinuxDesktop
     {
         if (File.Exists(DesktopEntryFile) || File.Exists(IconFile))
         {
-            return; // the files are the player's own, or were left by a game that was killed
+            return; // keeps the player's own files, or those left by a game that was killed
         }
-        ownFiles.AddRange(DesktopEntryFile, IconFile);
+        filesToDelete.AddRange(DesktopEntryFile, IconFile);
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(DesktopEntryFile)!);
@@ -86,7 +85,7 @@ static unsafe class LinuxDesktop
                     "Type=Application",
                     $"Name={Device.ProductName}",
                     $"Icon={Device.ProductName}",
-                    "Exec=true", // the game already runs
+                    "Exec=true", // the entry needs a command, but the game already runs
                     "NoDisplay=true",
                     "SingleMainWindow=true",
                 ]
@@ -94,16 +93,16 @@ static unsafe class LinuxDesktop
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            // Without these files, the desktop shows a general icon.
+            // The game works without these files. The desktop then shows a general icon.
         }
     }
 
-    /// <summary>Deletes the game's files. Must be called after the window has closed.</summary>
+    /// <summary>Deletes the files of <see cref="WriteDesktopFiles"/>. Must be called after the window has closed.</summary>
     public static void DeleteDesktopFiles()
     {
         try
         {
-            ownFiles.ForEach(File.Delete);
+            filesToDelete.ForEach(File.Delete);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

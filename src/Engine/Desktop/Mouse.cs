@@ -9,7 +9,7 @@ namespace Engine.Desktop;
 /// </summary>
 sealed class Mouse
 {
-    static readonly (int Button, Key Key)[] keys =
+    static readonly (int Button, Key Key)[] keyMapping =
     [
         ((int)SDLButton.SDL_BUTTON_LEFT, Key.MouseLeft),
         ((int)SDLButton.SDL_BUTTON_MIDDLE, Key.MouseMiddle),
@@ -29,7 +29,7 @@ sealed class Mouse
 
     public void Move(in SDL_MouseMotionEvent to) => position = new Vector2(to.x, to.y) * Window.PixelDensity;
 
-    public void Press(in SDL_MouseButtonEvent press)
+    public void HandleButton(in SDL_MouseButtonEvent press)
     {
         position = new Vector2(press.x, press.y) * Window.PixelDensity;
         bool isClick = press.down && press.Button == SDLButton.SDL_BUTTON_LEFT;
@@ -45,9 +45,9 @@ sealed class Mouse
 
     public void ReleaseAll() => buttons.ReleaseAll();
 
-    public void Read(InputState state)
+    public void FillIn(InputState state)
     {
-        foreach (var (button, key) in keys)
+        foreach (var (button, key) in keyMapping)
         {
             state[key] = buttons.IsDownInNextFrame(button);
         }
@@ -58,10 +58,8 @@ sealed class Mouse
         wheel = 0;
     }
 
-    /// <summary>
-    /// Hides the mouse cursor while the player uses keys or a gamepad. Moving the mouse shows it again.
-    /// </summary>
-    public void ShowOrHide(InputState state)
+    /// <summary>Hides the mouse cursor while the player uses keys or a gamepad. Moving the mouse shows it again.</summary>
+    public void ShowOrHideCursor(InputState state)
     {
         bool isUsed = state.PointerPosition != lastPosition || state[Key.MouseLeft];
         lastPosition = state.PointerPosition;

@@ -20,7 +20,7 @@ public static partial class Device
         set => identifier = value;
     }
 
-    static string? HashId(string? id) =>
+    static string? HashMachineId(string? id) =>
         string.IsNullOrWhiteSpace(id)
             ? null
             : Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes("strikora " + id.Trim())))[..32];
@@ -44,8 +44,8 @@ public static partial class Device
         string name = Encoding.ASCII.GetString(SafeFile.Read(file) ?? []);
         if (name.Length != 32)
         {
-            SafeFile.SetAside(file, "it holds no valid machine identifier.");
-            name = HashId(MachineId()) ?? Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
+            SafeFile.RenameDamagedFile(file, "it holds no valid machine identifier.");
+            name = HashMachineId(MachineId()) ?? Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
         }
         SafeFile.WriteWithNextSave(file, Encoding.ASCII.GetBytes(name));
         return name;

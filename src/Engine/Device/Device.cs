@@ -30,7 +30,7 @@ public static partial class Device
     /// <summary>Folder of the game's own content.</summary>
     public static string ContentFolder { get; set; } = Path.Combine(AppContext.BaseDirectory, "data");
 
-    /// <summary>Code of two letters, such as "de".</summary>
+    /// <summary>The system's language as a code of two letters, such as "de".</summary>
     public static string Language { get; set; } = CultureInfo.CurrentUICulture.TwoLetterISOLanguageName;
 
     /// <summary>Whether the display is kept from going dark while the player only watches.</summary>
@@ -39,7 +39,9 @@ public static partial class Device
     /// <summary>Size of the window's drawing surface in pixels.</summary>
     public static Vector2 ScreenSize { get; set; } = new(1280, 720);
 
-    /// <summary>Raised when the window should change: width, height, and whether to fill the screen.</summary>
+    /// <summary>
+    /// Raised when the game requests another window size: width and height in pixels, and whether to fill the screen.
+    /// </summary>
     public static event Action<int, int, bool>? ScreenChangeRequested;
 
     public static void SetScreen(int width, int height, bool fillsScreen)
@@ -54,8 +56,8 @@ public static partial class Device
         }
     }
 
-    /// <summary>Set by <see cref="Quit"/>; the frame loop stops after this frame.</summary>
+    /// <summary>Set by <see cref="RequestQuit"/>; the frame loop stops after this frame.</summary>
     public static bool IsQuitRequested { get; private set; }
 
-    public static void Quit() => IsQuitRequested = true;
+    public static void RequestQuit() => IsQuitRequested = true;
 }

@@ -13,7 +13,7 @@ public static class Log
         }
         catch (IOException)
         {
-            // Desktops may redirect the log into a file on a full disk.
+            // The log may be a file on a full disk. The game goes on without it.
         }
     }
 

@@ -11,11 +11,11 @@ static class NativeHeap
     const int TrimThresholdOption = -1;
     const int MapThresholdOption = -3;
 
-    // In bytes. Both are larger than what a software driver allocates and frees in every frame.
+    // Values of these options in bytes, larger than what a software graphics driver allocates and frees in every frame.
     const int LargeBlockBytes = 1 << 20;
     const int MaxFreeBytes = 40 << 20;
 
-    static readonly bool isGnu =
+    static readonly bool isGnuLibrary =
         NativeLibrary.TryLoad(Library, out nint library) && NativeLibrary.TryGetExport(library, "malloc_trim", out _);
 
     /// <summary>
@@ -24,7 +24,7 @@ static class NativeHeap
     /// </summary>
     public static void ReturnLargeBlocks()
     {
-        if (isGnu)
+        if (isGnuLibrary)
         {
             _ = SetOption(MapThresholdOption, LargeBlockBytes);
             _ = SetOption(TrimThresholdOption, MaxFreeBytes);
@@ -37,7 +37,7 @@ static class NativeHeap
     /// <summary>Returns the freed memory between used blocks to the system.</summary>
     public static void ReturnFreeMemory()
     {
-        if (isGnu && IsFragmented)
+        if (isGnuLibrary && IsFragmented)
         {
             _ = Trim(keptFree: 0);
         }

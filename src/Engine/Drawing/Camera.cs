@@ -23,9 +23,7 @@ public sealed class Camera : Component
     public int CullingMask { get; set; } = -1;
     public RenderTexture? TargetTexture { get; set; }
 
-    /// <summary>
-    /// Colour that fills the picture before anything is drawn. Null keeps what other cameras have drawn.
-    /// </summary>
+    /// <summary>Colour that fills the picture before anything is drawn. Null keeps what other cameras have drawn.</summary>
     public Colour? Background { get; set; } = Colour.Black;
 
     /// <summary>Lighting for this camera alone, or null for <see cref="Lighting.Current"/>.</summary>

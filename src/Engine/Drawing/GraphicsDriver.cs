@@ -39,8 +39,8 @@ static unsafe class GraphicsDriver
     }
 
     /// <summary>
-    /// Uploads an image with 4 bytes per pixel. If the image has mipmaps, the driver is told first. Without this, it
-    /// allocates memory for the full-size image alone, and then again for all mipmaps.
+    /// Uploads an image with 4 bytes per pixel. The driver is told about mipmaps first, so that it needn't allocate memory
+    /// twice.
     /// </summary>
     public static Texture2D LoadTexture(Image image)
     {

@@ -17,7 +17,7 @@ public sealed record GraphicsQuality(
     public static GraphicsQuality Current { get; set; } = Rich;
 
     /// <summary>Whether the preset stays as it is, however slow the machine is.</summary>
-    public static bool IsFixed { get; set; }
+    public static bool IsPresetLocked { get; set; }
 
     public static GraphicsQuality? FindByName(string name) =>
         name == Rich.Name ? Rich

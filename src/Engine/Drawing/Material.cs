@@ -123,11 +123,9 @@ public sealed class Material(string vertex, string fragment, string define = "")
         return found;
     }
 
-    /// <summary>
-    /// Selects this material's shader and passes all its values to it. Call only on the drawing thread.
-    /// </summary>
+    /// <summary>Selects this material's shader and passes all its values to it. Call only on the drawing thread.</summary>
     /// <param name="variant">A word to define in the shader instead of the material's own words.</param>
-    public ShaderProgram Apply(View view, string? variant = null)
+    public ShaderProgram PrepareShader(View view, string? variant = null)
     {
         var shader = ShaderProgram.Get(vertex, fragment, variant ?? define).SetView(view);
         for (int i = 0; i < properties.Count; i++)

@@ -28,12 +28,12 @@ public sealed unsafe class Mesh : IDisposable
     public int TriangleCount => Indices.Length / 3;
     public bool IsDisposed { get; private set; }
 
-    Vector3? low;
-    Vector3? high;
-    public Vector3 Low => low ??= Positions.Aggregate(new Vector3(float.MaxValue), Vector3.Min);
-    public Vector3 High => high ??= Positions.Aggregate(new Vector3(float.MinValue), Vector3.Max);
+    Vector3? lowCorner;
+    Vector3? highCorner;
+    public Vector3 Low => lowCorner ??= Positions.Aggregate(new Vector3(float.MaxValue), Vector3.Min);
+    public Vector3 High => highCorner ??= Positions.Aggregate(new Vector3(float.MinValue), Vector3.Max);
 
-    ~Mesh() => Free();
+    ~Mesh() => FreeOnGraphicsCard();
 
     internal ref Raylib_cs.Mesh Handle
     {
@@ -95,7 +95,7 @@ public sealed unsafe class Mesh : IDisposable
     }
 
     /// <summary>Frees the mesh on the graphics card. The next drawing uploads it again.</summary>
-    public void Unload() => Free();
+    public void Unload() => FreeOnGraphicsCard();
 
     public void Dispose()
     {
@@ -104,11 +104,11 @@ public sealed unsafe class Mesh : IDisposable
             return;
         }
         IsDisposed = true;
-        Free();
+        FreeOnGraphicsCard();
         GC.SuppressFinalize(this);
     }
 
-    void Free()
+    void FreeOnGraphicsCard()
     {
         if (!isUploaded)
         {

@@ -1,9 +1,8 @@
 namespace Engine.Drawing;
 
 /// <summary>Returns how much open sky (x) and sun (y) reach a position on a surface with this normal.</summary>
-public delegate Vector2 LightSampler(Vector3 place, Vector3 normal);
+public delegate Vector2 LightSampler(Vector3 position, Vector3 normal);
 
-/// <summary>Collects vertices and turns them into a mesh.</summary>
 public sealed class MeshBuilder
 {
     readonly List<Vector3> positions = [];

@@ -7,10 +7,10 @@ public static class MeshExtensions
     const int BonesPerVertex = 4;
 
     /// <summary>
-    /// Returns the same shape with its triangles sorted by position. A driver remembers only the last few vertices. It
-    /// computes all others again for each triangle that shares them.
+    /// Returns the same shape with its triangles sorted by position. The driver remembers only the last few vertices, and
+    /// computes all others again for each triangle that uses them.
     /// </summary>
-    public static Mesh WithSortedTriangles(this Mesh mesh) => Extract(mesh, TrianglesByPosition(mesh));
+    public static Mesh WithSortedTriangles(this Mesh mesh) => ExtractTriangles(mesh, TrianglesByPosition(mesh));
 
     /// <summary>
     /// Splits a mesh into one sorted mesh for each key. The function returns the key for a triangle's centre.
@@ -19,7 +19,7 @@ public static class MeshExtensions
         where TKey : notnull =>
         TrianglesByPosition(mesh)
             .GroupBy(triangle => keyOf(TriangleCentre(mesh, triangle)))
-            .ToDictionary(part => part.Key, part => Extract(mesh, part));
+            .ToDictionary(part => part.Key, part => ExtractTriangles(mesh, part));
 
     static Vector3 TriangleCentre(Mesh mesh, int triangle)
     {
@@ -59,7 +59,7 @@ public static class MeshExtensions
     /// Creates a mesh from some triangles of another. Vertices are numbered in the order of their first use; unused
     /// ones are left out.
     /// </summary>
-    static Mesh Extract(Mesh mesh, IEnumerable<int> triangles)
+    static Mesh ExtractTriangles(Mesh mesh, IEnumerable<int> triangles)
     {
         var newNumbers = new ushort?[mesh.Positions.Length];
         List<int> kept = [];
@@ -79,28 +79,28 @@ public static class MeshExtensions
         }
         return new()
         {
-            Positions = Pick(mesh.Positions, kept)!,
-            Normals = Pick(mesh.Normals, kept),
-            Uv = Pick(mesh.Uv, kept),
-            Light = Pick(mesh.Light, kept),
-            Colours = Pick(mesh.Colours, kept),
-            DetailWeights = Pick(mesh.DetailWeights, kept),
-            BoneIds = Pick(mesh.BoneIds, kept, BonesPerVertex),
-            BoneWeights = Pick(mesh.BoneWeights, kept),
+            Positions = PickVertexValues(mesh.Positions, kept)!,
+            Normals = PickVertexValues(mesh.Normals, kept),
+            Uv = PickVertexValues(mesh.Uv, kept),
+            Light = PickVertexValues(mesh.Light, kept),
+            Colours = PickVertexValues(mesh.Colours, kept),
+            DetailWeights = PickVertexValues(mesh.DetailWeights, kept),
+            BoneIds = PickVertexValues(mesh.BoneIds, kept, BonesPerVertex),
+            BoneWeights = PickVertexValues(mesh.BoneWeights, kept),
             Indices = [.. indices],
         };
     }
 
-    static T[]? Pick<T>(T[]? values, List<int> vertices, int each = 1)
+    static T[]? PickVertexValues<T>(T[]? values, List<int> vertices, int valuesPerVertex = 1)
     {
         if (values == null)
         {
             return null;
         }
-        var picked = new T[vertices.Count * each];
+        var picked = new T[vertices.Count * valuesPerVertex];
         for (int i = 0; i < vertices.Count; i++)
         {
-            values.AsSpan(vertices[i] * each, each).CopyTo(picked.AsSpan(i * each));
+            values.AsSpan(vertices[i] * valuesPerVertex, valuesPerVertex).CopyTo(picked.AsSpan(i * valuesPerVertex));
         }
         return picked;
     }

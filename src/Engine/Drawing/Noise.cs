@@ -7,7 +7,7 @@ public static class Noise
     /// Returns smooth noise from 0 to 1 for a square texture of the given size, interpolated between random values on a
     /// grid of columns and rows.
     /// </summary>
-    public static float[] Smooth(int size, int columns, int rows, int seed)
+    public static float[] CreateSmooth(int size, int columns, int rows, int seed)
     {
         var chance = new Random(seed);
         var cells = new float[columns * rows];
@@ -39,14 +39,14 @@ public static class Noise
     }
 
     /// <summary>Adds several layers of noise, each finer and weaker than the one before.</summary>
-    public static float[] Clouds(int size, int cells, int octaves, int seed)
+    public static float[] CreateClouds(int size, int cells, int octaves, int seed)
     {
         var sum = new float[size * size];
         float weight = 1;
         float total = 0;
         for (int o = 0; o < octaves && cells << o <= size; o++, weight *= .55f)
         {
-            var layer = Smooth(size, cells << o, cells << o, seed + o);
+            var layer = CreateSmooth(size, cells << o, cells << o, seed + o);
             for (int i = 0; i < sum.Length; i++)
             {
                 sum[i] += layer[i] * weight;
@@ -74,7 +74,7 @@ public static class Noise
         }
         return new Texture(width, height, pixels)
         {
-            IsData = true,
+            IsDataTexture = true,
             HasMipmaps = true,
             IsAnisotropic = true,
             Repeats = repeats,

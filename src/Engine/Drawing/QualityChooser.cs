@@ -46,7 +46,7 @@ static class QualityChooser
     /// </summary>
     public static void AddFrameTime(double milliseconds)
     {
-        if (GraphicsQuality.IsFixed || RenderStatistics.TriangleCount < MinTriangles || Scenes.IsLoading)
+        if (GraphicsQuality.IsPresetLocked || RenderStatistics.TriangleCount < MinTriangles || Scenes.IsLoading)
         {
             count = 0;
             return;
@@ -68,7 +68,7 @@ static class QualityChooser
             !GraphicsQuality.Current.IsRich
             && usual < FastFrameMilliseconds
             && !hasBeenTooSlow
-            && !Time.VerticalSync
+            && !Time.UsesVerticalSync
         )
         {
             Choose(GraphicsQuality.Rich);

@@ -128,7 +128,7 @@ public sealed unsafe class ShaderProgram
         }
         view = newView.Id;
         var light = newView.Light;
-        Set("eye", newView.Eye);
+        Set("eye", newView.CameraPosition);
         Set("toSun", light.DirectionToSun);
         Set("sunColour", light.SunColour);
         Set("skyLight", light.SkyColour);

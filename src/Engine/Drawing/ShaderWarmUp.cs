@@ -6,25 +6,25 @@ namespace Engine.Drawing;
 /// </summary>
 public sealed class ShaderWarmUp(int shaderCount)
 {
-    int allowedCount;
+    int allowedShaders;
     long lastFrame = -1;
 
-    public bool IsOver => allowedCount == shaderCount;
+    public bool IsOver => allowedShaders == shaderCount;
 
     /// <summary>
     /// Returns how many of the object's shaders may be used now. Must be called whenever the object is drawn.
     /// </summary>
-    public int AllowNext()
+    public int AllowNextShader()
     {
         if (!IsOver && lastFrame != Time.Frame)
         {
             lastFrame = Time.Frame;
-            allowedCount++;
+            allowedShaders++;
         }
         if (!IsOver)
         {
             WorldPainter.MarkIncomplete();
         }
-        return allowedCount;
+        return allowedShaders;
     }
 }

@@ -8,14 +8,14 @@ public sealed class ShadowProjector
     View view = null!;
     Vector3 directionToLight;
     Vector4 coveredGround;
-    Vector4 channel;
+    Vector4 colourChannel;
 
     internal void Set(View newView, Vector3 toLight, Vector4 ground, Vector4 newChannel)
     {
         view = newView;
         directionToLight = toLight;
         coveredGround = ground;
-        channel = newChannel;
+        colourChannel = newChannel;
     }
 
     /// <summary>
@@ -36,7 +36,7 @@ public sealed class ShadowProjector
     {
         shader.Set("ray", directionToLight);
         shader.Set("sheet", coveredGround);
-        shader.Set("channel", channel);
+        shader.Set("channel", colourChannel);
         return shader;
     }
 

@@ -3,9 +3,9 @@ namespace Engine.Drawing;
 // Prepares the pixels for the graphics card, which can be done on any thread.
 partial class Texture
 {
-    (byte[]? Levels, int Count) prepared;
+    (byte[]? Levels, int Count) preparedMipmaps;
 
-    /// <summary>Buffer for the mipmaps, which textures that change keep and use again.</summary>
+    /// <summary>Buffer for the mipmaps. Textures that change keep it for their next upload.</summary>
     byte[]? spareBuffer;
 
     /// <summary>
@@ -20,7 +20,7 @@ partial class Texture
         }
         else
         {
-            prepared = (PremultipliedPixels(inPlace: DropsPixels), 1);
+            preparedMipmaps = (PremultipliedPixels(inPlace: DropsPixels), 1);
         }
         if (DropsPixels)
         {
@@ -44,19 +44,19 @@ partial class Texture
         Pixels.CopyTo(levels, 0);
         Premultiply(levels.AsSpan(0, Pixels.Length));
         FillMipmaps(levels);
-        prepared = (levels, count);
+        preparedMipmaps = (levels, count);
     }
 
     byte[] PremultipliedPixels(bool inPlace = false)
     {
-        var result = inPlace || IsData ? Pixels : (byte[])Pixels.Clone();
+        var result = inPlace || IsDataTexture ? Pixels : (byte[])Pixels.Clone();
         Premultiply(result);
         return result;
     }
 
     void Premultiply(Span<byte> colours)
     {
-        for (int i = 3; !IsData && i < colours.Length; i += 4)
+        for (int i = 3; !IsDataTexture && i < colours.Length; i += 4)
         {
             int a = colours[i];
             if (a == 255)

@@ -11,7 +11,7 @@ public partial class Texture : IDisposable
 {
     byte[]? pixels;
     Texture2D handle;
-    bool changed;
+    bool hasChanged;
 
     public Texture(int width, int height, byte[]? pixels = null)
     {
@@ -30,7 +30,7 @@ public partial class Texture : IDisposable
         this.pixels = pixels;
     }
 
-    ~Texture() => Free();
+    ~Texture() => FreeOnGraphicsCard();
 
     public int Width { get; }
     public int Height { get; }
@@ -52,16 +52,12 @@ public partial class Texture : IDisposable
     public bool UsesNearestMipmap { get; init; }
     public bool Repeats { get; init; }
 
-    /// <summary>
-    /// Whether the texture stays sharp when the surface is seen at a flat angle (anisotropic filtering).
-    /// </summary>
+    /// <summary>Whether the texture stays sharp when the surface is seen at a flat angle (anisotropic filtering).</summary>
     public bool IsAnisotropic { get; init; }
-    public bool IsSmooth { get; init; } = true;
+    public bool UsesSmoothFiltering { get; init; } = true;
 
-    /// <summary>
-    /// Whether each pixel holds four independent numbers instead of a colour. They are not premultiplied.
-    /// </summary>
-    public bool IsData { get; init; }
+    /// <summary>Whether each pixel holds four independent numbers instead of a colour. They are not premultiplied.</summary>
+    public bool IsDataTexture { get; init; }
 
     /// <summary>
     /// Whether the pixels are removed from memory after they have been prepared for the graphics card. For textures
@@ -72,11 +68,11 @@ public partial class Texture : IDisposable
     public static readonly Texture White = new(1, 1, [255, 255, 255, 255]);
 
     /// <summary>Reads a picture from a PNG or JPEG file.</summary>
-    /// <param name="scale">Factor below 1 by which the picture is reduced.</param>
+    /// <param name="scale">Size of the result, as a fraction (0 to 1) of the picture's full size.</param>
     /// <param name="mipmaps">Whether the picture is also shown much smaller than its full size.</param>
     public static unsafe Texture Load(string file, float scale = 1, bool mipmaps = false)
     {
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning); // only a window would have set this before
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning); // without a window, nothing has set the log level yet
         var image = Raylib.LoadImageFromMemory(Path.GetExtension(file), File.ReadAllBytes(file));
         if (image.Data == null)
         {
@@ -146,7 +142,7 @@ public partial class Texture : IDisposable
     }
 
     /// <summary>Marks the pixels as changed, so that the next drawing uploads them again.</summary>
-    public void MarkChanged() => changed = true;
+    public void MarkChanged() => hasChanged = true;
 
     /// <summary>Whether the texture is on the graphics card, so that it can be drawn without delay.</summary>
     public bool IsUploaded => handle.Id != 0;
@@ -163,9 +159,9 @@ public partial class Texture : IDisposable
             {
                 handle = Upload();
             }
-            else if (changed)
+            else if (hasChanged)
             {
-                Refresh();
+                UploadChanges();
             }
             return handle;
         }
@@ -174,11 +170,11 @@ public partial class Texture : IDisposable
     protected virtual unsafe Texture2D Upload()
     {
         Texture2D made;
-        if (changed || prepared.Levels == null)
+        if (hasChanged || preparedMipmaps.Levels == null)
         {
             PrepareUpload();
         }
-        fixed (byte* data = prepared.Levels)
+        fixed (byte* data = preparedMipmaps.Levels)
         {
             made = GraphicsDriver.LoadTexture(
                 new Image
@@ -186,18 +182,18 @@ public partial class Texture : IDisposable
                     Data = data,
                     Width = Width,
                     Height = Height,
-                    Mipmaps = prepared.Count,
+                    Mipmaps = preparedMipmaps.Count,
                     Format = PixelFormat.UncompressedR8G8B8A8,
                 }
             );
         }
         Graphics.CountNewResource();
-        if (changed && HasMipmaps && !DropsPixels)
+        if (hasChanged && HasMipmaps && !DropsPixels)
         {
-            spareBuffer = prepared.Levels;
+            spareBuffer = preparedMipmaps.Levels;
         }
-        changed = false;
-        prepared = default;
+        hasChanged = false;
+        preparedMipmaps = default;
         if (DropsPixels)
         {
             pixels = null;
@@ -210,7 +206,7 @@ public partial class Texture : IDisposable
     {
         Raylib.SetTextureFilter(
             made,
-            !IsSmooth ? TextureFilter.Point
+            !UsesSmoothFiltering ? TextureFilter.Point
                 : made.Mipmaps > 1 && !UsesNearestMipmap ? TextureFilter.Trilinear
                 : TextureFilter.Bilinear
         );
@@ -221,20 +217,20 @@ public partial class Texture : IDisposable
         Raylib.SetTextureWrap(made, Repeats ? TextureWrap.Repeat : TextureWrap.Clamp);
     }
 
-    void Refresh()
+    void UploadChanges()
     {
         if (pixels != null && HasMipmaps)
         {
             // A new texture is uploaded together with its mipmaps. Some drivers need a tenth of a second to create
             // mipmaps themselves for the first time.
-            Free();
+            FreeOnGraphicsCard();
             handle = Upload();
         }
         else if (pixels != null)
         {
             Raylib.UpdateTexture(handle, PremultipliedPixels());
         }
-        changed = false;
+        hasChanged = false;
     }
 
     public void Dispose()
@@ -245,12 +241,12 @@ public partial class Texture : IDisposable
         }
         IsDisposed = true;
         pixels = spareBuffer = null;
-        prepared = default;
-        Free();
+        preparedMipmaps = default;
+        FreeOnGraphicsCard();
         GC.SuppressFinalize(this);
     }
 
-    protected void Free()
+    protected void FreeOnGraphicsCard()
     {
         if (handle.Id == 0)
         {

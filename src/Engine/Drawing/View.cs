@@ -10,7 +10,7 @@ public sealed class View
 {
     static int count;
 
-    public Vector3 Eye { get; private set; }
+    public Vector3 CameraPosition { get; private set; }
     public Vector3 Forward { get; private set; }
     public Vector3 Right { get; private set; }
     public Vector3 Up { get; private set; }
@@ -43,7 +43,7 @@ public sealed class View
     public void Set(Camera camera, Vector2 pictureSize)
     {
         var at = camera.Transform;
-        Eye = at.Position;
+        CameraPosition = at.Position;
         Forward = at.Forward;
         Right = at.Right;
         Up = at.Up;
@@ -78,9 +78,9 @@ public sealed class View
             Up.Z,
             Forward.Z,
             0,
-            -Vector3.Dot(Eye, Right),
-            -Vector3.Dot(Eye, Up),
-            -Vector3.Dot(Eye, Forward),
+            -Vector3.Dot(CameraPosition, Right),
+            -Vector3.Dot(CameraPosition, Up),
+            -Vector3.Dot(CameraPosition, Forward),
             1
         );
 
@@ -151,11 +151,13 @@ public sealed class View
         HasOwnLight ? Vector2.One : Lighting.FindLightAt?.Invoke(position) ?? Vector2.One;
 
     /// <summary>Returns the distance of a position from the camera, measured along the line of sight.</summary>
-    public float DepthOf(Vector3 position) => Vector3.Dot(position - Eye, Forward);
+    public float DepthOf(Vector3 position) => Vector3.Dot(position - CameraPosition, Forward);
 
     /// <summary>Returns how large one unit appears at this position, as a fraction of the picture's height.</summary>
     public float Size(Vector3 position) =>
-        IsOrthographic ? .5f / HalfSize.Y : .5f / HalfSize.Y / MathF.Max(.01f, Vector3.Distance(position, Eye));
+        IsOrthographic
+            ? .5f / HalfSize.Y
+            : .5f / HalfSize.Y / MathF.Max(.01f, Vector3.Distance(position, CameraPosition));
 
     /// <summary>
     /// Whether any part of a box may be visible: its corners don't all lie beyond the same edge of the picture.
@@ -167,7 +169,7 @@ public sealed class View
         {
             var d =
                 new Vector3((i & 1) == 0 ? low.X : high.X, (i & 2) == 0 ? low.Y : high.Y, (i & 4) == 0 ? low.Z : high.Z)
-                - Eye;
+                - CameraPosition;
             float f = Vector3.Dot(d, Forward);
             float r = Vector3.Dot(d, Right);
             float u = Vector3.Dot(d, Up);

@@ -3,7 +3,6 @@ using Raylib_cs;
 
 namespace Engine.Drawing;
 
-/// <summary>Draws what all cameras see.</summary>
 public static class WorldPainter
 {
     /// <summary>
@@ -206,7 +205,7 @@ public static class WorldPainter
                 DrawFirstTime(one, view);
             }
         }
-        catch (Exception fault) when (World.TryHandle(fault))
+        catch (Exception fault) when (World.TryHandleException(fault))
         {
             one.Enabled = false;
         }

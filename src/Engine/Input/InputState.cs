@@ -15,7 +15,6 @@ public sealed class InputState
     /// <summary>A gamepad's left stick as the device reports it: x to the right, y up.</summary>
     public Vector2 Stick;
 
-    /// <summary>Number of gamepads that are plugged in.</summary>
     public int GamepadCount;
 
     /// <summary>Characters typed since the last frame.</summary>

@@ -8,28 +8,28 @@ public sealed class ScriptedInput : IInputSource
     readonly InputState state = new();
     readonly List<Key> keysToRelease = [];
     readonly List<int> fingersToLift = [];
-    readonly HashSet<Key> newKeys = [];
-    readonly HashSet<int> newFingers = [];
+    readonly HashSet<Key> keysPressedThisFrame = [];
+    readonly HashSet<int> fingersPutDownThisFrame = [];
 
     /// <summary>Puts a finger down, or moves it if it is already down.</summary>
-    public void Touch(Vector2 place, int finger = 0)
+    public void Touch(Vector2 position, int finger = 0)
     {
         int at = state.Touches.FindIndex(t => t.Id == finger);
         if (at < 0)
         {
-            newFingers.Add(finger);
-            state.Touches.Add((finger, place));
+            fingersPutDownThisFrame.Add(finger);
+            state.Touches.Add((finger, position));
         }
         else
         {
-            state.Touches[at] = (finger, place);
+            state.Touches[at] = (finger, position);
         }
-        state.PointerPosition = place;
+        state.PointerPosition = position;
     }
 
     public void Lift(int finger = 0)
     {
-        if (newFingers.Contains(finger))
+        if (fingersPutDownThisFrame.Contains(finger))
         {
             fingersToLift.Add(finger);
         }
@@ -39,22 +39,22 @@ public sealed class ScriptedInput : IInputSource
         }
     }
 
-    public void Tap(Vector2 place, int finger = 0)
+    public void Tap(Vector2 position, int finger = 0)
     {
-        Touch(place, finger);
+        Touch(position, finger);
         Lift(finger);
     }
 
     /// <summary>Moves the finger if it is down, or else the mouse without pressing a button.</summary>
-    public void Move(Vector2 place, int finger = 0)
+    public void Move(Vector2 position, int finger = 0)
     {
         if (state.Touches.Exists(t => t.Id == finger))
         {
-            Touch(place, finger);
+            Touch(position, finger);
         }
         else
         {
-            state.PointerPosition = place;
+            state.PointerPosition = position;
         }
     }
 
@@ -62,14 +62,14 @@ public sealed class ScriptedInput : IInputSource
     {
         if (!state[key])
         {
-            newKeys.Add(key);
+            keysPressedThisFrame.Add(key);
         }
         state[key] = true;
     }
 
     public void Release(Key key)
     {
-        if (newKeys.Contains(key))
+        if (keysPressedThisFrame.Contains(key))
         {
             keysToRelease.Add(key);
         }
@@ -88,7 +88,6 @@ public sealed class ScriptedInput : IInputSource
     /// <summary>Tilts the stick: x to the right, y up, each from -1 to 1.</summary>
     public void TiltStick(float x, float y) => state.Stick = new(x, y);
 
-    /// <summary>Sets how many gamepads are plugged in.</summary>
     public void SetGamepadCount(int gamepads) => state.GamepadCount = gamepads;
 
     public void Press(string button) => Press(KeyOf(button));
@@ -106,11 +105,11 @@ public sealed class ScriptedInput : IInputSource
         state.Clear();
         keysToRelease.Clear();
         fingersToLift.Clear();
-        newKeys.Clear();
-        newFingers.Clear();
+        keysPressedThisFrame.Clear();
+        fingersPutDownThisFrame.Clear();
     }
 
-    void IInputSource.Read(InputState into)
+    void IInputSource.FillIn(InputState into)
     {
         into.CopyFrom(state);
         state.Typed = "";
@@ -125,7 +124,7 @@ public sealed class ScriptedInput : IInputSource
         }
         keysToRelease.Clear();
         fingersToLift.Clear();
-        newKeys.Clear();
-        newFingers.Clear();
+        keysPressedThisFrame.Clear();
+        fingersPutDownThisFrame.Clear();
     }
 }

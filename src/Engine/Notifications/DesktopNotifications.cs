@@ -1,6 +1,5 @@
 namespace Engine.Notifications;
 
-/// <summary>Shows notifications through the desktop.</summary>
 static class DesktopNotifications
 {
     /// <summary>

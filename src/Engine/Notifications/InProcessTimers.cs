@@ -1,7 +1,7 @@
 namespace Engine.Notifications;
 
 /// <summary>
-/// Shows notifications by timers of the game, and so only while it runs. Used where the desktop offers no timers.
+/// Shows notifications with the game's own timers, so only while the game runs. Used where the desktop offers no timers.
 /// </summary>
 sealed class InProcessTimers : INotificationService
 {
@@ -19,7 +19,7 @@ sealed class InProcessTimers : INotificationService
                 _ => DesktopNotifications.Show(notification),
                 null,
                 notification.Delay,
-                notification.Repeats ? notification.Interval : Timeout.InfiniteTimeSpan
+                notification.Repeats ? notification.RepeatInterval : Timeout.InfiniteTimeSpan
             )),
         ];
     }

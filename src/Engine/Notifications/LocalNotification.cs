@@ -10,11 +10,11 @@ public sealed record LocalNotification
     public required TimeSpan Delay { get; init; }
     public string Title { get; init; } = "";
     public string Text { get; init; } = "";
-    public string Ticker { get; init; } = "";
+    public string TickerText { get; init; } = "";
     public bool Sound { get; init; } = true;
     public bool Vibrate { get; init; } = true;
 
-    /// <summary>Milliseconds.</summary>
+    /// <summary>Durations in milliseconds.</summary>
     public int[] VibrationPattern { get; init; } = [];
     public bool Light { get; init; }
     public Colour LightColour { get; init; } = Colour.White;
@@ -25,5 +25,5 @@ public sealed record LocalNotification
     public string LargeIcon { get; init; } = "";
     public bool IsExactlyTimed { get; init; } = true;
     public bool Repeats { get; init; }
-    public TimeSpan Interval { get; init; }
+    public TimeSpan RepeatInterval { get; init; }
 }

@@ -9,7 +9,7 @@ public static class LocalNotifications
     static readonly TimeSpan MaxWaitAtExit = TimeSpan.FromSeconds(10);
 
     static readonly Dictionary<int, LocalNotification> planned = [];
-    static Task requests = Task.CompletedTask;
+    static Task pendingRequests = Task.CompletedTask;
     static LocalNotification[]? newestPlan;
     static bool isBatching;
 
@@ -56,7 +56,7 @@ public static class LocalNotifications
     }
 
     /// <summary>Waits until the desktop knows the newest plan. Must be called before the process ends.</summary>
-    public static void Finish() => requests.Wait(MaxWaitAtExit);
+    public static void Finish() => pendingRequests.Wait(MaxWaitAtExit);
 
     static bool SendPlan()
     {
@@ -70,7 +70,7 @@ public static class LocalNotifications
         }
         LocalNotification[] plan = [.. planned.Values];
         Volatile.Write(ref newestPlan, plan);
-        requests = requests.ContinueWith(
+        pendingRequests = pendingRequests.ContinueWith(
             _ =>
             {
                 if (plan != Volatile.Read(ref newestPlan))

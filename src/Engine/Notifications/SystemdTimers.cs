@@ -1,8 +1,8 @@
 namespace Engine.Notifications;
 
 /// <summary>
-/// On Linux the player's service manager keeps a timer for each notification, which is therefore shown even when the
-/// game is closed. The timers are files that remain after a log-out. A missed notification is shown at the next log-in.
+/// Creates a systemd timer for each notification, so that it is shown even when the game is closed. A missed notification is
+/// shown at the next log-in.
 /// </summary>
 sealed class SystemdTimers(string unitFolder, Func<string[], bool> systemctl) : INotificationService
 {
@@ -40,7 +40,7 @@ sealed class SystemdTimers(string unitFolder, Func<string[], bool> systemctl) : 
         foreach (var notification in all)
         {
             string unit = Path.Combine(unitFolder, UnitName(notification.Id));
-            File.WriteAllLines(unit + ".service", Service(notification));
+            File.WriteAllLines(unit + ".service", ServiceFileLines(notification));
             File.WriteAllLines(unit + ".timer", Timer(notification));
         }
         string[] wanted = [.. all.Select(notification => UnitName(notification.Id) + ".timer")];
@@ -65,7 +65,7 @@ sealed class SystemdTimers(string unitFolder, Func<string[], bool> systemctl) : 
     }
 
     // Just after a log-in the desktop may not show notifications yet, so a failed attempt is repeated.
-    static string[] Service(LocalNotification notification) =>
+    static string[] ServiceFileLines(LocalNotification notification) =>
         [
             "[Unit]",
             "StartLimitIntervalSec=1h",
@@ -74,7 +74,7 @@ sealed class SystemdTimers(string unitFolder, Func<string[], bool> systemctl) : 
             "Type=oneshot",
             "Restart=on-failure",
             "RestartSec=30",
-            "ExecStart=" + string.Join(' ', DesktopNotifications.CommandToShow(notification).Select(Quote)),
+            "ExecStart=" + string.Join(' ', DesktopNotifications.CommandToShow(notification).Select(QuoteArgument)),
         ];
 
     static string[] Timer(LocalNotification notification)
@@ -83,7 +83,7 @@ sealed class SystemdTimers(string unitFolder, Func<string[], bool> systemctl) : 
         var times = Enumerable
             .Range(0, notification.Repeats ? Repetitions : 1)
             .Select(i =>
-                (first + i * notification.Interval).ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture)
+                (first + i * notification.RepeatInterval).ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture)
             );
         return
         [
@@ -98,7 +98,7 @@ sealed class SystemdTimers(string unitFolder, Func<string[], bool> systemctl) : 
     }
 
     /// <summary>Quotes one argument of a unit's command line, so that no character has a special meaning.</summary>
-    static string Quote(string word)
+    static string QuoteArgument(string word)
     {
         string escaped = word.Replace("\\", "\\\\")
             .Replace("\"", "\\\"")

@@ -38,7 +38,7 @@ sealed class CallbackList
         }
     }
 
-    /// <summary>Calls every component that joined before this call and has not left since.</summary>
+    /// <summary>Calls every component that was in the list before this call and hasn't been removed since.</summary>
     public void CallAll(string phase, Action<Component> call)
     {
         for (int group = 0; group < groups.Count; group++)
@@ -57,7 +57,7 @@ sealed class CallbackList
                     {
                         call(component);
                     }
-                    catch (Exception fault) when (World.TryHandle(fault)) { }
+                    catch (Exception fault) when (World.TryHandleException(fault)) { }
                 }
             }
             while (groups[group].Order < order)

@@ -98,7 +98,7 @@ public abstract class Component : IDestroyable
         {
             OnStart();
         }
-        catch (Exception fault) when (World.TryHandle(fault)) { }
+        catch (Exception fault) when (World.TryHandleException(fault)) { }
     }
 
     internal void CallFixedStep() => OnFixedStep();
@@ -113,7 +113,7 @@ public abstract class Component : IDestroyable
         {
             OnDestroyed();
         }
-        catch (Exception fault) when (World.TryHandle(fault)) { }
+        catch (Exception fault) when (World.TryHandleException(fault)) { }
     }
 
     internal void CallFocus(bool focused) => OnFocus(focused);
@@ -134,7 +134,7 @@ public abstract class Component : IDestroyable
             {
                 OnWake();
             }
-            catch (Exception fault) when (World.TryHandle(fault)) { }
+            catch (Exception fault) when (World.TryHandleException(fault)) { }
         }
         RefreshActiveState();
     }
@@ -169,6 +169,6 @@ public abstract class Component : IDestroyable
                 OnDisabled();
             }
         }
-        catch (Exception fault) when (World.TryHandle(fault)) { }
+        catch (Exception fault) when (World.TryHandleException(fault)) { }
     }
 }

@@ -2,7 +2,7 @@ namespace Engine;
 
 /// <summary>
 /// Raises an event by calling one listener after the other. An exception that <see cref="World.ExceptionHandler"/> accepts
-/// stops neither the other listeners nor the caller. Allocates no memory.
+/// stops neither the other listeners nor the caller.
 /// </summary>
 public static class EventExtensions
 {
@@ -14,7 +14,7 @@ public static class EventExtensions
             {
                 listener();
             }
-            catch (Exception fault) when (World.TryHandle(fault)) { }
+            catch (Exception fault) when (World.TryHandleException(fault)) { }
         }
     }
 
@@ -26,7 +26,7 @@ public static class EventExtensions
             {
                 listener(argument);
             }
-            catch (Exception fault) when (World.TryHandle(fault)) { }
+            catch (Exception fault) when (World.TryHandleException(fault)) { }
         }
     }
 }

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// A recipe for an object and its children. Each copy is built anew, so that references between its parts stay within
-/// the copy. A copy wakes at once, and starts before its first update.
+/// A recipe for an object and its children. Each copy is built anew, so that references between its parts stay within the
+/// copy. A copy wakes at once.
 /// </summary>
 public sealed class Template(string name, Action<SceneObject> build)
 {
@@ -32,7 +32,7 @@ public sealed class Template(string name, Action<SceneObject> build)
         ?? throw new InvalidOperationException($"The template \"{Name}\" has no {typeof(T).Name}.");
 
     /// <summary>Returns a template that builds the same object and then calls another function on it.</summary>
-    public Template With(Action<SceneObject> more) => new(Name, build + more);
+    public Template ExtendedBy(Action<SceneObject> more) => new(Name, build + more);
 
     SceneObject Build(Transform? parent, Vector3 position, Quaternion? rotation)
     {

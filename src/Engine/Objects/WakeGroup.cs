@@ -34,14 +34,14 @@ sealed class WakeGroup(Scene scene)
 
     public readonly struct Scope : IDisposable
     {
-        readonly WakeGroup? outer;
+        readonly WakeGroup? outerGroup;
 
         public Scope(WakeGroup inner)
         {
-            outer = Current;
+            outerGroup = Current;
             Current = inner;
         }
 
-        public void Dispose() => Current = outer;
+        public void Dispose() => Current = outerGroup;
     }
 }

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// The frame loop: all active components, and the order in which a frame calls them. It needs no window: the host, a
-/// test or a tool calls <see cref="RunFrame"/> with the seconds that have passed.
+/// The frame loop: all active components, and the order in which a frame calls them. It needs no window: the host, a test or
+/// a tool calls <see cref="RunFrame"/>.
 /// </summary>
 public static class World
 {
@@ -10,19 +10,19 @@ public static class World
     static readonly CallbackList updates = new();
     static readonly CallbackList lateUpdates = new();
     static readonly List<Component> awaitingStart = [];
-    static readonly List<Component> starting = [];
-    static readonly List<SceneObject> toDestroy = [];
+    static readonly List<Component> startingComponents = [];
+    static readonly List<SceneObject> objectsToDestroy = [];
     static float pendingStepSeconds;
 
     /// <summary>
-    /// Handles an exception in a callback. If it returns true, only that callback is lost and the game goes on. While
-    /// it is null, <see cref="RunFrame"/> throws every exception.
+    /// Handles an exception in a callback, and returns whether the game goes on with the next callback. Without a handler,
+    /// <see cref="RunFrame"/> throws every exception.
     /// </summary>
     public static Func<Exception, bool>? ExceptionHandler { get; set; }
 
-    internal static bool TryHandle(Exception fault) => ExceptionHandler?.Invoke(fault) == true;
+    internal static bool TryHandleException(Exception fault) => ExceptionHandler?.Invoke(fault) == true;
 
-    /// <summary>Called after each fixed step's components, to move bodies and report contacts.</summary>
+    /// <summary>Raised in each fixed step, after the components, to move physics bodies and report contacts.</summary>
     public static event Action? PhysicsStep;
 
     // Raised before and after a frame's fixed steps. During the steps, physics bodies have their exact positions;
@@ -37,16 +37,19 @@ public static class World
     public static event Action? Draw;
 
     /// <summary>
-    /// Raised at the beginning of a frame and of each of its parts, after input is read and before the fixed steps.
+    /// Raised for each part into which <see cref="RunFrame"/> divides a frame, after input is read and before the fixed
+    /// steps.
     /// </summary>
     public static event Action? FramePartStarted;
 
     /// <summary>
     /// Fraction (0 to 1) of a fixed step that has passed since the last one, for interpolation between two steps.
     /// </summary>
-    public static float FixedStepFraction => pendingStepSeconds / Time.FixedStep;
+    public static float FixedStepFraction => pendingStepSeconds / Time.FixedStepSeconds;
 
-    /// <summary>Drops the accumulated part of a fixed step, so that a scene plays the same whatever came before it.</summary>
+    /// <summary>
+    /// Drops the time left over after the last fixed step, so that a scene plays the same whatever came before it.
+    /// </summary>
     internal static void DropStepRemainder() => pendingStepSeconds = 0;
 
     /// <summary>
@@ -60,7 +63,7 @@ public static class World
         {
             if (part > 0)
             {
-                DestroyPending();
+                DestroyPendingObjects();
             }
             Play(Time.FrameSeconds / parts, readsInput: part == 0);
         }
@@ -73,7 +76,7 @@ public static class World
             Draw.Raise();
         }
         Coroutines.EndFrame();
-        DestroyPending();
+        DestroyPendingObjects();
     }
 
     static void Play(float seconds, bool readsInput)
@@ -81,18 +84,18 @@ public static class World
         Time.Advance(seconds);
         Scenes.Advance();
         StartNewComponents();
-        Scenes.ReportLoaded();
+        Scenes.CompleteLoads();
         Input.Advance(readsInput);
         FramePartStarted.Raise();
 
         pendingStepSeconds = MathF.Min(pendingStepSeconds + Time.Delta, Time.MaxCatchUpSeconds);
-        if (pendingStepSeconds >= Time.FixedStep)
+        if (pendingStepSeconds >= Time.FixedStepSeconds)
         {
             BeforeFixedSteps.Raise();
         }
-        while (pendingStepSeconds >= Time.FixedStep)
+        while (pendingStepSeconds >= Time.FixedStepSeconds)
         {
-            pendingStepSeconds -= Time.FixedStep;
+            pendingStepSeconds -= Time.FixedStepSeconds;
             fixedSteps.CallAll("step", static c => c.CallFixedStep());
             using (ProfilerSections.Begin("physics"))
             {
@@ -115,18 +118,18 @@ public static class World
     {
         while (awaitingStart.Count > 0)
         {
-            starting.AddRange(awaitingStart);
+            startingComponents.AddRange(awaitingStart);
             awaitingStart.Clear();
-            for (int i = 0; i < starting.Count; i++)
+            for (int i = 0; i < startingComponents.Count; i++)
             {
-                var component = starting[i];
+                var component = startingComponents[i];
                 if (component.Started || !component.IsInFrameLoop)
                 {
                     continue;
                 }
                 component.CallStart();
             }
-            starting.Clear();
+            startingComponents.Clear();
         }
     }
 
@@ -168,15 +171,15 @@ public static class World
         }
     }
 
-    internal static void DestroyAtFrameEnd(SceneObject sceneObject) => toDestroy.Add(sceneObject);
+    internal static void DestroyAtFrameEnd(SceneObject sceneObject) => objectsToDestroy.Add(sceneObject);
 
-    static void DestroyPending()
+    static void DestroyPendingObjects()
     {
-        for (int i = 0; i < toDestroy.Count; i++)
+        for (int i = 0; i < objectsToDestroy.Count; i++)
         {
-            toDestroy[i].DestroyNow();
+            objectsToDestroy[i].DestroyNow();
         }
-        toDestroy.Clear();
+        objectsToDestroy.Clear();
     }
 
     /// <summary>Calls a function for every active component, including those that outlive their scene.</summary>
@@ -196,13 +199,13 @@ public static class World
                     {
                         call(component);
                     }
-                    catch (Exception fault) when (TryHandle(fault)) { }
+                    catch (Exception fault) when (TryHandleException(fault)) { }
                 }
             }
         }
     }
 
-    public static void Focus(bool focused) => CallAllComponents(c => c.CallFocus(focused));
+    public static void ReportFocus(bool focused) => CallAllComponents(c => c.CallFocus(focused));
 
     public static void Pause(bool paused) => CallAllComponents(c => c.CallPause(paused));
 
@@ -224,8 +227,8 @@ public static class World
         Scenes.Clear();
         Coroutines.Clear();
         awaitingStart.Clear();
-        starting.Clear();
-        toDestroy.Clear();
+        startingComponents.Clear();
+        objectsToDestroy.Clear();
         pendingStepSeconds = 0;
     }
 

@@ -171,7 +171,6 @@ public abstract class Collider : Component
         solverAttachment.Update(Shape);
     }
 
-    /// <summary>Removes the collider's shape from the solver.</summary>
     internal void RemoveFromSolver() => solverAttachment.Remove();
 }
 
@@ -179,5 +178,5 @@ public abstract class Collider : Component
 struct Overlap(Collider other, long step)
 {
     public readonly Collider Other = other;
-    public long LastStep = step;
+    public long LastStepNumber = step;
 }

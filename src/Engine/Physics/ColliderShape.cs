@@ -6,14 +6,14 @@ namespace Engine.Physics;
 /// <summary>
 /// A collider's shape in the solver. It knows its collider, since the solver's own shapes can't hold additional data.
 /// </summary>
-sealed class ColliderShape(Collider owner, RigidBodyShape shape, JVector offset, JQuaternion turn)
-    : TransformedShape(shape, offset, JMatrix.CreateFromQuaternion(turn))
+sealed class ColliderShape(Collider owner, RigidBodyShape shape, JVector offset, JQuaternion rotation)
+    : TransformedShape(shape, offset, JMatrix.CreateFromQuaternion(rotation))
 {
     public readonly Collider Owner = owner;
 
-    public void SetOffset(JVector offset, JQuaternion turn)
+    public void SetOffset(JVector offset, JQuaternion rotation)
     {
         Translation = offset;
-        Transformation = JMatrix.CreateFromQuaternion(turn);
+        Transformation = JMatrix.CreateFromQuaternion(rotation);
     }
 }

@@ -17,8 +17,8 @@ static class CollisionEvents
     }
 
     /// <param name="Time">
-    /// Fraction (0 to 1) of the step after which the colliders met. Events are sorted by it: if a ball flies through
-    /// two triggers, the nearer one is told first.
+    /// Fraction (0 to 1) of the step after which the colliders met. Events are sorted by this time: if a ball flies through
+    /// two triggers, the nearer one is reported first.
     /// </param>
     readonly record struct TriggerReport(
         Collider Trigger,
@@ -83,7 +83,7 @@ static class CollisionEvents
         for (int j = 0; j < trigger.Overlaps.Count; j++)
         {
             var overlap = trigger.Overlaps[j];
-            if (overlap.LastStep == stepNumber)
+            if (overlap.LastStepNumber == stepNumber)
             {
                 continue;
             }
@@ -237,10 +237,10 @@ static class CollisionEvents
             {
                 continue;
             }
-            Notify(new(touch.A, touch.B, touch.Point, -touch.Normal, -touch.Velocity));
+            Notify(new(touch.A, touch.B, touch.Point, -touch.Normal, -touch.RelativeVelocity));
             if (touch.IsStillValid)
             {
-                Notify(new(touch.B, touch.A, touch.Point, touch.Normal, touch.Velocity));
+                Notify(new(touch.B, touch.A, touch.Point, touch.Normal, touch.RelativeVelocity));
             }
         }
     }

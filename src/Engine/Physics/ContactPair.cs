@@ -9,7 +9,7 @@ readonly record struct ContactPair(
     Collider B,
     Vector3 Point,
     Vector3 Normal,
-    Vector3 Velocity,
+    Vector3 RelativeVelocity,
     TestedPosition PositionA = default,
     TestedPosition PositionB = default
 )

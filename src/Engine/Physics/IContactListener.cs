@@ -8,7 +8,7 @@ public interface IContactListener
 
 /// <summary>A new contact between two solid colliders, the first of which is the listener's own.</summary>
 /// <param name="Normal">Direction from the other collider to the listener's.</param>
-/// <param name="Velocity">
+/// <param name="RelativeVelocity">
 /// Velocity of the listener's collider relative to the other one, before the two bounced.
 /// </param>
 public readonly record struct Contact(
@@ -16,5 +16,5 @@ public readonly record struct Contact(
     Collider Other,
     Vector3 Point,
     Vector3 Normal,
-    Vector3 Velocity
+    Vector3 RelativeVelocity
 );

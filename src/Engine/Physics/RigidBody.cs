@@ -29,8 +29,8 @@ public sealed class RigidBody : Component
     const float WorldBottom = -50;
 
     float mass = 1;
-    float sleepSpeed = .15f;
-    float sleepAngularSpeed = .5f;
+    float sleepSpeedLimit = .15f;
+    float sleepAngularSpeedLimit = .5f;
     bool isKinematic;
     bool freezeRotation;
     bool isAwake = true;
@@ -44,9 +44,9 @@ public sealed class RigidBody : Component
     Quaternion shownRotation;
 
     internal SolverBody? SolverBody;
-    internal JVector LastPosition; // before the last step
+    internal JVector LastPosition; // the body's position before the last step
     internal JQuaternion LastRotation = JQuaternion.Identity;
-    internal bool WasStopped; // whether the last step moved the body back to an obstacle
+    internal bool WasStoppedByObstacle; // whether the last step moved the body back to an obstacle
     internal SphereCollider? SweptSphere;
 
     public float Mass
@@ -74,7 +74,7 @@ public sealed class RigidBody : Component
     public bool UsesContinuousDetection { get; set; }
 
     /// <summary>Whether the object is drawn at an interpolated position between the last two physics steps.</summary>
-    public bool Interpolate { get; set; }
+    public bool UsesInterpolation { get; set; }
     public bool FreezeRotation
     {
         get => freezeRotation;
@@ -87,23 +87,23 @@ public sealed class RigidBody : Component
 
     /// <summary>
     /// A body falls asleep after half a second in which it has been slower than this, in units per second, and has
-    /// rotated more slowly than <see cref="SleepAngularSpeed"/>, in radians per second.
+    /// rotated more slowly than <see cref="SleepAngularSpeedLimit"/>, in radians per second.
     /// </summary>
-    public float SleepSpeed
+    public float SleepSpeedLimit
     {
-        get => sleepSpeed;
+        get => sleepSpeedLimit;
         set
         {
-            sleepSpeed = value;
+            sleepSpeedLimit = value;
             ApplySleepLimits();
         }
     }
-    public float SleepAngularSpeed
+    public float SleepAngularSpeedLimit
     {
-        get => sleepAngularSpeed;
+        get => sleepAngularSpeedLimit;
         set
         {
-            sleepAngularSpeed = value;
+            sleepAngularSpeedLimit = value;
             ApplySleepLimits();
         }
     }
@@ -118,7 +118,7 @@ public sealed class RigidBody : Component
                 return;
             }
             isKinematic = value;
-            ForgetShownPose(); // from now on the body moves the transform, or the other way round
+            ForgetShownPose(); // a kinematic body follows its transform, any other body moves it
             if (SolverBody == null)
             {
                 return;
@@ -270,7 +270,7 @@ public sealed class RigidBody : Component
         angularVelocity = default;
     }
 
-    void ApplySleepLimits() => SolverBody?.DeactivationThreshold = (sleepAngularSpeed, sleepSpeed);
+    void ApplySleepLimits() => SolverBody?.DeactivationThreshold = (sleepAngularSpeedLimit, sleepSpeedLimit);
 
     void ApplyFrozenRotation()
     {
@@ -324,7 +324,7 @@ public sealed class RigidBody : Component
             && (target - SolverBody!.Position).LengthSquared() < MaxKinematicMovement * MaxKinematicMovement
         )
         {
-            SolverBody.Velocity = (target - SolverBody.Position) * (1 / Time.FixedStep);
+            SolverBody.Velocity = (target - SolverBody.Position) * (1 / Time.FixedStepSeconds);
             if (!SolverBody.Orientation.Equals(targetTurn))
             {
                 // Written to the data directly. The property would also update the body's place in the solver's search
@@ -346,7 +346,7 @@ public sealed class RigidBody : Component
         }
         if (isSleepRequested)
         {
-            SolverBody.SetActivationState(false); // setting the position has woken the body
+            SolverBody.SetActivationState(false); // setting the position has woken the body, which should sleep
         }
         else if (!isKinematic)
         {
@@ -362,8 +362,8 @@ public sealed class RigidBody : Component
     {
         LastPosition = SolverBody!.Position;
         LastRotation = SolverBody.Orientation;
-        bool bouncing = WasStopped; // the body bounces in this step, with the speed that it had at the obstacle
-        WasStopped = false;
+        bool bouncing = WasStoppedByObstacle; // the body bounces in this step, with the speed that it had at the obstacle
+        WasStoppedByObstacle = false;
         if (bouncing || !isAwake || isKinematic)
         {
             return;
@@ -375,9 +375,7 @@ public sealed class RigidBody : Component
         data.AngularVelocity *= 1 - AngularDrag * seconds;
     }
 
-    /// <summary>
-    /// Updates the sleep state after a physics step, and moves the object to the position of its body.
-    /// </summary>
+    /// <summary>Updates the sleep state after a physics step, and moves the object to the position of its body.</summary>
     internal void FinishStep()
     {
         if (isKinematic)
@@ -387,7 +385,7 @@ public sealed class RigidBody : Component
                 return;
             }
             isFollowingTransform = false;
-            SolverBody!.Velocity = JVector.Zero; // the velocity was meant for one step only
+            SolverBody!.Velocity = JVector.Zero; // this velocity only moved the body to its transform
             return;
         }
         float speedSquared = SolverBody!.Velocity.LengthSquared();
@@ -440,5 +438,6 @@ public sealed class RigidBody : Component
 
     /// <summary>Whether the object is still where this class put it. If not, game code has moved it.</summary>
     internal bool IsAtShownPosition => Transform.Position == shown && Transform.Rotation == shownRotation;
-    internal bool IsInterpolated => !isKinematic && Interpolate && (isAwake || SolverBody!.Position != LastPosition);
+    internal bool IsInterpolated =>
+        !isKinematic && UsesInterpolation && (isAwake || SolverBody!.Position != LastPosition);
 }

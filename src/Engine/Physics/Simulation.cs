@@ -27,8 +27,9 @@ static class Simulation
         && candidate.Owner.Body != sweptBody
         && Physics.LayersCollide(candidate.Owner.Object.Layer, sweptBody!.SweptSphere!.Object.Layer);
 
-    // Lambda 0 means that the two touch already before the step, like a ball that rolls on the ground. The solver has
-    // handled that contact, unless the other body has moved into the sphere's starting position only in this step.
+    // Lambda 0 means that the sphere and the other collider touched already before the step, like a ball that rolls on the
+    // ground. The solver has handled that contact, unless the other body has moved into the sphere's starting position only
+    // in this step.
     static readonly DynamicTree.SweepCastFilterPost stopsSweep = hit =>
         hit.Lambda > 0
             ? JVector.Dot(hit.Normal, sweptBody!.SolverBody!.Velocity) > 1
@@ -83,9 +84,9 @@ static class Simulation
     }
 
     /// <summary>
-    /// Gives the solver a smaller table for pairs of shapes that may touch. The default table has 16,384 entries, and
-    /// searching it in each step takes a seventh of the time of a match without a window. A match has about thirty
-    /// pairs. When the table is half full, the solver returns to the default size.
+    /// Gives the solver a smaller table for pairs of shapes that may touch. A match has about thirty pairs, and searching
+    /// the default table of 16,384 entries takes a seventh of the match's time. When the smaller table is half full, the
+    /// solver returns to the default size.
     /// </summary>
     static void SetPairCapacity(DynamicTree tree, int count)
     {
@@ -166,7 +167,7 @@ static class Simulation
         {
             return;
         }
-        float seconds = Time.FixedStep;
+        float seconds = Time.FixedStepSeconds;
         foreach (var collider in Colliders)
         {
             collider.UpdatePlacement();
@@ -187,7 +188,7 @@ static class Simulation
 
         newContacts.Clear();
         solver.Step(seconds, multiThread: false);
-        // The solver finds contacts in an order that differs from process to process.
+        // Sorted, since the solver finds contacts in an order that differs from process to process.
         newContacts.Sort(static (x, y) => (x.A.Id, x.B.Id).CompareTo((y.A.Id, y.B.Id)));
 
         foreach (var body in bodies)
@@ -245,9 +246,9 @@ static class Simulation
             body.SolverBody.Position = body.LastPosition + motion * time;
             if (body.UseGravity)
             {
-                body.SolverBody.Data.Velocity -= Physics.Gravity.ToSolver() * (Time.FixedStep * (1 - time));
+                body.SolverBody.Data.Velocity -= Physics.Gravity.ToSolver() * (Time.FixedStepSeconds * (1 - time));
             }
-            body.WasStopped = true;
+            body.WasStoppedByObstacle = true;
         }
     }
 
@@ -376,22 +377,22 @@ static class Simulation
                     new(colliderA, colliderB, ((pointA + pointB) * .5f).ToGame(), normal.ToGame(), relative.ToGame())
                 );
             }
-            // The solver itself would use the larger value of the two bodies. It reads these fields right after this
-            // call, when it adds the contact points.
+            // The solver itself would use the larger friction and bounciness of the two bodies. It reads these fields right
+            // after this call, when it adds the contact points.
             ref var data = ref contact.Handle.Data;
             Surface surfaceA = colliderA.Surface;
             Surface surfaceB = colliderB.Surface;
-            data.Restitution = Surface.Combine(
+            data.Restitution = Surface.CombineValues(
                 surfaceA.Bounciness,
                 surfaceB.Bounciness,
-                surfaceA.BounceCombine,
-                surfaceB.BounceCombine
+                surfaceA.BounceCombineRule,
+                surfaceB.BounceCombineRule
             );
-            data.Friction = Surface.Combine(
+            data.Friction = Surface.CombineValues(
                 surfaceA.Friction,
                 surfaceB.Friction,
-                surfaceA.FrictionCombine,
-                surfaceB.FrictionCombine
+                surfaceA.FrictionCombineRule,
+                surfaceB.FrictionCombineRule
             );
             return true;
         }

@@ -31,9 +31,7 @@ sealed class SolverAttachment(Collider owner)
         }
     }
 
-    /// <summary>
-    /// Removes the shape. If it were only ignored, bodies that rest on it would stay asleep in the air.
-    /// </summary>
+    /// <summary>Removes the shape. If it were only ignored, bodies that rest on it would stay asleep in the air.</summary>
     public void Remove()
     {
         if (holder == null)

@@ -13,7 +13,7 @@ namespace Engine.Physics;
 /// </summary>
 static class SolverWarmUp
 {
-    const int Steps = 150;
+    const int StepCount = 150;
     static int done;
 
     public static void Run()
@@ -40,7 +40,7 @@ static class SolverWarmUp
             Add(new SphereShape(.3f), new(1.7f, 1 + i, i * .2f)).Velocity = new(3, 0, -i);
             Add(new CapsuleShape(.3f, 1), new(-1 - i * .2f, 1 + i, 0));
         }
-        for (int i = 0; i < Steps; i++)
+        for (int i = 0; i < StepCount; i++)
         {
             runner.Velocity = new(5, 0, 0);
             world.Step(1 / 75f, multiThread: false);

@@ -21,10 +21,10 @@ public sealed class Surface
 
     public float Bounciness { get; set; }
     public float Friction { get; set; } = .6f;
-    public CombineRule BounceCombine { get; set; }
-    public CombineRule FrictionCombine { get; set; }
+    public CombineRule BounceCombineRule { get; set; }
+    public CombineRule FrictionCombineRule { get; set; }
 
-    internal static float Combine(float a, float b, CombineRule ruleA, CombineRule ruleB) =>
+    internal static float CombineValues(float a, float b, CombineRule ruleA, CombineRule ruleB) =>
         (CombineRule)Math.Max((int)ruleA, (int)ruleB) switch
         {
             CombineRule.Minimum => MathF.Min(a, b),

@@ -5,7 +5,7 @@ public class Operation
 {
     public bool IsDone { get; private set; }
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>Fraction (0 to 1) that is done.</summary>
     public virtual float Progress { get; internal set; }
     public event Action<Operation>? Completed;
 

@@ -9,7 +9,7 @@ public sealed class Scene(int number, string name)
     public int Number { get; } = number;
     public string Name { get; } = name;
 
-    /// <summary>In the order in which they were made.</summary>
+    /// <summary>The scene's objects, in the order in which they were created.</summary>
     public IReadOnlyList<SceneObject> Objects => objects;
 
     internal void Add(SceneObject one) => objects.Add(one);
@@ -39,7 +39,7 @@ public sealed class Scene(int number, string name)
     internal void TearDown()
     {
         isEnding = true;
-        // Handlers may still create objects here, which are destroyed too, or move some to another scene.
+        // Destroy handlers may still create objects here, which are destroyed too, or move some to another scene.
         for (int i = 0; i < objects.Count; i++)
         {
             if (objects[i].Transform.Parent == null && objects[i].Scene == this)

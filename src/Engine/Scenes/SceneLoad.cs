@@ -1,21 +1,23 @@
 namespace Engine;
 
 /// <summary>
-/// A running scene load. While activation is held back, its progress stops at 0.9. The load completes after the start
-/// callbacks of the scene's components.
+/// A running scene load. While <see cref="AllowActivation"/> is false, its progress stops at 0.9. The load completes after
+/// the start callbacks of the scene's components.
 /// </summary>
 public sealed class SceneLoad : Operation
 {
     const float ProgressWhenBuilt = .9f;
 
-    /// <summary>The number of steps is not known ahead, so progress only approaches its end.</summary>
+    /// <summary>
+    /// Sets how much progress each step adds. The number of steps isn't known ahead, so progress only approaches its end.
+    /// </summary>
     const float ProgressPerStep = .15f;
 
     readonly IEnumerator<Wait> builder;
     readonly WakeGroup wakeGroup;
     Wait wait;
     float secondsLeft;
-    int steps;
+    int finishedSteps;
 
     internal SceneLoad(Scene scene, bool replacesOthers, Func<Scene, IEnumerator<Wait>> content)
     {
@@ -66,12 +68,12 @@ public sealed class SceneLoad : Operation
         catch (Exception fault)
         {
             Error = fault;
-            if (!World.TryHandle(fault))
+            if (!World.TryHandleException(fault))
             {
                 throw;
             }
         }
-        Progress = IsBuilt ? ProgressWhenBuilt : ProgressWhenBuilt * (1 - 1 / (1 + ++steps * ProgressPerStep));
+        Progress = IsBuilt ? ProgressWhenBuilt : ProgressWhenBuilt * (1 - 1 / (1 + ++finishedSteps * ProgressPerStep));
     }
 
     internal void Activate()

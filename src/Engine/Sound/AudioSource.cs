@@ -13,7 +13,6 @@ public sealed class AudioSource : Component
     /// <summary>Whether any sound of this source is playing.</summary>
     public bool IsPlaying => Mixer.IsHeard(this);
 
-    /// <summary>Plays <see cref="Clip"/> from the beginning.</summary>
     public void Play()
     {
         Mixer.Stop(this, onlyOwnClip: true);
@@ -33,7 +32,7 @@ public sealed class AudioSource : Component
         }
         else
         {
-            Mixer.Refuse(clip);
+            Mixer.ReportRefusedSound(clip);
         }
     }
 

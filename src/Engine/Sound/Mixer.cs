@@ -8,9 +8,9 @@ static class Mixer
 {
     public const int SampleRate = 44100;
     const int MaxVoices = 48;
-    const float FullScale = 32768;
-    const float NotStarted = -1;
-    const float FadeOutSeconds = .25f; // duration of the fade-out; if the crowd's roar stopped at once, that would sound like a fault
+    const float MaxSampleValue = 32768;
+    const float VolumeBeforeStart = -1;
+    const float FadeOutSeconds = .25f; // a sudden end of the crowd's roar would sound like a fault
     const float SoftClipLevel = .7f; // level above which peaks are compressed
 
     static readonly Voice[] voices = [.. Enumerable.Range(0, MaxVoices).Select(_ => new Voice())];
@@ -20,7 +20,7 @@ static class Mixer
     public static event Action<SoundClip>? Started;
 
     /// <summary>Raised when a disabled source is asked to play a sound, which therefore isn't heard.</summary>
-    public static event Action<SoundClip>? Refused;
+    public static event Action<SoundClip>? SoundRefused;
 
     public static ReadOnlySpan<Voice> Voices => voices;
 
@@ -57,7 +57,7 @@ static class Mixer
                 voice.PlaysOwnClip = ownClip;
                 voice.Loops = loops;
                 voice.PositionSeconds = 0;
-                voice.CurrentVolume = NotStarted;
+                voice.CurrentVolume = VolumeBeforeStart;
                 voice.FadeFactor = 1;
                 voice.IsPaused = false;
                 voice.IsStopped = false;
@@ -66,7 +66,7 @@ static class Mixer
         }
     }
 
-    public static void Refuse(SoundClip clip) => Refused?.Invoke(clip);
+    public static void ReportRefusedSound(SoundClip clip) => SoundRefused?.Invoke(clip);
 
     /// <summary>
     /// Decodes the clips that are playing already, so that they can be heard. Called when the sound device opens.
@@ -142,15 +142,15 @@ static class Mixer
     }
 
     /// <summary>Fills a buffer with the next samples, left and right interleaved.</summary>
-    /// <param name="loops">True for the looping sounds, false for all the others.</param>
-    public static void Mix(Span<float> buffer, bool loops)
+    /// <param name="mixesLoops">True for the looping sounds, false for all the others.</param>
+    public static void Mix(Span<float> buffer, bool mixesLoops)
     {
         buffer.Clear();
         lock (voicesLock)
         {
             foreach (var voice in voices)
             {
-                if (voice.Source != null && voice.Loops == loops)
+                if (voice.Source != null && voice.Loops == mixesLoops)
                 {
                     Add(voice, buffer);
                 }
@@ -191,12 +191,12 @@ static class Mixer
         }
         if (!voice.IsPaused || voice.CurrentVolume > 0)
         {
-            int channels = voice.Clip.Channels;
+            int channels = voice.Clip.ChannelCount;
             int length = samples.Length / channels;
             int at = (int)Math.Round(voice.PositionSeconds * SampleRate);
             int count = buffer.Length / 2;
-            float gain = voice.CurrentVolume / FullScale;
-            float step = (wanted - voice.CurrentVolume) / FullScale / count;
+            float gain = voice.CurrentVolume / MaxSampleValue;
+            float step = (wanted - voice.CurrentVolume) / MaxSampleValue / count;
             for (int i = 0; i < count; i++, at++, gain += step)
             {
                 if (at >= length)

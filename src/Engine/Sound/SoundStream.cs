@@ -7,7 +7,7 @@ namespace Engine.Sound;
 /// </summary>
 sealed class SoundStream : IDisposable
 {
-    const int Channels = 2;
+    const int ChannelCount = 2;
     const int BitsPerSample = 32;
 
     readonly AudioStream stream;
@@ -17,9 +17,9 @@ sealed class SoundStream : IDisposable
     public SoundStream(int frames, bool loops)
     {
         this.playsLoops = loops;
-        samples = new float[frames * Channels];
+        samples = new float[frames * ChannelCount];
         Raylib.SetAudioStreamBufferSizeDefault(frames);
-        stream = Raylib.LoadAudioStream(Mixer.SampleRate, BitsPerSample, Channels);
+        stream = Raylib.LoadAudioStream(Mixer.SampleRate, BitsPerSample, ChannelCount);
         Raylib.PlayAudioStream(stream);
     }
 
@@ -33,7 +33,7 @@ sealed class SoundStream : IDisposable
         Mixer.Mix(samples, playsLoops);
         fixed (float* first = samples)
         {
-            Raylib.UpdateAudioStream(stream, first, samples.Length / Channels);
+            Raylib.UpdateAudioStream(stream, first, samples.Length / ChannelCount);
         }
         return true;
     }

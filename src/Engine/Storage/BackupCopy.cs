@@ -1,9 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// A backup copy of a saved file, with a checksum. Save files have no checksum of their own, so only the copy shows
-/// whether they are damaged. It is emptied before its file is replaced and written afterwards, so that it is never
-/// older than the file, not even after a power cut.
+/// A backup copy of a saved file, with a checksum, so that it shows whether the file is damaged. The copy is emptied before
+/// its file is replaced and written afterwards, so it is never older than the file, not even after a power cut.
 /// </summary>
 static class BackupCopy
 {
@@ -13,8 +12,8 @@ static class BackupCopy
         Path.Combine(Path.GetDirectoryName(path)!, FolderName, Path.GetFileName(path));
 
     /// <summary>
-    /// Removes a backup folder that is a link. The game creates no links; one from elsewhere would make it write and
-    /// delete in another folder.
+    /// Removes a backup folder that is a link. The game creates no links; a link from elsewhere would make the game write
+    /// and delete in another folder.
     /// </summary>
     public static void RemoveFolderLink(string folder)
     {
@@ -51,8 +50,8 @@ static class BackupCopy
     public static byte[]? Read(string path) => Disk.Read(PathOf(path)) is { } spare ? Digest.Verify(spare) : null;
 
     /// <summary>
-    /// Returns what was saved last. A missing or changed file is restored from its copy, and the changed one is renamed
-    /// to ".bad".
+    /// Returns the content that was saved last. A missing or changed file is restored from its copy, and the changed file is
+    /// renamed to ".bad".
     /// </summary>
     /// <param name="content">Content of the file itself, or null.</param>
     public static byte[]? Restore(string path, byte[]? content)
@@ -65,7 +64,7 @@ static class BackupCopy
         {
             string fault = File.Exists(path) ? "damaged" : "gone";
             Log.Warning($"{Path.GetFileName(path)} is {fault}: it is restored from its backup copy.");
-            if (Disk.SetAside(path))
+            if (Disk.RenameDamagedFile(path))
             {
                 Disk.Replace(new(path, saved, IsPrivate: true));
             }

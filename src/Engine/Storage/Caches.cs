@@ -16,7 +16,7 @@ public static class Caches
         }
     }
 
-    /// <summary>Forgets what is not on the disk; the next use reads the data folder again.</summary>
+    /// <summary>Clears all cached data. The next use reads the data folder again.</summary>
     public static void Reset()
     {
         Action[] all;

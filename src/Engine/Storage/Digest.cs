@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 
 namespace Engine;
 
-/// <summary>A checksum at the end of a file, which tells a whole one from a damaged or half-written one.</summary>
+/// <summary>A checksum at the end of a file, which shows whether the file is complete and undamaged.</summary>
 static class Digest
 {
     public static byte[] Append(byte[] content) => [.. content, .. SHA256.HashData(content)];

@@ -17,21 +17,21 @@ static class Disk
     const int Attempts = 5;
     const int FirstPauseMilliseconds = 30;
 
-    /// <summary>Damaged files that could not be moved yet. Nothing may overwrite them.</summary>
-    static readonly ConcurrentDictionary<string, bool> toSetAside = [];
+    /// <summary>Damaged files that could not be renamed yet. Nothing may overwrite them.</summary>
+    static readonly ConcurrentDictionary<string, bool> damagedFilesToRename = [];
 
     /// <summary>Operations that have failed. They are tried again and again, but logged only once.</summary>
     static readonly ConcurrentDictionary<string, bool> loggedErrors = [];
 
     /// <summary>Replaces a file. A crash leaves either the old or the new file, complete.</summary>
     /// <param name="diskMark">
-    /// A file that only this disk holds. If it is missing, another disk has taken its place, on which nothing may be
-    /// replaced.
+    /// A file that exists only on this disk. If the file is missing, another disk has taken this one's place, and nothing
+    /// may be replaced there.
     /// </param>
     /// <param name="fileToEmpty">Another file, which is emptied or missing by the time the new one is in place.</param>
     public static bool Replace(PendingFile file, PendingFile? diskMark = null, string? fileToEmpty = null)
     {
-        if (toSetAside.ContainsKey(file.Path) && !SetAside(file.Path))
+        if (damagedFilesToRename.ContainsKey(file.Path) && !RenameDamagedFile(file.Path))
         {
             return false;
         }
@@ -123,28 +123,27 @@ static class Disk
     public static bool EmptyFile(string path) =>
         !File.Exists(path) || TryRepeatedly("empty", path, () => Write(path, new(path, []), flush: true));
 
-    /// <summary>Renames a file to ".bad" without replacing any that was renamed before.</summary>
-    public static bool SetAside(string path)
+    /// <summary>Renames a file to ".bad" without replacing an earlier file of that name.</summary>
+    public static bool RenameDamagedFile(string path)
     {
         string aside = path + DamagedSuffix;
         for (int i = 2; File.Exists(aside); i++)
         {
             aside = path + DamagedSuffix + i;
         }
-        if (File.Exists(path) && !TryRepeatedly("set aside", path, () => File.Move(path, aside)))
+        if (File.Exists(path) && !TryRepeatedly("rename", path, () => File.Move(path, aside)))
         {
-            toSetAside[path] = true;
+            damagedFilesToRename[path] = true;
             return false;
         }
-        toSetAside.TryRemove(path, out _);
+        damagedFilesToRename.TryRemove(path, out _);
         return true;
     }
 
     static void Write(string path, PendingFile file, bool flush)
     {
         Directory.CreateDirectory(file.Folder);
-        // Saves may be copied from elsewhere and contain a link. Without this, the game would overwrite the file to
-        // which it leads.
+        // A copied folder of saves may contain a link. Without this, the game would overwrite the link's target.
         DeleteFileOrLink(path);
         var options = new FileStreamOptions
         {

@@ -7,9 +7,9 @@ namespace Engine;
 public sealed class FolderLock : IDisposable
 {
     // The system's codes for a file that another process has locked.
-    const int LockedOnLinux = 11;
-    const int LockedOnMac = 35;
-    const int LockedOnWindows = unchecked((int)0x80070020);
+    const int LinuxLockedError = 11;
+    const int MacLockedError = 35;
+    const int WindowsLockedError = unchecked((int)0x80070020);
 
     readonly FileStream? file;
 
@@ -22,8 +22,8 @@ public sealed class FolderLock : IDisposable
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            // The game can be played even if the folder can't be written.
-            IsHeldByAnother = e.HResult is LockedOnLinux or LockedOnMac or LockedOnWindows;
+            // Other errors are ignored: the game can be played even if the folder can't be written.
+            IsHeldByAnother = e.HResult is LinuxLockedError or MacLockedError or WindowsLockedError;
         }
     }
 

@@ -3,7 +3,9 @@ using System.Text.Json.Nodes;
 
 namespace Engine;
 
-/// <summary>Small settings and flags by key: whole numbers and texts. A value of the other kind reads as the default.</summary>
+/// <summary>
+/// Small settings and flags by key. Each is a whole number or a text; reading one as the other returns the default.
+/// </summary>
 public static class Preferences
 {
     static SortedDictionary<string, object>? values;
@@ -89,7 +91,7 @@ public static class Preferences
             )
         {
             values.Clear();
-            SafeFile.SetAside(FilePath, $"the game starts with its defaults. {e.Message}");
+            SafeFile.RenameDamagedFile(FilePath, $"the game starts with its defaults. {e.Message}");
         }
     }
 }

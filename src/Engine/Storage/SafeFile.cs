@@ -19,8 +19,8 @@ public static class SafeFile
     public static bool HasFailedWrites => WriteQueue.HasFailedWrites;
 
     /// <summary>
-    /// Tells the player in a sentence why nothing can be saved any more; null as long as saving works. Later progress
-    /// is lost, and the next start reads what is on the disk.
+    /// Tells the player in a sentence why nothing can be saved any more; null as long as saving works. All later progress is
+    /// lost.
     /// </summary>
     public static string? ErrorMessage => WriteQueue.ErrorMessage;
 
@@ -32,9 +32,9 @@ public static class SafeFile
     }
 
     /// <summary>
-    /// Writes a file. Returns false when the disk refuses: the old file then remains, and the write is repeated later.
-    /// In the background or in a transaction the first refusal shows only later, so call <see cref="Flush"/> before
-    /// telling the player "saved". With the last parameter, nobody else on the machine can read the file.
+    /// Writes a file. Returns false when the disk refuses: the old file then remains, and the write is repeated later. In
+    /// the background or in a transaction the first refusal shows only later, so call <see cref="Flush"/> before telling the
+    /// player "saved". Other users of the machine can't read a private file.
     /// </summary>
     public static bool Write(string path, ReadOnlySpan<byte> content, bool isPrivate = false)
     {
@@ -48,8 +48,8 @@ public static class SafeFile
     }
 
     /// <summary>
-    /// Registers a file without which the others of its folder can't be read. If it is missing, for example because the
-    /// player has deleted it, it is written together with the next of them.
+    /// Registers a file without which the other saves of its folder can't be read. If the file is missing, it is written
+    /// together with the next save.
     /// </summary>
     public static void WriteWithNextSave(string path, ReadOnlySpan<byte> content, bool isPrivate = false)
     {
@@ -67,13 +67,13 @@ public static class SafeFile
     }
 
     /// <summary>Renames an unusable file to ".bad" before a new one takes its place.</summary>
-    public static void SetAside(string path, string reason)
+    public static void RenameDamagedFile(string path, string reason)
     {
         if (WritesInBackground)
         {
             Flush();
         }
         path = Path.GetFullPath(path);
-        WriteQueue.FolderOf(path).SetAside(path, reason);
+        WriteQueue.FolderOf(path).RenameDamagedFile(path, reason);
     }
 }

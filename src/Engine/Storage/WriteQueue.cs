@@ -13,10 +13,10 @@ static class WriteQueue
     static readonly HashSet<string> failedPaths = [];
     static readonly Lock state = new();
     static readonly Lock writeLock = new();
-    static readonly AutoResetEvent wakeUp = new(initialState: false);
+    static readonly AutoResetEvent writerWakeUp = new(initialState: false);
     static Thread? writerThread;
 
-    static WriteQueue() => Caches.Register(Forget);
+    static WriteQueue() => Caches.Register(ClearQueue);
 
     public static bool HasFailedWrites
     {
@@ -29,9 +29,7 @@ static class WriteQueue
         }
     }
 
-    /// <summary>
-    /// Tells the player in a sentence why a folder takes no more saves; null as long as saving works.
-    /// </summary>
+    /// <summary>Tells the player in a sentence why a folder takes no more saves; null as long as saving works.</summary>
     public static string? ErrorMessage
     {
         get
@@ -53,14 +51,14 @@ static class WriteQueue
     public static SaveFolder FolderOf(string path)
     {
         string name = Path.GetDirectoryName(path)!;
-        if (Find(name) is { } known)
+        if (FindFolder(name) is { } known)
         {
             return known;
         }
         lock (writeLock)
         {
             // Another thread may have opened the folder meanwhile.
-            if (Find(name) is { } opened)
+            if (FindFolder(name) is { } opened)
             {
                 return opened;
             }
@@ -77,11 +75,11 @@ static class WriteQueue
         }
     }
 
-    static SaveFolder? Find(string name)
+    static SaveFolder? FindFolder(string path)
     {
         lock (state)
         {
-            return folders.GetValueOrDefault(name);
+            return folders.GetValueOrDefault(path);
         }
     }
 
@@ -171,22 +169,22 @@ static class WriteQueue
             {
                 writerThread = new Thread(WriteForever) { IsBackground = true, Name = "saves" };
                 writerThread.Start();
-                AppDomain.CurrentDomain.ProcessExit += (_, _) => FlushPendingInBackground();
+                AppDomain.CurrentDomain.ProcessExit += (_, _) => FlushIfPending();
             }
         }
-        wakeUp.Set();
+        writerWakeUp.Set();
     }
 
     static void WriteForever()
     {
         while (true)
         {
-            wakeUp.WaitOne(RetryInterval);
-            FlushPendingInBackground();
+            writerWakeUp.WaitOne(RetryInterval);
+            FlushIfPending();
         }
     }
 
-    static void FlushPendingInBackground()
+    static void FlushIfPending()
     {
         bool isDue;
         lock (state)
@@ -199,9 +197,9 @@ static class WriteQueue
         }
     }
 
-    static void Forget()
+    static void ClearQueue()
     {
-        FlushPendingInBackground();
+        FlushIfPending();
         lock (writeLock)
         {
             lock (state)

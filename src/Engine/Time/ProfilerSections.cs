@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// Profiling sections on the game's thread, for tools that find out what made a frame long. Without a watcher they cost
+/// Profiling sections on the game's thread, for tools that find out what made a frame long. Without a profiler they cost
 /// almost nothing.
 /// </summary>
 public static class ProfilerSections

@@ -29,7 +29,7 @@ public sealed class RandomSource
 
     public float Range(float min, float max) => min + (max - min) * Value;
 
-    public Vector2 InUnitCircle
+    public Vector2 PointInUnitCircle
     {
         get
         {

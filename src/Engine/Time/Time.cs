@@ -7,10 +7,10 @@ public static class Time
     const float MaxFrameSeconds = .1f;
     public const float MaxCatchUpSeconds = .1f;
 
-    const float DefaultFixedStep = .0133f;
+    const float DefaultFixedStepSeconds = .0133f;
 
     /// <summary>Approximate seconds of each part into which a long frame is divided.</summary>
-    const float PartSeconds = 1 / 60f;
+    const float FramePartSeconds = 1 / 60f;
 
     static float scale = 1;
     static double nowAtFrameStart;
@@ -51,28 +51,28 @@ public static class Time
         set => scale = MathF.Max(0, value);
     }
 
-    public static float FixedStep
+    public static float FixedStepSeconds
     {
         get;
         set => field = MathF.Max(.001f, value);
-    } = DefaultFixedStep;
+    } = DefaultFixedStepSeconds;
 
     public static int TargetFrameRate { get; set; } = 60;
-    public static bool VerticalSync { get; set; }
+    public static bool UsesVerticalSync { get; set; }
 
     /// <summary>Value of <see cref="Frame"/> in the first part of the current frame.</summary>
-    internal static long FirstPartNumber { get; private set; }
+    internal static long FrameOfFirstPart { get; private set; }
 
     /// <summary>Begins a frame, and returns the number of parts in which it is to be played.</summary>
     internal static int BeginFrame(float seconds)
     {
-        FirstPartNumber = Frame + 1;
+        FrameOfFirstPart = Frame + 1;
         nowAtFrameStart = Now;
         unscaledNowAtFrameStart = UnscaledNow;
         float last = FrameSeconds;
         FrameSeconds = Math.Clamp(seconds, 0, MaxFrameSeconds);
         ShorterFrameSeconds = MathF.Min(last, FrameSeconds);
-        return IsFrozen ? 1 : Math.Max(1, (int)MathF.Round(FrameSeconds / PartSeconds));
+        return IsFrozen ? 1 : Math.Max(1, (int)MathF.Round(FrameSeconds / FramePartSeconds));
     }
 
     internal static void Advance(float seconds)
@@ -91,7 +91,6 @@ public static class Time
         UnscaledDelta = (float)(UnscaledNow - unscaledNowAtFrameStart);
     }
 
-    /// <summary>Resets the clock to the program's start.</summary>
     public static void Reset()
     {
         scale = 1;
@@ -102,7 +101,7 @@ public static class Time
         Now = 0;
         UnscaledNow = 0;
         Frame = 0;
-        FirstPartNumber = 0;
-        FixedStep = DefaultFixedStep;
+        FrameOfFirstPart = 0;
+        FixedStepSeconds = DefaultFixedStepSeconds;
     }
 }

@@ -12,7 +12,7 @@ public sealed class BallRestZones
 
     int current;
 
-    public PratciseCheckpoint Current => checkpoints[current];
+    public PratciseCheckpoint CurrentZone => checkpoints[current];
 
     /// <summary>Whether the ball has entered the zone in this attempt.</summary>
     public bool HasBallEntered { get; private set; }
@@ -23,16 +23,16 @@ public sealed class BallRestZones
         HasBallEntered = false;
         foreach (var zone in checkpoints)
         {
-            zone.Object.SetActive(zone == Current);
+            zone.Object.SetActive(zone == CurrentZone);
         }
-        Current.Transform.Position = Current.Position with { Z = z };
-        Current.WhiteColors();
-        sparksParent.Position = Current.Position;
+        CurrentZone.Transform.Position = CurrentZone.Position with { Z = z };
+        CurrentZone.WhiteColors();
+        sparksParent.Position = CurrentZone.Position;
     }
 
     public void MarkBallEntered()
     {
         HasBallEntered = true;
-        Current.GreenColors();
+        CurrentZone.GreenColors();
     }
 }

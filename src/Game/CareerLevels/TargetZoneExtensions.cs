@@ -1,6 +1,6 @@
 namespace Strikora.CareerLevels;
 
-/// <summary>Colours the zones that show where the ball has to go.</summary>
+/// <summary>Colours the zones that show the user where to shoot.</summary>
 static class TargetZoneExtensions
 {
     /// <summary>Shows the zone in green for a new attempt.</summary>

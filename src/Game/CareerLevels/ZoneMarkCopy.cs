@@ -1,8 +1,7 @@
 namespace Strikora.CareerLevels;
 
 /// <summary>
-/// A second mark for a zone that the camera sees almost from the edge. It copies the colour and visibility of the
-/// zone's own mark.
+/// A second mark for a zone whose own mark the camera sees almost edge-on. It copies the colour and visibility of that mark.
 /// </summary>
 public sealed class ZoneMarkCopy : Component
 {

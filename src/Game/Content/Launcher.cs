@@ -60,8 +60,8 @@ sealed class Launcher
         }
 
         GameHost.Close();
-        // Closing has already saved everything, which takes time on a slow disk. So this tries again only if something
-        // could not be saved.
+        // Closing has already saved everything, which takes time on a slow disk. So the files are saved again only if
+        // something failed.
         if ((SafeFile.HasFailedWrites || SafeFile.ErrorMessage != null) && !SafeFile.Flush())
         {
             if (SafeFile.ErrorMessage != null)
@@ -86,7 +86,7 @@ sealed class Launcher
             return;
         }
 
-        var icon = SpriteCache.Bake("app-icon", IconSize).ToTexture();
+        var icon = SpriteCache.Render("app-icon", IconSize).ToTexture();
         GameHost.SetIcon(icon.Width, icon.Height, icon.Pixels);
         LocalNotifications.Open();
         GameScenes.Define();

@@ -52,8 +52,8 @@ static class Rehearsal
 
     static void DrawScenes()
     {
-        Draw(GameScenes.First);
-        Draw(Core.SceneMainMenu);
+        DrawScene(GameScenes.First);
+        DrawScene(Core.SceneMainMenu);
         MainMenu.Instance!.TrophiesClicked();
         DrawWhenLoaded();
 
@@ -62,7 +62,7 @@ static class Rehearsal
         DrawMatch(WeatherType.Sunny);
 
         GameInfo.Instance.SetPratciseGame(Database.Career.GetCareerByPratcise(RunningDrillId)!.Id);
-        Draw(Core.ScenePratcise);
+        DrawScene(Core.ScenePratcise);
     }
 
     static void DrawMatch(WeatherType weather)
@@ -74,10 +74,10 @@ static class Rehearsal
         info.SetAwayTeamId(clubs[1].ID, isPc: false, KitType.Away, kitId: 0);
         info.SetQuickMatchGame(TeamType.Club);
         info.SetGameParams(stadiumID: 1, (int)weather, matchLength: 1, SpecialMode.None);
-        Draw(Core.SceneMain);
+        DrawScene(Core.SceneMain);
     }
 
-    static void Draw(int scene)
+    static void DrawScene(int scene)
     {
         Scenes.Load(scene);
         DrawWhenLoaded();

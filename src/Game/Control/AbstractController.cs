@@ -1,8 +1,7 @@
 namespace Strikora.Control;
 
 /// <summary>
-/// Moves and animates a player; the rest of the game does so only through this class. The component is on the player's
-/// own object. Operations that a controller doesn't support do nothing.
+/// Moves and animates a player for the rest of the game. Operations that a controller doesn't support do nothing.
 /// </summary>
 public abstract class AbstractController : Component
 {
@@ -112,9 +111,7 @@ public abstract class AbstractController : Component
     /// <paramref name="dest"/>. The callback runs once, on arrival at a point. Returns false if the player doesn't
     /// obey.
     /// </summary>
-    /// <param name="allowSprint">
-    /// Whether a goalkeeper may sprint. Field players ignore this value and sprint by <see cref="UpdateSprint"/> alone.
-    /// </param>
+    /// <param name="allowSprint">Whether a goalkeeper may sprint. Field players ignore this value.</param>
     public abstract bool MovePlayerTo(Vector3 dest, bool allowSprint, bool isDirection, Action? callback = null);
 
     public virtual bool MovePlayerOnPath(Vector3[] path, bool force, Action? callback = null) => false;
@@ -176,8 +173,8 @@ public abstract class AbstractController : Component
     public virtual void ForceStop() { }
 
     /// <summary>
-    /// Ends all movement and actions at once, and turns the player to a yaw in degrees. For players who are placed
-    /// somewhere.
+    /// Ends all movement and actions at once, and turns the player to a yaw in degrees. Used when a player is put at a new
+    /// position.
     /// </summary>
     public virtual void StandStill(float yaw) => SetRotation(yaw);
 

@@ -13,9 +13,7 @@ public static class Utils
     const string CoinsHashSalt = "Hn5bY8sJf3GpR6wE";
     const string UserIdHashSalt = "u4AeD9xQk7VtM2Zh";
 
-    /// <summary>
-    /// Simulates a match between two teams. Returns false and the score 0:0 if one of them doesn't exist.
-    /// </summary>
+    /// <summary>Simulates a match between two teams. Returns false and the score 0:0 if one of them doesn't exist.</summary>
     public static bool AutoPlayGame(int aId, int bId, out int scoreA, out int scoreB)
     {
         scoreA = 0;
@@ -34,10 +32,10 @@ public static class Utils
         return true;
     }
 
-    static int SimulateGoals(TeamAttributes side, TeamAttributes other)
+    static int SimulateGoals(TeamAttributes team, TeamAttributes opponent)
     {
-        int chances = Math.Clamp((side.Midfield - other.Defense) / 4 + 8, 2, 14);
-        int threshold = Math.Clamp((side.Attack - other.Defense) / 2 + 25, 5, 50);
+        int chances = Math.Clamp((team.Midfield - opponent.Defense) / 4 + 8, 2, 14);
+        int threshold = Math.Clamp((team.Attack - opponent.Defense) / 2 + 25, 5, 50);
         int goals = 0;
         for (int i = 0; i < chances; i++)
         {
@@ -50,11 +48,11 @@ public static class Utils
     }
 
     /// <summary>Returns a random number of goals for one side in a penalty shoot-out.</summary>
-    public static int RandomPenaltyScore() => PickWeighted(4, 5, 6, 3, 2);
+    public static int RandomPenaltyScore() => PickWeightedValue(4, 5, 6, 3, 2);
 
-    public static int RandomScore() => PickWeighted(0, 1, 2, 3, 4);
+    public static int RandomScore() => PickWeightedValue(0, 1, 2, 3, 4);
 
-    static int PickWeighted(int first, int second, int third, int fourth, int last)
+    static int PickWeightedValue(int first, int second, int third, int fourth, int last)
     {
         int r = GameRandom.Range(0, 100);
         if (r < 66)

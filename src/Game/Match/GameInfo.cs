@@ -1,8 +1,8 @@
 namespace Strikora.Match;
 
 /// <summary>
-/// The settings of the next match or level and the results that the menu animates afterwards: the one record that
-/// outlives scene changes. Here and everywhere "IsPc" means the human player, not the computer.
+/// The settings of the next match or level, and the results that the menu animates afterwards. This record outlives scene
+/// changes. "IsPc" always means the human player, not the computer.
 /// </summary>
 public sealed class GameInfo : Component
 {
@@ -51,7 +51,7 @@ public sealed class GameInfo : Component
     public bool IsLevelsDebug { get; set; }
     public bool GoToShop { get; set; }
 
-    /// <summary>Whether the player opened the mode from the home screen. Back then returns there.</summary>
+    /// <summary>Whether the player opened the mode from the home screen. The back key then returns there.</summary>
     public bool IsModeOpenedFromHome { get; set; }
 
     /// <summary>
@@ -65,9 +65,7 @@ public sealed class GameInfo : Component
         Object.KeepAcrossScenes();
     }
 
-    /// <summary>
-    /// Resets the settings of the match. The results stay until the screens that show them clear them.
-    /// </summary>
+    /// <summary>Resets the settings of the match. The results stay until the screens that show them clear them.</summary>
     public void ResetGame()
     {
         GameType = GameType.Unknown;

@@ -4,8 +4,8 @@ using Engine.Interface;
 namespace Strikora.Menu;
 
 /// <summary>
-/// Simple animations made in code: fades, pulses, rotations, and triggers that are set again and again. They act on an
-/// element of a screen or, if none is given, on the object that holds this component.
+/// Simple animations made in code: fades, pulses, rotations and repeated triggers. They act on an element of a screen or,
+/// without one, on the object that holds this component.
 /// </summary>
 public sealed class Effects : Component
 {

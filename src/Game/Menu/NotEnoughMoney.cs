@@ -10,7 +10,7 @@ public sealed class NotEnoughMoney : MenuWindow
     public Action? openShop;
     public required Label descText;
 
-    /// <summary>Tells the player how to get more without the shop.</summary>
+    /// <summary>Tells how to get coins or energy without the shop.</summary>
     public required Label hintText;
     public required Image descImg;
     public Sprite coinsSprite = "colour-coin";

@@ -2,7 +2,6 @@ namespace Strikora.Practice;
 
 public static class PratciseGameModes
 {
-    /// <summary>Returns the match state for the same set piece.</summary>
     public static GameState ToGameState(this PratciseGameMode mode) =>
         mode switch
         {

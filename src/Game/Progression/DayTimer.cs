@@ -1,23 +1,21 @@
 namespace Strikora.Progression;
 
-/// <summary>
-/// The time at which something that lasts a day ends. It is stored in <see cref="GameData"/>, not in a save file.
-/// </summary>
-/// <param name="longestDay">Maximum length of a day in hours. A calendar day has 25 when summer time ends.</param>
-sealed class DayTimer(string key, int longestDay = 24)
+/// <summary>Stores when the day's quests or challenges end, in <see cref="GameData"/> instead of a save file.</summary>
+/// <param name="maxDayHours">Maximum length of a day in hours. A calendar day has 25 when summer time ends.</param>
+sealed class DayTimer(string key, int maxDayHours = 24)
 {
     static readonly TimeSpan day = TimeSpan.FromDays(1);
 
     public DateTime EndTime { get; set; }
 
     /// <summary>
-    /// Returns the time left. The result is false if that was more than a day, because the clock was set back. Then the
-    /// end has been moved closer, and the caller has to save it.
+    /// Gets the time left. Returns false if that was more than a day, because the clock was set back. The end was then moved
+    /// closer, and the caller has to save it.
     /// </summary>
     public bool IsValid(out TimeSpan timeLeft)
     {
         timeLeft = EndTime - Clock.UtcNow;
-        var excess = timeLeft - TimeSpan.FromHours(longestDay);
+        var excess = timeLeft - TimeSpan.FromHours(maxDayHours);
         if (excess <= TimeSpan.Zero)
         {
             return true;
@@ -27,7 +25,7 @@ sealed class DayTimer(string key, int longestDay = 24)
         return false;
     }
 
-    public bool ReadEndTime(string text)
+    public bool ParseEndTime(string text)
     {
         if (!FileTime.TryParse(text, out var time))
         {
@@ -37,8 +35,8 @@ sealed class DayTimer(string key, int longestDay = 24)
         return true;
     }
 
-    /// <summary>Loads the end. Returns false if no valid time is stored.</summary>
-    public bool Load() => GameData.GetString(key, out string text) && ReadEndTime(text);
+    /// <summary>Loads the end time. Returns false if no valid time is stored.</summary>
+    public bool Load() => GameData.GetString(key, out string text) && ParseEndTime(text);
 
     public void Save()
     {

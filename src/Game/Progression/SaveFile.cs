@@ -19,7 +19,7 @@ static class SaveFile
         state = root as T;
         if (state == null || makesSense?.Invoke(state) == false)
         {
-            SafeFile.SetAside(file, "its content is invalid.");
+            SafeFile.RenameDamagedFile(file, "its content is invalid.");
             state = null;
         }
         return state != null;

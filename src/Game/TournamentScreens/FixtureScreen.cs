@@ -3,9 +3,7 @@ using Strikora.Menu;
 
 namespace Strikora.TournamentScreens;
 
-/// <summary>
-/// Base of the season's and the tournament's screen: the next match, the team hub, help and giving up.
-/// </summary>
+/// <summary>Base of the season's and the tournament's screen: the next match, the team hub, help and giving up.</summary>
 public abstract class FixtureScreen : CompetitionScreen, IHelpWindowClient
 {
     const int StadiumId = 1;
@@ -20,7 +18,7 @@ public abstract class FixtureScreen : CompetitionScreen, IHelpWindowClient
     /// <summary>The player's next match; null after the last one.</summary>
     public IScheduledGame? NextMatch { get; protected set; }
 
-    public int TeamId => Menu.Progress.TeamOf(Type);
+    public int TeamId => Menu.Progress.ChosenTeamIdOf(Type);
 
     /// <summary>How the competition ended for the player; null while it is still running.</summary>
     public abstract CompetitionResult? Result { get; }
@@ -46,7 +44,7 @@ public abstract class FixtureScreen : CompetitionScreen, IHelpWindowClient
         base.Show();
         if (Menu.PreviousSelectedContext.modeLayer > 0)
         {
-            Run(ReopenPreview(Menu.PreviousSelectedContext.modeLayer, PlayClicked));
+            Run(ReopenMatchPreview(Menu.PreviousSelectedContext.modeLayer, PlayClicked));
         }
         else if (Menu.PreviousSelectedContext.id == TeamHubContextId)
         {
@@ -75,7 +73,7 @@ public abstract class FixtureScreen : CompetitionScreen, IHelpWindowClient
         hub.Show();
     }
 
-    public override bool CloseDetail() => !hub.IsHidden && hub.CloseDetailedWindow();
+    public override bool CloseDetailView() => !hub.IsHidden && hub.CloseDetailedWindow();
 
     /// <summary>Returns to the page that shows the player's team and its record.</summary>
     public override void BackClicked()

@@ -5,17 +5,16 @@ namespace Strikora.Stage;
 /// <summary>Checks that in open play an arrow lies on the grass in front of the player whom the user steers.</summary>
 sealed class ArrowWatcher(PitchVisibility visibility) : EffectWatcher
 {
-    /// <summary>Frames of open play that are needed for a judgement.</summary>
-    const int MinFrames = 60;
+    const int MinOpenPlayFrames = 60;
 
     /// <summary>
-    /// Fraction of these frames in which the arrow must show. It may disappear for a moment, for example when the
+    /// Fraction of the frames of open play in which the arrow must show. It may disappear for a moment, for example when the
     /// steered player changes.
     /// </summary>
-    const float MinMarkedFraction = .8f;
+    const float MinArrowFraction = .8f;
 
-    int steeredFrames;
-    int marked;
+    int openPlayFrames;
+    int arrowFrames;
 
     public override void Look()
     {
@@ -30,16 +29,16 @@ sealed class ArrowWatcher(PitchVisibility visibility) : EffectWatcher
         {
             return;
         }
-        steeredFrames++;
-        marked += me.Controller.SmeroveSipky is { prvaSipka: { IsActiveAndEnabled: true, Alpha: > .5f } } ? 1 : 0;
+        openPlayFrames++;
+        arrowFrames += me.Controller.SmeroveSipky is { prvaSipka: { IsActiveAndEnabled: true, Alpha: > .5f } } ? 1 : 0;
     }
 
-    public override void End()
+    public override void FinishWatching()
     {
-        if (steeredFrames >= MinFrames && marked < MinMarkedFraction * steeredFrames)
+        if (openPlayFrames >= MinOpenPlayFrames && arrowFrames < MinArrowFraction * openPlayFrames)
         {
             Report(
-                $"the arrow in front of the steered player shows only for {100 * marked / steeredFrames} % of open play"
+                $"the arrow in front of the steered player shows only for {100 * arrowFrames / openPlayFrames} % of open play"
             );
         }
     }

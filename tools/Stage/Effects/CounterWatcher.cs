@@ -9,7 +9,7 @@ namespace Strikora.Stage;
 /// <summary>Checks that the counters on the screen agree with what has happened and with what is saved.</summary>
 sealed class CounterWatcher(LevelVerdicts verdicts) : EffectWatcher
 {
-    /// <summary>Frames for which a counter may still run before it must be right.</summary>
+    /// <summary>Frames for which a counter that is still counting up may show a wrong number.</summary>
     const int MaxWrongFrames = 240;
 
     readonly Dictionary<string, int> wrongFrames = [];

@@ -1,18 +1,18 @@
 namespace Strikora.Stage;
 
-/// <summary>Watches one kind of effect, and reports each effect that doesn't reach the player.</summary>
+/// <summary>Watches one kind of effect, and reports each effect that the user can't see, read or hear.</summary>
 abstract class EffectWatcher
 {
     readonly HashSet<string> findings = [];
 
-    /// <summary>Descriptions of the reported effects, each with the reason why it doesn't reach the player.</summary>
+    /// <summary>Descriptions of the reported effects, each with the reason why the user misses it.</summary>
     public IReadOnlyCollection<string> Findings => findings;
 
     /// <summary>Checks what the last frame has shown. It is called before each frame.</summary>
     public abstract void Look();
 
-    /// <summary>Judges what was still going on when the screen, level or match ended.</summary>
-    public virtual void End() { }
+    /// <summary>Judges the effects that were still going on when the screen, level or match ended.</summary>
+    public virtual void FinishWatching() { }
 
     protected void Report(string fault) => findings.Add(fault);
 

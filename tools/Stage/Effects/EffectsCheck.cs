@@ -3,25 +3,23 @@ using Engine.Sound;
 namespace Strikora.Stage;
 
 /// <summary>
-/// Plays screens, levels and matches, and lists each effect that starts but doesn't reach the player: it is out of the
-/// picture, behind something else, too short, or undone at once. Nothing is drawn for these checks.
+/// Plays screens, levels and matches, and lists each effect that starts but can't be noticed: it is out of the picture,
+/// behind something else, too short, or undone at once. Nothing is drawn for these checks.
 /// </summary>
 static class EffectsCheck
 {
-    const int UnseenTextureSize = 64;
+    const int MaxTextureSize = 64;
 
     /// <summary>
-    /// Seconds for which each screen stays open. The home screen's buttons hop only every few seconds.
+    /// Seconds for which each screen stays open, since the home screen's buttons hop only every few seconds.
     /// </summary>
     const float ScreenSeconds = 8;
-    const float LeavingSeconds = 2;
+    const float TransitionSeconds = 2;
 
-    /// <summary>
-    /// Seconds for which the bot looks at each banner: long enough to find out what the banner hides.
-    /// </summary>
+    /// <summary>Seconds for which the bot looks at each banner: long enough to find out what the banner hides.</summary>
     const float BannerSeconds = 1.2f;
 
-    /// <summary>What --quick plays. Together these have every kind of effect.</summary>
+    /// <summary>The screens, levels and matches that --quick plays. Together they have every kind of effect.</summary>
     static readonly string[] quickScenarios =
     [
         "home",
@@ -50,7 +48,7 @@ static class EffectsCheck
 
     public static int Run(Options options)
     {
-        Pictures.MaxTextureSize = UnseenTextureSize;
+        Pictures.MaxTextureSize = MaxTextureSize;
         Device.OpenInBrowser = _ => { };
         int seed = options.Number("seed", 1);
         int count = options.Number("count", 1);
@@ -81,7 +79,7 @@ static class EffectsCheck
 
     static IEnumerable<(string Name, Action<GameDriver> Play)> AllScenarios()
     {
-        foreach (var (name, open) in ScreenTable.Rows)
+        foreach (var (name, open) in ScreenTable.OpenersByScreenName)
         {
             yield return (name, game => VisitScreen(game, open));
         }
@@ -102,7 +100,7 @@ static class EffectsCheck
         return options["only"]?.Split(',').Any(start => name.StartsWith(start, StringComparison.Ordinal)) ?? true;
     }
 
-    /// <returns>The number of effects that don't reach the player.</returns>
+    /// <returns>The number of effects that can't be noticed.</returns>
     static int CheckScenario(string name, Action<GameDriver> play, int seed)
     {
         using var game = new GameDriver(seed: seed);
@@ -144,7 +142,7 @@ static class EffectsCheck
         open(game);
         game.RunSeconds(ScreenSeconds);
         game.PressKey(Key.Escape);
-        game.RunSeconds(LeavingSeconds);
+        game.RunSeconds(TransitionSeconds);
     }
 
     /// <summary>Plays the level once well and once badly, since success and failure have different effects.</summary>
@@ -157,9 +155,9 @@ static class EffectsCheck
         foreach (var skill in (Skill[])[Skill.Good, Skill.Beginner])
         {
             game.OpenLevel(node, WeatherType.Sunny);
-            game.RunSeconds(LeavingSeconds);
+            game.RunSeconds(TransitionSeconds);
             new LevelRun(game, skill) { BannerSeconds = BannerSeconds }.Play();
-            game.RunSeconds(LeavingSeconds * 2);
+            game.RunSeconds(TransitionSeconds * 2);
         }
     }
 
@@ -176,7 +174,7 @@ static class EffectsCheck
         game.WaitUntil(() => game.Match.State == GameState.Kickoff);
         game.KickOff();
         MatchSituations.CauseGoal(game.Match, game.Match.teamA);
-        game.RunSeconds(LeavingSeconds);
+        game.RunSeconds(TransitionSeconds);
     }
 
     static void PlayMatch(GameDriver game)

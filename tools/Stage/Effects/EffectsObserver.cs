@@ -1,6 +1,6 @@
 namespace Strikora.Stage;
 
-/// <summary>Lets all watchers observe a game's picture and sound until it is disposed.</summary>
+/// <summary>Runs all effect watchers before each frame of a game, until the observer is disposed.</summary>
 sealed class EffectsObserver : IDisposable
 {
     readonly GameDriver game;
@@ -28,7 +28,7 @@ sealed class EffectsObserver : IDisposable
         game.BeforeFrame += Look;
     }
 
-    /// <summary>Descriptions of all effects that didn't reach the player.</summary>
+    /// <summary>Descriptions of all effects that the user couldn't see, read or hear.</summary>
     public IEnumerable<string> Findings => watchers.SelectMany(watcher => watcher.Findings);
 
     public void Dispose()
@@ -36,7 +36,7 @@ sealed class EffectsObserver : IDisposable
         game.BeforeFrame -= Look;
         foreach (var watcher in watchers)
         {
-            watcher.End();
+            watcher.FinishWatching();
             (watcher as IDisposable)?.Dispose();
         }
     }

@@ -7,15 +7,17 @@ namespace Strikora.Stage;
 /// </summary>
 sealed class FansWatcher(LevelVerdicts verdicts) : EffectWatcher
 {
-    /// <summary>Difference between the cheering of the two sides from which one side clearly cheers more.</summary>
-    const float Clear = .4f;
+    /// <summary>
+    /// Difference between the two sides' fractions of jumping fans from which one side clearly cheers more.
+    /// </summary>
+    const float MinCheeringDifference = .4f;
 
     /// <summary>
     /// Frames for which the wrong side may cheer more, since fans who have just jumped need time to sit down.
     /// </summary>
     const int MaxWrongFrames = 45;
 
-    const PhaseFlags FailedPenalty = PhaseFlags.PenaltyFailed | PhaseFlags.WaitingForKeeper;
+    const PhaseFlags FailedPenaltyFlags = PhaseFlags.PenaltyFailed | PhaseFlags.WaitingForKeeper;
 
     SpectatorsRenderer? fans;
     int wrongFrames;
@@ -31,7 +33,7 @@ sealed class FansWatcher(LevelVerdicts verdicts) : EffectWatcher
         float joy = homeScored
             ? fans.JumpingFractions.Y - fans.JumpingFractions.X
             : fans.JumpingFractions.X - fans.JumpingFractions.Y;
-        wrongFrames = joy < Clear ? 0 : wrongFrames + 1;
+        wrongFrames = joy < MinCheeringDifference ? 0 : wrongFrames + 1;
         if (wrongFrames == MaxWrongFrames)
         {
             Report(
@@ -54,7 +56,7 @@ sealed class FansWatcher(LevelVerdicts verdicts) : EffectWatcher
         return Game.Instance switch
         {
             { StoppageReason: "goal", Goals.LastScoringTeam: { } scorers } match => scorers == match.teamA,
-            { SetPieces.Taker: { } kicker } match when (match.Flags & FailedPenalty) != 0 => kicker.ParentTeam
+            { SetPieces.Taker: { } kicker } match when (match.Flags & FailedPenaltyFlags) != 0 => kicker.ParentTeam
                 != match.teamA,
             _ => null,
         };

@@ -9,7 +9,7 @@ namespace Strikora.Stage;
 /// </summary>
 sealed class FloatingNumberWatcher(PitchVisibility visibility) : EffectWatcher
 {
-    const int MinFrames = 20;
+    const int MinReadableFrames = 20;
 
     /// <summary>Smallest height of a readable number, as a fraction of the picture's height.</summary>
     const float MinHeightFraction = .016f;
@@ -38,16 +38,16 @@ sealed class FloatingNumberWatcher(PitchVisibility visibility) : EffectWatcher
         var place = text.Transform.Position;
         reading.Position = place;
         reading.FramesInPicture += PitchVisibility.IsInPicture(place) ? 1 : 0;
-        reading.Seen += visibility.IsVisible(place) ? 1 : 0;
+        reading.VisibleFrames += visibility.IsVisible(place) ? 1 : 0;
         reading.ReadableFrames += HeightFraction(text) >= MinHeightFraction ? 1 : 0;
     }
 
     void Judge(NumberObservation reading)
     {
         string? why =
-            reading.FramesInPicture < MinFrames ? $"floats up outside the picture, at {reading.Position:0}"
-            : reading.Seen < MinFrames ? "floats up behind an element of the interface"
-            : reading.ReadableFrames < MinFrames ? "is too small to be read"
+            reading.FramesInPicture < MinReadableFrames ? $"floats up outside the picture, at {reading.Position:0}"
+            : reading.VisibleFrames < MinReadableFrames ? "floats up behind an element of the interface"
+            : reading.ReadableFrames < MinReadableFrames ? "is too small to be read"
             : null;
         if (why != null)
         {
@@ -67,7 +67,7 @@ sealed class FloatingNumberWatcher(PitchVisibility visibility) : EffectWatcher
         public string Text => text;
         public Vector3 Position;
         public int FramesInPicture;
-        public int Seen;
+        public int VisibleFrames;
         public int ReadableFrames;
     }
 }

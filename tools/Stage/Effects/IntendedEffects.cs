@@ -4,7 +4,8 @@ namespace Strikora.Stage;
 static class IntendedEffects
 {
     /// <summary>
-    /// The beginning of the screen's or level's name, a part of the finding's text, and why it is intended.
+    /// For each intended finding: the beginning of the screen's or level's name, a part of the finding's text, and the
+    /// reason.
     /// </summary>
     static readonly (string Place, string Fault, string Reason)[] all =
     [

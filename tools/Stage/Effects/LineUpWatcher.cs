@@ -8,8 +8,8 @@ sealed class LineUpWatcher : EffectWatcher
 
     static readonly (string Panel, TeamSide Side)[] lineUps = [("stage 2", TeamSide.Home), ("stage 4", TeamSide.Away)];
 
-    readonly int[] ownTeamFrames = new int[lineUps.Length];
-    readonly int[] otherTeamFrames = new int[lineUps.Length];
+    readonly int[] correctTeamFrames = new int[lineUps.Length];
+    readonly int[] wrongTeamFrames = new int[lineUps.Length];
     MatchDay? intro;
 
     public override void Look()
@@ -27,16 +27,16 @@ sealed class LineUpWatcher : EffectWatcher
             }
             var own = lineUps[i].Side == TeamSide.Home ? match.teamA : match.teamB;
             int more = CountPlayersInPicture(own) - CountPlayersInPicture(match.OtherTeam(own));
-            ownTeamFrames[i] += more > 0 ? 1 : 0;
-            otherTeamFrames[i] += more < 0 ? 1 : 0;
+            correctTeamFrames[i] += more > 0 ? 1 : 0;
+            wrongTeamFrames[i] += more < 0 ? 1 : 0;
         }
     }
 
-    public override void End()
+    public override void FinishWatching()
     {
         for (int i = 0; i < lineUps.Length; i++)
         {
-            if (otherTeamFrames[i] > ownTeamFrames[i])
+            if (wrongTeamFrames[i] > correctTeamFrames[i])
             {
                 Report(
                     $"while the line-up of the {lineUps[i].Side} team shows, the picture shows players of the other team"

@@ -6,7 +6,7 @@ namespace Strikora.Stage;
 /// <summary>Checks that in the menus a sound follows every press that opens or closes something.</summary>
 sealed class MissingSoundWatcher : EffectWatcher, IDisposable
 {
-    /// <summary>Frames after a press within which something opens or closes because of that press.</summary>
+    /// <summary>Frames after a press within which whatever opens or closes counts as caused by that press.</summary>
     const int ResponseFrames = 12;
 
     readonly HashSet<Canvas> shown = [];

@@ -8,8 +8,8 @@ namespace Strikora.Stage;
 /// </summary>
 sealed class MovementConflictWatcher : EffectWatcher, IDisposable
 {
-    /// <summary>Frames in a row in which a movement must be lost.</summary>
-    const int MinLostFrames = 6;
+    /// <summary>Frames in a row in which a movement must be undone before it is reported.</summary>
+    const int MinConflictFrames = 6;
 
     /// <summary>
     /// The name of each watched value, and its smallest visible change: in units, as a fraction of the size, in
@@ -25,15 +25,13 @@ sealed class MovementConflictWatcher : EffectWatcher, IDisposable
         ("opacity", .02f),
     ];
 
-    /// <summary>
-    /// The elements whose values were set in the last frame; the next field has those of the current frame.
-    /// </summary>
+    /// <summary>The values that were set on each element in the last frame.</summary>
     Dictionary<Element, ElementChanges> lastChanges = [];
     Dictionary<Element, ElementChanges> currentChanges = [];
 
-    public MovementConflictWatcher() => Element.LayoutSet += RecordChange;
+    public MovementConflictWatcher() => Element.LayoutChanged += RecordChange;
 
-    public void Dispose() => Element.LayoutSet -= RecordChange;
+    public void Dispose() => Element.LayoutChanged -= RecordChange;
 
     public override void Look()
     {
@@ -41,7 +39,7 @@ sealed class MovementConflictWatcher : EffectWatcher, IDisposable
         {
             for (int i = 0; i < watchedValues.Length; i++)
             {
-                if (course.LosesMovement(i) && element is { Visible: true, Scale.X: > 0, Opacity: > 0 })
+                if (course.HasConflict(i) && element is { Visible: true, Scale.X: > 0, Opacity: > 0 })
                 {
                     Report(
                         $"{ReportNames.PathOf(element)}: its {watchedValues[i].Name} is changed and changed back in the same frame"
@@ -63,7 +61,6 @@ sealed class MovementConflictWatcher : EffectWatcher, IDisposable
         course.Record(element);
     }
 
-    /// <summary>The values that were set on one element.</summary>
     sealed class ElementChanges
     {
         readonly ValueChanges[] valueChanges = new ValueChanges[watchedValues.Length];
@@ -91,10 +88,10 @@ sealed class MovementConflictWatcher : EffectWatcher, IDisposable
         }
 
         /// <summary>
-        /// Whether the value that was overwritten keeps changing while the remaining value stands still, for enough
-        /// frames.
+        /// Whether, for enough frames in a row, the overwritten value has kept changing while the value that was drawn stood
+        /// still.
         /// </summary>
-        public bool LosesMovement(int valueIndex)
+        public bool HasConflict(int valueIndex)
         {
             ref var track = ref valueChanges[valueIndex];
             float step = watchedValues[valueIndex].Step;
@@ -103,8 +100,8 @@ sealed class MovementConflictWatcher : EffectWatcher, IDisposable
                 && MathF.Abs(track.OverwrittenValue - track.LastValue) > step
                 && MathF.Abs(track.OverwrittenValue - track.LastOverwrittenValue) > step / 4
                 && MathF.Abs(track.LastValue - track.DrawnValue) < step / 4;
-            track.LostFrames = isLost ? track.LostFrames + 1 : 0;
-            return track.LostFrames == MinLostFrames;
+            track.ConflictFrames = isLost ? track.ConflictFrames + 1 : 0;
+            return track.ConflictFrames == MinConflictFrames;
         }
 
         public void BeginFrame()
@@ -126,6 +123,6 @@ sealed class MovementConflictWatcher : EffectWatcher, IDisposable
         public float OverwrittenValue;
         public float LastOverwrittenValue;
         public int ChangeCount;
-        public int LostFrames;
+        public int ConflictFrames;
     }
 }

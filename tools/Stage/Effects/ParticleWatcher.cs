@@ -10,12 +10,13 @@ sealed class ParticleWatcher(PitchVisibility visibility) : EffectWatcher
     const float MinVisibleFraction = .25f;
 
     /// <summary>Frames for which a burst must be visible. A shorter one isn't noticed.</summary>
-    const int MinFrames = 10;
+    const int MinVisibleFrames = 10;
 
     /// <summary>
-    /// Age in seconds up to which the newest particle belongs to a new burst. An older one was only hidden for a while.
+    /// Age in seconds up to which the newest particle counts as the start of a new burst. An older particle was only hidden
+    /// for a while.
     /// </summary>
-    const float MaxNewAge = .1f;
+    const float MaxNewBurstAge = .1f;
 
     readonly ConditionalWeakTable<ParticleSystem, string> names = [];
 
@@ -54,7 +55,7 @@ sealed class ParticleWatcher(PitchVisibility visibility) : EffectWatcher
     Burst? FindBurst(ParticleSystem system)
     {
         string name = names.GetValue(system, ReportNames.PathOf);
-        if (!bursts.TryGetValue(name, out var burst) && system.Particles[^1].Age < MaxNewAge)
+        if (!bursts.TryGetValue(name, out var burst) && system.Particles[^1].AgeSeconds < MaxNewBurstAge)
         {
             bursts[name] = burst = new(name);
         }
@@ -78,18 +79,17 @@ sealed class ParticleWatcher(PitchVisibility visibility) : EffectWatcher
 
     void Judge(Burst burst)
     {
-        if (burst.Seen >= MinFrames)
+        if (burst.VisibleFrames >= MinVisibleFrames)
         {
             return;
         }
         string why =
-            burst.ActiveFrames < MinFrames ? $"disappear after {FormatSeconds(burst.ActiveFrames)}"
-            : burst.FramesInPicture < MinFrames ? $"fly outside the picture, at {burst.Position:0}"
+            burst.ActiveFrames < MinVisibleFrames ? $"disappear after {FormatSeconds(burst.ActiveFrames)}"
+            : burst.FramesInPicture < MinVisibleFrames ? $"fly outside the picture, at {burst.Position:0}"
             : "fly behind an element of the interface";
         Report($"the particles of {burst.Name} {why}");
     }
 
-    /// <summary>A burst of particles, from its first particle to its last.</summary>
     sealed class Burst(string name)
     {
         bool isInPicture;
@@ -110,7 +110,7 @@ sealed class ParticleWatcher(PitchVisibility visibility) : EffectWatcher
         public int FramesInPicture { get; private set; }
 
         /// <summary>Frames in which enough particles were in the picture and not covered.</summary>
-        public int Seen { get; private set; }
+        public int VisibleFrames { get; private set; }
 
         public void BeginFrame() => IsActive = isInPicture = isVisible = false;
 
@@ -118,7 +118,7 @@ sealed class ParticleWatcher(PitchVisibility visibility) : EffectWatcher
         {
             ActiveFrames += IsActive ? 0 : 1;
             FramesInPicture += inPicture && !isInPicture ? 1 : 0;
-            Seen += visible && !isVisible ? 1 : 0;
+            VisibleFrames += visible && !isVisible ? 1 : 0;
             IsActive = true;
             isInPicture |= inPicture;
             isVisible |= visible;

@@ -10,24 +10,24 @@ namespace Strikora.Stage;
 /// </summary>
 sealed class PitchMarkWatcher : EffectWatcher
 {
-    const int FramesBetweenLooks = 10;
+    const int FramesBetweenChecks = 10;
 
     /// <summary>
-    /// Number of checks for which a mark must be on before it is judged. In a shorter time it may still be on its way
-    /// into the picture.
+    /// Number of checks in which a mark must be switched on before it is judged. After fewer checks it may still come into
+    /// the picture.
     /// </summary>
-    const int MinLooks = 12;
+    const int MinChecks = 12;
     const int Points = 5;
 
     readonly Dictionary<string, Mark> marks = [];
     int frame;
-    bool wasFinished;
+    bool wasLevelOver;
 
     public override void Look()
     {
-        wasFinished |= PratciseGame.Instance is { Phase: LevelPhase.Over };
+        wasLevelOver |= PratciseGame.Instance is { Phase: LevelPhase.Over };
         if (
-            frame++ % FramesBetweenLooks != 0
+            frame++ % FramesBetweenChecks != 0
             || PratciseGame.Instance is not { Phase: LevelPhase.Playing, Data: { } level }
         )
         {
@@ -44,17 +44,17 @@ sealed class PitchMarkWatcher : EffectWatcher
             {
                 marks[name] = mark = new();
             }
-            mark.LookCount++;
+            mark.CheckCount++;
             mark.WasSeen = mark.WasSeen || PositionsOf(renderer).Any(PitchVisibility.IsInPicture);
             mark.Position = renderer.Transform.Position;
         }
     }
 
-    public override void End()
+    public override void FinishWatching()
     {
         foreach (var (name, mark) in marks)
         {
-            if (wasFinished && mark is { LookCount: >= MinLooks, WasSeen: false })
+            if (wasLevelOver && mark is { CheckCount: >= MinChecks, WasSeen: false })
             {
                 Report($"{name} never comes into the picture; its position is {mark.Position:0}");
             }
@@ -96,7 +96,7 @@ sealed class PitchMarkWatcher : EffectWatcher
 
     sealed class Mark
     {
-        public int LookCount;
+        public int CheckCount;
         public bool WasSeen;
         public Vector3 Position;
     }

@@ -3,13 +3,13 @@ using Engine.Interface;
 namespace Strikora.Stage;
 
 /// <summary>
-/// Tells which positions on the pitch the player can see: those in the main camera's picture that no element of the
-/// interface covers.
+/// Tells which positions on the pitch the user can see: those in the main camera's picture that no element of the interface
+/// covers.
 /// </summary>
 sealed class PitchVisibility
 {
     /// <summary>Opacity (0 to 1) from which an element hides what lies behind it.</summary>
-    const float MinOpaqueness = .7f;
+    const float MinHidingOpacity = .7f;
 
     readonly List<Rect> coveredRectangles = [];
     long frame = -1;
@@ -18,14 +18,13 @@ sealed class PitchVisibility
     public static bool IsInPicture(Vector3 position) =>
         Engine.Drawing.Camera.Main is { } camera && camera.IsInPicture(position);
 
-    /// <summary>Whether the player can see the position.</summary>
     public bool IsVisible(Vector3 position)
     {
         if (!IsInPicture(position))
         {
             return false;
         }
-        FindCovers();
+        FindCoveredRectangles();
         var pixel = Engine.Drawing.Camera.Main!.WorldToScreen(position);
         return !coveredRectangles.Exists(cover => cover.Contains(new(pixel.X, pixel.Y)));
     }
@@ -33,13 +32,12 @@ sealed class PitchVisibility
     /// <summary>Whether the position lies in the picture, but an element of the interface covers it.</summary>
     public bool IsCovered(Vector3 position) => IsInPicture(position) && !IsVisible(position);
 
-    /// <summary>Whether the element is opaque enough to hide what it covers.</summary>
     public static bool IsOpaque(Element element) =>
         element.CoversFully(element.Rect)
-        || (element is Shape { Fill: var fill } && MinAlpha(fill) * element.Opacity >= MinOpaqueness)
+        || (element is Shape { Fill: var fill } && MinAlpha(fill) * element.Opacity >= MinHidingOpacity)
         || (
-            element is Image { Kind: ImageKind.Cover, Sprite.Texture: not null, Colour.A: 255 }
-            && element.Opacity >= MinOpaqueness
+            element is Image { Kind: ImageKind.Cropped, Sprite.Texture: not null, Colour.A: 255 }
+            && element.Opacity >= MinHidingOpacity
         );
 
     /// <summary>The element's rectangle in pixels of the window.</summary>
@@ -55,7 +53,7 @@ sealed class PitchVisibility
 
     static float MinAlpha(Fill fill) => Math.Min(fill.First.A, Math.Min(fill.Middle.A, fill.Last.A)) / 255f;
 
-    void FindCovers()
+    void FindCoveredRectangles()
     {
         if (frame == Time.Frame)
         {
@@ -67,12 +65,12 @@ sealed class PitchVisibility
         {
             if (canvas.Visible)
             {
-                FindCovers(canvas);
+                FindCoveredRectangles(canvas);
             }
         }
     }
 
-    void FindCovers(Element element)
+    void FindCoveredRectangles(Element element)
     {
         if (!element.Shown || element.Alpha == 0)
         {
@@ -84,7 +82,7 @@ sealed class PitchVisibility
         }
         foreach (var child in element.Children)
         {
-            FindCovers(child);
+            FindCoveredRectangles(child);
         }
     }
 }

@@ -17,14 +17,14 @@ sealed class SoundWatcher : EffectWatcher, IDisposable
 
     public SoundWatcher()
     {
-        Mixer.Started += NoteStarted;
-        Mixer.Refused += NoteRefused;
+        Mixer.Started += RememberStartedClip;
+        Mixer.SoundRefused += ReportRefusedClip;
     }
 
     public void Dispose()
     {
-        Mixer.Started -= NoteStarted;
-        Mixer.Refused -= NoteRefused;
+        Mixer.Started -= RememberStartedClip;
+        Mixer.SoundRefused -= ReportRefusedClip;
     }
 
     public override void Look()
@@ -42,7 +42,7 @@ sealed class SoundWatcher : EffectWatcher, IDisposable
         }
     }
 
-    /// <summary>Whether the clip can be heard now: it may have been started again.</summary>
+    /// <summary>Whether the clip can be heard now. A clip that was stopped may have been started again.</summary>
     static bool IsHeard(SoundClip clip)
     {
         foreach (var voice in Mixer.Voices)
@@ -55,7 +55,8 @@ sealed class SoundWatcher : EffectWatcher, IDisposable
         return false;
     }
 
-    void NoteStarted(SoundClip clip) => startedClips.Add(clip);
+    void RememberStartedClip(SoundClip clip) => startedClips.Add(clip);
 
-    void NoteRefused(SoundClip clip) => Report($"the sound {clip.Name} is played by a source that is switched off");
+    void ReportRefusedClip(SoundClip clip) =>
+        Report($"the sound {clip.Name} is played by a source that is switched off");
 }

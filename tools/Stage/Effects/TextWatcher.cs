@@ -9,30 +9,29 @@ namespace Strikora.Stage;
 /// </summary>
 sealed partial class TextWatcher : EffectWatcher
 {
-    const int FramesBetweenLooks = 3;
+    const int FramesBetweenChecks = 3;
 
     /// <summary>
-    /// Frames after a press within which a text may disappear because of that press. A limit is needed since players
-    /// press all the time during play.
+    /// Frames after a press within which a text may disappear because of that press. A limit is needed since the user
+    /// presses buttons all the time during play.
     /// </summary>
     const int ResponseFrames = 30;
     const float MinOpacity = .5f;
 
     /// <summary>
-    /// Seconds that a player who expects a text needs to read it: the first value for any text, plus the second for
-    /// each letter.
+    /// Seconds that a player who expects a text needs to read it: this value, plus `SecondsPerLetter` for each letter.
     /// </summary>
     const float BaseReadingSeconds = .35f;
     const float SecondsPerLetter = .02f;
     const float MaxReadingSeconds = 2;
 
     /// <summary>Extra seconds that a player needs to notice an unexpected text.</summary>
-    const float NoticeSeconds = .5f;
+    const float SecondsToNotice = .5f;
 
     /// <summary>
-    /// Largest number of frames between two texts of an element for the second to count as a change of the first.
+    /// Largest number of frames between two texts of an element for the second to count as a replacement of the first.
     /// </summary>
-    const int MaxChangeFrames = 30;
+    const int MaxReplacementFrames = 30;
 
     readonly Dictionary<(Element, string), TextObservation> observations = [];
 
@@ -47,7 +46,7 @@ sealed partial class TextWatcher : EffectWatcher
         {
             lastPressFrame = frame;
         }
-        if (++frame % FramesBetweenLooks != 0)
+        if (++frame % FramesBetweenChecks != 0)
         {
             return;
         }
@@ -107,8 +106,10 @@ sealed partial class TextWatcher : EffectWatcher
         reading.IsBehindScreen = Array.Exists(above, FillsWindow);
         if (!reading.IsBehindScreen)
         {
-            reading.ShownFrames += FramesBetweenLooks;
-            reading.Seen += Array.Exists(above, cover => Covers(cover, text.PixelRect)) ? 0 : FramesBetweenLooks;
+            reading.ShownFrames += FramesBetweenChecks;
+            reading.ReadableFrames += Array.Exists(above, cover => Covers(cover, text.PixelRect))
+                ? 0
+                : FramesBetweenChecks;
         }
     }
 
@@ -116,19 +117,22 @@ sealed partial class TextWatcher : EffectWatcher
     bool IsReplacement(ScreenSnapshot.Item text, ScreenSnapshot survey) =>
         IsInSight(text)
         && lastTexts.TryGetValue(text.Element, out var last)
-        && frame - last.Frame <= MaxChangeFrames
+        && frame - last.Frame <= MaxReplacementFrames
         && !survey.Texts.Any(other => other.Element == text.Element && WithoutNumbers(other.Content) == last.Wording);
 
     void Judge(TextObservation reading)
     {
         float needed = MathF.Min(MaxReadingSeconds, BaseReadingSeconds + SecondsPerLetter * reading.Text.Length);
-        needed += reading.IsReplacement ? NoticeSeconds : 0;
-        if (reading is { ShownFrames: > 0, IsBehindScreen: false } && reading.Seen * GameDriver.FrameSeconds < needed)
+        needed += reading.IsReplacement ? SecondsToNotice : 0;
+        if (
+            reading is { ShownFrames: > 0, IsBehindScreen: false }
+            && reading.ReadableFrames * GameDriver.FrameSeconds < needed
+        )
         {
             string why =
-                reading.ShownFrames > reading.Seen
-                    ? $"is covered, and can be read for {FormatSeconds(reading.Seen)} only"
-                    : $"can be read for {FormatSeconds(reading.Seen)} only";
+                reading.ShownFrames > reading.ReadableFrames
+                    ? $"is covered, and can be read for {FormatSeconds(reading.ReadableFrames)} only"
+                    : $"can be read for {FormatSeconds(reading.ReadableFrames)} only";
             Report($"the text at {reading.ElementPath} {why}");
         }
     }
@@ -147,9 +151,7 @@ sealed partial class TextWatcher : EffectWatcher
     static bool Covers(Rect cover, Rect text) =>
         cover.Contains(text.Centre) && cover.Intersect(text).Width > text.Width / 2;
 
-    /// <summary>
-    /// The text with every number replaced by 0, so that a number that counts up is always the same text.
-    /// </summary>
+    /// <summary>The text with every number replaced by 0, so that a number that counts up is always the same text.</summary>
     static string WithoutNumbers(string text) => NumberPattern().Replace(text, "0");
 
     [GeneratedRegex(@"[\d.,:]+")]
@@ -158,7 +160,6 @@ sealed partial class TextWatcher : EffectWatcher
     [GeneratedRegex(@"\p{L}{3}")]
     private static partial Regex WordPattern();
 
-    /// <summary>What is known of one text from its first frame to its last.</summary>
     sealed class TextObservation(string text, string place, int frame)
     {
         public string Text => text;
@@ -169,7 +170,7 @@ sealed partial class TextWatcher : EffectWatcher
         /// <summary>Whether another screen covers the one with the text, for example after a press.</summary>
         public bool IsBehindScreen;
         public int ShownFrames;
-        public int Seen;
+        public int ReadableFrames;
         public int LastFrame;
     }
 }

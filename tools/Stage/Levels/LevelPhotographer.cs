@@ -19,15 +19,15 @@ static class LevelPhotographer
     /// </summary>
     const int Supersampling = 2;
 
-    /// <summary>Seconds of the first attempt between which the picture is taken.</summary>
-    const float EarliestSeconds = .7f;
-    const float LatestSeconds = 8;
+    /// <summary>Earliest moment for the picture, in seconds of the first attempt.</summary>
+    const float EarliestPictureSeconds = .7f;
+    const float LatestPictureSeconds = 8;
 
     /// <summary>
-    /// Seconds by which the picture is taken before the best moment. This is often the last frame of an attempt, which
-    /// may end a frame sooner when it is played again.
+    /// Seconds by which the picture is taken before the best moment. This moment is often the attempt's last frame, which
+    /// may come a frame sooner when the attempt is played again.
     /// </summary>
-    const float MarginSeconds = .05f;
+    const float SecondsBeforeBestMoment = .05f;
 
     /// <summary>
     /// Factor for the field of view. The camera is a little closer than in play, since the picture is small.
@@ -55,15 +55,19 @@ static class LevelPhotographer
             var moments = new List<(float Seconds, float Worth)>();
             Play(
                 node,
-                (game, seconds) => moments.Add((seconds, seconds < EarliestSeconds ? 0 : RatePicture(game.Level)))
+                (game, seconds) =>
+                    moments.Add((seconds, seconds < EarliestPictureSeconds ? 0 : RatePicture(game.Level)))
             );
-            float best = moments.Where(moment => moment.Seconds <= LatestSeconds).MaxBy(moment => moment.Worth).Seconds;
+            float best = moments
+                .Where(moment => moment.Seconds <= LatestPictureSeconds)
+                .MaxBy(moment => moment.Worth)
+                .Seconds;
             bool isTaken = false;
             Play(
                 node,
                 (game, seconds) =>
                 {
-                    if (seconds >= best - MarginSeconds && !isTaken)
+                    if (seconds >= best - SecondsBeforeBestMoment && !isTaken)
                     {
                         isTaken = true;
                         Save(game, folder, node.Practice.Image);
@@ -83,7 +87,7 @@ static class LevelPhotographer
         }
     }
 
-    /// <summary>Rates the current picture: how much of what the level is about is near its centre.</summary>
+    /// <summary>Rates the current picture by how many things that the level is about are near its centre.</summary>
     static float RatePicture(PratciseGame host)
     {
         const float figure = 3;
@@ -105,7 +109,7 @@ static class LevelPhotographer
     }
 
     /// <summary>
-    /// Plays the first attempt. Before each frame it calls back with the seconds since the attempt began.
+    /// Plays the first attempt. Before each frame it calls `look` with the seconds since the attempt began.
     /// </summary>
     static void Play(LevelNode node, Action<GameDriver, float> look)
     {
@@ -125,7 +129,7 @@ static class LevelPhotographer
         GameHost.DrawsFrames = false;
         game.OpenLevel(node, WeatherType.Sunny);
         var run = new LevelRun(game, Skill.Good) { BannerSeconds = 0 };
-        game.BeforeFrame = () => look(game, run.AttemptSeconds);
+        game.BeforeFrame = () => look(game, run.CurrentAttemptSeconds);
         run.PlayAttempt();
     }
 
@@ -140,7 +144,7 @@ static class LevelPhotographer
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         GameHost.DrawsFrames = true;
 
-        // Figures that appeared during play are visible only after a few drawn frames.
+        // Figures that have just appeared become visible only after a few drawn frames.
         game.RunFrames();
         game.WaitUntil(() => Engine.Drawing.WorldPainter.IsPictureComplete);
         FramePainter.Finished += Look;

@@ -9,7 +9,7 @@ namespace Strikora.Stage;
 static class Levels
 {
     /// <summary>
-    /// How the name of the level ends in which the player defends the goal at penalties. Doing nothing can win it by
+    /// Ending of the name of the level in which the user defends the goal at penalties. Doing nothing can win this level by
     /// luck.
     /// </summary>
     const string LuckyLevelEnding = "_defending";
@@ -28,7 +28,7 @@ static class Levels
         if (options["pictures"] is { } folder)
         {
             var skill = options.Has("skill") ? skills[0] : Skill.Good;
-            LevelPictures.TakeSheets(
+            LevelPictures.SaveSheets(
                 nodes.Where(node => node.HasLayout).DistinctBy(node => node.Practice.Id),
                 skill,
                 seed,
@@ -45,7 +45,7 @@ static class Levels
             string[] faults = node.HasLayout
                 ? [.. skills.SelectMany(skill => Play(node, skill, options.Number("count", 20), seed, spread))]
                 : ["it has no layout"];
-            if (node.Definition is BaseChallengeDefinition && spread.IsComplete)
+            if (node.Definition is BaseChallengeDefinition && spread.HasAllSkills)
             {
                 PrintStars(node, spread);
             }
@@ -58,15 +58,13 @@ static class Levels
         return allSound ? 0 : 1;
     }
 
-    /// <summary>
-    /// Whether the name is the practice's number, the beginning of its level's name, or the node's name.
-    /// </summary>
+    /// <summary>Whether the name is the practice's number, the beginning of its level's name, or the node's name.</summary>
     public static bool IsNamed(LevelNode node, string name) =>
         name == $"{node.Practice.Id}"
         || name == $"{node}"
         || node.Practice.Data.StartsWith(name, StringComparison.Ordinal);
 
-    /// <summary>Plays the runs of one skill, prints their statistics, and returns what is wrong.</summary>
+    /// <summary>Plays all runs of a bot with this skill, prints their statistics, and returns what is wrong.</summary>
     static IEnumerable<string> Play(LevelNode node, Skill skill, int count, int seed, StarDistribution spread)
     {
         var runs = new List<LevelRun>();
@@ -97,7 +95,7 @@ static class Levels
 
     static void PrintStars(LevelNode node, StarDistribution spread)
     {
-        string[] flaws = [.. spread.Flaws()];
+        string[] flaws = [.. spread.FindFlaws()];
         var line = new
         {
             node = node.ToString(),
@@ -125,7 +123,7 @@ static class Levels
             attempts = runs.Sum(run => run.Attempts.Count),
             attemptsWon = runs.Sum(run => run.Attempts.Count(success => success)),
 
-            // The value by which runs are ranked, such as seconds or points: lowest fifth, median and highest fifth.
+            // Seconds, points or the like by which runs are ranked: lowest fifth, median and highest fifth.
             value = new[] { values[values.Length / 5], values[values.Length / 2], values[values.Length * 4 / 5] },
             valuesWon = runs.Where(run => run.IsWon).Select(run => run.Value).Order(),
         };

@@ -3,18 +3,18 @@ namespace Strikora.Stage;
 /// <summary>The stars that bots of each skill have earned at one node, and whether a better skill earns more.</summary>
 sealed class StarDistribution
 {
-    /// <summary>Smallest and largest fraction of its runs in which the good bot should earn three stars.</summary>
+    /// <summary>Smallest fraction of its runs in which the good bot should earn three stars.</summary>
     const double MinPerfectFraction = .3;
     const double MaxPerfectFraction = .75;
 
     readonly Dictionary<Skill, int[]> stars = [];
 
-    public bool IsComplete => Skill.All.All(stars.ContainsKey);
+    public bool HasAllSkills => Skill.All.All(stars.ContainsKey);
 
     public void Add(Skill skill, IEnumerable<LevelRun> runs) => stars[skill] = [.. runs.Select(run => run.Stars)];
 
     /// <summary>Describes each case in which the stars don't match the skill.</summary>
-    public IEnumerable<string> Flaws()
+    public IEnumerable<string> FindFlaws()
     {
         if (!IsMostFrequent(Skill.Beginner, 1))
         {

@@ -4,12 +4,12 @@ using System.Diagnostics;
 namespace Strikora.Stage;
 
 /// <summary>
-/// Plays the matches of <see cref="FootballBounds"/> and names every figure that has left its bounds. A process plays one game
-/// at a time, so there are as many of them as the machine has cores.
+/// Plays the matches of <see cref="FootballBounds"/> and names every statistic whose mean is out of bounds. A process can
+/// play only one match at a time, so there is one process for each core.
 /// </summary>
 static class FootballCheck
 {
-    const int MatchesOfAProcess = 8;
+    const int MatchesPerProcess = 8;
 
     public static int Run(Options options)
     {
@@ -19,10 +19,10 @@ static class FootballCheck
         var played = FootballBounds
             .All.Select(bound => bound.Pairing)
             .Distinct()
-            .ToDictionary(pairing => pairing, _ => new ConcurrentBag<MatchLine>());
+            .ToDictionary(pairing => pairing, _ => new ConcurrentBag<MatchSummary>());
         var faults = new ConcurrentBag<string>();
         var parts = played.Keys.SelectMany(
-            pairing => Enumerable.Range(first, times * pairing.Matches).Chunk(MatchesOfAProcess),
+            pairing => Enumerable.Range(first, times * pairing.Matches).Chunk(MatchesPerProcess),
             (pairing, seeds) => (pairing, seeds)
         );
 
@@ -50,10 +50,10 @@ static class FootballCheck
             Console.Error.WriteLine(string.Join('\n', faults));
             return 1;
         }
-        return Judge(played) ? 0 : 1;
+        return PrintMeans(played) ? 0 : 1;
     }
 
-    static async Task<(MatchLine[] Matches, int ExitCode)> Start(string[] words)
+    static async Task<(MatchSummary[] Matches, int ExitCode)> Start(string[] words)
     {
         var start = new ProcessStartInfo("dotnet", [typeof(FootballCheck).Assembly.Location, .. words])
         {
@@ -62,27 +62,27 @@ static class FootballCheck
         using var process = Process.Start(start)!;
         string said = await process.StandardOutput.ReadToEndAsync();
         await process.WaitForExitAsync();
-        // The last line of a process that died may be cut off.
+        // A crashed process may leave its last line incomplete, which is ignored.
         var lines = said.Split('\n', StringSplitOptions.TrimEntries).Where(line => line is ['{', .., '}']);
-        return ([.. lines.Select(MatchLine.Read)], process.ExitCode);
+        return ([.. lines.Select(MatchSummary.Read)], process.ExitCode);
     }
 
-    /// <summary>Prints all figures, then those that have left their bounds.</summary>
-    static bool Judge(Dictionary<Pairing, ConcurrentBag<MatchLine>> played)
+    /// <summary>Prints all means, then those that are out of bounds. Returns whether all are in bounds.</summary>
+    static bool PrintMeans(Dictionary<Pairing, ConcurrentBag<MatchSummary>> played)
     {
         var left = new List<string>();
         Console.WriteLine($"{"a match", -24}{"mean", 8}{"by chance", 12}   bounds");
         foreach (var bound in FootballBounds.All)
         {
             var (mean, spread) = bound.Measure(played[bound.Pairing]);
-            string name = $"{bound.Pairing.Name}, {bound.Figure}";
-            string bounds = FormattableString.Invariant($"{bound.Least} to {bound.Most}");
+            string name = $"{bound.Pairing.Name}, {bound.Statistic}";
+            string bounds = FormattableString.Invariant($"{bound.Min} to {bound.Max}");
             Console.WriteLine(
                 FormattableString.Invariant($"{name, -24}{mean, 8:0.00}{"±", 8}{spread:0.00}   {bounds}")
             );
-            if (!bound.Holds(mean))
+            if (!bound.Contains(mean))
             {
-                left.Add(FormattableString.Invariant($"{name}: {mean:0.00} a match, not {bounds}. {bound.Why}"));
+                left.Add(FormattableString.Invariant($"{name}: {mean:0.00} a match, not {bounds}. {bound.Reason}"));
             }
         }
         foreach (string one in left)

@@ -6,21 +6,20 @@ namespace Strikora.Stage;
 /// </summary>
 sealed class GoalOrigins
 {
-    const float LongBallDistance = 30;
-    const float ImmediateSeconds = 1;
-    const float DribbleDistance = 15;
+    const float MinLongBallDistance = 30;
+    const float ImmediateShotSeconds = 1;
+    const float MinDribbleDistance = 15;
 
-    // Distances in units from the line between the two goals, and from the goal line, that tell crosses and cut-backs
-    // from other passes.
+    // Distances in units that tell crosses and cut-backs from other passes: `WideDistance` from the line between the two
+    // goals, the others from the goal line.
     const float WideDistance = 25;
     const float CrossDistance = 40;
     const float CutBackDistance = 18;
 
-    // Distances in units. Shots from beyond the range don't count as chances. A team-mate before the goal supports the
-    // shooter if he is at most a step farther from the goal line.
-    const float ShotRange = 45;
-    const float CentralDistance = 20;
-    const float StepLength = 3;
+    // Distance in units from the goal line beyond which a shot doesn't count as a chance.
+    const float MaxChanceDistance = 45;
+    const float GoalFrontHalfWidth = 20;
+    const float MaxDistanceBehindShooter = 3;
 
     // Seconds for which a corner or a shot counts as the origin of the next shot.
     const float CornerEffectSeconds = 6;
@@ -38,9 +37,9 @@ sealed class GoalOrigins
     double currentTime;
     double receiveTime;
     bool wasPlaying;
-    int shots;
-    int shotsWithMateInArea;
-    int supportedShots;
+    int chances;
+    int chancesWithMateInPenaltyArea;
+    int supportedChances;
 
     public void BeginMatch()
     {
@@ -50,9 +49,7 @@ sealed class GoalOrigins
         wasPlaying = false;
     }
 
-    /// <summary>
-    /// To be called in every frame. Only shots of the given team count, or of both teams if it is null.
-    /// </summary>
+    /// <summary>To be called in every frame. Only shots of the given team count, or of both teams if it is null.</summary>
     public void Watch(Game match, Team? side, float time)
     {
         bool isPlaying = match.IsPlaying;
@@ -111,17 +108,17 @@ sealed class GoalOrigins
             && MathF.Abs(releasePosition.Z) > WideDistance
             && MathF.Abs(receivePosition.Z) < WideDistance
                 ? "a cross"
-            : Vector3.Distance(releasePosition, receivePosition) > LongBallDistance ? "a long ball"
+            : Vector3.Distance(releasePosition, receivePosition) > MinLongBallDistance ? "a long ball"
             : "a short pass";
     }
 
     static float DistanceToGoalLine(SoccerPlayer attacker, Vector3 place) =>
         PitchDimensions.HalfLength - (attacker.ParentTeam.FieldSide == FieldSide.Left ? place.X : -place.X);
 
-    static bool IsInArea(SoccerPlayer attacker)
+    static bool IsInPenaltyArea(SoccerPlayer attacker)
     {
         var stadium = Stadium.Instance!;
-        float depth = PitchDimensions.HalfLength - MathF.Abs(stadium.leftSide.PenaltyLineX);
+        float depth = PitchDimensions.HalfLength - MathF.Abs(stadium.leftSide.PenaltyAreaFrontX);
         return DistanceToGoalLine(attacker, attacker.Position) < depth
             && MathF.Abs(attacker.Position.Z) < stadium.penaltyMaxZ;
     }
@@ -132,9 +129,9 @@ sealed class GoalOrigins
         string way =
             lastShots.TryGetValue(team, out var last) && currentTime - last.At < ReboundSeconds ? "a rebound"
             : cornerTeam == team && currentTime - cornerTime < CornerEffectSeconds ? "a corner"
-            : !IsInArea(shooter) ? "a shot from outside"
-            : Vector3.Distance(receivePosition, shooter.Position.Flat()) > DribbleDistance ? "a dribble"
-            : buildUp == "a long ball" && currentTime - receiveTime < ImmediateSeconds
+            : !IsInPenaltyArea(shooter) ? "a shot from outside"
+            : Vector3.Distance(receivePosition, shooter.Position.Flat()) > MinDribbleDistance ? "a dribble"
+            : buildUp == "a long ball" && currentTime - receiveTime < ImmediateShotSeconds
                 ? "a long ball and a shot at once"
             : buildUp;
         lastShots[team] = (way, currentTime);
@@ -143,22 +140,23 @@ sealed class GoalOrigins
             return;
         }
         Count(way, shots: 1);
-        if (DistanceToGoalLine(shooter, shooter.Position) > ShotRange)
+        if (DistanceToGoalLine(shooter, shooter.Position) > MaxChanceDistance)
         {
             return;
         }
-        shots++;
+        chances++;
         var mates = team.Players.Where(p => p is { IsGoalkeeper: false } && p != shooter).ToArray();
-        shotsWithMateInArea += mates.Any(m => IsInArea(m!)) ? 1 : 0;
-        supportedShots += mates.Any(m => IsInArea(m!) || IsSupporting(m!, shooter)) ? 1 : 0;
+        chancesWithMateInPenaltyArea += mates.Any(m => IsInPenaltyArea(m!)) ? 1 : 0;
+        supportedChances += mates.Any(m => IsInPenaltyArea(m!) || IsSupporting(m!, shooter)) ? 1 : 0;
     }
 
     /// <summary>
-    /// Whether the team-mate stands before the goal, and at most a step farther from the goal line than the shooter.
+    /// Whether the team-mate is in front of the goal, and not much farther from the goal line than the shooter.
     /// </summary>
     static bool IsSupporting(SoccerPlayer mate, SoccerPlayer shooter) =>
-        MathF.Abs(mate.Position.Z) < CentralDistance
-        && DistanceToGoalLine(mate, mate.Position) < DistanceToGoalLine(shooter, shooter.Position) + StepLength;
+        MathF.Abs(mate.Position.Z) < GoalFrontHalfWidth
+        && DistanceToGoalLine(mate, mate.Position)
+            < DistanceToGoalLine(shooter, shooter.Position) + MaxDistanceBehindShooter;
 
     void RecordGoal(Team scorers, Team? side)
     {
@@ -177,9 +175,9 @@ sealed class GoalOrigins
 
     public void Print(string team)
     {
-        int Share(int count) => 100 * count / Math.Max(1, shots);
+        int Share(int count) => 100 * count / Math.Max(1, chances);
         Console.WriteLine(
-            $"{team}: a team-mate is in the penalty area at {Share(shotsWithMateInArea)} % of shots, and either there or close to the goal's front at {Share(supportedShots)} %"
+            $"{team}: a team-mate is in the penalty area at {Share(chancesWithMateInPenaltyArea)} % of shots, and either there or close to the goal's front at {Share(supportedChances)} %"
         );
         Console.WriteLine("  goals shots after");
         foreach (var (how, count) in countsByOrigin.OrderByDescending(w => w.Value))

@@ -5,21 +5,21 @@ using Strikora.Content;
 namespace Strikora.Stage;
 
 /// <summary>
-/// Lets the computer play against itself without a window, as fast as the machine can, and prints a line of JSON for
-/// each match and statistics of all.
+/// Lets the computer play against itself without clock, set pieces or window, and prints a line of JSON for each match and
+/// statistics of all.
 /// </summary>
 sealed class Kickabouts
 {
     const float FrameSeconds = 1 / 60f;
     const int WarmUpFrames = 600;
 
-    readonly PlayStatistics notes = new();
-    readonly List<double> thinkingMilliseconds = [];
+    readonly PlayStatistics statistics = new();
+    readonly List<double> decisionMilliseconds = [];
     readonly int seed;
     readonly string changes;
     int home;
     int away;
-    double longestThinking;
+    double longestDecisionMilliseconds;
     long allocatedBytes;
     long frameCount;
 
@@ -45,7 +45,7 @@ sealed class Kickabouts
             {
                 var match = new Kickabouts(first + i, options["set"] ?? "");
                 match.Play(seconds);
-                all.Add(match.notes);
+                all.Add(match.statistics);
             }
             all.Print();
             return 0;
@@ -76,7 +76,7 @@ sealed class Kickabouts
         }
         var match = yard!.match;
         SettingOverrides.Apply(match, changes);
-        Ball.Instance!.OwnerChanged += notes.OwnerChanged;
+        Ball.Instance!.OwnerChanged += statistics.OwnerChanged;
         TeamAI[] thinkers = [match.teamA.TeamAI!, match.teamB.TeamAI!];
         foreach (var t in thinkers)
         {
@@ -93,15 +93,15 @@ sealed class Kickabouts
             {
                 allocatedBytes += grown;
                 double thought = thinkers.Sum(t => t.DecisionMilliseconds);
-                thinkingMilliseconds.Add(thought);
-                longestThinking = Math.Max(longestThinking, thought);
+                decisionMilliseconds.Add(thought);
+                longestDecisionMilliseconds = Math.Max(longestDecisionMilliseconds, thought);
             }
             if (match.IsPlaying)
             {
-                notes.Watch(match);
+                statistics.Watch(match);
             }
         }
-        thinkingMilliseconds.Sort();
+        decisionMilliseconds.Sort();
         Console.WriteLine(
             JsonSerializer.Serialize(
                 new
@@ -109,12 +109,12 @@ sealed class Kickabouts
                     seed,
                     home,
                     away,
-                    shots = notes.Shots.Count,
-                    passes = notes.Passes.Count,
-                    completed = notes.Passes.Count(p => p.IsCompleted),
-                    longestStay = Math.Round(notes.LongestStaySeconds, 1),
-                    thinkingMs = Math.Round(thinkingMilliseconds[^(thinkingMilliseconds.Count / 1000 + 1)], 3),
-                    dearestMs = Math.Round(longestThinking, 3),
+                    shots = statistics.Shots.Count,
+                    passes = statistics.Passes.Count,
+                    completed = statistics.Passes.Count(p => p.IsCompleted),
+                    longestStay = Math.Round(statistics.LongestStandstillSeconds, 1),
+                    thinkingMs = Math.Round(decisionMilliseconds[^(decisionMilliseconds.Count / 1000 + 1)], 3),
+                    dearestMs = Math.Round(longestDecisionMilliseconds, 3),
                     bytesPerFrame = allocatedBytes / Math.Max(1, frameCount - WarmUpFrames),
                     timesRealTime = Math.Round(seconds / watch.Elapsed.TotalSeconds, 1),
                     end = Fingerprint(match),
@@ -127,7 +127,7 @@ sealed class Kickabouts
     {
         if (scorers is null)
         {
-            notes.RecordBallOut(why);
+            statistics.RecordBallOut(why);
             return;
         }
         if (scorers.TeamSide == TeamSide.Home)
@@ -138,7 +138,7 @@ sealed class Kickabouts
         {
             away++;
         }
-        notes.Goal(scorers.FieldSide);
+        statistics.Goal(scorers.FieldSide);
     }
 
     /// <summary>

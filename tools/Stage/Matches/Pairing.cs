@@ -1,4 +1,4 @@
 namespace Strikora.Stage;
 
-/// <summary>Who plays whom in how many matches, as options of `stage matches` tell it.</summary>
+/// <summary>A number of matches between the same opponents. `Options` are passed to `stage matches`.</summary>
 sealed record Pairing(string Name, int Matches, params string[] Options);

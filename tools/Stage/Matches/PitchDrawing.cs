@@ -11,11 +11,11 @@ sealed class PitchDrawing(string file, double startSeconds)
 {
     const int Columns = 3;
     const int Rows = 5;
-    const float Scale = 3;
+    const float PixelsPerUnit = 3;
     const float Margin = 4;
     const float SecondsPerPicture = 1;
-    const int Width = (int)(2 * (PitchDimensions.HalfLength + Margin) * Scale);
-    const int Height = (int)(2 * (PitchDimensions.HalfWidth + Margin) * Scale);
+    const int Width = (int)(2 * (PitchDimensions.HalfLength + Margin) * PixelsPerUnit);
+    const int Height = (int)(2 * (PitchDimensions.HalfWidth + Margin) * PixelsPerUnit);
 
     static readonly Colour grass = new(52, 112, 60);
     static readonly Colour chalk = new(255, 255, 255, 90);
@@ -41,9 +41,9 @@ sealed class PitchDrawing(string file, double startSeconds)
             {
                 paths[thing] = [place];
             }
-            else if (Vector2.Distance(way[^1], place) > 10 * Scale)
+            else if (Vector2.Distance(way[^1], place) > 10 * PixelsPerUnit)
             {
-                paths[thing] = [place]; // the player or ball was put there for a restart
+                paths[thing] = [place]; // the player or ball was put there for a restart, so a new path begins
             }
             else if (Vector2.Distance(way[^1], place) > 1)
             {
@@ -114,5 +114,5 @@ sealed class PitchDrawing(string file, double startSeconds)
 
     static Vector2 ToPixels(Vector3 position) =>
         new Vector2(PitchDimensions.HalfLength + Margin + position.X, PitchDimensions.HalfWidth + Margin - position.Z)
-        * Scale;
+        * PixelsPerUnit;
 }

@@ -3,10 +3,10 @@ namespace Strikora.Stage;
 /// <summary>Statistics of the play in one or more matches, of both teams together.</summary>
 sealed class PlayStatistics
 {
-    const int FramesBetweenLooks = 6;
+    const int FramesBetweenChecks = 6;
 
     /// <summary>Distance in units that the ball must move to end a standstill.</summary>
-    const float MinBallMovement = 12;
+    const float MinMovementDistance = 12;
 
     /// <summary>Seconds after a kick-off within which a goal counts as a goal from the kick-off.</summary>
     const float KickOffGoalSeconds = 15;
@@ -18,23 +18,22 @@ sealed class PlayStatistics
     readonly HashSet<SoccerPlayer> tacklers = [];
     (SoccerPlayer By, Vector3 From)? pass;
     (SoccerPlayer By, Vector3 From)? shot;
-    Vector3 stayPosition;
-    double staySeconds;
-    double longestStaySeconds;
+    Vector3 standstillPosition;
+    double standstillSeconds;
+    double longestStandstillSeconds;
     double kickOffTime;
     double passTime;
 
     public PlayerKnots Knots { get; } = new();
-    public OverlapCounter Bodies { get; } = new();
+    public OverlapCounter BodyOverlaps { get; } = new();
 
     /// <summary>Seconds for which the ball was in play.</summary>
     public double PlayedSeconds => Total("seconds");
     public IReadOnlyList<PassRecord> Passes => passes;
     public IReadOnlyList<ShotRecord> Shots => shots;
-    public double LongestStaySeconds => longestStaySeconds;
+    public double LongestStandstillSeconds => longestStandstillSeconds;
 
-    /// <summary>Describes the longest time for which the ball hardly moved.</summary>
-    public string LongestStayDescription { get; private set; } = "";
+    public string LongestStandstillDescription { get; private set; } = "";
 
     public void Count(string what, double amount = 1) => sums[what] = sums.GetValueOrDefault(what) + amount;
 
@@ -139,18 +138,18 @@ sealed class PlayStatistics
             Count("pushed away");
             EndShot('s');
         }
-        if (Vector3.Distance(ball.Position, stayPosition) > MinBallMovement)
+        if (Vector3.Distance(ball.Position, standstillPosition) > MinMovementDistance)
         {
-            stayPosition = ball.Position;
-            staySeconds = 0;
+            standstillPosition = ball.Position;
+            standstillSeconds = 0;
         }
-        staySeconds += Time.Delta;
-        if (staySeconds > longestStaySeconds)
+        standstillSeconds += Time.Delta;
+        if (standstillSeconds > longestStandstillSeconds)
         {
-            longestStaySeconds = staySeconds;
-            LongestStayDescription = Describe(ball);
+            longestStandstillSeconds = standstillSeconds;
+            LongestStandstillDescription = DescribeBall(ball);
         }
-        if (Time.Frame % FramesBetweenLooks != 0)
+        if (Time.Frame % FramesBetweenChecks != 0)
         {
             return;
         }
@@ -160,13 +159,13 @@ sealed class PlayStatistics
         {
             Count("ball free");
         }
-        Knots.Look(match, PlayedSeconds, FramesBetweenLooks * Time.Delta);
-        Bodies.CheckFrame(match.teamA.Players.Concat(match.teamB.Players));
+        Knots.Look(match, PlayedSeconds, FramesBetweenChecks * Time.Delta);
+        BodyOverlaps.CheckFrame(match.teamA.Players.Concat(match.teamB.Players));
         Look(match.teamA, ball);
         Look(match.teamB, ball);
     }
 
-    static string Describe(Ball ball) =>
+    static string DescribeBall(Ball ball) =>
         FormattableString.Invariant($"ball at {ball.Position.X:F0}, {ball.Position.Z:F0} ")
         + (
             ball.Owner is SoccerPlayer o
@@ -247,11 +246,11 @@ sealed class PlayStatistics
         passes.AddRange(other.passes);
         shots.AddRange(other.shots);
         Knots.Add(other.Knots);
-        Bodies.Add(other.Bodies);
-        if (other.longestStaySeconds > longestStaySeconds)
+        BodyOverlaps.Add(other.BodyOverlaps);
+        if (other.longestStandstillSeconds > longestStandstillSeconds)
         {
-            longestStaySeconds = other.longestStaySeconds;
-            LongestStayDescription = other.LongestStayDescription;
+            longestStandstillSeconds = other.longestStandstillSeconds;
+            LongestStandstillDescription = other.LongestStandstillDescription;
         }
     }
 
@@ -261,10 +260,10 @@ sealed class PlayStatistics
         {
             Console.WriteLine(FormattableString.Invariant($"{name, -28}{value, 8:0.##}"));
         }
-        Console.WriteLine("longest standstill of the ball: " + LongestStayDescription);
+        Console.WriteLine("longest standstill of the ball: " + LongestStandstillDescription);
     }
 
-    /// <summary>All figures with their names: counts per 300 seconds of play, and fractions in per cent.</summary>
+    /// <summary>All statistics with their names: counts per 300 seconds of play, and fractions in per cent.</summary>
     IEnumerable<(string Name, double Value)> Summary()
     {
         double Per300(double n) => n * 300 / PlayedSeconds;
@@ -307,15 +306,15 @@ sealed class PlayStatistics
         yield return ("players near ball, a team", Total("near ball") / looks / 2);
         yield return ("crowded near the ball %", Share(Total("crowd"), 2 * looks));
         yield return ("with a knot of players %", Share(Knots.TotalSeconds, PlayedSeconds));
-        yield return ($"knots of {PlayerKnots.LastingSeconds} s and more", Per300(Knots.LastingCount));
+        yield return ($"knots of {PlayerKnots.LastingSeconds} s and more", Per300(Knots.LastingKnotCount));
         yield return ("longest knot, s", Knots.Longest.Length);
         yield return ("length of a team, units", Total("length") / looks / 2);
         yield return ("width of a team, units", Total("width") / looks / 2);
         yield return ("left behind at goal line %", Share(Total("on the goal line"), men));
         yield return ("standing %", Share(Total("standing"), men));
-        yield return ("turning, degrees/s", Total("turned") / men * 60 / FramesBetweenLooks);
+        yield return ("turning, degrees/s", Total("turned") / men * 60 / FramesBetweenChecks);
         yield return ("team-mates in one spot", Total("in one spot") / looks / 2);
-        yield return ("overlapping bodies %", Share(Bodies.FramesWithOverlap, Bodies.FrameCount));
-        yield return ("longest standstill, s", longestStaySeconds);
+        yield return ("overlapping bodies %", Share(BodyOverlaps.FramesWithOverlap, BodyOverlaps.FrameCount));
+        yield return ("longest standstill, s", longestStandstillSeconds);
     }
 }

@@ -9,7 +9,7 @@ sealed class PlayerKnots
     const int MinPlayers = 5;
     const float KnotRadius = 8;
 
-    /// <summary>Seconds for which a knot may dissolve and still count as the same one.</summary>
+    /// <summary>Seconds for which a knot may break up and still count as the same one.</summary>
     const float MaxGapSeconds = .3f;
 
     /// <summary>
@@ -20,7 +20,7 @@ sealed class PlayerKnots
     readonly List<(double From, double Until)> seen = [];
 
     public double TotalSeconds { get; private set; }
-    public int LastingCount => seen.Count(k => k.Until - k.From >= LastingSeconds);
+    public int LastingKnotCount => seen.Count(k => k.Until - k.From >= LastingSeconds);
     public (double At, double Length) Longest =>
         seen.Select(k => (k.From, Length: k.Until - k.From)).DefaultIfEmpty().MaxBy(k => k.Length);
 

@@ -1,7 +1,7 @@
 namespace Strikora.Stage;
 
 /// <summary>
-/// Measures how long each team keeps the ball, and how it loses it. A team's spell begins when one of its players has
+/// Measures how long each team keeps the ball, and how the team loses it. A spell of possession begins when a player has
 /// kept the ball for a moment or has received a pass. A ball that only bounces off somebody changes nothing.
 /// </summary>
 sealed class PossessionSpells
@@ -12,11 +12,11 @@ sealed class PossessionSpells
     /// <summary>
     /// Seconds of possession up to which a tackle counts as immediate, since the player had no chance to play on.
     /// </summary>
-    const float ImmediateSeconds = 1;
+    const float ImmediateTackleSeconds = 1;
 
     const float LongPassDistance = 40;
 
-    /// <summary>What one team has done with the ball in its current spell.</summary>
+    /// <summary>What one team has done with the ball in its current spell of possession.</summary>
     sealed class TeamSpell
     {
         public int PassCount;
@@ -31,17 +31,16 @@ sealed class PossessionSpells
     Team? team;
     SoccerPlayer? holder;
     SoccerPlayer? lastHolder;
-    PlayerState lastState;
+    PlayerState lastHolderState;
     Vector3 kickPosition;
     double heldSeconds;
     double currentTime;
     bool hasReceivedPass;
-    bool isStopped;
+    bool isPlayStopped;
     int changes;
-    int touchChanges;
+    int teamChangesByTouch;
     Team? lastTouchTeam;
 
-    /// <summary>Whether the spells of a team are counted.</summary>
     public Func<Team, bool> CountsTeam { get; init; } = _ => true;
 
     public void BeginMatch()
@@ -58,16 +57,16 @@ sealed class PossessionSpells
     {
         if (!match.IsPlaying)
         {
-            if (!isStopped && team is { } side)
+            if (!isPlayStopped && team is { } side)
             {
                 SpellOf(side).LossReason = match.StoppageReason ?? "a stoppage";
             }
-            isStopped = true;
+            isPlayStopped = true;
             holder = null;
             lastHolder = null;
             return;
         }
-        isStopped = false;
+        isPlayStopped = false;
         currentTime += time;
         var owner = Ball.Instance!.Owner as SoccerPlayer;
         if (owner == holder)
@@ -75,7 +74,7 @@ sealed class PossessionSpells
             if (holder is not null)
             {
                 heldSeconds += time;
-                lastState = holder.State;
+                lastHolderState = holder.State;
                 kickPosition = holder.Position;
                 if (heldSeconds >= ControlSeconds)
                 {
@@ -98,39 +97,39 @@ sealed class PossessionSpells
 
     TeamSpell SpellOf(Team side) => spellsByTeam.TryGetValue(side, out var known) ? known : spellsByTeam[side] = new();
 
-    void RecordLoss(SoccerPlayer man)
+    void RecordLoss(SoccerPlayer player)
     {
-        lastHolder = man;
-        SpellOf(man.ParentTeam).LossReason = lastState switch
+        lastHolder = player;
+        SpellOf(player.ParentTeam).LossReason = lastHolderState switch
         {
-            _ when man.IsGoalkeeper => "a goalkeeper's kick or throw",
+            _ when player.IsGoalkeeper => "a goalkeeper's kick or throw",
             PlayerState.Passing => "a pass",
             PlayerState.Shooting => "a shot",
-            _ when heldSeconds < ImmediateSeconds => hasReceivedPass
+            _ when heldSeconds < ImmediateTackleSeconds => hasReceivedPass
                 ? "tackled at once after a pass"
                 : "tackled at once after winning it",
             _ => "tackled",
         };
     }
 
-    void RecordReceipt(SoccerPlayer man)
+    void RecordReceipt(SoccerPlayer player)
     {
-        touchChanges += lastTouchTeam is not null && lastTouchTeam != man.ParentTeam ? 1 : 0;
-        lastTouchTeam = man.ParentTeam;
-        hasReceivedPass = lastHolder is { } passer && passer != man && passer.ParentTeam == man.ParentTeam;
+        teamChangesByTouch += lastTouchTeam is not null && lastTouchTeam != player.ParentTeam ? 1 : 0;
+        lastTouchTeam = player.ParentTeam;
+        hasReceivedPass = lastHolder is { } passer && passer != player && passer.ParentTeam == player.ParentTeam;
         if (hasReceivedPass)
         {
-            StartSpell(man.ParentTeam);
-            SpellOf(man.ParentTeam).PassCount++;
+            StartSpell(player.ParentTeam);
+            SpellOf(player.ParentTeam).PassCount++;
         }
         else if (
             lastHolder is { } loser
-            && loser.ParentTeam != man.ParentTeam
+            && loser.ParentTeam != player.ParentTeam
             && SpellOf(loser.ParentTeam).LossReason == "a pass"
         )
         {
             SpellOf(loser.ParentTeam).LossReason =
-                Vector3.Distance(kickPosition, man.Position) > LongPassDistance ? "a long pass" : "a short pass";
+                Vector3.Distance(kickPosition, player.Position) > LongPassDistance ? "a long pass" : "a short pass";
         }
     }
 
@@ -165,7 +164,7 @@ sealed class PossessionSpells
         double Share(int count) => 100.0 * count / passes.Count;
         Console.WriteLine(
             FormattableString.Invariant(
-                $"{team}: the ball changes teams {60 * changes / currentTime:0.0} times a minute, or counting every touch {60 * touchChanges / currentTime:0.0}; {Share(passes.Count(p => p == 0)):0} % of spells have no pass, {Share(passes.Count(p => p >= 2)):0} % two or more; on average {passes.Average():0.0} passes in {spellSeconds.Average():0.0} s"
+                $"{team}: the ball changes teams {60 * changes / currentTime:0.0} times a minute, or counting every touch {60 * teamChangesByTouch / currentTime:0.0}; {Share(passes.Count(p => p == 0)):0} % of spells have no pass, {Share(passes.Count(p => p >= 2)):0} % two or more; on average {passes.Average():0.0} passes in {spellSeconds.Average():0.0} s"
             )
         );
         Console.WriteLine("  % of spells end by");

@@ -9,12 +9,12 @@ namespace Strikora.Stage;
 /// </summary>
 static class WholeMatches
 {
-    const int MaxSeconds = 60 * 20;
+    const int MaxMatchSeconds = 60 * 20;
     const int WarmUpFrames = 600;
 
     /// <summary>
-    /// Size in pixels of the players' kits. Nobody sees them here, and painting larger ones would take as long as the
-    /// match.
+    /// Size in pixels of the textures of the players' kits. Nothing is drawn here, and painting larger ones would take as
+    /// long as the match.
     /// </summary>
     const int KitTextureSize = 64;
 
@@ -126,7 +126,7 @@ static class WholeMatches
         bool atHome = seed % 2 == 1;
         if (user != null && !atHome)
         {
-            (home, away) = (away, home); // the user keeps the same team
+            (home, away) = (away, home); // the user keeps the same team, at home or away
         }
         info.SetHomeTeamId(home, user != null && atHome, KitType.Home, 0);
         info.SetAwayTeamId(away, user != null && !atHome, KitType.Away, 0);
@@ -146,7 +146,7 @@ static class WholeMatches
         }
         bool began = false;
         bool left = false;
-        for (; frames < framesPerSecond * MaxSeconds && !left; frames++)
+        for (; frames < framesPerSecond * MaxMatchSeconds && !left; frames++)
         {
             if (user != null && Game.Instance is { } now)
             {
@@ -200,12 +200,12 @@ static class WholeMatches
             user is null ? null
             : atHome ? 0
             : 1;
-        Console.WriteLine(record.ToJson(seed, users, frames * frame, watch.Elapsed.TotalSeconds, left));
+        Console.WriteLine(record.CreateSummary(seed, users, frames * frame, watch.Elapsed.TotalSeconds, left));
         if (user != null)
         {
-            record.AddToNotes(notes, atHome ? 0 : 1);
-            notes.Add("own goals", referee.OwnGoals[atHome ? 1 : 0]);
-            notes.Add("own goals against", referee.OwnGoals[atHome ? 0 : 1]);
+            record.AddToUserStatistics(notes, atHome ? 0 : 1);
+            notes.Add("own goals", referee.OpponentOwnGoals[atHome ? 1 : 0]);
+            notes.Add("own goals against", referee.OpponentOwnGoals[atHome ? 0 : 1]);
         }
         World.Clear();
         return record.Play;
@@ -239,7 +239,7 @@ static class WholeMatches
         bool hadShootout;
         Ball? watchedBall;
         Vector3 ball;
-        double lastMovementTime;
+        double lastBallMovementTime;
         double longestStallSeconds;
         double currentTime;
         long bytes;
@@ -284,30 +284,30 @@ static class WholeMatches
                     corners[Other(match, match.SetPieces.StandardSide)]++;
                 }
                 state = match.State;
-                lastMovementTime = currentTime;
+                lastBallMovementTime = currentTime;
             }
             if (match.IsThrowIn && !wasThrowIn)
             {
-                CountFor(throwIns, Ball.Instance?.Owner);
+                AddToTeamCount(throwIns, Ball.Instance?.Owner);
             }
             if (match.IsKickIn && !wasKickIn)
             {
-                CountFor(goalKicks, Ball.Instance?.Owner);
+                AddToTeamCount(goalKicks, Ball.Instance?.Owner);
             }
             if ((match.IsThrowIn, match.IsKickIn) != (wasThrowIn, wasKickIn))
             {
-                lastMovementTime = currentTime;
+                lastBallMovementTime = currentTime;
             }
             wasThrowIn = match.IsThrowIn;
             wasKickIn = match.IsKickIn;
             if (Ball.Instance is { } b && Vector3.Distance(b.Position, ball) > 2)
             {
                 ball = b.Position;
-                lastMovementTime = currentTime;
+                lastBallMovementTime = currentTime;
             }
             if (match.IsPlaying)
             {
-                longestStallSeconds = Math.Max(longestStallSeconds, currentTime - lastMovementTime);
+                longestStallSeconds = Math.Max(longestStallSeconds, currentTime - lastBallMovementTime);
             }
 
             if (GameStats.Instance is not { } stats)
@@ -337,7 +337,7 @@ static class WholeMatches
 
         static int Other(Game match, FieldSide defending) => match.teamA.FieldSide == defending ? 1 : 0;
 
-        static void CountFor(int[] counts, BallOwner? by)
+        static void AddToTeamCount(int[] counts, BallOwner? by)
         {
             if (by?.ParentTeam is { } team)
             {
@@ -345,9 +345,7 @@ static class WholeMatches
             }
         }
 
-        /// <summary>
-        /// Counts a tackle if an opponent was tackling close to the player who has just lost the ball.
-        /// </summary>
+        /// <summary>Counts a tackle if an opponent was tackling close to the player who has just lost the ball.</summary>
         void CountTackle(BallOwner? now)
         {
             if (
@@ -379,8 +377,8 @@ static class WholeMatches
             }
         }
 
-        /// <summary>Adds the match's result and statistics to the notes, from the view of the user's team.</summary>
-        public void AddToNotes(UserStatistics notes, int side)
+        /// <summary>Adds the match's result and both teams' counts to the user's statistics.</summary>
+        public void AddToUserStatistics(UserStatistics notes, int side)
         {
             int other = 1 - side;
             notes.Add(
@@ -404,7 +402,13 @@ static class WholeMatches
             }
         }
 
-        public MatchLine ToJson(int seed, int? user, double simulated, double wall, bool finished)
+        public MatchSummary CreateSummary(
+            int seed,
+            int? user,
+            double simulatedSeconds,
+            double realSeconds,
+            bool finished
+        )
         {
             float all = Math.Max(1e-3f, possessionSeconds[0] + possessionSeconds[1]);
             int share = (int)MathF.Round(100 * possessionSeconds[0] / all);
@@ -424,12 +428,12 @@ static class WholeMatches
                 Corners = corners,
                 ThrowIns = throwIns,
                 GoalKicks = goalKicks,
-                Possession = [share, 100 - share],
-                LongestStall = Math.Round(longestStallSeconds, 1),
-                LongestKnot = Math.Round(Play.Knots.Longest.Length, 1),
-                KnotAt = (int)Play.Knots.Longest.At,
-                SimulatedSeconds = Math.Round(simulated, 1),
-                WallSeconds = Math.Round(wall, 2),
+                PossessionPercent = [share, 100 - share],
+                LongestStallSeconds = Math.Round(longestStallSeconds, 1),
+                LongestKnotSeconds = Math.Round(Play.Knots.Longest.Length, 1),
+                LongestKnotStartSecond = (int)Play.Knots.Longest.At,
+                SimulatedSeconds = Math.Round(simulatedSeconds, 1),
+                RealSeconds = Math.Round(realSeconds, 2),
                 BytesPerFrame = playFrames > WarmUpFrames ? bytes / (playFrames - WarmUpFrames) : 0,
             };
         }

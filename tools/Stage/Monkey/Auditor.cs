@@ -8,7 +8,7 @@ namespace Strikora.Stage;
 sealed class Auditor
 {
     const int MaxReportedActions = 14;
-    const int FramesBetweenLooks = 15;
+    const int FramesBetweenChecks = 15;
     const float RestSeconds = 2;
 
     /// <summary>
@@ -24,7 +24,7 @@ sealed class Auditor
     ProgressSnapshot? lastSnapshot;
     ProgressSnapshot? snapshotBeforeKill;
     GameBase? lastGame;
-    bool wasOver;
+    bool wasLevelOver;
     long? energyPaymentFrame;
 
     public Auditor(GameDriver game, bool printsAllActions)
@@ -37,8 +37,8 @@ sealed class Auditor
     public double MinutesPlayed => frames * GameDriver.FrameSeconds / 60.0;
 
     /// <summary>Number of matches and levels that have begun.</summary>
-    public int Plays { get; private set; }
-    public int Payouts { get; private set; }
+    public int PlayCount { get; private set; }
+    public int CoinPayoutCount { get; private set; }
     public List<string> Faults { get; } = [];
 
     static string CurrentScreen =>
@@ -67,7 +67,7 @@ sealed class Auditor
         }
     }
 
-    public void Kill()
+    public void KillGame()
     {
         RecordAction("kills the game");
         Watch();
@@ -94,7 +94,7 @@ sealed class Auditor
         }
     }
 
-    public void WalkHome()
+    public void ReturnToHomeScreen()
     {
         RecordAction("walks home");
         game.ReturnToHomeScreen();
@@ -103,7 +103,7 @@ sealed class Auditor
     void Watch()
     {
         frames++;
-        if (frames % FramesBetweenLooks == 0)
+        if (frames % FramesBetweenChecks == 0)
         {
             foreach (string fault in LoggedErrors.TakeUnexpected().Concat(ScreenCheck.FindErrors(hasSettled: false)))
             {
@@ -126,11 +126,11 @@ sealed class Auditor
         snapshotBeforeKill = null;
         if (lastSnapshot is { } before && now.Coins > before.Coins)
         {
-            Payouts++;
+            CoinPayoutCount++;
             if (
                 now.ClaimedAchievementProgress <= before.ClaimedAchievementProgress
                 && now.ClaimedQuests <= before.ClaimedQuests
-                && now.ClaimedTrackSteps <= before.ClaimedTrackSteps
+                && now.ClaimedQuestTrackSteps <= before.ClaimedQuestTrackSteps
             )
             {
                 Fail($"Coins were added without a claimed reward: {before}, then {now}.");
@@ -158,9 +158,9 @@ sealed class Auditor
         energy = now;
 
         bool isOver = PratciseGame.Instance is { Phase: >= LevelPhase.Over };
-        if (GameBase.Current is { } current && (current != lastGame || (wasOver && !isOver)))
+        if (GameBase.Current is { } current && (current != lastGame || (wasLevelOver && !isOver)))
         {
-            Plays++;
+            PlayCount++;
             RecordAction($"begins {GameInfo.Instance.GameType} {GameInfo.Instance.PratciseId}");
             if (energyPaymentFrame == null && !NeedsNoEnergy(GameInfo.Instance))
             {
@@ -169,7 +169,7 @@ sealed class Auditor
             energyPaymentFrame = null;
         }
         lastGame = GameBase.Current;
-        wasOver = isOver;
+        wasLevelOver = isOver;
         if (frames - energyPaymentFrame > MaxFramesToStart)
         {
             Fail("Energy was taken, and no game began.");

@@ -17,7 +17,7 @@ sealed class Monkey(GameDriver game, Auditor auditor, Random random)
     static readonly Key[] backKeys = [Key.Escape, Key.PadEast, Key.PadStart];
     static readonly Key[] steeringKeys = [Key.Left, Key.Right, Key.Up, Key.Down, Key.DPadLeft, Key.DPadDown];
     static readonly Key[] otherKeys = [Key.J, Key.K, Key.L, Key.C, Key.H, Key.Space, Key.Tab, Key.MouseLeft];
-    static readonly string[] sideScreens = ["home_quests", "home_achievements", "home_team", "home_trophies"];
+    static readonly string[] homeScreenButtons = ["home_quests", "home_achievements", "home_team", "home_trophies"];
     static readonly string[] words = ["a", "Ж", " ", "\b\b\b", "WWWWWWWWWWWWWWWWWWWW", "é-'"];
     static readonly int[] clockJumpsInMinutes = [6, 90, 1500, 60_000, -30, -1500];
     static readonly Vector2[] windowSizes = [new(1280, 720), new(1024, 768), new(2560, 1080)];
@@ -51,12 +51,12 @@ sealed class Monkey(GameDriver game, Auditor auditor, Random random)
             (5, () => game.Controls.TurnWheel(random.Next(-5, 6))),
             (8, () => game.Controls.Type(PickRandom(words))),
             (8, () => SwitchWindow(isMinimised: random.Next(2) == 0)),
-            (4, LoseGamepad),
+            (4, DisconnectGamepad),
             (4, () => game.Now += TimeSpan.FromMinutes(PickRandom(clockJumpsInMinutes))),
             (3, () => Device.ScreenSize = PickRandom(windowSizes)),
             (2, Restart),
             (20, auditor.InspectAtRest),
-            (2, auditor.WalkHome),
+            (2, auditor.ReturnToHomeScreen),
         ];
         var lots = deeds.SelectMany(deed => Enumerable.Repeat(deed.Act, deed.Weight)).ToArray();
         try
@@ -64,9 +64,9 @@ sealed class Monkey(GameDriver game, Auditor auditor, Random random)
             Scenes.Load(GameScenes.First);
             while (auditor.MinutesPlayed < minutes)
             {
-                // In every second match or level, the monkey mostly only presses on. Random presses would end nearly
-                // all of them through the pause window.
-                bool isCalm = GameBase.Current != null && auditor.Plays % 2 == 0 && random.Next(8) > 0;
+                // In every second match or level, the monkey mostly presses only the keys that confirm. Random presses would
+                // end nearly all of them through the pause window.
+                bool isCalm = GameBase.Current != null && auditor.PlayCount % 2 == 0 && random.Next(8) > 0;
                 (isCalm ? PressAccept : PickRandom(lots))();
                 game.RunFrames(PickRandom(pausesInFrames));
                 if (isCalm || random.Next(4) == 0)
@@ -74,7 +74,7 @@ sealed class Monkey(GameDriver game, Auditor auditor, Random random)
                     PlayWell();
                 }
             }
-            auditor.WalkHome();
+            auditor.ReturnToHomeScreen();
         }
         catch (Exception fault)
         {
@@ -109,7 +109,7 @@ sealed class Monkey(GameDriver game, Auditor auditor, Random random)
         switch (MainMenu.Instance?.CurrentContext)
         {
             case MenuContext.None:
-                Click(VisibleScreen.FindButton(random.Next(2) == 0 ? "label_career" : PickRandom(sideScreens)));
+                Click(VisibleScreen.FindButton(random.Next(2) == 0 ? "label_career" : PickRandom(homeScreenButtons)));
                 break;
             case MenuContext.Career:
                 Click(FindTile(mode) ?? FindTile(GameModeType.Career_Basics));
@@ -181,7 +181,7 @@ sealed class Monkey(GameDriver game, Auditor auditor, Random random)
     {
         auditor.RecordAction("goes to another window");
         game.Controls.ReleaseAll();
-        World.Focus(false);
+        World.ReportFocus(false);
         if (isMinimised)
         {
             World.Pause(true);
@@ -192,10 +192,10 @@ sealed class Monkey(GameDriver game, Auditor auditor, Random random)
         {
             World.Pause(false);
         }
-        World.Focus(true);
+        World.ReportFocus(true);
     }
 
-    void LoseGamepad()
+    void DisconnectGamepad()
     {
         auditor.RecordAction("loses the gamepad");
         game.Controls.SetGamepadCount(gamepads: 1);
@@ -208,7 +208,7 @@ sealed class Monkey(GameDriver game, Auditor auditor, Random random)
 
     void Restart()
     {
-        auditor.Kill();
+        auditor.KillGame();
         Scenes.Load(GameScenes.First);
     }
 

@@ -5,12 +5,12 @@ namespace Strikora.Stage;
 /// <summary>Lets the <see cref="Monkey"/> play one game for each seed, and prints a line of JSON for each.</summary>
 static class MonkeyRuns
 {
-    const int UnseenTextureSize = 64;
+    const int MaxTextureSize = 64;
     const int DefaultMinutes = 10;
 
     /// <summary>
-    /// Interval in frames at which loading can finish with every second seed, as on a slow machine. Some presses then
-    /// come while the game loads.
+    /// With every second seed, loading can finish only once in this number of frames, as on a slow machine. Some presses
+    /// then come while the game loads.
     /// </summary>
     const int SlowLoadInterval = 12;
 
@@ -21,7 +21,7 @@ static class MonkeyRuns
         {
             throw new UsageException($"The option --state takes one of {string.Join(", ", PreparedSaves.Names)}.");
         }
-        Pictures.MaxTextureSize = UnseenTextureSize;
+        Pictures.MaxTextureSize = MaxTextureSize;
         Device.OpenInBrowser = _ => { };
         int failed = 0;
         foreach (int seed in Enumerable.Range(options.Number("seed", 1), options.Number("count", 1)))
@@ -38,11 +38,11 @@ static class MonkeyRuns
                     {
                         seed,
                         state,
-                        auditor.Plays,
-                        auditor.Payouts,
+                        auditor.PlayCount,
+                        auditor.CoinPayoutCount,
                         auditor.Faults,
                     },
-                    Playthrough.Format
+                    Playthrough.JsonFormat
                 )
             );
             failed += auditor.Faults.Count > 0 ? 1 : 0;

@@ -6,13 +6,11 @@ namespace Strikora.Stage;
 /// <summary>What the player owns and has achieved at one moment, as the menu knows it.</summary>
 /// <param name="ClaimedAchievementProgress">Sum of all progress for which achievements have been claimed.</param>
 /// <param name="ClaimedQuests">Number of claimed quests of the day. It falls when a new day brings new quests.</param>
-/// <param name="ClaimedTrackSteps">Number of claimed steps on the quests' reward track.</param>
-/// <param name="PlayedSeasonGames">Number of games that were played in the season.</param>
 sealed record ProgressSnapshot(
     Belongings Belongings,
     int ClaimedAchievementProgress,
     int ClaimedQuests,
-    int ClaimedTrackSteps,
+    int ClaimedQuestTrackSteps,
     int Stars,
     int PlayedSeasonGames
 )
@@ -22,8 +20,7 @@ sealed record ProgressSnapshot(
     public int Coins => Belongings.Coins;
 
     /// <param name="last">
-    /// The account before this one. While the coins stay the same, its achievements are taken over, which saves reading
-    /// the disk.
+    /// The previous snapshot. While the coins stay the same, its achievements are copied, which saves reading the disk.
     /// </param>
     public static ProgressSnapshot Take(MainMenu menu, ProgressSnapshot? last)
     {
@@ -37,7 +34,7 @@ sealed record ProgressSnapshot(
                 ? last.ClaimedAchievementProgress
                 : ReadClaimedAchievementProgress(),
             ClaimedQuests: quests?.AvailableQuests.Count(quest => quest.IsClaimed) ?? 0,
-            ClaimedTrackSteps: quests?.AllRewards.Count(step => step.IsClaimed) ?? 0,
+            ClaimedQuestTrackSteps: quests?.AllRewards.Count(step => step.IsClaimed) ?? 0,
             Stars: cups.Sum(cup => menu.Progress.GetGameModeProgress<CupProgress>(cup)?.TotalStars ?? 0),
             PlayedSeasonGames: menu.Progress.SelectedSeasonTeamID == 0
                 ? 0

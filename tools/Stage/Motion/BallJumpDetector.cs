@@ -4,25 +4,25 @@ namespace Strikora.Stage;
 sealed class BallJumpDetector : PitchDetector
 {
     /// <summary>
-    /// Length in units from which a jump counts: half the ball's width. A shorter one can't be told from a kick.
+    /// Length in units from which a jump counts: half the ball's width. A shorter jump can't be told from a kick.
     /// </summary>
-    const float MinJump = PitchDimensions.VisibleBallRadius;
+    const float MinJumpLength = PitchDimensions.VisibleBallRadius;
 
-    /// <summary>Distance in units that the free ball's velocity explains in the next frame.</summary>
+    /// <summary>Distance in units that the free ball should move until the next frame.</summary>
     float expectedDistance;
 
-    public override string Kind => "ball-jumps";
+    public override string FindingKind => "ball-jumps";
 
     public override void Watch(PitchHistory seen)
     {
         var ball = seen.Ball;
-        bool isKicked = ball.LastStep.Length() < expectedDistance + MinJump / 2; // kicked into legs, off which the ball bounces at once
+        bool isKicked = ball.LastStep.Length() < expectedDistance + MinJumpLength / 2; // a ball kicked into legs bounces off at once, but moves no farther than expected
         expectedDistance = Ball.Instance is { HasOwner: false } free ? free.Velocity.Length() * Time.Delta : 0;
         if (
-            seen.HasHistory
+            seen.CanRecogniseJumps
             && !isKicked
-            && ball.JumpLength > MinJump
-            && !seen.WasCut
+            && ball.JumpLength > MinJumpLength
+            && !seen.WasCutLastFrame
             && PitchHistory.IsInPicture(ball.Last)
             && PitchHistory.IsInPicture(ball.SecondLast)
         )

@@ -5,23 +5,23 @@ namespace Strikora.Stage;
 /// <summary>Finds moments in which the ball's shadow or the ring around the ball isn't under the ball.</summary>
 sealed class BallMarkDetector : PitchDetector
 {
-    /// <summary>Distance in units from which the difference is visible: a third of the ball's width.</summary>
-    const float MaxOffset = .2f;
+    /// <summary>Distance in units from which a mark is visibly beside the ball: a third of the ball's width.</summary>
+    const float MaxMarkOffset = .2f;
 
     readonly List<SpriteRenderer> marks = [];
     Ball? ball;
 
-    /// <summary>Frames for which a mark has been beside the ball, and its largest distance in units.</summary>
+    /// <summary>Frames for which a mark has been beside the ball.</summary>
     int offsetFrames;
     float largestOffset;
 
-    public override string Kind => "ball-marks";
+    public override string FindingKind => "ball-marks";
 
     public override void Watch(PitchHistory seen)
     {
         FindMarks();
         float apart = PitchHistory.IsInPicture(seen.Ball.Now) ? LargestMarkOffset(seen.Ball.Now) : 0;
-        if (apart > MaxOffset)
+        if (apart > MaxMarkOffset)
         {
             offsetFrames++;
             largestOffset = MathF.Max(largestOffset, apart);

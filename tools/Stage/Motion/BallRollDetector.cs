@@ -1,22 +1,22 @@
 namespace Strikora.Stage;
 
-/// <summary>Finds times in which the ball on the grass rotates faster or slower than it rolls.</summary>
+/// <summary>Finds times in which the ball on the grass rotates faster or slower than its movement requires.</summary>
 sealed class BallRollDetector : PitchDetector
 {
     /// <summary>Tolerated difference, as a fraction of the rotation that fits the ball's movement.</summary>
-    const float MaxDifference = .25f;
+    const float MaxRotationDifference = .25f;
 
     /// <summary>Frames for which the difference must last to be visible.</summary>
-    const int MinFrames = 20;
+    const int MinWrongFrames = 20;
 
-    /// <summary>Speeds in units per frame between which the ball's rotation can be seen.</summary>
+    /// <summary>Lowest speed in units per frame at which the ball's rotation can be seen.</summary>
     const float MinSpeed = .08f;
     const float MaxSpeed = .6f;
 
     int wrongFrames;
-    float sum;
+    float ratioSum;
 
-    public override string Kind => "rolls";
+    public override string FindingKind => "rolls";
 
     public override void Watch(PitchHistory seen)
     {
@@ -24,15 +24,15 @@ sealed class BallRollDetector : PitchDetector
         bool rolls = seen.Ball.Now.Y < 1.2f * PitchDimensions.VisibleBallRadius && way is > MinSpeed and < MaxSpeed;
         float turn = PitchHistory.DegreesBetween(seen.BallRotation, seen.LastBallRotation) * Maths.ToRadians;
         float ratio = rolls ? turn * PitchDimensions.VisibleBallRadius / way : 1;
-        if (rolls && !seen.IsCut && MathF.Abs(ratio - 1) > MaxDifference)
+        if (rolls && !seen.IsCutNow && MathF.Abs(ratio - 1) > MaxRotationDifference)
         {
             wrongFrames++;
-            sum += ratio;
+            ratioSum += ratio;
             return;
         }
-        if (wrongFrames >= MinFrames)
+        if (wrongFrames >= MinWrongFrames)
         {
-            float mean = sum / wrongFrames;
+            float mean = ratioSum / wrongFrames;
             Report(
                 seen,
                 seen.Ball.Now,
@@ -41,6 +41,6 @@ sealed class BallRollDetector : PitchDetector
                 wrongFrames
             );
         }
-        (wrongFrames, sum) = (0, 0);
+        (wrongFrames, ratioSum) = (0, 0);
     }
 }

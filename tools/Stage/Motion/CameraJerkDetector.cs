@@ -4,8 +4,8 @@ namespace Strikora.Stage;
 sealed class CameraJerkDetector : PitchDetector
 {
     /// <summary>
-    /// Limit for sudden changes of the camera's speed, in units per frame. Following even the fastest ball stays below
-    /// it.
+    /// Limit for sudden changes of the camera's speed, in units per frame. Even a camera that follows the fastest ball stays
+    /// below it.
     /// </summary>
     const float MaxSpeedChange = .25f;
 
@@ -14,14 +14,14 @@ sealed class CameraJerkDetector : PitchDetector
 
     float lastTurnDegrees;
 
-    public override string Kind => "camera-jerks";
+    public override string FindingKind => "camera-jerks";
 
     public override void Watch(PitchHistory seen)
     {
         float turn = PitchHistory.DegreesBetween(seen.CameraRotation, seen.LastCameraRotation);
         float swing = MathF.Abs(turn - lastTurnDegrees);
         float turnWas = lastTurnDegrees;
-        lastTurnDegrees = seen.IsCut ? 0 : turn;
+        lastTurnDegrees = seen.IsCutNow ? 0 : turn;
         if (seen.FramesSinceCut < 3)
         {
             return;

@@ -10,32 +10,37 @@ sealed class CutDetector : PitchDetector
     const int MaxFramesToSubject = 15;
 
     /// <summary>
-    /// Frames for which a picture must stay between two cuts. A shorter one was shown by mistake, since even quick taps
-    /// cause slower cuts.
+    /// Frames for which a picture must stay between two cuts. Cuts that follow quick taps are farther apart, so a shorter
+    /// picture is an error.
     /// </summary>
     const int MinPictureFrames = 15;
 
-    /// <summary>Fraction of the picture's height from which a player is the subject of the picture.</summary>
-    const float CloseUpHeight = .18f;
+    /// <summary>
+    /// Height from which a player counts as the subject of the picture, as a fraction of the picture's height.
+    /// </summary>
+    const float MinSubjectHeight = .18f;
 
     /// <summary>
-    /// How closely the camera's right must follow the length of the pitch (0 to 1) for left and right to matter.
+    /// Smallest x of the camera's right vector (0 to 1) that counts as a view from the side, in which a cut can swap left
+    /// and right.
     /// </summary>
-    const float MinSidewaysView = .3f;
+    const float MinSideViewComponent = .3f;
 
-    /// <summary>Units per frame from which the ball was put somewhere, since no kick is as fast.</summary>
-    const float PlacedBallStep = 4;
+    /// <summary>
+    /// Speed of the ball in units per frame from which it must have been put somewhere else, since no kick is as fast.
+    /// </summary>
+    const float MinPlacedBallSpeed = 4;
 
     int lastPictureFrames;
     bool awaitsSubject;
-    float lastCameraRight;
+    float lastCameraRightX;
 
-    public override string Kind => "cuts";
+    public override string FindingKind => "cuts";
 
     public override void Watch(PitchHistory seen)
     {
         float right = Vector3.Transform(Vector3.UnitX, seen.CameraRotation).X;
-        if (seen.IsCut && seen.VisibleFrames > 1)
+        if (seen.IsCutNow && seen.VisibleFrames > 1)
         {
             if (lastPictureFrames < MinPictureFrames)
             {
@@ -48,20 +53,20 @@ sealed class CutDetector : PitchDetector
                 );
             }
             if (
-                right * lastCameraRight < 0
-                && MathF.Min(MathF.Abs(right), MathF.Abs(lastCameraRight)) > MinSidewaysView
+                right * lastCameraRightX < 0
+                && MathF.Min(MathF.Abs(right), MathF.Abs(lastCameraRightX)) > MinSideViewComponent
             )
             {
-                Report(seen, null, MathF.Abs(right - lastCameraRight), $"a cut swaps left and right");
+                Report(seen, null, MathF.Abs(right - lastCameraRightX), $"a cut swaps left and right");
             }
-            if (Game.Instance == null && !seen.IsNewAttempt && seen.Ball.Step.Length() < PlacedBallStep)
+            if (Game.Instance == null && !seen.IsNewAttempt && seen.Ball.Step.Length() < MinPlacedBallSpeed)
             {
                 Report(seen, null, seen.CameraPosition.Step.Length(), $"the camera cuts during an attempt at a level");
             }
         }
-        lastCameraRight = right;
+        lastCameraRightX = right;
         lastPictureFrames = seen.FramesSinceCut + 1;
-        awaitsSubject = seen.IsCut || (awaitsSubject && !ShowsSubject(seen));
+        awaitsSubject = seen.IsCutNow || (awaitsSubject && !ShowsSubject(seen));
         if (awaitsSubject && seen.FramesSinceCut == MaxFramesToSubject)
         {
             awaitsSubject = false;
@@ -83,7 +88,7 @@ sealed class CutDetector : PitchDetector
         PitchHistory.IsInPicture(seen.Ball.Now)
         || seen.Players.Any(man =>
             PitchHistory.IsInPicture(man.Position.Now)
-            && (Game.Instance == null || HeightInPicture(man) > CloseUpHeight)
+            && (Game.Instance == null || HeightInPicture(man) > MinSubjectHeight)
         );
 
     /// <summary>The player's height as a fraction of the picture's height.</summary>

@@ -4,9 +4,9 @@ namespace Strikora.Stage;
 sealed class ElementJumpDetector : ScreenDetector
 {
     /// <summary>Length of a jump in canvas units. A shorter one looks like the end of a slide.</summary>
-    const float MinJump = 14;
+    const float MinJumpLength = 14;
 
-    public override string Kind => "element-jumps";
+    public override string FindingKind => "element-jumps";
 
     public override void Watch(ScreenHistory seen)
     {
@@ -17,7 +17,7 @@ sealed class ElementJumpDetector : ScreenDetector
         foreach (var piece in seen.Shown)
         {
             bool wasLaidOut = piece.Size.Last != piece.Size.SecondLast;
-            if (piece.Centre.JumpLength > MinJump && piece.VisibleFrames > 3 && piece.IsOnCanvas && !wasLaidOut)
+            if (piece.Centre.JumpLength > MinJumpLength && piece.VisibleFrames > 3 && piece.IsOnCanvas && !wasLaidOut)
             {
                 Report(seen, piece, piece.Centre.JumpLength, $"jumps by {piece.Centre.LastStep.Length():0} units");
             }

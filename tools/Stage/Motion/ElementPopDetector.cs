@@ -14,7 +14,7 @@ sealed class ElementPopDetector : ScreenDetector
     /// <summary>Opacity from which an element counts. A fainter one was already fading out.</summary>
     const float MinOpacity = .4f;
 
-    public override string Kind => "element-pops";
+    public override string FindingKind => "element-pops";
 
     public override void Watch(ScreenHistory seen)
     {

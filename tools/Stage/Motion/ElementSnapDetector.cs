@@ -10,7 +10,7 @@ sealed class ElementSnapDetector : ScreenDetector
     /// <summary>Smallest area that counts, in square canvas units. Nobody notices changes of a tiny element.</summary>
     const float MinArea = 3000;
 
-    public override string Kind => "element-snaps";
+    public override string FindingKind => "element-snaps";
 
     public override void Watch(ScreenHistory seen)
     {

@@ -3,19 +3,17 @@ using Engine.Drawing;
 namespace Strikora.Stage;
 
 /// <summary>
-/// Plays a screen, level or match once more, and takes pictures of its findings. Those on the pitch are shown from
-/// nearby by a camera that stands still, so that jumps and slides are visible. All others are shown as the player sees
-/// them.
+/// Plays a screen, level or match once more, and takes pictures of its findings. Those on the pitch are shown from nearby by
+/// a camera that stands still, so that jumps and slides are visible. All others are shown as the user sees them.
 /// </summary>
 sealed class FindingRecorder
 {
     const int Width = 640;
     const int Height = 360;
 
-    /// <summary>Number of pictures on a sheet.</summary>
     const int PicturesPerSheet = 20;
-    const int FramesBefore = 8;
-    const int FramesAfter = 8;
+    const int FramesBeforeFinding = 8;
+    const int FramesAfterFinding = 8;
 
     /// <summary>
     /// Frames that are drawn before the first picture, since figures that come into the picture appear some frames
@@ -23,7 +21,7 @@ sealed class FindingRecorder
     /// </summary>
     const int WarmUpFrames = 12;
 
-    const float Away = 11;
+    const float CameraDistance = 11;
     const float CameraHeight = 4.5f;
     const float CloseUpFieldOfView = 36;
 
@@ -34,8 +32,8 @@ sealed class FindingRecorder
     readonly string folder;
 
     /// <summary>
-    /// Whether every frame is drawn. Screens wait until they are drawn, so findings in drawn pictures only repeat if
-    /// everything is drawn again.
+    /// Whether every frame is drawn. Screens wait until they are drawn, so findings in drawn pictures come again only if
+    /// every frame is drawn again.
     /// </summary>
     readonly bool drawsAllFrames;
     RenderTexture? picture;
@@ -46,21 +44,21 @@ sealed class FindingRecorder
     /// </summary>
     long frame = 1;
 
-    /// <summary>Ends the play when all findings have been recorded.</summary>
+    /// <summary>Thrown to stop playing when all findings have been recorded.</summary>
     sealed class RecordingFinishedException : Exception;
 
     sealed class Recording(Finding finding, string file)
     {
         public Finding Finding { get; } = finding;
         public string FileName { get; } = file;
-        public long First { get; } = finding.FirstFrame - FramesBefore;
-        public long LastFrame { get; } = finding.LastFrame + FramesAfter;
+        public long FirstFrame { get; } = finding.FirstFrame - FramesBeforeFinding;
+        public long LastFrame { get; } = finding.LastFrame + FramesAfterFinding;
         public long FrameInterval { get; } =
-            1 + (finding.LastFrame - finding.FirstFrame + FramesBefore + FramesAfter) / PicturesPerSheet;
+            1 + (finding.LastFrame - finding.FirstFrame + FramesBeforeFinding + FramesAfterFinding) / PicturesPerSheet;
         public List<(Texture, string)> Pictures { get; } = [];
 
         public bool Includes(long frame) =>
-            frame >= First && frame <= LastFrame && (frame - First) % FrameInterval == 0;
+            frame >= FirstFrame && frame <= LastFrame && (frame - FirstFrame) % FrameInterval == 0;
     }
 
     FindingRecorder(IEnumerable<Finding> findings, string name, string folder, bool drawsAllFrames)
@@ -77,8 +75,8 @@ sealed class FindingRecorder
     }
 
     /// <summary>
-    /// Opens the window. This comes before the first play, since the recorded play must happen in the same window to go
-    /// the same way.
+    /// Opens the window. It must be open before the search for findings, since a game repeats itself exactly only in the
+    /// same window.
     /// </summary>
     /// <param name="isFilmed">
     /// Whether pictures will be saved. For detectors that only compare pictures, a smaller window is enough.
@@ -138,8 +136,8 @@ sealed class FindingRecorder
             throw new RecordingFinishedException();
         }
         var next = films
-            .Where(film => frame >= film.First - WarmUpFrames && frame <= film.LastFrame)
-            .MinBy(film => film.First);
+            .Where(film => frame >= film.FirstFrame - WarmUpFrames && frame <= film.LastFrame)
+            .MinBy(film => film.FirstFrame);
         GameHost.DrawsFrames = drawsAllFrames || next != null;
         if (next?.Finding.Position is { } place)
         {
@@ -160,7 +158,7 @@ sealed class FindingRecorder
                 }
             );
         }
-        var from = position + new Vector3(0, CameraHeight, -Away);
+        var from = position + new Vector3(0, CameraHeight, -CameraDistance);
         closeUpCamera.Transform.SetPositionAndRotation(
             from,
             Maths.Look(position + new Vector3(0, AimHeight, 0) - from)

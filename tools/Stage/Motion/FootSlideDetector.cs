@@ -10,25 +10,27 @@ sealed class FootSlideDetector : PitchDetector
     /// <summary>Units per frame that a standing foot may move while it rolls off the ground.</summary>
     const float MaxRollingStep = .012f;
 
-    /// <summary>Units per frame from which the player was put there and hasn't slid.</summary>
+    /// <summary>
+    /// Movement of a foot in units per frame from which the player was put somewhere else and hasn't slid.
+    /// </summary>
     const float MinPlacedStep = 1;
 
     /// <summary>
     /// Length in units from which a slide counts: the length of a foot. A shorter one isn't visible from the stands.
     /// </summary>
-    const float MinSlide = .8f;
+    const float MinSlideDistance = .8f;
 
     readonly Dictionary<TrackedPlayer, Slide> currentSlides = [];
 
     readonly record struct Slide(int Frames, float Distance, Vector3 Position);
 
-    public override string Kind => "foot-slides";
+    public override string FindingKind => "foot-slides";
 
     public override void Watch(PitchHistory seen)
     {
         foreach (var man in seen.Players)
         {
-            float step = man.TrackedFrames > 3 && !seen.IsCut ? StandingFootStep(man) : 0;
+            float step = man.TrackedFrames > 3 && !seen.IsCutNow ? StandingFootStep(man) : 0;
             if (step is > MaxRollingStep and < MinPlacedStep)
             {
                 var before = currentSlides.GetValueOrDefault(man);
@@ -50,8 +52,8 @@ sealed class FootSlideDetector : PitchDetector
         float least = MinPlacedStep;
         foreach (var (heel, toes) in man.Feet)
         {
-            var (now, before) = (man.Joint(toes), man.LastJoint(toes));
-            if (now.Y < MaxToeHeight && before.Y < MaxToeHeight && man.Joint(heel).Y < MaxHeelHeight)
+            var (now, before) = (man.JointPosition(toes), man.LastJointPosition(toes));
+            if (now.Y < MaxToeHeight && before.Y < MaxToeHeight && man.JointPosition(heel).Y < MaxHeelHeight)
             {
                 least = MathF.Min(least, (now - before).Flat().Length());
             }
@@ -61,7 +63,7 @@ sealed class FootSlideDetector : PitchDetector
 
     void JudgeSlide(PitchHistory seen, TrackedPlayer man, Slide slide)
     {
-        if (slide.Distance > MinSlide && PitchHistory.IsInPicture(slide.Position) && IsNew(man, seen))
+        if (slide.Distance > MinSlideDistance && PitchHistory.IsInPicture(slide.Position) && IsNew(man, seen))
         {
             Report(
                 seen,

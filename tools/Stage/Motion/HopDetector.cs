@@ -1,23 +1,24 @@
 namespace Strikora.Stage;
 
-/// <summary>Finds players who jump to another position.</summary>
+/// <summary>Finds players who are suddenly at another position.</summary>
 sealed class HopDetector : PitchDetector
 {
     /// <summary>
-    /// Units by which a step must be longer than the steps around it: as far as a player sprints in a frame.
+    /// Units by which a player must move farther in one frame than in those around it: as far as a sprint takes a player in
+    /// a frame.
     /// </summary>
-    const float MinHop = .25f;
+    const float MinHopLength = .25f;
 
-    public override string Kind => "hops";
+    public override string FindingKind => "hops";
 
     public override void Watch(PitchHistory seen)
     {
         foreach (var man in seen.Players)
         {
             if (
-                man.Position.JumpLength > MinHop
+                man.Position.JumpLength > MinHopLength
                 && man.TrackedFrames > 3
-                && !seen.WasCut
+                && !seen.WasCutLastFrame
                 && PitchHistory.IsInPicture(man.Position.Last)
                 && PitchHistory.IsInPicture(man.Position.SecondLast)
             )

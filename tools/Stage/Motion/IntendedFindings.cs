@@ -4,8 +4,8 @@ namespace Strikora.Stage;
 static class IntendedFindings
 {
     /// <summary>
-    /// The finding's kind, the beginning of the name of the screen, level or match, a part of the finding's text, and
-    /// why it is intended.
+    /// For each intended finding: its kind, the beginning of the name of the screen, level or match, a part of the finding's
+    /// text, and the reason.
     /// </summary>
     static readonly (string Kind, string Show, string Text, string Reason)[] all =
     [

@@ -8,7 +8,7 @@ namespace Strikora.Stage;
 sealed class ListDetector : ScreenDetector
 {
     /// <summary>Tolerated difference between the finger's and the list's movement, in pixels per frame.</summary>
-    const float MaxDifference = 3;
+    const float MaxMovementDifference = 3;
 
     /// <summary>
     /// Distance that the finger must move before the list follows, as a fraction of the screen's height. A finger
@@ -18,11 +18,11 @@ sealed class ListDetector : ScreenDetector
 
     ScrollView? list;
     Vector2 pressPosition;
-    Vector2 lastFinger;
-    Vector2 lastContent;
+    Vector2 lastFingerPosition;
+    Vector2 lastContentPosition;
     int draggedFrames;
 
-    public override string Kind => "lists";
+    public override string FindingKind => "lists";
 
     public override void Watch(ScreenHistory seen)
     {
@@ -41,33 +41,33 @@ sealed class ListDetector : ScreenDetector
         {
             list = null;
         }
-        lastFinger = finger;
-        lastContent = list == null ? default : ContentPosition(list);
+        lastFingerPosition = finger;
+        lastContentPosition = list == null ? default : ContentPosition(list);
     }
 
     void JudgeStep(ScreenHistory seen, ScrollView held, Vector2 finger)
     {
         var along = held.MaxOffset.Y > 0 ? Vector2.UnitY : Vector2.UnitX;
-        float way = Vector2.Dot(finger - lastFinger, along);
-        float gone = Vector2.Dot(ContentPosition(held) - lastContent, along);
+        float way = Vector2.Dot(finger - lastFingerPosition, along);
+        float gone = Vector2.Dot(ContentPosition(held) - lastContentPosition, along);
         bool isMeant = MathF.Abs(Vector2.Dot(finger - pressPosition, along)) > DragThreshold * Device.ScreenSize.Y;
         draggedFrames = isMeant ? draggedFrames + 1 : 0;
         if (!isMeant)
         {
-            if (way == 0 && MathF.Abs(gone) > MaxDifference)
+            if (way == 0 && MathF.Abs(gone) > MaxMovementDifference)
             {
                 Report(seen, held, MathF.Abs(gone), $"moves by {gone:0} pixels while the finger rests");
             }
             return;
         }
-        // In its first frames the list catches up with the finger.
+        // In the first frames of a drag, the list catches up with the finger.
         if (draggedFrames < 3 || way == 0)
         {
             return;
         }
         if (!IsAtEnd(held, along))
         {
-            if (MathF.Abs(gone - way) > MaxDifference)
+            if (MathF.Abs(gone - way) > MaxMovementDifference)
             {
                 Report(
                     seen,
@@ -77,7 +77,7 @@ sealed class ListDetector : ScreenDetector
                 );
             }
         }
-        else if (MathF.Abs(way) > MaxDifference && gone == 0)
+        else if (MathF.Abs(way) > MaxMovementDifference && gone == 0)
         {
             Report(seen, held, 1, $"stops abruptly at its end");
         }

@@ -1,15 +1,17 @@
 namespace Strikora.Stage;
 
 /// <summary>
-/// Finds balls that leave a player who has played or won them, but whose body didn't touch them. A ball that rolls out
-/// after a whistle doesn't count.
+/// Finds moments in which the ball leaves a player as if kicked, although no part of the player's body touched it. A ball
+/// that rolls out after a whistle doesn't count.
 /// </summary>
 sealed class MissedTouchDetector : PitchDetector
 {
     /// <summary>Gap in units between body and ball from which there was no touch: the width of a hand.</summary>
     const float MinGap = .3f;
 
-    /// <summary>Units per frame from which the ball leaves. A slower ball was only left lying.</summary>
+    /// <summary>
+    /// Lowest speed in units per frame at which the ball leaves a player. A slower ball was only left lying.
+    /// </summary>
     const float MinLeavingSpeed = .1f;
 
     BallOwner? owner;
@@ -20,7 +22,7 @@ sealed class MissedTouchDetector : PitchDetector
     /// </summary>
     (TrackedPlayer Man, float Gap, Limb Limb)? missedTouch;
 
-    public override string Kind => "misses";
+    public override string FindingKind => "misses";
 
     public override void Watch(PitchHistory seen)
     {
@@ -37,7 +39,7 @@ sealed class MissedTouchDetector : PitchDetector
         }
         missedTouch = null;
         var now = Ball.Instance?.Owner;
-        if (now is null && owner is not null && seen.HasHistory && !seen.IsCut && !seen.WasCut)
+        if (now is null && owner is not null && seen.CanRecogniseJumps && !seen.IsCutNow && !seen.WasCutLastFrame)
         {
             JudgeTouch(seen, Ball.Instance?.PreviousOwner);
         }

@@ -40,18 +40,17 @@ sealed partial class MotionCheck
     readonly List<Finding> all = [];
     readonly int films;
 
-    /// <summary>Whether any detector compares the drawn pictures.</summary>
     readonly bool comparesPictures;
     readonly string folder;
     int scenarioCount;
-    bool brokeOff;
+    bool endedEarly;
 
     MotionCheck(Options options)
     {
-        string[] known = [.. Detectors.Select(judge => judge.Kind)];
+        string[] known = [.. Detectors.Select(judge => judge.FindingKind)];
         string[] withoutDisplay =
         [
-            .. Detectors.Where(judge => judge is not PictureDetector).Select(judge => judge.Kind),
+            .. Detectors.Where(judge => judge is not PictureDetector).Select(judge => judge.FindingKind),
         ];
         foreach (string part in options["only"]?.Split(',') ?? withoutDisplay)
         {
@@ -66,7 +65,9 @@ sealed partial class MotionCheck
             toleratedCounts[words[0]] = most;
         }
         films = options.Number("film", 0);
-        comparesPictures = Detectors.Any(judge => judge is PictureDetector && toleratedCounts.ContainsKey(judge.Kind));
+        comparesPictures = Detectors.Any(judge =>
+            judge is PictureDetector && toleratedCounts.ContainsKey(judge.FindingKind)
+        );
         folder = options["out"] ?? "out";
     }
 
@@ -79,7 +80,7 @@ sealed partial class MotionCheck
             Directory.CreateDirectory(check.folder);
             FindingRecorder.Open(isFilmed: check.films > 0);
         }
-        foreach (var show in Scenarios(options))
+        foreach (var show in ChooseScenarios(options))
         {
             check.CheckScenario(show);
         }
@@ -90,7 +91,7 @@ sealed partial class MotionCheck
         return check.PrintCounts() ? 0 : 1;
     }
 
-    static IEnumerable<Scenario> Scenarios(Options options)
+    static IEnumerable<Scenario> ChooseScenarios(Options options)
     {
         int seed = options.Number("seed", 1);
         int seconds = options.Number("seconds", int.MaxValue);
@@ -98,7 +99,7 @@ sealed partial class MotionCheck
         if (options["screens"] is { } screens)
         {
             return ScreenTable
-                .Rows.Where(row => screens == "all" || screens.Split(',').Any(row.Key.StartsWith))
+                .OpenersByScreenName.Where(row => screens == "all" || screens.Split(',').Any(row.Key.StartsWith))
                 .Select(row => Scenario.Screen(row.Key, row.Value, seed));
         }
         if (options["levels"] is { } levels)
@@ -178,7 +179,7 @@ sealed partial class MotionCheck
         catch (DriverException fault)
         {
             Console.WriteLine($"{scenario.Name} ended early: {fault.Message}");
-            brokeOff = true;
+            endedEarly = true;
         }
         finally
         {
@@ -189,13 +190,13 @@ sealed partial class MotionCheck
     }
 
     /// <summary>
-    /// Prints the number of findings of each kind. Returns false if there are more than are tolerated, or if a play
-    /// broke off.
+    /// Prints the number of findings of each kind. Returns false if there are more than are tolerated, or if a screen, level
+    /// or match ended early.
     /// </summary>
     bool PrintCounts()
     {
         Console.WriteLine($"In {scenarioCount} screens, levels or matches:");
-        bool isSound = !brokeOff;
+        bool isSound = !endedEarly;
         foreach (var (kind, most) in toleratedCounts)
         {
             int count = all.Count(find => find.Kind == kind);

@@ -3,23 +3,23 @@ namespace Strikora.Stage;
 /// <summary>Looks for one kind of wrong movement in every frame.</summary>
 abstract class MovementDetector
 {
-    /// <summary>Frames without the wrong movement after which it counts as a new finding.</summary>
+    /// <summary>Frames without the wrong movement after which the next one counts as a new finding.</summary>
     const int MinBreakFrames = 12;
 
     readonly List<Finding> findings = [];
-    readonly Dictionary<object, long> lastFrames = [];
+    readonly Dictionary<object, long> lastWrongFrames = [];
 
-    /// <summary>Name of the kind. Findings are counted and chosen by it.</summary>
-    public abstract string Kind { get; }
+    /// <summary>Kind of this detector's findings, such as ball-jumps, by which findings are counted and filtered.</summary>
+    public abstract string FindingKind { get; }
     public IReadOnlyList<Finding> Findings => findings;
 
     /// <summary>
-    /// Whether a wrong movement of this player or element has just begun, and isn't the last one going on.
+    /// Whether a wrong movement of this player or element has just begun, rather than being the last one that still goes on.
     /// </summary>
     protected bool IsNew(object subject, long frame)
     {
-        bool begins = !lastFrames.TryGetValue(subject, out long last) || frame - last > MinBreakFrames;
-        lastFrames[subject] = frame;
+        bool begins = !lastWrongFrames.TryGetValue(subject, out long last) || frame - last > MinBreakFrames;
+        lastWrongFrames[subject] = frame;
         return begins;
     }
 

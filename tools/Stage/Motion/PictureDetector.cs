@@ -3,33 +3,33 @@ namespace Strikora.Stage;
 /// <summary>Looks for wrong changes in the pictures of the window, whatever they show. It needs a display.</summary>
 abstract class PictureDetector : MovementDetector
 {
-    /// <summary>Width and height in points of a patch that is large enough to catch the eye.</summary>
+    /// <summary>Width and height of a patch that is large enough to catch the eye, in pixels of a thumbnail.</summary>
     const int PatchSize = 8;
 
     /// <summary>
-    /// Number of a patch's points that must be strange. On a pitch more are needed, since players and lines that move
-    /// past fill some of them.
+    /// Number of a patch's pixels that must look wrong. On a pitch more are needed, since players and lines that move past
+    /// change some of them.
     /// </summary>
-    const int MinPointsOnPitch = 34;
-    const int MinPointsOnScreen = 24;
+    const int MinStrangePixelsOnPitch = 34;
+    const int MinStrangePixelsOnScreen = 24;
 
-    /// <summary>Last frame of the last finding.</summary>
     long lastFindingFrame;
 
-    readonly bool[] strangePoints = new bool[Thumbnail.Width * Thumbnail.Height];
+    readonly bool[] strangePixels = new bool[Thumbnail.Width * Thumbnail.Height];
 
     public abstract void Watch(PictureHistory seen);
 
     /// <summary>
-    /// Centre of the patch with the most strange points, in fractions of the picture; null if no patch has enough.
+    /// Centre of the patch with the most pixels that look wrong, in fractions of the picture; null if no patch has enough of
+    /// them.
     /// </summary>
-    /// <param name="patchCount">Number of patches that have enough strange points.</param>
+    /// <param name="patchCount">Number of patches that have enough pixels that look wrong.</param>
     protected Vector2? FindPatch(PictureHistory seen, Func<int, bool> isStrange, out int patchCount)
     {
-        int enough = seen.ShowsPitch ? MinPointsOnPitch : MinPointsOnScreen;
-        for (int point = 0; point < strangePoints.Length; point++)
+        int enough = seen.ShowsPitch ? MinStrangePixelsOnPitch : MinStrangePixelsOnScreen;
+        for (int pixel = 0; pixel < strangePixels.Length; pixel++)
         {
-            strangePoints[point] = isStrange(point);
+            strangePixels[pixel] = isStrange(pixel);
         }
         patchCount = 0;
         int most = enough - 1;
@@ -38,7 +38,7 @@ abstract class PictureDetector : MovementDetector
         {
             for (int x = 0; x + PatchSize <= Thumbnail.Width; x += PatchSize / 2)
             {
-                int count = CountStrangePoints(x, y);
+                int count = CountStrangePixels(x, y);
                 patchCount += count >= enough ? 1 : 0;
                 if (count > most)
                 {
@@ -52,12 +52,12 @@ abstract class PictureDetector : MovementDetector
         return found;
     }
 
-    int CountStrangePoints(int left, int top)
+    int CountStrangePixels(int left, int top)
     {
         int count = 0;
         for (int y = top; y < top + PatchSize; y++)
         {
-            foreach (bool one in strangePoints.AsSpan(y * Thumbnail.Width + left, PatchSize))
+            foreach (bool one in strangePixels.AsSpan(y * Thumbnail.Width + left, PatchSize))
             {
                 count += one ? 1 : 0;
             }
@@ -77,7 +77,7 @@ abstract class PictureDetector : MovementDetector
         string text = FormattableString.Invariant($"{what} at {position.X:0%}, {position.Y:0%} of the picture: {name}");
         Report(
             new Finding(
-                Kind,
+                FindingKind,
                 seen.FrameNumber - frames,
                 seen.FrameNumber,
                 null,

@@ -4,7 +4,7 @@ using Strikora.Practice;
 
 namespace Strikora.Stage;
 
-/// <summary>The last pictures that the window has shown, at most since the last cut.</summary>
+/// <summary>Small copies of the last pictures that the window has shown since the last cut.</summary>
 sealed class PictureHistory
 {
     const int MaxPictures = 12;
@@ -17,11 +17,9 @@ sealed class PictureHistory
     readonly PitchHistory pitchHistory;
     readonly MovementMap movementMap;
 
-    /// <summary>The last frame in which one screen replaced another.</summary>
-    long lastScreenChange;
+    long lastScreenChangeFrame;
 
-    /// <summary>The last frame in which the camera moved visibly.</summary>
-    long lastCameraMovement;
+    long lastCameraMovementFrame;
     Texture? newPicture;
 
     public PictureHistory(ScreenHistory screenHistory, PitchHistory pitchHistory)
@@ -56,7 +54,7 @@ sealed class PictureHistory
         }
         if (newPicture == null || Engine.Interface.Stage.Main.IsNextScreenIncomplete)
         {
-            // The player still sees the last picture.
+            // The window still shows the last picture.
             return false;
         }
         if (pictures.Count == MaxPictures)
@@ -64,8 +62,8 @@ sealed class PictureHistory
             pictures.RemoveAt(0);
         }
         pictures.Add(new(newPicture));
-        lastScreenChange = IsScreenChanging ? FrameNumber : lastScreenChange;
-        lastCameraMovement = ShowsPitch && HasCameraMoved ? FrameNumber : lastCameraMovement;
+        lastScreenChangeFrame = IsScreenChanging ? FrameNumber : lastScreenChangeFrame;
+        lastCameraMovementFrame = ShowsPitch && HasCameraMoved ? FrameNumber : lastCameraMovementFrame;
         newPicture = null;
         movementMap.Watch(FrameNumber);
         return true;
@@ -77,10 +75,10 @@ sealed class PictureHistory
         || screenHistory.Shown.Any(piece => piece is { IsMoving: true, IsDrawn: true } && piece.Area > MinPanelArea);
 
     /// <summary>Whether the picture can't be compared with the last one, as after a cut or a wipe.</summary>
-    bool HasCut => pitchHistory is { IsCut: true, VisibleFrames: > 0 } || Game.Instance is { IsWipeRunning: true };
+    bool HasCut => pitchHistory is { IsCutNow: true, VisibleFrames: > 0 } || Game.Instance is { IsWipeRunning: true };
 
-    /// <summary>Whether nothing has moved at the point in the given number of last pictures.</summary>
-    public bool WasCalm(int point, int pictures) => movementMap.LastMovementAt(point) <= FrameNumber - pictures;
+    /// <summary>Whether nothing has moved at the pixel in the given number of last pictures.</summary>
+    public bool WasStillAt(int pixel, int pictures) => movementMap.LastMovementFrameAt(pixel) <= FrameNumber - pictures;
 
     bool HasCameraMoved
     {
@@ -94,14 +92,14 @@ sealed class PictureHistory
     }
 
     /// <summary>Whether the camera has stood still in the given number of last pictures.</summary>
-    public bool WasCameraStill(int pictures) => lastCameraMovement <= FrameNumber - pictures;
+    public bool WasCameraStill(int pictures) => lastCameraMovementFrame <= FrameNumber - pictures;
 
     /// <summary>Whether the given number of last pictures all show the same screen.</summary>
-    public bool WasSameScreen(int pictures) => lastScreenChange <= FrameNumber - pictures;
+    public bool WasSameScreen(int pictures) => lastScreenChangeFrame <= FrameNumber - pictures;
 
     /// <summary>
-    /// Names what the player sees at a position of the picture: the smallest element, the aim arrow, a zone on the
-    /// grass, or otherwise the phase of play.
+    /// Names what the picture shows at a position: the smallest element, the aim arrow, a zone on the grass, or otherwise
+    /// the phase of play.
     /// </summary>
     /// <param name="frames">Elements that disappeared within this number of last frames count, too.</param>
     public string NameAt(Vector2 position, int frames)

@@ -12,7 +12,7 @@ abstract class PitchDetector : MovementDetector
     protected void Report(PitchHistory seen, Vector3? position, float size, FormattableString text, int frames = 1) =>
         Report(
             new Finding(
-                Kind,
+                FindingKind,
                 seen.FrameNumber - frames,
                 seen.FrameNumber,
                 position,

@@ -3,7 +3,7 @@ namespace Strikora.Stage;
 /// <summary>Finds things that appear, disappear or change their colours from one frame to the next.</summary>
 sealed class PopDetector : PictureDetector
 {
-    public override string Kind => "pops";
+    public override string FindingKind => "pops";
 
     public override void Watch(PictureHistory seen)
     {
@@ -15,11 +15,11 @@ sealed class PopDetector : PictureDetector
         bool pans = !seen.WasCameraStill(Pictures);
         var place = FindPatch(
             seen,
-            point =>
-                Thumbnail.Differ(seen[1], seen[2], point, pans)
-                && !Thumbnail.Differ(seen[0], seen[1], point)
-                && !Thumbnail.Differ(seen[2], seen[3], point)
-                && seen.WasCalm(point, Pictures),
+            pixel =>
+                Thumbnail.Differ(seen[1], seen[2], pixel, pans)
+                && !Thumbnail.Differ(seen[0], seen[1], pixel)
+                && !Thumbnail.Differ(seen[2], seen[3], pixel)
+                && seen.WasStillAt(pixel, Pictures),
             out int size
         );
         if (place is { } found)

@@ -11,7 +11,9 @@ abstract class ScreenDetector : MovementDetector
         {
             string name = ReportNames.PathOf(piece.Element);
             string what = FormattableString.Invariant(text);
-            Report(new Finding(Kind, seen.FrameNumber - 1, seen.FrameNumber, null, size, $"{name} {what}", name));
+            Report(
+                new Finding(FindingKind, seen.FrameNumber - 1, seen.FrameNumber, null, size, $"{name} {what}", name)
+            );
         }
     }
 }

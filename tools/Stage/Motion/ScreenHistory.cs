@@ -19,7 +19,7 @@ sealed class ScreenHistory
 
     public long FrameNumber { get; private set; }
     public IReadOnlyList<TrackedElement> Shown => shown;
-    public IEnumerable<TrackedElement> Disappeared => lastShown.Where(piece => piece.LastFrame < FrameNumber);
+    public IEnumerable<TrackedElement> Disappeared => lastShown.Where(piece => piece.LastVisibleFrame < FrameNumber);
 
     /// <summary>To be called once after each frame.</summary>
     public void Watch()
@@ -73,7 +73,7 @@ sealed class ScreenHistory
 
     /// <summary>All elements that were visible at some time in the given number of last frames.</summary>
     public IEnumerable<TrackedElement> VisibleWithin(int frames) =>
-        trackedElements.Values.Where(piece => piece.LastFrame > FrameNumber - frames);
+        trackedElements.Values.Where(piece => piece.LastVisibleFrame > FrameNumber - frames);
 
     public TrackedElement? Find(Element element) => trackedElements.GetValueOrDefault(element);
 
@@ -91,7 +91,7 @@ sealed class ScreenHistory
             if (
                 trackedElements.TryGetValue(holder, out var under)
                 && under.IsDrawn
-                && (under.LastFrame < FrameNumber || under.VisibleFrames == 1)
+                && (under.LastVisibleFrame < FrameNumber || under.VisibleFrames == 1)
             )
             {
                 return false;

@@ -6,9 +6,7 @@ sealed class SpinDetector : PitchDetector
     /// <summary>Degrees per frame from which a turn is too fast: half a turn in a quarter of a second.</summary>
     const float MaxTurnDegrees = 12;
 
-    /// <summary>
-    /// Degrees that a player may turn after lying down, since the fall may still swing the body a little.
-    /// </summary>
+    /// <summary>Degrees that a player may turn after lying down, since the fall may still swing the body a little.</summary>
     const float MaxLyingTurnDegrees = 45;
 
     /// <summary>Height of the hips in units below which a player lies on the ground.</summary>
@@ -28,22 +26,21 @@ sealed class SpinDetector : PitchDetector
         "cheer",
     ];
 
-    /// <summary>Degrees that each lying player has turned since lying down.</summary>
-    readonly Dictionary<TrackedPlayer, float> lyingTurns = [];
+    readonly Dictionary<TrackedPlayer, float> lyingTurnDegrees = [];
 
-    public override string Kind => "spins";
+    public override string FindingKind => "spins";
 
     public override void Watch(PitchHistory seen)
     {
         foreach (var man in seen.Players)
         {
-            if (man.TrackedFrames < 3 || seen.IsCut || !PitchHistory.IsInPicture(man.Position.Now))
+            if (man.TrackedFrames < 3 || seen.IsCutNow || !PitchHistory.IsInPicture(man.Position.Now))
             {
-                lyingTurns.Remove(man);
+                lyingTurnDegrees.Remove(man);
                 continue;
             }
             CheckLying(man, seen);
-            float turn = MathF.Abs(Maths.DeltaAngle(man.LastFacing, man.Facing));
+            float turn = MathF.Abs(Maths.DeltaAngle(man.LastHipYawDegrees, man.HipYawDegrees));
             if (turn >= MaxTurnDegrees && !fastTurningStates.Any(man.StateNames.Contains) && IsNew(man, seen))
             {
                 Report(seen, man.Position.Now, turn, $"{man.Name} turns {turn:0}° in a frame, {man.StateNames}");
@@ -54,14 +51,14 @@ sealed class SpinDetector : PitchDetector
     /// <summary>Checks lying players, except for those who slide, since they still steer to the ball.</summary>
     void CheckLying(TrackedPlayer man, PitchHistory seen)
     {
-        if (man.Joint(man.HipJoint).Y > MaxLyingHipHeight || man.StateNames.Contains("slide"))
+        if (man.JointPosition(man.HipJoint).Y > MaxLyingHipHeight || man.StateNames.Contains("slide"))
         {
-            lyingTurns.Remove(man);
+            lyingTurnDegrees.Remove(man);
             return;
         }
-        float before = lyingTurns.GetValueOrDefault(man);
+        float before = lyingTurnDegrees.GetValueOrDefault(man);
         float now = before + Maths.DeltaAngle(man.LastHeading, man.Heading);
-        lyingTurns[man] = now;
+        lyingTurnDegrees[man] = now;
         if (MathF.Abs(before) < MaxLyingTurnDegrees && MathF.Abs(now) >= MaxLyingTurnDegrees)
         {
             Report(

@@ -4,8 +4,8 @@ namespace Strikora.Stage;
 sealed class StrayBallDetector : PitchDetector
 {
     /// <summary>
-    /// Change of the ball's velocity in units per frame, about five metres per second. Grass and air slow down even the
-    /// fastest ball by less.
+    /// Change of the ball's velocity that needs a cause, in units per frame: about five metres per second. Grass and air
+    /// slow down even the fastest ball by less.
     /// </summary>
     const float MinVelocityChange = .25f;
 
@@ -13,10 +13,10 @@ sealed class StrayBallDetector : PitchDetector
     const float MaxTouchGap = .3f;
 
     /// <summary>Units from the pitch's centre beyond which the ball may hit posts, nets and boards.</summary>
-    const float MaxFreeX = PitchDimensions.HalfLength - 1.5f;
-    const float MaxFreeZ = PitchDimensions.HalfWidth + 2;
+    const float MaxObjectFreeX = PitchDimensions.HalfLength - 1.5f;
+    const float MaxObjectFreeZ = PitchDimensions.HalfWidth + 2;
 
-    public override string Kind => "strays";
+    public override string FindingKind => "strays";
 
     public override void Watch(PitchHistory seen)
     {
@@ -24,8 +24,8 @@ sealed class StrayBallDetector : PitchDetector
         float change = (ball.Step - ball.LastStep).Flat().Length();
         if (
             change < MinVelocityChange
-            || seen.IsCut
-            || seen.WasCut
+            || seen.IsCutNow
+            || seen.WasCutLastFrame
             || IsNearObjects(ball.Now)
             || !PitchHistory.IsInPicture(ball.Now)
         )
@@ -50,7 +50,7 @@ sealed class StrayBallDetector : PitchDetector
 
     /// <summary>Whether the ball may have hit an object. In levels a free ball may meet objects anywhere.</summary>
     static bool IsNearObjects(Vector3 position) =>
-        MathF.Abs(position.X) > MaxFreeX
-        || MathF.Abs(position.Z) > MaxFreeZ
+        MathF.Abs(position.X) > MaxObjectFreeX
+        || MathF.Abs(position.Z) > MaxObjectFreeZ
         || (Game.Instance == null && Ball.Instance is not { HasOwner: true });
 }

@@ -8,21 +8,21 @@ sealed class Thumbnail
     public const int Width = 160;
     public const int Height = 90;
     const int ColourChannels = 3;
-    const int Line = Width * ColourChannels;
+    const int ValuesPerLine = Width * ColourChannels;
 
     /// <summary>
-    /// Distance in points within which a colour is searched for in another picture, so that small movements don't count
-    /// as changes.
+    /// Distance in pixels of the thumbnail within which a colour is searched for in another picture, so that small movements
+    /// don't count as changes.
     /// </summary>
     public const int SearchRadius = 2;
 
     /// <summary>Largest difference between two colour values (0 to 255) that look alike.</summary>
     const byte MaxColourDifference = 36;
 
-    /// <summary>Red, green and blue of each point, line by line.</summary>
-    readonly byte[] colours = new byte[Line * Height];
+    /// <summary>Red, green and blue of each pixel, line by line.</summary>
+    readonly byte[] colours = new byte[ValuesPerLine * Height];
 
-    /// <summary>The smallest and the largest value of each colour near each point.</summary>
+    /// <summary>The smallest value of each colour near each pixel.</summary>
     readonly byte[] smallestNearby;
     readonly byte[] largestNearby;
 
@@ -32,14 +32,14 @@ sealed class Thumbnail
         {
             for (int x = 0; x < Width; x++)
             {
-                AveragePoint(picture, x, y);
+                AveragePixel(picture, x, y);
             }
         }
-        smallestNearby = ChooseNearby(Vector.Min);
-        largestNearby = ChooseNearby(Vector.Max);
+        smallestNearby = FindNearbyExtremes(Vector.Min);
+        largestNearby = FindNearbyExtremes(Vector.Max);
     }
 
-    void AveragePoint(Texture picture, int x, int y)
+    void AveragePixel(Texture picture, int x, int y)
     {
         var (left, right) = (x * picture.Width / Width, (x + 1) * picture.Width / Width);
         var (top, bottom) = (y * picture.Height / Height, (y + 1) * picture.Height / Height);
@@ -55,17 +55,17 @@ sealed class Thumbnail
             }
         }
         int count = (right - left) * (bottom - top);
-        int to = y * Line + x * ColourChannels;
+        int to = y * ValuesPerLine + x * ColourChannels;
         colours[to] = (byte)(sum.Red / count);
         colours[to + 1] = (byte)(sum.Green / count);
         colours[to + 2] = (byte)(sum.Blue / count);
     }
 
-    byte[] ChooseNearby(Func<Vector<byte>, Vector<byte>, Vector<byte>> choose) =>
-        ChooseNearby(ChooseNearby(colours, ColourChannels, choose), Line, choose);
+    byte[] FindNearbyExtremes(Func<Vector<byte>, Vector<byte>, Vector<byte>> choose) =>
+        FindNearbyExtremes(FindNearbyExtremes(colours, ColourChannels, choose), ValuesPerLine, choose);
 
-    /// <param name="step">Number of values from one point to the next.</param>
-    static byte[] ChooseNearby(byte[] values, int step, Func<Vector<byte>, Vector<byte>, Vector<byte>> choose)
+    /// <param name="step">Number of values from one pixel to the next.</param>
+    static byte[] FindNearbyExtremes(byte[] values, int step, Func<Vector<byte>, Vector<byte>, Vector<byte>> choose)
     {
         var spread = (byte[])values.Clone();
         int edge = SearchRadius * step;
@@ -83,23 +83,23 @@ sealed class Thumbnail
     }
 
     /// <summary>
-    /// Whether the point shows a colour that neither of the two other pictures has near it, nor any colour between
-    /// theirs. So a fade from one picture to the other isn't strange.
+    /// Whether the pixel has a colour that neither of the two other pictures has near it, nor any colour between theirs. So
+    /// a fade from one picture to the other isn't strange.
     /// </summary>
     /// <param name="widely">
-    /// Whether the colour must also be missing farther around, since a moving camera shifts everything.
+    /// Whether the colour must be missing in a wider area, since a moving camera shifts everything.
     /// </param>
-    public bool IsStrange(int point, Thumbnail before, Thumbnail after, bool widely)
+    public bool IsStrange(int pixel, Thumbnail before, Thumbnail after, bool widely)
     {
-        if (!IsStrange(point, point, before, after))
+        if (!IsStrange(pixel, pixel, before, after))
         {
             return false;
         }
         for (int side = 0; widely && side < 9; side++)
         {
-            int x = point % Width + (side % 3 - 1) * 2 * SearchRadius;
-            int y = point / Width + (side / 3 - 1) * 2 * SearchRadius;
-            if (x is >= 0 and < Width && y is >= 0 and < Height && !IsStrange(point, y * Width + x, before, after))
+            int x = pixel % Width + (side % 3 - 1) * 2 * SearchRadius;
+            int y = pixel / Width + (side / 3 - 1) * 2 * SearchRadius;
+            if (x is >= 0 and < Width && y is >= 0 and < Height && !IsStrange(pixel, y * Width + x, before, after))
             {
                 return false;
             }
@@ -107,13 +107,13 @@ sealed class Thumbnail
         return true;
     }
 
-    /// <param name="otherPoint">The point in the other pictures.</param>
-    bool IsStrange(int point, int otherPoint, Thumbnail before, Thumbnail after)
+    /// <param name="otherPixel">The pixel to compare with in the other pictures.</param>
+    bool IsStrange(int pixel, int otherPixel, Thumbnail before, Thumbnail after)
     {
         for (int colour = 0; colour < ColourChannels; colour++)
         {
-            byte shown = colours[point * ColourChannels + colour];
-            int at = otherPoint * ColourChannels + colour;
+            byte shown = colours[pixel * ColourChannels + colour];
+            int at = otherPixel * ColourChannels + colour;
             if (
                 shown > Math.Max(before.largestNearby[at], after.largestNearby[at]) + MaxColourDifference
                 || shown < Math.Min(before.smallestNearby[at], after.smallestNearby[at]) - MaxColourDifference
@@ -125,9 +125,7 @@ sealed class Thumbnail
         return false;
     }
 
-    /// <summary>
-    /// Whether one of the pictures shows something at the point that the other one doesn't have near it.
-    /// </summary>
-    public static bool Differ(Thumbnail one, Thumbnail other, int point, bool widely = false) =>
-        one.IsStrange(point, other, other, widely) || other.IsStrange(point, one, one, widely);
+    /// <summary>Whether one picture shows a colour at the pixel that the other one doesn't have near it.</summary>
+    public static bool Differ(Thumbnail one, Thumbnail other, int pixel, bool widely = false) =>
+        one.IsStrange(pixel, other, other, widely) || other.IsStrange(pixel, one, one, widely);
 }

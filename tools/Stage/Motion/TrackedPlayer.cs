@@ -45,7 +45,7 @@ sealed class TrackedPlayer
             new(skeleton[side.From], skeleton[side.To], part.Longer, part.Thickness, part.Limb);
 
         IEnumerable<(string From, string To)> Sides(string from, string to) =>
-            skeleton.Names.Contains(from) ? [(from, to)] : [(from + ".L", to + ".L"), (from + ".R", to + ".R")];
+            skeleton.BoneNames.Contains(from) ? [(from, to)] : [(from + ".L", to + ".L"), (from + ".R", to + ".R")];
     }
 
     public SoccerPlayer Player { get; }
@@ -57,9 +57,8 @@ sealed class TrackedPlayer
     /// <summary>Positions at which the player is drawn.</summary>
     public ValueHistory Position;
 
-    /// <summary>Direction of the hips in degrees, in this frame and in the one before.</summary>
-    public float Facing { get; private set; }
-    public float LastFacing { get; private set; }
+    public float HipYawDegrees { get; private set; }
+    public float LastHipYawDegrees { get; private set; }
 
     /// <summary>Direction of the whole body in degrees, from which the hips may sway.</summary>
     public float Heading { get; private set; }
@@ -70,20 +69,20 @@ sealed class TrackedPlayer
 
     /// <summary>Frames for which the player has been followed without a break.</summary>
     public int TrackedFrames { get; private set; }
-    public long LastFrame { get; private set; }
+    public long LastTrackedFrame { get; private set; }
 
     public string Name =>
         $"{Player.ParentTeam?.TeamSide} {(Player.IsGoalkeeper ? "keeper" : Player.PlayerNumber)}".Trim();
 
-    public Vector3 Joint(int index) => joints[index];
+    public Vector3 JointPosition(int index) => joints[index];
 
-    public Vector3 LastJoint(int index) => lastJoints[index];
+    public Vector3 LastJointPosition(int index) => lastJoints[index];
 
     /// <summary>To be called once after each frame.</summary>
     public void Update(long frame)
     {
-        TrackedFrames = LastFrame == frame - 1 ? TrackedFrames + 1 : 1;
-        LastFrame = frame;
+        TrackedFrames = LastTrackedFrame == frame - 1 ? TrackedFrames + 1 : 1;
+        LastTrackedFrame = frame;
         (joints, lastJoints) = (lastJoints, joints);
         var drawn = Player.look!.Transform;
         figure.PoseAt(drawn).ComputeJoints(joints, rotations);
@@ -94,7 +93,7 @@ sealed class TrackedPlayer
         }
         Position.Add(drawn.Position);
         var ahead = Vector3.TransformNormal(Vector3.Transform(Vector3.UnitZ, rotations[HipJoint]), toWorld);
-        (Facing, LastFacing) = (Maths.YawOf(ahead), Facing);
+        (HipYawDegrees, LastHipYawDegrees) = (Maths.YawOf(ahead), HipYawDegrees);
         (Heading, LastHeading) = (figure.Heading, Heading);
         StateNames = string.Join(", ", VisibleStates());
     }

@@ -23,7 +23,7 @@ sealed class TwitchDetector : PitchDetector
 
     readonly record struct Turn(int Direction, long FirstFrame, long LastFrame);
 
-    public override string Kind => "twitches";
+    public override string FindingKind => "twitches";
 
     public override void Watch(PitchHistory seen)
     {
@@ -31,7 +31,7 @@ sealed class TwitchDetector : PitchDetector
         {
             float turn = Maths.DeltaAngle(man.LastHeading, man.Heading);
             bool moves = man.Position.Step.Length() > MinSpeed;
-            if (!moves || MathF.Abs(turn) < MinTurnDegrees || man.TrackedFrames < 3 || seen.IsCut)
+            if (!moves || MathF.Abs(turn) < MinTurnDegrees || man.TrackedFrames < 3 || seen.IsCutNow)
             {
                 continue;
             }

@@ -5,9 +5,7 @@ namespace Strikora.Stage;
 /// <summary>What a player must still have after a restart of the game.</summary>
 sealed record Belongings(int Trophies, int LevelsWon, int Coins, int Kits)
 {
-    /// <summary>
-    /// Whether nothing of the earlier belongings is missing. Coins don't count, since they can be spent.
-    /// </summary>
+    /// <summary>Whether nothing of the earlier belongings is missing. Coins don't count, since they can be spent.</summary>
     public bool Includes(Belongings earlier) =>
         Trophies >= earlier.Trophies && LevelsWon >= earlier.LevelsWon && Kits >= earlier.Kits;
 

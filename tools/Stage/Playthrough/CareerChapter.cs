@@ -8,7 +8,7 @@ namespace Strikora.Stage;
 /// <summary>Plays the career's map: first the path to its last trophy, later everything beside that path.</summary>
 sealed class CareerChapter(PlaythroughBot bot)
 {
-    const int FriendlyStopId = 52;
+    const int FriendlyMatchStopId = 52;
     const int StopsBetweenRestarts = 12;
 
     GameDriver Driver => bot.Driver;
@@ -22,7 +22,7 @@ sealed class CareerChapter(PlaythroughBot bot)
             if (played == 0)
             {
                 Play(
-                    FindNextStop(id => id == FriendlyStopId)
+                    FindNextStop(id => id == FriendlyMatchStopId)
                         ?? throw new DriverException("The career offers no friendly match.")
                 );
             }
@@ -47,9 +47,7 @@ sealed class CareerChapter(PlaythroughBot bot)
     static IEnumerable<int> PathTo(int id) =>
         Database.Career.AllLevels.Single(stop => stop.Id == id).PreviousNodes.SelectMany(PathTo).Append(id);
 
-    /// <summary>
-    /// Finds the next open stop that is wanted. The stop that the map itself has selected comes first.
-    /// </summary>
+    /// <summary>Finds the next open stop that is wanted. The stop that the map itself has selected comes first.</summary>
     CareerNode? FindNextStop(Func<int, bool> isWanted)
     {
         bot.EnterMode(GameModeType.Career_Basics);

@@ -8,7 +8,7 @@ namespace Strikora.Stage;
 sealed class ChallengesChapter(PlaythroughBot bot)
 {
     const GameModeType Mode = GameModeType.DailyChallenges;
-    const int SpecialStopIndex = DailyChallengeProgress.MaxRound;
+    const int SpecialMatchStopIndex = DailyChallengeProgress.MaxRound;
 
     public bool IsWon => Progress.Save?.Ladder is { } ladder && HasTrophyOf(ladder.MaxDivision);
 
@@ -23,7 +23,7 @@ sealed class ChallengesChapter(PlaythroughBot bot)
         bot.EnterMode(Mode);
         if (!Progress.HasName)
         {
-            bot.AddLetters(Driver.Challenges.playerNameInput, "Ada");
+            bot.AddLetters(Driver.DailyChallengesScreen.playerNameInput, "Ada");
         }
         if (!Progress.HasName)
         {
@@ -34,7 +34,7 @@ sealed class ChallengesChapter(PlaythroughBot bot)
             PlayRound(round);
         }
 
-        // Without the lead, each round in which points were missed is played once more.
+        // Until the special match is open, each round in which points were missed is played once more.
         foreach (int level in Cycle.Items.OrderBy(round => round.MaxScore).Select(round => round.LevelId).ToArray())
         {
             int most = BaseChallengeDefinition.Rank2BaseReward * (Progress.Save!.DoubleRewards ? 2 : 1);
@@ -68,7 +68,7 @@ sealed class ChallengesChapter(PlaythroughBot bot)
         {
             return;
         }
-        bot.SelectStop(Driver.Challenges.Parts.Map.GetNodeById(round.LevelId)!);
+        bot.SelectStop(Driver.DailyChallengesScreen.Parts.Map.GetNodeById(round.LevelId)!);
         bot.StayOnScreen("challenge-round");
         bot.PressPanelButton();
         bot.WinLevel($"daily {round.LevelId}", Goal);
@@ -76,7 +76,7 @@ sealed class ChallengesChapter(PlaythroughBot bot)
 
     void ClaimAndPlaySpecialMatch()
     {
-        bot.SelectStop(Driver.Challenges.Parts.Map.Stops[SpecialStopIndex]);
+        bot.SelectStop(Driver.DailyChallengesScreen.Parts.Map.Stops[SpecialMatchStopIndex]);
         bot.PressPanelButton();
         bot.PassAnnouncements();
         bot.StayOnScreen($"special-match-{Division}");

@@ -11,8 +11,8 @@ sealed class DrawnFrameSelector
     const int MaxSkippedFrames = 600;
 
     /// <summary>
-    /// Frames that are drawn in a row. A figure on a screen gets its picture in the first, is painted in the second and
-    /// shows in the third.
+    /// Frames that are drawn in a row after a request. A figure on a screen gets its picture in the first, is painted in the
+    /// second and shows in the third.
     /// </summary>
     const int FramesPerRequest = 3;
 
@@ -21,8 +21,7 @@ sealed class DrawnFrameSelector
 
     public long DrawnFrames { get; private set; }
 
-    /// <summary>Requests that the next frames are drawn.</summary>
-    public void Look() => requestedFrames = FramesPerRequest;
+    public void RequestFrames() => requestedFrames = FramesPerRequest;
 
     public void ChooseFrame()
     {

@@ -43,11 +43,11 @@ sealed class HomeChapter(PlaythroughBot bot)
     {
         Open("home_shop");
         var products = World.FindAll<CosmeticProduct>().Where(product => product.buyButton.Visible).ToArray();
-        if (bot.Tally.EnergyPacksBought == 0 && Buy(products.Where(product => !IsKit(product))))
+        if (bot.Tally.EnergyPacksBought == 0 && BuyCheapest(products.Where(product => !IsKit(product))))
         {
             bot.Tally.EnergyPacksBought++;
         }
-        if (Buy(products.Where(IsKit)))
+        if (BuyCheapest(products.Where(IsKit)))
         {
             bot.Tally.KitsBought++;
         }
@@ -95,7 +95,7 @@ sealed class HomeChapter(PlaythroughBot bot)
         bot.StayOnScreen(button, seconds: 1);
     }
 
-    bool Buy(IEnumerable<CosmeticProduct> choice)
+    bool BuyCheapest(IEnumerable<CosmeticProduct> choice)
     {
         int coins = Currency.Instance.Coins;
         if (choice.MinBy(product => product.Price) is not { } product || product.Price > coins)
@@ -129,7 +129,7 @@ sealed class HomeChapter(PlaythroughBot bot)
     }
 
     /// <summary>
-    /// Waits until the quests accept presses. A step of the reward track may first have brought a kit.
+    /// Waits until the quests accept presses. If a step of the reward track has brought a kit, its window is closed first.
     /// </summary>
     void AwaitQuests(DailyQuestsUI screen)
     {

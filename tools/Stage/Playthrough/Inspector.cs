@@ -7,7 +7,7 @@ namespace Strikora.Stage;
 /// </summary>
 sealed class Inspector
 {
-    const int FramesBetweenLooks = 30;
+    const int FramesBetweenChecks = 30;
 
     readonly GameDriver game;
     readonly Tally tally;
@@ -47,7 +47,7 @@ sealed class Inspector
     /// <summary>Saves a picture of the screen, but only once for each name.</summary>
     public void Picture(string name)
     {
-        frameSelector?.Look();
+        frameSelector?.RequestFrames();
         if (pictureFolder != null && savedPictures.Add(name))
         {
             ScreenPictures.TakePicture(game).Save(Path.Combine(pictureFolder, $"{savedPictures.Count:000}-{name}.png"));
@@ -73,7 +73,7 @@ sealed class Inspector
     void Watch()
     {
         frameSelector?.ChooseFrame();
-        if (++frames % FramesBetweenLooks == 0)
+        if (++frames % FramesBetweenChecks == 0)
         {
             memoryWatch.Look();
             Look();

@@ -27,10 +27,10 @@ sealed class MouseEmulator : IInputSource, IDisposable
 
     public void Dispose() => Input.Source = gamepad;
 
-    void IInputSource.Read(InputState state)
+    void IInputSource.FillIn(InputState state)
     {
         gamepadState.Clear();
-        gamepad.Read(gamepadState);
+        gamepad.FillIn(gamepadState);
         var controls = PlayerInputManager.instance!;
         bool hasStick = controls is { IsHidden: false, BlockInput: false, Joystick.touchArea.Visible: true };
         bool isOpenPlay = hasStick && IsOpenPlay && heldControl != HeldControl.Button;
@@ -63,21 +63,21 @@ sealed class MouseEmulator : IInputSource, IDisposable
         state[Key.MouseLeft] = heldControl != HeldControl.None;
         foreach (var button in GameButtons.All)
         {
-            state[button.Keys[0]] = isOpenPlay && IsWanted(button.Name);
+            state[button.Keys[0]] = isOpenPlay && IsDownOnGamepad(button.Name);
         }
     }
 
     static bool IsOpenPlay =>
         GameBase.Current is { IsPenalty: false, IsCornerOrFreeKick: false } and not Game { IsPlaying: false };
 
-    bool IsWanted(string button) => gamepadState[Input.KeysOf(button)[1]];
+    bool IsDownOnGamepad(string button) => gamepadState[Input.KeysOf(button)[1]];
 
     Vector2 PointOnButton(PlayerInputManager controls)
     {
         Element?[] choice =
             controls.BlockInput ? []
-            : IsWanted("Pass") ? [controls.passButton, controls.jumpLeftButton]
-            : IsWanted("Shoot") ? [controls.shootButton, controls.jumpRightButton]
+            : IsDownOnGamepad("Pass") ? [controls.passButton, controls.jumpLeftButton]
+            : IsDownOnGamepad("Shoot") ? [controls.shootButton, controls.jumpRightButton]
             : [controls.specialButton];
         var point = choice
             .OfType<Element>()

@@ -13,12 +13,11 @@ namespace Strikora.Stage;
 static class Playthrough
 {
     /// <summary>
-    /// Size in pixels of textures, such as kits, when nobody sees them. Painting larger ones would take much of the
-    /// time.
+    /// Largest size of textures in pixels when nothing is drawn. Painting larger ones would take much of the time.
     /// </summary>
-    const int UnseenTextureSize = 64;
+    const int MaxUndrawnTextureSize = 64;
 
-    public static readonly JsonSerializerOptions Format = new()
+    public static readonly JsonSerializerOptions JsonFormat = new()
     {
         PropertyNamingPolicy = JsonNamingPolicy.CamelCase,
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
@@ -52,10 +51,10 @@ static class Playthrough
         }
         else
         {
-            Pictures.MaxTextureSize = UnseenTextureSize;
+            Pictures.MaxTextureSize = MaxUndrawnTextureSize;
         }
 
-        var tally = new Tally { Seed = options.Number("seed", 1), Means = options["means"] ?? "keys" };
+        var tally = new Tally { Seed = options.Number("seed", 1), InputDeviceName = options["means"] ?? "keys" };
         using (var game = new GameDriver(means, options["language"] ?? "en", tally.Seed, data))
         {
             var inspector = new Inspector(game, tally, pictures, isDrawn ? new() : null);
@@ -69,13 +68,11 @@ static class Playthrough
             }
         }
         GameHost.Close();
-        Console.WriteLine(JsonSerializer.Serialize(tally, Format));
-        return tally.Errors == 0 ? 0 : 1;
+        Console.WriteLine(JsonSerializer.Serialize(tally, JsonFormat));
+        return tally.ErrorCount == 0 ? 0 : 1;
     }
 
-    /// <param name="withSounds">
-    /// Whether the game uses as much memory as a player's game. This includes the sounds.
-    /// </param>
+    /// <param name="withSounds">Whether the game uses as much memory as a player's game. This includes the sounds.</param>
     static void OpenWindow(Options options, bool withSounds)
     {
         GameHost.Open("Strikora", 1280, 720, hidden: true);

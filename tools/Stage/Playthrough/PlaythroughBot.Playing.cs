@@ -2,20 +2,22 @@ using Strikora.Practice;
 
 namespace Strikora.Stage;
 
-// Playing levels and matches, from their loading screen back to the menu.
+// Plays levels and matches, from their loading screen back to the menu.
 partial class PlaythroughBot
 {
     const float DescriptionSeconds = 6;
     const float BannerSeconds = 1.5f;
     const float LineUpSeconds = 4;
 
-    /// <summary>Number of failures at the same thing after which the good bot takes over from the fair one.</summary>
-    const int FairBotFailures = 3;
+    /// <summary>
+    /// Number of failures at the same level, match or goal after which the good bot takes over from the fair one.
+    /// </summary>
+    const int MaxFairBotFailures = 3;
 
-    /// <summary>Number of failures after which the same thing counts as impossible.</summary>
+    /// <summary>Number of failures after which the same level, match or goal counts as impossible.</summary>
     const int MaxFailures = 100;
 
-    readonly Dictionary<string, int> failures = [];
+    readonly Dictionary<string, int> failureCounts = [];
 
     /// <summary>Counts a failure at a level, a match or a larger goal.</summary>
     /// <param name="isWholeCompetition">
@@ -23,15 +25,15 @@ partial class PlaythroughBot
     /// </param>
     public void CountFailure(string goal, bool isWholeCompetition = false)
     {
-        int count = Math.Max(failures.GetValueOrDefault(goal) + 1, isWholeCompetition ? FairBotFailures : 0);
-        failures[goal] = count;
+        int count = Math.Max(failureCounts.GetValueOrDefault(goal) + 1, isWholeCompetition ? MaxFairBotFailures : 0);
+        failureCounts[goal] = count;
         if (count == MaxFailures)
         {
             throw new DriverException($"{goal} has not been won in {MaxFailures} tries.");
         }
-        if (count == FairBotFailures && tally.MinutesToBasics != null)
+        if (count == MaxFairBotFailures && tally.MinutesToBasics != null)
         {
-            tally.TakenOver.Add(goal);
+            tally.TakenOverByGoodBot.Add(goal);
         }
     }
 
@@ -121,8 +123,8 @@ partial class PlaythroughBot
 
     Skill SkillFor(string name, string? goal)
     {
-        int failed = Math.Max(failures.GetValueOrDefault(name), failures.GetValueOrDefault(goal ?? name));
-        var skill = tally.MinutesToBasics != null && failed >= FairBotFailures ? Skill.Good : Skill.Fair;
+        int failed = Math.Max(failureCounts.GetValueOrDefault(name), failureCounts.GetValueOrDefault(goal ?? name));
+        var skill = tally.MinutesToBasics != null && failed >= MaxFairBotFailures ? Skill.Good : Skill.Fair;
         return skill with
         {
             UsedDevice = game.CurrentDevice == InputDevice.Keys ? InputDevice.Keys : InputDevice.Gamepad,

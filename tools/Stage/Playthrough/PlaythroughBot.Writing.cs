@@ -2,7 +2,7 @@ using Engine.Interface;
 
 namespace Strikora.Stage;
 
-// Entering names, by typing or with a gamepad on the screen's keyboard.
+// Enters names, by typing or with a gamepad on the screen's keyboard.
 partial class PlaythroughBot
 {
     /// <summary>Adds letters to the text of a field.</summary>

@@ -81,7 +81,7 @@ sealed partial class PlaythroughBot(GameDriver game, Inspector inspector, Tally 
         PassAnnouncements();
     }
 
-    /// <summary>Ends the day, and comes back when its challenges have expired.</summary>
+    /// <summary>Ends the day, and goes on when the day's challenges have expired.</summary>
     public void EndDay()
     {
         var challenges = Menu.Progress.GetGameModeProgress<DailyChallengeProgress>(GameModeType.DailyChallenges)!;
@@ -184,7 +184,7 @@ sealed partial class PlaythroughBot(GameDriver game, Inspector inspector, Tally 
     {
         if (tally.MinutesToBasics == null)
         {
-            tally.LeastEnergyInBasics = Math.Min(tally.LeastEnergyInBasics, Energy.Instance.EnergyCount - cost);
+            tally.MinEnergyInBasics = Math.Min(tally.MinEnergyInBasics, Energy.Instance.EnergyCount - cost);
         }
         if (Energy.Instance.EnergyCount >= cost)
         {

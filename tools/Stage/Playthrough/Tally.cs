@@ -4,7 +4,7 @@ namespace Strikora.Stage;
 sealed class Tally
 {
     public required int Seed { get; init; }
-    public required string Means { get; init; }
+    public required string InputDeviceName { get; init; }
     public int Trophies { get; set; }
     public int TrophiesInGame { get; set; }
     public int LevelsPlayed { get; set; }
@@ -16,7 +16,7 @@ sealed class Tally
     public double? MinutesToBasics { get; set; }
     public int EnergyWaitsInBasics { get; set; }
     public int EnergyWaits { get; set; }
-    public int LeastEnergyInBasics { get; set; } = int.MaxValue;
+    public int MinEnergyInBasics { get; set; } = int.MaxValue;
 
     /// <summary>Minutes of play, without the time for which the player was away.</summary>
     public double MinutesPlayed { get; set; }
@@ -39,7 +39,7 @@ sealed class Tally
     public long FramesDrawn { get; set; }
 
     /// <summary>What the fair bot failed at so often that the good bot took over.</summary>
-    public List<string> TakenOver { get; } = [];
-    public int Errors => Faults.Count;
+    public List<string> TakenOverByGoodBot { get; } = [];
+    public int ErrorCount => Faults.Count;
     public List<string> Faults { get; } = [];
 }

@@ -8,27 +8,27 @@ sealed class FrameRecorder(IProfiler? innerProfiler) : IProfiler
 {
     readonly ThreadClock clock = new();
     readonly ThreadClock[] driverClocks = ThreadClock.ForThreads(namePrefix: "llvmpipe");
-    int depth;
-    ThreadTimes timesBefore;
-    long driverWorkBefore;
-    long bytesBefore;
+    int openSectionCount;
+    ThreadTimes timesAtFrameStart;
+    long driverWorkAtFrameStart;
+    long bytesAtFrameStart;
 
     public List<FrameCost> Frames { get; } = [];
 
     public void BeginSection(string what, object? whose)
     {
         innerProfiler?.BeginSection(what, whose);
-        if (depth++ == 0)
+        if (openSectionCount++ == 0)
         {
-            driverWorkBefore = ReadDriverWork();
-            timesBefore = clock.Now;
-            bytesBefore = GC.GetAllocatedBytesForCurrentThread();
+            driverWorkAtFrameStart = ReadDriverWork();
+            timesAtFrameStart = clock.Now;
+            bytesAtFrameStart = GC.GetAllocatedBytesForCurrentThread();
         }
     }
 
     public void EndSection()
     {
-        if (--depth == 0)
+        if (--openSectionCount == 0)
         {
             RecordFrame();
         }
@@ -47,14 +47,14 @@ sealed class FrameRecorder(IProfiler? innerProfiler) : IProfiler
 
     void RecordFrame()
     {
-        long bytes = GC.GetAllocatedBytesForCurrentThread() - bytesBefore;
+        long bytes = GC.GetAllocatedBytesForCurrentThread() - bytesAtFrameStart;
         var now = clock.Now;
         Frames.Add(
             new(
                 IsDrawn: GameHost.DrawsFrames,
-                TotalMilliseconds: (now.ElapsedNanoseconds - timesBefore.ElapsedNanoseconds) / 1e6,
-                GameThreadMilliseconds: (now.WorkedNanoseconds - timesBefore.WorkedNanoseconds) / 1e6,
-                DriverMilliseconds: (ReadDriverWork() - driverWorkBefore) / 1e6,
+                TotalMilliseconds: (now.ElapsedNanoseconds - timesAtFrameStart.ElapsedNanoseconds) / 1e6,
+                GameThreadMilliseconds: (now.WorkedNanoseconds - timesAtFrameStart.WorkedNanoseconds) / 1e6,
+                DriverMilliseconds: (ReadDriverWork() - driverWorkAtFrameStart) / 1e6,
                 AllocatedBytes: bytes,
                 DrawCalls: RenderStatistics.DrawCallCount + Engine.Interface.Stage.Main.DrawCalls,
                 Triangles: RenderStatistics.TriangleCount

@@ -6,12 +6,12 @@ namespace Strikora.Stage;
 /// <summary>Measures what a frame costs on every screen at rest, and in the first attempt at every level.</summary>
 sealed class SpeedCheck(FrameRecorder recorder, HitchReporter? hitches, int framesDrawn, WeatherType weather)
 {
-    const int FramesBetweenDrawn = 20;
+    const int FramesBetweenDrawnFrames = 20;
 
-    /// <summary>Frames in which a new screen's letters and pictures are loaded onto the graphics card.</summary>
+    /// <summary>Drawn frames in which a new screen's glyphs and pictures are loaded onto the graphics card.</summary>
     const int FramesToLoad = 3;
 
-    const int PicturesForStadium = 20;
+    const int PicturesToCompleteStadium = 20;
 
     public static int Run(Options options)
     {
@@ -49,7 +49,7 @@ sealed class SpeedCheck(FrameRecorder recorder, HitchReporter? hitches, int fram
 
     IEnumerable<(string Name, Action<GameDriver> Play)> AllMeasurements()
     {
-        foreach (var (name, open) in ScreenTable.Rows)
+        foreach (var (name, open) in ScreenTable.OpenersByScreenName)
         {
             yield return (name, game => MeasureScreen(game, open));
         }
@@ -76,7 +76,8 @@ sealed class SpeedCheck(FrameRecorder recorder, HitchReporter? hitches, int fram
         game.BeforeFrame = () =>
         {
             frame++;
-            GameHost.DrawsFrames = frame % FramesBetweenDrawn == 0 && frame <= framesDrawn * FramesBetweenDrawn;
+            GameHost.DrawsFrames =
+                frame % FramesBetweenDrawnFrames == 0 && frame <= framesDrawn * FramesBetweenDrawnFrames;
         };
         new LevelRun(game, Skill.Good).PlayAttempt();
     }
@@ -93,21 +94,19 @@ sealed class SpeedCheck(FrameRecorder recorder, HitchReporter? hitches, int fram
             GameHost.DrawsFrames = true;
             game.RunFrames();
             GameHost.DrawsFrames = false;
-            game.RunFrames(FramesBetweenDrawn);
+            game.RunFrames(FramesBetweenDrawnFrames);
         }
         recorder.Frames.Clear();
         hitches?.TakeSummary();
     }
 
-    /// <summary>
-    /// Completes pitch and stands, which grow with each picture that is drawn. Tiny pictures are enough.
-    /// </summary>
+    /// <summary>Completes pitch and stands, which grow with each picture that is drawn. Tiny pictures are enough.</summary>
     static void CompleteStadium()
     {
         var camera = Engine.Drawing.Camera.Main!;
         using var tiny = new RenderTexture(32, 18);
         camera.TargetTexture = tiny;
-        for (int picture = 0; picture < PicturesForStadium; picture++)
+        for (int picture = 0; picture < PicturesToCompleteStadium; picture++)
         {
             WorldPainter.Draw();
         }

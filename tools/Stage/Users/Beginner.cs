@@ -1,7 +1,7 @@
 namespace Strikora.Stage;
 
 /// <summary>
-/// A user who runs at the goal and shoots. Without the ball, he runs after it and presses buttons at random.
+/// A user who runs at the goal and shoots, and without the ball runs after it and presses buttons at random.
 /// </summary>
 sealed class Beginner : User
 {
@@ -12,7 +12,7 @@ sealed class Beginner : User
 
     float? aimZ;
 
-    protected override float ReactionDelay => .35f;
+    protected override float SecondsBetweenDecisions => .35f;
 
     protected override void PlayWithBall()
     {
@@ -29,7 +29,7 @@ sealed class Beginner : User
             Hold("Shoot", GameRandom.Range(.1f, .6f));
         }
         else if (
-            PathClearance(ControlledPlayer.Position, ControlledPlayer.Position + StickDirection * 6) < 4
+            OpponentDistanceToPath(ControlledPlayer.Position, ControlledPlayer.Position + StickDirection * 6) < 4
             && GameRandom.Value < .25f
         )
         {

@@ -4,13 +4,13 @@ namespace Strikora.Stage;
 /// A user who plays well, but near the goal always runs to the goal line beside the post, and shoots across the goal
 /// from there.
 /// </summary>
-sealed class BylineRunner : GoodPlayer
+sealed class BylineRunner : GoodUser
 {
-    const float RunDistance = 65;
+    const float RunStartDistance = 65;
     const float ShootingDistance = 8;
-    const float SideOffset = 16;
+    const float RunTargetZ = 16;
 
-    protected override float AimOffset => 4;
+    protected override float AimOffsetFromGoalCentre => 4;
 
     protected override void PlayWithBall()
     {
@@ -20,13 +20,13 @@ sealed class BylineRunner : GoodPlayer
             ControlledPlayer.IsGoalkeeper
             || IsHolding("Pass")
             || IsHolding("Shoot")
-            || toLine is > RunDistance or < ShootingDistance
+            || toLine is > RunStartDistance or < ShootingDistance
         )
         {
             base.PlayWithBall();
             return;
         }
-        SprintTo(new(Goal.X - MathF.CopySign(ShootingDistance / 2, Goal.X), 0, MathF.CopySign(SideOffset, here.Z)));
+        SprintTo(new(Goal.X - MathF.CopySign(ShootingDistance / 2, Goal.X), 0, MathF.CopySign(RunTargetZ, here.Z)));
     }
 
     protected override bool WantsToShoot(Vector3 here, float toGoal) => MathF.Abs(Goal.X - here.X) < ShootingDistance;

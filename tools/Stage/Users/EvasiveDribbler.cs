@@ -1,11 +1,11 @@
 namespace Strikora.Stage;
 
 /// <summary>A user who plays well until his team leads, and then runs away from all opponents with the ball.</summary>
-sealed class EvasiveDribbler : GoodPlayer
+sealed class EvasiveDribbler : GoodUser
 {
     protected override void PlayWithBall()
     {
-        if (!IsLeading || ControlledPlayer.IsGoalkeeper)
+        if (!IsTeamLeading || ControlledPlayer.IsGoalkeeper)
         {
             base.PlayWithBall();
             return;
@@ -22,7 +22,7 @@ sealed class EvasiveDribbler : GoodPlayer
             {
                 continue;
             }
-            float room = PathClearance(here + way * 2, end);
+            float room = OpponentDistanceToPath(here + way * 2, end);
             if (room > most)
             {
                 (most, away) = (room, way);

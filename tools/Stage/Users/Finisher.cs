@@ -1,22 +1,20 @@
 namespace Strikora.Stage;
 
-/// <summary>
-/// A user who plays well, runs close to the goal, and shoots at the side that the goalkeeper covers less.
-/// </summary>
-sealed class Finisher : GoodPlayer
+/// <summary>A user who plays well, runs close to the goal, and shoots at the side that the goalkeeper covers less.</summary>
+sealed class Finisher : GoodUser
 {
-    const float Close = 19;
+    const float FreeShootingDistance = 19;
     const float PressuredShootingDistance = 30;
     const float PressureDistance = 5;
 
-    protected override float AimOffset
+    protected override float AimOffsetFromGoalCentre
     {
         get
         {
             var here = ControlledPlayer.Position;
             var toKeeper = OpposingTeam.Players[0]!.Position - here;
             float covered = here.Z + toKeeper.Z / toKeeper.X * (Goal.X - here.X);
-            return covered > 0 == here.Z > 0 ? base.AimOffset : -base.AimOffset;
+            return covered > 0 == here.Z > 0 ? base.AimOffsetFromGoalCentre : -base.AimOffsetFromGoalCentre;
         }
     }
 
@@ -25,6 +23,6 @@ sealed class Finisher : GoodPlayer
         < (
             Distance(NearestFieldPlayer(OpposingTeam, here).Position, here) < PressureDistance
                 ? PressuredShootingDistance
-                : Close
+                : FreeShootingDistance
         );
 }

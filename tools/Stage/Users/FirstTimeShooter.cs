@@ -3,29 +3,26 @@ namespace Strikora.Stage;
 /// <summary>
 /// A user who plays well, and near the goal passes to a team-mate who shoots without controlling the ball first.
 /// </summary>
-abstract class FirstTimeShooter : GoodPlayer
+abstract class FirstTimeShooter : GoodUser
 {
     const float MaxShotDistance = 32;
 
-    /// <summary>Distance in units that the passing player still runs until his foot meets the ball.</summary>
-    const float RunUntilKick = 5;
+    /// <summary>Distance in units that the passing player still runs before kicking the ball.</summary>
+    const float RunDistanceBeforeKick = 5;
 
-    /// <summary>
-    /// Seconds before the ball arrives at which the user presses Shoot: earlier for a ball in the air than for one on
-    /// the ground.
-    /// </summary>
-    const float AirPressSeconds = .6f;
-    const float GroundPressSeconds = .28f;
+    /// <summary>Seconds before the arrival of a ball in the air at which the user presses Shoot.</summary>
+    const float AirBallPressSeconds = .6f;
+    const float GroundBallPressSeconds = .28f;
 
-    /// <summary>Finds the team-mate before the goal to whom a pass has most space; null if no pass is safe.</summary>
-    protected SoccerPlayer? FindMateBeforeGoal(Vector3 position)
+    /// <summary>Finds the team-mate in front of the goal to whom a pass has most space; null if no pass is safe.</summary>
+    protected SoccerPlayer? FindMateInFrontOfGoal(Vector3 position)
     {
         const float nearest = 9;
         const float farthest = 32;
         const float widest = 22;
         SoccerPlayer? best = null;
         float most = 3;
-        position += ControlledPlayer.Transform.Forward * RunUntilKick;
+        position += ControlledPlayer.Transform.Forward * RunDistanceBeforeKick;
         foreach (var mate in OwnTeam.Players)
         {
             if (
@@ -39,8 +36,8 @@ abstract class FirstTimeShooter : GoodPlayer
                 continue;
             }
             float room = MathF.Min(
-                PathClearance(Maths.Lerp(position, mate.Position, .2f), mate.Position),
-                KeeperClearance(position, mate.Position)
+                OpponentDistanceToPath(Maths.Lerp(position, mate.Position, .2f), mate.Position),
+                KeeperDistanceToPath(position, mate.Position)
             );
             if (room > most)
             {
@@ -54,7 +51,7 @@ abstract class FirstTimeShooter : GoodPlayer
     /// Distance in units between the line of a pass and the goalkeeper's reach, which is longer than that of other
     /// players.
     /// </summary>
-    float KeeperClearance(Vector3 from, Vector3 to)
+    float KeeperDistanceToPath(Vector3 from, Vector3 to)
     {
         const float reach = 5;
         var way = (to - from).Flat();
@@ -85,14 +82,14 @@ abstract class FirstTimeShooter : GoodPlayer
             return;
         }
         ReleaseStick();
-        float seconds = Ball.SecondsTo(ControlledPlayer.Position);
-        if (!Ball.CanBeFocused && seconds < AirPressSeconds)
+        float seconds = Ball.SecondsToReach(ControlledPlayer.Position);
+        if (!Ball.CanBeFocused && seconds < AirBallPressSeconds)
         {
             Tap("Shoot");
         }
-        else if (Ball.CanBeFocused && seconds < GroundPressSeconds)
+        else if (Ball.CanBeFocused && seconds < GroundBallPressSeconds)
         {
-            HoldOnce("Shoot", GroundPressSeconds + .2f);
+            HoldOnce("Shoot", GroundBallPressSeconds + .2f);
         }
         else if (Ball.CanBeFocused)
         {

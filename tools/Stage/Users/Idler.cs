@@ -3,7 +3,7 @@ namespace Strikora.Stage;
 /// <summary>A user who presses nothing in open play.</summary>
 sealed class Idler : User
 {
-    protected override float ReactionDelay => .5f;
+    protected override float SecondsBetweenDecisions => .5f;
 
     protected override void PlayWithBall() => ReleaseStick();
 

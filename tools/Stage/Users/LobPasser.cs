@@ -1,13 +1,14 @@
 namespace Strikora.Stage;
 
 /// <summary>
-/// A user who plays well until a team-mate is free behind the defence, and then lifts the ball over everybody to him.
+/// A user who plays well until a team-mate is free behind the defence, and then lifts the ball over everybody to this
+/// team-mate.
 /// </summary>
-sealed class LobPasser : GoodPlayer
+sealed class LobPasser : GoodUser
 {
-    const float MaxGoalDistance = 65;
-    const float MinGain = 12;
-    const float MinClearance = 5;
+    const float MaxReceiverDistanceToGoal = 65;
+    const float MinDistanceGained = 12;
+    const float MinOpponentDistance = 5;
 
     protected override void PlayWithBall()
     {
@@ -29,14 +30,14 @@ sealed class LobPasser : GoodPlayer
     /// <summary>Finds the foremost team-mate who has only the goalkeeper between himself and the goal.</summary>
     SoccerPlayer? FindFreeRunner(Vector3 position)
     {
-        float farthest = MathF.Min(MaxGoalDistance, Distance(position, Goal) - MinGain);
+        float farthest = MathF.Min(MaxReceiverDistanceToGoal, Distance(position, Goal) - MinDistanceGained);
         return OwnTeam
             .Players.Where(mate =>
                 mate is { IsGoalkeeper: false }
                 && mate != ControlledPlayer
                 && Distance(mate.Position, position) is > 18 and < 80
                 && Distance(mate.Position, Goal) < farthest
-                && PathClearance(mate.Position, Maths.Lerp(mate.Position, Goal, .8f)) > MinClearance
+                && OpponentDistanceToPath(mate.Position, Maths.Lerp(mate.Position, Goal, .8f)) > MinOpponentDistance
             )
             .MinBy(mate => Distance(mate!.Position, Goal));
     }

@@ -1,7 +1,7 @@
 namespace Strikora.Stage;
 
 /// <summary>A user who plays well, but always shoots at the near post.</summary>
-sealed class NearPostShooter : GoodPlayer
+sealed class NearPostShooter : GoodUser
 {
-    protected override float AimOffset => -base.AimOffset;
+    protected override float AimOffsetFromGoalCentre => -base.AimOffsetFromGoalCentre;
 }

@@ -1,14 +1,14 @@
 namespace Strikora.Stage;
 
 /// <summary>A user who plays well until his team leads, and then passes the ball around in his own half.</summary>
-sealed class PatientPasser : GoodPlayer
+sealed class PatientPasser : GoodUser
 {
     const float PressureDistance = 11;
-    const float MinGoalDistance = 70;
+    const float MinReceiverDistanceToGoal = 70;
 
     protected override void PlayWithBall()
     {
-        if (!IsLeading || ControlledPlayer.IsGoalkeeper)
+        if (!IsTeamLeading || ControlledPlayer.IsGoalkeeper)
         {
             base.PlayWithBall();
             return;
@@ -37,7 +37,7 @@ sealed class PatientPasser : GoodPlayer
                 mate is { IsGoalkeeper: false }
                 && mate != ControlledPlayer
                 && Distance(mate.Position, position) is > 9 and < 45
-                && Distance(mate.Position, Goal) > MinGoalDistance
+                && Distance(mate.Position, Goal) > MinReceiverDistanceToGoal
             )
-            .MaxBy(mate => PathClearance(Maths.Lerp(position, mate!.Position, .2f), mate.Position));
+            .MaxBy(mate => OpponentDistanceToPath(Maths.Lerp(position, mate!.Position, .2f), mate.Position));
 }

@@ -1,11 +1,11 @@
 namespace Strikora.Stage;
 
-/// <summary>A user who moves the stick and presses buttons at random. Whatever he does, the match must go on.</summary>
+/// <summary>A user who moves the stick and presses buttons at random, to test that the match always goes on.</summary>
 sealed class RandomPresser : User
 {
     static readonly string[] buttons = ["Pass", "Shoot", "Special"];
 
-    protected override float ReactionDelay => .6f;
+    protected override float SecondsBetweenDecisions => .6f;
 
     protected override void PlayWithBall()
     {

@@ -1,9 +1,9 @@
 namespace Strikora.Stage;
 
 /// <summary>
-/// A user who plays well with the ball. Without it, he slides at the opponent who has it, again and again.
+/// A user who plays well with the ball, and without it slides at the opponent who has the ball, again and again.
 /// </summary>
-sealed class SlidingTackler : GoodPlayer
+sealed class SlidingTackler : GoodUser
 {
     const float SlideDistance = 12;
 

@@ -12,18 +12,16 @@ sealed class SoloDribbler : User
 
     public required float ShootingDistance { get; init; }
 
-    /// <summary>Seconds for which the user holds the button.</summary>
-    public required float ShotSeconds { get; init; }
+    public required float ShotButtonSeconds { get; init; }
 
-    /// <summary>Distance in units from the goal's centre at which the user aims.</summary>
-    public float AimOffset { get; init; } = 9;
+    public float AimOffsetFromGoalCentre { get; init; } = 9;
     public float TrickDistance { get; init; }
-    public string Button { get; init; } = "Shoot";
+    public string ShotButton { get; init; } = "Shoot";
 
     /// <summary>Whether the goalkeeper runs up the pitch with the ball, too.</summary>
     public bool DribblesWithKeeper { get; init; }
 
-    protected override float ReactionDelay => .2f;
+    protected override float SecondsBetweenDecisions => .2f;
 
     protected override void PlayWithBall()
     {
@@ -40,9 +38,14 @@ sealed class SoloDribbler : User
         isShooting = Distance(ControlledPlayer.Position, Goal) < ShootingDistance;
         if (isShooting)
         {
-            RunTo(Goal with { Z = ControlledPlayer.Position.Z >= 0 ? -AimOffset : AimOffset });
+            RunTo(
+                Goal with
+                {
+                    Z = ControlledPlayer.Position.Z >= 0 ? -AimOffsetFromGoalCentre : AimOffsetFromGoalCentre,
+                }
+            );
             ReleaseButton("Special");
-            HoldOnce(Button, ShotSeconds);
+            HoldOnce(ShotButton, ShotButtonSeconds);
         }
         else
         {

@@ -3,7 +3,7 @@ namespace Strikora.Stage;
 /// <summary>A user who always runs straight to the goal at full speed and shoots hard.</summary>
 sealed class StraightRunner : User
 {
-    protected override float ReactionDelay => .2f;
+    protected override float SecondsBetweenDecisions => .2f;
 
     protected override void PlayWithBall()
     {

@@ -1,10 +1,9 @@
 namespace Strikora.Stage;
 
 /// <summary>
-/// A user who defends well. With the ball he runs straight at the goal, does one trick after the other, and never kicks
-/// the ball.
+/// A user who defends well, and with the ball runs straight at the goal, does one trick after the other and never kicks.
 /// </summary>
-sealed class Trickster : GoodPlayer
+sealed class Trickster : GoodUser
 {
     protected override void PlayWithBall()
     {

@@ -9,27 +9,27 @@ namespace Strikora.Stage;
 sealed class UserStatistics
 {
     const float MinResponseSpeed = 1.5f;
-    const float MaxPassDeviation = 35;
+    const float MaxPassDeviationDegrees = 35;
 
     readonly Dictionary<string, double> sums = [];
-    readonly Dictionary<string, double> longestSilences = [];
+    readonly Dictionary<string, double> longestIgnoredStickSeconds = [];
     readonly List<double> passDeviations = [];
     readonly List<double> passDelays = [];
     readonly List<double> shotDelays = [];
     readonly List<double> responseTimes = [];
-    readonly List<string> silenceReports = [];
+    readonly List<string> ignoredStickReports = [];
     BallOwner? holder;
     SoccerPlayer? steeredPlayer;
     SoccerPlayer? lastKicker;
-    PlayerState kickState;
+    PlayerState kickerState;
     Vector3 lastPosition;
     Vector3 stickDirection;
     Vector3 kickDirection;
-    string? silenceReason;
+    string? ignoredStickReason;
     int seed;
     int goals;
     double currentTime;
-    double silentSeconds;
+    double ignoredStickSeconds;
     double lastPressTime;
     double stickTurnTime = -1;
 
@@ -70,7 +70,7 @@ sealed class UserStatistics
             }
             steeredPlayer = null;
             holder = null;
-            EndSilence();
+            EndIgnoredStick();
             return;
         }
         Add("seconds", time);
@@ -81,7 +81,7 @@ sealed class UserStatistics
             return;
         }
         WatchBall(ball, me, user);
-        WatchDistance(match, ball, me, time);
+        WatchDistanceToBall(match, ball, me, time);
         WatchStick(ball, me, user, time);
         steeredPlayer = me;
         lastPosition = me.Position;
@@ -92,13 +92,13 @@ sealed class UserStatistics
     {
         if (holder is SoccerPlayer kicker && ball.Owner is null && kicker == lastKicker)
         {
-            (kickState == PlayerState.Passing ? passDelays : shotDelays).Add(currentTime - lastPressTime);
-            if (kickState == PlayerState.Passing && kickDirection != Vector3.Zero)
+            (kickerState == PlayerState.Passing ? passDelays : shotDelays).Add(currentTime - lastPressTime);
+            if (kickerState == PlayerState.Passing && kickDirection != Vector3.Zero)
             {
                 float off = Maths.Angle((ball.Target - ball.Position).Flat(), kickDirection);
                 passDeviations.Add(off);
                 Add("passes");
-                if (off > MaxPassDeviation)
+                if (off > MaxPassDeviationDegrees)
                 {
                     Add("passes wide of the stick");
                 }
@@ -123,7 +123,7 @@ sealed class UserStatistics
                 kickDirection = user.StickDirection;
             }
             lastKicker = me;
-            kickState = me.State;
+            kickerState = me.State;
         }
         else
         {
@@ -186,14 +186,14 @@ sealed class UserStatistics
         shooter = null;
     }
 
-    void PrintShots(bool user)
+    void PrintShots(bool isUser)
     {
         Console.WriteLine(
-            user ? "shots of the user, by distance in units" : "shots of the computer, by distance in units"
+            isUser ? "shots of the user, by distance in units" : "shots of the computer, by distance in units"
         );
         foreach (var (least, most) in (ReadOnlySpan<(int, int)>)[(0, 20), (20, 30), (30, 40), (40, 200)])
         {
-            var these = shots.Where(s => s.User == user && s.Far >= least && s.Far < most).ToArray();
+            var these = shots.Where(s => s.User == isUser && s.Far >= least && s.Far < most).ToArray();
             if (these.Length == 0)
             {
                 continue;
@@ -228,7 +228,7 @@ sealed class UserStatistics
         }
     }
 
-    void WatchDistance(Game match, Ball ball, SoccerPlayer me, float time)
+    void WatchDistanceToBall(Game match, Ball ball, SoccerPlayer me, float time)
     {
         if (ball.Owner is { } owner && owner.ParentTeam == me.ParentTeam)
         {
@@ -257,17 +257,17 @@ sealed class UserStatistics
         {
             stickDirection = Vector3.Zero;
             stickTurnTime = -1;
-            EndSilence();
+            EndIgnoredStick();
             return;
         }
         if (steeredPlayer != me)
         {
-            EndSilence();
+            EndIgnoredStick();
             return;
         }
         if (stickDirection == Vector3.Zero || Maths.Angle(stickDirection, user.StickDirection) > 50)
         {
-            EndSilence();
+            EndIgnoredStick();
             stickTurnTime = currentTime;
             stickDirection = user.StickDirection;
         }
@@ -280,34 +280,34 @@ sealed class UserStatistics
                 responseTimes.Add(currentTime - stickTurnTime);
             }
             stickTurnTime = -1;
-            EndSilence();
+            EndIgnoredStick();
             return;
         }
-        silentSeconds += time;
-        silenceReason = DescribeSilence(ball, me, moved);
-        Add("silent: " + silenceReason, time);
-        if (silentSeconds > longestSilences.GetValueOrDefault(silenceReason))
+        ignoredStickSeconds += time;
+        ignoredStickReason = DescribeIgnoredStick(ball, me, moved);
+        Add("silent: " + ignoredStickReason, time);
+        if (ignoredStickSeconds > longestIgnoredStickSeconds.GetValueOrDefault(ignoredStickReason))
         {
-            longestSilences[silenceReason] = silentSeconds;
+            longestIgnoredStickSeconds[ignoredStickReason] = ignoredStickSeconds;
         }
     }
 
-    void EndSilence()
+    void EndIgnoredStick()
     {
-        if (silentSeconds > 1 && silenceReason is not null)
+        if (ignoredStickSeconds > 1 && ignoredStickReason is not null)
         {
             Add("silences over 1 s");
-            silenceReports.Add(
+            ignoredStickReports.Add(
                 FormattableString.Invariant(
-                    $"match {seed}, {currentTime - silentSeconds:0.0} s: no response for {silentSeconds:0.0} s {silenceReason}"
+                    $"match {seed}, {currentTime - ignoredStickSeconds:0.0} s: no response for {ignoredStickSeconds:0.0} s {ignoredStickReason}"
                 )
             );
         }
-        silentSeconds = 0;
-        silenceReason = null;
+        ignoredStickSeconds = 0;
+        ignoredStickReason = null;
     }
 
-    static string DescribeSilence(Ball ball, SoccerPlayer me, Vector3 moved)
+    static string DescribeIgnoredStick(Ball ball, SoccerPlayer me, Vector3 moved)
     {
         if (me.IsLocked)
         {
@@ -334,7 +334,7 @@ sealed class UserStatistics
         return $"{who}{what}, {how}";
     }
 
-    public void Print(bool listsSilences)
+    public void Print(bool listsIgnoredStick)
     {
         static double Part(List<double> values, double part) =>
             values.Count == 0 ? 0 : values.Order().ElementAt((int)(values.Count * part));
@@ -355,8 +355,8 @@ sealed class UserStatistics
             "shots on target saved",
             $"{100 * (1 - Total("goals") / Total("on target")):0} % of the user's, and of the computer's {100 * (1 - Total("goals against") / Total("on target against")):0} %"
         );
-        PrintShots(user: true);
-        PrintShots(user: false);
+        PrintShots(isUser: true);
+        PrintShots(isUser: false);
         Line("passes seen", $"{Total("passes"):0} in {Total("seconds"):0} s of play");
         Line(
             "  over 35 degrees off the stick",
@@ -386,12 +386,12 @@ sealed class UserStatistics
         {
             Line(
                 "  " + what["silent: ".Length..],
-                $"{100 * time / Total("seconds"):0.0} % of play, at most {longestSilences[what["silent: ".Length..]]:0.0} s"
+                $"{100 * time / Total("seconds"):0.0} % of play, at most {longestIgnoredStickSeconds[what["silent: ".Length..]]:0.0} s"
             );
         }
-        if (listsSilences)
+        if (listsIgnoredStick)
         {
-            foreach (string story in this.silenceReports)
+            foreach (string story in this.ignoredStickReports)
             {
                 Console.WriteLine("  " + story);
             }

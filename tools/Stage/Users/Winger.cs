@@ -3,7 +3,7 @@ namespace Strikora.Stage;
 /// <summary>
 /// A user who defends well, and with the ball always runs down the touchline to the corner flag and crosses.
 /// </summary>
-sealed class Winger : GoodPlayer
+sealed class Winger : GoodUser
 {
     const float TouchlineZ = 38;
     const float CrossingDistance = 22;
@@ -30,7 +30,7 @@ sealed class Winger : GoodPlayer
         isShooting = toLine < 34 && MathF.Abs(here.Z) < 20;
         if (isShooting)
         {
-            RunTo(Goal with { Z = -AimOffset * side });
+            RunTo(Goal with { Z = -AimOffsetFromGoalCentre * side });
             ReleaseButton("Special");
             Hold("Shoot", .4f);
         }

@@ -2,9 +2,9 @@ namespace Strikora.Workshop.Checks;
 
 public sealed partial class ContentCheck
 {
-    const int Columns = 43;
-    const int Rows = 25;
-    const int MaxCells = 256;
+    const int GridColumns = 43;
+    const int GridRows = 25;
+    const int MaxMovementCells = 256;
 
     void CheckFormations()
     {
@@ -29,26 +29,26 @@ public sealed partial class ContentCheck
             var covered = new HashSet<(int, int)>();
             for (int i = 0; i < slots.Length; i++)
             {
-                CheckSlot($"{at}, slot {i}", slots[i], covered);
+                CheckFormationSlot($"{at}, slot {i}", slots[i], covered);
             }
             Require(
-                covered.Count >= .95 * Columns * Rows,
+                covered.Count >= .95 * GridColumns * GridRows,
                 at,
-                $"no player may go to {Columns * Rows - covered.Count} cells of the pitch"
+                $"no player may go to {GridColumns * GridRows - covered.Count} cells of the pitch"
             );
         }
     }
 
-    void CheckSlot(string at, FormationPosition slot, HashSet<(int, int)> covered)
+    void CheckFormationSlot(string at, FormationPosition slot, HashSet<(int, int)> covered)
     {
         int[] indexes = [slot.AttackRegionIndex, slot.DefenseRegionIndex, slot.MoveStartIndex, slot.MoveEndIndex];
-        if (indexes.Any(i => i is < 0 or >= Columns * Rows))
+        if (indexes.Any(i => i is < 0 or >= GridColumns * GridRows))
         {
             errors.Add($"{at}: a cell outside the pitch");
             return;
         }
         if (
-            indexes.Select(i => (X: i % Columns, Y: i / Columns)).ToArray()
+            indexes.Select(i => (X: i % GridColumns, Y: i / GridColumns)).ToArray()
             is not [var attack, var defence, var one, var other]
         )
         {
@@ -59,13 +59,17 @@ public sealed partial class ContentCheck
         int low = Math.Min(one.Y, other.Y);
         int high = Math.Max(one.Y, other.Y);
         bool Inside((int X, int Y) cell) => cell.X >= left && cell.X <= right && cell.Y >= low && cell.Y <= high;
-        Require((right - left + 1) * (high - low + 1) <= MaxCells, at, $"may move in at most {MaxCells} cells");
+        Require(
+            (right - left + 1) * (high - low + 1) <= MaxMovementCells,
+            at,
+            $"may move in at most {MaxMovementCells} cells"
+        );
         Require(
             Inside(attack) && Inside(defence),
             at,
             "must have its cells in attack and defence where the player may move"
         );
-        Require(defence.X <= Columns / 2 - 1, at, "would start in the other half");
+        Require(defence.X <= GridColumns / 2 - 1, at, "would start in the other half");
         Require(attack.X >= defence.X, at, "stands farther back in attack than in defence");
         var (position, side) = slot.Role;
         if (
@@ -74,14 +78,14 @@ public sealed partial class ContentCheck
         )
         {
             Require(
-                right == Columns - 1 && low <= 13 && high >= 11,
+                right == GridColumns - 1 && low <= 13 && high >= 11,
                 at,
                 "must be allowed to reach the goal, or the player never shoots"
             );
         }
         if (side != PlayerRoleSide.Center)
         {
-            Require(side == PlayerRoleSide.Left == attack.Y > Rows / 2, at, "stands on the wrong side");
+            Require(side == PlayerRoleSide.Left == attack.Y > GridRows / 2, at, "stands on the wrong side");
         }
         if (position == PlayerRolePosition.Goalkeeper)
         {

@@ -4,8 +4,8 @@ namespace Strikora.Workshop.Checks;
 
 public sealed partial class ContentCheck
 {
-    /// <summary>Ids of the career's stops that the map treats in a special way.</summary>
-    static readonly int[] specialStops = [17, 23, 29, 35];
+    /// <summary>Ids of the career's special stops, which open with trophies and not after other stops.</summary>
+    static readonly int[] specialStopIds = [17, 23, 29, 35];
 
     void CheckPractices()
     {
@@ -24,7 +24,7 @@ public sealed partial class ContentCheck
             Require(
                 p.NumObjectives >= 3 && p.NumAttempts >= p.NumObjectives + 2,
                 at,
-                "levels count to 3 objectives at least, and leave room for mistakes"
+                "needs at least 3 objectives, and at least 2 more attempts than objectives"
             );
             if (p.CategoryId < 4)
             {
@@ -113,22 +113,21 @@ public sealed partial class ContentCheck
             {
                 CheckStadium(at, stop.StadiumId);
             }
-            CheckNeighbours(at, stop);
-            CheckKind(at, stop);
+            CheckNeighbouringStops(at, stop);
+            CheckDataForStopType(at, stop);
         }
         Require(
             stops.FirstOrDefault(s => s.PreviousNodes.Contains(1))?.PratciseId == 1,
             "career",
             "practice 1 welcomes the player: it must come first"
         );
-        foreach (int id in specialStops)
+        foreach (int id in specialStopIds)
         {
             Require(stops.Any(s => s.Id == id), "career", $"special stop {id} missing");
         }
     }
 
-    /// <summary>Checks the previous and next stops of one stop of the career.</summary>
-    void CheckNeighbours(string at, CareerDefinition stop)
+    void CheckNeighbouringStops(string at, CareerDefinition stop)
     {
         var career = data.Career!;
         foreach (int previous in stop.PreviousNodes)
@@ -162,8 +161,7 @@ public sealed partial class ContentCheck
         }
     }
 
-    /// <summary>Checks what each kind of stop needs.</summary>
-    void CheckKind(string at, CareerDefinition stop)
+    void CheckDataForStopType(string at, CareerDefinition stop)
     {
         var practice = FindPractice(stop.PratciseId);
         switch (stop.Type)
@@ -180,9 +178,9 @@ public sealed partial class ContentCheck
                 break;
             case CareerNodeType.Special:
                 Require(
-                    specialStops.Contains(stop.Id) && practice != null,
+                    specialStopIds.Contains(stop.Id) && practice != null,
                     at,
-                    $"special stops are {string.Join(", ", specialStops)}, with a practice"
+                    $"special stops are {string.Join(", ", specialStopIds)}, with a practice"
                 );
                 Require(
                     data.Career!.GetLevelDataById(stop.NextNodeId)?.Type == CareerNodeType.Reward,
@@ -199,19 +197,19 @@ public sealed partial class ContentCheck
         }
     }
 
-    void CheckMap()
+    void CheckCareerMap()
     {
-        RequireUnique("careerMap, place", content.Map.Select(p => (p.Column, p.Row)));
+        RequireUnique("careerMap, place", content.CareerMapPositions.Select(p => (p.Column, p.Row)));
         foreach (var stop in data.Career!.AllLevels)
         {
-            if (content.Map.FirstOrDefault(p => p.Id == stop.Id) is not { } to)
+            if (content.CareerMapPositions.FirstOrDefault(p => p.Id == stop.Id) is not { } to)
             {
                 errors.Add($"careerMap: stop {stop.Id} has no place");
                 continue;
             }
-            foreach (var from in content.Map.Where(p => stop.PreviousNodes.Contains(p.Id)))
+            foreach (var from in content.CareerMapPositions.Where(p => stop.PreviousNodes.Contains(p.Id)))
             {
-                foreach (var other in content.Map.Where(p => p != from && p != to))
+                foreach (var other in content.CareerMapPositions.Where(p => p != from && p != to))
                 {
                     Vector2 way = new(to.Column - from.Column, to.Row - from.Row);
                     Vector2 off = new(other.Column - from.Column, other.Row - from.Row);
@@ -269,7 +267,7 @@ public sealed partial class ContentCheck
         }
     }
 
-    void CheckChallenges()
+    void CheckDailyChallenges()
     {
         var daily = data.DailyChallenges!;
         CheckIds("dailyChallenges", daily.AllLevels.Select(l => l.Id));
@@ -330,28 +328,35 @@ public sealed partial class ContentCheck
         }
     }
 
-    /// <summary>The order of a cup's stops: first the qualification, then the matches, at last the trophy.</summary>
-    /// <param name="OpenedByDraw">
-    /// The matches that no won stop opens: the first match, and the first one after the group stage.
+    /// <summary>The order of a cup's stops: the qualification, the matches and the trophy.</summary>
+    /// <param name="MatchesOpenedByDraw">
+    /// Matches that open after a draw of opponents, not after a won stop: the first match, and the first one after the group
+    /// stage.
     /// </param>
-    sealed record CupCourse(int[] Qualification, int[] Matches, int[] OpenedByDraw, int RequiredStars, int Trophy)
+    sealed record CupStopOrder(
+        int[] QualificationStops,
+        int[] Matches,
+        int[] MatchesOpenedByDraw,
+        int RequiredStars,
+        int Trophy
+    )
     {
         public int StopBefore(int id) =>
-            OpenedByDraw.Contains(id) ? 0
-            : Array.IndexOf(Qualification, id) is > 0 and var place ? Qualification[place - 1]
+            MatchesOpenedByDraw.Contains(id) ? 0
+            : Array.IndexOf(QualificationStops, id) is > 0 and var place ? QualificationStops[place - 1]
             : Array.IndexOf(Matches, id) is > 0 and var match ? Matches[match - 1]
             : 0;
 
         public CupNodeType KindOf(int id)
         {
-            int place = Array.IndexOf(Qualification, id);
+            int place = Array.IndexOf(QualificationStops, id);
             int match = Array.IndexOf(Matches, id);
-            int groupMatches = OpenedByDraw.Length > 1 ? Array.IndexOf(Matches, OpenedByDraw[1]) : 0;
+            int groupMatches = MatchesOpenedByDraw.Length > 1 ? Array.IndexOf(Matches, MatchesOpenedByDraw[1]) : 0;
             return id == Trophy ? CupNodeType.Trophy
                 : match >= groupMatches ? CupNodeType.PlayoffMatch
                 : match >= 0 ? CupNodeType.GroupMatch
                 : place == 0 ? CupNodeType.Interactive
-                : place == Qualification.Length - 1 ? CupNodeType.QualifyFinal
+                : place == QualificationStops.Length - 1 ? CupNodeType.QualifyFinal
                 : CupNodeType.NormalMode;
         }
     }
@@ -365,7 +370,7 @@ public sealed partial class ContentCheck
             new(
                 [1, 7, 19, 20, 9, 23, 22, 18, 21, 10],
                 [11, 12, 13, 14, 15, 16, 17, 24, 25],
-                OpenedByDraw: [11, 16],
+                MatchesOpenedByDraw: [11, 16],
                 Core.CopaRequiredStarsToQualify,
                 Core.CopaTrophyId
             )
@@ -377,7 +382,7 @@ public sealed partial class ContentCheck
             new(
                 [1, 2, 3, 4, 5, 6, 7, 8, 9, 10],
                 [11, 12, 13, 14, 15, 16, 17, 18],
-                OpenedByDraw: [11, 14],
+                MatchesOpenedByDraw: [11, 14],
                 Core.EuroRequiredStarsToQualify,
                 Core.EuroTrophyId
             )
@@ -389,17 +394,17 @@ public sealed partial class ContentCheck
             new(
                 [1, 2, 3, 4, 5, 6, 7, 8],
                 [9, 10, 11, 12, 13, 14, 15, 16],
-                OpenedByDraw: [9],
+                MatchesOpenedByDraw: [9],
                 Core.LoCRequiredStarsToQualify,
                 Core.LoCTrophyId
             )
         );
     }
 
-    void CheckCup(string file, GameType type, IEnumerable<CupDefinition> levels, CupCourse course)
+    void CheckCup(string file, GameType type, IEnumerable<CupDefinition> levels, CupStopOrder stopOrder)
     {
         int[] ids = [.. levels.Select(l => l.Id)];
-        int[] stops = [.. course.Qualification, .. course.Matches];
+        int[] stops = [.. stopOrder.QualificationStops, .. stopOrder.Matches];
         CheckIds(file, ids);
         RequireUnique($"{file}, practice", levels.Where(l => l.PratciseId > 0).Select(l => l.PratciseId));
         foreach (int id in stops.Except(ids))
@@ -408,16 +413,16 @@ public sealed partial class ContentCheck
         }
         foreach (int id in ids.Except(stops))
         {
-            errors.Add($"{file} {id}: the campaign has no such stop");
+            errors.Add($"{file} {id}: this cup has no such stop");
         }
-        Require(data.Trophies!.GetTrophyByCareerId(course.Trophy, type) != null, file, "no trophy");
+        Require(data.Trophies!.GetTrophyByCareerId(stopOrder.Trophy, type) != null, file, "no trophy");
         int stars = 3 * levels.Count(l => l.NodeType == CupNodeType.NormalMode);
-        Require(stars >= course.RequiredStars + 3, file, "has too few stars to win");
+        Require(stars >= stopOrder.RequiredStars + 3, file, "has too few stars to win");
         foreach (var level in levels)
         {
             string at = $"{file} {level.Id}";
-            int before = course.StopBefore(level.Id);
-            var kind = course.KindOf(level.Id);
+            int before = stopOrder.StopBefore(level.Id);
+            var kind = stopOrder.KindOf(level.Id);
             Require(level.PreviousNode == before, at, $"must follow {before}");
             Require(level.NodeType == kind, at, $"must be of kind {kind}");
             if (kind is CupNodeType.GroupMatch or CupNodeType.PlayoffMatch)
@@ -457,8 +462,8 @@ public sealed partial class ContentCheck
     }
 
     /// <summary>
-    /// Finds the first practice with the same rules, since a cup may have its own layout for the rules of a daily
-    /// challenge.
+    /// Finds the first practice with the same rules. A cup may use the rules of a daily challenge in a practice with another
+    /// layout.
     /// </summary>
     int FirstPracticeWithSameRules(int practice)
     {

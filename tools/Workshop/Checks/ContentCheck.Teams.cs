@@ -4,12 +4,12 @@ namespace Strikora.Workshop.Checks;
 
 public sealed partial class ContentCheck
 {
-    const int DrawnTeamId = -9;
+    const int UndecidedTeamId = -9;
     static readonly int[] shirtNumbers = [1, 2, 3, 4, 6, 11, 5, 8, 7, 9, 10];
 
     // Ids of teams that the code itself refers to.
-    static readonly int[] mustBeClubs = [3, 4, 5, 9, 11, 17, 19, 62, 65, 76, 84, 96, 97];
-    static readonly int[] mustBeNations = [1, 2];
+    static readonly int[] requiredClubIds = [3, 4, 5, 9, 11, 17, 19, 62, 65, 76, 84, 96, 97];
+    static readonly int[] requiredNationIds = [1, 2];
 
     void CheckTeams()
     {
@@ -18,11 +18,11 @@ public sealed partial class ContentCheck
             "teams",
             "the ids must run from 1 without a gap"
         );
-        foreach (int id in mustBeClubs)
+        foreach (int id in requiredClubIds)
         {
             Require(FindTeam(id)?.Type == TeamType.Club, $"team {id}", "must be a club");
         }
-        foreach (int id in mustBeNations)
+        foreach (int id in requiredNationIds)
         {
             Require(FindTeam(id)?.Type == TeamType.Nation, $"team {id}", "must be a nation");
         }
@@ -88,27 +88,27 @@ public sealed partial class ContentCheck
     }
 
     /// <summary>
-    /// Checks that shirts are easy to tell apart. A match only makes sure that one team wears dark and the other light,
-    /// so every dark shirt must differ from every light one, and the goalkeepers' shirts from all.
+    /// Checks that shirts are easy to tell apart. A match only makes sure that a dark shirt meets a light one, so every dark
+    /// shirt must differ from every light one, and the goalkeepers' shirts from all.
     /// </summary>
     void CheckShirts()
     {
         const double TooClose = 26;
         const double KeeperTooClose = 21;
         const double Readable = 38;
-        const int Sheet = 64; // size in pixels; small, because only average colours count
+        const int Sheet = 64; // size of the painted kit in pixels; small, because only average colours count
         var shirts = new List<(string Name, TeamJerseyType Type, LabColour Colour)>();
         foreach (var t in teams)
         {
             Require(t.HomeJersey.Type != t.AwayJersey.Type, t.RawName, "one kit must be dark, the other light");
             foreach (var kit in new[] { t.HomeJersey, t.AwayJersey })
             {
-                if (kit.RefTexture is not { } picture || !content.Studio.Has(picture.Key))
+                if (kit.RefTexture is not { } picture || !content.Painter.Has(picture.Key))
                 {
                     errors.Add($"{t.RawName}: no kit \"{kit.RefTexture}\"");
                     continue;
                 }
-                var sheet = content.Studio.Paint(picture.Key, Sheet);
+                var sheet = content.Painter.Paint(picture.Key, Sheet);
                 shirts.Add((picture.Key, kit.Type, LabColour.AverageOf(sheet, 0, 5, 31, 36)));
                 Require(
                     LabColour.FromColour(kit.NameColor).DistanceTo(LabColour.AverageOf(sheet, 40, 13, 16, 16))
@@ -131,11 +131,11 @@ public sealed partial class ContentCheck
             foreach (string kit in keepers.Select(k => k.Key))
             {
                 CheckPicture("goalkeepers", kit);
-                if (!content.Studio.Has(kit))
+                if (!content.Painter.Has(kit))
                 {
                     continue;
                 }
-                var colour = LabColour.AverageOf(content.Studio.Paint(kit, Sheet), 0, 5, 31, 36);
+                var colour = LabColour.AverageOf(content.Painter.Paint(kit, Sheet), 0, 5, 31, 36);
                 foreach (var shirt in shirts)
                 {
                     Require(colour.DistanceTo(shirt.Colour) > KeeperTooClose, kit, $"too similar to {shirt.Name}");
@@ -154,7 +154,7 @@ public sealed partial class ContentCheck
         {
             Require(p.FirstName != "" && p.LastName.Length is > 1 and <= 14, Name(p), "the surname must fit the shirt");
             Require(!Name(p).Any(c => c is 'ß' or 'ı' or 'İ'), Name(p), "contains a letter that capitals change");
-            Require(content.Studio.Has($"Discs/{p.Nationality}"), Name(p), "has no flag for the squad list");
+            Require(content.Painter.Has($"Discs/{p.Nationality}"), Name(p), "has no flag for the squad list");
             Require(
                 data.Faces!.GetLevelDataById(p.FaceId) is { FaceTextures.Length: 1 },
                 Name(p),
@@ -218,7 +218,7 @@ public sealed partial class ContentCheck
         }
     }
 
-    void CheckGroups()
+    void CheckCupGroups()
     {
         void Cup(string file, DefaultTeamGroups groups, int count, int size)
         {
@@ -233,7 +233,7 @@ public sealed partial class ContentCheck
         {
             int[] placed =
             [
-                .. groups.SelectMany(g => g.Groups).SelectMany(g => g.Teams).Where(id => id != DrawnTeamId),
+                .. groups.SelectMany(g => g.Groups).SelectMany(g => g.Teams).Where(id => id != UndecidedTeamId),
             ];
             RequireUnique($"{cup}, team", placed);
             foreach (int id in placed.Except(teams.Where(t => t.HasType(flag)).Select(t => t.ID)))
@@ -256,7 +256,7 @@ public sealed partial class ContentCheck
         foreach (var g in data.EuroGroups!.Groups)
         {
             Require(
-                g.Teams.Count(id => id == DrawnTeamId) == (g.GroupNum > 2 ? 1 : 0),
+                g.Teams.Count(id => id == UndecidedTeamId) == (g.GroupNum > 2 ? 1 : 0),
                 $"Euro group {g.GroupNum}",
                 "groups 3 to 6 must have one team that is drawn, the others none"
             );

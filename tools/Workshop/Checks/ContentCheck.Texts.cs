@@ -23,7 +23,7 @@ public sealed partial class ContentCheck
     private static partial Regex EnglishWords { get; }
 
     [GeneratedRegex("['\"`]|\\.\\.\\.|  |^ | $")]
-    private static partial Regex TypewriterMarks { get; }
+    private static partial Regex TypographyErrors { get; }
 
     /// <summary>
     /// Finds French punctuation marks and quotes without their non-breaking space. Only French has such spaces.
@@ -32,10 +32,11 @@ public sealed partial class ContentCheck
     private static partial Regex MissingFrenchSpace { get; }
 
     [GeneratedRegex(@"\s[!?;:,.]")]
-    private static partial Regex SpaceBeforeMark { get; }
+    private static partial Regex SpaceBeforePunctuation { get; }
 
     /// <summary>
-    /// Finds texts that ask to touch the screen, such as "tap to start", or the German "tippe" before a button's name.
+    /// Finds texts that tell the player to touch the screen, such as "tap to start", although the player presses a key or a
+    /// button.
     /// </summary>
     [GeneratedRegex(
         @"^(Tap|Touch|Toca|Toque|Tocca|Touchez|Коснитесь)\s(to|here|para|aquí|aqui|per|qui|pour|ici|l’écran|экрана)\b"
@@ -94,9 +95,9 @@ public sealed partial class ContentCheck
             at,
             "other placeholders or tags than in English"
         );
-        Require(!TypewriterMarks.IsMatch(text), at, "typewriter quotes, three dots or stray blanks");
+        Require(!TypographyErrors.IsMatch(text), at, "typewriter quotes, three dots or stray blanks");
         Require(
-            !(language == "fr" ? MissingFrenchSpace : SpaceBeforeMark).IsMatch(text),
+            !(language == "fr" ? MissingFrenchSpace : SpaceBeforePunctuation).IsMatch(text),
             at,
             "wrong blank before a mark or inside quotes"
         );
@@ -153,7 +154,7 @@ public sealed partial class ContentCheck
         Require(
             place.Fits(text, texts),
             at,
-            $"is too long for its place ({place.Room}): {text.ReplaceLineEndings(" / ")}"
+            $"is too long for its place ({place.RoomDescription}): {text.ReplaceLineEndings(" / ")}"
         );
     }
 

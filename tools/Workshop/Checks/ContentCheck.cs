@@ -3,8 +3,8 @@ using System.Text.Json;
 namespace Strikora.Workshop.Checks;
 
 /// <summary>
-/// Finds errors in the game's data: references to ids, pictures, texts and matches that don't exist, and broken rules
-/// on which the code relies. Every error names its entry.
+/// Finds errors in the game's data: references to ids, pictures, texts and matches that don't exist, and broken rules on
+/// which the code relies. Every error names the faulty entry.
 /// </summary>
 public sealed partial class ContentCheck
 {
@@ -36,14 +36,14 @@ public sealed partial class ContentCheck
         check.CheckTeams();
         check.CheckShirts();
         check.CheckSquads();
-        check.CheckGroups();
+        check.CheckCupGroups();
         check.CheckFaces();
         check.CheckTrophies();
         check.CheckPractices();
         check.CheckMatches();
         check.CheckCareer();
-        check.CheckMap();
-        check.CheckChallenges();
+        check.CheckCareerMap();
+        check.CheckDailyChallenges();
         check.CheckCups();
         check.CheckAchievements();
         check.CheckQuests();
@@ -86,8 +86,8 @@ public sealed partial class ContentCheck
     }
 
     /// <summary>
-    /// Checks that a picture exists, if it is painted from the teams' data, an icon or a photograph. Any other picture
-    /// belongs to the screen that shows it, so only its key is required.
+    /// Checks that an icon, a photograph or a picture painted from the teams' data exists. Any other picture belongs to the
+    /// screen that shows it, so only its key is required.
     /// </summary>
     void CheckPicture(string where, string? key)
     {
@@ -97,7 +97,7 @@ public sealed partial class ContentCheck
                 ? File.Exists(Path.Combine(Device.ContentFolder, "icons", key![family.Length..] + ".svg"))
             : family == "Practices/" ? Photographs.Exists(key!)
             : !Pictures.KeyPrefixes.Contains(family) ? !string.IsNullOrEmpty(key)
-            : content.Studio.Has(key!);
+            : content.Painter.Has(key!);
         Require(there, where, $"no picture \"{key}\"");
     }
 

@@ -2,7 +2,7 @@ using Strikora.Foundation.Painting;
 
 namespace Strikora.Workshop.Checks;
 
-/// <summary>Everything in the content folder, read with strict checks and without the game's caches.</summary>
+/// <summary>All data in the content folder, read with strict checks and without the game's caches.</summary>
 sealed class GameContent
 {
     public static readonly string[] Languages = ["en", "de", "es", "fr", "it", "pt", "ru"];
@@ -10,10 +10,10 @@ sealed class GameContent
     public readonly DatabaseContents Data;
     public readonly TeamLogoDatabase Logos;
     public readonly LevelingSettings Leveling;
-    public readonly MapGridPosition[] Map;
+    public readonly MapGridPosition[] CareerMapPositions;
     public readonly Dictionary<string, FormationSO> Formations = [];
     public readonly Dictionary<string, Dictionary<string, string>> Texts = [];
-    public readonly PicturePainter Studio = new(Path.Combine(Device.ContentFolder, "pictures"));
+    public readonly PicturePainter Painter = new(Path.Combine(Device.ContentFolder, "pictures"));
 
     public GameContent()
     {
@@ -23,7 +23,7 @@ sealed class GameContent
             Data = new();
             Logos = DefinitionFiles.LoadRequired<TeamLogoDatabase>("teamLogos");
             Leveling = DefinitionFiles.LoadRequired<LevelingSettings>("levelingSettings");
-            Map = CareerMap.Load().Levels;
+            CareerMapPositions = CareerMap.Load().Levels;
             foreach (string file in Directory.GetFiles(Path.Combine(DefinitionFiles.Folder, "formations")))
             {
                 string name = Path.GetFileNameWithoutExtension(file);

@@ -1,13 +1,13 @@
 namespace Strikora.Workshop;
 
 /// <summary>
-/// Counts the frames in which the bodies of two field players overlap: seen from above, the lines from hips to neck
-/// come within half a metre of each other. The line is short for a standing player and long for a lying one.
+/// Counts the frames in which the bodies of two field players overlap. This means that, seen from above, the lines from
+/// their hips to their necks come within half a metre of each other.
 /// </summary>
 public sealed class OverlapCounter
 {
     const float OverlapDistance = .5f * PitchDimensions.UnitsPerMetre;
-    const int StepsAlongTrunk = 8;
+    const int TrunkSampleCount = 8;
 
     /// <summary>Distance in units between two players beyond which their bodies can't overlap.</summary>
     const float MaxPlayerDistance = 6;
@@ -17,7 +17,7 @@ public sealed class OverlapCounter
     public int FrameCount { get; private set; }
     public int FramesWithOverlap { get; private set; }
 
-    /// <summary>Checks one frame. To be called after every frame that shows play.</summary>
+    /// <summary>To be called after every frame that shows play.</summary>
     public void CheckFrame(IEnumerable<SoccerPlayer?> players)
     {
         fieldPlayers.Clear();
@@ -29,7 +29,7 @@ public sealed class OverlapCounter
             }
         }
         FrameCount++;
-        FramesWithOverlap += DoAnyOverlap() ? 1 : 0;
+        FramesWithOverlap += DoAnyPlayersOverlap() ? 1 : 0;
     }
 
     public void Add(OverlapCounter other)
@@ -51,7 +51,7 @@ public sealed class OverlapCounter
         return player.look.Transform.ToWorld(place);
     }
 
-    bool DoAnyOverlap()
+    bool DoAnyPlayersOverlap()
     {
         for (int i = 0; i < fieldPlayers.Count; i++)
         {
@@ -74,12 +74,12 @@ public sealed class OverlapCounter
         var (hips, neck) = TrunkEnds(one);
         var (otherHips, otherNeck) = TrunkEnds(other);
         float least = float.MaxValue;
-        for (int i = 0; i <= StepsAlongTrunk; i++)
+        for (int i = 0; i <= TrunkSampleCount; i++)
         {
-            var here = Maths.Lerp(hips, neck, (float)i / StepsAlongTrunk);
-            for (int k = 0; k <= StepsAlongTrunk; k++)
+            var here = Maths.Lerp(hips, neck, (float)i / TrunkSampleCount);
+            for (int k = 0; k <= TrunkSampleCount; k++)
             {
-                var there = Maths.Lerp(otherHips, otherNeck, (float)k / StepsAlongTrunk);
+                var there = Maths.Lerp(otherHips, otherNeck, (float)k / TrunkSampleCount);
                 least = MathF.Min(least, Vector3.Distance(here, there));
             }
         }

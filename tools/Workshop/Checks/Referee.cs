@@ -1,56 +1,56 @@
 namespace Strikora.Workshop;
 
 /// <summary>
-/// Watches a match frame by frame, whoever plays it, and notes every broken law of the game with its second. It judges
-/// only by what can be seen: ball, players and score.
+/// Watches a match frame by frame, whoever plays it, and notes every broken law of football and the second in which it was
+/// broken. Judges only by what can be seen: ball, players and score.
 /// </summary>
 public sealed class Referee
 {
-    const float OutDistance = .6f;
+    const float BallOutDistance = .6f;
 
-    /// <summary>Distance in units by which a player may be outside the pitch, as after a throw-in.</summary>
-    const float MaxDistanceOutside = 5.5f;
+    /// <summary>Distance in units by which a player may leave the pitch, for example to take a throw-in.</summary>
+    const float MaxPlayerDistanceOutside = 5.5f;
     const float MaxStoppageSeconds = 40;
-    const float MinSecondsInPlay = .15f;
+    const float MinSecondsAfterRestart = .15f;
 
     /// <summary>
-    /// Distance in units after which a ball counts as played. From a throw-in beside the corner flag, the ball may go
-    /// straight over the goal line.
+    /// Distance in units that the ball must have moved if it goes out at once after a restart. A throw-in beside the corner
+    /// flag may go straight over the goal line.
     /// </summary>
-    const float MinPlayedDistance = 5;
+    const float MinBallDistanceAfterRestart = 5;
 
     readonly List<string> breaches = [];
     readonly HashSet<string> notedLaws = [];
-    readonly Dictionary<string, double> brokenSince = [];
+    readonly Dictionary<string, double> breachStartTimes = [];
     readonly int[] score = new int[2];
-    readonly int[] ownGoals = new int[2];
+    readonly int[] opponentOwnGoals = new int[2];
 
     double matchSeconds;
     double secondsInPlay;
-    double resumeTime = -1;
-    Vector3 resumePosition;
+    double restartTime = -1;
+    Vector3 restartBallPosition;
     string? phase;
     double phaseStartTime;
     bool wasPlaying;
     bool isShootout;
     Vector3 lastBallPosition;
 
-    /// <summary>The team whose player had or touched the ball last.</summary>
+    /// <summary>The team whose player had or touched the ball last, up to the previous frame.</summary>
     Team? lastTouchingTeam;
 
     /// <summary>
     /// The team that has to take the next throw-in, corner, goal kick or kick-off; null if that isn't known.
     /// </summary>
     Team? restartingTeam;
-    Vector3 outPosition;
+    Vector3 ballOutPosition;
 
     /// <summary>The broken laws, each with the second of the match in which it was first seen.</summary>
     public IReadOnlyList<string> Breaches => breaches;
 
-    /// <summary>Number of goals that each team got through an opponent's own goal, the home team first.</summary>
-    public IReadOnlyList<int> OwnGoals => ownGoals;
+    /// <summary>Number of goals that each team got through its opponents' own goals, the home team first.</summary>
+    public IReadOnlyList<int> OpponentOwnGoals => opponentOwnGoals;
 
-    /// <summary>Judges one frame. To be called after every frame of a match.</summary>
+    /// <summary>To be called after every frame of a match.</summary>
     public void JudgeFrame(Game match)
     {
         if (match.IsPaused || Ball.Instance is not { } ball || match.State == GameState.Unknown)
@@ -89,7 +89,7 @@ public sealed class Referee
         }
         else if (!match.IsPlaying && matchSeconds - phaseStartTime > MaxStoppageSeconds)
         {
-            AddBreach("nobody restarts the match", $"\"{phase}\" lasts");
+            AddBreach("nobody restarts the match", $"the phase is still \"{phase}\"");
         }
     }
 
@@ -107,9 +107,9 @@ public sealed class Referee
                 JudgeRestartingTeam("throw-in");
                 Expect(
                     MathF.Abs(Ball.Instance!.Position.X) < PitchDimensions.HalfLength - 1
-                        && MathF.Abs(Ball.Instance.Position.X - outPosition.X) < 4,
+                        && MathF.Abs(Ball.Instance.Position.X - ballOutPosition.X) < 4,
                     "throw-in from the wrong place",
-                    $"{Ball.Instance.Position:0.0} for {outPosition:0.0}"
+                    $"{Ball.Instance.Position:0.0} for {ballOutPosition:0.0}"
                 );
                 break;
             case "user's goal kick" or "computer's goal kick":
@@ -125,7 +125,7 @@ public sealed class Referee
         Expect(
             restartingTeam is null || LastTeamAtBall(Ball.Instance!) == restartingTeam,
             $"the wrong side takes the {restart}",
-            $"it went out at {outPosition:0.0}"
+            $"it went out at {ballOutPosition:0.0}"
         );
 
     void JudgeKickOff(Game match)
@@ -165,7 +165,7 @@ public sealed class Referee
             "a goal without a ball in that net",
             $"ball at {ball.Position:0.0}"
         );
-        ownGoals[side] += LastTeamAtBall(ball) == conceding ? 1 : 0;
+        opponentOwnGoals[side] += LastTeamAtBall(ball) == conceding ? 1 : 0;
         restartingTeam = conceding;
     }
 
@@ -179,7 +179,7 @@ public sealed class Referee
         foreach (var side in new[] { TeamSide.Home, TeamSide.Away })
         {
             var team = stats.Stats(side);
-            int goals = score[(int)side] - ownGoals[(int)side];
+            int goals = score[(int)side] - opponentOwnGoals[(int)side];
             held += team.GetPossessionTotal;
             Expect(
                 goals <= team.GetShotsOnTargetTotal && team.GetShotsOnTargetTotal <= team.GetShotsTotal,
@@ -206,13 +206,13 @@ public sealed class Referee
             {
                 JudgeStoppage(match, ball);
             }
-            brokenSince.Clear();
+            breachStartTimes.Clear();
             return;
         }
         if (!wasPlaying && secondsInPlay > 0)
         {
-            resumeTime = matchSeconds;
-            resumePosition = lastBallPosition;
+            restartTime = matchSeconds;
+            restartBallPosition = lastBallPosition;
         }
         secondsInPlay += Time.Delta;
 
@@ -220,13 +220,13 @@ public sealed class Referee
         bool still = Vector3.Distance(place, lastBallPosition) < Time.Delta;
         bool saved = ball.Owner is { BallInHands: true, Type: FieldObjectType.Goalkeeper };
         bool isOut =
-            MathF.Abs(place.X) > PitchDimensions.HalfLength + OutDistance
-            || MathF.Abs(place.Z) > PitchDimensions.HalfWidth + OutDistance;
+            MathF.Abs(place.X) > PitchDimensions.HalfLength + BallOutDistance
+            || MathF.Abs(place.Z) > PitchDimensions.HalfWidth + BallOutDistance;
         NoteIfLasting("the ball hangs in the air", free && still && place.Y > 1, .3f, () => $"{place:0.0}");
         NoteIfLasting("nobody fetches the ball", free && still, 12, () => $"{place:0.0}");
         NoteIfLasting(
             "the ball is out and play goes on",
-            isOut && !saved && matchSeconds - resumeTime > 1,
+            isOut && !saved && matchSeconds - restartTime > 1,
             .5f,
             () => $"{place:0.0}, {DescribeOwner(ball)}"
         );
@@ -234,8 +234,8 @@ public sealed class Referee
         {
             var at = player.Position;
             bool isLost =
-                MathF.Abs(at.X) > PitchDimensions.HalfLength + MaxDistanceOutside
-                || MathF.Abs(at.Z) > PitchDimensions.HalfWidth + MaxDistanceOutside;
+                MathF.Abs(at.X) > PitchDimensions.HalfLength + MaxPlayerDistanceOutside
+                || MathF.Abs(at.Z) > PitchDimensions.HalfWidth + MaxPlayerDistanceOutside;
             bool isOffTheGround = MathF.Abs(at.Y - player.Controller.DefaultY) > .05f || float.IsNaN(at.Y);
             if (isLost || isOffTheGround)
             {
@@ -265,16 +265,17 @@ public sealed class Referee
     void JudgeStoppage(Game match, Ball ball)
     {
         restartingTeam = match.StoppageReason == "goal" ? restartingTeam : null;
-        outPosition = ball.Position;
+        ballOutPosition = ball.Position;
         if (match.StoppageReason is not (null or "goal"))
         {
-            // If the last touch was in the same frame in which the ball went out, either team may restart.
+            // If the ball was touched in the frame in which it went out, nobody knows which came first, so either team may
+            // restart.
             restartingTeam = LastTeamAtBall(ball) == lastTouchingTeam ? match.OtherTeam(lastTouchingTeam) : null;
             Expect(
-                matchSeconds - resumeTime > MinSecondsInPlay
-                    || Vector3.Distance(resumePosition, outPosition) > MinPlayedDistance,
+                matchSeconds - restartTime > MinSecondsAfterRestart
+                    || Vector3.Distance(restartBallPosition, ballOutPosition) > MinBallDistanceAfterRestart,
                 "the ball is out again right after the restart",
-                $"{match.StoppageReason} at {outPosition:0.0}"
+                $"{match.StoppageReason} at {ballOutPosition:0.0}"
             );
         }
     }
@@ -293,16 +294,16 @@ public sealed class Referee
 
     // ---- notes
 
-    /// <summary>Notes a broken law only once it has been broken for this number of seconds.</summary>
+    /// <summary>Notes a broken law only after it has been broken for this number of seconds.</summary>
     void NoteIfLasting(string law, bool isBroken, float seconds, Func<string> detail)
     {
         if (!isBroken)
         {
-            brokenSince.Remove(law);
+            breachStartTimes.Remove(law);
         }
-        else if (!brokenSince.TryGetValue(law, out double began))
+        else if (!breachStartTimes.TryGetValue(law, out double began))
         {
-            brokenSince[law] = matchSeconds;
+            breachStartTimes[law] = matchSeconds;
         }
         else if (matchSeconds - began > seconds)
         {

@@ -3,48 +3,48 @@ using Engine.Interface;
 namespace Strikora.Workshop.Checks;
 
 /// <summary>
-/// A line of places.tsv: where a text appears and how much room it has. "D56 700 2" stands for typeface and font size,
-/// width, and number of lines (1 if left out); a C after the size means capitals. "bubble" is a speech bubble, "note" a
-/// notification, and "empty" at the end allows an empty text.
+/// A line of places.tsv, which tells where a text appears and how much room it has. "D56 700 2" stands for the typeface D,
+/// font size 56, a width of 700 units and 2 lines (1 if left out). A C after the size means capitals. "bubble" is a speech
+/// bubble, "note" a notification, and "empty" at the end allows an empty text.
 /// </summary>
 sealed class TextPlace
 {
     const float BubbleWidth = 760;
     const float BubbleFontSize = 40;
-    const int BubbleLines = 6;
-    const int MaxNoteLength = 90;
+    const int MaxBubbleLines = 6;
+    const int MaxNotificationLength = 90;
 
     readonly TextRole role = TextRole.Label;
     readonly float fontSize = BubbleFontSize;
     readonly float width = BubbleWidth;
-    readonly int maxLines = BubbleLines;
-    readonly bool isNote;
+    readonly int maxLines = MaxBubbleLines;
+    readonly bool isNotification;
     readonly bool usesCapitals = true;
     readonly string[] sampleValues;
 
     public readonly string Key;
-    public readonly string Room;
-    public bool MayBeEmpty => Room.EndsWith("empty", StringComparison.Ordinal);
-    public bool IsBubble => Room.StartsWith("bubble", StringComparison.Ordinal);
+    public readonly string RoomDescription;
+    public bool MayBeEmpty => RoomDescription.EndsWith("empty", StringComparison.Ordinal);
+    public bool IsBubble => RoomDescription.StartsWith("bubble", StringComparison.Ordinal);
 
     /// <summary>Whether the text appears in capitals, which some letters don't have.</summary>
-    public bool IsInCapitals => usesCapitals && !isNote;
+    public bool IsInCapitals => usesCapitals && !isNotification;
 
     public TextPlace(string line)
     {
         string[] field = line.Split('\t');
         Key = field[0];
-        Room = field[2];
+        RoomDescription = field[2];
         sampleValues =
         [
             .. field[3].Split("; ", StringSplitOptions.RemoveEmptyEntries).Select(s => s[(s.IndexOf('=') + 1)..]),
         ];
-        isNote = Room.StartsWith("note", StringComparison.Ordinal);
-        if (IsBubble || isNote)
+        isNotification = RoomDescription.StartsWith("note", StringComparison.Ordinal);
+        if (IsBubble || isNotification)
         {
             return;
         }
-        string[] part = Room.Split(' ');
+        string[] part = RoomDescription.Split(' ');
         role = part[0][0] switch
         {
             'D' => TextRole.Display,
@@ -63,7 +63,7 @@ sealed class TextPlace
     /// </summary>
     public bool Fits(string text, Dictionary<string, string> all)
     {
-        // A sample value may be a text key, which stands for that text.
+        // A sample value may be the key of a text. Then that text is filled in.
         if (sampleValues.Length > 0)
         {
             text = Plurals.Format(
@@ -72,18 +72,18 @@ sealed class TextPlace
                 [.. sampleValues.Select(s => all.GetValueOrDefault(s.TrimStart('^'), s))]
             );
         }
-        if (isNote)
+        if (isNotification)
         {
-            return text.Length <= MaxNoteLength;
+            return text.Length <= MaxNotificationLength;
         }
         if (usesCapitals)
         {
             text = text.ToUpperInvariant();
         }
-        // A speech bubble doesn't wrap lines, and "|" ends the part of the text that is shown first.
+        // Speech bubbles don't wrap lines. Lines end at "|" or at a line break.
         if (IsBubble)
         {
-            return text.Split('|', '\n') is { Length: <= BubbleLines } rows
+            return text.Split('|', '\n') is { Length: <= MaxBubbleLines } rows
                 && rows.All(row =>
                     new Paragraph
                     {

@@ -3,12 +3,10 @@ using Strikora.Menu;
 
 namespace Strikora.Workshop;
 
-/// <summary>
-/// Opens the screens of the season, the tournament and the cups as a player does: by pressing buttons.
-/// </summary>
+/// <summary>Opens the screens of the season, the tournament and the cups as a player does: by pressing buttons.</summary>
 public static class CompetitionNavigation
 {
-    /// <summary>Opens a mode from the home screen, through the list of modes and the mode's tile.</summary>
+    /// <summary>Opens a game mode from the home screen, through the mode's tile in the list of modes.</summary>
     public static void OpenMode(this GameDriver game, GameModeType mode)
     {
         game.Press("label_career");
@@ -17,9 +15,7 @@ public static class CompetitionNavigation
         game.WaitForMenu();
     }
 
-    /// <summary>
-    /// Selects a stop on the mode's map, which opens its panel. Does nothing if the stop is already selected.
-    /// </summary>
+    /// <summary>Selects a stop on the mode's map, which opens the stop's panel, unless it is already selected.</summary>
     public static void SelectStop(this GameDriver game, GameModeType mode, int levelId)
     {
         game.WaitForMenu();

@@ -7,7 +7,7 @@ partial class GameDriver
 {
     public Career Career => World.Find<Career>() ?? throw CreateFailure("The career is not open.");
 
-    /// <summary>Opens the menu, and from there the map of the basics.</summary>
+    /// <summary>Opens the menu, and from there the map of the career.</summary>
     public void OpenCareer()
     {
         OpenMenu();
@@ -18,9 +18,7 @@ partial class GameDriver
         WaitFor("focus");
     }
 
-    /// <summary>
-    /// Selects a stop on the career's map, which opens its panel. Does nothing if the stop is already selected.
-    /// </summary>
+    /// <summary>Selects a stop on the career's map, which opens the stop's panel, unless it is already selected.</summary>
     public void SelectCareerStop(int id)
     {
         WaitForMenu();
@@ -36,10 +34,7 @@ partial class GameDriver
         Press(stop);
     }
 
-    /// <summary>
-    /// Claims a trophy: presses the map's claim button and taps the dark trophy, until the reward screen offers to
-    /// continue.
-    /// </summary>
+    /// <summary>Claims a trophy, from the claim button on the map to the reward screen's button to continue.</summary>
     public void ClaimTrophy()
     {
         Press("mainmenu_reward_claim");

@@ -6,13 +6,13 @@ namespace Strikora.Workshop;
 // Navigation through the daily challenges.
 partial class GameDriver
 {
-    public DailyChallengesUI Challenges =>
+    public DailyChallengesUI DailyChallengesScreen =>
         World.Find<DailyChallengesUI>() ?? throw CreateFailure("The daily challenges are not open.");
 
     /// <summary>
-    /// Opens the menu, and from there the daily challenges. The screen about the end of a cycle may be waiting there.
+    /// Opens the menu, and from there the daily challenges. If a cycle has ended, a screen about its end shows first.
     /// </summary>
-    public void OpenChallenges()
+    public void OpenDailyChallenges()
     {
         OpenMenu();
         Press("label_career");
@@ -22,6 +22,8 @@ partial class GameDriver
         WaitForAnimations();
     }
 
-    /// <summary>The map's stop with this index. The rounds count from 0; the special match is the last stop.</summary>
-    public Pressable ChallengeStop(int index) => Challenges.Parts.Map.Stops[index];
+    /// <summary>
+    /// The stop with this index on the map of daily challenges: the rounds from 0, then the special match.
+    /// </summary>
+    public Pressable ChallengeStop(int index) => DailyChallengesScreen.Parts.Map.Stops[index];
 }

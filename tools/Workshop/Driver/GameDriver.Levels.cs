@@ -2,7 +2,7 @@ using Engine.Drawing;
 
 namespace Strikora.Workshop;
 
-// Opening a level. `LevelRun` plays it.
+// Opens levels. `LevelRun` plays them.
 partial class GameDriver
 {
     public PratciseGame Level => PratciseGame.Instance ?? throw CreateFailure("No level is open.");
@@ -21,8 +21,8 @@ partial class GameDriver
     /// <summary>Waits until the loading screen has disappeared and the level is completely drawn.</summary>
     public void WaitForLevel()
     {
-        // In a window, the first complete picture of a level takes several frames. These frames are drawn even if
-        // drawing is off.
+        // In a window, the first complete picture of a level takes several frames. The level waits for them, so they are
+        // drawn even if drawing is off.
         bool paints = GameHost.DrawsFrames;
         WaitUntil(
             () =>

@@ -8,7 +8,7 @@ partial class GameDriver
 {
     const int FramesBetweenChecks = 5;
     const int MaxFocusSteps = 300;
-    const int MaxDrags = 30;
+    const int MaxScrollDrags = 30;
 
     static readonly (Vector2 Direction, Key Arrow, Key Cross)[] focusDirections =
     [
@@ -80,7 +80,7 @@ partial class GameDriver
     }
 
     /// <summary>
-    /// Waits until the game accepts presses again. It ignores them briefly after something new appears, which a player
+    /// Waits until the game accepts presses again. The game briefly ignores them after something new appears, which a player
     /// can't have seen yet.
     /// </summary>
     public void WaitUntilInputAccepted() => WaitUntil(() => !Input.AcceptsOnlyBack);
@@ -138,7 +138,7 @@ partial class GameDriver
 
     void MovePointerTo(Pressable button)
     {
-        for (int drag = 0; drag < MaxDrags && VisibleScreen.FindClickablePixel(button) == null; drag++)
+        for (int drag = 0; drag < MaxScrollDrags && VisibleScreen.FindClickablePixel(button) == null; drag++)
         {
             if (VisibleScreen.FindScrollContainer(button) is { } scroller)
             {
@@ -160,7 +160,8 @@ partial class GameDriver
     }
 
     /// <summary>
-    /// Moves the focus towards the button. Directions that were already tried from the same button come last.
+    /// Moves the focus step by step to the button. At each button on the way, directions that were already tried there come
+    /// last.
     /// </summary>
     void MoveFocusTo(Pressable button)
     {

@@ -28,7 +28,7 @@ public sealed partial class GameDriver : IDisposable
     readonly Vector2 previousScreenSize = Device.ScreenSize;
 
     /// <param name="dataFolder">
-    /// Folder that the game uses and that is kept. Without it, the game gets a temporary folder.
+    /// Data folder of the game, which is kept afterwards. If null, the game gets a temporary folder.
     /// </param>
     public GameDriver(
         InputDevice device = InputDevice.Pointer,
@@ -111,7 +111,6 @@ public sealed partial class GameDriver : IDisposable
 
     public void RunSeconds(float seconds) => RunFrames((int)MathF.Ceiling(seconds / FrameSeconds));
 
-    /// <summary>Runs the game long enough for animations of the interface to end.</summary>
     public void WaitForAnimations() => RunSeconds(AnimationSeconds);
 
     /// <summary>Runs the game until the condition holds. Fails after the time limit, in seconds of game time.</summary>
@@ -146,7 +145,7 @@ public sealed partial class GameDriver : IDisposable
     }
 
     /// <summary>
-    /// Creates the data folder in memory where the system offers that, because every save waits for the disk.
+    /// Creates the data folder in memory if the system offers that, because every save waits until it is written.
     /// </summary>
     static string CreateTemporaryFolder()
     {
@@ -158,9 +157,7 @@ public sealed partial class GameDriver : IDisposable
 
     static DriverException CreateFailure(string message) => new($"{message} {VisibleScreen.Description}");
 
-    /// <summary>
-    /// Destroys all objects and resets time, input and caches, so that only the files on the disk remain.
-    /// </summary>
+    /// <summary>Destroys all objects and resets time, input and caches, so that only the files on the disk remain.</summary>
     public static void ResetEngine()
     {
         World.Clear();

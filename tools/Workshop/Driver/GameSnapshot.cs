@@ -4,8 +4,8 @@ using Engine.Sound;
 namespace Strikora.Workshop;
 
 /// <summary>
-/// A snapshot of everything that a press can change: texts and pictures, sounds, saves and the settings of the next
-/// match.
+/// A snapshot of everything that pressing a button can change: texts and pictures, sounds, saves and the settings of the
+/// next match.
 /// </summary>
 public sealed class GameSnapshot
 {
@@ -16,8 +16,8 @@ public sealed class GameSnapshot
     const int MaxListedChanges = 8;
 
     /// <summary>
-    /// Number of texts that are listed to identify another screen. If all were listed, each new text on that screen
-    /// would change the result of every button that leads there.
+    /// Number of texts that are listed to identify another screen. If all were listed, each new text on that screen would
+    /// change the recorded result of every button that leads there.
     /// </summary>
     const int TextsToIdentifyScreen = 3;
 

@@ -6,7 +6,7 @@ public static class LoggedErrors
     static readonly List<string> errors = [];
     static readonly List<string> expectedFragments = [];
 
-    /// <summary>Starts collecting. To be called once, before the game starts.</summary>
+    /// <summary>To be called once, before the game starts.</summary>
     public static void StartCollecting()
     {
         var write = Log.Writer;

@@ -1,27 +1,26 @@
 namespace Strikora.Workshop;
 
 /// <summary>
-/// Writes one of three prepared sets of saves, to look at the game without playing that far: a new player, one with the
-/// basics won, and one with everything won.
+/// Writes prepared saves to look at the game: a new player, one with the basics won, or one with everything won.
 /// </summary>
 public static class PreparedSaves
 {
-    const int ChampionsCoins = 20_000;
+    const int ChampionSaveCoins = 20_000;
     const int TopDivision = 4;
 
-    static readonly Dictionary<string, Action> writers = new()
+    static readonly Dictionary<string, Action> writersByName = new()
     {
         ["fresh"] = () => { },
         ["basics"] = WinBasics,
         ["champion"] = WinEverything,
     };
 
-    public static IEnumerable<string> Names => writers.Keys;
+    public static IEnumerable<string> Names => writersByName.Keys;
 
     /// <summary>Writes the saves of this name into the data folder, which should be empty.</summary>
     public static void Write(string name)
     {
-        writers[name]();
+        writersByName[name]();
         Preferences.Save();
         GameData.ApplyChanges();
         SafeFile.Flush();
@@ -61,7 +60,7 @@ public static class PreparedSaves
             node!.Seen = true;
         }
         career.SaveProgress();
-        Currency.Instance.UpdateByValue(ChampionsCoins);
+        Currency.Instance.UpdateByValue(ChampionSaveCoins);
     }
 
     static void WinCup(CupProgress cup, IEnumerable<CupDefinition> levels, TeamTypeFlag group, string teamKey)

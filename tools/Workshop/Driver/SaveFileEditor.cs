@@ -35,7 +35,7 @@ public sealed class SaveFileEditor
         Core.Save(file, root);
     }
 
-    /// <summary>Values that a valid save hardly ever has in this position. Some of them may be harmless.</summary>
+    /// <summary>Values that this entry hardly ever has in a valid save. Some of them may be harmless.</summary>
     public static IEnumerable<object?> SuspiciousValues(SavedEntry place)
     {
         object? value = place.Read();
@@ -63,10 +63,7 @@ public sealed class SaveFileEditor
         return place.Path == "" ? damaged : damaged.Append(null);
     }
 
-    /// <summary>
-    /// Damaged copies of a collection: an empty one, half of an array, or a dictionary whose keys refer to other
-    /// things.
-    /// </summary>
+    /// <summary>Damaged copies of a collection: an empty one, half of an array, or a dictionary with other keys.</summary>
     static IEnumerable<object> DamagedCopies(ICollection all)
     {
         if (all is Array array)

@@ -11,7 +11,7 @@ public static class SavedCompetitions
     public static readonly (int Mine, int Theirs) WidestScore = (12, 10);
     static readonly (int Mine, int Theirs) DefaultScore = (2, 1);
 
-    /// <summary>The team with the longest name among those that may take part in this mode.</summary>
+    /// <summary>Id of the team with the longest name that may take part in this mode.</summary>
     public static int TeamWithLongestName(GameModeType mode)
     {
         var choice = SelectTeamContext.ForMode(mode);
@@ -28,13 +28,13 @@ public static class SavedCompetitions
         {
             schedule.ContinueProgress(round, club, round % 3, 0, keepSides: false);
         }
-        AddStatistics(table, club, matchesPlayed);
+        AddPlayerStatistics(table, club, matchesPlayed);
         SaveChosenTeam(Core.SelectedSeasonTeamIDKey, club);
     }
 
     /// <summary>
-    /// Writes a tournament in which the nation has won this number of legs. Then it is either knocked out or has its
-    /// next leg to play.
+    /// Writes a tournament in which the nation has won this number of matches. After that, the nation is either knocked out
+    /// or has its next match to play.
     /// </summary>
     public static void WriteTournament(
         int nation,
@@ -53,7 +53,7 @@ public static class SavedCompetitions
         {
             Play(myScore: 0, theirScore: 3);
         }
-        AddStatistics(tournament, nation, legsWon);
+        AddPlayerStatistics(tournament, nation, legsWon);
         SaveChosenTeam(Core.SelectedTournamentTeamIDKey, nation);
 
         void Play(int myScore, int theirScore)
@@ -109,7 +109,7 @@ public static class SavedCompetitions
     }
 
     /// <summary>
-    /// Writes what the game writes when a level is won with these stars, including the news that the map shows
+    /// Writes what the game writes when a level is won with this number of stars, including the news that the map shows
     /// afterwards.
     /// </summary>
     public static void WriteLevelWin(CupProgress cup, int team, int levelId, int stars)
@@ -142,7 +142,7 @@ public static class SavedCompetitions
         );
     }
 
-    static void AddStatistics(ContentProgress progress, int team, int matches)
+    static void AddPlayerStatistics(ContentProgress progress, int team, int matches)
     {
         foreach (var (index, player) in Database.Players.GetPlayersByTeamId(team, false).Index())
         {
@@ -157,9 +157,7 @@ public static class SavedCompetitions
         progress.SaveStats();
     }
 
-    /// <summary>
-    /// Stores which team the player has chosen, and removes results that the menu would celebrate first.
-    /// </summary>
+    /// <summary>Stores which team the player has chosen, and removes results that the menu would celebrate first.</summary>
     static void SaveChosenTeam(string key, int team)
     {
         GameData.SetInt(key, team);

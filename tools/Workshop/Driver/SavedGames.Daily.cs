@@ -14,7 +14,7 @@ partial class SavedGames
         quests.Create();
         foreach (var quest in quests.Save!.AvailableQuests.Take(count))
         {
-            quest.AddValue(quest.MaxProgress);
+            quest.AddProgress(quest.MaxProgress);
         }
         foreach (var (index, step) in quests.Save.AllRewards.Take(claimedTrackSteps + 1).Index())
         {

@@ -7,7 +7,6 @@ partial class SavedGames
     sealed record EditedPlayer(int PlayerId, string FirstName, string Surname, int JerseyNumber, int TeamId)
         : IEditedPlayer;
 
-    /// <summary>Writes a save file of every kind that the game knows.</summary>
     public static void WriteEveryKindOfFile()
     {
         var career = new CareerProgress();

@@ -16,7 +16,7 @@ public static partial class SavedGames
         WinBefore(stop);
         if (career.GetProgressById(stop, out var last) && !last.Open)
         {
-            // Stops that open at a certain level of the player have no previous stops.
+            // Special stops open when trophies are claimed. They have no previous stops.
             last.Open = true;
             career.SaveProgress();
         }
@@ -42,7 +42,7 @@ public static partial class SavedGames
     }
 
     /// <summary>
-    /// Writes a career in which every stop is won and has been seen unlocked, so that all modes are open.
+    /// Writes a career in which every stop is won and already shown as unlocked, so that all modes are open.
     /// </summary>
     public static void WriteFinishedCareer(int team = 17)
     {
@@ -70,7 +70,7 @@ public static partial class SavedGames
         GameData.SetInt(Core.SelectedCareerTeamIDKey, team);
         GameData.ApplyChanges();
         Preferences.SetInt(ModesUI.UnlockBasicsKey, 0);
-        Preferences.SetInt(MainMenuButtonsWindow.UnlockKey, MainMenuButtonsWindow.Unlocked);
+        Preferences.SetInt(MainMenuButtonsWindow.UnlockKey, MainMenuButtonsWindow.ButtonsUnlocked);
         Preferences.Save();
     }
 }

@@ -18,8 +18,8 @@ public sealed class SavedValues
         return values;
     }
 
-    /// <summary>Number up to which an achievement has been counted.</summary>
-    public static int AchievementCount(int achievement)
+    /// <summary>Saved progress of one achievement, such as the number of goals so far.</summary>
+    public static int SavedAchievementProgress(int achievement)
     {
         var saved = new AchievementProgress();
         saved.LoadProgress(force: true);
@@ -27,8 +27,7 @@ public sealed class SavedValues
     }
 
     /// <summary>
-    /// Lists the files that differ in a later snapshot, each with its name, its changed values and the values that are
-    /// gone.
+    /// Lists the files that differ in a later snapshot, with their changed values and the values that are gone.
     /// </summary>
     public IEnumerable<(string File, string[] Values)> ChangesTo(SavedValues later) =>
         later

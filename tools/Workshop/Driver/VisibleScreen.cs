@@ -3,7 +3,7 @@ using Engine.Interface;
 namespace Strikora.Workshop;
 
 /// <summary>
-/// Finds what a player can see on the screen. A name is a text key, a visible text or the name of a picture.
+/// Finds what a player can see on the screen by its name, which is a text key, a visible text or the name of a picture.
 /// </summary>
 public static class VisibleScreen
 {

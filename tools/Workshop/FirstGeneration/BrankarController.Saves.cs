@@ -16,7 +16,7 @@ partial class BrankarController
     public const int GkActionTypeDiveGround = 7;
     public const int GkActionTypeDive = 8;
 
-    // Highest random numbers (0 to 99) at which the goalkeeper chooses the correct side.
+    // The goalkeeper chooses the correct side if a random number (0 to 99) is not above these limits.
     const int PenaltyHitChance = 25;
     const int MatchHitChance = 40;
     const int MaxMatchHitChance = 75;
@@ -60,7 +60,7 @@ partial class BrankarController
         float aside = MathF.Abs(f.Z - Position.Z);
         if (misses || aside > QuarterGoal)
         {
-            var dive = f.Y > PitchDimensions.GoalHeight / 2 ? Dive : DiveGround;
+            var dive = f.Y > PitchDimensions.GoalHeight / 2 ? Dive : DiveAlongGround;
             HandleDiveAnimation(
                 dive,
                 misses ? 0 : timeToGoal,
@@ -103,21 +103,22 @@ partial class BrankarController
     }
 
     /// <summary>
-    /// Returns the catch for a ball at this height, standing or while the goalkeeper steps aside. Null from the height
-    /// <paramref name="max"/> upwards.
+    /// Returns the clip for catching a ball at this height, or null if the ball is not below <paramref name="max"/>. With
+    /// <paramref name="stopAnimation"/>, the goalkeeper catches it while standing.
     /// </summary>
     static TriggerParameter? GetAnimationByBallY(float y, bool stopAnimation, float max) =>
         y switch
         {
             _ when y >= max => null,
-            < PickGroundHeightMax => stopAnimation ? PickGroundStop : PickGround,
-            < PickStandingHeightMax => stopAnimation ? PickDefaultStop : PickDefault,
-            _ => stopAnimation ? PickJumpStop : PickJump,
+            < PickGroundHeightMax => stopAnimation ? CatchLowStanding : CatchLow,
+            < PickStandingHeightMax => stopAnimation ? CatchChestHighStanding : CatchChestHigh,
+            _ => stopAnimation ? CatchHighStanding : CatchHigh,
         };
 
     void HandleDiveAnimation(TriggerParameter dive, float timeToGoal, float distance, bool mirrored)
     {
-        // Ends the side step. It sets `Mirror` in every frame, and could turn the dive to the wrong side.
+        // Without this, the side step would go on setting `Mirror` in every frame, and could turn the dive to the wrong
+        // side.
         StopCharacter();
         _isLocked = true;
         var record = GetAnimationByHash(dive.Hash);
@@ -125,7 +126,7 @@ partial class BrankarController
         Run(SetTriggerAfterTime(SecondsBeforeSave(dive, timeToGoal), dive, mirrored));
     }
 
-    /// <summary>Plays a dive after a delay, even if the ball has been cleared in the meantime.</summary>
+    /// <summary>Plays a dive after a delay, even if the ball has been cleared by then.</summary>
     IEnumerator<Wait> SetTriggerAfterTime(float time, TriggerParameter trigger, bool mirrored)
     {
         if (time > 0)
@@ -178,8 +179,8 @@ partial class BrankarController
     public void JumpRight() => HandleJumpByInput(mirror: true);
 
     /// <summary>
-    /// Dives high out of a side step, and the farther the faster the step was. A standing goalkeeper dives along the
-    /// ground.
+    /// A goalkeeper who is stepping aside dives high, and the faster the step, the farther the dive. A standing goalkeeper
+    /// dives along the ground.
     /// </summary>
     void HandleJumpByInput(bool mirror)
     {
@@ -199,7 +200,7 @@ partial class BrankarController
         }
         else
         {
-            HandleDiveAnimation(DiveGround, 0, GroundDiveLength, mirror);
+            HandleDiveAnimation(DiveAlongGround, 0, GroundDiveLength, mirror);
         }
     }
 
@@ -274,7 +275,7 @@ partial class BrankarController
 
     public override float GetEventTime(Clip clip, float clipSpeed) => ProceduralAnimation.ContactTime(clip, clipSpeed);
 
-    void SetContactTimes()
+    void SetSaveContactTimes()
     {
         foreach (var record in proceduralAnimations)
         {

@@ -6,8 +6,8 @@ namespace Strikora.Workshop;
 // The goalkeeper's kicks, and what happens when an animation state begins or ends.
 partial class BrankarController
 {
-    /// <summary>Free distance in units that a dive needs beyond its own length.</summary>
-    const float DiveClearance = 4;
+    /// <summary>Free distance in units that must remain beyond the end of a dive.</summary>
+    const float FreeDistanceBeyondDive = 4;
 
     bool _mirrored;
     bool _inHandsForced;
@@ -69,7 +69,7 @@ partial class BrankarController
         _mirrored = animator.Is(Mirror);
         _inHandsForced = hash == DiveAtFeet.Hash;
         RememberStartPosition();
-        if (hash == Dive.Hash || hash == DiveGround.Hash)
+        if (hash == Dive.Hash || hash == DiveAlongGround.Hash)
         {
             KeepDiveOnPitch();
         }
@@ -92,7 +92,7 @@ partial class BrankarController
             !Physics.RayCast(
                 startPosition,
                 direction,
-                _proceduralDistance + DiveClearance,
+                _proceduralDistance + FreeDistanceBeyondDive,
                 zaBranouMask,
                 out _,
                 includeTriggers: true
@@ -161,7 +161,7 @@ partial class BrankarController
         GetSaveCollider(hash)?.Enabled = _hashStack.Contains(hash);
         if (_hashStack is [.., var newest])
         {
-            // The newer state, which interrupted this one, decides about the colliders.
+            // The newer state has interrupted this one, and decides which colliders are on.
             ToggleColliders(UsesBodyCollider(newest));
             return;
         }
@@ -190,8 +190,7 @@ partial class BrankarController
     }
 
     /// <summary>
-    /// Whether this class handles the state, not its base class. The base class handles all turns, since only it
-    /// resumes the run after a turn.
+    /// Whether this class handles the state. The base class handles all turns, since only it resumes the run after a turn.
     /// </summary>
     bool IsKeeperState(AnimatorDispatcher dispatcher) =>
         dispatcher.goalkeeperMode || (_gkMode && !dispatcher.pauseMovementUpdate);
@@ -203,11 +202,11 @@ partial class BrankarController
     /// </summary>
     Collider? GetSaveCollider(int hash)
     {
-        if (hash == PickJump.Hash || hash == PickJumpStop.Hash)
+        if (hash == CatchHigh.Hash || hash == CatchHighStanding.Hash)
         {
             return jumpCollider;
         }
-        if (hash == DiveGround.Hash)
+        if (hash == DiveAlongGround.Hash)
         {
             return diveGroundCollider;
         }

@@ -55,8 +55,8 @@ public sealed partial class BrankarController : PlayerController, IBrankarContro
     static bool IsBallInPlay => GameBase.Current is null or { CanAcceptBall: true };
 
     bool IsBusy => _isLocked || _blockInput;
-    bool IsInOwnArea => Stadium.Instance?.IsInPenaltyArea(Position, Side) ?? true;
-    float BaseDistanceSquared => (_basePosition - Position).Flat().LengthSquared();
+    bool IsInOwnPenaltyArea => Stadium.Instance?.IsInPenaltyArea(Position, Side) ?? true;
+    float DistanceToBaseSquared => (_basePosition - Position).Flat().LengthSquared();
 
     bool CanTargetBall =>
         IsBallInPlay
@@ -71,7 +71,7 @@ public sealed partial class BrankarController : PlayerController, IBrankarContro
         UpdateBaseRotation();
         if (!_ballOwner.IsDummy)
         {
-            SetContactTimes();
+            SetSaveContactTimes();
         }
     }
 
@@ -169,9 +169,7 @@ public sealed partial class BrankarController : PlayerController, IBrankarContro
         }
     }
 
-    /// <summary>
-    /// Ends the run to a ball that is no longer the target: the goalkeeper stops or returns to the base position.
-    /// </summary>
+    /// <summary>The goalkeeper no longer runs to the ball, but stops or returns to the base position.</summary>
     void StopGoingForBall()
     {
         if (Match is { IsPlaying: false })
@@ -205,7 +203,7 @@ public sealed partial class BrankarController : PlayerController, IBrankarContro
     {
         bool isNeeded =
             IsBusy || _hasFocusPoint || _isKickinFromGround || _ballOwner.HasBall || _ballOwner.IsPlayerControlled;
-        if (!isNeeded && IsBallInPlay && BaseDistanceSquared > ReturnToBaseDistanceSquared)
+        if (!isNeeded && IsBallInPlay && DistanceToBaseSquared > ReturnToBaseDistanceSquared)
         {
             WalkToBasePosition();
         }
@@ -228,7 +226,7 @@ public sealed partial class BrankarController : PlayerController, IBrankarContro
         }
         else if (!c)
         {
-            SetGkMode(_hasFocus && IsInOwnArea);
+            SetGkMode(_hasFocus && IsInOwnPenaltyArea);
         }
         CheckBasePosition();
     }
@@ -240,12 +238,12 @@ public sealed partial class BrankarController : PlayerController, IBrankarContro
         {
             RemoveTarget();
         }
-        SetGkMode(IsPenalty || (!_ballOwner.IsPlayerControlled && (b ? inHands : IsInOwnArea)));
+        SetGkMode(IsPenalty || (!_ballOwner.IsPlayerControlled && (b ? inHands : IsInOwnPenaltyArea)));
     }
 
     public override void MovementEnded()
     {
-        if (BaseDistanceSquared <= BaseReachedDistanceSquared)
+        if (DistanceToBaseSquared <= BaseReachedDistanceSquared)
         {
             ResetRotation();
         }

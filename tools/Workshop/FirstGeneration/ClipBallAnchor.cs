@@ -9,13 +9,13 @@ namespace Strikora.Workshop;
 sealed class ClipBallAnchor : Component
 {
     public required Animator figure;
-    public required float rootHeight;
+    public required float figureRootHeight;
 
     /// <summary>
     /// Height in units below which the ball's position in the clip is ignored. Without this, the hands would follow a
     /// ball at the feet.
     /// </summary>
-    public float minHeight;
+    public float minBallHeight;
 
     Vector3 restPosition;
 
@@ -23,7 +23,7 @@ sealed class ClipBallAnchor : Component
 
     protected override void OnLateUpdate() =>
         Transform.LocalPosition =
-            figure.HasAnchor && figure.AnchorPosition.Y >= minHeight
-                ? figure.AnchorPosition - Vector3.UnitY * rootHeight
+            figure.HasProp && figure.PropPosition.Y >= minBallHeight
+                ? figure.PropPosition - Vector3.UnitY * figureRootHeight
                 : restPosition;
 }

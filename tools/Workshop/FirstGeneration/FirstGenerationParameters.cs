@@ -20,7 +20,7 @@ public static class FirstGenerationParameters
     public static readonly TriggerParameter StopRun = All.AddTrigger("stop", momentary: true);
     public static readonly TriggerParameter AbortAction = All.AddTrigger("forcestop", momentary: true);
 
-    // Turns (otočka)
+    // Turns (otočka) by this number of degrees
     public static readonly TriggerParameter Turn22 = All.AddTrigger("otocka 22_5");
     public static readonly TriggerParameter Turn90 = All.AddTrigger("otocka 90");
     public static readonly TriggerParameter Turn135 = All.AddTrigger("otocka 135");
@@ -49,20 +49,20 @@ public static class FirstGenerationParameters
     public static readonly FlagParameter ProtestInPlace = All.AddFlag("protest2");
     public static readonly FlagParameter WarmUp = All.AddFlag("rozcvicka");
 
-    // Goalkeeper. The names with "Stop" belong to catches while standing.
+    // Goalkeeper
     public static readonly FlagParameter KeeperMode = All.AddFlag("gk_mode");
     public static readonly TriggerParameter KeeperAction = All.AddTrigger("gk_action");
     public static readonly NumberParameter KeeperActionType = All.AddNumber("gk_action_type");
     public static readonly TriggerParameter LookAfterBall = All.AddTrigger("obzretie");
     public static readonly TriggerParameter Dive = All.AddTrigger("dive");
-    public static readonly TriggerParameter DiveGround = All.AddTrigger("dive_ground");
+    public static readonly TriggerParameter DiveAlongGround = All.AddTrigger("dive_ground");
     public static readonly TriggerParameter DiveAtFeet = All.AddTrigger("zakrok");
-    public static readonly TriggerParameter PickGround = All.AddTrigger("pick_ground");
-    public static readonly TriggerParameter PickGroundStop = All.AddTrigger("pick_ground_stop");
-    public static readonly TriggerParameter PickDefault = All.AddTrigger("pick_default");
-    public static readonly TriggerParameter PickDefaultStop = All.AddTrigger("pick_default_stop");
-    public static readonly TriggerParameter PickJump = All.AddTrigger("pick_jump");
-    public static readonly TriggerParameter PickJumpStop = All.AddTrigger("pick_jump_stop");
+    public static readonly TriggerParameter CatchLow = All.AddTrigger("pick_ground");
+    public static readonly TriggerParameter CatchLowStanding = All.AddTrigger("pick_ground_stop");
+    public static readonly TriggerParameter CatchChestHigh = All.AddTrigger("pick_default");
+    public static readonly TriggerParameter CatchChestHighStanding = All.AddTrigger("pick_default_stop");
+    public static readonly TriggerParameter CatchHigh = All.AddTrigger("pick_jump");
+    public static readonly TriggerParameter CatchHighStanding = All.AddTrigger("pick_jump_stop");
     public static readonly TriggerParameter Punt = All.AddTrigger("shoot_hands");
     public static readonly TriggerParameter GroundKick = All.AddTrigger("shoot_ground");
 }

@@ -8,7 +8,7 @@ namespace Strikora.Workshop;
 /// </summary>
 sealed class FirstGenerationStateMachine
 {
-    const float FadeSeconds = .16f;
+    const float TransitionSeconds = .16f;
 
     static readonly string[] movementStates = ["idle", "run", "dribble", "keeper", "keeper with ball"];
     static readonly Lazy<AnimationStateMachine> shared = new(() =>
@@ -25,7 +25,7 @@ sealed class FirstGenerationStateMachine
         stateMachine = new(clips.Skeleton, All) { Speed = AnimationSpeed };
         layer = stateMachine.AddLayer("all");
         AddMovementStates();
-        layer.AddTransitionFromAny("idle", FadeSeconds, AbortAction);
+        layer.AddTransitionFromAnyState("idle", TransitionSeconds, AbortAction);
         AddActions();
         AddThrowIn();
         AddTricks();
@@ -87,7 +87,7 @@ sealed class FirstGenerationStateMachine
             {
                 if (to != from)
                 {
-                    layer.AddTransition(from, to, FadeSeconds, when);
+                    layer.AddTransition(from, to, TransitionSeconds, when);
                 }
             }
         }
@@ -116,8 +116,8 @@ sealed class FirstGenerationStateMachine
             clip,
             behaviour: () => new AnimatorDispatcher { blockInput = true, keepRootMotion = rootMotion }
         );
-        layer.AddTransitionFromAny(trigger.Name, FadeSeconds, trigger);
-        layer.AddExitTransition(trigger.Name, 1, "idle", FadeSeconds);
+        layer.AddTransitionFromAnyState(trigger.Name, TransitionSeconds, trigger);
+        layer.AddExitTransition(trigger.Name, 1, "idle", TransitionSeconds);
     }
 
     void AddThrowIn()
@@ -130,8 +130,8 @@ sealed class FirstGenerationStateMachine
             behaviour: () => new AnimatorDispatcher { blockInput = true }
         );
         AddTransitionsFromMovement(Waiting, ThrowIn);
-        layer.AddTransition(Waiting, ThrowIn.Name, FadeSeconds, ThrowIn);
-        layer.AddExitTransition(ThrowIn.Name, 1, "idle", FadeSeconds);
+        layer.AddTransition(Waiting, ThrowIn.Name, TransitionSeconds, ThrowIn);
+        layer.AddExitTransition(ThrowIn.Name, 1, "idle", TransitionSeconds);
     }
 
     void AddTricks()
@@ -145,7 +145,7 @@ sealed class FirstGenerationStateMachine
                 behaviour: () => new AnimatorDispatcher { blockInput = true }
             );
             AddTransitionsFromMovement(TrickStateNames[i], TrickNumber.Is(i + 1));
-            layer.AddExitTransition(TrickStateNames[i], 1, "idle", FadeSeconds);
+            layer.AddExitTransition(TrickStateNames[i], 1, "idle", TransitionSeconds);
         }
     }
 
@@ -155,25 +155,30 @@ sealed class FirstGenerationStateMachine
         layer.AddState(
             turn.Name,
             clip,
-            speed: clip.Length / seconds,
+            speed: clip.DurationSeconds / seconds,
             mirrorFlag: Mirror,
             behaviour: () => new AnimatorDispatcher { pauseMovementUpdate = true, proceduralUpdate = true }
         );
         AddTransitionsFromMovement(turn.Name, turn);
-        layer.AddExitTransition(turn.Name, 1, "idle", FadeSeconds);
+        layer.AddExitTransition(turn.Name, 1, "idle", TransitionSeconds);
     }
 
     void AddKeeperActions()
     {
         var pickUp = clips["zdvihnutie_lopty"].WithEventHandlers("Dummy", "Dummy", "PickFromGround");
         AddKeeperAction(Dive, clips["master_catch"], BrankarController.GkActionTypeDive, followsCurves: true);
-        AddKeeperAction(DiveGround, clips["dive_catch"], BrankarController.GkActionTypeDiveGround, followsCurves: true);
-        AddKeeperAction(PickGround, pickUp, BrankarController.GkActionTypeGround);
-        AddKeeperAction(PickGroundStop, pickUp, BrankarController.GkActionTypeGroundStop);
-        AddKeeperAction(PickDefault, clips["easycatch"], BrankarController.GkActionTypeDefault);
-        AddKeeperAction(PickDefaultStop, clips["easycatch"], BrankarController.GkActionTypeDefaultStop);
-        AddKeeperAction(PickJump, clips["catch_easy_jump"], BrankarController.GkActionTypeJump);
-        AddKeeperAction(PickJumpStop, clips["catch_easy_jump"], BrankarController.GkActionTypeJumpStop);
+        AddKeeperAction(
+            DiveAlongGround,
+            clips["dive_catch"],
+            BrankarController.GkActionTypeDiveGround,
+            followsCurves: true
+        );
+        AddKeeperAction(CatchLow, pickUp, BrankarController.GkActionTypeGround);
+        AddKeeperAction(CatchLowStanding, pickUp, BrankarController.GkActionTypeGroundStop);
+        AddKeeperAction(CatchChestHigh, clips["easycatch"], BrankarController.GkActionTypeDefault);
+        AddKeeperAction(CatchChestHighStanding, clips["easycatch"], BrankarController.GkActionTypeDefaultStop);
+        AddKeeperAction(CatchHigh, clips["catch_easy_jump"], BrankarController.GkActionTypeJump);
+        AddKeeperAction(CatchHighStanding, clips["catch_easy_jump"], BrankarController.GkActionTypeJumpStop);
         AddKeeperAction(LookAfterBall, clips["obzretie"]);
         AddKeeperAction(DiveAtFeet, clips["vybeh_fail"].WithEventHandlers("land", "Zakrok"), rootMotion: true);
         AddKeeperAction(Punt, clips["vykop_z_ruk"], rootMotion: true);
@@ -205,12 +210,12 @@ sealed class FirstGenerationStateMachine
                     keepRootMotion = rootMotion,
                 }
         );
-        layer.AddTransitionFromAny(trigger.Name, FadeSeconds, trigger);
+        layer.AddTransitionFromAnyState(trigger.Name, TransitionSeconds, trigger);
         if (type > 0)
         {
-            layer.AddTransitionFromAny(trigger.Name, FadeSeconds, KeeperAction, KeeperActionType.Is(type));
+            layer.AddTransitionFromAnyState(trigger.Name, TransitionSeconds, KeeperAction, KeeperActionType.Is(type));
         }
-        layer.AddExitTransition(trigger.Name, 1, "idle", FadeSeconds);
+        layer.AddExitTransition(trigger.Name, 1, "idle", TransitionSeconds);
     }
 
     void AddEmotions()
@@ -227,15 +232,15 @@ sealed class FirstGenerationStateMachine
     {
         layer.AddState(mood.Name, clips[clip], behaviour: createBehaviour);
         AddTransitionsFromMovement(mood.Name, mood, !Running);
-        layer.AddTransition(mood.Name, "idle", FadeSeconds, !mood);
-        layer.AddTransition(mood.Name, "idle", FadeSeconds, Running);
+        layer.AddTransition(mood.Name, "idle", TransitionSeconds, !mood);
+        layer.AddTransition(mood.Name, "idle", TransitionSeconds, Running);
     }
 
     void AddTransitionsFromMovement(string to, params Condition[] when)
     {
         foreach (string from in movementStates)
         {
-            layer.AddTransition(from, to, FadeSeconds, when);
+            layer.AddTransition(from, to, TransitionSeconds, when);
         }
     }
 }

@@ -3,7 +3,9 @@ using static Strikora.Workshop.FirstGenerationParameters;
 
 namespace Strikora.Workshop;
 
-/// <summary>Templates of first-generation players. A template that names no generation belongs to the first.</summary>
+/// <summary>
+/// Templates of first-generation players. A player whose template sets no generation belongs to the first.
+/// </summary>
 static class FirstGenerationTemplates
 {
     const float SaveColliderDepth = 1.5f;
@@ -69,13 +71,13 @@ static class FirstGenerationTemplates
             proceduralAnimations =
             [
                 CreateDiveAnimation(Dive, "master_catch"),
-                CreateDiveAnimation(DiveGround, "dive_catch"),
-                CreateCatchAnimation(PickGround, "zdvihnutie_lopty", BrankarController.GkActionTypeGround),
-                CreateCatchAnimation(PickGroundStop, "zdvihnutie_lopty", BrankarController.GkActionTypeGroundStop),
-                CreateCatchAnimation(PickDefault, "easycatch", BrankarController.GkActionTypeDefault),
-                CreateCatchAnimation(PickDefaultStop, "easycatch", BrankarController.GkActionTypeDefaultStop),
-                CreateCatchAnimation(PickJump, "catch_easy_jump", BrankarController.GkActionTypeJump),
-                CreateCatchAnimation(PickJumpStop, "catch_easy_jump", BrankarController.GkActionTypeJumpStop),
+                CreateDiveAnimation(DiveAlongGround, "dive_catch"),
+                CreateCatchAnimation(CatchLow, "zdvihnutie_lopty", BrankarController.GkActionTypeGround),
+                CreateCatchAnimation(CatchLowStanding, "zdvihnutie_lopty", BrankarController.GkActionTypeGroundStop),
+                CreateCatchAnimation(CatchChestHigh, "easycatch", BrankarController.GkActionTypeDefault),
+                CreateCatchAnimation(CatchChestHighStanding, "easycatch", BrankarController.GkActionTypeDefaultStop),
+                CreateCatchAnimation(CatchHigh, "catch_easy_jump", BrankarController.GkActionTypeJump),
+                CreateCatchAnimation(CatchHighStanding, "catch_easy_jump", BrankarController.GkActionTypeJumpStop),
             ],
         };
         parts.AddMarks(controller);
@@ -103,8 +105,8 @@ static class FirstGenerationTemplates
             new ClipBallAnchor
             {
                 figure = parts.FigureAnimator,
-                rootHeight = FigureParts.RootHeight,
-                minHeight = minHeight,
+                figureRootHeight = FigureParts.RootHeight,
+                minBallHeight = minHeight,
             }
         );
         return anchor;
@@ -136,13 +138,11 @@ static class FirstGenerationTemplates
         };
     }
 
-    /// <summary>
-    /// Describes a dive in which the body has covered the whole distance when the hands meet the ball.
-    /// </summary>
+    /// <summary>Describes a dive in which the body has covered the whole distance when the hands meet the ball.</summary>
     static ProceduralAnimation CreateDiveAnimation(TriggerParameter state, string clipName)
     {
         var clip = FootballerModel.Clips[clipName];
-        float contact = ProceduralAnimation.ContactTime(clip, 1) / clip.Length;
+        float contact = ProceduralAnimation.ContactTime(clip, 1) / clip.DurationSeconds;
         return new()
         {
             StateName = state.Name,

@@ -8,7 +8,7 @@ partial class PlayerController : ITriggerListener
 {
     protected bool _celebrateRun;
     bool _isSpecialMove;
-    float _trickCooldownLeft;
+    float _remainingTrickCooldown;
     int _lastTrick;
 
     public override void ShootAnim(Vector3 target) => Play(Shot);
@@ -54,7 +54,7 @@ partial class PlayerController : ITriggerListener
 
     public override bool SpecialMoveAnim()
     {
-        if (_trickCooldownLeft > 0 || _isSpecialMove)
+        if (_remainingTrickCooldown > 0 || _isSpecialMove)
         {
             return false;
         }
@@ -79,10 +79,10 @@ partial class PlayerController : ITriggerListener
         _isSpecialMove = false;
         animator[TrickNumber] = 0;
         _ballOwner.Lock(false);
-        _trickCooldownLeft = Core.TrickCooldown;
+        _remainingTrickCooldown = Core.TrickCooldown;
     }
 
-    void UpdateTrickCooldown() => _trickCooldownLeft = MathF.Max(0, _trickCooldownLeft - Time.Delta);
+    void UpdateTrickCooldown() => _remainingTrickCooldown = MathF.Max(0, _remainingTrickCooldown - Time.Delta);
 
     public override void Cry(bool c, bool rootMotion, int animId)
     {

@@ -15,7 +15,7 @@ partial class PlayerController
     const float StartFacingDistance = 20;
     const float StopFacingDistance = 25;
 
-    // Cosine of the angle between running and facing direction below which a sprint ends.
+    // Cosines of the angle between the player's running and facing directions. Below them, a sprint ends.
     const float MinSprintCosineWithBall = .9f;
     const float MinSprintCosine = .8f;
 
@@ -201,7 +201,7 @@ partial class PlayerController
         _lockedOnBall = b;
     }
 
-    void UpdateBallLock()
+    void UpdateLockOnBall()
     {
         if (_wasLockedOnBall && !_agent.IsMoving && !_hasPath)
         {

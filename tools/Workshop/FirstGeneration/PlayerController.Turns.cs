@@ -3,7 +3,7 @@ using static Strikora.Workshop.FirstGenerationParameters;
 
 namespace Strikora.Workshop;
 
-// Changes of direction with the ball. Slight ones need some time between them; sharp ones play a turn animation.
+// Changes of direction with the ball. Between slight changes, some time must pass; sharp changes play a turn animation.
 partial class PlayerController : IProceduralTestClient
 {
     // Smallest angles in degrees for the three turn animations.
@@ -26,14 +26,12 @@ partial class PlayerController : IProceduralTestClient
 
     public virtual float GetEventTime(Clip clip, float clipSpeed) => 0;
 
-    /// <summary>
-    /// Returns the angle in degrees from the player's facing direction to another direction. To the right is positive.
-    /// </summary>
+    /// <summary>Angle in degrees from the player's facing direction to another direction; positive to the right.</summary>
     internal float AngleTo(Vector3 direction) => Maths.DeltaAngle(Transform.Angles.Y, Maths.YawOf(direction));
 
     /// <summary>
-    /// Returns whether a new direction has to wait, for the delay after the last change or for a turn animation, which
-    /// this method starts.
+    /// Returns whether the player can't run in a new direction yet: because the last change was too recent, or because this
+    /// method has started a turn animation.
     /// </summary>
     bool MustWaitBeforeTurning(Vector3 direction)
     {

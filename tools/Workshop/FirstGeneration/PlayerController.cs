@@ -106,7 +106,7 @@ public partial class PlayerController : AbstractController, IMovementParent
 
     protected override void OnUpdate()
     {
-        UpdateBallLock();
+        UpdateLockOnBall();
         UpdateTrickCooldown();
         UpdateRunAnimation();
         UpdateStopTimer();

@@ -3,8 +3,8 @@ namespace Strikora.Workshop;
 // Moves the player by one frame.
 partial class PlayerMovement
 {
-    // Squared distances in units to the target. The player has arrived within the second, or within the first as soon
-    // as the distance grows again.
+    // Squared distances in units to the target. The player has arrived if the target is within the second, or if it is
+    // within the first and its distance grows again.
     const float NearTargetDistanceSquared = 25;
     const float TargetReachedDistanceSquared = .4f;
 
@@ -50,9 +50,7 @@ partial class PlayerMovement
         }
     }
 
-    /// <summary>
-    /// Returns the direction to the ball, the chased player or the target, and sets the wanted speed.
-    /// </summary>
+    /// <summary>Returns the direction to the ball, the chased player or the target, and sets the wanted speed.</summary>
     Vector3 ChooseDirection()
     {
         var position = Transform.LocalPosition;
@@ -173,7 +171,7 @@ partial class PlayerMovement
         bool hasArrived =
             distance < NearTargetDistanceSquared
             && (distance > _lastDistance || distance <= TargetReachedDistanceSquared);
-        // Set before the callback, which may start a move to a new target.
+        // Set before the callback, which sets this distance itself if it starts a new move.
         _lastDistance = distance;
         if (!hasArrived)
         {

@@ -11,7 +11,7 @@ public sealed partial class PlayerMovement : BaseMovement
 {
     const float RunTargetDistance = 50;
     const float PenaltyStepDistance = 4;
-    const float MaxPenaltyOffset = 13;
+    const float MaxKeeperOffsetAtPenalty = 13;
 
     /// <summary>
     /// Maps the progress of the acceleration (0 to 1) to the fraction of the top speed. Without a curve, the speed
@@ -23,7 +23,7 @@ public sealed partial class PlayerMovement : BaseMovement
     public float sprintSpeedMod = 1.3f;
 
     /// <summary>
-    /// Distance in units to a chased field player within which this player approaches the other's speed.
+    /// Distance in units to a chased field player within which this player slows down to the other's speed.
     /// </summary>
     public float focusSlowdownRange = 3;
 
@@ -192,6 +192,6 @@ public sealed partial class PlayerMovement : BaseMovement
     static Vector3 LimitToPenaltyLine(Vector3 point) =>
         point with
         {
-            Z = Math.Clamp(point.Z, -MaxPenaltyOffset, MaxPenaltyOffset),
+            Z = Math.Clamp(point.Z, -MaxKeeperOffsetAtPenalty, MaxKeeperOffsetAtPenalty),
         };
 }

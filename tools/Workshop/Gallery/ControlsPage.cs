@@ -85,7 +85,7 @@ sealed class ControlsPage : GalleryPage
         Add(
             new Image(Place.TopLeft(724, 776, 84, 110), picture)
             {
-                Kind = ImageKind.Cover,
+                Kind = ImageKind.Cropped,
                 Slant = Brush.DefaultSlant,
                 Radius = 12,
             }
@@ -182,7 +182,7 @@ sealed class ControlsPage : GalleryPage
         public override void SetContext(SnapScroller context)
         {
             Add(button);
-            button.Clicked += () => context.ScrollTo(DataIndex, .4f);
+            button.Clicked += () => context.ScrollTo(ItemIndex, .4f);
         }
 
         public override void UpdateContent(int itemData) =>

@@ -3,7 +3,6 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Workshop.Gallery;
 
-/// <summary>One page of the gallery.</summary>
 abstract class GalleryPage : Element
 {
     protected GalleryPage()

@@ -24,9 +24,7 @@ public abstract class Slider : Pressable
     public float MinValue { get; }
     public float MaxValue { get; }
 
-    /// <summary>
-    /// Distance between the values that can be chosen, counted from the lowest value. 0 allows any value.
-    /// </summary>
+    /// <summary>Distance between the values that can be chosen, counted from the lowest value. 0 allows any value.</summary>
     public float Step { get; set; }
 
     public event Action? Changed;

@@ -29,9 +29,9 @@ public sealed class SliderBar : Slider
         float at = from + (to - from) * Fraction;
         var bar = new Rect(0, middle - BarHeight / 2, Size.X, BarHeight);
         brush.Box(bar, Colour.White.ScaleAlpha(.16f), radius: 4, Brush.DefaultSlant);
-        brush.BoxWindow = bar with { Width = at };
+        brush.BoxClipRect = bar with { Width = at };
         brush.Box(bar, Enabled ? Colour : Colours.Disabled, radius: 4, Brush.DefaultSlant);
-        brush.BoxWindow = null;
+        brush.BoxClipRect = null;
         var knob = Rect.CentredAt(new(at, middle + 3 * PressProgress.Value), KnobWidth, KnobHeight);
         PressEffect.DrawShadow(brush, knob, 8, Brush.DefaultSlant, PressProgress.Value);
         brush.Box(knob, Colour.White, radius: 8, Brush.DefaultSlant);

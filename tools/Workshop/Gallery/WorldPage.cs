@@ -5,9 +5,7 @@ using Strikora.Menu;
 
 namespace Strikora.Workshop.Gallery;
 
-/// <summary>
-/// Gallery page with 3D objects between interface elements: footballers, a cup and text in the world.
-/// </summary>
+/// <summary>Gallery page with 3D objects between interface elements: footballers, a cup and text in the world.</summary>
 sealed class WorldPage : GalleryPage
 {
     static readonly Vector3 cupPosition = new(0, -500, 0);

@@ -16,7 +16,7 @@ partial class Bot
     /// Growth of the timing error for each second that the bot has to look ahead, as a multiple of the basic timing
     /// error.
     /// </summary>
-    const float ErrorGrowthPerSecond = 2;
+    const float TimingErrorGrowthPerSecond = 2;
 
     /// <summary>Seconds for which the bot keeps a misjudgement before it makes a new one.</summary>
     const float MisjudgementSeconds = 1;
@@ -32,7 +32,7 @@ partial class Bot
 
     float timingError;
     Vector3 positionError;
-    double misjudgedAt = double.NegativeInfinity;
+    double lastMisjudgementTime = double.NegativeInfinity;
 
     /// <summary>
     /// Returns a random error with this standard deviation. Now and then the error is a slip, which is several times as
@@ -48,7 +48,7 @@ partial class Bot
     protected float TimingErrorAt(float secondsAhead)
     {
         UpdateMisjudgement();
-        return timingError * (1 + ErrorGrowthPerSecond * secondsAhead);
+        return timingError * (1 + TimingErrorGrowthPerSecond * secondsAhead);
     }
 
     /// <summary>Returns where the bot believes its player to be in relation to the objects nearby.</summary>
@@ -58,9 +58,7 @@ partial class Bot
         return Me.Position + positionError;
     }
 
-    /// <summary>
-    /// Waits for the bot's reaction time on average: never less than half of it, and sometimes much more.
-    /// </summary>
+    /// <summary>Waits for the bot's reaction time on average: never less than half of it, and sometimes much more.</summary>
     protected IEnumerable WaitForReaction() =>
         Pause(Skill.ReactionSeconds * (1 - Maths.Log(1 - .99f * GameRandom.Value)) / 2);
 
@@ -88,11 +86,11 @@ partial class Bot
 
     void UpdateMisjudgement()
     {
-        if (Time.Now < misjudgedAt + MisjudgementSeconds)
+        if (Time.Now < lastMisjudgementTime + MisjudgementSeconds)
         {
             return;
         }
-        misjudgedAt = Time.Now;
+        lastMisjudgementTime = Time.Now;
         timingError = RandomError(Skill.ReleaseErrorSeconds);
         positionError =
             new Vector3(RandomError(Skill.AimErrorDegrees), 0, RandomError(Skill.AimErrorDegrees))

@@ -21,9 +21,7 @@ partial class Bot
         (SeenPosition(thing) - RecallPosition(thing, ReactionFrames + FramesToMeasureVelocity))
         / (FramesToMeasureVelocity * GameDriver.FrameSeconds);
 
-    /// <summary>
-    /// Returns where the bot expects an object to be after some seconds if its velocity stays the same.
-    /// </summary>
+    /// <summary>Returns where the bot expects an object to be after some seconds if its velocity stays the same.</summary>
     protected Vector3 ExpectedPosition(Transform thing, float seconds = 0) =>
         SeenPosition(thing) + SeenVelocity(thing) * (Skill.ReactionSeconds + seconds);
 
@@ -38,7 +36,7 @@ partial class Bot
     }
 
     /// <summary>
-    /// Returns where an object is that moves to and fro between -reach and +reach, given where it would be if it had
+    /// Returns where an object is that moves to and fro between -maxOffset and +maxOffset, given where it would be if it had
     /// never turned back.
     /// </summary>
     protected static float ReflectAtEnds(float unreflected, float maxOffset) =>

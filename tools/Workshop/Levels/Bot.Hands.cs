@@ -12,7 +12,7 @@ partial class Bot
     /// </summary>
     const float KeyThreshold = .383f;
     const float TapSeconds = .08f;
-    const float PowerPerSecond = 1.5f;
+    const float KickPowerPerSecond = 1.5f;
 
     ScriptedInput scriptedInput = null!;
 
@@ -86,7 +86,7 @@ partial class Bot
     /// Holds "Pass" or "Shoot" until the power meter reaches a power from 0 to 1, with the bot's timing error.
     /// </summary>
     protected IEnumerable Kick(string button, float power) =>
-        HoldFor(button, power / PowerPerSecond + GameDriver.FrameSeconds + RandomError(Skill.ReleaseErrorSeconds));
+        HoldFor(button, power / KickPowerPerSecond + GameDriver.FrameSeconds + RandomError(Skill.ReleaseErrorSeconds));
 
     /// <summary>
     /// Turns the arrow of a set piece to a yaw (0 is +x, 90 is -z) and an elevation, both in degrees, with the bot's

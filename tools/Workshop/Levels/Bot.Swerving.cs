@@ -5,10 +5,10 @@ namespace Strikora.Workshop;
 // How the bot finds a path between obstacles that it must not touch.
 partial class Bot
 {
-    const int HeadingCount = 8;
-    const float PlanStepSeconds = .1f;
-    const float PlanSeconds = 1.6f;
-    const float TouchCost = 40;
+    const int TestedDirectionCount = 8;
+    const float PredictionIntervalSeconds = .1f;
+    const float MaxPredictionSeconds = 1.6f;
+    const float HazardTouchCost = 40;
 
     /// <summary>
     /// An obstacle, with half the size (along x and z) of the area around its centre that the player must not enter.
@@ -32,8 +32,8 @@ partial class Bot
     {
         var near = hazards.Where(hazard => Distance(hazard.Position, Me.Position) < 40).ToArray();
         var ways = Enumerable
-            .Range(0, HeadingCount)
-            .Select(i => Vector3.Transform(Vector3.UnitX, Maths.Yaw(360f * i / HeadingCount)))
+            .Range(0, TestedDirectionCount)
+            .Select(i => Vector3.Transform(Vector3.UnitX, Maths.Yaw(360f * i / TestedDirectionCount)))
             .Where(way => Vector3.Dot(way, (goal - Me.Position).Normalised()) > -.5f)
             .Prepend((goal - Me.Position).Flat().Normalised())
             .Append(Vector3.Zero);
@@ -44,13 +44,14 @@ partial class Bot
             var place = Me.Position;
             var velocity = Me.Controller.IsMoving ? Me.Transform.Forward * speed : Vector3.Zero;
             float cost = 0;
-            for (float time = PlanStepSeconds; time < PlanSeconds; time += PlanStepSeconds)
+            for (float time = PredictionIntervalSeconds; time < MaxPredictionSeconds; time += PredictionIntervalSeconds)
             {
                 var wanted = time <= asideSeconds ? way : (goal - place).Flat().Normalised();
                 velocity = Maths.Lerp(velocity, wanted * speed, .35f);
-                place += velocity * PlanStepSeconds;
+                place += velocity * PredictionIntervalSeconds;
                 bool touches = MathF.Abs(place.Z) > halfWidth || TouchesAny(near, place, time);
-                cost += (touches ? TouchCost / (1 + time) : 0) + Distance(place, goal) * PlanStepSeconds;
+                cost +=
+                    (touches ? HazardTouchCost / (1 + time) : 0) + Distance(place, goal) * PredictionIntervalSeconds;
             }
             return cost;
         }

@@ -42,7 +42,7 @@ sealed class LevelRun
     public int Stars => host.Judge.Stars;
 
     /// <summary>The number that the run was ranked by: seconds, points, goals or attempts.</summary>
-    public int Value => host.Judge.RankedValue;
+    public int Value => host.Judge.RankedResult;
 
     /// <summary>Whether each attempt was a success.</summary>
     public List<bool> Attempts { get; } = [];
@@ -50,7 +50,7 @@ sealed class LevelRun
     /// <summary>Seconds of play, including the time for which banners show.</summary>
     public float Seconds { get; private set; }
 
-    public float AttemptSeconds { get; private set; }
+    public float CurrentAttemptSeconds { get; private set; }
 
     /// <summary>Longest time in seconds from a kick until the level judged it.</summary>
     public float MaxVerdictSeconds { get; private set; }
@@ -84,7 +84,7 @@ sealed class LevelRun
         }
         bot?.EndAttempt();
         ballLooseSeconds = 0;
-        while (host.Phase == LevelPhase.Playing && Error == null && AttemptSeconds < AttemptLimit)
+        while (host.Phase == LevelPhase.Playing && Error == null && CurrentAttemptSeconds < AttemptLimitSeconds)
         {
             PlayFrame();
         }
@@ -95,16 +95,16 @@ sealed class LevelRun
             Error ??=
                 bot == null
                     ? null
-                    : $"an attempt had no verdict after {AttemptLimit} s, at {host.ControlledPlayer?.Position:0}";
+                    : $"an attempt had no verdict after {AttemptLimitSeconds} s, at {host.ControlledPlayer?.Position:0}";
             return false;
         }
-        AttemptSeconds = 0;
+        CurrentAttemptSeconds = 0;
         Seconds += BannerSeconds;
         game.RunSeconds(BannerSeconds);
         return true;
     }
 
-    float AttemptLimit =>
+    float AttemptLimitSeconds =>
         bot == null && host.ChallengeDef()?.Type != LevelChallengeType.Time ? MaxIdleAttemptSeconds : MaxAttemptSeconds;
 
     void PlayFrame()
@@ -117,7 +117,7 @@ sealed class LevelRun
             game.WaitUntil(() => host.HintBubble.IsHidden);
         }
         bot?.Update();
-        AttemptSeconds += GameDriver.FrameSeconds;
+        CurrentAttemptSeconds += GameDriver.FrameSeconds;
         Seconds += GameDriver.FrameSeconds;
         ballLooseSeconds = host.Ball.IsMoving ? ballLooseSeconds + GameDriver.FrameSeconds : 0;
         game.RunFrames();
@@ -136,7 +136,7 @@ sealed class LevelRun
             return;
         }
         Attempts.Add(success);
-        if (AttemptSeconds < 3 * GameDriver.FrameSeconds)
+        if (CurrentAttemptSeconds < 3 * GameDriver.FrameSeconds)
         {
             Error = "an attempt ended in its first frames";
         }

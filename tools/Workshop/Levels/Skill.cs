@@ -20,7 +20,7 @@ public sealed record Skill(
     public static readonly Skill Fair = new("fair", .3f, 2, .06f, InputDevice.Keys, CanSprint: true);
     public static readonly Skill Good = new("good", .18f, 1, .03f, InputDevice.Gamepad, CanSprint: true);
 
-    /// <summary>Does nothing but tap through the banners.</summary>
+    /// <summary>Skill of a bot that only taps through the banners.</summary>
     public static readonly Skill Idle = Beginner with { Name = "idle" };
 
     public static readonly Skill[] All = [Beginner, Fair, Good, Idle];

@@ -27,7 +27,7 @@ static class OlderScreen
         menu.topLeftMenu.HeaderActive(active: true, xpBar: false, Loc.Get(titleKey), shop: false);
     }
 
-    /// <summary>Adds labels for a team's attack, midfield and defence, one below the other.</summary>
+    /// <summary>Adds labels for a team's attack, midfield and defence ratings.</summary>
     public static TeamStatsUI AddRatings(Element parent, Place place)
     {
         var holder = parent.Add(new Element(place));

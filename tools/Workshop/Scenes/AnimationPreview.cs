@@ -6,9 +6,7 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Workshop;
 
-/// <summary>
-/// Plays the footballer's animation clips one by one, at any speed, and shows the frame rate and memory use.
-/// </summary>
+/// <summary>Plays the footballer's animation clips at any speed, and shows the frame rate and memory use.</summary>
 static class AnimationPreview
 {
     static readonly string[] clips =

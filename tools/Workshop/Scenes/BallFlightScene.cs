@@ -4,15 +4,14 @@ using Engine.Drawing;
 namespace Strikora.Workshop;
 
 /// <summary>
-/// An endless pitch with only the ball. Here the flights of penalties are recorded from which the goals predict shots.
+/// An endless pitch with only the ball, on which the flights of penalties are recorded. The game predicts shots from these
+/// recordings.
 /// </summary>
 public static class BallFlightScene
 {
     static readonly JsonSerializerOptions jsonOptions = new() { PropertyNamingPolicy = JsonNamingPolicy.CamelCase };
 
-    /// <summary>
-    /// Shows a recorded flight as a line in the air. Space kicks the real ball, to compare its path with the line.
-    /// </summary>
+    /// <summary>Space draws a recorded flight as a line and kicks the real ball, to compare the two.</summary>
     [DevelopmentScene("flights")]
     static IEnumerator<Wait> Show(Scene scene)
     {
@@ -45,25 +44,25 @@ public static class BallFlightScene
         eye.Add(new Camera { IsMain = true });
     }
 
-    static (BallSampling Recorder, Ball Ball) Build()
+    static (BallSampling Recorder, Ball Ball) BuildRecorder()
     {
         StadiumLayout.AddGrass(null);
         var ball = BallTemplate.Template.Create<Ball>(position: new(-200, Core.BallZeroY, 0));
         return (new SceneObject("Recorder").Add(new BallSampling { ball = ball, sampleData = new() }), ball);
     }
 
-    /// <summary>Records the whole grid of angles and powers, or a part of it, as fast as the machine can.</summary>
+    /// <summary>Records the flights for all elevations and shot powers, or for those that the settings choose.</summary>
     public static TrajectorySampleData Record(Action<BallSampling>? settings = null)
     {
         BallSampling recorder = null!;
-        Scenes.Define(-3, "recording", _ => recorder = Build().Recorder);
+        Scenes.Define(-3, "recording", _ => recorder = BuildRecorder().Recorder);
         Scenes.LoadNow("recording");
         settings?.Invoke(recorder);
-        World.RunFrame(Time.FixedStep);
+        World.RunFrame(Time.FixedStepSeconds);
         recorder.StartRecording();
         while (recorder.IsRecording)
         {
-            World.RunFrame(Time.FixedStep);
+            World.RunFrame(Time.FixedStepSeconds);
         }
         return recorder.sampleData;
     }

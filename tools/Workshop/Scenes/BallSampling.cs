@@ -1,20 +1,20 @@
 namespace Strikora.Workshop;
 
 /// <summary>
-/// Records the flights of penalties for a grid of angles and shot powers: kicks the real ball, records its path until
-/// it lies still, and puts it back for the next kick. Space starts and stops the recording.
+/// Records the flights of penalties for a grid of elevations and shot powers, by kicking the real ball again and again.
+/// Space starts and stops the recording.
 /// </summary>
 public sealed class BallSampling : Component
 {
-    const float MaxAngleDegrees = 40.01f;
+    const float MaxElevationDegrees = 40.01f;
     const float MaxShotPower = 1.01f;
-    const float MinAngleDegrees = 5;
+    const float MinElevationDegrees = 5;
 
     /// <summary>Distance in units by which the simplified curves may differ from the recorded flight.</summary>
-    const float Tolerance = .03f;
+    const float CurveTolerance = .03f;
 
     public required Ball ball;
-    public float angleY = MinAngleDegrees;
+    public float angleY = MinElevationDegrees;
     public float shotPower = .1f;
     public float angleDelta = 5;
     public float shotPowerDelta = .05f;
@@ -30,7 +30,7 @@ public sealed class BallSampling : Component
     bool moving;
     bool autoPlay;
 
-    public bool IsFinished => angleY > MaxAngleDegrees && shotPower > MaxShotPower;
+    public bool IsFinished => angleY > MaxElevationDegrees && shotPower > MaxShotPower;
     public bool IsRecording => moving || autoPlay;
 
     protected override void OnStart()
@@ -66,7 +66,7 @@ public sealed class BallSampling : Component
     {
         if (moving)
         {
-            Record();
+            RecordFlightStep();
         }
         else if (autoPlay)
         {
@@ -98,9 +98,9 @@ public sealed class BallSampling : Component
         heights.Add((time, ball.Position.Y));
     }
 
-    void Record()
+    void RecordFlightStep()
     {
-        time += Time.FixedStep;
+        time += Time.FixedStepSeconds;
         AddPoint();
         if (ball.IsMoving)
         {
@@ -116,19 +116,19 @@ public sealed class BallSampling : Component
                     MathF.Round(angleY, 3),
                     MathF.Round(shotPower, 3),
                     MathF.Round(distance, 3),
-                    FlightCurve.FromPoints(distances, Tolerance),
-                    FlightCurve.FromPoints(heights, Tolerance)
+                    FlightCurve.FromPoints(distances, CurveTolerance),
+                    FlightCurve.FromPoints(heights, CurveTolerance)
                 )
             );
         }
         autoPlay = canAutoPlay && NextSampleSettings();
     }
 
-    /// <summary>Moves on to the next angle and power of the grid. Returns false after the last.</summary>
+    /// <summary>Moves on to the next elevation and shot power of the grid. Returns false after the last.</summary>
     public bool NextSampleSettings()
     {
         angleY += angleDelta;
-        if (angleY <= MaxAngleDegrees)
+        if (angleY <= MaxElevationDegrees)
         {
             return true;
         }
@@ -137,7 +137,7 @@ public sealed class BallSampling : Component
         {
             return false;
         }
-        angleY = MinAngleDegrees;
+        angleY = MinElevationDegrees;
         return true;
     }
 }

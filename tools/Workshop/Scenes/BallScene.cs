@@ -3,14 +3,14 @@ using Engine.Drawing;
 namespace Strikora.Workshop;
 
 /// <summary>
-/// A stadium and a ball to kick. Left and right aim, up and down change the elevation. J passes, K shoots at the goal,
-/// L kicks with full power, and Enter puts the ball back.
+/// A stadium and a ball to kick. Left and right aim; up and down change the elevation. J passes, K shoots at the goal, L
+/// kicks with full power, and Enter puts the ball back.
 /// </summary>
 sealed class BallScene : Component
 {
     public Ball ball = null!;
     float yaw;
-    float elevation = 12;
+    float elevationDegrees = 12;
     Vector3 cameraTarget;
 
     [DevelopmentScene("ball")]
@@ -39,7 +39,7 @@ sealed class BallScene : Component
     protected override void OnUpdate()
     {
         yaw += Input.Axis("Horizontal") * Time.Delta * 40;
-        elevation = Math.Clamp(elevation + Input.Axis("Vertical") * Time.Delta * 20, 1, 60);
+        elevationDegrees = Math.Clamp(elevationDegrees + Input.Axis("Vertical") * Time.Delta * 20, 1, 60);
         if (Input.Pressed(Key.Enter))
         {
             ResetBall();
@@ -60,7 +60,7 @@ sealed class BallScene : Component
         }
         if (Input.Pressed(Key.L))
         {
-            ball.PenaltyShoot(new(yaw, elevation), 1, left: false);
+            ball.PenaltyShoot(new(yaw, elevationDegrees), 1, left: false);
         }
     }
 

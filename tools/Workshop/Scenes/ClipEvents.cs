@@ -3,12 +3,13 @@ using Engine.Animation;
 namespace Strikora.Workshop;
 
 /// <summary>
-/// Lets older controllers use the game's clips, whose events have other names than the older controllers handle.
+/// Changes the events of the game's clips for older player controllers, which handle events with other names.
 /// </summary>
 static class ClipEvents
 {
     /// <summary>
-    /// Copies a clip, but with events that call only these handlers, all at the time of one event of the original.
+    /// Copies a clip and replaces its events. The copy calls all these handlers at the time of the original's event
+    /// <paramref name="eventName"/>.
     /// </summary>
     public static Clip WithEventHandlers(this Clip clip, string eventName, params string[] handlers)
     {
@@ -16,13 +17,13 @@ static class ClipEvents
         return new()
         {
             Name = clip.Name,
-            Length = clip.Length,
+            DurationSeconds = clip.DurationSeconds,
             Loops = clip.Loops,
             Rotations = clip.Rotations,
             HipsOffsets = clip.HipsOffsets,
             RootPositions = clip.RootPositions,
             Heading = clip.Heading,
-            AnchorPositions = clip.AnchorPositions,
+            PropPositions = clip.PropPositions,
             Events = [.. handlers.Select(handler => new ClipEvent(handler, Maths.Hash(handler), time, 0))],
         };
     }

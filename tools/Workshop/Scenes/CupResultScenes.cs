@@ -6,16 +6,18 @@ namespace Strikora.Workshop;
 static class CupResultScenes
 {
     [DevelopmentScene("copa stars")]
-    static void CopaStars(Scene scene) => OpenAfterLevel(GameModeType.Copa, starsBefore: [3, 3]);
+    static void OpenCopaAfterLevel(Scene scene) => OpenAfterLevel(GameModeType.Copa, starsBefore: [3, 3]);
 
     [DevelopmentScene("euro qualified")]
-    static void EuroQualified(Scene scene) => OpenAfterLevel(GameModeType.Euro, starsBefore: [2, 2, 2, 2, 2, 2, 2]);
+    static void OpenEuroAfterQualification(Scene scene) =>
+        OpenAfterLevel(GameModeType.Euro, starsBefore: [2, 2, 2, 2, 2, 2, 2]);
 
     [DevelopmentScene("champions qualified")]
-    static void ChampionsQualified(Scene scene) => OpenAfterLevel(GameModeType.LOC, starsBefore: [3, 3, 2, 2, 2]);
+    static void OpenChampionsAfterQualification(Scene scene) =>
+        OpenAfterLevel(GameModeType.LOC, starsBefore: [3, 3, 2, 2, 2]);
 
     [DevelopmentScene("euro quarter-final opens")]
-    static void EuroQuarterFinal(Scene scene) =>
+    static void OpenEuroQuarterFinal(Scene scene) =>
         OpenAfterMatch(
             GameModeType.Euro,
             matchesPlayed: 3,
@@ -23,7 +25,7 @@ static class CupResultScenes
         );
 
     [DevelopmentScene("copa round opens")]
-    static void CopaRound(Scene scene) =>
+    static void OpenNextCopaRound(Scene scene) =>
         OpenAfterMatch(
             GameModeType.Copa,
             matchesPlayed: 1,
@@ -31,7 +33,7 @@ static class CupResultScenes
         );
 
     [DevelopmentScene("champions leg opens")]
-    static void ChampionsLeg(Scene scene) =>
+    static void OpenNextChampionsLeg(Scene scene) =>
         OpenAfterMatch(GameModeType.LOC, matchesPlayed: 1, match => GameInfo.Instance.SetLoCGame(match, 1));
 
     static void OpenAfterMatch(GameModeType mode, int matchesPlayed, Action<int> selectMatch) =>

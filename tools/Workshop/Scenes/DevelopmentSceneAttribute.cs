@@ -1,8 +1,6 @@
 namespace Strikora.Workshop;
 
-/// <summary>
-/// Marks a static method that builds a development scene with this name. Players can't open such scenes.
-/// </summary>
+/// <summary>Marks a static method that builds a development scene, which players can't open.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class DevelopmentSceneAttribute(string name) : Attribute
 {

@@ -21,7 +21,7 @@ public static class DevelopmentScenes
         }
     }
 
-    /// <summary>Opens the scene of this name. Returns false if there is none.</summary>
+    /// <summary>Opens a scene by name. Returns false if there is none.</summary>
     public static bool Load(string name)
     {
         FindScenes();

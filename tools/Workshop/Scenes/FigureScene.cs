@@ -2,10 +2,7 @@ using Engine.Drawing;
 
 namespace Strikora.Workshop;
 
-/// <summary>
-/// A footballer, a ball and an opponent who stands still, to try all of a footballer's movements by keyboard or
-/// gamepad.
-/// </summary>
+/// <summary>A footballer, a ball and an opponent who stands still, to try all movements of a footballer.</summary>
 static class FigureScene
 {
     [DevelopmentScene("figure")]
@@ -44,8 +41,7 @@ static class FigureScene
     }
 
     /// <summary>
-    /// Shows a footballer of another scene: adds the same surroundings and a camera, and gives the footballer a kit and
-    /// a skin.
+    /// Shows the footballer of another scene in the surroundings of this scene, with a camera, a kit and a skin.
     /// </summary>
     public static Camera ShowFigure(FootballerRenderer figure, bool follow = true)
     {

@@ -95,7 +95,7 @@ sealed class GoalkeeperScene : Component
         ball.SetPosition(new(-66, 0, 4), true);
         var offset = new Vector3(-99, y, z) - ball.Position;
         float distance = offset.Flat().Length();
-        float seconds = distance / 48; // the ball falls and slows down during this time
+        float seconds = distance / 48; // flight time at the ball's average speed of 48 units per second
         float up = (y + .5f * 19.6f * seconds * seconds) / distance;
         ball.PenaltyShoot(new(Maths.YawOf(offset) - 90, Maths.Atan(up) * Maths.ToDegrees), .35f, left: false);
     }

@@ -29,7 +29,7 @@ public class InstancedRenderer : Renderer
         {
             return;
         }
-        var shader = Material.Apply(view);
+        var shader = Material.PrepareShader(view);
         shader.Set("here", view.LightAt(Transform.Position));
         shader.Set("base0", TransformRow(0));
         shader.Set("base1", TransformRow(1));

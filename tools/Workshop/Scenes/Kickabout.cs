@@ -14,7 +14,7 @@ public sealed class Kickabout : Component
     public event Action? TeamsReady;
 
     public bool HasStarted { get; private set; }
-    Team? nextToKickOff;
+    Team? nextKickOffTeam;
 
     [DevelopmentScene("kickabout")]
     static void Build(Scene scene)
@@ -34,13 +34,13 @@ public sealed class Kickabout : Component
     {
         while (match.RegionFactory == null)
         {
-            yield return Wait.Frame;
+            yield return Wait.NextFrame;
         }
         Create(match.teamA, TeamSide.Home, FieldSide.Left, GameInfo.Instance.HomeTeamId, KitType.Home);
         Create(match.teamB, TeamSide.Away, FieldSide.Right, GameInfo.Instance.AwayTeamId, KitType.Away);
         while (match.teamA.IsCreatingPlayers || match.teamB.IsCreatingPlayers)
         {
-            yield return Wait.Frame;
+            yield return Wait.NextFrame;
         }
         Ball.Instance!.OwnerChanged += match.OnBallOwnerChanged;
         TeamsReady?.Invoke();
@@ -63,7 +63,8 @@ public sealed class Kickabout : Component
         );
 
     /// <summary>
-    /// Restarts play after a stoppage. This is done late in the frame, after the ball has reported to the match.
+    /// Restarts play after a stoppage. This happens late in the frame, after the ball has reported goals and outs to the
+    /// match.
     /// </summary>
     protected override void OnLateUpdate()
     {
@@ -73,7 +74,7 @@ public sealed class Kickabout : Component
         }
         var scorers = reason == "goal" ? match.Goals.LastScoringTeam : null;
         PlayStopped?.Invoke(reason, scorers);
-        nextToKickOff = match.OtherTeam(scorers ?? nextToKickOff ?? match.teamA);
-        match.KickOff.RestartWithKickOff(nextToKickOff);
+        nextKickOffTeam = match.OtherTeam(scorers ?? nextKickOffTeam ?? match.teamA);
+        match.KickOff.RestartWithKickOff(nextKickOffTeam);
     }
 }

@@ -1,6 +1,6 @@
 namespace Strikora.Workshop;
 
-/// <summary>Scenes that open a match directly, without any menu.</summary>
+/// <summary>Scenes that open a match without any menu.</summary>
 static class MatchScenes
 {
     /// <summary>A quick match with the user in control of the home team.</summary>
@@ -12,7 +12,8 @@ static class MatchScenes
     static void WatchMatch(Scene scene) => Open(userPlays: false);
 
     /// <summary>
-    /// A match between computer teams that shows on the pitch how one player decides. Tab selects the next player.
+    /// A match between computer teams that shows on the pitch how one player chooses where to run. Tab selects the next
+    /// player.
     /// </summary>
     [DevelopmentScene("thinking")]
     static void ShowDecisions(Scene scene)
@@ -22,9 +23,9 @@ static class MatchScenes
         Open(userPlays: false);
     }
 
-    /// <summary>A quick match between players of the first generation.</summary>
+    /// <summary>A quick match with the first generation of players and goalkeepers.</summary>
     [DevelopmentScene("first generation")]
-    static void FirstGeneration(Scene scene)
+    static void PlayFirstGenerationMatch(Scene scene)
     {
         FirstGenerationTemplates.UseInMatches();
         Open(userPlays: true);
@@ -48,14 +49,13 @@ static class MatchScenes
         Scenes.Load(Core.SceneMain);
     }
 
-    /// <summary>The first match of the career that starts in this minute of play.</summary>
+    /// <summary>The first match of the career that begins at this minute of play.</summary>
     internal static CareerDefinition FindCareerMatch(int startMinute) =>
         Database.Career.AllLevels.First(level =>
             Database.Pratcises.GetPratciseById(level.PratciseId) is { MatchId: > 0 } practice
             && Database.Pratcises.GetPratciseMatchById(practice.MatchId)!.StartTime == startMinute
         );
 
-    /// <summary>Sets up a quick match of two clubs.</summary>
     internal static void SetUpQuickMatch(bool userPlays)
     {
         var info = GameInfo.Instance;

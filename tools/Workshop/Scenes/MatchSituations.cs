@@ -40,9 +40,7 @@ public static class MatchSituations
             new(match.OtherTeam(team).FieldSide.EndDirection() * (PitchDimensions.HalfLength + 1.5f), 1, 3)
         );
 
-    /// <summary>
-    /// Gives the ball to the team's striker in front of the goal, slightly to one side, with only the goalkeeper ahead.
-    /// </summary>
+    /// <summary>Gives the ball to the team's striker near the goal, with only the goalkeeper ahead.</summary>
     public static void CauseScoringChance(Game match, Team team)
     {
         int end = match.OtherTeam(team).FieldSide.EndDirection();

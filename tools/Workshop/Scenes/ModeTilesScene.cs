@@ -5,7 +5,7 @@ using Strikora.Menu;
 
 namespace Strikora.Workshop;
 
-/// <summary>Mode tiles in all their states, side by side.</summary>
+/// <summary>The tiles of the game modes in all their states, side by side.</summary>
 static class ModeTilesScene
 {
     [DevelopmentScene("mode tiles")]

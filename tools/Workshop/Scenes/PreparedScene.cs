@@ -1,8 +1,6 @@
 namespace Strikora.Workshop;
 
-/// <summary>
-/// Writes saves and match settings when its scene starts, and then opens the menu or the match with them.
-/// </summary>
+/// <summary>Writes saves and match settings when its scene starts, and then opens the menu or the match with them.</summary>
 sealed class PreparedScene : Component
 {
     public required Action Prepare { get; init; }

@@ -66,7 +66,7 @@ sealed class RewardsScene : Component, IShop, IShopItem
         foreach (var kit in Database.Shop.Cosmetics.Take(4).Concat(Database.Shop.Exclusives.Take(1)))
         {
             goods
-                .Add(new Image(Place.TopLeft(0, 0, 330, 420), kit.BgSprite) { Kind = ImageKind.Cover, Radius = 16 })
+                .Add(new Image(Place.TopLeft(0, 0, 330, 420), kit.BgSprite) { Kind = ImageKind.Cropped, Radius = 16 })
                 .Add(new Image(Place.Centre(0, 0, 320, 320), kit.ShopSprite));
         }
 

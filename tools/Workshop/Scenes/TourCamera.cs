@@ -3,15 +3,13 @@ using Engine.Drawing;
 
 namespace Strikora.Workshop;
 
-/// <summary>
-/// Switches view, weather and time of day in the stadium tour, and arranges the players for each view.
-/// </summary>
+/// <summary>Switches view, weather and time of day in the stadium tour, and arranges the players for each view.</summary>
 sealed class TourCamera : Component
 {
     static readonly WeatherType[] weathers = [WeatherType.Sunny, WeatherType.Rain, WeatherType.Snow];
 
-    // Each player's position relative to the ball, yaw and speed. The goalkeepers, who come first, have positions on
-    // the pitch instead.
+    // Each player's position in units relative to the ball, yaw in degrees, and speed. The goalkeeper, who comes first, has
+    // a position on the pitch instead.
     static readonly (float X, float Z, float Yaw, float Speed)[] homePositions =
     [
         (-93, 1, 90, 0),
@@ -41,7 +39,7 @@ sealed class TourCamera : Component
         (6, -24, 320, .5f),
     ];
 
-    static readonly (string Name, Vector3 Ball, Vector3 From, Vector3 To, float Width)[] views =
+    static readonly (string Name, Vector3 Ball, Vector3 From, Vector3 To, float Width)[] cameraViews =
     [
         ("match", new(20, 0, 6), new(20, 30, -39), default, 45),
         ("far", new(-30, 0, 34), new(-30, 30, -15), default, 45),
@@ -79,8 +77,8 @@ sealed class TourCamera : Component
     }
 
     /// <summary>
-    /// Shows one of the match's camera modes, with the ball where that mode is used. For some set pieces the match
-    /// places the camera itself, which is imitated here.
+    /// Shows one of the match's camera modes, with the ball where that mode is used. For some set pieces, the match places
+    /// the camera itself; these positions are imitated here.
     /// </summary>
     void ShowCameraMode()
     {
@@ -139,7 +137,7 @@ sealed class TourCamera : Component
         {
             return;
         }
-        view = (view + turn + views.Length) % views.Length;
+        view = (view + turn + cameraViews.Length) % cameraViews.Length;
         weather = (weather + change + weathers.Length) % weathers.Length;
         Show();
     }
@@ -150,7 +148,7 @@ sealed class TourCamera : Component
         {
             Scenery.Weather.SetWeather(weathers[weather], false);
         }
-        var (_, ball, from, to, width) = views[view];
+        var (_, ball, from, to, width) = cameraViews[view];
         follow.Enabled = Object.Get<Animator>()!.Enabled = false;
         PlaceBallAndTeams(ball);
         Transform.Position = from;

@@ -1,7 +1,7 @@
 namespace Strikora.Workshop;
 
 /// <summary>
-/// Draws a recorded flight of the ball as a line. Space kicks the real ball with the same angle and power.
+/// Space draws a recorded flight of the ball as a line, and kicks the real ball with the same elevation and power.
 /// </summary>
 public sealed class TrajectorySamples : Component
 {

@@ -9,7 +9,7 @@ static class CompetitionScreens
     const int LegCount = 7;
 
     [Screen("season")]
-    static void ShowSeason(GameDriver game) => OpenSeason(game, played: 5);
+    static void ShowSeason(GameDriver game) => OpenSeason(game, playedMatchdays: 5);
 
     [Screen("season-teams")]
     static void ShowSeasonTeams(GameDriver game)
@@ -100,7 +100,7 @@ static class CompetitionScreens
         OpenTournament(game, LegCount - 1);
         game.Press("pratcise_play");
         game.StartPreviewedMatch();
-        game.EndMatch(ownGoals: 2, opponentGoals: 0);
+        game.EndMatch(userGoals: 2, opponentGoals: 0);
     }
 
     [Screen("match-second-leg")]
@@ -109,13 +109,13 @@ static class CompetitionScreens
         ShowReturnLeg(game);
         game.Press("pratcise_play");
         game.StartPreviewedMatch();
-        game.EndMatch(ownGoals: 1, opponentGoals: 0);
+        game.EndMatch(userGoals: 1, opponentGoals: 0);
     }
 
-    static void OpenSeason(GameDriver game, int played)
+    static void OpenSeason(GameDriver game, int playedMatchdays)
     {
         SavedGames.WriteFinishedCareer();
-        SavedCompetitions.WriteSeason(SavedCompetitions.TeamWithLongestName(GameModeType.Season), played);
+        SavedCompetitions.WriteSeason(SavedCompetitions.TeamWithLongestName(GameModeType.Season), playedMatchdays);
         game.OpenMenu();
         game.Press("menu_season");
         game.Press("label_continue");

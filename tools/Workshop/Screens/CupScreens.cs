@@ -2,9 +2,7 @@ using Strikora.Menu;
 
 namespace Strikora.Workshop;
 
-/// <summary>
-/// The maps of the three cups, each with the team that has the longest name and with the longest score.
-/// </summary>
+/// <summary>The maps of the three cups, each with the team that has the longest name and with the longest score.</summary>
 static class CupScreens
 {
     static readonly int[] starsToQualify = [3, 2, 3, 3, 2, 3, 3, 3];

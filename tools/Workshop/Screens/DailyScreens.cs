@@ -54,7 +54,7 @@ static class DailyScreens
     }
 
     [Screen("achievements-at-first")]
-    static void ShowAchievementsAtFirst(GameDriver game)
+    static void ShowAchievementsInNewGame(GameDriver game)
     {
         game.OpenMenu();
         game.Press("home_achievements");
@@ -148,7 +148,7 @@ static class DailyScreens
     static void ShowNameEntry(GameDriver game)
     {
         SavedGames.WriteFinishedCareer();
-        game.OpenChallenges();
+        game.OpenDailyChallenges();
     }
 
     [Screen("challenges-ladder")]
@@ -206,6 +206,6 @@ static class DailyScreens
     {
         SavedGames.WriteFinishedCareer();
         SavedGames.WriteChallenges(roundsWon, reward);
-        game.OpenChallenges();
+        game.OpenDailyChallenges();
     }
 }

@@ -140,7 +140,7 @@ static class MatchScreens
     static void ShowResult(GameDriver game)
     {
         ShowMatch(game);
-        game.EndMatch(ownGoals: 2, opponentGoals: 1);
+        game.EndMatch(userGoals: 2, opponentGoals: 1);
     }
 
     [Screen("match-half-time")]
@@ -175,7 +175,7 @@ static class MatchScreens
     static void ShowShootOut(GameDriver game)
     {
         ShowMatch(game);
-        game.EndMatch(ownGoals: 1, opponentGoals: 1);
+        game.EndMatch(userGoals: 1, opponentGoals: 1);
         game.Press("label_continue");
         game.WaitUntil(() => game.Match.IsPenaltyShootout);
         game.RunSeconds(2);

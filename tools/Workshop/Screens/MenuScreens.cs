@@ -23,7 +23,7 @@ static class MenuScreens
     }
 
     [Screen("home-at-first")]
-    static void ShowHomeAtFirst(GameDriver game) => game.OpenMenu();
+    static void ShowHomeInNewGame(GameDriver game) => game.OpenMenu();
 
     [Screen("home")]
     static void ShowHome(GameDriver game)
@@ -47,9 +47,9 @@ static class MenuScreens
     }
 
     [Screen("modes-at-first")]
-    static void ShowModesAtFirst(GameDriver game)
+    static void ShowModesInNewGame(GameDriver game)
     {
-        ShowHomeAtFirst(game);
+        ShowHomeInNewGame(game);
         game.Press("label_career");
         game.WaitUntil(() => game.Menu.gamemodesWindow is { BlockInput: false });
     }

@@ -20,11 +20,10 @@ public sealed record QuickPressDifference(
     bool IsPressIgnored
 )
 {
-    /// <summary>Seconds between two quick presses.</summary>
-    const float QuickSeconds = .2f;
+    const float SecondsBetweenQuickPresses = .2f;
 
-    /// <summary>Seconds between two slow presses: longer than any animation that a press starts.</summary>
-    const float SlowSeconds = 3;
+    /// <summary>Longer than any animation that a press starts.</summary>
+    const float SecondsBetweenSlowPresses = 3;
 
     const float PressSeconds = .1f;
 
@@ -43,7 +42,7 @@ public sealed record QuickPressDifference(
     /// </summary>
     static readonly string[] untestedScreens = ["quests", "quests-faded"];
 
-    sealed record Result(string Presses, string FocusedElement, GameSnapshot Traces)
+    sealed record Result(string Presses, string FocusedElement, GameSnapshot Snapshot)
     {
         /// <summary>
         /// Returns what differs in another result. A single text or picture that has only appeared or disappeared
@@ -51,7 +50,7 @@ public sealed record QuickPressDifference(
         /// </summary>
         public string[] DifferencesTo(Result other)
         {
-            string[] changes = [.. Traces.ChangesTo(other.Traces)];
+            string[] changes = [.. Snapshot.ChangesTo(other.Snapshot)];
             bool isSame = FocusedElement == other.FocusedElement && changes is [] or [['+' or '-', ..]];
             return isSame ? [] : [.. changes, $"focus at {other.FocusedElement}"];
         }
@@ -70,8 +69,8 @@ public sealed record QuickPressDifference(
             : ButtonsToTest(screen, onlyInitialFocus).SelectMany(button => TestButton(screen, button));
 
     /// <summary>
-    /// Returns the buttons to test, as indices in <see cref="VisibleScreen.PressableButtons"/>. Null stands for the button that has the
-    /// focus when the screen opens.
+    /// Returns the buttons to test, as indices in <see cref="VisibleScreen.PressableButtons"/>. Null stands for the button
+    /// that has the focus when the screen opens.
     /// </summary>
     static IEnumerable<int?> ButtonsToTest(string screen, bool onlyInitialFocus)
     {
@@ -107,14 +106,17 @@ public sealed record QuickPressDifference(
     {
         foreach (var keys in testedPresses)
         {
-            var slowly = Play(screen, button, keys, SlowSeconds);
-            var quickly = Play(screen, button, keys, QuickSeconds);
+            var slowly = Play(screen, button, keys, SecondsBetweenSlowPresses);
+            var quickly = Play(screen, button, keys, SecondsBetweenQuickPresses);
             string[] changes = slowly.DifferencesTo(quickly);
             if (changes.Length > 0)
             {
                 bool isUnheard = Enumerable
                     .Range(1, keys.Length - 1)
-                    .Any(heard => Play(screen, button, keys[..heard], SlowSeconds).DifferencesTo(quickly).Length == 0);
+                    .Any(heard =>
+                        Play(screen, button, keys[..heard], SecondsBetweenSlowPresses).DifferencesTo(quickly).Length
+                        == 0
+                    );
                 yield return new(slowly.Presses, quickly.Presses, changes, isUnheard);
             }
         }
@@ -123,7 +125,7 @@ public sealed record QuickPressDifference(
     static GameDriver Open(string screen)
     {
         var game = new GameDriver();
-        ScreenTable.Rows[screen](game);
+        ScreenTable.OpenersByScreenName[screen](game);
         game.WaitForAnimations();
         game.CurrentDevice = InputDevice.Keys;
         return game;
@@ -137,7 +139,7 @@ public sealed record QuickPressDifference(
             game.HoverOrFocus(VisibleScreen.PressableButtons.ElementAt(index));
             game.WaitForAnimations();
         }
-        // A press may start a match or level. Empty scenes are enough for this test.
+        // A press may start a match or level, for which an empty scene is enough in this test.
         Scenes.Define(Core.SceneMain, "Match", _ => { });
         Scenes.Define(Core.ScenePratcise, "Practice", _ => { });
         // The clock stands still and the random numbers repeat, so that slow and quick presses meet the same
@@ -156,7 +158,7 @@ public sealed record QuickPressDifference(
             game.Controls.Release(key);
             game.RunSeconds(seconds - PressSeconds);
         }
-        game.RunSeconds(2 * SlowSeconds);
+        game.RunSeconds(2 * SecondsBetweenSlowPresses);
         game.WaitForBannersToEnd();
         return new(string.Join(", ", pressed), TreePathOf(Stage.Main.Focus.Current), new());
     }

@@ -32,7 +32,7 @@ public static partial class ScreenCheck
         {
             return $"untranslated text \"{text.Content}\"";
         }
-        if (!text.Fits)
+        if (!text.TextFits)
         {
             return $"no room for \"{text.Content}\"";
         }
@@ -64,7 +64,7 @@ public static partial class ScreenCheck
         }
         try
         {
-            SpriteCache.Bake(picture.Content, TestPictureSize);
+            SpriteCache.Render(picture.Content, TestPictureSize);
             validPictures.Add(picture.Content);
             return null;
         }

@@ -9,7 +9,7 @@ namespace Strikora.Workshop;
 /// </summary>
 public static class ScreenTable
 {
-    public static IReadOnlyDictionary<string, Action<GameDriver>> Rows { get; } = Collect();
+    public static IReadOnlyDictionary<string, Action<GameDriver>> OpenersByScreenName { get; } = Collect();
 
     static SortedDictionary<string, Action<GameDriver>> Collect()
     {

@@ -15,13 +15,13 @@ static partial class ErrorNotice
     const int FontSize = 22;
     const int Margin = 40;
     const int FrameMilliseconds = 50;
-    const int MaxSeconds = 30;
+    const int MaxVisibleSeconds = 30;
 
     /// <summary>
     /// Seconds in which key presses don't close the message. It may appear in the middle of a match, while the player
     /// is pressing keys.
     /// </summary>
-    const int MinSeconds = 2;
+    const int MinVisibleSeconds = 2;
 
     /// <summary>Size of a window that is opened only to show the message.</summary>
     public static readonly Vector2 Size = new(640, 270);
@@ -40,7 +40,7 @@ static partial class ErrorNotice
         bool isAnswered = false;
         Texture? text = null;
         Vector2 size = default;
-        while (!isAnswered && start.Elapsed.TotalSeconds < MaxSeconds && !GameHost.IsLeaving)
+        while (!isAnswered && start.Elapsed.TotalSeconds < MaxVisibleSeconds && !GameHost.IsLeaving)
         {
             if (size != Window.Size)
             {
@@ -59,8 +59,8 @@ static partial class ErrorNotice
             Window.Present();
             Thread.Sleep(FrameMilliseconds);
             Window.HandleEvents();
-            Input.Advance(reads: true);
-            isAnswered = Input.AnyPressed && start.Elapsed.TotalSeconds > MinSeconds;
+            Input.Advance(readsSource: true);
+            isAnswered = Input.AnyPressed && start.Elapsed.TotalSeconds > MinVisibleSeconds;
         }
     }
 

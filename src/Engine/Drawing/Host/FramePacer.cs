@@ -18,7 +18,7 @@ sealed class FramePacer
 
     long nextFrameTicks = Stopwatch.GetTimestamp();
     long lastFrameTicks = Stopwatch.GetTimestamp();
-    float pendingDifference;
+    float pendingDifferenceSeconds;
 
     /// <summary>Waits until the next frame is due, and returns the seconds since the last frame.</summary>
     public float WaitForNextFrame(int framesPerSecond)
@@ -40,22 +40,22 @@ sealed class FramePacer
         long end = Stopwatch.GetTimestamp();
         float passed = (float)((end - lastFrameTicks) / (double)Stopwatch.Frequency);
         lastFrameTicks = end;
-        return framesPerSecond > 0 ? EvenOut(passed, 1f / framesPerSecond) : passed;
+        return framesPerSecond > 0 ? SmoothFrameSeconds(passed, 1f / framesPerSecond) : passed;
     }
 
     /// <summary>
-    /// Replaces small variations in the length of frames by the wanted length, so that movement looks even. The
-    /// differences are added up, and included once they are large enough.
+    /// Replaces small variations in the length of frames by the wanted length, so that movement looks even. The differences
+    /// are added up, and returned once they are large enough.
     /// </summary>
-    float EvenOut(float passed, float wanted)
+    float SmoothFrameSeconds(float passedSeconds, float wantedSeconds)
     {
-        pendingDifference += passed - wanted;
-        if (MathF.Abs(pendingDifference) < wanted * ToleratedFraction)
+        pendingDifferenceSeconds += passedSeconds - wantedSeconds;
+        if (MathF.Abs(pendingDifferenceSeconds) < wantedSeconds * ToleratedFraction)
         {
-            return wanted;
+            return wantedSeconds;
         }
-        float given = MathF.Max(0, wanted + pendingDifference);
-        pendingDifference = 0;
+        float given = MathF.Max(0, wantedSeconds + pendingDifferenceSeconds);
+        pendingDifferenceSeconds = 0;
         return given;
     }
 }

@@ -5,9 +5,7 @@ using Raylib_cs;
 
 namespace Engine.Drawing;
 
-/// <summary>
-/// Runs the game in its window: reads input, draws frames and reports changes of the window to the game.
-/// </summary>
+/// <summary>Runs the game in its window: reads input, draws frames and reports changes of the window to the game.</summary>
 public static class GameHost
 {
     /// <summary>Number of frames drawn before the sound device is opened, which may take a while.</summary>
@@ -142,9 +140,9 @@ public static class GameHost
         int frames = 0;
         while (!IsLeaving && canContinue?.Invoke() != false)
         {
-            if (synchronised != Time.VerticalSync)
+            if (synchronised != Time.UsesVerticalSync)
             {
-                synchronised = Time.VerticalSync;
+                synchronised = Time.UsesVerticalSync;
                 Window.SetVerticalSync(synchronised);
             }
             float passed = pacer.WaitForNextFrame(Window.IsOutOfSight ? HiddenFrameRate : Time.TargetFrameRate);
@@ -159,7 +157,6 @@ public static class GameHost
         }
     }
 
-    /// <summary>Runs one frame of the game.</summary>
     public static void RunFrame(float seconds)
     {
         Window.HandleEvents();
@@ -200,7 +197,7 @@ public static class GameHost
         }
         if (isFocused != Window.IsFocused && !Window.IsHidden)
         {
-            World.Focus(isFocused = !isFocused);
+            World.ReportFocus(isFocused = !isFocused);
         }
         if (isMinimised != Window.IsMinimised)
         {

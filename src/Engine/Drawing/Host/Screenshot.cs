@@ -10,8 +10,8 @@ namespace Engine.Drawing;
 public static unsafe class Screenshot
 {
     const int SheetWidth = 1920;
-    const int Gap = 4;
-    const int CaptionSize = 20;
+    const int PictureGap = 4;
+    const int CaptionFontSize = 20;
 
     /// <summary>Takes a picture of the window. Must be called by a handler of <see cref="FramePainter.Finished"/>.</summary>
     public static Texture Take()
@@ -45,16 +45,20 @@ public static unsafe class Screenshot
                 : pictures.Count > 4 ? 4
                 : 2
         );
-        int width = (SheetWidth + Gap) / columns - Gap;
+        int width = (SheetWidth + PictureGap) / columns - PictureGap;
         int height = pictures[0].Picture.Height * width / pictures[0].Picture.Width;
         int rows = (pictures.Count + columns - 1) / columns;
-        var sheet = GenImageColor(columns * (width + Gap) - Gap, rows * (height + Gap) - Gap, Color.Black);
+        var sheet = GenImageColor(
+            columns * (width + PictureGap) - PictureGap,
+            rows * (height + PictureGap) - PictureGap,
+            Color.Black
+        );
         for (int i = 0; i < pictures.Count; i++)
         {
             var one = Copy(pictures[i].Picture);
             ImageResize(ref one, width, height);
-            int x = i % columns * (width + Gap);
-            int y = i / columns * (height + Gap);
+            int x = i % columns * (width + PictureGap);
+            int y = i / columns * (height + PictureGap);
             ImageDraw(ref sheet, one, new(0, 0, width, height), new(x, y, width, height), Color.White);
             UnloadImage(one);
             DrawCaption(pictures[i].Caption, ref sheet, x, y);
@@ -68,7 +72,7 @@ public static unsafe class Screenshot
         {
             Text = caption,
             IgnoresMarkup = true,
-            FontSize = CaptionSize,
+            FontSize = CaptionFontSize,
         };
         var letters = Copy(TextPainter.Paint(text, pixelsPerUnit: 1).ToTexture());
         var place = new Rectangle(x, y, letters.Width, letters.Height);

@@ -1,6 +1,8 @@
 namespace Engine.Drawing;
 
-/// <summary>A range of numbers, from which each particle gets a random value.</summary>
+/// <summary>
+/// A range of numbers. Each particle gets a random one, or changes from the first to the last during its life.
+/// </summary>
 public readonly record struct FloatRange(float Start, float End)
 {
     public static implicit operator FloatRange(float same) => new(same, same);

@@ -4,7 +4,7 @@ namespace Engine.Drawing;
 public sealed class Gradient((float Time, Colour Colour)[] colours, (float Time, float Alpha)[] alphas)
 {
     /// <summary>Keeps the particle's colour and makes it transparent towards the end.</summary>
-    public static readonly Gradient FadesOut = new([(0, Colour.White)], [(0, 1), (.7f, 1), (1, 0)]);
+    public static readonly Gradient FadeOut = new([(0, Colour.White)], [(0, 1), (.7f, 1), (1, 0)]);
 
     public Colour ColourAt(float time)
     {

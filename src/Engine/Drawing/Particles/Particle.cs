@@ -4,8 +4,8 @@ public struct Particle
 {
     public Vector3 Position;
     public Vector3 Velocity;
-    public float Age;
-    public float Lifetime;
+    public float AgeSeconds;
+    public float LifetimeSeconds;
     public float Size;
     public float Rotation;
     public float RotationSpeed;
@@ -14,5 +14,5 @@ public struct Particle
     /// <summary>Random number from 0 to 1 that makes the particle differ from its neighbours.</summary>
     public float RandomValue;
 
-    public readonly float AgeFraction => Lifetime > 0 ? Age / Lifetime : 1;
+    public readonly float AgeFraction => LifetimeSeconds > 0 ? AgeSeconds / LifetimeSeconds : 1;
 }

@@ -55,14 +55,15 @@ public class LineRenderer : Renderer
             {
                 continue;
             }
-            var side = Vector3.Cross(LiesFlat ? Vector3.UnitY : a - view.Eye, way).Normalised() * (Width / 2);
+            var side =
+                Vector3.Cross(LiesFlat ? Vector3.UnitY : a - view.CameraPosition, way).Normalised() * (Width / 2);
             Colour from = StartColour.Lerp(EndColour, i / (points.Length - 1f));
             Colour to = StartColour.Lerp(EndColour, (i + 1) / (points.Length - 1f));
             float next = along + length / TextureLength;
-            Vertex(a - side, along, 0, from);
-            Vertex(a + side, along, 1, from);
-            Vertex(b + side, next, 1, to);
-            Vertex(b - side, next, 0, to);
+            AddVertex(a - side, along, 0, from);
+            AddVertex(a + side, along, 1, from);
+            AddVertex(b + side, next, 1, to);
+            AddVertex(b - side, next, 0, to);
             along = next;
         }
         Rlgl.End();
@@ -71,11 +72,11 @@ public class LineRenderer : Renderer
         Rlgl.EnableBackfaceCulling();
     }
 
-    static void Vertex(Vector3 place, float u, float v, Colour c)
+    static void AddVertex(Vector3 position, float u, float v, Colour c)
     {
         float a = c.A / 255f;
         Rlgl.Color4ub((byte)(c.R * a), (byte)(c.G * a), (byte)(c.B * a), c.A);
         Rlgl.TexCoord2f(u, v);
-        Rlgl.Vertex3f(place.X, place.Y, place.Z);
+        Rlgl.Vertex3f(position.X, position.Y, position.Z);
     }
 }

@@ -1,6 +1,5 @@
 namespace Engine.Drawing;
 
-/// <summary>Draws a mesh at its object's position.</summary>
 public class MeshRenderer : Renderer
 {
     public Mesh? Mesh { get; set; }
@@ -13,7 +12,7 @@ public class MeshRenderer : Renderer
         {
             return;
         }
-        var shader = Material.Apply(view);
+        var shader = Material.PrepareShader(view);
         shader.Set("here", view.LightAt(Transform.Position));
         shader.Draw(Mesh, Transform.ToWorldMatrix);
     }

@@ -31,7 +31,7 @@ public class SkinnedRenderer : Renderer
         {
             return;
         }
-        var shader = Material.Apply(view);
+        var shader = Material.PrepareShader(view);
         shader.Set("here", view.LightAt(place));
         Prepare(shader);
         shader.Draw(mesh, Transform.ToWorldMatrix, Figure.SkinningMatricesAt(Transform));

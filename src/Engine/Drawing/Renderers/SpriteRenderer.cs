@@ -1,8 +1,6 @@
 namespace Engine.Drawing;
 
-/// <summary>
-/// Draws a picture in the world. It lies in the x-y plane of its object and is visible from both sides.
-/// </summary>
+/// <summary>Draws a picture in the world. It lies in the x-y plane of its object and is visible from both sides.</summary>
 public class SpriteRenderer : Renderer
 {
     public SpriteRenderer() => Order = DrawOrder.SeeThrough;
@@ -58,7 +56,7 @@ public class SpriteRenderer : Renderer
             float h = view.HalfSize.Y * 2 * (view.IsOrthographic ? 1 : far);
             var r = view.Right * w;
             var u = view.Up * h;
-            var c = view.Eye + view.Forward * far;
+            var c = view.CameraPosition + view.Forward * far;
             at = new(
                 r.X,
                 r.Y,

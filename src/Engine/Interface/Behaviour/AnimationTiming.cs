@@ -10,15 +10,15 @@ public static class AnimationTiming
     /// <summary>Seconds that parts of a screen take to fade in or out.</summary>
     public const float FadeSeconds = .15f;
 
-    /// <summary>Seconds that the last screen takes to open over the next one.</summary>
+    /// <summary>Seconds in which the old screen parts and uncovers the new one.</summary>
     public const float ScreenOpeningSeconds = .25f;
     public const float RowDelaySeconds = .02f;
-    public const float FocusSeconds = .12f;
+    public const float FocusMoveSeconds = .12f;
 
     /// <summary>
     /// Seconds between two steps of the focus while a direction is held. Lists scroll each step in the same time.
     /// </summary>
-    public const float RepeatSeconds = .12f;
+    public const float FocusRepeatSeconds = .12f;
     public const float ShakeSeconds = .3f;
     public const float ShineSeconds = .7f;
     public const float ShineIntervalSeconds = 5;

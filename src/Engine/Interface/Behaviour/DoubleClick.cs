@@ -1,37 +1,37 @@
 namespace Engine.Interface;
 
 /// <summary>
-/// Whoever double-clicks means one click: the second one doesn't choose what the first has brought to its place. On the
-/// same element both count, as on an arrow that goes on by one each time.
+/// Makes a double click press one element only: if the first click has put another element under the pointer, the second is
+/// ignored. On the same element both clicks count, for example on an arrow.
 /// </summary>
 sealed class DoubleClick
 {
-    /// <summary>Longest time in seconds from a click to the next press that still belongs to it.</summary>
-    const float LongestPause = .3f;
+    /// <summary>Maximum seconds between the two clicks of a double click.</summary>
+    const float MaxPauseSeconds = .3f;
 
     /// <summary>The element that was clicked last. The reference is weak, because the element's screen may have ended.</summary>
     readonly WeakReference<Element?> clicked = new(null);
-    Vector2 clickedAt;
-    double clickedWhen;
+    Vector2 clickPosition;
+    double clickTime;
 
     public DoubleClick()
     {
-        Forget();
-        Caches.Register(Forget);
+        ForgetClick();
+        Caches.Register(ForgetClick);
     }
 
-    public void Note(Element element, Vector2 at)
+    public void RememberClick(Element element, Vector2 at)
     {
         clicked.SetTarget(element);
-        clickedAt = at;
-        clickedWhen = Time.UnscaledNow;
+        clickPosition = at;
+        clickTime = Time.UnscaledNow;
     }
 
     /// <summary>Whether a press is the second half of a double click that began on another element.</summary>
-    public bool IsStray(Element? under, Vector2 at) =>
-        Time.UnscaledNow - clickedWhen < LongestPause
-        && !Pointer.IsFar(at, clickedAt)
+    public bool IsSecondClickOnOtherElement(Element? under, Vector2 at) =>
+        Time.UnscaledNow - clickTime < MaxPauseSeconds
+        && !Pointer.IsLargeMovement(at, clickPosition)
         && !(clicked.TryGetTarget(out var first) && first == under);
 
-    void Forget() => clickedWhen = double.NegativeInfinity;
+    void ForgetClick() => clickTime = double.NegativeInfinity;
 }

@@ -20,7 +20,7 @@ public struct DragSpeed
     public void Update()
     {
         // A long frame is simulated in several parts, but the fingers are read only for the first.
-        if (Time.Frame == Time.FirstPartNumber)
+        if (Time.Frame == Time.FrameOfFirstPart)
         {
             Measure();
         }

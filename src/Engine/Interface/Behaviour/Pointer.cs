@@ -14,7 +14,7 @@ sealed class Pointer(DoubleClick doubleClick)
     Element? dragged;
     Vector2 pressPosition;
 
-    /// <summary>The pressed position in the pressed element's own units.</summary>
+    /// <summary>Position of the press in the pressed element's own units.</summary>
     Vector2 localPressPosition;
     Vector2 lastPosition;
 
@@ -23,16 +23,16 @@ sealed class Pointer(DoubleClick doubleClick)
     /// </summary>
     bool isDragging;
 
-    /// <summary>No click follows on this press, since it belongs to the one before.</summary>
-    bool isStray;
+    /// <summary>Whether this press causes no click, since it is the second of a double click.</summary>
+    bool causesNoClick;
 
     public int Id { get; private set; }
-    public bool IsFree { get; private set; } = true;
+    public bool HasNoFinger { get; private set; } = true;
 
-    public void AssignTo(int id)
+    public void AssignToFinger(int id)
     {
         Id = id;
-        IsFree = false;
+        HasNoFinger = false;
     }
 
     /// <summary>
@@ -41,13 +41,13 @@ sealed class Pointer(DoubleClick doubleClick)
     public void PointAt(Element? under, Vector2 at)
     {
         lastPosition = at;
-        Hover(under);
+        SetHovered(under);
     }
 
     public void Press(Element? under, Vector2 at)
     {
-        Hover(under);
-        isStray = doubleClick.IsStray(under, at);
+        SetHovered(under);
+        causesNoClick = doubleClick.IsSecondClickOnOtherElement(under, at);
         pressPosition = at;
         lastPosition = at;
         dragged = null;
@@ -70,27 +70,26 @@ sealed class Pointer(DoubleClick doubleClick)
     /// may still be sliding in.
     /// </summary>
     public Vector2 SteadyPosition(Vector2 at) =>
-        pressed == null || isDragging || IsFar(at, pressPosition)
+        pressed == null || isDragging || IsLargeMovement(at, pressPosition)
             ? at
             : Vector2.Transform(localPressPosition, pressed.LocalToCanvas) * ScaleOf(pressed);
 
-    /// <summary>Whether two points are farther apart than a finger trembles.</summary>
-    public static bool IsFar(Vector2 at, Vector2 from) =>
+    /// <summary>Whether two points are farther apart than a finger may move during a click.</summary>
+    public static bool IsLargeMovement(Vector2 at, Vector2 from) =>
         Vector2.Distance(at, from) > Device.ScreenSize.Y * MaxClickMovement;
 
     public void Move(Element? under, Vector2 at)
     {
-        Hover(under == pressed ? under : null);
+        SetHovered(under == pressed ? under : null);
         if (at == lastPosition)
         {
             return;
         }
         if (pressed != null && !isDragging)
         {
-            // Until the finger has moved far enough, the drag may change its direction, and with it the dragged
-            // element. The old element isn't thrown then.
+            // Until the finger has moved far enough for a drag, its direction may still change which element is dragged.
             SetDragged(FindDragTarget(pressed, at - pressPosition));
-            isDragging = IsFar(at, pressPosition);
+            isDragging = IsLargeMovement(at, pressPosition);
             if (isDragging && dragged != null && dragged != pressed)
             {
                 // The pressed element is released, since the player is dragging the list around it.
@@ -137,18 +136,18 @@ sealed class Pointer(DoubleClick doubleClick)
         {
             EventsOf(drag, at).DragEnded?.Invoke();
         }
-        if (released is { Visible: true } && released == under && !(isDragging && drag != null) && !isStray)
+        if (released is { Visible: true } && released == under && !(isDragging && drag != null) && !causesNoClick)
         {
-            doubleClick.Note(released, at);
+            doubleClick.RememberClick(released, at);
             EventsOf(released, at).Clicked.Raise();
         }
     }
 
     /// <summary>Must be called when the finger has left the screen.</summary>
-    public void Free()
+    public void DetachFinger()
     {
-        Hover(null);
-        IsFree = true;
+        SetHovered(null);
+        HasNoFinger = true;
     }
 
     public static void TurnWheel(Element? under, float wheel)
@@ -160,14 +159,14 @@ sealed class Pointer(DoubleClick doubleClick)
         under?.PointerEvents.WheelTurned!(wheel);
     }
 
-    void Hover(Element? now)
+    void SetHovered(Element? element)
     {
-        if (now == hovered)
+        if (element == hovered)
         {
             return;
         }
         hovered?.PointerEvents.Exited?.Invoke();
-        hovered = now;
+        hovered = element;
         hovered?.PointerEvents.Entered?.Invoke();
     }
 

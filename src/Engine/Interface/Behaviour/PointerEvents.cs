@@ -16,7 +16,7 @@ public sealed class PointerEvents
     public Action? Clicked;
     public Action? DragEnded;
 
-    // The first receives the point at which the drag starts, the second each movement, in canvas units.
+    // `DragStarted` receives the point at which the drag starts, `Dragged` each movement, in canvas units.
     public Action<Vector2>? DragStarted;
     public Action<Vector2>? Dragged;
 

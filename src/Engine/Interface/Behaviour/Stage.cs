@@ -19,9 +19,9 @@ public sealed class Stage
     readonly Pointer mouse;
     Canvas? focusCanvas;
 
-    /// <summary>The canvas that would get the focus in the last frame that the player saw.</summary>
+    /// <summary>The canvas that had the focus in the last frame that the player saw.</summary>
     Canvas? lastFocusCanvas;
-    float secondsWaited;
+    float secondsWaitedForScreen;
 
     /// <summary>Number of the last frame that was drawn. Not every frame is drawn.</summary>
     long lastDrawnFrame;
@@ -34,7 +34,7 @@ public sealed class Stage
     {
         Focus = new(this);
         mouse = new(doubleClick);
-        mouse.AssignTo(Finger.MouseId);
+        mouse.AssignToFinger(Finger.MouseId);
     }
 
     static Stage Open()
@@ -60,13 +60,12 @@ public sealed class Stage
     /// <summary>Set this while the next screen is being loaded, so that the player keeps seeing the last one.</summary>
     public bool IsLoadingScreen { get; set; }
 
-    /// <summary>Number of the last drawing of the interface.</summary>
+    /// <summary>Number of times that the interface has been drawn.</summary>
     internal int DrawingNumber => brush?.DrawingNumber ?? 0;
 
     /// <summary>Whether a screen is open that takes input and focus, even if nothing on it can be pressed.</summary>
     bool IsScreenOpen => canvases.Exists(static c => c is { Visible: true, TakesInput: true, TakesFocus: true });
 
-    /// <summary>Number of draw calls in the last frame.</summary>
     public int DrawCalls => brush?.DrawCalls ?? 0;
     public int Quads => brush?.Quads ?? 0;
 
@@ -76,7 +75,7 @@ public sealed class Stage
         canvas.Stage = this;
         canvases.Add(canvas);
         Sort();
-        canvas.Fit(Device.ScreenSize.X, Device.ScreenSize.Y);
+        canvas.FitToWindow(Device.ScreenSize.X, Device.ScreenSize.Y);
     }
 
     public void Remove(Canvas canvas)
@@ -89,7 +88,7 @@ public sealed class Stage
         canvas.NotifyRemoved();
     }
 
-    /// <summary>Sorts the canvases by their order. Equal ones keep their sequence.</summary>
+    /// <summary>Sorts the canvases by their order. Those of equal order keep their sequence.</summary>
     internal void Sort()
     {
         for (int i = 1; i < canvases.Count; i++)
@@ -129,7 +128,7 @@ public sealed class Stage
     /// <summary>Whether the canvas takes input and wasn't hidden behind an opaque canvas in the last frame.</summary>
     internal bool CanReceiveInput(Canvas canvas) =>
         canvas is { Visible: true, TakesInput: true }
-        && !(canvas.IsCovered && lastDrawnFrame >= Time.FirstPartNumber - 1);
+        && !(canvas.IsCovered && lastDrawnFrame >= Time.FrameOfFirstPart - 1);
 
     /// <summary>Visible texts that are too large for their place.</summary>
     public IEnumerable<string> OverflowingTexts => canvases.Where(c => c.Visible).SelectMany(FindOverflowingTexts);
@@ -162,7 +161,7 @@ public sealed class Stage
         }
         UpdatePointers();
         var now = FindFocusCanvas();
-        // A popup's buttons may appear some frames after its canvas.
+        // A popup's buttons may appear some frames after its canvas. The focus then enters the canvas again.
         if (now != focusCanvas || Focus.Current is not { Visible: true })
         {
             Focus.EnterCanvas(now);
@@ -175,7 +174,7 @@ public sealed class Stage
     {
         for (int i = 0; i < canvases.Count; i++)
         {
-            canvases[i].Fit(Device.ScreenSize.X, Device.ScreenSize.Y);
+            canvases[i].FitToWindow(Device.ScreenSize.X, Device.ScreenSize.Y);
         }
     }
 
@@ -191,7 +190,7 @@ public sealed class Stage
             var canvas = canvases[i];
             if (!CanReceiveInput(canvas))
             {
-                // A window that opens again starts at its main button, not where the player left it.
+                // When a modal window opens again, the focus starts at its main button.
                 canvas.LastFocus = canvas.Modal ? null : canvas.LastFocus;
                 continue;
             }
@@ -227,7 +226,7 @@ public sealed class Stage
             }
             if (finger.Ended && pointer != mouse)
             {
-                pointer.Free();
+                pointer.DetachFinger();
             }
         }
         if (!isMouseHeld && Input.Fingers.Count == 0)
@@ -245,7 +244,7 @@ public sealed class Stage
         Pointer? free = null;
         foreach (var pointer in pointers)
         {
-            if (pointer.IsFree)
+            if (pointer.HasNoFinger)
             {
                 free ??= pointer;
             }
@@ -258,7 +257,7 @@ public sealed class Stage
         {
             pointers.Add(free = new(doubleClick));
         }
-        free.AssignTo(finger);
+        free.AssignToFinger(finger);
         return free;
     }
 
@@ -275,7 +274,7 @@ public sealed class Stage
                 {
                     canvases[i].Advance(Time.UnscaledDelta);
                 }
-                catch (Exception fault) when (World.TryHandle(fault)) { }
+                catch (Exception fault) when (World.TryHandleException(fault)) { }
             }
         }
     }
@@ -312,10 +311,10 @@ public sealed class Stage
         try
         {
             int lowest = LowestVisibleIndex(brush.DrawingNumber - 1);
-            DrawCanvases(lowest, outlasting: false);
+            DrawCanvases(lowest, aboveScreenChanges: false);
             Focus.Draw(brush);
             exitAnimation.Draw(brush, IsScreenOpen);
-            DrawCanvases(lowest, outlasting: true);
+            DrawCanvases(lowest, aboveScreenChanges: true);
         }
         finally
         {
@@ -328,18 +327,18 @@ public sealed class Stage
         }
     }
 
-    void DrawCanvases(int lowest, bool outlasting)
+    void DrawCanvases(int lowest, bool aboveScreenChanges)
     {
         for (int i = 0; i < canvases.Count; i++)
         {
-            if (canvases[i].StaysAboveScreenChanges == outlasting)
+            if (canvases[i].StaysAboveScreenChanges == aboveScreenChanges)
             {
                 Draw(canvases[i], isCovered: i < lowest);
             }
         }
     }
 
-    /// <summary>Draws the last screen again as the last frame showed it.</summary>
+    /// <summary>Draws the screen again as the last frame showed it.</summary>
     void DrawLastScreen()
     {
         for (int i = 0; i < canvases.Count; i++)
@@ -363,18 +362,18 @@ public sealed class Stage
         exitAnimation.TakePicture(brush, DrawLastScreen, isWhole, from);
     }
 
-    /// <summary>Whether the last screen still covers most of the current one while the screens change.</summary>
+    /// <summary>Whether the old screen still covers most of the new one while the screens change.</summary>
     public bool IsLastScreenCovering => exitAnimation.CoversMostOfScreen;
 
-    /// <summary>Whether any part of the last screen is still visible.</summary>
+    /// <summary>Whether any part of the old screen is still visible.</summary>
     public bool IsLastScreenVisible => exitAnimation.IsRunning;
 
     /// <summary>Animates the change from the screen that a press has just replaced to the new one.</summary>
     public void AnimateScreenChange() => exitAnimation.Begin();
 
     /// <summary>
-    /// Animates a screen change that the player didn't ask for. If another change is still being animated, this one
-    /// opens from the same position.
+    /// Animates a screen change that the player didn't ask for. If another change is still being animated, this one starts
+    /// at the same position.
     /// </summary>
     public void AnimateAutomaticScreenChange()
     {
@@ -408,8 +407,8 @@ public sealed class Stage
         bool changes = Time.IsFrozen || (now != null && now != lastFocusCanvas);
         IsNextScreenIncomplete =
             IsLoadingScreen || (changes && canvases.Exists(static c => c is { IsIncomplete: true, IsCovered: false }));
-        secondsWaited = IsNextScreenIncomplete ? secondsWaited + Time.FrameSeconds : 0;
-        if (IsNextScreenIncomplete && secondsWaited < MaxWaitSeconds && !BackgroundWork.FinishesNextFrame)
+        secondsWaitedForScreen = IsNextScreenIncomplete ? secondsWaitedForScreen + Time.FrameSeconds : 0;
+        if (IsNextScreenIncomplete && secondsWaitedForScreen < MaxWaitSeconds && !BackgroundWork.FinishesNextFrame)
         {
             return true;
         }

@@ -23,10 +23,8 @@ public sealed class StateMachine : Component
     /// <summary>Counts the states entered, to notice when a callback has changed the state.</summary>
     int entryCount;
 
-    /// <summary>
-    /// A change to another state, taken when all conditions hold: at once, or at the end of the clip.
-    /// </summary>
-    internal sealed record Transition(StateMachineState Target, bool AtEnd, Condition[] Conditions);
+    /// <summary>A change to another state, taken when all conditions hold: at once, or at the end of the clip.</summary>
+    internal sealed record Transition(StateMachineState Target, bool OnlyAtClipEnd, Condition[] Conditions);
 
     /// <summary>Whether the state machine keeps running while the game is paused.</summary>
     public bool UsesUnscaledTime { get; set; }
@@ -36,13 +34,13 @@ public sealed class StateMachine : Component
 
     public bool Is(string state) => CurrentStateName == state;
 
-    // Building. The state machine starts in the first state that is added.
+    // Methods that build the state machine. It starts in the first state that is added.
 
-    public TriggerParameter AddTrigger(string name) => AddValueOf(parameters.AddTrigger(name));
+    public TriggerParameter AddTrigger(string name) => AddParameterValue(parameters.AddTrigger(name));
 
-    public FlagParameter AddFlag(string name) => AddValueOf(parameters.AddFlag(name));
+    public FlagParameter AddFlag(string name) => AddParameterValue(parameters.AddFlag(name));
 
-    T AddValueOf<T>(T added)
+    T AddParameterValue<T>(T added)
         where T : Parameter
     {
         Array.Resize(ref values, parameters.All.Count);
@@ -64,20 +62,20 @@ public sealed class StateMachine : Component
 
     /// <summary>Adds a transition that is taken as soon as all conditions hold.</summary>
     public void AddTransition(string from, string to, params Condition[] when) =>
-        FindState(from).Transitions.Add(new(FindState(to), AtEnd: false, when));
+        FindState(from).Transitions.Add(new(FindState(to), OnlyAtClipEnd: false, when));
 
     /// <summary>Adds a transition that is taken when the clip has ended and all conditions hold.</summary>
     public void AddTransitionAtEnd(string from, string to, params Condition[] when) =>
-        FindState(from).Transitions.Add(new(FindState(to), AtEnd: true, when));
+        FindState(from).Transitions.Add(new(FindState(to), OnlyAtClipEnd: true, when));
 
     /// <summary>Adds a transition that interrupts any state, even the target state itself.</summary>
     public void AddTransitionFromAny(string to, params Condition[] when) =>
-        transitionsFromAny.Add(new(FindState(to), AtEnd: false, when));
+        transitionsFromAny.Add(new(FindState(to), OnlyAtClipEnd: false, when));
 
     StateMachineState FindState(string state) =>
         states.Find(s => s.Name == state) ?? throw new ArgumentException($"There is no state \"{state}\".");
 
-    // Playing.
+    // Methods that control the state machine.
 
     /// <summary>Sets a trigger. It stays set until a transition consumes it.</summary>
     public void Set(string trigger) => values[IndexOf(trigger)] = 1;
@@ -135,7 +133,7 @@ public sealed class StateMachine : Component
         }
     }
 
-    /// <summary>Plays until the next transition is due, and returns the seconds that are left over.</summary>
+    /// <summary>Plays until the next transition is due, and returns the seconds of the frame that are left.</summary>
     float PlayFor(float seconds)
     {
         var state = current!;
@@ -143,7 +141,7 @@ public sealed class StateMachine : Component
         float until = time + seconds;
         foreach (var transition in state.Transitions)
         {
-            if (transition.AtEnd && state.Length > time && state.Length < until && AreConditionsMet(transition))
+            if (transition.OnlyAtClipEnd && state.Length > time && state.Length < until && AreConditionsMet(transition))
             {
                 until = state.Length;
             }
@@ -155,13 +153,13 @@ public sealed class StateMachine : Component
         return entry == entryCount ? seconds - (until - before) : 0;
     }
 
-    internal bool IsStillIn(int entry) => entry == entryCount && IsActiveAndEnabled;
+    internal bool IsEntryCurrent(int entry) => entry == entryCount && IsActiveAndEnabled;
 
     Transition? FindOpenTransition(List<Transition> transitions)
     {
         foreach (var transition in transitions)
         {
-            if ((!transition.AtEnd || time >= current!.Length) && AreConditionsMet(transition))
+            if ((!transition.OnlyAtClipEnd || time >= current!.Length) && AreConditionsMet(transition))
             {
                 return transition;
             }

@@ -23,9 +23,7 @@ public sealed class StateMachineState
     public Action? Entered { get; set; }
     public Action? Exited { get; set; }
 
-    /// <summary>
-    /// Adds an event at a fraction (0 to 1) of the clip. The event fires once, however long the frame is.
-    /// </summary>
+    /// <summary>Adds an event at a fraction (0 to 1) of the clip. The event fires once, however long the frame is.</summary>
     public StateMachineState AddEvent(float fraction, Action callback)
     {
         int i = events.Count;
@@ -49,7 +47,7 @@ public sealed class StateMachineState
                 continue;
             }
             call();
-            if (!machine.IsStillIn(entry))
+            if (!machine.IsEntryCurrent(entry))
             {
                 return;
             }

@@ -47,7 +47,9 @@ public class TextEntry : Pressable
     public float Align { get; set; }
     public bool IsEditing { get; private set; }
 
-    /// <summary>Gets the text, the caret and a typed character; returns the character to insert, or 0 to refuse it.</summary>
+    /// <summary>
+    /// Receives the text, the caret's index and a typed character. Returns the character to insert, or 0 to refuse it.
+    /// </summary>
     public Func<string, int, char, char>? ValidateInput { get; set; }
 
     public event Action? Changed;

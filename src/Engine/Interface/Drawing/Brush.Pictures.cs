@@ -127,8 +127,10 @@ public sealed partial class Brush
         float size = letter.Size * PixelsPerUnit;
         var pen = Vector2.Transform(at + letter.Origin, Transform);
         bool still = Transform.M11 == PixelsPerUnit && Transform.M12 == 0; // glyphs that are neither scaled nor rotated are aligned to the pixels
-        float x = still ? MathF.Floor(pen.X * SpriteCache.PhasesPerPixel + .5f) / SpriteCache.PhasesPerPixel : pen.X;
-        int phase = still ? (int)((x - MathF.Floor(x)) * SpriteCache.PhasesPerPixel) : 0;
+        float x = still
+            ? MathF.Floor(pen.X * SpriteCache.SubpixelShiftsPerPixel + .5f) / SpriteCache.SubpixelShiftsPerPixel
+            : pen.X;
+        int phase = still ? (int)((x - MathF.Floor(x)) * SpriteCache.SubpixelShiftsPerPixel) : 0;
         var sprite = sprites.Glyph(letter.Typeface, letter.GlyphIndex, size, phase, outline * PixelsPerUnit);
         if (sprite.Width == 0)
         {

@@ -26,17 +26,15 @@ public readonly record struct Fill(Colour First, Colour Middle, Colour Last, flo
 
     public bool IsOpaque => (First.A & Middle.A & Last.A) == byte.MaxValue;
 
-    /// <summary>
-    /// Returns the colour at a point of a box of this size. The point is measured from the box's centre.
-    /// </summary>
-    public Colour ColourAt(Vector2 fromMiddle, Vector2 size)
+    /// <summary>Returns the colour at a point of a box of this size. The point is measured from the box's centre.</summary>
+    public Colour ColourAt(Vector2 fromCentre, Vector2 size)
     {
         if (IsSingleColour)
         {
             return First;
         }
         float length = MathF.Abs(size.X * Direction.X) + MathF.Abs(size.Y * Direction.Y);
-        float share = Math.Clamp(Vector2.Dot(fromMiddle, Direction) / length + .5f, 0, 1);
+        float share = Math.Clamp(Vector2.Dot(fromCentre, Direction) / length + .5f, 0, 1);
         return share < Stop ? First.Lerp(Middle, share / Stop)
             : Stop < 1 ? Middle.Lerp(Last, (share - Stop) / (1 - Stop))
             : Last;

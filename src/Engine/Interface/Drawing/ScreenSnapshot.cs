@@ -7,7 +7,7 @@ namespace Engine.Interface;
 public sealed class ScreenSnapshot
 {
     /// <summary>A text or the name of a picture, the element that draws it, and its rectangle in pixels.</summary>
-    public sealed record Item(string Content, Element Element, Rect PixelRect, bool Fits = true);
+    public sealed record Item(string Content, Element Element, Rect PixelRect, bool TextFits = true);
 
     readonly List<Item> texts = [];
     readonly List<Item> pictures = [];
@@ -27,7 +27,7 @@ public sealed class ScreenSnapshot
         brush.Begin(Device.ScreenSize);
         foreach (var canvas in Stage.Main.Canvases.Where(canvas => canvas.Visible).ToArray())
         {
-            canvas.Fit(Device.ScreenSize.X, Device.ScreenSize.Y);
+            canvas.FitToWindow(Device.ScreenSize.X, Device.ScreenSize.Y);
             brush.SetPixelsPerUnit(canvas.PixelsPerUnit);
             canvas.Paint(brush);
         }

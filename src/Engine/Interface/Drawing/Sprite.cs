@@ -3,8 +3,8 @@ using Engine.Drawing;
 namespace Engine.Interface;
 
 /// <summary>
-/// What an image shows: a picture by its name (an icon, or one that the game paints), or a texture. Part is the visible
-/// part of the texture, as fractions of its size. Named pictures are square, and always as sharp as the screen.
+/// What an image shows: a picture by its name (an icon, or one that the game paints), or a texture. <c>TextureRect</c> is
+/// the visible part of the texture, as fractions of its size. Named pictures are square, and always as sharp as the screen.
 /// </summary>
 public sealed record Sprite(string Name, Texture? Texture = null, Rect TextureRect = default)
 {

@@ -12,16 +12,14 @@ public sealed class CameraView : Element
     /// Factor by which the picture is drawn larger and then reduced, which gives smooth edges on any graphics card.
     /// </summary>
     const float Supersampling = 2;
-    const int LargestSide = 2048;
+    const int MaxTextureSide = 2048;
 
     /// <summary>Seconds after which a hidden view releases its texture, which is large.</summary>
-    const float SecondsKeptHidden = 3;
+    const float SecondsUntilRelease = 3;
 
     readonly Camera camera;
 
-    /// <summary>
-    /// Version of the texture from before the content was ready. Only a newer version counts as complete.
-    /// </summary>
+    /// <summary>Version of the texture from before the content was ready. Only a newer version counts as complete.</summary>
     int outdatedVersion;
 
     public CameraView(Place place, Camera camera)
@@ -57,7 +55,7 @@ public sealed class CameraView : Element
             var picture = View.camera.TargetTexture;
             bool isSeen = View.Visible && View.Canvas is not { IsCovered: true, WasSeen: true };
             secondsHidden = isSeen ? 0 : secondsHidden + Time.UnscaledDelta;
-            if (secondsHidden > SecondsKeptHidden)
+            if (secondsHidden > SecondsUntilRelease)
             {
                 picture?.Dispose();
             }
@@ -72,7 +70,7 @@ public sealed class CameraView : Element
             return;
         }
         var pixels = Size * brush.PixelsPerUnit * Supersampling;
-        pixels *= MathF.Min(1, LargestSide / MathF.Max(pixels.X, pixels.Y));
+        pixels *= MathF.Min(1, MaxTextureSide / MathF.Max(pixels.X, pixels.Y));
         int width = Math.Max(1, (int)pixels.X);
         int height = Math.Max(1, (int)pixels.Y);
         if (

@@ -31,10 +31,10 @@ public class Image(Place place, Sprite? sprite = null, Colour? colour = null) : 
         var area = new Rect(0, 0, Size.X, Size.Y);
         switch (Kind)
         {
-            case ImageKind.Cover when sprite.Texture is { } texture:
+            case ImageKind.Cropped when sprite.Texture is { } texture:
                 brush.Picture(texture, area, Colour, Radius, Slant, CroppedPart(sprite, area.Width / area.Height));
                 break;
-            case ImageKind.Contain:
+            case ImageKind.Fitted:
                 float width = Math.Min(area.Width, area.Height * sprite.Aspect);
                 brush.Image(sprite, Rect.CentredAt(area.Centre, width, width / sprite.Aspect), Colour, Slant);
                 break;

@@ -7,10 +7,10 @@ public enum ImageKind
     Stretched,
 
     /// <summary>Fills the place without distortion, and is cropped at its edges.</summary>
-    Cover,
+    Cropped,
 
     /// <summary>As large as fits into the place without distortion or cropping.</summary>
-    Contain,
+    Fitted,
 
     /// <summary>Stretched, but the corners keep their size.</summary>
     Sliced,

@@ -1,7 +1,7 @@
 namespace Engine.Interface;
 
 /// <summary>A layout that places its visible children one after the other, each at its own size.</summary>
-public sealed class StackLayout(Place place, float gap, bool down = false, float align = 0) : Element(place)
+public sealed class StackLayout(Place place, float gap, bool isVertical = false, float align = 0) : Element(place)
 {
     /// <summary>
     /// Returns the rectangle of a child after all visible ones before it. The constructor's `align` places the whole
@@ -20,7 +20,7 @@ public sealed class StackLayout(Place place, float gap, bool down = false, float
             {
                 continue;
             }
-            float length = gap + (down ? other.Place.Size.Y : other.Place.Size.X);
+            float length = gap + (isVertical ? other.Place.Size.Y : other.Place.Size.X);
             all += length;
             if (!passed)
             {
@@ -29,7 +29,7 @@ public sealed class StackLayout(Place place, float gap, bool down = false, float
         }
         Vector2 size = Size;
         Vector2 own = child.Place.Size;
-        return down
+        return isVertical
             ? new((size.X - own.X) / 2, (size.Y - all) * align + before, own.X, own.Y)
             : new((size.X - all) * align + before, (size.Y - own.Y) / 2, own.X, own.Y);
     }

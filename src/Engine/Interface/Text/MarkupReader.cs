@@ -6,7 +6,7 @@ namespace Engine.Interface;
 /// Reads a text with tags, character by character: &lt;b&gt;, &lt;color=white&gt;, &lt;color=#rrggbb&gt;,
 /// &lt;size=34&gt; and their closing tags. Anything else in such brackets is normal text.
 /// </summary>
-public ref struct MarkupReader(string text, Colour colour, float size, bool plain = false)
+public ref struct MarkupReader(string text, Colour colour, float size, bool ignoresTags = false)
 {
     readonly Colour defaultColour = colour;
     readonly float defaultSize = size;
@@ -20,7 +20,7 @@ public ref struct MarkupReader(string text, Colour colour, float size, bool plai
     public bool Next()
     {
         while (
-            !plain
+            !ignoresTags
             && position < text.Length
             && text[position] == '<'
             && text.IndexOf('>', position) is > 0 and int end

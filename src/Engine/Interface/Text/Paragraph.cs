@@ -11,9 +11,7 @@ public sealed class Paragraph
     const float MinScale = .6f;
     const float ShrinkStep = .02f;
 
-    /// <summary>
-    /// Maximum line height, as a fraction of the font size, of a text with a limited number of lines.
-    /// </summary>
+    /// <summary>Maximum line height, as a fraction of the font size, of a text with a limited number of lines.</summary>
     const float MaxTightLineHeight = 1.1f;
 
     /// <summary>Lines are balanced when the last one is shorter than this fraction of the widest.</summary>
@@ -337,7 +335,7 @@ public sealed class Paragraph
             var face = markup.IsBold ? role.BoldTypeface : role.Typeface;
             int letter = role.IsAllCapitals ? Rune.ToUpperInvariant(new(markup.Character)).Value : markup.Character;
             int glyph = face.GlyphIndex(letter);
-            if (glyph == 0 && IsSystemText && SystemTypefaces.FindWith(letter) is { } other)
+            if (glyph == 0 && IsSystemText && SystemTypefaces.FindWithCharacter(letter) is { } other)
             {
                 face = other;
                 glyph = face.GlyphIndex(letter);

@@ -3,7 +3,8 @@ using Engine.Drawing;
 namespace Engine.Interface;
 
 /// <summary>
-/// A laid-out glyph. Pen is its origin on the baseline, and Index its character's position in the text without markup.
+/// A laid-out glyph. <c>Origin</c> lies on the baseline. <c>Index</c> is the character's position in the text without
+/// markup.
 /// </summary>
 public readonly record struct PlacedGlyph(
     int Index,

@@ -15,7 +15,7 @@ static class SystemTypefaces
         : ["/usr/share/fonts", "/usr/local/share/fonts"];
 
     /// <summary>Returns the first font that has this character, or null.</summary>
-    public static Typeface? FindWith(int letter)
+    public static Typeface? FindWithCharacter(int letter)
     {
         if (!typefaceOfCharacter.TryGetValue(letter, out var typeface))
         {

@@ -1,6 +1,6 @@
 namespace Strikora.CareerLevels;
 
-/// <summary>Stop a dribbler with a standing tackle.</summary>
+/// <summary>The user must stop a dribbler with a standing tackle.</summary>
 public sealed class DefenceCareer1 : StopTheDribbler
 {
     protected override LevelButtons Buttons => LevelButtons.Shoot;

@@ -1,6 +1,6 @@
 namespace Strikora.CareerLevels;
 
-/// <summary>Stop a dribbler with a slide.</summary>
+/// <summary>The user must stop a dribbler with a sliding tackle.</summary>
 public sealed class DefenceCareer3 : StopTheDribbler
 {
     protected override LevelButtons Buttons => LevelButtons.Special;

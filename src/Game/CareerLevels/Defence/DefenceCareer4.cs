@@ -1,6 +1,6 @@
 namespace Strikora.CareerLevels;
 
-/// <summary>Two against two, with slides.</summary>
+/// <summary>Two against two, defending with sliding tackles.</summary>
 public sealed class DefenceCareer4 : StopThePair
 {
     protected override LevelButtons Buttons => LevelButtons.Special;

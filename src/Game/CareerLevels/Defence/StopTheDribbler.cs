@@ -16,8 +16,8 @@ public abstract class StopTheDribbler : PratciseWithEmotions
     protected abstract LevelButtons Buttons { get; }
 
     /// <summary>
-    /// Whether the user defends by slides only. Slides start from a distance, so both players are marked, and the
-    /// attacker runs on after the attempt.
+    /// Whether the user can only make sliding tackles. Both players then have a marker, and the attacker runs on after the
+    /// attempt.
     /// </summary>
     bool IsSlide => Buttons == LevelButtons.Special;
 
@@ -89,10 +89,12 @@ public abstract class StopTheDribbler : PratciseWithEmotions
         }
     }
 
-    /// <summary>Sends the attacker off after one frame, when earlier actions have been stopped.</summary>
+    /// <summary>
+    /// Makes the attacker run to the zone one frame later, when the attacker's earlier actions have been stopped.
+    /// </summary>
     IEnumerator<Wait> Move()
     {
-        yield return Wait.Frame;
+        yield return Wait.NextFrame;
         Attacker.MoveAndChangeState(targetZone.Position, allowSprint: false);
     }
 }

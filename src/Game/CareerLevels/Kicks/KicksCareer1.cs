@@ -9,8 +9,8 @@ public sealed class KicksCareer1 : PratciseWithEmotions
     const float WallDistanceFraction = .4f;
 
     /// <summary>
-    /// For each objective, two opposite corners of the rectangle in which the ball is placed, relative to the first
-    /// spot.
+    /// For each objective, two opposite corners of the rectangle in which the ball is placed, relative to the spot in the
+    /// layout.
     /// </summary>
     static readonly (Vector2 From, Vector2 To)[] spotAreas =
     [
@@ -22,7 +22,7 @@ public sealed class KicksCareer1 : PratciseWithEmotions
     public required FreeKickStation station;
     public required Transform panaciPosition;
 
-    /// <summary>Zone that shows where the ball has to go. It doesn't decide the attempt.</summary>
+    /// <summary>Green zone that marks the goal as the target. It doesn't affect the result.</summary>
     public required PratciseCheckpoint pc;
     public bool withObstacles = true;
     public bool hidePlayerArrow;

@@ -15,7 +15,7 @@ public sealed class KicksCareer2 : PenaltyPratcise
     public override void Next()
     {
         base.Next();
-        if (isAttackingMode && WasShot)
+        if (isAttackingMode && WasKicked)
         {
             Controls.Hide();
         }

@@ -3,8 +3,8 @@ namespace Strikora.CareerLevels;
 /// <summary>A goalkeeper's kick, after which the ball must come to rest in a distant zone.</summary>
 public sealed class KicksCareer3 : PratciseWithEmotions
 {
-    const float MaxSpotOffset = 14.5f;
-    const float MaxTargetOffset = 23;
+    const float MaxKickSpotOffset = 14.5f;
+    const float MaxTargetZoneOffset = 23;
 
     public required FreeKickStation station;
     public required BallRestZones targets;
@@ -21,16 +21,17 @@ public sealed class KicksCareer3 : PratciseWithEmotions
         base.Init(def);
         defaultPos = station.ballPosition.Position;
         var keeper = AddKeeper(teamA);
-        // This keeps the goalkeeper from reacting to the kicked ball and from walking back into the goal.
+        // Keeps the goalkeeper from reacting to the kicked ball and from walking back into the goal.
         ((IBrankarController)keeper.Controller).CompleteBlock = true;
     }
 
     public override void Restart(bool first)
     {
         base.Restart(first);
-        station.ballPosition.Position = defaultPos + Vector3.UnitZ * GameRandom.Range(-MaxSpotOffset, MaxSpotOffset);
+        station.ballPosition.Position =
+            defaultPos + Vector3.UnitZ * GameRandom.Range(-MaxKickSpotOffset, MaxKickSpotOffset);
         station.SetUpShot(this);
-        targets.ShowZone(_pratcise.ActualObjectives, z: GameRandom.Range(-MaxTargetOffset, MaxTargetOffset));
+        targets.ShowZone(_pratcise.ActualObjectives, z: GameRandom.Range(-MaxTargetZoneOffset, MaxTargetZoneOffset));
         Goal.SetActive(false);
     }
 
@@ -63,7 +64,7 @@ public sealed class KicksCareer3 : PratciseWithEmotions
         {
             Goal.SetActive(true);
         }
-        if (IsBallDead || Ball.HasOwner)
+        if (IsLooseBallAtRest || Ball.HasOwner)
         {
             Report(success: targets.HasBallEntered);
         }
@@ -71,7 +72,7 @@ public sealed class KicksCareer3 : PratciseWithEmotions
 
     /// <summary>Whether the camera points at the goal's position, even while the goal is hidden.</summary>
     bool IsGoalInPicture =>
-        _pratcise.framing.camera.View.Sees(
+        _pratcise.cameraFraming.camera.View.Sees(
             low: new(PitchDimensions.HalfLength, 0, -PitchDimensions.GoalWidth / 2),
             high: new(PitchDimensions.HalfLength, PitchDimensions.GoalHeight, PitchDimensions.GoalWidth / 2)
         );
@@ -79,6 +80,6 @@ public sealed class KicksCareer3 : PratciseWithEmotions
     protected override void OnAttemptEnded(bool success)
     {
         StopPlayers(_player);
-        targets.Current.ShowResult(success);
+        targets.CurrentZone.ShowResult(success);
     }
 }

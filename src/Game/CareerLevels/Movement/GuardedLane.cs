@@ -2,21 +2,15 @@ using Strikora.Menu;
 
 namespace Strikora.CareerLevels;
 
-/// <summary>
-/// A lane in which the player must reach the finish. The opponents are surrounded by red zones, which the player must
-/// not enter.
-/// </summary>
+/// <summary>A lane in which the player must reach the finish without entering the red zones around the opponents.</summary>
 public abstract class GuardedLane : PratciseWithEmotions
 {
     public const int FinishZoneCode = 1;
     public const int RedZoneCode = 2;
 
-    /// <summary>
-    /// Distance in units between the positions across the lane at which opponents can start. There are five such
-    /// positions on each side of the centre.
-    /// </summary>
-    protected const float StartSpacing = 2.5f;
-    protected const int StartsPerSide = 5;
+    /// <summary>Distance in units between neighbouring starting positions of opponents across the lane.</summary>
+    protected const float OpponentStartSpacing = 2.5f;
+    protected const int OpponentStartsPerSide = 5;
 
     public required Transform startPosition;
     public required PratciseCheckpoint finishCheckpoint;

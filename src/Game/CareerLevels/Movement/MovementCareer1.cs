@@ -1,17 +1,13 @@
 namespace Strikora.CareerLevels;
 
-/// <summary>
-/// The player runs through a chain of zones. Each zone appears only when the one before has been reached.
-/// </summary>
+/// <summary>The player runs through a chain of zones. Each zone appears only when the one before has been reached.</summary>
 public sealed class MovementCareer1 : PratciseWithEmotions
 {
-    const float ShiftDistance = 7.5f;
+    const float ZoneShiftDistance = 7.5f;
 
     public required Transform startPosition;
 
-    /// <summary>
-    /// Zones in their order, each with its index as its code. All but the last are shifted sideways for each attempt.
-    /// </summary>
+    /// <summary>Zones in the order in which the player must reach them. The code of each zone is its index.</summary>
     public required PratciseCheckpoint[] checkpoints;
 
     Vector3[] defaultPositions = [];
@@ -79,7 +75,7 @@ public sealed class MovementCareer1 : PratciseWithEmotions
 
     protected override void OnAttemptEnded(bool success) => StopPlayers(_player);
 
-    /// <summary>Shifts the zones sideways, so that no two neighbours lie in one line.</summary>
+    /// <summary>Shifts all zones but the last sideways, each by another distance than the zone before.</summary>
     void ShiftZones()
     {
         int? before = null;
@@ -91,7 +87,7 @@ public sealed class MovementCareer1 : PratciseWithEmotions
                 shift = GameRandom.Range(-1, 2);
             }
             before = shift;
-            checkpoints[i].Transform.Position = defaultPositions[i] + Vector3.UnitZ * shift * ShiftDistance;
+            checkpoints[i].Transform.Position = defaultPositions[i] + Vector3.UnitZ * shift * ZoneShiftDistance;
         }
     }
 }

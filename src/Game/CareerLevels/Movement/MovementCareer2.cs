@@ -3,17 +3,17 @@ namespace Strikora.CareerLevels;
 /// <summary>The player must reach the finish while opponents keep coming down the lane.</summary>
 public sealed class MovementCareer2 : GuardedLane
 {
-    const float InvaderSpeed = .85f;
-    const float MinSpawnSeconds = 3;
-    const float MaxSpawnSeconds = 4;
-    const float DestinationX = -90;
-    const float RemovalX = -85;
+    const float InvaderSpeedFraction = .85f;
+    const float MinSecondsBetweenInvaders = 3;
+    const float MaxSecondsBetweenInvaders = 4;
+    const float InvaderDestinationX = -90;
+    const float InvaderRemovalX = -85;
 
     /// <summary>
     /// The x coordinates at which the first, the second and all later opponents appear. The first ones appear closer,
     /// so that the player needn't wait for them.
     /// </summary>
-    static readonly float[] spawnPositionsX = [20, 70, 80];
+    static readonly float[] invaderStartPositionsX = [20, 70, 80];
 
     /// <summary>The red zone around an opponent.</summary>
     public required Template checkpointPrefab;
@@ -41,7 +41,7 @@ public sealed class MovementCareer2 : GuardedLane
     {
         for (int i = enemies.Count - 1; i >= 0; i--)
         {
-            if (enemies[i].Position.X < RemovalX)
+            if (enemies[i].Position.X < InvaderRemovalX)
             {
                 enemies[i].Object.Destroy();
                 enemies.RemoveAt(i);
@@ -50,7 +50,7 @@ public sealed class MovementCareer2 : GuardedLane
         timer -= Time.Delta;
         if (timer <= 0)
         {
-            timer = enemies.Count == 0 ? 0 : GameRandom.Range(MinSpawnSeconds, MaxSpawnSeconds);
+            timer = enemies.Count == 0 ? 0 : GameRandom.Range(MinSecondsBetweenInvaders, MaxSecondsBetweenInvaders);
             SpawnInvader();
         }
     }
@@ -63,13 +63,13 @@ public sealed class MovementCareer2 : GuardedLane
 
     void SpawnInvader()
     {
-        float x = spawnPositionsX[Math.Min(enemies.Count, spawnPositionsX.Length - 1)];
-        float z = StartSpacing * GameRandom.Range(-StartsPerSide, StartsPerSide + 1);
+        float x = invaderStartPositionsX[Math.Min(enemies.Count, invaderStartPositionsX.Length - 1)];
+        float z = OpponentStartSpacing * GameRandom.Range(-OpponentStartsPerSide, OpponentStartsPerSide + 1);
         var invader = CreateFigure(teamB);
         PlaceFigure(invader, new(x, 0, z), yaw: -90);
         checkpointPrefab.Create(invader.Transform, new(0, -invader.Controller.DefaultY, 0));
         enemies.Add(invader);
-        Run(MoveInvader(invader, invader.Position with { X = DestinationX }));
+        Run(MoveInvader(invader, invader.Position with { X = InvaderDestinationX }));
     }
 
     /// <summary>
@@ -77,11 +77,11 @@ public sealed class MovementCareer2 : GuardedLane
     /// </summary>
     IEnumerator<Wait> MoveInvader(SoccerPlayer invader, Vector3 pos)
     {
-        yield return Wait.Frame;
+        yield return Wait.NextFrame;
         if (!invader.IsDestroyed && !blockAll)
         {
             invader.MoveAndChangeState(pos, allowSprint: false);
-            invader.Controller.SetMaxSpeed(InvaderSpeed);
+            invader.Controller.SetMaxSpeed(InvaderSpeedFraction);
         }
     }
 }

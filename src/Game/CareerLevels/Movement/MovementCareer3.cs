@@ -5,19 +5,13 @@ public sealed class MovementCareer3 : GuardedLane
 {
     public const float PatrolHalfWidth = 20.5f;
 
-    /// <summary>
-    /// Distance in units from the lane's centre beyond which a guard has reached the side and turns back.
-    /// </summary>
+    /// <summary>Distance in units from the lane's centre beyond which a guard has reached the side and turns back.</summary>
     const float TurnBackDistance = 20;
 
-    /// <summary>
-    /// Number of starting positions up to which neighbouring guards would start too close to each other.
-    /// </summary>
-    const int TooCloseSteps = 2;
+    /// <summary>Minimum number of free starting positions between neighbouring guards, counted across the lane.</summary>
+    const int MinFreePositionsBetweenGuards = 2;
 
-    /// <summary>
-    /// The red zones around the guards. Each guard patrols the line on which the zone lies in the layout.
-    /// </summary>
+    /// <summary>The red zones around the guards. Each guard patrols the line on which the zone lies in the layout.</summary>
     public required PratciseCheckpoint[] checkpoints;
 
     Vector3[] defaultPositions = [];
@@ -36,16 +30,16 @@ public sealed class MovementCareer3 : GuardedLane
     public override void Restart(bool first)
     {
         base.Restart(first);
-        int before = -2 * StartsPerSide;
+        int before = -2 * OpponentStartsPerSide;
         for (int i = 0; i < checkpoints.Length; i++)
         {
             int step;
             do
             {
-                step = GameRandom.Range(-StartsPerSide, StartsPerSide + 1);
-            } while (Math.Abs(step - before) <= TooCloseSteps);
+                step = GameRandom.Range(-OpponentStartsPerSide, OpponentStartsPerSide + 1);
+            } while (Math.Abs(step - before) <= MinFreePositionsBetweenGuards);
             before = step;
-            PlaceFigure(_enemyPlayer[i], defaultPositions[i] + Vector3.UnitZ * step * StartSpacing, yaw: -90);
+            PlaceFigure(_enemyPlayer[i], defaultPositions[i] + Vector3.UnitZ * step * OpponentStartSpacing, yaw: -90);
         }
         UpdateCheckpoints();
     }

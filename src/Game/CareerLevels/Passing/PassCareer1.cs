@@ -10,22 +10,22 @@ public sealed class PassCareer1 : PassExchange
     public const int GateZoneCode = -2;
     public const float GateWidth = 12;
     public const float MaxGateOffset = 7.5f;
-    const float LineThickness = .5f;
+    const float RedLineTriggerWidth = .5f;
 
     /// <summary>
-    /// Width in units at which the red line is drawn. At the width of its trigger, the line would show only an outline
-    /// and no red.
+    /// Width in units at which the red line is drawn. At the smaller width of its trigger, the line would show only an
+    /// outline and no red.
     /// </summary>
-    const float VisibleThickness = 2;
-    const float LineEndZ = 40;
-    const float LineHeight = 10;
-    const float SpeedPerObjective = 5;
+    const float VisibleRedLineWidth = 2;
+    const float RedLineEndZ = 40;
+    const float RedLineHeight = 10;
+    const float GateSpeedPerObjective = 5;
 
     public required PratciseCheckpoint gateCp;
     public required PratciseCheckpoint middleLineTop;
     public required PratciseCheckpoint middleLineBottom;
 
-    /// <summary>The player's zone in which the ball is, or null.</summary>
+    /// <summary>Zone of either player that the ball is in, or null.</summary>
     PratciseCheckpoint? ballZone;
     float gateSpeed;
     bool gateDirUp;
@@ -33,7 +33,7 @@ public sealed class PassCareer1 : PassExchange
     public override void Restart(bool first)
     {
         base.Restart(first);
-        // Both players face along the line, so the passer must turn before passing.
+        // Both players face along the red line, so the passer must turn before passing.
         Array.ForEach(_player, figure => PlaceFigure(figure, figure.Position, yaw: 180));
         ballZone = playersPos[PasserIndex];
         SetGateDefault();
@@ -77,7 +77,7 @@ public sealed class PassCareer1 : PassExchange
     protected override void UpdateAttempt()
     {
         base.UpdateAttempt();
-        if (ballFree && (Ball.HasOwner || (IsBallDead && ballZone is null)))
+        if (ballFree && (Ball.HasOwner || (IsLooseBallAtRest && ballZone is null)))
         {
             Report(success: Ball.HasOwner);
         }
@@ -90,7 +90,7 @@ public sealed class PassCareer1 : PassExchange
 
     void SetGateDefault()
     {
-        gateSpeed = SpeedPerObjective * Math.Min(_pratcise.ActualObjectives, 2);
+        gateSpeed = GateSpeedPerObjective * Math.Min(_pratcise.ActualObjectives, 2);
         if (gateSpeed == 0)
         {
             gateCp.Transform.Position = Vector3.Zero;
@@ -108,17 +108,17 @@ public sealed class PassCareer1 : PassExchange
         }
     }
 
-    /// <summary>Places the red line to both sides of the gate.</summary>
+    /// <summary>Places the two parts of the red line on both sides of the gate.</summary>
     void SetMiddle()
     {
-        Lay(middleLineTop, gateCp.Position.Z + GateWidth / 2, LineEndZ);
-        Lay(middleLineBottom, -LineEndZ, gateCp.Position.Z - GateWidth / 2);
+        Lay(middleLineTop, gateCp.Position.Z + GateWidth / 2, RedLineEndZ);
+        Lay(middleLineBottom, -RedLineEndZ, gateCp.Position.Z - GateWidth / 2);
 
         static void Lay(PratciseCheckpoint line, float from, float to)
         {
             line.Transform.Position = new(0, 0, (from + to) / 2);
-            line.SetSize(LineThickness, LineHeight, to - from);
-            line.look.Size = line.look.Size with { X = VisibleThickness };
+            line.SetSize(RedLineTriggerWidth, RedLineHeight, to - from);
+            line.look.Size = line.look.Size with { X = VisibleRedLineWidth };
         }
     }
 }

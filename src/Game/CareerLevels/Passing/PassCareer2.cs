@@ -40,11 +40,11 @@ public sealed class PassCareer2 : PratciseWithEmotions
 
     protected override void UpdateAttempt()
     {
-        if (IsBallDead)
+        if (IsLooseBallAtRest)
         {
             Report(success: targets.HasBallEntered);
         }
     }
 
-    protected override void OnAttemptEnded(bool success) => targets.Current.ShowResult(success);
+    protected override void OnAttemptEnded(bool success) => targets.CurrentZone.ShowResult(success);
 }

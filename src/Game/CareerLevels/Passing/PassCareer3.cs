@@ -8,9 +8,9 @@ namespace Strikora.CareerLevels;
 public sealed class PassCareer3 : PassPastWalls
 {
     const float MaxPassSeconds = 3;
-    const float ShiftPerObjective = 5;
-    const float FullAlpha = .5f;
-    const float DimmedAlpha = .2f;
+    const float ZoneShiftPerObjective = 5;
+    const float FullArrowAlpha = .5f;
+    const float DimmedArrowAlpha = .2f;
 
     /// <summary>Arrow that shows the direction of the pass. It is dimmed while a wall is in the way.</summary>
     public required Effects arrow;
@@ -21,7 +21,7 @@ public sealed class PassCareer3 : PassPastWalls
     public override void Restart(bool first)
     {
         int objectives = _pratcise.ActualObjectives;
-        float shift = ShiftPerObjective * objectives * (objectives == 1 ? -1 : 1);
+        float shift = ZoneShiftPerObjective * objectives * (objectives == 1 ? -1 : 1);
         playersPos[0].Transform.Position = playersPos[0].Position with { X = shift };
         playersPos[1].Transform.Position = playersPos[1].Position with { X = -shift };
         base.Restart(first);
@@ -29,7 +29,7 @@ public sealed class PassCareer3 : PassPastWalls
         failTimer = MaxPassSeconds;
         var way = (Receiver.Position - Passer.Position).Flat();
         arrow.Transform.SetPositionAndRotation(Passer.Position.Flat() + way / 4, Maths.Look(way));
-        arrowAlpha = FullAlpha;
+        arrowAlpha = FullArrowAlpha;
         arrow.SetAlphaLerp(arrowAlpha, instant: true);
     }
 
@@ -44,8 +44,8 @@ public sealed class PassCareer3 : PassPastWalls
         {
             Fail();
         }
-        bool isCovered = Array.Exists(walls, static wall => MathF.Abs(wall.Position.X) < GetHalfWidth(wall));
-        float alpha = isCovered ? DimmedAlpha : FullAlpha;
+        bool isCovered = Array.Exists(walls, static wall => MathF.Abs(wall.Position.X) < GetWallHalfWidth(wall));
+        float alpha = isCovered ? DimmedArrowAlpha : FullArrowAlpha;
         FadeArrow(ballFree ? 0 : alpha);
     }
 

@@ -3,7 +3,7 @@ namespace Strikora.CareerLevels;
 /// <summary>The user passes between sliding walls and between bars that rotate around the passer.</summary>
 public sealed class PassCareer4 : PassPastWalls
 {
-    public const float DegreesPerSecond = 40;
+    public const float BarDegreesPerSecond = 40;
 
     public required Transform rotatingColliders;
 
@@ -30,6 +30,6 @@ public sealed class PassCareer4 : PassPastWalls
     protected override void UpdateAttempt()
     {
         base.UpdateAttempt();
-        rotatingColliders.Rotation = Maths.Yaw(rotatingColliders.Angles.Y + DegreesPerSecond * Time.Delta);
+        rotatingColliders.Rotation = Maths.Yaw(rotatingColliders.Angles.Y + BarDegreesPerSecond * Time.Delta);
     }
 }

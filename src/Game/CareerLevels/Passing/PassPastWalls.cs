@@ -3,23 +3,23 @@ namespace Strikora.CareerLevels;
 /// <summary>A pass across a lane in which walls of dummies slide past.</summary>
 public abstract class PassPastWalls : PassExchange
 {
-    public const int ObstacleCode = 1;
+    public const int ObstacleZoneCode = 1;
     const float WallSpeed = 5;
 
     const float LaneEndX = 50;
 
     /// <summary>
-    /// The x coordinate at which the first wall starts, in the way of the pass. The other walls are spread evenly over
-    /// the lane.
+    /// The x coordinate at which the first wall starts, where it blocks the pass. The other walls are spread evenly over the
+    /// lane.
     /// </summary>
     const float FirstWallX = -2;
     const float DummyGap = 1.8f;
-    const int MinDummies = 3;
-    const int MaxDummies = 6;
+    const int MinDummiesPerWall = 3;
+    const int MaxDummiesPerWall = 6;
 
     public required PratciseCheckpoint[] walls;
 
-    public static float GetHalfWidth(PratciseCheckpoint wall) => (wall.PanaciActive + 1) * DummyGap / 2;
+    public static float GetWallHalfWidth(PratciseCheckpoint wall) => (wall.PanaciActive + 1) * DummyGap / 2;
 
     public override void Init(PratciseDefinition def)
     {
@@ -40,7 +40,7 @@ public abstract class PassPastWalls : PassExchange
 
     public override void UpdateProgress(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
     {
-        if (checkpoint.IntData == ObstacleCode)
+        if (checkpoint.IntData == ObstacleZoneCode)
         {
             Fail();
         }
@@ -49,7 +49,7 @@ public abstract class PassPastWalls : PassExchange
     protected override void UpdateAttempt()
     {
         base.UpdateAttempt();
-        if (ballFree && (Ball.HasOwner || IsBallDead))
+        if (ballFree && (Ball.HasOwner || IsLooseBallAtRest))
         {
             Report(success: Receiver.HasBall);
         }
@@ -81,5 +81,8 @@ public abstract class PassPastWalls : PassExchange
 
     /// <summary>Replaces a wall's dummies by a random number of new ones, which face the passer.</summary>
     void ReplaceDummies(PratciseCheckpoint wall) =>
-        wall.SetPanaci(GameRandom.Range(MinDummies, MaxDummies + 1), rotationDown: _pratcise.ActualObjectives != 1);
+        wall.SetPanaci(
+            GameRandom.Range(MinDummiesPerWall, MaxDummiesPerWall + 1),
+            rotationDown: _pratcise.ActualObjectives != 1
+        );
 }

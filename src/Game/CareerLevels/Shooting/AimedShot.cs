@@ -10,10 +10,17 @@ public abstract class AimedShot : PratciseWithEmotions
     public const int MissZoneCode = 2;
 
     /// <summary>Length of the aiming line, as a fraction (0 to 1) of the distance to the goal.</summary>
-    const float AimLineFraction = .85f;
+    const float AimLineLengthFraction = .85f;
 
-    /// <summary>For each objective, the spot's x coordinate and the range of its z coordinate.</summary>
-    static readonly (float X, float LeastZ, float MostZ)[] spots = [(70, -5, 5), (67.5f, -15, -5), (65, 15, 25)];
+    /// <summary>
+    /// For each objective, the x coordinate from which the player shoots and the range of the z coordinate.
+    /// </summary>
+    static readonly (float X, float LeastZ, float MostZ)[] shootingSpots =
+    [
+        (70, -5, 5),
+        (67.5f, -15, -5),
+        (65, 15, 25),
+    ];
 
     /// <summary>The position at which the camera looks.</summary>
     public required Transform playerPos;
@@ -21,8 +28,7 @@ public abstract class AimedShot : PratciseWithEmotions
 
     float aimLineLength;
 
-    /// <summary>Index of the objective that is being played, starting at 0.</summary>
-    protected int ObjectiveIndex => Math.Min(_pratcise.ActualObjectives, spots.Length - 1);
+    protected int ObjectiveIndex => Math.Min(_pratcise.ActualObjectives, shootingSpots.Length - 1);
 
     /// <summary>The z coordinate of the point on the goal line that the player faces at first.</summary>
     protected virtual float InitialAimZ => 0;
@@ -39,12 +45,12 @@ public abstract class AimedShot : PratciseWithEmotions
     public override void Restart(bool first)
     {
         base.Restart(first);
-        var (x, leastZ, mostZ) = spots[ObjectiveIndex];
+        var (x, leastZ, mostZ) = shootingSpots[ObjectiveIndex];
         var spot = new Vector3(x, 0, GameRandom.Range(leastZ, mostZ));
         var goal = new Vector3(PitchDimensions.HalfLength, 0, 0);
         PlaceFigure(Player, spot, Maths.YawOf(goal with { Z = InitialAimZ } - spot));
         GiveBallTo(Player);
-        aimLineLength = AimLineFraction * Vector3.Distance(spot, goal);
+        aimLineLength = AimLineLengthFraction * Vector3.Distance(spot, goal);
     }
 
     public override void UpdateProgress(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)

@@ -3,22 +3,22 @@ using Strikora.Menu;
 namespace Strikora.CareerLevels;
 
 /// <summary>
-/// The user must score within three seconds of the shot. The maximum power decreases with each objective.
+/// The user must score within three seconds of the shot. The maximum shot power decreases with each objective.
 /// </summary>
 public sealed class ShootingCareer1 : AimedShot
 {
     const float MaxShotSeconds = 3;
     const float ArrowAlpha = .3f;
 
-    static readonly float[] maxPowers = [.9f, .8f, .7f];
+    static readonly float[] maxShotPowers = [.9f, .8f, .7f];
 
     /// <summary>
-    /// For each objective, the z coordinate that the player faces at first. It lies beside the goal, on changing sides,
+    /// For each objective, the z coordinate that the player faces at first. It lies beside the goal, on alternating sides,
     /// so that each shot has to be aimed.
     /// </summary>
     static readonly float[] aimZByObjective = [20, -20, 20];
 
-    /// <summary>Zone that shows where the ball has to go. It doesn't decide the attempt.</summary>
+    /// <summary>Green zone that marks the goal as the target. It doesn't affect the result.</summary>
     public required PratciseCheckpoint pc;
     public required Effects arrow;
 
@@ -30,7 +30,7 @@ public sealed class ShootingCareer1 : AimedShot
     {
         base.Restart(first);
         failTimer = MaxShotSeconds;
-        Controls.SetShootMaxPower(maxPowers[ObjectiveIndex]);
+        Controls.SetShootMaxPower(maxShotPowers[ObjectiveIndex]);
         pc.ShowAsTarget();
         if (first)
         {

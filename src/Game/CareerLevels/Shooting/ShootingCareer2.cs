@@ -1,11 +1,12 @@
 namespace Strikora.CareerLevels;
 
 /// <summary>
-/// The user must shoot through the green part of the goal, which is about a half at first and a third later.
+/// The user must shoot into the green part of the goal: about half of the goal for the first objective, a third for the
+/// others.
 /// </summary>
 public sealed class ShootingCareer2 : AimedShot
 {
-    const float FirstMaxPower = .9f;
+    const float MaxPowerForFirstObjective = .9f;
 
     static readonly float[] aimZByObjective = [0, -5, 5];
 
@@ -13,7 +14,7 @@ public sealed class ShootingCareer2 : AimedShot
     public required PratciseCheckpoint[] checkpoints;
 
     /// <summary>
-    /// Zones that divide the goal for the later objectives. The second zone is the target, and then the third.
+    /// Zones that divide the goal for the second and third objective, whose targets are the second and third zone.
     /// </summary>
     public required PratciseCheckpoint[] checkpoints2;
 
@@ -25,7 +26,7 @@ public sealed class ShootingCareer2 : AimedShot
     {
         base.Restart(first);
         bool isFirst = ObjectiveIndex == 0;
-        Controls.SetShootMaxPower(isFirst ? FirstMaxPower : 1);
+        Controls.SetShootMaxPower(isFirst ? MaxPowerForFirstObjective : 1);
         SetCheckpoints(active: isFirst ? checkpoints : checkpoints2, inactive: isFirst ? checkpoints2 : checkpoints);
     }
 

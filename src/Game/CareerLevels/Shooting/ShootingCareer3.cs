@@ -4,8 +4,8 @@ namespace Strikora.CareerLevels;
 public sealed class ShootingCareer3 : AimedShot
 {
     // Corners of the upright rectangle in which the target's centre moves.
-    static readonly Vector3 minCentre = new(0, 3, -7.3f);
-    static readonly Vector3 maxCentre = new(0, 4, 7.7f);
+    static readonly Vector3 minTargetCentre = new(0, 3, -7.3f);
+    static readonly Vector3 maxTargetCentre = new(0, 4, 7.7f);
 
     public required PratciseCheckpoint targetCheckpoint;
     public float targetSpeed = 1;
@@ -35,14 +35,18 @@ public sealed class ShootingCareer3 : AimedShot
         PlaceTarget();
 
         static Vector3 AnyPlace() =>
-            new(0, GameRandom.Range(minCentre.Y, maxCentre.Y), GameRandom.Range(minCentre.Z, maxCentre.Z));
+            new(
+                0,
+                GameRandom.Range(minTargetCentre.Y, maxTargetCentre.Y),
+                GameRandom.Range(minTargetCentre.Z, maxTargetCentre.Z)
+            );
     }
 
     void TargetMovement()
     {
         targetCentre += targetDir * targetSpeed * Time.Delta;
-        targetDir.Y = Bounce(targetDir.Y, targetCentre.Y, minCentre.Y, maxCentre.Y);
-        targetDir.Z = Bounce(targetDir.Z, targetCentre.Z, minCentre.Z, maxCentre.Z);
+        targetDir.Y = Bounce(targetDir.Y, targetCentre.Y, minTargetCentre.Y, maxTargetCentre.Y);
+        targetDir.Z = Bounce(targetDir.Z, targetCentre.Z, minTargetCentre.Z, maxTargetCentre.Z);
         PlaceTarget();
 
         static float Bounce(float direction, float place, float from, float to) =>

@@ -6,12 +6,12 @@ public sealed class ShootingCareer4 : PratciseWithEmotions
     public const int ShootingAreaCode = 1;
     public const int DummyZoneCode = 2;
 
-    const float StartDistanceBehindCentre = 5;
-    const int FirstDummyCount = 2;
+    const float StartDistanceBehindAreaCentre = 5;
+    const int InitialDummyCount = 2;
 
-    // The corners of the rectangle in which the row is placed.
-    static readonly Vector2 minRowPosition = new(77.5f, -5);
-    static readonly Vector2 maxRowPosition = new(85, 5);
+    // Corners of the rectangle in which the row of dummies is placed.
+    static readonly Vector2 minDummyRowPosition = new(77.5f, -5);
+    static readonly Vector2 maxDummyRowPosition = new(85, 5);
 
     public required Transform panaciTr;
     public required SceneObject[] panaci;
@@ -19,7 +19,7 @@ public sealed class ShootingCareer4 : PratciseWithEmotions
     /// <summary>The shooting area, which the player must not leave.</summary>
     public required PratciseCheckpoint failCheckpoint;
 
-    /// <summary>Zone that shows where the ball has to go. It doesn't decide the attempt.</summary>
+    /// <summary>Green zone that marks the goal as the target. It doesn't affect the result.</summary>
     public required PratciseCheckpoint pc;
 
     public override void Init(PratciseDefinition def)
@@ -36,17 +36,17 @@ public sealed class ShootingCareer4 : PratciseWithEmotions
     public override void Restart(bool first)
     {
         base.Restart(first);
-        var spot = failCheckpoint.Position - Vector3.UnitX * StartDistanceBehindCentre;
+        var spot = failCheckpoint.Position - Vector3.UnitX * StartDistanceBehindAreaCentre;
         PlaceFigure(Player, spot, Maths.YawOf(new Vector3(PitchDimensions.HalfLength, 0, 0) - spot));
         GiveBallTo(Player);
         for (int i = 0; i < panaci.Length; i++)
         {
-            panaci[i].SetActive(i < FirstDummyCount + _pratcise.ActualObjectives);
+            panaci[i].SetActive(i < InitialDummyCount + _pratcise.ActualObjectives);
         }
         panaciTr.Position = new(
-            GameRandom.Range(minRowPosition.X, maxRowPosition.X),
+            GameRandom.Range(minDummyRowPosition.X, maxDummyRowPosition.X),
             0,
-            GameRandom.Range(minRowPosition.Y, maxRowPosition.Y)
+            GameRandom.Range(minDummyRowPosition.Y, maxDummyRowPosition.Y)
         );
         failCheckpoint.GreenColors();
         pc.ShowAsTarget();

@@ -8,7 +8,7 @@ public sealed class TrickCareer2 : TrickCourse
     protected override void UpdateAttempt()
     {
         base.UpdateAttempt();
-        if (IsBallDead)
+        if (IsLooseBallAtRest)
         {
             Fail();
         }

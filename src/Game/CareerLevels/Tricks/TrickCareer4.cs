@@ -1,9 +1,6 @@
 namespace Strikora.CareerLevels;
 
-/// <summary>
-/// The player does a trick in the zone in front of the goalkeeper, which stops the goalkeeper from moving, and then
-/// scores.
-/// </summary>
+/// <summary>By doing a trick in the zone, the player stops the goalkeeper from moving, and then scores.</summary>
 public sealed class TrickCareer4 : TrickShot
 {
     SoccerPlayer keeper = null!;

@@ -1,7 +1,7 @@
 namespace Strikora.CareerLevels;
 
 /// <summary>
-/// The player runs to the finish through a zone in which a task must be done. The zone changes sides with each
+/// The player runs to the finish through a zone that asks for a trick or a sprint. The zone changes sides with each
 /// objective.
 /// </summary>
 public abstract class TrickCourse : TrickLevel

@@ -1,12 +1,12 @@
 namespace Strikora.CareerLevels;
 
 /// <summary>
-/// A level in which the player must do a task in a zone before shooting at the goal. Losing the ball before that fails
-/// the attempt.
+/// A level in which the player must do a trick or a sprint in a zone before shooting. Losing the ball earlier fails the
+/// attempt.
 /// </summary>
 public abstract class TrickShot : TrickLevel
 {
-    /// <summary>Zone that shows where the ball has to go. It doesn't decide the attempt.</summary>
+    /// <summary>Green zone that marks the goal as the target. It doesn't affect the result.</summary>
     public required PratciseCheckpoint goalCheckpoint;
 
     protected abstract bool MayShoot { get; }

@@ -7,7 +7,7 @@ namespace Strikora.CareerScreens;
 /// <summary>The card of an achievement: its present stage, its reward and the button that claims it.</summary>
 public sealed class Achievement : Component
 {
-    const float DoneAlpha = .62f;
+    const float CompletedCardAlpha = .62f;
     const float PulseScale = 1.1f;
     const float FadedStageTextScale = 1.2f;
     const int PulseCount = 2;
@@ -111,7 +111,7 @@ public sealed class Achievement : Component
         bg2.Alpha = IsClaimable ? 1 : 0;
         bgGlow.Alpha = 0;
         FadeTexts(1);
-        FadeControls(IsDone ? 0 : 1);
+        FadeRewardAndButton(IsDone ? 0 : 1);
         doneCanvasGroup.Set(IsDone);
     }
 
@@ -133,13 +133,13 @@ public sealed class Achievement : Component
         currentStageText.Scale = new(Maths.Lerp(FadedStageTextScale, 1, alpha));
     }
 
-    void FadeControls(float alpha)
+    void FadeRewardAndButton(float alpha)
     {
         rewardObj.Alpha = alpha;
         button.Alpha = alpha;
         button.Shown = alpha > 0;
-        content.Alpha = Maths.Lerp(DoneAlpha, 1, alpha);
-        // Keys and gamepad scroll the list by moving the focus, so every card needs an element that takes it.
+        content.Alpha = Maths.Lerp(CompletedCardAlpha, 1, alpha);
+        // Keys and gamepad scroll the list by moving the focus, so a card without a button takes the focus itself.
         root.TakesFocus = !button.Shown;
     }
 
@@ -188,7 +188,7 @@ public sealed class Achievement : Component
             t =>
             {
                 bgGlow.Alpha = t;
-                FadeControls(1 - t);
+                FadeRewardAndButton(1 - t);
             }
         );
         if (hadFocus)

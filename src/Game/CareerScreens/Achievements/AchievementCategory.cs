@@ -57,7 +57,7 @@ public sealed class AchievementCategory : Component
         _progress = progress;
         CategoryType = type;
         IsLocked =
-            Preferences.GetInt(AchievementUI.CategoriesUnlockedKey) != AchievementUI.Unlocked
+            Preferences.GetInt(AchievementUI.CategoriesUnlockedKey) != AchievementUI.CategoriesUnlocked
             && type is not (AchievementCategoryType.General or AchievementCategoryType.Basics);
         root.Clicked += () => parent.CategoryClick(this);
     }
@@ -165,7 +165,7 @@ public sealed class AchievementCategory : Component
         {
             _currentSliderValue = Math.Min(_newSliderValue, _currentSliderValue + AchievementsPerSecond * Time.Delta);
             ShowProgress();
-            yield return Wait.Frame;
+            yield return Wait.NextFrame;
         }
         if (_newSliderValue >= total)
         {
@@ -176,7 +176,7 @@ public sealed class AchievementCategory : Component
     IEnumerator<Wait> CompleteAnimation()
     {
         Completed = true;
-        // Draws the tab above the others, because it moves across them next.
+        // The tab moves across the others next, so it has to be drawn above them.
         root.Parent?.Add(root);
         yield return doneCanvasGroup.PlayAppearance(this, growSpeed: 3, settleSpeed: 9);
         _parent?.CategoryCompletedAnimation();

@@ -13,14 +13,14 @@ public sealed class AchievementUI : MenuWindow
     /// </summary>
     public const string CategoriesUnlockedKey = "achievementCategoriesLocked";
     public const int UnlockAnimationDue = 1;
-    public const int Unlocked = 2;
+    public const int CategoriesUnlocked = 2;
 
-    const float PulseIntervalSeconds = 4;
+    const float ButtonPulseIntervalSeconds = 4;
     const float FirstUnlockDelaySeconds = .5f;
     const float UnlockIntervalSeconds = .2f;
     const float MovingTabScale = 1.24f;
 
-    // Each function creates an element and adds it to its list.
+    // These functions create a tab or a card and add it to its list on the screen.
     public required Func<AchievementCategory> achievementCategoryPrefab;
     public required Func<Achievement> achievementPrefab;
     public required RowList achievementCategoriesScroll;
@@ -48,7 +48,7 @@ public sealed class AchievementUI : MenuWindow
     protected override void OnWake()
     {
         base.OnWake();
-        achievementsScroll.FindEntrance = () => NextClaimButton;
+        achievementsScroll.FindFocusEntrance = () => NextClaimButton;
     }
 
     public override void Show()
@@ -151,7 +151,7 @@ public sealed class AchievementUI : MenuWindow
             }
         }
         claimScaleTimer += Time.Delta;
-        if (claimScaleTimer > PulseIntervalSeconds)
+        if (claimScaleTimer > ButtonPulseIntervalSeconds)
         {
             claimScaleTimer = 0;
         }
@@ -193,7 +193,7 @@ public sealed class AchievementUI : MenuWindow
 
         if (Preferences.GetInt(CategoriesUnlockedKey) == UnlockAnimationDue)
         {
-            Preferences.SetInt(CategoriesUnlockedKey, Unlocked);
+            Preferences.SetInt(CategoriesUnlockedKey, CategoriesUnlocked);
             Run(UnlockCategories());
         }
     }
@@ -223,7 +223,9 @@ public sealed class AchievementUI : MenuWindow
         _blockInput = false;
     }
 
-    /// <summary>Places each tab between its old position (0) and its position in the new order (1).</summary>
+    /// <summary>
+    /// Moves the tabs from their old to their new positions while <paramref name="share"/> runs from 0 to 1.
+    /// </summary>
     void CategoryPositionLerp(List<AchievementCategory> order, float share)
     {
         for (int i = 0; i < order.Count; i++)

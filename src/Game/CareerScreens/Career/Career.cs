@@ -4,9 +4,7 @@ using Strikora.Menu;
 
 namespace Strikora.CareerScreens;
 
-/// <summary>
-/// The map of the basics career. It leads from the choice of a club through drills and matches to the last trophy.
-/// </summary>
+/// <summary>The career map. It leads from the choice of a club through drills and matches to the last trophy.</summary>
 public sealed class Career : MapScreen
 {
     /// <summary>The order in which the focus button selects the open nodes.</summary>
@@ -21,7 +19,7 @@ public sealed class Career : MapScreen
     public required IReadOnlyList<CareerNode> nodes;
     public required CareerDetailWindow descriptionWindow;
     public required CareerHints hints;
-    public required Element focusIcon;
+    public required Element focusButtonIcon;
 
     CareerProgress Progress =>
         Menu.Progress.GetGameModeProgress<CareerProgress>(Type)
@@ -65,8 +63,8 @@ public sealed class Career : MapScreen
     {
         base.Show();
 
-        // Shows a new player what to do first: choosing a club.
-        bool isIdle = Selected == null && !Menu.PreviousSelectedContext.isTeamSelection;
+        // A new player has to choose a club first, so the node for that choice is selected.
+        bool isIdle = SelectedStop == null && !Menu.PreviousSelectedContext.isTeamSelection;
         if (Club == null && isIdle && PendingNodes is [{ Type: CareerNodeType.Interactive } first, ..])
         {
             Select(first);
@@ -125,7 +123,7 @@ public sealed class Career : MapScreen
         return true;
     }
 
-    protected override string GetPlayNote(MapStop stop)
+    protected override string GetPlayButtonNote(MapStop stop)
     {
         var level = ((CareerNode)stop).Definition;
         var missing = nodes.FirstOrDefault(node =>
@@ -134,8 +132,8 @@ public sealed class Career : MapScreen
         return missing switch
         {
             _ when level.Type != CareerNodeType.Pratcise => "",
-            null when CareerLevelStart.AsksForClub(level, Club) => Loc.Get("label_pickteam"),
-            null => base.GetPlayNote(stop),
+            null when CareerLevelStart.RequiresClubChoice(level, Club) => Loc.Get("label_pickteam"),
+            null => base.GetPlayButtonNote(stop),
             { Type: CareerNodeType.Interactive } => Loc.Get("label_pickteam"),
             _ => Loc.GetFormatted("career_unlock_trophy", missing.Definition.LocalizedTitle),
         };
@@ -144,10 +142,10 @@ public sealed class Career : MapScreen
     protected override void Play(MapStop stop)
     {
         var node = (CareerNode)stop;
-        if (CareerLevelStart.AsksForClub(node.Definition, Club))
+        if (CareerLevelStart.RequiresClubChoice(node.Definition, Club))
         {
             ClearSelectedLevel();
-            Menu.SelectTeam(Type);
+            Menu.OpenTeamSelection(Type);
         }
         else if (node.Type == CareerNodeType.Reward)
         {
@@ -156,15 +154,13 @@ public sealed class Career : MapScreen
         else if (CareerLevelStart.CanStart(node.Definition))
         {
             int cost = CareerLevelStart.EnergyCostOf(node.Definition, isCompleted: node.State == NodeState.Done);
-            PayAndStart(cost, () => StartLevel(node.Definition));
+            PayAndStartLevel(cost, () => StartLevel(node.Definition));
         }
     }
 
     CareerNode GetNodeByType(CareerNodeType nodeType) => nodes.First(node => node.Type == nodeType);
 
-    /// <summary>
-    /// Completes a node that isn't played on the pitch. The first time, this opens the nodes that follow.
-    /// </summary>
+    /// <summary>Completes a node that isn't played on the pitch. The first time, this opens the nodes that follow.</summary>
     void CompleteNode(CareerNode node)
     {
         if (Progress.CompleteNode(node.Id))
@@ -224,8 +220,8 @@ public sealed class Career : MapScreen
             Map.TravelTo(nodes.MaxBy(node => node.Rect.X)!);
             return;
         }
-        var next = waiting[(waiting.FindIndex(node => node == Selected) + 1) % waiting.Count];
-        if (next == Selected)
+        var next = waiting[(waiting.FindIndex(node => node == SelectedStop) + 1) % waiting.Count];
+        if (next == SelectedStop)
         {
             Map.TravelTo(next);
         }
@@ -244,9 +240,9 @@ public sealed class Career : MapScreen
             yield return Wait.Seconds(GameRandom.Presentation.Range(4f, 6f));
             for (float share = 0; share < 1; )
             {
-                yield return Wait.Frame;
+                yield return Wait.NextFrame;
                 share = Math.Min(1, share + Time.Delta / TurnTime);
-                focusIcon.Rotation = Maths.SmoothStep(0, 180, share);
+                focusButtonIcon.Rotation = Maths.SmoothStep(0, 180, share);
             }
         }
     }
@@ -281,7 +277,7 @@ public sealed class Career : MapScreen
             AchievementTracker.NoteClaimedTrophy(trophy);
             if (trophy.ID == Core.LastBasicsTrophyId)
             {
-                FinishBasics();
+                RequestUnlockAnimations();
             }
         }
         Menu.Marks.SetTrophyMark(updateHome: true);
@@ -291,13 +287,13 @@ public sealed class Career : MapScreen
     }
 
     /// <summary>Stores the preferences that make the other screens play their unlock animations.</summary>
-    void FinishBasics()
+    void RequestUnlockAnimations()
     {
         foreach (string key in (string[])[MainMenuButtonsWindow.UnlockKey, AchievementUI.CategoriesUnlockedKey])
         {
             if (Preferences.GetInt(key) == 0)
             {
-                Preferences.SetInt(key, MainMenuButtonsWindow.UnlockDue);
+                Preferences.SetInt(key, MainMenuButtonsWindow.UnlockAnimationDue);
             }
         }
         Preferences.SetInt(Core.ResultCodeKey, Core.TypePratcise);

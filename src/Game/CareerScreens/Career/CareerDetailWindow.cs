@@ -83,7 +83,10 @@ public sealed class CareerDetailWindow
     {
         var (key, cost) = level.Type switch
         {
-            _ when state != NodeState.Locked && CareerLevelStart.AsksForClub(level, club) => ("season_choose", 0),
+            _ when state != NodeState.Locked && CareerLevelStart.RequiresClubChoice(level, club) => (
+                "season_choose",
+                0
+            ),
             CareerNodeType.Reward => ("mainmenu_reward_claim", 0),
             _ => ("pratcise_play", CareerLevelStart.EnergyCostOf(level, isCompleted: state == NodeState.Done)),
         };
@@ -94,7 +97,7 @@ public sealed class CareerDetailWindow
 
     void SetReward(CareerDefinition level, bool isClaimed)
     {
-        Trophy.Model = Database.Trophies.GetTrophyByCareerId(level.Id, GameType.Pratcise)?.Mesh;
+        Trophy.ModelName = Database.Trophies.GetTrophyByCareerId(level.Id, GameType.Pratcise)?.Mesh;
         Trophy.ColourAmount = isClaimed ? 1 : 0;
         Trophy.DegreesPerSecond = TrophyDegreesPerSecond;
         ClaimedMark.Shown = isClaimed;

@@ -10,21 +10,21 @@ public sealed class CareerHints
 {
     const string Key = "focusBubble";
 
-    // Values of the preference: the last hint that was shown.
-    const int NoneShown = 0;
-    const int FocusShown = 1;
-    const int KitShown = 2;
+    // Values of the preference that stores which hint was shown last.
+    const int NoHintShown = 0;
+    const int FocusHintShown = 1;
+    const int KitHintShown = 2;
 
     public required Element FocusBubble { get; init; }
     public required Element KitBubble { get; init; }
 
-    public void ShowFocusHintOnce() => ShowOnce(FocusBubble, requiredState: NoneShown, FocusShown);
+    public void ShowFocusHintOnce() => ShowOnce(FocusBubble, requiredState: NoHintShown, FocusHintShown);
 
     public void ShowKitHintOnce()
     {
         if (!FocusBubble.Shown)
         {
-            ShowOnce(KitBubble, requiredState: FocusShown, KitShown);
+            ShowOnce(KitBubble, requiredState: FocusHintShown, KitHintShown);
         }
     }
 

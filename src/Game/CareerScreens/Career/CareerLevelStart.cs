@@ -1,7 +1,8 @@
 namespace Strikora.CareerScreens;
 
 /// <summary>
-/// Starts levels of the career: tells what a level costs, and writes it into <see cref="GameInfo"/> for the next scene.
+/// Starts career levels: returns a level's energy cost, and tells the next scene through <see cref="GameInfo"/> what to
+/// play.
 /// </summary>
 public static class CareerLevelStart
 {
@@ -15,10 +16,10 @@ public static class CareerLevelStart
             : null;
 
     /// <summary>
-    /// Whether the stop's button opens the choice of a club. So does that of a match while no club is stored, which happens when
-    /// the preferences are lost.
+    /// Whether a node's button opens the choice of a club. A match needs this, too, if the preference with the club was
+    /// lost.
     /// </summary>
-    public static bool AsksForClub(CareerDefinition level, TeamDefinition? club) =>
+    public static bool RequiresClubChoice(CareerDefinition level, TeamDefinition? club) =>
         level.Type == CareerNodeType.Interactive || (club == null && MatchOf(level) != null);
 
     /// <summary>

@@ -32,7 +32,7 @@ public sealed class DailyChallengeInfo
         ranks.Show(level, pointsFactor: doubleRewards ? 2 : 1);
     }
 
-    public void ShowSpecial(DailyChallengeSpecialDefinition mode, bool isOpen)
+    public void ShowSpecialMatch(DailyChallengeSpecialDefinition mode, bool isOpen)
     {
         Show(specialObj, mode.LocalizedTitle, "pratcise_play", isOpen, cost: 0);
         specialImage.Sprite = mode.Icon;
@@ -42,7 +42,7 @@ public sealed class DailyChallengeInfo
     public void ShowTrophy(TrophyDefinition definition)
     {
         Show(trophyObj, definition.Title, "mainmenu_reward_claim", isOpen: true, cost: 0);
-        trophy.Model = definition.Mesh;
+        trophy.ModelName = definition.Mesh;
         trophy.ColourAmount = 1;
     }
 

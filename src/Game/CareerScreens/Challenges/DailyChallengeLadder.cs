@@ -18,7 +18,7 @@ public sealed class DailyChallengeLadder : Component
     public required Image divisionBg;
 
     /// <summary>
-    /// Note that the leader is promoted. It is hidden in the top division, where no promotion is possible.
+    /// Text that says that the leader will be promoted. The top division hides it, because no promotion is possible there.
     /// </summary>
     public required Element promotionNote;
     public required LeaderboardPlayer[] players;

@@ -2,7 +2,7 @@ using Strikora.Menu;
 
 namespace Strikora.CareerScreens;
 
-// The countdown of a cycle, and its end: when the time is up, or earlier if the player pays coins.
+// The countdown to the end of a cycle (a day of challenges), and that end. For coins, the player can end a cycle earlier.
 partial class DailyChallengesUI
 {
     /// <summary>
@@ -10,8 +10,7 @@ partial class DailyChallengesUI
     /// </summary>
     const int DoubleRewardsTimeLimit = 86400;
 
-    // Preferences that store the news of a cycle's end until the player has seen it: the kind of news, and the id of
-    // the trophy won.
+    // Preferences that store the kind of news at a cycle's end and the id of the trophy won, until the player has seen both.
     const string CycleNewsKey = "dailyChallengeNews";
     const string CycleNewsTrophyKey = "dailyChallengeNewsTrophy";
     const int NewCycleNews = 1;
@@ -21,10 +20,10 @@ partial class DailyChallengesUI
     bool _cycleIsEnding;
     bool _waitingForResultScreen;
 
-    bool LeadsAfterAllRounds =>
+    bool LeadsLadderAfterAllRounds =>
         Progress.Save?.Ladder?.GetItem(0) is { IsPc: true, RoundNum: DailyChallengeProgress.MaxRound };
     bool WillBePromoted =>
-        LeadsAfterAllRounds && Progress.Save!.Ladder is { } table && table.CurrentDivision < table.MaxDivision;
+        LeadsLadderAfterAllRounds && Progress.Save!.Ladder is { } table && table.CurrentDivision < table.MaxDivision;
 
     /// <summary>Whether the cycle can end now: no animation runs, and no popup is open.</summary>
     bool CanEndCycle => !_cycleIsEnding && !IsBlocked && !Menu.BlockButtons && !Menu.chooseKitWindow.IsUp;
@@ -97,7 +96,7 @@ partial class DailyChallengesUI
         if (seconds != shownSecondsLeft)
         {
             shownSecondsLeft = seconds;
-            timerText.Text = Loc.GetFormatted("challenge_cycle_timeout", Countdown.Text(left));
+            timerText.Text = Loc.GetFormatted("challenge_cycle_timeout", CountdownTexts.Text(left));
         }
     }
 
@@ -109,7 +108,7 @@ partial class DailyChallengesUI
     {
         var table = Progress.Save!.Ladder!;
         int from = table.CurrentDivision;
-        var trophy = LeadsAfterAllRounds ? ClaimTrophy() : null;
+        var trophy = LeadsLadderAfterAllRounds ? ClaimTrophy() : null;
         var topMode = Database.DailyChallenges.SpecialModeByDivision(table.MaxDivision);
         Progress.EndCycle(
             doubleRewardsNext,
@@ -133,7 +132,7 @@ partial class DailyChallengesUI
     void ShowCycleNews()
     {
         _cycleIsEnding = true;
-        returnAnimation?.Stop();
+        roundWonAnimation?.Stop();
         Run(ShowTrophyThenDivision());
     }
 

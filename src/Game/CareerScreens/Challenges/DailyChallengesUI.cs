@@ -27,13 +27,13 @@ public sealed partial class DailyChallengesUI : MapScreen
     public required Place specialNodePlace;
 
     /// <summary>
-    /// Number of cycles that computer players have already played when the player enters division 1. For higher
-    /// divisions, it is multiplied by the division.
+    /// Number of cycles that the computer players are ahead when the player enters division 1. Each higher division adds as
+    /// many again.
     /// </summary>
     public int aiHeadStartCycles = 2;
 
     DailyChallengeSpecialNode? _specialNode;
-    Coroutine? returnAnimation;
+    Coroutine? roundWonAnimation;
     bool rewardScreenClaim;
 
     DailyChallengeProgress Progress =>
@@ -44,9 +44,9 @@ public sealed partial class DailyChallengesUI : MapScreen
         Menu.Progress.GetGameModeProgress<CareerProgress>(GameModeType.Career_Basics)
         ?? throw new InvalidOperationException("The progress of the career is missing.");
 
-    DailyChallengeCycleItem? SpecialMatchItem => Progress.Save?.Cycle?.SpecialMode;
+    DailyChallengeCycleItem? SpecialMatchProgress => Progress.Save?.Cycle?.SpecialMode;
     DailyChallengeSpecialDefinition? SpecialMatchDefinition =>
-        Database.DailyChallenges.GetSpecialModeById(SpecialMatchItem?.LevelId ?? 0);
+        Database.DailyChallenges.GetSpecialModeById(SpecialMatchProgress?.LevelId ?? 0);
 
     /// <summary>Trophy of the player's division, or null once it is claimed.</summary>
     TrophyDefinition? UnclaimedTrophy =>
@@ -72,26 +72,26 @@ public sealed partial class DailyChallengesUI : MapScreen
                 FocusOn(playerNameSubmitButton);
             }
         };
-        SetupView();
+        ShowNameFormOrMap();
     }
 
     public override void Show()
     {
         base.Show();
-        ShowKitButton();
+        UpdateKitButton();
 
-        // With a gamepad, editing would open an on-screen keyboard that covers the screen.
+        // With a gamepad, editing the name would open an on-screen keyboard that covers the screen.
         if (!Progress.HasName && Input.LastUsedDevice != InputDevice.Gamepad)
         {
             playerNameInput.BeginEdit();
-            Input.IgnorePressesBriefly(); // a second click beside the line would end its editing
+            Input.IgnorePressesBriefly(); // a double click could end the editing at once
         }
     }
 
     public override void ShowWithoutReset()
     {
         base.ShowWithoutReset();
-        ShowKitButton();
+        UpdateKitButton();
     }
 
     public override void UpdateTexts()
@@ -121,15 +121,13 @@ public sealed partial class DailyChallengesUI : MapScreen
             Progress.SaveProgress(saveTimeout: true);
             Menu.AchievementTracker.AchievementUpdate(Core.AchievementDailyChallengeProfileId, save: true);
         }
-        Stage.Main.AnimateAutomaticScreenChange(); // the Enter key in the text field leads here, too, without a press on the button
-        SetupView();
+        Stage.Main.AnimateAutomaticScreenChange(); // unlike a press on the button, Enter doesn't prepare this animation
+        ShowNameFormOrMap();
         Menu.Marks.SetCareerMark(active: false, updateModesUI: true);
         AudioManager.PlayClick();
     }
 
-    /// <summary>
-    /// Opens the kit selection of the career, because the challenges are played with the career's club.
-    /// </summary>
+    /// <summary>Opens the kit selection of the career, because the challenges are played with the career's club.</summary>
     public override void ChooseKitClicked()
     {
         if (IsBlocked)
@@ -172,13 +170,13 @@ public sealed partial class DailyChallengesUI : MapScreen
             }
             levelInfo.ShowRound(level, round, Progress.Save!.DoubleRewards);
         }
-        else if (SpecialMatchItem is { Open: true } && UnclaimedTrophy is { } trophy)
+        else if (SpecialMatchProgress is { Open: true } && UnclaimedTrophy is { } trophy)
         {
             levelInfo.ShowTrophy(trophy);
         }
         else if (SpecialMatchDefinition is { } mode)
         {
-            levelInfo.ShowSpecial(mode, SpecialMatchItem!.Open);
+            levelInfo.ShowSpecialMatch(mode, SpecialMatchProgress!.Open);
         }
         return stop != _specialNode || SpecialMatchDefinition != null;
     }
@@ -189,7 +187,7 @@ public sealed partial class DailyChallengesUI : MapScreen
         {
             PlayRound(stop.Id);
         }
-        else if (SpecialMatchItem is { Open: true } special)
+        else if (SpecialMatchProgress is { Open: true } special)
         {
             if (ClaimTrophy() is { } trophy)
             {
@@ -215,17 +213,17 @@ public sealed partial class DailyChallengesUI : MapScreen
         UpdateTimerText();
     }
 
-    void ShowKitButton() => Parts.KitButton.Shown = Progress.HasName && Menu.Progress.SelectedCareerTeamID > 0;
+    void UpdateKitButton() => Parts.KitButton.Shown = Progress.HasName && Menu.Progress.SelectedCareerTeamID > 0;
 
     void EnterNameUpdate() => playerNameSubmitButton.Enabled = !string.IsNullOrWhiteSpace(playerNameInput.Text);
 
-    void SetupView()
+    void ShowNameFormOrMap()
     {
         bool hasName = Progress.HasName;
         playerNameWindow.Shown = !hasName;
         mainWindow.Shown = hasName;
         Map.Shown = hasName;
-        ShowKitButton();
+        UpdateKitButton();
         if (hasName)
         {
             SetupNodes();
@@ -241,7 +239,7 @@ public sealed partial class DailyChallengesUI : MapScreen
         {
             return;
         }
-        returnAnimation?.Stop();
+        roundWonAnimation?.Stop();
         Map.RemoveStopsAndLinks();
         var rounds = cycle.Items.ToList();
         int justWon = rounds.FindIndex(round => round.LevelId == JustWonLevelId);
@@ -268,11 +266,11 @@ public sealed partial class DailyChallengesUI : MapScreen
         FocusOn(next < 0 ? special : nodes[next]);
         if (wonLast)
         {
-            returnAnimation = Animate(AnimateSpecialMatchUnlock(special));
+            roundWonAnimation = Animate(AnimateSpecialMatchUnlock(special));
         }
         else if (justWon >= 0)
         {
-            returnAnimation = Animate(
+            roundWonAnimation = Animate(
                 OpenStops(
                     [nodes[justWon + 1]],
                     node => node.Setup(rounds[justWon + 1], save.DoubleRewards, locked: false)
@@ -289,7 +287,12 @@ public sealed partial class DailyChallengesUI : MapScreen
     {
         yield return Wait.For(Run(GrowLinks([Map.Links[^1]])));
         yield return Wait.For(
-            Run(OpenStops([special], node => node.Setup(SpecialMatchItem, Progress.CycleIsComplete, forceClose: false)))
+            Run(
+                OpenStops(
+                    [special],
+                    node => node.Setup(SpecialMatchProgress, Progress.CycleIsComplete, forceClose: false)
+                )
+            )
         );
     }
 
@@ -304,7 +307,7 @@ public sealed partial class DailyChallengesUI : MapScreen
         {
             return;
         }
-        PayAndStart(
+        PayAndStartLevel(
             DailyChallengeInfo.EnergyCostOf(round),
             () =>
             {
@@ -328,7 +331,7 @@ public sealed partial class DailyChallengesUI : MapScreen
         Basics.ClaimDivisionTrophy(trophy, SpecialMatchDefinition);
         Basics.SaveProgress();
         Menu.AchievementTracker.AchievementUpdate(
-            SpecialModeAchievements.IdFor(SpecialMatchDefinition?.ModeType ?? SpecialMode.None),
+            SpecialModeAchievements.AchievementIdFor(SpecialMatchDefinition?.ModeType ?? SpecialMode.None),
             save: true
         );
         return trophy;

@@ -6,7 +6,7 @@ namespace Strikora.CareerScreens;
 public sealed class LeaderboardPlayer
 {
     const int MaxPoints = 999_999;
-    const int MinShortenedPoints = 10_000;
+    const int MinPointsShownInThousands = 10_000;
 
     public required Label playerName;
     public required Label points;
@@ -15,7 +15,7 @@ public sealed class LeaderboardPlayer
     public static string FormatPoints(int points)
     {
         points = Math.Clamp(points, 0, MaxPoints);
-        return points < MinShortenedPoints
+        return points < MinPointsShownInThousands
             ? $"{points}"
             : string.Create(CultureInfo.InvariantCulture, $"{points / 1000.0:f1}k");
     }

@@ -7,7 +7,7 @@ namespace Strikora.CareerScreens;
 public sealed class DailyQuest : Component
 {
     const float UnearnedRewardAlpha = .6f;
-    const float ClaimedAlpha = .45f;
+    const float ClaimedCardAlpha = .45f;
 
     public required Element root;
 
@@ -71,8 +71,8 @@ public sealed class DailyQuest : Component
         rewardText.Alpha = item.Completed ? 1 : UnearnedRewardAlpha;
         claimButton.Enabled = IsClaimable;
         doneCanvasGroup.Set(item.IsClaimed);
-        heading.Alpha = item.IsClaimed ? ClaimedAlpha : 1;
-        FadeControls(item.IsClaimed ? 0 : 1);
+        heading.Alpha = item.IsClaimed ? ClaimedCardAlpha : 1;
+        FadeProgressAndButton(item.IsClaimed ? 0 : 1);
     }
 
     public void ClaimDailyQuest()
@@ -95,8 +95,8 @@ public sealed class DailyQuest : Component
     IEnumerator<Wait> ClaimAnimationComplete()
     {
         _animationRunning = true;
-        yield return this.Interpolate(6, t => FadeControls(1 - t));
-        this.Interpolate(3, t => heading.Alpha = Maths.Lerp(1, ClaimedAlpha, t));
+        yield return this.Interpolate(6, t => FadeProgressAndButton(1 - t));
+        this.Interpolate(3, t => heading.Alpha = Maths.Lerp(1, ClaimedCardAlpha, t));
         yield return doneCanvasGroup.PlayAppearance(
             this,
             growSpeed: 2,
@@ -106,7 +106,7 @@ public sealed class DailyQuest : Component
         _parent!.SetupCard(this);
     }
 
-    void FadeControls(float alpha)
+    void FadeProgressAndButton(float alpha)
     {
         progressCanvasGroup.Alpha = alpha;
         buttonsCanvasGroup.Alpha = alpha;

@@ -11,8 +11,8 @@ public sealed class DailyQuestReward : Component
 {
     public const float ClosedWidth = 150;
     const float OpenedWidth = 300;
-    const float OpenSpeed = 3;
-    const float UnrevealedAlpha = .5f;
+    const float OpeningsPerSecond = 3;
+    const float HiddenRewardAlpha = .5f;
 
     public required PressArea root;
 
@@ -67,7 +67,7 @@ public sealed class DailyQuestReward : Component
         UpdateElements();
     }
 
-    /// <summary>Opens the step if it has just become the active one. If not, only updates what it shows.</summary>
+    /// <summary>Opens the step if it has just become active; otherwise only updates its texts and progress bar.</summary>
     public void UpdateProgress(bool isCurrentActive)
     {
         if (isCurrentActive && !_isActive)
@@ -122,7 +122,7 @@ public sealed class DailyQuestReward : Component
     /// <summary>Opens the step, or closes it after its reward is claimed and adds the tick.</summary>
     IEnumerator<Wait> Animation_Coroutine(bool isOpening)
     {
-        yield return this.Interpolate(OpenSpeed, t => SetOpenFraction(Tween.EaseOut(isOpening ? t : 1 - t)));
+        yield return this.Interpolate(OpeningsPerSecond, t => SetOpenFraction(Tween.EaseOut(isOpening ? t : 1 - t)));
         if (!isOpening)
         {
             yield return doneCanvasGroup.PlayAppearance(
@@ -145,7 +145,8 @@ public sealed class DailyQuestReward : Component
         progressCanvas.Scale = new(open, 1);
         coinsText.Alpha = revealed;
         coinsText.Colour = Colours.Reward.Lerp(Colours.Ink, open);
-        icon.Alpha = CosmeticDef == null ? Maths.Lerp(UnrevealedAlpha, 1, revealed) : UnrevealedAlpha * (1 - revealed);
+        icon.Alpha =
+            CosmeticDef == null ? Maths.Lerp(HiddenRewardAlpha, 1, revealed) : HiddenRewardAlpha * (1 - revealed);
         icon.Position = new(0, -60 * revealed);
         helpingIcon.Alpha = revealed;
         helpingIcon.Scale = new(Maths.Lerp(.7f, 1, open));

@@ -7,7 +7,7 @@ namespace Strikora.CareerScreens;
 /// <summary>The screen of the daily quests: three quests, and a track with rewards for claimed quests.</summary>
 public sealed class DailyQuestsUI : MenuWindow
 {
-    const float StepPauseSeconds = .25f;
+    const float RewardAnimationPauseSeconds = .25f;
 
     /// <summary>Cards of the quests, the easiest first.</summary>
     public required DailyQuest[] dailyQuests;
@@ -67,7 +67,7 @@ public sealed class DailyQuestsUI : MenuWindow
         UpdateTimerText();
         FocusNextClaimButton();
         // The game may have been closed after a quest was claimed but before the reward was given.
-        ClaimActiveRewardIfFull(quest: null);
+        ClaimActiveRewardIfCompleted(quest: null);
     }
 
     public override void Hide()
@@ -110,7 +110,7 @@ public sealed class DailyQuestsUI : MenuWindow
         )
         {
             rewardTrack.StepOf(item).UpdateProgress(isCurrentActive: true);
-            ClaimActiveRewardIfFull(quest);
+            ClaimActiveRewardIfCompleted(quest);
         }
     }
 
@@ -147,11 +147,11 @@ public sealed class DailyQuestsUI : MenuWindow
         if ((int)left.TotalSeconds != shownSecondsLeft)
         {
             shownSecondsLeft = (int)left.TotalSeconds;
-            timerText.Text = Loc.GetFormatted("quest_refresh", Countdown.Text(left));
+            timerText.Text = Loc.GetFormatted("quest_refresh", CountdownTexts.Text(left));
         }
     }
 
-    void ClaimActiveRewardIfFull(DailyQuest? quest)
+    void ClaimActiveRewardIfCompleted(DailyQuest? quest)
     {
         if (_progress?.Save is { } save && save.GetActiveRewardItem(out var item) && item.Completed)
         {
@@ -170,7 +170,7 @@ public sealed class DailyQuestsUI : MenuWindow
 
             // Scrolls to the full step while the quest's card still plays its animation.
             yield return rewardTrack.SetScrolling(step.root);
-            yield return Wait.Seconds(StepPauseSeconds);
+            yield return Wait.Seconds(RewardAnimationPauseSeconds);
             yield return Wait.While(() => quest?.IsClaimingAndCompleted() == true);
             step.ClaimReward();
             yield return Wait.While(() => step.IsUpdating);
@@ -179,7 +179,7 @@ public sealed class DailyQuestsUI : MenuWindow
                 confirmWindow.SetupConfirm(kit);
                 yield return Wait.While(() => confirmWindow.IsUp);
             }
-            yield return Wait.Seconds(StepPauseSeconds);
+            yield return Wait.Seconds(RewardAnimationPauseSeconds);
             arrows.AnimateArrows(special: false);
             yield return Wait.While(() => arrows.IsAnimating);
             if (rewardTrack.StepAfter(step) is { } next)

@@ -2,7 +2,7 @@ using Engine.Interface;
 
 namespace Strikora.CareerScreens;
 
-/// <summary>The scrolling row of reward steps, with arrows between them and a card at its end.</summary>
+/// <summary>The scrolling row of reward steps, with arrows between them and a "coming soon" card at its end.</summary>
 public sealed class QuestRewardTrack : Component
 {
     const int FirstCoinReward = 100;
@@ -12,14 +12,14 @@ public sealed class QuestRewardTrack : Component
     public required ScrollView rewardsScrollRect;
     public required StackLayout rewardsLayoutGroup;
 
-    // Each function creates an element and adds it to the end of the row.
+    // These functions create an element at the end of the row.
     public required Func<DailyQuestReward> rewardPrefab;
     public required Func<DailyQuestArrows> arrowPrefab;
     public required Action comingSoonPrefab;
 
     readonly List<DailyQuestReward> dailyQuestRewards = [];
 
-    /// <summary>The arrows behind each step.</summary>
+    /// <summary>The arrows that follow each step.</summary>
     readonly List<DailyQuestArrows> arrows = [];
 
     /// <summary>The first step that isn't claimed, or the last one if all are.</summary>
@@ -39,11 +39,11 @@ public sealed class QuestRewardTrack : Component
         var items = progress.Save!.AllRewards.ToList();
         if (dailyQuestRewards.Count == 0)
         {
-            Build(items.Count);
+            CreateSteps(items.Count);
         }
         progress.Save.GetActiveRewardItem(out var active);
 
-        // Each step pays more coins than the one before. After a kit, the amount falls back by one increase.
+        // Each coin reward raises the next one by the same amount, and each kit lowers it by that amount.
         int coins = FirstCoinReward;
         for (int i = 0; i < items.Count; i++)
         {
@@ -82,7 +82,7 @@ public sealed class QuestRewardTrack : Component
         return Wait.Seconds(ScrollSeconds);
     }
 
-    void Build(int count)
+    void CreateSteps(int count)
     {
         for (int i = 0; i < count; i++)
         {

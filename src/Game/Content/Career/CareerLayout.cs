@@ -58,7 +58,7 @@ static class CareerLayout
                 Type = GameModeType.Career_Basics,
                 Parts = parts,
                 nodes = nodes,
-                focusIcon = focusButton.Add(new Image(Place.Centre(0, 0, 44, 44), "focus")),
+                focusButtonIcon = focusButton.Add(new Image(Place.Centre(0, 0, 44, 44), "focus")),
                 descriptionWindow = AddPanelContent(parts),
                 hints = new CareerHints
                 {

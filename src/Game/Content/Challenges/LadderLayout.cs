@@ -10,31 +10,40 @@ static class LadderLayout
 {
     const int PlayerCount = 11;
     const int DivisionCount = 5;
-    const float Inset = 36;
+    const float ContentInset = 36;
 
     public static DailyChallengeLadder Build(SceneObject owner, Element parent)
     {
         var panel = parent.Add(
             new Panel(Place.RightColumn(50, Spacing.ContentTop, Spacing.BottomMargin, MapPanel.Width))
         );
-        var note = panel.Add(new Element(Place.TopRow(88, 160, Inset, 34)));
+        var note = panel.Add(new Element(Place.TopRow(88, 160, ContentInset, 34)));
         note.Add(new Image(Place.Left(0, 0, 26, 26), "promote", Colours.Claim));
         note.AddText(Place.Fill(left: 34), "challenge_firstup", TextStyle.Note, colour: Colours.Claim);
-        var table = panel.Add(new Element(Place.Fill(Inset, 226, Inset, 30)));
+        var table = panel.Add(new Element(Place.Fill(ContentInset, 226, ContentInset, 30)));
         var rewards = panel.Add(new Element(table.Place));
         return owner.Add(
             new DailyChallengeLadder
             {
                 root = panel,
-                divisionBg = panel.Add(new Image(Place.TopLeft(Inset + 52, 76, 110, 110) with { Pivot = new(.5f) })),
-                divisionName = panel.AddLabel(Place.TopRow(32, 160, Inset, 56), TextStyle.CardTitle.WithSize(48)),
+                divisionBg = panel.Add(
+                    new Image(Place.TopLeft(ContentInset + 52, 76, 110, 110) with { Pivot = new(.5f) })
+                ),
+                divisionName = panel.AddLabel(
+                    Place.TopRow(32, 160, ContentInset, 56),
+                    TextStyle.CardTitle.WithSize(48)
+                ),
                 promotionNote = note,
                 leaderboardsButton = owner.Localize(
-                    panel.Add(new Tab(Place.TopLeft(Inset + 8, 146, 302, 68), "", Colours.DailyChallenge, "season")),
+                    panel.Add(
+                        new Tab(Place.TopLeft(ContentInset + 8, 146, 302, 68), "", Colours.DailyChallenge, "season")
+                    ),
                     "challenge_ladder"
                 ),
                 rewardsButton = owner.Localize(
-                    panel.Add(new Tab(Place.TopRight(Inset + 8, 146, 302, 68), "", Colours.DailyChallenge, "gift")),
+                    panel.Add(
+                        new Tab(Place.TopRight(ContentInset + 8, 146, 302, 68), "", Colours.DailyChallenge, "gift")
+                    ),
                     "challenge_rewards"
                 ),
                 leaderboardsObj = table,
@@ -56,7 +65,7 @@ static class LadderLayout
         ownRowBorder.Add(new Shape(Place.Inset(3), Colours.Night, radius: 4));
         row.AddLabel(Place.LeftColumn(18, 0, 0, 56), TextStyle.RowNumber).Text = $"{index + 1}";
         var name = row.AddLabel(Place.Fill(left: 84, right: 150), TextStyle.Row);
-        // Markup is off, because players type their names themselves.
+        // Players type their names themselves, and markup in a name must have no effect.
         name.Paragraph.IgnoresMarkup = true;
         return new LeaderboardPlayer
         {

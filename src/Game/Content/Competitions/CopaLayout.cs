@@ -9,7 +9,7 @@ static class CopaLayout
 {
     const float TrophyY = -40;
     const float QualificationGateWidth = 500;
-    const float MatchDistance = 370;
+    const float MatchSpacing = 370;
 
     static readonly float[] matchYPositions = [-170, 190, -120, 220, -170, 170, -150, 150];
     static readonly string[] levelIcons = ["sprint", "target", "goal", "whistle", "dummy", "coin", "cone", "tackle"];
@@ -32,7 +32,7 @@ static class CopaLayout
         map.CurrentX += QualificationGateWidth;
         foreach (var (num, id) in map.MatchIds.Index())
         {
-            map.CurrentX += MatchDistance;
+            map.CurrentX += MatchSpacing;
             var node = new CopaMatchNode(Colours.Copa)
             {
                 Id = id,
@@ -41,8 +41,12 @@ static class CopaLayout
             };
             map.AddStop(node, matchYPositions[num], linked: true);
         }
-        map.CurrentX += MatchDistance + 80;
-        map.AddTrophy(new CopaTrophyNode { Id = map.TrophyId, Glow = map.AddGlow(TrophyY) }, TrophyY, linked: true);
+        map.CurrentX += MatchSpacing + 80;
+        map.AddTrophy(
+            new CopaTrophyNode { Id = map.TrophyId, GlowRays = map.AddTrophyRays(TrophyY) },
+            TrophyY,
+            linked: true
+        );
 
         owner.Add(
             new CopaUI

@@ -9,12 +9,10 @@ namespace Strikora.Content;
 /// <summary>What the maps of the three cups share: the chain of levels from left to right, the trophy and the panel.</summary>
 sealed class CupMapLayout
 {
-    const float FirstX = 190;
-    const float LevelDistance = 270;
+    const float FirstNodeX = 190;
+    const float LevelSpacing = 270;
 
-    /// <summary>
-    /// Free space right of the trophy, so that the map can scroll the trophy clear of the open panel.
-    /// </summary>
+    /// <summary>Free space right of the trophy, so that the map can scroll the trophy clear of the open panel.</summary>
     const float EndMargin = 1290;
 
     /// <summary>Distance of each node below the centre of the screen.</summary>
@@ -39,7 +37,7 @@ sealed class CupMapLayout
     public MapView Map => Parts.Map;
 
     /// <summary>X position at which the next node is added. Layouts increase it from node to node.</summary>
-    public float CurrentX { get; set; } = FirstX;
+    public float CurrentX { get; set; } = FirstNodeX;
 
     public int[] MatchIds => [.. newCampaign.Matches.SkipLast(1).Select(match => match.LevelId)];
     public int TrophyId => newCampaign.Matches.Last().LevelId;
@@ -77,16 +75,15 @@ sealed class CupMapLayout
         AddStop(newTeam(ids[0]), levelYPositions[0], linked: false);
         for (int i = 1; i < ids.Length; i++)
         {
-            CurrentX += LevelDistance;
+            CurrentX += LevelSpacing;
             AddStop(newLevel(ids[i], levelIcons[i - 1]), levelYPositions[i], linked: i > 1 || linkTeam);
         }
         return lastStop!;
     }
 
     /// <summary>
-    /// Adds the star bar, which stays in view while the map scrolls, up to the last level. That level must be the last
-    /// node added so far. Beyond it, the bar scrolls away and fades out, so that it doesn't end up under the kit
-    /// button.
+    /// Adds the star bar, which stays in view until the map has scrolled past the node that was added last. Then the bar
+    /// scrolls away and fades out, so that it doesn't end up under the kit button.
     /// </summary>
     public StarBar AddStarSlider(StarBar slider)
     {
@@ -103,8 +100,8 @@ sealed class CupMapLayout
         return Map.Content.Add(slider);
     }
 
-    /// <summary>Adds the rays behind the trophy. Add the trophy afterwards, so that it lies above them.</summary>
-    public Rays AddGlow(float y) =>
+    /// <summary>Adds the rays behind the trophy. Add the trophy afterwards, so that it is drawn in front of them.</summary>
+    public Rays AddTrophyRays(float y) =>
         Map.Content.Add(new Rays(PlaceAt(CurrentX, y, new(620)), Colours.Reward.ScaleAlpha(.7f)));
 
     /// <summary>Adds the trophy as the last node, and sets the width of the map.</summary>

@@ -11,7 +11,7 @@ static class EuroLayout
 {
     const float TrophyY = 130;
     const float QualificationGateWidth = 480;
-    const float MatchDistance = 440;
+    const float MatchSpacing = 440;
 
     static readonly float[] matchYPositions = [-140, 170, -150, 170, -160, 130, -160];
     static readonly string[] levelIcons = ["cone", "target", "goal", "ball", "corner", "sprint", "dummy", "glove"];
@@ -34,7 +34,7 @@ static class EuroLayout
         map.CurrentX += QualificationGateWidth;
         foreach (var (num, id) in map.MatchIds.Index())
         {
-            map.CurrentX += MatchDistance;
+            map.CurrentX += MatchSpacing;
             var node = new EuroMatchNode(Colours.Euro)
             {
                 Id = id,
@@ -43,8 +43,12 @@ static class EuroLayout
             };
             map.AddStop(node, matchYPositions[num], linked: true);
         }
-        map.CurrentX += MatchDistance;
-        map.AddTrophy(new EuroTrophyNode { Id = map.TrophyId, Glow = map.AddGlow(TrophyY) }, TrophyY, linked: true);
+        map.CurrentX += MatchSpacing;
+        map.AddTrophy(
+            new EuroTrophyNode { Id = map.TrophyId, GlowRays = map.AddTrophyRays(TrophyY) },
+            TrophyY,
+            linked: true
+        );
 
         owner.Add(
             new EuroUI

@@ -8,7 +8,6 @@ namespace Strikora.Content;
 /// <summary>Buttons that the season, the tournament and their team hub share.</summary>
 static class FixtureButtons
 {
-    /// <summary>Adds the button that plays the next match.</summary>
     public static PlayButton AddPlayButton(this Element parent, Place place, Colour colour)
     {
         var button = parent.Add(new PlayButton(place, colour, Core.MatchEnergyCost) { HasShine = true });

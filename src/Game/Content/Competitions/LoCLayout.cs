@@ -5,16 +5,14 @@ using Strikora.TournamentScreens;
 
 namespace Strikora.Content;
 
-/// <summary>
-/// The map of the League of Champions: night blue, with a round star counter and one panel for each tie.
-/// </summary>
+/// <summary>The map of the League of Champions: night blue, with a round star counter and one panel for each tie.</summary>
 static class LoCLayout
 {
     const float CentreLineY = 30;
-    const float DialDistance = 580;
-    const float TieDistance = 576;
+    const float DistanceFromLastLevelToDial = 580;
+    const float TieSpacing = 576;
     const float FirstLegY = 62;
-    const float LegDistance = 200;
+    const float LegSpacing = 200;
 
     static readonly Vector2 tieSize = new(512, 740);
     static readonly string[] levelIcons = ["pass", "shoot", "trick", "defend", "glove", "goal"];
@@ -32,7 +30,7 @@ static class LoCLayout
             linkTeam: false
         );
 
-        map.CurrentX += DialDistance;
+        map.CurrentX += DistanceFromLastLevelToDial;
         var dial = map.Map.Content.Add(
             new LoCFinalNode(CupMapLayout.PlaceAt(map.CurrentX, CentreLineY, new(LoCFinalNode.Diameter)), colour)
             {
@@ -49,7 +47,7 @@ static class LoCLayout
         Element before = dial;
         foreach (var legs in map.MatchIds.Index().Chunk(2))
         {
-            map.CurrentX += TieDistance;
+            map.CurrentX += TieSpacing;
             var tie = map.Map.Content.Add(
                 new LoCMatchInfo(CupMapLayout.PlaceAt(map.CurrentX, CentreLineY, tieSize), colour)
             );
@@ -64,10 +62,10 @@ static class LoCLayout
                     Title = () => LoCUI.LoCMatchTitle(num),
                 };
                 float row = num == LoCUI.FinalLegIndex ? .5f : num % 2;
-                map.AddStop(leg, FirstLegY + row * LegDistance, linked: false);
+                map.AddStop(leg, FirstLegY + row * LegSpacing, linked: false);
             }
         }
-        map.CurrentX += TieDistance;
+        map.CurrentX += TieSpacing;
         var trophy = map.AddTrophy(new LoCTrophyNode { Id = map.TrophyId }, CentreLineY, linked: false);
         map.Map.AddLink(before, trophy, open: false);
 

@@ -9,7 +9,7 @@ namespace Strikora.Content;
 static class SeasonLayout
 {
     const float RightColumnWidth = 884;
-    const float CardHeight = 350;
+    const float NextMatchCardHeight = 350;
     const float HeaderHeight = 70;
     const float FooterHeight = 116;
     const float RowInset = 24;
@@ -50,10 +50,12 @@ static class SeasonLayout
         var table = compact.Add(new Panel(Place.Fill(right: RightColumnWidth + Spacing.PanelPadding)));
         var right = compact.Add(new Element(Place.RightColumn(0, 0, 0, RightColumnWidth)));
         var blue = Fill.Gradient(20, Colours.RoyalBlue, Colours.Active);
-        var card = right.Add(new Shape(Place.TopRow(0, 26, 26, CardHeight), blue, radius: 18, Brush.DefaultSlant));
+        var card = right.Add(
+            new Shape(Place.TopRow(0, 26, 26, NextMatchCardHeight), blue, radius: 18, Brush.DefaultSlant)
+        );
         var next = card.Add(new Element(Place.Fill()));
         next.AddLabel(Place.Top(10, 84, 200, 110), TextStyle.Banner.WithSize(90), TextAlign.Centre).Text = "VS";
-        var fixtures = right.Add(new Panel(Place.Fill(top: CardHeight + Spacing.PanelGap), plain: true));
+        var fixtures = right.Add(new Panel(Place.Fill(top: NextMatchCardHeight + Spacing.PanelGap), plain: true));
 
         var detail = overview.Add(new Panel(Place.Fill())).Hidden();
         detail.AddHelpButton(PlaceBelowTable(Spacing.PanelPadding, 88), HelpWindowContext.Season);
@@ -104,8 +106,8 @@ static class SeasonLayout
     }
 
     /// <summary>Returns the place of a button below a table, at a distance from the table's right edge.</summary>
-    static Place PlaceBelowTable(float right, float width) =>
-        Place.BottomRight(right, 32, width, Spacing.SmallButtonHeight);
+    static Place PlaceBelowTable(float rightMargin, float width) =>
+        Place.BottomRight(rightMargin, 32, width, Spacing.SmallButtonHeight);
 
     /// <summary>Adds the column headings, and returns the container for the rows.</summary>
     static Element AddTable(Panel panel, Column[] columns)
@@ -186,7 +188,7 @@ static class SeasonLayout
                 Colours.Season
             ),
             cupPicture = panel.Add(
-                new PhotographImage(Place.Bottom(TextX - 16, 0, TextWidth, 226)) { Kind = ImageKind.Contain }
+                new PhotographImage(Place.Bottom(TextX - 16, 0, TextWidth, 226)) { Kind = ImageKind.Fitted }
             ),
             PositionFontSize = 124,
         };

@@ -53,7 +53,7 @@ static class TournamentLayout
                 pravyStlpec = AddTitle(overview, side: 1),
                 leftButton = AddArrow(overview, side: -1, "back", tree => tree.LeftClicked(audio: true)),
                 rightButton = AddArrow(overview, side: 1, "next", tree => tree.RightClicked(audio: true)),
-                pageDots = [.. Enumerable.Range(0, NumPages).Select(_ => dots.Add(NewDot()))],
+                pageDots = [.. Enumerable.Range(0, NumPages).Select(_ => dots.Add(NewPageDot()))],
                 playButton = play,
                 startNewButton = overview.AddStartOverButton(Place.BottomLeft(70, 40, 340, Spacing.SmallButtonHeight)),
                 bubble = bubble,
@@ -62,7 +62,7 @@ static class TournamentLayout
         );
     }
 
-    static Shape NewDot() => new(Place.TopLeft(0, 0, 48, 18), Colour.White, radius: 5, Brush.DefaultSlant);
+    static Shape NewPageDot() => new(Place.TopLeft(0, 0, 48, 18), Colour.White, radius: 5, Brush.DefaultSlant);
 
     static Label AddTitle(Element parent, int side) =>
         parent.AddLabel(Place.Top(side * Bracket.ColumnSpacing / 2, 118, TournamentMatch.Width, 64), TextStyle.Title);

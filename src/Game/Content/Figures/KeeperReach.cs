@@ -17,18 +17,19 @@ static class KeeperReach
     /// </summary>
     const float LegReach = 2.8f;
 
-    public static Collider AddHighDive(SceneObject keeper) =>
+    public static Collider AddHighDiveCollider(SceneObject keeper) =>
         AddDiveCollider(keeper, minX: -.6f, maxX: 4, Top / 2, Top);
 
-    public static Collider AddMediumDive(SceneObject keeper) =>
+    public static Collider AddMediumDiveCollider(SceneObject keeper) =>
         AddDiveCollider(keeper, minX: -.6f, maxX: 4, Top / 4, Top / 2);
 
-    public static Collider AddGroundDive(SceneObject keeper) =>
+    public static Collider AddGroundDiveCollider(SceneObject keeper) =>
         AddDiveCollider(keeper, minX: -LegReach, maxX: 4, minHeight: 0, Top / 4);
 
-    public static Collider AddJump(SceneObject keeper) => AddDiveCollider(keeper, minX: -1, maxX: 1, Top / 2, Top);
+    public static Collider AddJumpCollider(SceneObject keeper) =>
+        AddDiveCollider(keeper, minX: -1, maxX: 1, Top / 2, Top);
 
-    public static List<ProceduralAnimation> CatchAnimations() =>
+    public static List<ProceduralAnimation> CreateCatchAnimations() =>
         [
             Catch("master_catch", number: 1, bodyDistance: 3.5f, handDistance: 3.6f, maxDistance: 10.5f),
             Catch("medium_jump_catch", number: 2, bodyDistance: 3.5f, handDistance: 4.1f, maxDistance: 10.5f),
@@ -66,8 +67,8 @@ static class KeeperReach
         };
 
     /// <summary>
-    /// Adds a trigger for the ball between two heights. The ball's own trigger makes it reach further up and down, so
-    /// it is made smaller by that radius. Without this, neighbouring triggers would overlap.
+    /// Adds a trigger for the ball between two heights. The trigger is smaller by the radius of the ball's own trigger.
+    /// Without this, neighbouring triggers would overlap.
     /// </summary>
     static BoxCollider AddDiveCollider(SceneObject keeper, float minX, float maxX, float minHeight, float maxHeight)
     {

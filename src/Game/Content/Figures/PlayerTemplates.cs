@@ -11,9 +11,7 @@ public static class PlayerTemplates
     /// </summary>
     const float SpeedFactorWithBall = .85f;
 
-    /// <summary>
-    /// Scale of a trophy that a player lifts: slightly enlarged, because it is the centre of the picture.
-    /// </summary>
+    /// <summary>Scale of a trophy that a player lifts: slightly enlarged, because it is the centre of the picture.</summary>
     const float TrophyScale = 1.2f;
 
     public static readonly Template FieldPlayer = new(
@@ -25,7 +23,7 @@ public static class PlayerTemplates
         root => Build(root, FieldObjectType.Goalkeeper, isDummy: false)
     );
 
-    /// <summary>An invisible goalkeeper whom nothing can hit, for rules without goalkeepers.</summary>
+    /// <summary>An invisible goalkeeper whom nothing can hit, for games without goalkeepers.</summary>
     public static readonly Template DummyGoalkeeper = new(
         "Dummy goalkeeper",
         root => Build(root, FieldObjectType.Goalkeeper, isDummy: true)
@@ -97,11 +95,11 @@ public static class PlayerTemplates
             ballAnchorLeftHand = anchors.Ball,
             ballAnchorRightHand = anchors.Ball,
             DefaultCollider = parts.BodyCollider,
-            diveCollider = KeeperReach.AddHighDive(parts.BodyCollider.Object),
-            mediumDiveCollider = KeeperReach.AddMediumDive(parts.BodyCollider.Object),
-            diveGroundCollider = KeeperReach.AddGroundDive(parts.BodyCollider.Object),
-            jumpCollider = KeeperReach.AddJump(parts.BodyCollider.Object),
-            proceduralAnimations = KeeperReach.CatchAnimations(),
+            diveCollider = KeeperReach.AddHighDiveCollider(parts.BodyCollider.Object),
+            mediumDiveCollider = KeeperReach.AddMediumDiveCollider(parts.BodyCollider.Object),
+            diveGroundCollider = KeeperReach.AddGroundDiveCollider(parts.BodyCollider.Object),
+            jumpCollider = KeeperReach.AddJumpCollider(parts.BodyCollider.Object),
+            proceduralAnimations = KeeperReach.CreateCatchAnimations(),
             hitChanceCurve = KeeperReach.SaveChanceByDistance(),
         };
 

@@ -1,9 +1,9 @@
 namespace Strikora.Content;
 
-/// <summary>The layout of every level, by the name in careerPratcises.json.</summary>
+/// <summary>The layout of every level, by the level's name in careerPratcises.json.</summary>
 static class LevelTemplates
 {
-    static readonly Dictionary<string, Action<SceneObject>> layouts = new()
+    static readonly Dictionary<string, Action<SceneObject>> layoutsByLevelName = new()
     {
         // Basic drills
         ["MovementPratcise"] = MovementPratciseLayout.Build,
@@ -21,40 +21,40 @@ static class LevelTemplates
         ["FreeKickRealGK"] = FreeKickChallengeLayout.BuildWithKeeper,
 
         // Career: movement
-        ["MovementCareer1"] = MovementCareerLayouts.BuildZoneChain,
-        ["MovementCareer2"] = MovementCareerLayouts.BuildInvaders,
-        ["MovementCareer3"] = MovementCareerLayouts.BuildPatrols,
+        ["MovementCareer1"] = MovementCareerLayouts.BuildZoneChainLevel,
+        ["MovementCareer2"] = MovementCareerLayouts.BuildInvaderLevel,
+        ["MovementCareer3"] = MovementCareerLayouts.BuildPatrolLevel,
 
         // Career: passing
-        ["PassCareer1"] = PassCareerLayouts.BuildGate,
-        ["PassCareer2"] = PassCareerLayouts.BuildDistances,
-        ["PassCareer3"] = PassCareerLayouts.BuildWalls,
-        ["PassCareer4"] = PassCareerLayouts.BuildRotor,
+        ["PassCareer1"] = PassCareerLayouts.BuildGateLevel,
+        ["PassCareer2"] = PassCareerLayouts.BuildDistanceLevel,
+        ["PassCareer3"] = PassCareerLayouts.BuildWallLevel,
+        ["PassCareer4"] = PassCareerLayouts.BuildRotorLevel,
 
         // Career: shooting
-        ["ShootingCareer1"] = ShootingCareerLayouts.BuildOpenGoal,
-        ["ShootingCareer2"] = ShootingCareerLayouts.BuildGreenPart,
-        ["ShootingCareer3"] = ShootingCareerLayouts.BuildMovingTarget,
-        ["ShootingCareer4"] = ShootingCareerLayouts.BuildDummies,
+        ["ShootingCareer1"] = ShootingCareerLayouts.BuildOpenGoalLevel,
+        ["ShootingCareer2"] = ShootingCareerLayouts.BuildGreenPartLevel,
+        ["ShootingCareer3"] = ShootingCareerLayouts.BuildMovingTargetLevel,
+        ["ShootingCareer4"] = ShootingCareerLayouts.BuildDummyRowLevel,
 
         // Career: kicks
-        ["KicksCareer1"] = KicksCareerLayouts.BuildFreeKick,
-        ["KicksCareer2_attacking"] = KicksCareerLayouts.BuildPenaltyTaking,
-        ["KicksCareer2_defending"] = KicksCareerLayouts.BuildPenaltySaving,
-        ["KicksCareer3"] = KicksCareerLayouts.BuildGoalKick,
+        ["KicksCareer1"] = KicksCareerLayouts.BuildFreeKickLevel,
+        ["KicksCareer2_attacking"] = KicksCareerLayouts.BuildPenaltyTakingLevel,
+        ["KicksCareer2_defending"] = KicksCareerLayouts.BuildPenaltySavingLevel,
+        ["KicksCareer3"] = KicksCareerLayouts.BuildGoalKickLevel,
 
         // Career: defence
-        ["DefenceCareer1"] = DefenceCareerLayouts.BuildTackle,
-        ["DefenceCareer2"] = DefenceCareerLayouts.BuildTacklePair,
-        ["DefenceCareer3"] = DefenceCareerLayouts.BuildSlide,
-        ["DefenceCareer4"] = DefenceCareerLayouts.BuildSlidePair,
-        ["DefenceCareer5"] = DefenceCareerLayouts.BuildTackleOrSlidePair,
+        ["DefenceCareer1"] = DefenceCareerLayouts.BuildTackleLevel,
+        ["DefenceCareer2"] = DefenceCareerLayouts.BuildTwoAgainstTwoWithTackles,
+        ["DefenceCareer3"] = DefenceCareerLayouts.BuildSlideLevel,
+        ["DefenceCareer4"] = DefenceCareerLayouts.BuildTwoAgainstTwoWithSlides,
+        ["DefenceCareer5"] = DefenceCareerLayouts.BuildTwoAgainstTwoWithBoth,
 
         // Career: tricks
-        ["TrickCareer1"] = TrickCareerLayouts.BuildTrick,
-        ["TrickCareer2"] = TrickCareerLayouts.BuildSprint,
-        ["TrickCareer3"] = TrickCareerLayouts.BuildSprintAndShoot,
-        ["TrickCareer4"] = TrickCareerLayouts.BuildBeatTheKeeper,
+        ["TrickCareer1"] = TrickCareerLayouts.BuildTrickLevel,
+        ["TrickCareer2"] = TrickCareerLayouts.BuildSprintLevel,
+        ["TrickCareer3"] = TrickCareerLayouts.BuildSprintAndShootLevel,
+        ["TrickCareer4"] = TrickCareerLayouts.BuildBeatTheKeeperLevel,
 
         // Mini-games: the career's special levels
         ["FloorIsLava"] = FloorIsLavaLayout.Build,
@@ -63,19 +63,19 @@ static class LevelTemplates
         ["SaveTheBall"] = WallCourseLayouts.BuildSaveTheBall,
 
         // Mini-games: from the free-kick spot
-        ["ShootingRangeCareer"] = GalleryLayouts.BuildBalls,
-        ["PanakShootingCareer"] = GalleryLayouts.BuildDummies,
-        ["TargetShootCareer"] = PanelLayouts.BuildFourLights,
-        ["TargetShootCareer2"] = PanelLayouts.BuildGlidingTarget,
-        ["TargetShootCareer3"] = GalleryLayouts.BuildCones,
-        ["TargetShootCareer4"] = PanelLayouts.BuildLightTheWall,
-        ["MiniGoalsCareer"] = KickingGameLayouts.BuildMiniGoals,
-        ["BowlingCareer"] = KickingGameLayouts.BuildBowling,
-        ["BoxShootCareer"] = KickingGameLayouts.BuildBoxes,
+        ["ShootingRangeCareer"] = ShootingGalleryLayouts.BuildBallGame,
+        ["PanakShootingCareer"] = ShootingGalleryLayouts.BuildDummyGame,
+        ["TargetShootCareer"] = TargetPanelLayouts.BuildFourLightsGame,
+        ["TargetShootCareer2"] = TargetPanelLayouts.BuildGlidingTargetGame,
+        ["TargetShootCareer3"] = ShootingGalleryLayouts.BuildConeGame,
+        ["TargetShootCareer4"] = TargetPanelLayouts.BuildLightTheWallGame,
+        ["MiniGoalsCareer"] = KickingGameLayouts.BuildMiniGoalGame,
+        ["BowlingCareer"] = KickingGameLayouts.BuildBowlingGame,
+        ["BoxShootCareer"] = KickingGameLayouts.BuildBoxGame,
 
         // Mini-games: courses and races
         ["CrossRaceCareer"] = CrossRaceLayout.Build,
-        ["CrossRaceCareer_rival"] = CrossRaceLayout.BuildRace,
+        ["CrossRaceCareer_rival"] = CrossRaceLayout.BuildRaceAgainstRival,
         ["LaneTilesCareer"] = LaneTilesLayout.Build,
         ["ObstacleRunCareer"] = DribblingCourseLayouts.BuildChase,
         ["ObstacleRunCareer2"] = DribblingCourseLayouts.BuildObstacleCourse,
@@ -83,14 +83,15 @@ static class LevelTemplates
         ["EnemyRaceCareer"] = EnemyRaceLayout.Build,
 
         // Mini-games: gates, circles and duels
-        ["CollectCoinsCareer"] = DuelLayouts.BuildCoins,
+        ["CollectCoinsCareer"] = DuelLayouts.BuildCoinGame,
         ["CollectCoinsCareer_duel"] = DuelLayouts.BuildCoinDuel,
         ["OneOnOneCareer"] = DuelLayouts.BuildOneOnOne,
-        ["ConesRunCareer"] = ConeGateLayouts.BuildRun,
-        ["PassCircleCareer"] = ConeGateLayouts.BuildCircle,
-        ["DummyKnockCareer"] = ZoneDuelLayouts.BuildDummies,
-        ["ProtectTheMidCareer"] = ZoneDuelLayouts.BuildCentreDefence,
+        ["ConesRunCareer"] = ConeGateLayouts.BuildGateRun,
+        ["PassCircleCareer"] = ConeGateLayouts.BuildPassingCircle,
+        ["DummyKnockCareer"] = ZoneDuelLayouts.BuildDummyGame,
+        ["ProtectTheMidCareer"] = ZoneDuelLayouts.BuildCentreDefenceGame,
     };
 
-    public static Template? Find(string name) => layouts.TryGetValue(name, out var build) ? new(name, build) : null;
+    public static Template? Find(string name) =>
+        layoutsByLevelName.TryGetValue(name, out var build) ? new(name, build) : null;
 }

@@ -77,17 +77,17 @@ static class AimArrow
     {
         var place = new SceneObject("Aim arrow");
         var line = AddLine("Aim line", Colour.White.ScaleAlpha(.75f), width: .5f);
-        var (arrow, arrowSprite) = AddPivot(
+        var (arrow, arrowSprite) = AddRotatablePicture(
             place.Transform,
             "arrow",
             isHollow ? hollowTexture : solidTexture,
             new(Width, Length),
             height: 0,
-            // Drawn after everything else that is transparent. If it came earlier, its transparent corners would hide
-            // what lies behind them.
+            // The arrow is drawn after everything else that is transparent. Drawn earlier, its transparent corners would
+            // hide what lies behind them.
             DrawOrder.InTheAir + 2
         );
-        var (shadow, shadowSprite) = AddPivot(
+        var (shadow, shadowSprite) = AddRotatablePicture(
             place.Transform,
             "shadow",
             shadowTexture,
@@ -113,7 +113,7 @@ static class AimArrow
     /// <summary>
     /// Adds a picture that points along x and grows from its foot, as the child of a pivot that can be rotated.
     /// </summary>
-    static (Transform Pivot, Transform Graphic) AddPivot(
+    static (Transform Pivot, Transform Graphic) AddRotatablePicture(
         Transform place,
         string name,
         Texture texture,

@@ -29,9 +29,9 @@ public static class BallTemplate
                 Mass = PitchDimensions.BallMass,
                 Drag = PitchDimensions.BallDrag,
                 AngularDrag = PitchDimensions.BallAngularDrag,
-                // A ball that rolls at .3 units per second spins at 1.2 radians per second.
-                SleepSpeed = .3f,
-                SleepAngularSpeed = 1.5f,
+                // Both limits go together: a ball that rolls at .3 units per second spins at 1.2 radians per second.
+                SleepSpeedLimit = .3f,
+                SleepAngularSpeedLimit = 1.5f,
                 // The ball stays fixed until the match begins, because it may be displayed on a pedestal.
                 IsKinematic = true,
                 UseGravity = false,
@@ -84,7 +84,14 @@ public static class BallTemplate
         );
 
         ball.ballTargetMarker = GroundMarks
-            .AddMark(parent: null, "Landing marker", GroundMarks.TackleeRing, Ball.MarkerOnGrass, new(2.6f), default)
+            .AddMark(
+                parent: null,
+                "Landing marker",
+                GroundMarks.TackleeRing,
+                Ball.MarkerColourOnGrass,
+                new(2.6f),
+                default
+            )
             .Hidden()
             .Transform;
         var ring = GroundMarks.AddMark(

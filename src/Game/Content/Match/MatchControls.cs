@@ -7,7 +7,7 @@ namespace Strikora.Content;
 /// <summary>The joystick and buttons on the screen, large enough for thumbs.</summary>
 static class MatchControls
 {
-    /// <summary>One of the three places for a button, with its colour and the size of its label.</summary>
+    /// <summary>One of the three places for a button, with its colour and the font size of its label.</summary>
     sealed record ButtonSlot(Place Place, Colour Colour, float FontSize);
 
     /// <summary>The icon and the text key that tell what a button does.</summary>

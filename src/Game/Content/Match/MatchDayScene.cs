@@ -33,8 +33,8 @@ static class MatchDayScene
         var awayTeam = AddBadge(header, Away);
         header.AddLabel(Place.Bottom(0, 30, 120, 110), TextStyle.Headline.WithSize(66), TextAlign.Centre).Text = "–";
 
-        var home = AddSide(canvas, Home);
-        var away = AddSide(canvas, Away);
+        var home = AddTeamPanels(canvas, Home);
+        var away = AddTeamPanels(canvas, Away);
         var homeFormation = Formation(home.Formation);
         var awayFormation = Formation(away.Formation);
         var intro = new MatchDay
@@ -151,7 +151,7 @@ static class MatchDayScene
     static Foundation.Team AddBadge(Element header, int side) =>
         new()
         {
-            logo = header.Add(new Image(Place.Bottom(side * 160, 10, 150, 150)) { Kind = ImageKind.Contain }),
+            logo = header.Add(new Image(Place.Bottom(side * 160, 10, 150, 150)) { Kind = ImageKind.Fitted }),
             teamName = header.AddLabel(
                 Place.Bottom(side * 490, 25, 480, 120),
                 TextStyle.Title.WithSize(60),
@@ -160,7 +160,7 @@ static class MatchDayScene
             ),
         };
 
-    static (Element List, Element Players, Element Ratings, Element Formation) AddSide(Canvas canvas, int side)
+    static (Element List, Element Players, Element Ratings, Element Formation) AddTeamPanels(Canvas canvas, int side)
     {
         Element AddPanel(float width, float height)
         {

@@ -3,8 +3,8 @@ namespace Strikora.Content;
 /// <summary>Constants for all layouts that are shown over the pitch.</summary>
 static class MatchOverlay
 {
-    /// <summary>Size in canvas units of one unit of the clock and the power meter.</summary>
-    public const float Unit = 1.5f;
+    /// <summary>Factor from the sizes within the clock and the power meter to canvas units.</summary>
+    public const float ClockAndMeterScale = 1.5f;
 
     // Sign of an element's x position: the home team is left of the centre, the away team right of it.
     public const int Home = -1;

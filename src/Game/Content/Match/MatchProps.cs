@@ -46,7 +46,7 @@ static class MatchProps
                 ParticlesPerSecond = 90,
                 MaxParticles = 600,
                 EmissionBoxSize = new(20, 2, 16),
-                StartLifetime = (3.5f, 4.5f),
+                LifetimeSeconds = (3.5f, 4.5f),
                 StartSpeed = (1, 4),
                 StartSize = (.14f, .28f),
                 SpreadDegrees = 30,
@@ -55,9 +55,7 @@ static class MatchProps
         );
     }
 
-    /// <summary>
-    /// Creates a vignette: the edges of the picture become dark, to draw attention to kicker and goal.
-    /// </summary>
+    /// <summary>Creates a vignette: the edges of the picture become dark, to draw attention to kicker and goal.</summary>
     public static SpriteRenderer CreateVignette(Transform camera)
     {
         const int Width = 160;

@@ -14,9 +14,9 @@ static class AchievementsLayout
     const float TabsWidth = 712;
     const float TabWidth = 540;
     const float TabHeight = 117;
-    const float TabDistance = 144;
+    const float TabSpacing = 144;
     const float CardHeight = 160;
-    const float CardDistance = 180;
+    const float CardSpacing = 180;
 
     static readonly Colour backgroundTopColour = new(10, 50, 180);
     static readonly Colour backgroundBottomColour = Backdrop.Blue.Last;
@@ -36,7 +36,7 @@ static class AchievementsLayout
         var tabs = canvas.Add(
             new RowList(
                 Place.LeftColumn(0, ListTop, 0, TabsWidth),
-                TabDistance,
+                TabSpacing,
                 ListMargin,
                 backgroundTopColour,
                 backgroundBottomColour
@@ -45,7 +45,7 @@ static class AchievementsLayout
         var cards = canvas.Add(
             new RowList(
                 Place.Fill(left: TabsWidth, top: ListTop),
-                CardDistance,
+                CardSpacing,
                 ListMargin,
                 backgroundTopColour,
                 backgroundBottomColour

@@ -17,9 +17,9 @@ static class DailyQuestsLayout
     const float SideMargin = 64;
     const float TimerTop = Spacing.ContentTop + CardHeight + 24;
     const float TrackTop = TimerTop + 56;
-    const float StepHeight = 300;
+    const float TrackStepHeight = 300;
 
-    /// <summary>Room above and below the steps for the focus outline and the tick's glow.</summary>
+    /// <summary>Space above and below the steps of the reward track, for the focus outline and the tick's glow.</summary>
     const float TrackMargin = 20;
 
     static readonly Fill closedStepFill = Fill.DownwardGradient(Colours.TileTop, Colours.Ink);
@@ -102,7 +102,7 @@ static class DailyQuestsLayout
 
     static QuestRewardTrack AddTrack(SceneObject owner, Element page)
     {
-        var view = page.Add(new ScrollView(Place.TopRow(TrackTop, 0, 0, StepHeight + 2 * TrackMargin), new(1, 0)));
+        var view = page.Add(new ScrollView(Place.TopRow(TrackTop, 0, 0, TrackStepHeight + 2 * TrackMargin), new(1, 0)));
         var row = view.Content.Add(
             new StackLayout(Place.Fill(SideMargin, TrackMargin, SideMargin, TrackMargin), gap: 0)
         );
@@ -120,7 +120,9 @@ static class DailyQuestsLayout
 
     static DailyQuestReward AddStep(SceneObject owner, StackLayout row)
     {
-        var step = row.Add(new PressArea(Place.TopLeft(0, 0, DailyQuestReward.ClosedWidth, StepHeight)) { Slant = 0 });
+        var step = row.Add(
+            new PressArea(Place.TopLeft(0, 0, DailyQuestReward.ClosedWidth, TrackStepHeight)) { Slant = 0 }
+        );
         step.Add(new Shape(Place.Fill(), closedStepFill, radius: 10));
         var bright = step.Add(new Shape(Place.Fill(), Colour.White, radius: 10));
         bright.Add(new Shape(Place.Inset(5), openStepFill, radius: 6));
@@ -155,14 +157,14 @@ static class DailyQuestsLayout
 
     static DailyQuestArrows AddArrows(SceneObject owner, StackLayout row)
     {
-        var strip = row.Add(new Element(Place.TopLeft(0, 0, 80, StepHeight)));
+        var strip = row.Add(new Element(Place.TopLeft(0, 0, 80, TrackStepHeight)));
         var arrows = Enumerable.Range(-1, 3).Select(i => strip.Add(new Image(Place.Centre(i * 19, 0, 34, 34), "next")));
         return owner.Add(new DailyQuestArrows { arrows = [.. arrows], openColor = Colour.White });
     }
 
     static void AddTrackEnd(StackLayout row)
     {
-        var card = row.Add(new Shape(Place.TopLeft(0, 0, 220, StepHeight), Colours.TranslucentDark, radius: 10));
+        var card = row.Add(new Shape(Place.TopLeft(0, 0, 220, TrackStepHeight), Colours.TranslucentDark, radius: 10));
         card.Add(new Image(Place.Centre(0, -44, 84, 84), "corner", Colours.LockedIcon));
         card.AddText(
             Place.Centre(0, 56, 190, 80),

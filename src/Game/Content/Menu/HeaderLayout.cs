@@ -9,8 +9,8 @@ namespace Strikora.Content;
 static class HeaderLayout
 {
     const float RowHeight = 76;
-    const int ShopEnergyTab = 0;
-    const int ShopKitsTab = 2;
+    const int ShopEnergyTabIndex = 0;
+    const int ShopKitsTabIndex = 2;
 
     static readonly Place button = Place.TopLeft(0, 0, 96, RowHeight);
 
@@ -52,9 +52,15 @@ static class HeaderLayout
         var right = header.Add(new StackLayout(Place.TopRight(Spacing.ScreenMargin, 20, 900, 64), gap: 0, align: 1));
         var energy = BalanceLayout.AddEnergy(owner, right);
         var coins = BalanceLayout.AddCoins(owner, right);
-        right.AddIconButton(Place.TopLeft(0, 0, 76, 64), "plus", iconSize: 34, OpenShop(ShopEnergyTab), Colours.Shop);
-        energy.clickAreaTr.PointerEvents.Clicked += OpenShop(ShopEnergyTab);
-        coins.clickAreaTr.PointerEvents.Clicked += OpenShop(ShopKitsTab);
+        right.AddIconButton(
+            Place.TopLeft(0, 0, 76, 64),
+            "plus",
+            iconSize: 34,
+            OpenShop(ShopEnergyTabIndex),
+            Colours.Shop
+        );
+        energy.clickAreaTr.PointerEvents.Clicked += OpenShop(ShopEnergyTabIndex);
+        coins.clickAreaTr.PointerEvents.Clicked += OpenShop(ShopKitsTabIndex);
 
         return owner.Add(
             new TopLeftMenu

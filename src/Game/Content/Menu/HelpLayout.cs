@@ -46,10 +46,10 @@ static class HelpLayout
             TextAlign.Right,
             Colours.SecondaryText
         );
-        AddArrowKeys(AddAction(AddRow(panel, 0), stickControl, textRight: 550));
+        AddArrowKeysText(AddAction(AddRow(panel, 0), stickControl, textRightMargin: 550));
         for (int i = 0; i < actionControls.Length; i++)
         {
-            AddAction(AddRow(panel, 1 + i), actionControls[i], textRight: 140);
+            AddAction(AddRow(panel, 1 + i), actionControls[i], textRightMargin: 140);
         }
         AddButtons(AddRow(panel, 1 + actionControls.Length));
         return owner.Add(
@@ -73,16 +73,21 @@ static class HelpLayout
         return row;
     }
 
-    static ShortcutBadge AddAction(Element row, Control action, float textRight)
+    static ShortcutBadge AddAction(Element row, Control action, float textRightMargin)
     {
         row.Add(new Image(Place.Left(6, 0, 68, 68), action.Icon, action.Colour));
-        var sentence = row.AddText(Place.Fill(left: TextLeft, right: textRight), action.Text, TextStyle.Body, lines: 3);
+        var sentence = row.AddText(
+            Place.Fill(left: TextLeft, right: textRightMargin),
+            action.Text,
+            TextStyle.Body,
+            lines: 3
+        );
         sentence.Paragraph.LineHeight = 1.2f;
-        return AddHint(row, action, right: 6);
+        return AddShortcutBadge(row, action, rightMargin: 6);
     }
 
     /// <summary>Adds the text "arrow keys or" before the letter keys for running.</summary>
-    static void AddArrowKeys(ShortcutBadge hint) =>
+    static void AddArrowKeysText(ShortcutBadge hint) =>
         hint.Key.AddText(
             Place.Right(118, 0, 400, 40),
             "help_stick_arrows",
@@ -104,15 +109,15 @@ static class HelpLayout
             }
             cell.Add(new Image(Place.Left(12, 0, 56, 56), buttons[i].Icon));
             cell.AddText(Place.Fill(left: TextLeft, right: 130), buttons[i].Text, TextStyle.Body);
-            AddHint(cell, buttons[i], right: i < buttons.Length - 1 ? 50 : 6);
+            AddShortcutBadge(cell, buttons[i], rightMargin: i < buttons.Length - 1 ? 50 : 6);
         }
     }
 
-    static ShortcutBadge AddHint(Element parent, Control control, float right) =>
+    static ShortcutBadge AddShortcutBadge(Element parent, Control control, float rightMargin) =>
         parent.Add(
             new ShortcutBadge(control.Key, control.GamepadButton, control.Colour)
             {
-                Place = Place.Right(right, 0, 160, 52),
+                Place = Place.Right(rightMargin, 0, 160, 52),
                 ShowsForPointer = true,
             }
         );

@@ -11,7 +11,7 @@ sealed class HomeLayout
 {
     const float TitleLineHeight = 99;
     const float CardWidth = 296;
-    const float CardDistance = 310;
+    const float CardSpacing = 310;
     const float BottomMargin = 76;
 
     /// <summary>
@@ -53,8 +53,8 @@ sealed class HomeLayout
         var career = AddCareerButton();
         var careerMark = canvas.Add(new AttentionBadge(Place.BottomLeft(496, 194, 52, 52), "!")).Hidden();
 
-        var help = AddCornerButton(fromRight: 168, "help", iconSize: 40, menu.HelpClicked);
-        var settings = AddCornerButton(fromRight: 64, "settings", iconSize: 42, menu.SettingsClicked);
+        var help = AddCornerButton(rightMargin: 168, "help", iconSize: 40, menu.HelpClicked);
+        var settings = AddCornerButton(rightMargin: 64, "settings", iconSize: 42, menu.SettingsClicked);
 
         var tiles = canvas.Add(new StackLayout(Place.BottomRight(92, BottomMargin, 948, 156), gap: 12, align: 1));
         var quests = AddTile(tiles, "quest", "home_quests", menu.DailyQuestsClicked);
@@ -127,21 +127,21 @@ sealed class HomeLayout
         return button;
     }
 
-    Button AddCornerButton(float fromRight, string icon, float iconSize, Action press) =>
-        canvas.AddIconButton(Place.TopRight(fromRight, 44, 88, 76), icon, iconSize, press);
+    Button AddCornerButton(float rightMargin, string icon, float iconSize, Action press) =>
+        canvas.AddIconButton(Place.TopRight(rightMargin, 44, 88, 76), icon, iconSize, press);
 
     (MainMenuButton Quick, MainMenuButton Season, MainMenuButton Tournament) AddCards()
     {
         var quick = AddCard(
-            fromRight: 2,
+            indexFromRight: 2,
             menu.QuickMatchModeClicked,
             "menu_quickmatch",
             Colours.QuickMatch,
             CardPicture.Shot
         );
-        var season = AddCard(fromRight: 1, menu.SeasonModeClicked, "menu_season", Colours.Season, CardPicture.Run);
+        var season = AddCard(indexFromRight: 1, menu.SeasonModeClicked, "menu_season", Colours.Season, CardPicture.Run);
         var tournament = AddCard(
-            fromRight: 0,
+            indexFromRight: 0,
             menu.TournamentModeClicked,
             "menu_tournament",
             Colours.Tournament,
@@ -181,11 +181,11 @@ sealed class HomeLayout
         return label;
     }
 
-    MainMenuButton AddCard(int fromRight, Action<bool> open, string key, Colour colour, CardPicture figure)
+    MainMenuButton AddCard(int indexFromRight, Action<bool> open, string key, Colour colour, CardPicture figure)
     {
         var figureArea = figure == CardPicture.Joy ? cheeringFigureRect : runningFigureRect;
         var card = canvas.Add(
-            new ModeCard(Place.Right(36 + fromRight * CardDistance, 0, CardWidth, 560), "", colour)
+            new ModeCard(Place.Right(36 + indexFromRight * CardSpacing, 0, CardWidth, 560), "", colour)
             {
                 FigureRect = figureArea,
             }
@@ -221,9 +221,7 @@ sealed class HomeLayout
     static AttentionBadge AddAttentionBadge(TileButton tile, string text) =>
         tile.Add(new AttentionBadge(Place.TopRight(-6, -22, 52, 52), text)).Hidden();
 
-    /// <summary>
-    /// Adds to a button its lock and the colour that glows behind the screen when the button is pressed.
-    /// </summary>
+    /// <summary>Adds to a button its lock and the colour that glows behind the screen when the button is pressed.</summary>
     MainMenuButton MakeLockable(Pressable button, MenuContext context, Colour colour) =>
         new SceneObject(context.ToString()).Add(
             new MainMenuButton

@@ -24,15 +24,15 @@ static class MapLayout
     /// <summary>Distance that the background moves while the map scrolls from one end to the other.</summary>
     const float ParallaxDistance = 160;
 
-    /// <param name="addBelowPanel">
-    /// Adds what lies above the map but below the panel, such as a star bar or a ladder.
+    /// <param name="addBehindPanel">
+    /// Adds what lies in front of the map but behind the panel, such as a star bar or a ladder.
     /// </param>
     public static MapParts Build(
         SceneObject owner,
         Fill background,
         Colour colour,
         Vector2 mapSize,
-        Action<ScreenCanvas>? addBelowPanel = null
+        Action<ScreenCanvas>? addBehindPanel = null
     )
     {
         var canvas = new ScreenCanvas(owner);
@@ -49,7 +49,7 @@ static class MapLayout
         var kitButton = canvas.Add(
             Button.CreateIconButton(Place.BottomLeft(Spacing.ScreenMargin + 8, 40, 88, 76), "kit", size: 44)
         );
-        addBelowPanel?.Invoke(canvas);
+        addBehindPanel?.Invoke(canvas);
 
         var panel = canvas.Add(new MapPanel());
         var close = panel.AddIconButton(
@@ -70,7 +70,7 @@ static class MapLayout
                 TextStyle.PanelTitle
             ),
             PlayButton = panel.Add(new PlayButton(playPlace, colour, playCost: 0) { HasShine = true }),
-            PlayNote = panel.AddLabel(Place.Bottom(0, 18, 568, 34), TextStyle.Note, TextAlign.Centre),
+            PlayButtonNote = panel.AddLabel(Place.Bottom(0, 18, 568, 34), TextStyle.Note, TextAlign.Centre),
             KitButton = kitButton,
         };
     }

@@ -33,7 +33,7 @@ static class ModeScreens
         GameModeType.Debug,
     ];
 
-    public static GameModeWrapper[] Wrappers =>
+    public static GameModeWrapper[] ModeWrappers =>
         [.. modeOrder.Select(type => new GameModeWrapper(type, new($"{type}/Screen")))];
 
     /// <summary>The position of a mode in the list, counted from 1. Tiles use it as their id.</summary>

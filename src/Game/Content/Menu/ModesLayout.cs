@@ -9,10 +9,10 @@ namespace Strikora.Content;
 /// <summary>The screen for choosing a career mode: the modes lie side by side as tiles.</summary>
 static class ModesLayout
 {
-    const float TileDistance = 392;
+    const float TileSpacing = 392;
     const float SideMargin = 130;
     const float OffsetBelowCentre = 26;
-    const float PulseScale = 1.15f;
+    const float MaxPulseScale = 1.15f;
     static readonly Rect playerFigureRect = new(-256, -56, 880, 1077);
     static readonly Rect cupFigureRect = new(-18, 10, 410, 500);
 
@@ -43,7 +43,7 @@ static class ModesLayout
             ),
             (GameModeType.Season, "menu_season", "mode_season_desc", Colours.Season, CardPicture.Season),
         ];
-        var list = canvas.Add(new ScrollView(Place.Fill(), new(2 * SideMargin + TileDistance * modes.Length, 0)));
+        var list = canvas.Add(new ScrollView(Place.Fill(), new(2 * SideMargin + TileSpacing * modes.Length, 0)));
 
         var ui = new ModesUI
         {
@@ -70,7 +70,7 @@ static class ModesLayout
             // on the way.
             foreach (var mode in ui.careerModes)
             {
-                float column = (mode.tile.Position.X - SideMargin - list.Offset.X) / TileDistance;
+                float column = (mode.tile.Position.X - SideMargin - list.Offset.X) / TileSpacing;
                 mode.tile.SlideIn(220, 0, .05f * Math.Max(0, column));
             }
         };
@@ -88,7 +88,7 @@ static class ModesLayout
                 new Effects
                 {
                     element = element,
-                    scaleTo = PulseScale,
+                    scaleTo = MaxPulseScale,
                     scaleSpeed = .3f,
                 }
             );
@@ -132,7 +132,7 @@ static class ModesLayout
     /// <summary>Creates the tile of a mode, vertically centred in the space below the header.</summary>
     public static ModeTile NewTile(int index, Colour colour, CardPicture figure, CardFigures figures)
     {
-        var tile = new ModeTile(Place.Left(SideMargin + index * TileDistance, OffsetBelowCentre, 0, 0), colour)
+        var tile = new ModeTile(Place.Left(SideMargin + index * TileSpacing, OffsetBelowCentre, 0, 0), colour)
         {
             FigureRect = figure <= CardPicture.Joy ? playerFigureRect : cupFigureRect,
         };

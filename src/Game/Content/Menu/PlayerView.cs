@@ -8,9 +8,7 @@ namespace Strikora.Content;
 /// <summary>A dressed footballer on a screen, with the button that changes the kit.</summary>
 static class PlayerView
 {
-    /// <summary>
-    /// Space for jumps above the footballer, as a fraction of the height of the footballer's element.
-    /// </summary>
+    /// <summary>Space for jumps above the footballer, as a fraction of the height of the footballer's element.</summary>
     const float HeadroomFraction = .3f;
 
     /// <summary>Place of the shadow under the footballer's boots, in fractions of the footballer's element.</summary>
@@ -35,7 +33,7 @@ static class PlayerView
         float yaw
     )
     {
-        var stand = Portrait.CreateUndressed(MenuFigureStateMachine.Machine, null, yaw);
+        var stand = Portrait.CreateWithoutOutfit(MenuFigureStateMachine.Machine, null, yaw);
         stand.AddHeadroom(HeadroomFraction);
         var spot = parent.Add(new Element(place)).Hidden();
         spot.Add(new Glow(shadowPlace, shadowColour));

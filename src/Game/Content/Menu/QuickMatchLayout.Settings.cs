@@ -7,11 +7,11 @@ namespace Strikora.Content;
 static partial class QuickMatchLayout
 {
     const float ArrowSize = 38;
-    const float SettingRowDistance = 116;
+    const float SettingRowSpacing = 116;
 
     static QuickMatchCustomization AddSettings(SceneObject owner, Element part)
     {
-        var panel = part.Add(new Panel(Place.Top(0, Spacing.ContentTop, QuickMatchCanvas.PanelWidth, 760)));
+        var panel = part.Add(new Panel(Place.Top(0, Spacing.ContentTop, QuickMatchCanvas.SettingsPanelWidth, 760)));
         var holder = new SceneObject("Match settings", owner.Transform);
 
         var location = AddSettingRow(
@@ -88,12 +88,12 @@ static partial class QuickMatchLayout
     /// <returns>The label for the setting's value.</returns>
     static Label AddSettingRow(SceneObject holder, Panel panel, int index, string icon, string key)
     {
-        var row = panel.Add(new Element(Place.TopRow(40 + index * SettingRowDistance, 48, 48, 100)));
+        var row = panel.Add(new Element(Place.TopRow(40 + index * SettingRowSpacing, 48, 48, 100)));
         row.Add(new Image(Place.Left(0, 0, 52, 52), icon, modeColour));
         row.AddText(Place.Left(72, 0, 210, 60), key, TextStyle.Row.InCapitals, colour: Colours.SecondaryText);
         AddPreviousArrow(holder, row, Place.Left(288, 0, 84, 76), index);
         AddNextArrow(holder, row, Place.Right(0, 0, 84, 76), index);
-        panel.Add(new Shape(Place.TopRow(146 + index * SettingRowDistance, 48, 48, 3), Colours.Divider));
+        panel.Add(new Shape(Place.TopRow(146 + index * SettingRowSpacing, 48, 48, 3), Colours.Divider));
         return row.AddLabel(Place.Fill(left: 380, right: 92), TextStyle.Title.WithSize(54), TextAlign.Centre);
     }
 

@@ -19,7 +19,7 @@ static partial class QuickMatchLayout
     {
         var menu = MainMenu.Instance;
         var stadium = new ScreenCanvas(owner, CanvasOrder.ScreenBackdrop);
-        stadium.Add(Backdrop.Stadium(Photographs.Stand));
+        stadium.Add(Backdrop.Stadium(Photographs.Grandstand));
         var canvas = new QuickMatchCanvas(owner);
 
         var both = QuickMatchCanvas.Teams + QuickMatchCanvas.Rosters;
@@ -61,7 +61,7 @@ static partial class QuickMatchLayout
             nationsButton = nations,
             clubsButton = clubs,
             randomButton = random,
-            randomAnimator = AddDecorativeAnimation(
+            randomButtonAnimator = AddDecorativeAnimation(
                 owner,
                 "random",
                 seconds: .35f,
@@ -187,7 +187,7 @@ static partial class QuickMatchLayout
         Place FromEdge(float x, float width) => mirrored ? Place.Right(x, 0, width, 60) : Place.Left(x, 0, width, 60);
 
         var line = roster.Add(
-            new QuickMatchRosterPlayer(Place.Row(index, RosterEntry.TeamSize)) { isOdd = index % 2 == 1 }
+            new QuickMatchRosterPlayer(Place.Row(index, RosterEntry.TeamSize)) { isOddLine = index % 2 == 1 }
         );
         line.posText = line.AddLabel(FromEdge(22, 56), TextStyle.RowNumber, TextAlign.Centre);
         line.nameText = line.AddLabel(
@@ -222,7 +222,7 @@ static partial class QuickMatchLayout
             )
             .Hidden();
         var model = PlayerView.Build(place, Place.Fill(), kits, shop, side, direction < 0 ? 14 : -16);
-        place.Add(shop); // Puts the button in front of the captain.
+        place.Add(shop); // Draws the button in front of the captain.
         return model;
     }
 

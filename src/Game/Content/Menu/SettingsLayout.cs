@@ -67,8 +67,8 @@ static class SettingsLayout
         return row;
     }
 
-    static Button AddArrow(Element row, float fromRight, string icon, Action<Settings> press) =>
-        row.AddIconButton(Place.Right(fromRight, 0, 84, 76), icon, ArrowSize, row.MakeWindowAction(press));
+    static Button AddArrow(Element row, float rightMargin, string icon, Action<Settings> press) =>
+        row.AddIconButton(Place.Right(rightMargin, 0, 84, 76), icon, ArrowSize, row.MakeWindowAction(press));
 
     /// <summary>Adds the text beside a switch, which says "on" or "off".</summary>
     static Label AddStateText(Element row) =>

@@ -8,7 +8,7 @@ namespace Strikora.Content;
 /// <summary>The shop: two tabs above a shelf that scrolls sideways.</summary>
 static class ShopLayout
 {
-    const float TabOffset = 200;
+    const float TabOffsetFromCentre = 200;
     const float ItemWidth = 420;
     const float ItemHeight = 740;
     const float ButtonBottomMargin = 32;
@@ -28,10 +28,10 @@ static class ShopLayout
                 confirmWindow = ShopConfirmWindowLayout.Template.Create<ShopConfirmWindow>(),
                 tabs =
                 [
-                    AddTab(tabs, ShopUI.EnergyTab, -TabOffset, "shop_energy"),
-                    AddTab(tabs, ShopUI.KitsTab, TabOffset, "shop_kits"),
+                    AddTab(tabs, ShopUI.EnergyTab, -TabOffsetFromCentre, "shop_energy"),
+                    AddTab(tabs, ShopUI.KitsTab, TabOffsetFromCentre, "shop_kits"),
                 ],
-                highlight = tabs.Add(
+                tabHighlight = tabs.Add(
                     new Shape(Place.Bottom(0, 8, 130, 10), Colours.Career, radius: 3, Brush.DefaultSlant)
                 ),
                 shelf = shelf,
@@ -56,7 +56,7 @@ static class ShopLayout
     {
         var item = shelf.Add(new PressArea(Place.Left(0, 0, ItemWidth, ItemHeight)) { Slant = 0, Radius = 14 });
         item.Add(new Shape(Place.Fill(), Colours.RoyalBlue, radius: 14));
-        var background = item.Add(new LazyImage(Place.Fill()) { Kind = ImageKind.Cover, Radius = 14 });
+        var background = item.Add(new LazyImage(Place.Fill()) { Kind = ImageKind.Cropped, Radius = 14 });
         item.Add(
             new Shape(
                 Place.BottomRow(0, 0, 0, 380),

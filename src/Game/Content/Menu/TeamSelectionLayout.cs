@@ -25,7 +25,7 @@ static class TeamSelectionLayout
     {
         var owner = new SceneObject("Team selection");
         var stadium = new ScreenCanvas(owner, CanvasOrder.ScreenBackdrop);
-        stadium.Add(Backdrop.Stadium(Photographs.Stand));
+        stadium.Add(Backdrop.Stadium(Photographs.Grandstand));
         var stand = stadium.Add(new Element(modelPlaceInChoice));
         var choice = new ScreenCanvas(owner);
         var info = new ScreenCanvas(owner);
@@ -51,7 +51,7 @@ static class TeamSelectionLayout
             mainMenu = menu,
             mainCanvas = stadium,
             playerModel = PlayerView.Build(stand, Place.Fill(), kitButton, shopButton, TeamSide.Home, yaw: 14),
-            moveModel = choosing => stand.Place = choosing ? modelPlaceInChoice : modelPlaceInInfo,
+            moveModelBesideTeamChoice = choosing => stand.Place = choosing ? modelPlaceInChoice : modelPlaceInInfo,
             teamSelectCanvas = choice,
             grid = grid,
             roster = roster,
@@ -80,9 +80,7 @@ static class TeamSelectionLayout
         return owner.Add(selection);
     }
 
-    /// <summary>
-    /// Adds the buttons below the team's record, and returns "Continue", which has the focus at first.
-    /// </summary>
+    /// <summary>Adds the buttons below the team's record, and returns "Continue", which has the focus at first.</summary>
     static Button AddInfoButtons(ScreenCanvas info)
     {
         var goOn = info.AddButton(

@@ -5,7 +5,7 @@ using Strikora.Foundation.Look;
 namespace Strikora.Content;
 
 /// <summary>
-/// What the celebration screens share: a canvas above the header, a deep blue background, rays and a button.
+/// What the celebration screens share: a canvas in front of the header, a deep blue background, rays and a button.
 /// </summary>
 sealed class CelebrationParts
 {

@@ -20,10 +20,10 @@ static class CupFinishedLayout
         var confetti = parts.Content.Add(new Confetti());
         var panel = parts.Content.Add(new Panel(Place.Centre(0, 0, 880, 920)));
         var picturePlace = Place.Top(0, 28, 824, 380);
-        var picture = panel.Add(new PhotographImage(picturePlace) { Radius = 4, Kind = ImageKind.Cover });
+        var picture = panel.Add(new PhotographImage(picturePlace) { Radius = 4, Kind = ImageKind.Cropped });
         var cupRays = panel.Add(new RaysPanel(picturePlace));
         // The foot of the cup stands on the plate with the title.
-        var cup = cupRays.Add(new PhotographImage(Place.Fill(top: -14, bottom: 22)) { Kind = ImageKind.Contain });
+        var cup = cupRays.Add(new PhotographImage(Place.Fill(top: -14, bottom: 22)) { Kind = ImageKind.Fitted });
         var plate = panel.Add(
             new Shape(Place.Centre(0, -52, 740, 116), Colours.Career, radius: 16, Brush.DefaultSlant)
             {

@@ -8,8 +8,8 @@ namespace Strikora.Content;
 /// <summary>The scene in which a trophy is handed over.</summary>
 static class RewardScreenLayout
 {
-    const float FigureSize = 720;
-    const float FigureY = -130;
+    const float TrophySize = 720;
+    const float TrophyY = -130;
     const float FloorY = 185;
 
     static readonly string[] unlocked =
@@ -30,15 +30,15 @@ static class RewardScreenLayout
         var parts = new CelebrationParts("Reward screen");
         var cyan = CelebrationParts.Cyan;
         var behind = parts.Content.Add(new Element(Place.Fill()));
-        var glow = behind.Add(new Glow(Place.Centre(0, FigureY, 1300, 1300), cyan.ScaleAlpha(.7f)));
-        var splendour = CelebrationParts.AddRays(behind, FigureY).Hidden();
-        splendour.Add(new Twinkles(Place.Centre(0, FigureY, 900, 720)));
+        var glow = behind.Add(new Glow(Place.Centre(0, TrophyY, 1300, 1300), cyan.ScaleAlpha(.7f)));
+        var splendour = CelebrationParts.AddRays(behind, TrophyY).Hidden();
+        splendour.Add(new Twinkles(Place.Centre(0, TrophyY, 900, 720)));
         var confetti = parts.Content.Add(new Confetti());
 
         var stage = parts.Content.Add(new Element(Place.Fill()));
         AddFloorRing(stage, 660, cyan);
         AddFloorRing(stage, 840, cyan.ScaleAlpha(.35f));
-        var trophy = TrophyFigure.CreateIn(stage.Add(new Element(Place.Centre(0, FigureY, FigureSize, FigureSize))));
+        var trophy = TrophyFigure.CreateIn(stage.Add(new Element(Place.Centre(0, TrophyY, TrophySize, TrophySize))));
         var name = stage.Add(new WingedTitle(Place.Centre(0, 320, 900, 140), fontSize: 120, cyan).Hidden());
         var prompt = stage.AddText(Place.Centre(0, 400, 900, 70), "tap_continue", TextStyle.Title, TextAlign.Centre);
         parts.Canvas.Owner.Add(new PulseAnimation { element = prompt });

@@ -9,11 +9,11 @@ namespace Strikora.Content;
 /// <summary>The scene of the trophy room: a wall, a floor, three tabs and a row of trophies for each.</summary>
 static class TrophyRoomLayout
 {
-    const float Margin = 310;
-    const float FigureSize = 520;
+    const float ShelfSideMargin = 310;
+    const float TrophySize = 520;
     const float TabWidth = 400;
     const float SeparatorWidth = 120;
-    const int EventsTab = 2;
+    const int EventsTabIndex = 2;
 
     /// <summary>Y position at which the wall meets the floor, a little behind the trophies.</summary>
     const float HorizonY = TrophyStand.FloorOffsetY - 56;
@@ -64,21 +64,22 @@ static class TrophyRoomLayout
         {
             GameType.Pratcise => 0,
             GameType.DailyChallenge => 1,
-            _ => EventsTab,
+            _ => EventsTabIndex,
         };
 
     static TrophyShelf AddShelf(ScreenCanvas canvas, Element lists, int index)
     {
         var list = lists.Add(new ScrollView(Place.Fill(), new(1, 0)));
         var trophies = new List<Trophy>();
-        float x = Margin;
+        float x = ShelfSideMargin;
         foreach (var definition in Database.Trophies.AllTrophies)
         {
             if (definition is not { DisplayObject: not null, Hidden: false } || TabIndexOf(definition) != index)
             {
                 continue;
             }
-            bool isFirstOfMode = index == EventsTab && definition.Type != trophies.LastOrDefault()?.definition.Type;
+            bool isFirstOfMode =
+                index == EventsTabIndex && definition.Type != trophies.LastOrDefault()?.definition.Type;
             x += isFirstOfMode ? SeparatorWidth : 0;
             var trophy = AddTrophy(list, x, definition);
             trophies.Add(trophy);
@@ -90,7 +91,7 @@ static class TrophyRoomLayout
             }
             x += TrophyStand.Width;
         }
-        list.Content.Place = list.Content.Place with { Size = new(x - TrophyStand.Width + Margin, 0) };
+        list.Content.Place = list.Content.Place with { Size = new(x - TrophyStand.Width + ShelfSideMargin, 0) };
 
         var tabPlace = Place.Top((index - 1) * (TabWidth + 14), 122, TabWidth, 68);
         var tab = canvas.Owner.Localize(
@@ -110,7 +111,7 @@ static class TrophyRoomLayout
     {
         var stand = list.Content.Add(new TrophyStand(x));
         var holder = stand.Add(
-            new Element(Place.Centre(0, TrophyStand.FloorOffsetY - FigureSize * .44f, FigureSize, FigureSize))
+            new Element(Place.Centre(0, TrophyStand.FloorOffsetY - TrophySize * .44f, TrophySize, TrophySize))
         );
         var figure = TrophyFigure.CreateIn(holder);
 

@@ -3,7 +3,9 @@ using Engine.Sound;
 
 namespace Strikora.Content;
 
-/// <summary>The people of a stadium, loaded after it: spectators in the teams' colours, confetti, smoke and camera flashes.</summary>
+/// <summary>
+/// The people of a stadium, loaded after it: spectators in the teams' colours, confetti, smoke and camera flashes.
+/// </summary>
 static class CrowdScene
 {
     const float FrontRowZ = 62;
@@ -69,7 +71,7 @@ static class CrowdScene
         while (!picture.IsReady)
         {
             picture.RenderNextRow();
-            yield return Wait.Frame;
+            yield return Wait.NextFrame;
         }
         material.MainTexture = picture.SpriteSheet;
         crowd.crowdAnimation = [.. Enumerable.Repeat(picture.SpriteSheet, CrowdSprites.FrameCount)];
@@ -105,7 +107,7 @@ static class CrowdScene
                 Loops = true,
                 ParticlesPerSecond = 7,
                 MaxParticles = 60,
-                StartLifetime = (4, 6),
+                LifetimeSeconds = (4, 6),
                 StartSpeed = (2.5f, 4.5f),
                 StartSize = (5, 8),
                 SpreadDegrees = 20,
@@ -114,7 +116,7 @@ static class CrowdScene
                 SizeOverLifetime = (.6f, 2.4f),
                 Drag = .25f,
                 EmissionBoxSize = new(16, 1, 4),
-                Wind = new(.5f, 0, -.5f),
+                WindAcceleration = new(.5f, 0, -.5f),
                 Texture = ParticleTextures.Puff,
             }
         );
@@ -122,8 +124,8 @@ static class CrowdScene
     }
 
     /// <summary>
-    /// Adds confetti, never on the near side, where it would fall right in front of the cameras. Confetti close to a
-    /// camera is invisible, because a camera that looks along the pitch also has one end right in front of it.
+    /// Adds confetti, never on the near side, where it would fall right in front of the cameras. Confetti close to a camera
+    /// is invisible, since a camera that looks along the pitch has one end right in front of it.
     /// </summary>
     static Particles Confetti(Transform parent, int end, bool behindGoal)
     {
@@ -139,19 +141,19 @@ static class CrowdScene
                 Duration = .1f,
                 BurstCount = 170,
                 MaxParticles = 200,
-                StartLifetime = (4, 7),
+                LifetimeSeconds = (4, 7),
                 StartSpeed = (6, 20),
                 StartSize = (.28f, .5f),
                 SpreadDegrees = 38,
                 StartRotation = (0, 360),
                 RotationSpeed = (-260, 260),
-                GravityModifier = .45f,
+                GravityFactor = .45f,
                 Drag = 1.5f,
                 SwaySpeed = 1.5f,
                 Tumbles = true,
                 EmissionBoxSize = new(16, 1, 3),
-                ColourOverLifetime = Gradient.FadesOut,
-                MinDistance = 25,
+                ColourOverLifetime = Gradient.FadeOut,
+                MinCameraDistance = 25,
             }
         );
         return Add(at, CrowdParticleType.Konfety, end);
@@ -164,10 +166,10 @@ static class CrowdScene
                 {
                     Duration = 4,
                     Loops = true,
-                    StartDelay = 1.2f,
+                    StartDelaySeconds = 1.2f,
                     ParticlesPerSecond = 110,
                     MaxParticles = 480,
-                    StartLifetime = (3.5f, 4.2f),
+                    LifetimeSeconds = (3.5f, 4.2f),
                     StartSpeed = (0, 1),
                     StartSize = (.14f, .28f),
                     EmissionBoxSize = new(34, 2, 24),
@@ -190,7 +192,7 @@ static class CrowdScene
                 Duration = 1.6f,
                 ParticlesPerSecond = end == 0 ? 16 : 8,
                 MaxParticles = 40,
-                StartLifetime = (.08f, .16f),
+                LifetimeSeconds = (.08f, .16f),
                 StartSpeed = 0,
                 StartSize = (2.6f, 5),
                 EmissionBoxSize = end == 0 ? new(170, 14, 26) : new(20, 12, 76),

@@ -12,7 +12,7 @@ public static class GoalLayout
     const float NetThickness = .2f;
 
     static readonly Surface frameSurface = new() { Bounciness = .5f, Friction = .3f };
-    static readonly Surface netSurface = new() { BounceCombine = CombineRule.Minimum, Friction = 1 };
+    static readonly Surface netSurface = new() { BounceCombineRule = CombineRule.Minimum, Friction = 1 };
 
     /// <summary>Builds the goal as a child of its frame, so that deactivating the frame removes both.</summary>
     public static Branka Build(Transform parent, FieldSide side)
@@ -118,12 +118,12 @@ public static class GoalLayout
                 BurstCount = 22,
                 MaxParticles = 66,
                 SpreadDegrees = 180,
-                StartLifetime = (.25f, .6f),
+                LifetimeSeconds = (.25f, .6f),
                 StartSpeed = (7, 18),
                 StartSize = (.3f, .65f),
-                GravityModifier = 2,
+                GravityFactor = 2,
                 Drag = 2,
-                ColourOverLifetime = Gradient.FadesOut,
+                ColourOverLifetime = Gradient.FadeOut,
                 Texture = ParticleTextures.Dot,
             }
         );

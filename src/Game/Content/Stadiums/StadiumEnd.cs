@@ -8,9 +8,7 @@ sealed class StadiumEnd(StadiumLayout stadium, FieldSide side)
 {
     const float GoalLineX = -PitchDimensions.HalfLength;
 
-    /// <summary>
-    /// Distance in units from the taker of a set piece to the ball, as the clip of the kick expects it.
-    /// </summary>
+    /// <summary>Distance in units from the taker of a set piece to the ball, as the clip of the kick expects it.</summary>
     public const float RunUpDistance = 4;
 
     /// <summary>
@@ -30,7 +28,7 @@ sealed class StadiumEnd(StadiumLayout stadium, FieldSide side)
     public StadiumSide Build()
     {
         var branka = GoalLayout.Build(stadium.Root, side);
-        AddZonesBehind(branka);
+        AddZonesBehindGoal(branka);
         AddPenaltyArea(branka);
         var penaltySpot = AddSpot("penalty spot", -StadiumLayout.PenaltySpotX, 0, y: Core.BallZeroY);
         var goalKickSpot = AddSpot("goal kick", -90, 0, y: Core.BallZeroY);
@@ -46,7 +44,7 @@ sealed class StadiumEnd(StadiumLayout stadium, FieldSide side)
                 PitchDimensions.CelebrationSpot.Z,
                 PitchDimensions.CelebrationYaw
             ),
-            CelebrationBeforeGoal = AddSpot(
+            CelebrationSpotInFrontOfGoal = AddSpot(
                 "celebration before the goal",
                 -PitchDimensions.CelebrationSpot.X,
                 PitchDimensions.CelebrationSpot.Z,
@@ -56,7 +54,7 @@ sealed class StadiumEnd(StadiumLayout stadium, FieldSide side)
             PlayerPenaltyPoint = AddTakerSpot("penalty taker", penaltySpot, end * 90 + RunUpDegrees),
             StartRotation = -end * 90 + (end > 0 ? 360 : 0),
             GoalShootPoint = AddSpot("goal", GoalLineX, 0, y: 2),
-            PenaltyLineX = end * StadiumLayout.PenaltyLineX,
+            PenaltyAreaFrontX = end * StadiumLayout.PenaltyAreaFrontX,
             AttackStartX = -end * 35,
             KickinPositionBall = goalKickSpot,
             KickinPositionGoalie = AddTakerSpot("goal kick taker", goalKickSpot, -end * 90 + RunUpDegrees),
@@ -66,12 +64,12 @@ sealed class StadiumEnd(StadiumLayout stadium, FieldSide side)
     }
 
     /// <summary>Adds the zones beside, above and behind the goal.</summary>
-    void AddZonesBehind(Branka branka)
+    void AddZonesBehindGoal(Branka branka)
     {
         const float start = PitchDimensions.HalfLength + StadiumLayout.Line;
         const float past = GoalDimensions.NetDepthAtBottom + PitchDimensions.HalfLength + .4f;
-        const float farX = past + StadiumLayout.ZoneDepth;
-        const float top = StadiumLayout.ZoneHeight;
+        const float farX = past + StadiumLayout.TriggerZoneDepth;
+        const float top = StadiumLayout.TriggerZoneHeight;
         const float besideNet = PitchDimensions.GoalWidth / 2 + 2 * GoalDimensions.PostRadius + .3f;
         const float aboveNet = PitchDimensions.GoalHeight + 2 * GoalDimensions.PostRadius + .1f;
         const float wide = PitchDimensions.HalfWidth + 20;
@@ -93,13 +91,13 @@ sealed class StadiumEnd(StadiumLayout stadium, FieldSide side)
 
     void AddPenaltyArea(Branka branka)
     {
-        const float depth = PitchDimensions.HalfLength - StadiumLayout.PenaltyLineX;
+        const float depth = PitchDimensions.HalfLength - StadiumLayout.PenaltyAreaFrontX;
         stadium
             .AddZone(
                 "Penalty area",
                 Layers.PenaltyArea,
-                new(end * (StadiumLayout.PenaltyLineX + depth / 2), 5, 0),
-                new(depth, 10, 2 * StadiumLayout.PenaltyHalfWidth)
+                new(end * (StadiumLayout.PenaltyAreaFrontX + depth / 2), 5, 0),
+                new(depth, 10, 2 * StadiumLayout.PenaltyAreaHalfWidth)
             )
             .Add(new PenaltyArea { branka = branka });
     }

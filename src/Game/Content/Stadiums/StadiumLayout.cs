@@ -7,8 +7,8 @@ namespace Strikora.Content;
 public sealed class StadiumLayout
 {
     // Distances in units from the centre of the pitch to its markings, and then to the boards and stands around it.
-    public const float PenaltyLineX = 69;
-    public const float PenaltyHalfWidth = 38;
+    public const float PenaltyAreaFrontX = 69;
+    public const float PenaltyAreaHalfWidth = 38;
     public const float PenaltySpotX = 79;
 
     const float BoardsX = 109;
@@ -23,8 +23,8 @@ public sealed class StadiumLayout
     /// crossed the line.
     /// </summary>
     public const float Line = .5f;
-    public const float ZoneHeight = 60;
-    public const float ZoneDepth = 6;
+    public const float TriggerZoneHeight = 60;
+    public const float TriggerZoneDepth = 6;
 
     static readonly Surface grassSurface = new() { Bounciness = .1f, Friction = .3f };
     static readonly Surface woodSurface = new() { Bounciness = .3f, Friction = .5f };
@@ -43,7 +43,7 @@ public sealed class StadiumLayout
         (-58, 10),
         (-50, 30),
     ];
-    static readonly (float X, float Z)[] waitingPositions =
+    static readonly (float X, float Z)[] kickOffWaitingPositions =
     [
         (-20, -7),
         (-20, 7),
@@ -227,8 +227,8 @@ public sealed class StadiumLayout
             AddZone(
                 "Out",
                 Layers.Aut,
-                new(0, ZoneHeight / 2, end * (PitchDimensions.HalfWidth + Line + ZoneDepth / 2)),
-                new(2 * PitchDimensions.HalfLength, ZoneHeight, ZoneDepth)
+                new(0, TriggerZoneHeight / 2, end * (PitchDimensions.HalfWidth + Line + TriggerZoneDepth / 2)),
+                new(2 * PitchDimensions.HalfLength, TriggerZoneHeight, TriggerZoneDepth)
             );
         }
     }
@@ -268,11 +268,11 @@ public sealed class StadiumLayout
             Field = BuildField(),
             leftSide = new StadiumEnd(this, FieldSide.Left).Build(),
             rightSide = new StadiumEnd(this, FieldSide.Right).Build(),
-            penaltyMinZ = -PenaltyHalfWidth,
-            penaltyMaxZ = PenaltyHalfWidth,
+            penaltyMinZ = -PenaltyAreaHalfWidth,
+            penaltyMaxZ = PenaltyAreaHalfWidth,
             KickoffPosition = AddSpot("Kick-off", Vector3.Zero),
             kickoffAttackers = AddSpots("Kicking off", kickOffPositions),
-            kickoffDefenders = AddSpots("Waiting", waitingPositions),
+            kickoffDefenders = AddSpots("Waiting", kickOffWaitingPositions),
             AttackCornerFormation = Formation<CornerKickFormation>("Corner, attacking", cornerAttackPositions),
             DefenseCornerFormation = Formation<CornerKickFormation>("Corner, defending", cornerDefencePositions),
             TrophyHolderPosition = AddSpot("Trophy", Vector3.Zero, 180),

@@ -21,7 +21,7 @@ static class StadiumScene
     }
 
     /// <summary>
-    /// Adds the visible frame and net, and gives the goal the net's material, which it needs to make the net move.
+    /// Adds the visible frame and net, and gives the goal the net's material, through which the goal makes the net move.
     /// </summary>
     static void AddGoal(Branka branka, int end)
     {

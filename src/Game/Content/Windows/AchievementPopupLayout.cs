@@ -12,7 +12,7 @@ static class AchievementPopupLayout
 {
     const float Width = 440;
     const float Height = 80;
-    const float OffsetFromCentre = 100;
+    const float OffsetRightOfCentre = 100;
     const float DistanceAboveScreen = 130;
 
     public static readonly Template Template = new("AchievementPopup", Build);
@@ -27,7 +27,7 @@ static class AchievementPopupLayout
         var green = Fill.DownwardGradient(new(18, 168, 92), Colours.DoneDark);
         var banner = canvas.Add(
             new Shape(
-                Place.Top(OffsetFromCentre, -DistanceAboveScreen, Width, Height),
+                Place.Top(OffsetRightOfCentre, -DistanceAboveScreen, Width, Height),
                 green,
                 radius: 12,
                 Brush.DefaultSlant

@@ -8,7 +8,7 @@ namespace Strikora.Content;
 static class LoadingAnimLayout
 {
     const float Size = 320;
-    const float Thickness = 17;
+    const float RingThickness = 17;
 
     /// <summary>The rings at the centre of their own canvas, which stays hidden until something loads.</summary>
     public static readonly Template Template = new(
@@ -38,5 +38,5 @@ static class LoadingAnimLayout
     }
 
     static Ring AddRing(Element parent, float size, Colour colour) =>
-        parent.Add(new Ring(Place.Centre(0, 0, size, size), colour, Thickness));
+        parent.Add(new Ring(Place.Centre(0, 0, size, size), colour, RingThickness));
 }

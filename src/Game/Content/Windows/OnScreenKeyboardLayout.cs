@@ -6,11 +6,11 @@ namespace Strikora.Content;
 /// <summary>The keyboard for a gamepad: the line being written, four rows of letters and a row of commands.</summary>
 static class OnScreenKeyboardLayout
 {
-    const float KeyDistance = 108;
-    const float RowDistance = 92;
+    const float KeySpacing = 108;
+    const float RowSpacing = 92;
     const float KeyHeight = 80;
     const float KeysTop = 160;
-    const float CommandRowTop = KeysTop + OnScreenKeyboard.Rows * RowDistance + 16;
+    const float CommandRowTop = KeysTop + OnScreenKeyboard.Rows * RowSpacing + 16;
 
     /// <param name="screen">Object that owns the keyboard: the keyboard is destroyed together with this object.</param>
     public static OnScreenKeyboard Build(SceneObject screen)
@@ -54,10 +54,10 @@ static class OnScreenKeyboardLayout
 
     static Button AddKey(Panel panel, int index)
     {
-        float x = (index % OnScreenKeyboard.Columns - OnScreenKeyboard.Columns / 2) * KeyDistance;
-        float y = KeysTop + index / OnScreenKeyboard.Columns * RowDistance;
+        float x = (index % OnScreenKeyboard.Columns - OnScreenKeyboard.Columns / 2) * KeySpacing;
+        float y = KeysTop + index / OnScreenKeyboard.Columns * RowSpacing;
         var key = panel.Add(
-            new Button(Place.Top(x, y, KeyDistance - 12, KeyHeight), "")
+            new Button(Place.Top(x, y, KeySpacing - 12, KeyHeight), "")
             {
                 Role = TextRole.Label,
                 Slant = 0,
@@ -68,9 +68,7 @@ static class OnScreenKeyboardLayout
         return key;
     }
 
-    /// <summary>
-    /// Returns the place of a key in the row of commands. Position and width are measured in letter keys.
-    /// </summary>
+    /// <summary>Returns the place of a key in the row of commands. Position and width are measured in letter keys.</summary>
     static Place PlaceOfCommand(float fromCentre, int width) =>
-        Place.Top(fromCentre * KeyDistance, CommandRowTop, width * KeyDistance - 12, 92);
+        Place.Top(fromCentre * KeySpacing, CommandRowTop, width * KeySpacing - 12, 92);
 }

@@ -16,7 +16,7 @@ sealed class ProductPopup
     public ProductPopup(SceneObject owner)
     {
         Frame = new PopupFrame(owner, CanvasOrder.ScreenPopup, Place.Centre(0, 0, 1320, 700));
-        Background = Frame.Panel.Add(new Image(Place.Left(28, 0, 600, 644)) { Kind = ImageKind.Cover });
+        Background = Frame.Panel.Add(new Image(Place.Left(28, 0, 600, 644)) { Kind = ImageKind.Cropped });
         Logo = Background.Add(new Image(Place.Centre(0, 0, 600, 600)));
         Title = Frame.Panel.AddLabel(PlaceInColumn(84, 160), TextStyle.Headline, lines: 2);
         ProductKind = Frame.Panel.AddLabel(PlaceInColumn(250, 48), TextStyle.Subtitle);
@@ -31,6 +31,6 @@ sealed class ProductPopup
 
     public static Place PlaceInColumn(float y, float height) => Place.TopLeft(ColumnLeft, y, ColumnWidth, height);
 
-    public static Place PlaceOfButton(float right, float width) =>
-        Place.BottomRight(right, ButtonBottomMargin, width, Spacing.MainButtonHeight);
+    public static Place PlaceOfButton(float rightMargin, float width) =>
+        Place.BottomRight(rightMargin, ButtonBottomMargin, width, Spacing.MainButtonHeight);
 }

@@ -3,7 +3,7 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Content;
 
-/// <summary>A line above every screen for as long as the disk refuses to take the player's progress.</summary>
+/// <summary>A warning in front of every screen for as long as the disk refuses to take the player's progress.</summary>
 static class SaveWarningLayout
 {
     static Canvas? canvas;

@@ -9,7 +9,8 @@ public sealed class AI : Component
     public int UpdateFrameTimeout { get; set; } = 1;
 
     /// <summary>
-    /// Whether players farther from the ball than <see cref="SkipUpdateBallDistance"/> cells decide only once a round.
+    /// Whether players farther from the ball than <see cref="SkipUpdateBallDistance"/> cells of the AI's grid decide less
+    /// often.
     /// </summary>
     public bool UseSkipUpdateBall { get; set; }
     public int SkipUpdateBallDistance { get; set; } = 7;

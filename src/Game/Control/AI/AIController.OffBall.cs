@@ -3,12 +3,19 @@ using static Strikora.Control.RegionWeightType;
 
 namespace Strikora.Control;
 
-// How a player without the ball rates the cells near the ball, team-mates and opponents.
+// How a player without the ball rates the grid cells near the ball, team-mates and opponents.
 partial class AIController
 {
-    void AvoidTeamMate(IPlayerView mate, Region t)
+    void AvoidTeamMate(IPlayerView mate, Region mateRegion)
     {
-        AvoidCellsAround(t, 1, TEAMNEIGHBOUR_FLAG, TeamCurrentRegion, TeamNeighbouringRegion, _aiSettings.TeamMateCost);
+        AvoidCellsAround(
+            mateRegion,
+            1,
+            TEAMNEIGHBOUR_FLAG,
+            TeamCurrentRegion,
+            TeamNeighbouringRegion,
+            _aiSettings.TeamMateCost
+        );
         if (mate is { IsPlayerControlled: false, HasBall: false, NextRegion.IsValid: true })
         {
             var around = _regions.GetNeighbouringRegions(mate.NextRegion, distance: 2);
@@ -16,20 +23,20 @@ partial class AIController
         }
     }
 
-    /// <summary>Reduces the weight of the cells around a player. The nearer they are, the more they lose.</summary>
+    /// <summary>Reduces the weight of the grid cells around a footballer: the nearer the cell, the more.</summary>
     void AvoidCellsAround(
-        Region p,
+        Region centre,
         int rings,
         RegionFlags flag,
-        RegionWeightType on,
-        RegionWeightType beside,
+        RegionWeightType centreType,
+        RegionWeightType ringType,
         int weight
     )
     {
-        AvoidCells([p], None, on, weight);
+        AvoidCells([centre], None, centreType, weight);
         for (int ring = 1; ring <= rings; ring++)
         {
-            AvoidCells(_regions.GetNeighbouringRegionsRing(p, ring), flag, beside, weight * (3 - ring) / 3);
+            AvoidCells(_regions.GetNeighbouringRegionsRing(centre, ring), flag, ringType, weight * (3 - ring) / 3);
         }
     }
 
@@ -45,7 +52,7 @@ partial class AIController
             }
             if (o.HasBall && ChasesCarrier && !CanReach(p))
             {
-                DrawToCell(p);
+                AttractToCell(p);
             }
             if (!_situation.HasBall && !CanReach(p))
             {
@@ -69,8 +76,8 @@ partial class AIController
             }
             else
             {
-                // The cells between the opponent and the ball, one column nearer to the player's own goal.
-                DrawToCells(
+                // Players mark an opponent between him and the ball, one grid column nearer to their own goal.
+                AttractToCells(
                     _regions.Trajectory(NextCellTowardsOwnGoal(p), NextCellTowardsOwnGoal(_situation.BallRegion)),
                     ENEMYTOBALL_FLAG,
                     EnemyToBallTrajectory,
@@ -84,36 +91,38 @@ partial class AIController
     Region NextCellTowardsOwnGoal(Region r) =>
         _regions[_situation.ToDepth(Math.Max(_situation.ToDepth(r.X) - 1, 0)), r.Y];
 
-    /// <summary>Draws the player to a cell even if it lies outside his area.</summary>
-    void DrawToCell(Region r)
+    /// <summary>Makes a grid cell attractive to the player even if it lies outside his area.</summary>
+    void AttractToCell(Region r)
     {
         _regions.SetFlag(r.Index, MOVERANGE_FLAG);
         _regions.SetRegionWeight(MovementBoundaryRegion, r, _aiSettings.NearestToBallWeight);
     }
 
     /// <summary>
-    /// Draws the player to an opponent with the ball. If the opponent is near, the cells in front of him count, too; if
-    /// he is far away, those between him and the goal.
+    /// Attracts the player to an opponent with the ball. The grid cells in front of a near opponent count, too, and those
+    /// between a distant one and the goal.
     /// </summary>
-    void AddCarrierWeights(IPlayerView o, Region p)
+    void AddCarrierWeights(IPlayerView carrier, Region carrierRegion)
     {
         IPlayerView keeper = ParentPlayer.Team.Players[0];
-        bool close = Math.Abs(p.X - _situation.PlayerRegion.X) < 3 || _regions.CheckFlag(p.Index, MOVESUBRANGE_FLAG);
+        bool close =
+            Math.Abs(carrierRegion.X - _situation.PlayerRegion.X) < 3
+            || _regions.CheckFlag(carrierRegion.Index, MOVESUBRANGE_FLAG);
         int weight = close ? _aiSettings.CarrierWeight : _aiSettings.DistantCarrierWeight;
-        DrawToCells([p], ENEMYWITHBALL_FLAG, EnemyCurrentRegion, weight);
+        AttractToCells([carrierRegion], ENEMYWITHBALL_FLAG, EnemyCurrentRegion, weight);
         if (!close)
         {
-            DrawToCells(
-                _regions.Trajectory(p, _regions.NearestRegion(keeper.Position)),
+            AttractToCells(
+                _regions.Trajectory(carrierRegion, _regions.NearestRegion(keeper.Position)),
                 ENEMYTOGOALIE_FLAG,
                 EnemyToGoalieTrajectory,
                 _aiSettings.CarrierToGoalWeight
             );
         }
-        else if (IsAvailable(p))
+        else if (IsAvailable(carrierRegion))
         {
-            DrawToCells(
-                _regions.GetRegionsInDirection(p, HeadingBetween(o, keeper), columns: 1, rows: 1),
+            AttractToCells(
+                _regions.GetRegionsInDirection(carrierRegion, HeadingBetween(carrier, keeper), columns: 1, rows: 1),
                 ENEMYFOV_FLAG,
                 EnemyFovRegion,
                 _aiSettings.CarrierPathWeight
@@ -128,7 +137,7 @@ partial class AIController
         if (!isInFlight && TeamTactics.GetClosestPlayer(ParentPlayer.Team, ball.Position) == ParentPlayer)
         {
             // Without this, nobody would fetch a ball that lies outside every player's area.
-            DrawToCell(_situation.BallRegion);
+            AttractToCell(_situation.BallRegion);
         }
         int weight = ParentPlayer.IsPasee ? _aiSettings.IntendedReceiverWeight : 0;
         if (_situation.IsAttacking == ball.IsPassed)
@@ -164,15 +173,19 @@ partial class AIController
         }
     }
 
-    /// <summary>Reduces the weight of the cells near the ball for a player who leaves it to team-mates.</summary>
+    /// <summary>
+    /// Reduces the weight of the grid cells near the ball, because the player leaves the ball to team-mates.
+    /// </summary>
     void AvoidBall()
     {
         int rings = (int)MathF.Ceiling(_aiSettings.BallClearance / _regions.Factory.RegionHeight);
-        foreach (Region e in _regions.GetNeighbouringRegions(_regions.NearestRegion(_situation.PlayPosition), rings))
+        foreach (
+            Region e in _regions.GetNeighbouringRegions(_regions.NearestRegion(_situation.ExpectedBallPosition), rings)
+        )
         {
             if (CanReach(e))
             {
-                float near = Maths.InverseLerp(_aiSettings.BallClearance, 0, DistanceToPlay(e));
+                float near = Maths.InverseLerp(_aiSettings.BallClearance, 0, DistanceToExpectedBall(e));
                 _regions.SetRegionWeight(BallBoundaryRegion, e, -(int)(_aiSettings.BallClearanceCost * near));
             }
         }

@@ -33,8 +33,8 @@ partial class AIController
         Regions.AngleBetweenPositions(a.Position, b.Position);
 
     /// <summary>
-    /// Returns the distance in columns up to which the player considers other cells. It is fixed while no opponent is
-    /// near, and random under pressure.
+    /// Returns how many grid columns away the player considers runs and shots. The number is random while opponents are
+    /// near.
     /// </summary>
     int MaxColumnsAhead() =>
         TeamTactics.IsUnderPressure(ParentPlayer)
@@ -42,30 +42,31 @@ partial class AIController
             : _aiSettings.FreeShotColumns;
 
     /// <summary>
-    /// Whether a cell at a distance in columns is a run or a shot. Beyond the longest run only the goal counts. The
-    /// player's own cell never does, because he would stand there until somebody else moved.
+    /// Whether a grid cell is a target for a run or, beyond the longest run, for a shot. The player's own cell never is,
+    /// because he would stand still until somebody else moved.
     /// </summary>
-    bool IsRunOrShot(Region r, int away) =>
-        away <= _aiSettings.MaxRunColumns ? r != _situation.PlayerRegion : _regions.IsAwayGoal(_situation.Side, r);
+    bool IsRunOrShotTarget(Region r, int columnsAway) =>
+        columnsAway <= _aiSettings.MaxRunColumns
+            ? r != _situation.PlayerRegion
+            : _regions.IsAwayGoal(_situation.Side, r);
 
-    /// <summary>
-    /// Adds weight for a pass to a team-mate and, if he is in view, for passes into his path to the goal.
-    /// </summary>
-    void AddReceiverWeights(IPlayerView mate, Region t)
+    /// <summary>Adds weight for a pass to a team-mate and, if he is in view, for passes into his path to the goal.</summary>
+    void AddReceiverWeights(IPlayerView mate, Region mateRegion)
     {
-        bool isDangerous = _situation.ColumnsFromOwnGoal < NearGoalColumns && _situation.ToDepth(t.X) < NearGoalColumns;
+        bool isDangerous =
+            _situation.ColumnsFromOwnGoal < NearGoalColumns && _situation.ToDepth(mateRegion.X) < NearGoalColumns;
         int danger = isDangerous ? _aiSettings.PassNearOwnGoalCost : 0;
-        _regions.SetRegionWeight(TeamCurrentRegion, t, _aiSettings.PassToFeetWeight - danger);
-        AvoidInterception(mate, t, mate.Position.Flat());
-        if (!_regions.CheckFlag(t.Index, MY_FOV))
+        _regions.SetRegionWeight(TeamCurrentRegion, mateRegion, _aiSettings.PassToFeetWeight - danger);
+        ReduceWeightIfIntercepted(mate, mateRegion, mate.Position.Flat());
+        if (!_regions.CheckFlag(mateRegion.Index, MY_FOV))
         {
             return;
         }
 
         var area = Regions.GetMovementBoundaries(mate.MoveAreaStart, mate.MoveAreaEnd);
-        int away = Regions.Manhattan(_situation.PlayerRegion, t);
+        int away = Regions.Manhattan(_situation.PlayerRegion, mateRegion);
         Heading toGoal = HeadingBetween(mate, OpposingKeeper);
-        foreach (Region e in _regions.GetRegionsInDirection(t, toGoal, columns: 5, rows: 1))
+        foreach (Region e in _regions.GetRegionsInDirection(mateRegion, toGoal, columns: 5, rows: 1))
         {
             if (
                 e == _situation.PlayerRegion
@@ -77,7 +78,7 @@ partial class AIController
             {
                 continue;
             }
-            int lead = Math.Abs(t.X - e.X);
+            int lead = Math.Abs(mateRegion.X - e.X);
             bool fits =
                 away <= 3 ? lead <= 2
                 : away <= 7 ? lead == 3
@@ -85,34 +86,34 @@ partial class AIController
             int weight = _aiSettings.PassAheadWeight + (fits ? _aiSettings.FittingPassAheadWeight : 0);
             _regions.SetFlag(e.Index, TEAMFOV_FLAG);
             _regions.SetRegionWeight(TeamFovRegion, e, weight - danger);
-            AvoidInterception(mate, e, _regions.RegionToWorldPos(e));
+            ReduceWeightIfIntercepted(mate, e, _regions.RegionToWorldPos(e));
         }
     }
 
-    void AvoidInterception(IPlayerView mate, Region r, Vector3 there)
+    void ReduceWeightIfIntercepted(IPlayerView mate, Region targetRegion, Vector3 target)
     {
-        if (WouldBeIntercepted(mate, there, isThrough: _situation.IsInLastThird(r)))
+        if (WouldBeIntercepted(mate, target, isThroughPass: _situation.IsInLastThird(targetRegion)))
         {
             int weight = _situation.IsInLastThird(_situation.PlayerRegion)
                 ? _aiSettings.InterceptionCostNearGoal
                 : _aiSettings.InterceptionCost;
-            _regions.SetRegionWeight(EnemyOnTrajectory, r, -weight);
+            _regions.SetRegionWeight(EnemyOnTrajectory, targetRegion, -weight);
         }
     }
 
     /// <summary>
     /// Whether an opponent blocks the path of a pass, or reaches its target about as soon as the receiver.
     /// </summary>
-    bool WouldBeIntercepted(IPlayerView mate, Vector3 there, bool isThrough)
+    bool WouldBeIntercepted(IPlayerView mate, Vector3 target, bool isThroughPass)
     {
         const float straight = .7f;
         Vector3 from = ParentPlayer.Position.Flat();
-        Vector3 way = (there - from).Normalised();
-        bool isOnHisWay = mate.IsMoving && mate.Faces(there) > straight;
-        float run = Vector3.Distance(mate.Position.Flat(), there);
+        Vector3 way = (target - from).Normalised();
+        bool isOnHisWay = mate.IsMoving && mate.Faces(target) > straight;
+        float run = Vector3.Distance(mate.Position.Flat(), target);
         float first = run + _aiSettings.MarkingDistance - (isOnHisWay ? _aiSettings.RunningStartDistance : 0);
-        float watched = isThrough ? _aiSettings.ThroughPassBlockingDistance : Vector3.Distance(from, there);
-        float stepsIn = isThrough ? 0 : _aiSettings.PassBlockingGrowth;
+        float watched = isThroughPass ? _aiSettings.ThroughPassBlockingDistance : Vector3.Distance(from, target);
+        float stepsIn = isThroughPass ? 0 : _aiSettings.PassBlockingGrowth;
         foreach (var o in ParentPlayer.Team.OtherTeam.Players)
         {
             Vector3 at = o.Position.Flat();
@@ -121,7 +122,7 @@ partial class AIController
                 along > 0
                 && along < watched
                 && Vector3.Distance(at, from + way * along) < _aiSettings.PassBlockingDistance + stepsIn * along;
-            if (isInTheWay || Vector3.Distance(at, there) < first)
+            if (isInTheWay || Vector3.Distance(at, target) < first)
             {
                 return true;
             }
@@ -132,7 +133,7 @@ partial class AIController
     void AddGoalWeights()
     {
         int mouth = _aiSettings.GoalWeight - _aiSettings.GoalDistanceCost * _situation.ColumnsToGoal;
-        foreach (int index in _regions.Factory.GoalAttackedFrom(_situation.Side))
+        foreach (int index in _regions.Factory.AttackedGoalCells(_situation.Side))
         {
             Region g = _regions.IndexToRegion(index, FieldSide.Left);
             Region before = NextCellTowardsOwnGoal(g);

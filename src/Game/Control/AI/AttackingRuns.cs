@@ -7,11 +7,11 @@ namespace Strikora.Control;
 /// </summary>
 static class AttackingRuns
 {
-    /// <summary>Returns the position for a player, or null if he keeps to his own.</summary>
-    public static Vector3? PositionFor(IPlayerView player, IBallView ball)
+    /// <summary>Returns where a player should await the ball, or null if he keeps his usual position.</summary>
+    public static Vector3? RunTargetFor(IPlayerView player, IBallView ball)
     {
         const float begins = 150;
-        Vector3 play = TeamTactics.PredictPlayPosition(ball);
+        Vector3 play = TeamTactics.PredictBallPosition(ball);
         int forward = player.Team.FieldSide.Forward();
         if (PitchDimensions.HalfLength - play.X * forward > begins)
         {
@@ -48,22 +48,22 @@ static class AttackingRuns
         }
         return ahead switch
         {
-            0 or 1 => At(10, PostRunZ(play.Z, player.Position.Z > partner?.Position.Z)),
+            0 or 1 => At(10, GoalpostRunZ(play.Z, player.Position.Z > partner?.Position.Z)),
             2 => At(30, 0),
             _ => null,
         };
     }
 
     /// <summary>
-    /// Returns the z position for one of the two players who run to the posts. If the ball comes through the centre,
+    /// Returns the z coordinate for one of the two players who run to the goalposts. If the ball comes through the centre,
     /// they keep to either side of it.
     /// </summary>
-    static float PostRunZ(float ball, bool isUpper)
+    static float GoalpostRunZ(float ballZ, bool isUpper)
     {
         const float post = 8;
         const float room = 16;
         float side = isUpper ? 1 : -1;
-        return side * (MathF.Abs(ball) > room ? post : MathF.Max(post, side * ball + room));
+        return side * (MathF.Abs(ballZ) > room ? post : MathF.Max(post, side * ballZ + room));
     }
 
     static bool PlaysInCentre(IPlayerView player) =>

@@ -2,12 +2,12 @@ namespace Strikora.Control;
 
 /// <summary>
 /// Sets how fast and how precisely computer players act in a match between equal teams. <see cref="TeamAdvantage"/> adjusts
-/// these values for stronger and weaker teams, and <see cref="AISettings"/> governs decisions. Among computers (`stage
-/// matches --figures`), a match has about 1.1 goals, 5.9 shots, 57 passes and 1.7 tackles.
+/// these values for other matches. Two computer teams (`stage matches --figures`) reach about 1.1 goals, 5.9 shots, 57
+/// passes and 1.7 tackles in a match.
 /// </summary>
 /// <remarks>
-/// Any change to how men run, kick, tackle or keep goal may make strong clubs weak, or end all throw-ins. `stage football`
-/// notices; what strong goalkeepers save is then the first thing to adjust: `StrongKeeperBonus` in their controller.
+/// Changes to how players run, kick, tackle or keep goal may make strong clubs weak, or prevent all throw-ins. `stage
+/// football` detects this. The first value to adjust is `StrongKeeperBonus`.
 /// </remarks>
 public static class ComputerPlaySettings
 {
@@ -19,27 +19,27 @@ public static class ComputerPlaySettings
 
     public static void Set(GameSettings rules)
     {
-        // Without this, nobody would have the ball long enough to be tackled.
-        rules.ControlTime = .3f;
-        // Without this, the ball would never rest at anybody's feet.
-        rules.Patience = .8f;
-        // Without this, a player would lose the ball the moment it arrives, and win it back in the next.
-        rules.FirstTouch = .8f;
-        // Without this, a player who dances on the ball would get past every defender, and dribbling would beat
+        // If players could pass at once, nobody would have the ball long enough to be tackled.
+        rules.SecondsToControlBall = .3f;
+        // If players always passed at once, the ball would never rest at anybody's feet.
+        rules.MaxSecondsBeforePass = .8f;
+        // If the new owner of the ball could be tackled at once, he would lose it the moment it arrives.
+        rules.SecondsWithoutTackle = .8f;
+        // If defenders took longer to tackle, an opponent who keeps turning with the ball would get past them.
+        rules.MaxSecondsBeforeTackle = .25f;
+        // If players skipped over more slides, a well-timed one would seldom win the ball.
+        rules.SlideSkipProbability = .2f;
+        // If players aimed better, hardly a shot would miss, and no ball would go behind for a corner.
+        rules.AimErrorDegrees = 11;
+        // If the weakest team aimed better, a beginner would concede a goal with every shot.
+        rules.WeakestTeamAimErrorDegrees = 40;
+        rules.ShotPowerError = .2f;
+        // If players shot from farther away without controlling the ball first, nearly every goal would be a long ball met
+        // in flight.
+        rules.MaxFirstTimeShotDistance = 20;
+        // Only shots from close range are too fast to hold. If others rebounded, too, long shots with a follow-up would beat
         // passing.
-        rules.TackleTime = .25f;
-        // If they skipped over slides more often, a well-timed one would seldom win the ball.
-        rules.SkipsSlides = .2f;
-        // Without this, hardly a shot would miss, and no ball would go behind for a corner.
-        rules.AimError = 11;
-        // Without this, a beginner would concede a goal with every shot by an opponent.
-        rules.WeakestAimError = 40;
-        rules.PowerError = .2f;
-        // Without this, nearly every goal would be a long ball that is met in flight.
-        rules.VolleyRange = 20;
-        // Goalkeepers hold shots from far away, so only those from close range rebound. Without this, shooting from
-        // afar and following up would beat passing.
-        rules.KeeperHolds = 44;
+        rules.MaxBallSpeedToHold = 44;
     }
 
     /// <summary>
@@ -48,10 +48,10 @@ public static class ComputerPlaySettings
     /// </summary>
     public static void AdjustToDoubleSpeed(AI ai, GameSettings rules)
     {
-        rules.TackleTime /= 4;
-        rules.ControlTime /= 2;
-        rules.Patience /= 2;
-        rules.FirstTouch /= 2;
+        rules.MaxSecondsBeforeTackle /= 4;
+        rules.SecondsToControlBall /= 2;
+        rules.MaxSecondsBeforePass /= 2;
+        rules.SecondsWithoutTackle /= 2;
         ai.ChasingPlayers++;
         ai.DefaultSettings = ai.DefaultSettings with
         {

@@ -1,6 +1,8 @@
 namespace Strikora.Control;
 
-/// <summary>One slot of a formation. Cell indexes are written for a team that defends the left half.</summary>
+/// <summary>
+/// One player's slot in a formation. The indexes of grid cells are written for a team that defends the left half.
+/// </summary>
 public sealed record FormationPosition(
     int AttackRegionIndex,
     int DefenseRegionIndex,

@@ -13,6 +13,6 @@ public interface IBallView
     /// <summary>Whether the ball has touched the pitch since the last kick.</summary>
     bool CanBeFocused { get; }
 
-    /// <summary>Returns the position at which somebody who runs from a point reaches the ball.</summary>
+    /// <summary>Returns where a player who starts running from a position reaches the moving ball.</summary>
     Vector3 MeetingPoint(Vector3 from);
 }

@@ -1,6 +1,6 @@
 namespace Strikora.Control;
 
-/// <summary>A player's line and side, "DC" for a central defender.</summary>
+/// <summary>A player's position and side in the formation, written as "DC" for a central defender.</summary>
 public readonly record struct PlayerRole(PlayerRolePosition Position, PlayerRoleSide Side)
 {
     public override string ToString() =>

@@ -1,7 +1,7 @@
 namespace Strikora.Control;
 
 /// <summary>
-/// Decides who of a team goes for the ball: the nearest player, and more of them the longer an opponent keeps it.
+/// Decides which players of a team go for the ball: first the nearest, and more of them the longer an opponent keeps it.
 /// Without this, all players whose areas contain the ball would crowd around it.
 /// </summary>
 sealed class Pressing(IMatchView game, AIController[] players, AI settings)
@@ -10,19 +10,17 @@ sealed class Pressing(IMatchView game, AIController[] players, AI settings)
     /// Distance in units from their own goal line within which defenders stay in their areas. Without this, a run to
     /// the corner flag would leave the centre empty for a cross.
     /// </summary>
-    const float KeepShapeDistance = 70;
+    const float StayInAreaDistance = 70;
 
-    /// <summary>Seconds after which an opponent who still has the ball has beaten his marker.</summary>
+    /// <summary>Seconds with the ball after which an opponent counts as having beaten his marker.</summary>
     const float LongPossessionSeconds = 1.2f;
 
-    /// <summary>
-    /// Seconds with the ball after which another defender goes for an opponent, and again after each such time.
-    /// </summary>
+    /// <summary>Each time an opponent has kept the ball for this many seconds, one more defender goes for him.</summary>
     const float SecondsPerExtraPlayer = 3;
 
     /// <summary>
-    /// Distance in units by which a team-mate may be nearer to the ball than the user's player and still leave it to
-    /// him.
+    /// Units by which a computer player may be nearer to the ball than the user's player, and still leave the ball to the
+    /// user.
     /// </summary>
     const float UserHeadStart = 4;
 
@@ -45,12 +43,12 @@ sealed class Pressing(IMatchView game, AIController[] players, AI settings)
             player.LeavesBallToOthers = true;
             return;
         }
-        Vector3 play = TeamTactics.PredictPlayPosition(game.Ball);
+        Vector3 play = TeamTactics.PredictBallPosition(game.Ball);
         float mine = Vector3.Distance(me.Position, play);
         float fromOwnGoal = PitchDimensions.HalfLength + play.X * me.Team.FieldSide.Forward();
         int wanted = CountWantedPlayers(me.Team);
         bool isLongRun = carrier?.TimeWithBall > LongPossessionSeconds;
-        int hunters = isLongRun && fromOwnGoal > KeepShapeDistance ? wanted : 0;
+        int hunters = isLongRun && fromOwnGoal > StayInAreaDistance ? wanted : 0;
         foreach (var other in players)
         {
             IPlayerView mate = other.ParentPlayer;
@@ -77,12 +75,12 @@ sealed class Pressing(IMatchView game, AIController[] players, AI settings)
     }
 
     /// <summary>
-    /// Whether the user's player runs towards a position. Nobody relies on him while he stands and watches.
+    /// Whether the user's player runs towards a position. Team-mates don't rely on a user who only stands and watches.
     /// </summary>
-    static bool IsRunningTo(IPlayerView user, Vector3 place)
+    static bool IsRunningTo(IPlayerView user, Vector3 position)
     {
         const float straight = .5f;
-        return user.IsMoving && user.Faces(place) > straight;
+        return user.IsMoving && user.Faces(position) > straight;
     }
 
     /// <summary>
@@ -95,7 +93,8 @@ sealed class Pressing(IMatchView game, AIController[] players, AI settings)
     /// <summary>Returns how many players of the team should go for the ball now.</summary>
     int CountWantedPlayers(ITeamView team)
     {
-        // Weaker sides press less. If stronger ones pressed more, the weakest could hardly win.
+        // Weaker teams press with fewer players. Stronger teams don't press with more, because the weakest could hardly win
+        // then.
         int wanted = Math.Max(1, settings.ChasingPlayers + (int)MathF.Round(MathF.Min(0, team.Advantage.Defence)));
         float timeWithBall = game.Ball.Owner?.TimeWithBall ?? 0;
         return wanted + (team.NeedsGoal ? 1 : 0) + (int)(timeWithBall / SecondsPerExtraPlayer);

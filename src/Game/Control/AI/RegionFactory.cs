@@ -3,8 +3,8 @@ namespace Strikora.Control;
 /// <summary>The pitch as a grid: its size, its position in the world, and which cells are the goals.</summary>
 public sealed class RegionFactory : Component
 {
-    public int NumRegionsX { get; set; } = PitchDimensions.GridColumns;
-    public int NumRegionsY { get; set; } = PitchDimensions.GridRows;
+    public int NumRegionsX { get; set; } = PitchDimensions.AIGridColumns;
+    public int NumRegionsY { get; set; } = PitchDimensions.AIGridRows;
     public int Count => NumRegionsX * NumRegionsY;
 
     public float FieldWidth => 2 * PitchDimensions.HalfLength;
@@ -14,19 +14,19 @@ public sealed class RegionFactory : Component
     public Vector3 FieldStart => new(-PitchDimensions.HalfLength, 0, -PitchDimensions.HalfWidth);
     public float TackleSafeDistance => MathF.Min(RegionWidth, RegionHeight);
 
-    // The cells in the goal mouths at which shots aim. The home goal is the one in column 0.
+    // The grid cells in the goal mouths at which shots aim. The home goal is the one in column 0.
     public int[] HomeGoalRegionIndexes { get; set; } = [430, 516, 602];
     public int[] AwayGoalRegionIndexes { get; set; } = [472, 558, 644];
     public int HomeGoalRefPoint { get; set; } = 516;
     public int AwayGoalRefPoint { get; set; } = 558;
 
-    /// <summary>Returns the goal cells at which the team that defends this half shoots.</summary>
-    public int[] GoalAttackedFrom(FieldSide side) =>
+    /// <summary>Returns the grid cells of the goal that a team attacks if it defends this half.</summary>
+    public int[] AttackedGoalCells(FieldSide side) =>
         side == FieldSide.Left ? AwayGoalRegionIndexes : HomeGoalRegionIndexes;
 
     /// <summary>
-    /// Whether to record how much weight each cell got from which source. The debugging overlay shows these records;
-    /// they cost memory and time.
+    /// Whether to record, for the debugging overlay, how much weight each grid cell got from which source. This costs memory
+    /// and time.
     /// </summary>
     public bool LogWeightTypeInfo { get; set; }
 
@@ -37,7 +37,7 @@ public sealed class RegionFactory : Component
     /// <summary>Converts a world position into one relative to the grid's first corner.</summary>
     public Vector3 RawWorldPosToNormalized(Vector3 position) => position - FieldStart;
 
-    /// <summary>The cell under a world position, or (-1, -1) outside the grid.</summary>
+    /// <summary>The column and row of the grid cell under a world position, or (-1, -1) outside the grid.</summary>
     public (int X, int Y) CellAt(Vector3 position)
     {
         var fromCorner = RawWorldPosToNormalized(position);

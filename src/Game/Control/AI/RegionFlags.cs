@@ -1,6 +1,6 @@
 namespace Strikora.Control;
 
-/// <summary>The reasons why a cell matters to the player whose grid it is.</summary>
+/// <summary>The reasons why a grid cell matters to the player whose grid it is.</summary>
 [Flags]
 public enum RegionFlags
 {

@@ -1,20 +1,19 @@
 namespace Strikora.Control;
 
 /// <summary>
-/// Collects the best of the offered cells, best first: the heaviest, then the nearest to a reference cell, then the one
-/// farthest in the direction of play. It uses memory that the caller provides.
+/// Collects the best of the offered grid cells, best first: the heaviest, then the nearest to a reference cell, then the one
+/// farthest in the direction of play.
 /// </summary>
 ref struct RegionPriorityQueue
 {
     /// <summary>
-    /// A sort key holds a cell's weight, nearness and advance in one number. Nearness and advance get this many bits
-    /// each.
+    /// Number of bits for a cell's nearness, and for its advance, in its sort key. The weight fills the bits above them.
     /// </summary>
     const int KeyPartBits = 16;
     const int KeyPartMax = (1 << KeyPartBits) - 1;
 
     readonly Span<Region> best;
-    readonly Span<long> keys;
+    readonly Span<long> sortKeys;
     Region refRegion;
     bool prefersSmallerColumns;
 
@@ -23,7 +22,7 @@ ref struct RegionPriorityQueue
     public RegionPriorityQueue(Span<Region> best, Span<long> keys)
     {
         this.best = best;
-        this.keys = keys;
+        this.sortKeys = keys;
         best.Fill(Region.InvalidRegion);
         keys.Fill(long.MinValue);
     }
@@ -36,22 +35,22 @@ ref struct RegionPriorityQueue
 
     public readonly void Enqueue(Region cell, int weight)
     {
-        long key = KeyOf(cell, weight);
+        long key = SortKeyOf(cell, weight);
         int place = best.Length - 1;
-        if (key <= keys[place])
+        if (key <= sortKeys[place])
         {
             return;
         }
-        for (; place > 0 && key > keys[place - 1]; place--)
+        for (; place > 0 && key > sortKeys[place - 1]; place--)
         {
-            keys[place] = keys[place - 1];
+            sortKeys[place] = sortKeys[place - 1];
             best[place] = best[place - 1];
         }
-        keys[place] = key;
+        sortKeys[place] = key;
         best[place] = cell;
     }
 
-    readonly long KeyOf(Region cell, long weight)
+    readonly long SortKeyOf(Region cell, long weight)
     {
         long nearness = KeyPartMax - Regions.Manhattan(cell, refRegion);
         long advance = prefersSmallerColumns ? KeyPartMax - cell.X : cell.X;

@@ -1,6 +1,6 @@
 namespace Strikora.Control;
 
-/// <summary>The sources of a cell's weight.</summary>
+/// <summary>The sources of a grid cell's weight.</summary>
 public enum RegionWeightType
 {
     All,

@@ -1,6 +1,6 @@
 namespace Strikora.Control;
 
-/// <summary>One player's own copy of the grid, with a weight and flags for each cell.</summary>
+/// <summary>One player's own copy of the grid over the pitch, with a weight and flags for each cell.</summary>
 public sealed partial class Regions : Component
 {
     static readonly int WeightTypeCount = Enum.GetValues<RegionWeightType>().Length;
@@ -9,14 +9,14 @@ public sealed partial class Regions : Component
     int _columns;
     int _rows;
     int[] _weights = [];
-    int[] _offsets = [];
-    int[] _offsetTimers = [];
+    int[] _startWeights = [];
+    int[] _startWeightTimers = [];
     RegionFlags[] _flags = [];
     int[]? _weightTypeInfo;
 
     /// <summary>The cells that the last query found.</summary>
     Region[] _neighbouringRegions = [];
-    int _activeOffsetCount;
+    int _activeStartWeightCount;
 
     public void Setup(RegionFactory factory)
     {
@@ -24,12 +24,12 @@ public sealed partial class Regions : Component
         _columns = factory.NumRegionsX;
         _rows = factory.NumRegionsY;
         _weights = new int[factory.Count];
-        _offsets = new int[factory.Count];
-        _offsetTimers = new int[factory.Count];
+        _startWeights = new int[factory.Count];
+        _startWeightTimers = new int[factory.Count];
         _flags = new RegionFlags[factory.Count];
         _neighbouringRegions = new Region[factory.Count];
         _weightTypeInfo = factory.LogWeightTypeInfo ? new int[factory.Count * WeightTypeCount] : null;
-        _activeOffsetCount = 0;
+        _activeStartWeightCount = 0;
     }
 
     public RegionFactory Factory => _factory;
@@ -55,7 +55,8 @@ public sealed partial class Regions : Component
         _weightTypeInfo?[index * WeightTypeCount + (int)type] ?? 0;
 
     /// <summary>
-    /// Starts a new rating: clears all flags and weights, then applies the start weights that still last.
+    /// Starts a new rating: clears all flags and weights, then sets the start weights from <see cref="AddOffset"/> that
+    /// still last.
     /// </summary>
     public void ClearAll()
     {
@@ -65,7 +66,7 @@ public sealed partial class Regions : Component
         {
             Array.Clear(_weightTypeInfo);
         }
-        for (int i = 0; i < _weights.Length && _activeOffsetCount > 0; i++)
+        for (int i = 0; i < _weights.Length && _activeStartWeightCount > 0; i++)
         {
             ApplyOffset(i);
         }
@@ -73,30 +74,30 @@ public sealed partial class Regions : Component
 
     void ApplyOffset(int index)
     {
-        if (_offsetTimers[index] == 0)
+        if (_startWeightTimers[index] == 0)
         {
             return;
         }
-        _weights[index] = _offsets[index];
-        _offsetTimers[index]--;
-        if (_offsetTimers[index] == 0)
+        _weights[index] = _startWeights[index];
+        _startWeightTimers[index]--;
+        if (_startWeightTimers[index] == 0)
         {
-            _activeOffsetCount--;
+            _activeStartWeightCount--;
         }
     }
 
     internal void AddOffset(int index, int offset, int timer)
     {
-        if (_offsetTimers[index] == 0)
+        if (_startWeightTimers[index] == 0)
         {
-            _activeOffsetCount++;
+            _activeStartWeightCount++;
         }
         if (timer == 0)
         {
-            _activeOffsetCount--;
+            _activeStartWeightCount--;
         }
-        _offsets[index] = offset;
-        _offsetTimers[index] = timer;
+        _startWeights[index] = offset;
+        _startWeightTimers[index] = timer;
     }
 
     /// <summary>Adds to the weight that the cell has in the current rating.</summary>
@@ -146,7 +147,7 @@ public sealed partial class Regions : Component
     }
 
     /// <summary>Whether the cell is in the mouth of the goal that a team defending this half attacks.</summary>
-    public bool IsAwayGoal(FieldSide side, Region r) => Array.IndexOf(_factory.GoalAttackedFrom(side), r.Index) >= 0;
+    public bool IsAwayGoal(FieldSide side, Region r) => Array.IndexOf(_factory.AttackedGoalCells(side), r.Index) >= 0;
 
     /// <summary>
     /// Finds the heaviest cells that the player may choose, best first: those to which he may run and, if he attacks

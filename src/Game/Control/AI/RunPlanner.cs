@@ -3,30 +3,30 @@ using static Strikora.Control.RegionFlags;
 namespace Strikora.Control;
 
 /// <summary>
-/// Decides how a computer player runs to the cell that he has chosen: by which path, and whether he hurries.
+/// Decides how a computer player runs to the grid cell that he has chosen: by which path, and whether he hurries.
 /// </summary>
 sealed class RunPlanner(IPlayerActions player, IMatchView game)
 {
-    /// <param name="there">The position of the cell.</param>
-    /// <param name="why">The flags of the cell, which tell why the player goes there.</param>
-    public void RunTo(Vector3 there, RegionFlags why)
+    /// <param name="target">The position of the grid cell.</param>
+    /// <param name="why">The flags of the grid cell, which tell why the player goes there.</param>
+    public void RunTo(Vector3 target, RegionFlags why)
     {
         bool goesForBall = (why & FieldPlayerDecisions.BallFlags) != 0;
         if (player.HasBall)
         {
-            player.MoveAndChangeState(KeepStraight(there));
+            player.MoveAndChangeState(KeepStraight(target));
         }
         else if ((why & ENEMYWITHBALL_FLAG) != 0 && game.Ball.Owner is { } carrier && carrier.Team != player.Team)
         {
             player.MoveAndChangeState(PredictPosition(carrier));
         }
-        else if (goesForBall || IsInHurry(there))
+        else if (goesForBall || IsInHurry(target))
         {
-            player.MoveAndChangeState(KeepApartFromMates(there, goesForBall));
+            player.MoveAndChangeState(KeepApartFromMates(target, goesForBall));
         }
         else
         {
-            player.KeepPosition(there);
+            player.KeepPosition(target);
         }
     }
 
@@ -34,46 +34,47 @@ sealed class RunPlanner(IPlayerActions player, IMatchView game)
     /// Lets a player with the ball run straight on if the target is nearly ahead of him. Without this, he would sway
     /// from cell to cell.
     /// </summary>
-    Vector3 KeepStraight(Vector3 there)
+    Vector3 KeepStraight(Vector3 target)
     {
         const float nearlyAhead = .95f;
-        return player.Faces(there) > nearlyAhead
-            ? player.Position + player.Forward * Vector3.Distance(player.Position, there)
-            : there;
+        return player.Faces(target) > nearlyAhead
+            ? player.Position + player.Forward * Vector3.Distance(player.Position, target)
+            : target;
     }
 
     /// <summary>
     /// Returns where a running opponent will be when the player reaches him. Without this, nobody would catch an
     /// opponent who runs straight at the goal.
     /// </summary>
-    Vector3 PredictPosition(IPlayerView man)
+    Vector3 PredictPosition(IPlayerView opponent)
     {
         const float paceWithBall = 9;
         const float farthest = 8;
-        float away = Vector3.Distance(player.Position, man.Position);
-        return man.IsMoving
-            ? man.Position + man.Forward * MathF.Min(farthest, away * paceWithBall / PitchDimensions.RunningSpeed)
-            : man.Position;
+        float away = Vector3.Distance(player.Position, opponent.Position);
+        return opponent.IsMoving
+            ? opponent.Position
+                + opponent.Forward * MathF.Min(farthest, away * paceWithBall / PitchDimensions.RunningSpeed)
+            : opponent.Position;
     }
 
     /// <summary>
-    /// Whether the player hurries, as to where his team attacks or defends a goal. Once he is near the position, he
-    /// doesn't.
+    /// Whether the player hurries to his position: while his team attacks in the other half or defends in its own, until he
+    /// is nearly there.
     /// </summary>
-    bool IsInHurry(Vector3 there)
+    bool IsInHurry(Vector3 target)
     {
         const float inPlace = 4;
         bool attacks = TeamTactics.HasBall(player.Team, game.Ball);
-        bool isOurHalf = TeamTactics.PredictPlayPosition(game.Ball).X < 0 == (player.Team.FieldSide == FieldSide.Left);
+        bool isOurHalf = TeamTactics.PredictBallPosition(game.Ball).X < 0 == (player.Team.FieldSide == FieldSide.Left);
         return (attacks != isOurHalf || TeamTactics.AwaitsKeeperKick(player.Team, game.Ball))
-            && Vector3.Distance(player.Position, there) > inPlace;
+            && Vector3.Distance(player.Position, target) > inPlace;
     }
 
     /// <summary>
-    /// Turns a player away from a team-mate with the ball, so that the two don't run as a pair; also from the user's
-    /// player, unless he goes for the ball himself.
+    /// Leads a player away from a team-mate with the ball, so that the two don't run side by side. Unless the player goes
+    /// for the ball, he also keeps away from the user's player.
     /// </summary>
-    Vector3 KeepApartFromMates(Vector3 there, bool goesForBall)
+    Vector3 KeepApartFromMates(Vector3 target, bool goesForBall)
     {
         const float fromCarrier = 18;
         const float fromUser = 5;
@@ -87,9 +88,9 @@ sealed class RunPlanner(IPlayerActions player, IMatchView game)
             Vector3 apart = (player.Position - mate.Position).Flat();
             if (mate != player && apart.Length() < room)
             {
-                return player.Position + ((there - player.Position).Flat().Normalised() + apart.Normalised()) * steps;
+                return player.Position + ((target - player.Position).Flat().Normalised() + apart.Normalised()) * steps;
             }
         }
-        return there;
+        return target;
     }
 }

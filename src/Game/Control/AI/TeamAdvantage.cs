@@ -1,8 +1,8 @@
 namespace Strikora.Control;
 
 /// <summary>
-/// How much better a team is than its opponent, by the ratings of the line-ups: its attack against their defence, and
-/// so on. 0 means equally good, 1 as much better as possible, -1 as much worse.
+/// How much better (up to 1) or worse (down to -1) a team's ratings are than its opponent's. Its attack is compared with
+/// their defence, and so on.
 /// </summary>
 public readonly record struct TeamAdvantage(float Attack, float Midfield, float Defence)
 {
@@ -30,9 +30,7 @@ public readonly record struct TeamAdvantage(float Attack, float Midfield, float 
     /// <summary>Returns the factor by which a team's errors and hesitation are multiplied.</summary>
     public static float ErrorFactor(float advantage) => 1 - MaxErrorChange * advantage;
 
-    /// <summary>
-    /// Returns the fraction of full speed at which a team's players run. Only the weaker team is slower.
-    /// </summary>
+    /// <summary>Returns the fraction of full speed at which a team's players run. Only the weaker team is slower.</summary>
     public static float SpeedFraction(float advantage) => 1 + MaxSlowdown * MathF.Min(0, advantage);
 
     static float Compare(int own, int theirs) => Math.Clamp((own - theirs) / MaxRatingDifference, -1, 1);

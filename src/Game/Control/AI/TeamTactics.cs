@@ -1,9 +1,6 @@
 namespace Strikora.Control;
 
-/// <summary>
-/// Answers questions about a team as a whole: whether it has the ball, and where its offside line and its lines of
-/// defence, midfield and attack are.
-/// </summary>
+/// <summary>Answers questions about a whole team, such as whether it has the ball, and where its offside line is.</summary>
 public static class TeamTactics
 {
     /// <summary>Whether one of the team's players has the ball or, if the ball is free, had it last.</summary>
@@ -14,10 +11,10 @@ public static class TeamTactics
         ball.Owner is { IsGoalkeeper: true, BallInHands: true } keeper && keeper.Team != team;
 
     /// <summary>
-    /// Returns where players will compete for the ball: where it comes down, a few steps ahead of a player who runs
-    /// with it, or where it is.
+    /// Returns where players will compete for the ball: where it comes down, where it lies, or a few steps ahead of a player
+    /// who runs with it.
     /// </summary>
-    public static Vector3 PredictPlayPosition(IBallView ball)
+    public static Vector3 PredictBallPosition(IBallView ball)
     {
         const float steps = 4;
         if (ball.Owner is { } owner)
@@ -27,10 +24,7 @@ public static class TeamTactics
         return (ball.IsMovingAI && !ball.CanBeFocused ? ball.Target : ball.Position).Flat();
     }
 
-    /// <summary>
-    /// Returns the field player nearest to a point, or the first of several. Players who have just been knocked over
-    /// don't count.
-    /// </summary>
+    /// <summary>Returns the field player nearest to a point. Players who have just been knocked over don't count.</summary>
     public static IPlayerView? GetClosestPlayer(ITeamView team, Vector3 point, IPlayerView? skipPlayer = null)
     {
         IPlayerView? closest = null;
@@ -47,7 +41,7 @@ public static class TeamTactics
         return closest;
     }
 
-    /// <summary>Distance in units at which an opponent takes the ball with his next step.</summary>
+    /// <summary>Distance in units from which an opponent can take the ball with one step.</summary>
     public const float StepToBallDistance = 6;
 
     /// <summary>Whether an opponent is near enough to take the ball from the player soon.</summary>
@@ -63,7 +57,7 @@ public static class TeamTactics
         return false;
     }
 
-    /// <summary>Returns the column of the opposing field player who is nearest to his own goal line.</summary>
+    /// <summary>Returns the grid column of the opposing field player who is nearest to his own goal line.</summary>
     public static int OffsideLineX(ITeamView team, RegionFactory grid)
     {
         int line = Line(team.OtherTeam, null, false, grid);
@@ -72,8 +66,8 @@ public static class TeamTactics
     }
 
     /// <summary>
-    /// Returns the column ahead of which a defending attacker stays: that of the foremost midfielder. -1 means no
-    /// limit.
+    /// Returns the grid column ahead of which an attacker stays while his team defends: that of the foremost midfielder. -1
+    /// means no limit.
     /// </summary>
     public static int GetFormationLowerY(IPlayerView player, bool isDefending, RegionFactory grid) =>
         isDefending && player.Role.Position == PlayerRolePosition.Attacker
@@ -81,7 +75,7 @@ public static class TeamTactics
             : -1;
 
     /// <summary>
-    /// Returns the column behind which a player stays: that of the hindmost player in the line ahead of him. -1 means
+    /// Returns the grid column behind which a player stays: that of the hindmost player in the line ahead of him. -1 means
     /// no limit.
     /// </summary>
     public static int GetFormationUpperY(IPlayerView player, bool isDefending, RegionFactory grid) =>
@@ -98,7 +92,7 @@ public static class TeamTactics
         };
 
     /// <summary>
-    /// Returns the column of the foremost or hindmost player in a line of the formation, or among all field players; -1
+    /// Returns the grid column of the foremost or hindmost player in a line of the formation, or among all field players; -1
     /// if there is none.
     /// </summary>
     static int Line(ITeamView team, PlayerRolePosition? position, bool foremost, RegionFactory grid)

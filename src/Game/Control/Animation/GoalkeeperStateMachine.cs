@@ -4,8 +4,8 @@ using static Strikora.Control.FigureParameters;
 namespace Strikora.Control;
 
 /// <summary>
-/// Builds the animation state machine of a goalkeeper. He moves like a field player, but low and with his hands ready.
-/// Layer 3 holds his own actions, which are recorded to his right and mirrored for his left.
+/// Builds the animation state machine of a goalkeeper. Layer 3 holds his own actions, which are recorded to his right and
+/// mirrored for his left.
 /// </summary>
 public static class GoalkeeperStateMachine
 {
@@ -23,8 +23,7 @@ public static class GoalkeeperStateMachine
     const float SaveEndFraction = .9f;
 
     /// <summary>
-    /// Value of <see cref="Posture"/> while a ball that a team-mate has played back is at the goalkeeper's feet. At 1
-    /// he holds the ball.
+    /// Value of <see cref="Posture"/> while the goalkeeper has a team-mate's back-pass at his feet. At 1 he holds the ball.
     /// </summary>
     public const float BallAtFeetPosture = -1;
 
@@ -40,8 +39,8 @@ public static class GoalkeeperStateMachine
     static void AddMovement(Layer move, ClipFile clips, Func<StateBehaviour>? createBehaviour)
     {
         Motion side = new DirectionalBlend(
-            RightStep,
-            ForwardStep,
+            StrafeRightSpeed,
+            StrafeForwardSpeed,
             clips["keeper_idle"],
             clips["keeper_guard_forward"],
             clips["keeper_guard_back"],
@@ -78,7 +77,7 @@ public static class GoalkeeperStateMachine
         move.AddState(
             "strafing",
             new Blend(
-                RightStep,
+                StrafeRightSpeed,
                 (-1, clips["keeper_side_left"]),
                 (0, clips["keeper_idle"]),
                 (1, clips["keeper_side_right"])
@@ -107,14 +106,14 @@ public static class GoalkeeperStateMachine
     static void AddSaves(Layer save, ClipFile clips, Func<StateBehaviour>? createBehaviour)
     {
         save.AddState("None", null);
-        save.AddTransitionFromAny("None", StopFadeSeconds, ForceStop);
-        Action("master_catch", Jump, JumpType.Is(1)); // high dive
-        Action("dive_catch", Jump, JumpType.Is(3)); // dive along the ground
-        Action("catch_easy_jump", Jump, JumpType.Is(4));
-        Action("easycatch", Jump, JumpType.Is(5));
-        Action("zdvihnutie_lopty", Jump, JumpType.Is(6)); // picks the ball up
-        Action("obzretie", Obzretie); // watches a ball that goes past
-        Release("vykop_z_ruk", PuntRate, Punt); // punt
+        save.AddTransitionFromAnyState("None", StopFadeSeconds, ForceStop);
+        Action("master_catch", StartSave, SaveType.Is(1)); // high dive
+        Action("dive_catch", StartSave, SaveType.Is(3)); // dive along the ground
+        Action("catch_easy_jump", StartSave, SaveType.Is(4));
+        Action("easycatch", StartSave, SaveType.Is(5));
+        Action("zdvihnutie_lopty", StartSave, SaveType.Is(6)); // picks the ball up
+        Action("obzretie", Obzretie); // watches a ball that goes past him
+        Release("vykop_z_ruk", PuntRate, Punt);
         Release("rozohravka_rukou", ThrowRate, ThrowToPass); // underarm throw
 
         // In two of the saves the goalkeeper ends up on the ground, and gets up in a separate state.
@@ -128,7 +127,7 @@ public static class GoalkeeperStateMachine
                 behaviour: createBehaviour
             );
         }
-        save.AddTransition("None", "medium_jump_catch", QuickFadeSeconds, Jump, JumpType.Is(2));
+        save.AddTransition("None", "medium_jump_catch", QuickFadeSeconds, StartSave, SaveType.Is(2));
         save.AddExitTransition("medium_jump_catch", 1, "stand_with_ball", QuickFadeSeconds);
         save.AddExitTransition("stand_with_ball", SaveEndFraction, "None", StopFadeSeconds);
 

@@ -3,8 +3,8 @@ using Engine.Animation;
 namespace Strikora.Control;
 
 /// <summary>
-/// Tells the controller when a state of the animation begins, plays and ends. The fields tell how the first generation
-/// of controllers treats the state; the second generation ignores them.
+/// Tells the controller when an animation state begins, plays and ends. Only the first generation of controllers uses the
+/// fields.
 /// </summary>
 public sealed class AnimatorDispatcher : StateBehaviour
 {

@@ -6,12 +6,14 @@ public interface IBrankarController
     /// <summary>Whether the goalkeeper stands as if frozen, and neither dives nor rushes out.</summary>
     bool CompleteBlock { get; set; }
 
-    /// <summary>Whether a shot has beaten the goalkeeper and is passing his hands, however near they seem.</summary>
-    bool IsTooLate => false;
+    /// <summary>
+    /// Whether a shot that has beaten the goalkeeper is now passing him. It isn't saved then, however near his hands seem.
+    /// </summary>
+    bool IsTooLateForShot => false;
 
     /// <summary>
-    /// Whether a ball that touches the goalkeeper at this position gets into his hands. If he dives the other way, it
-    /// bounces off his legs.
+    /// Whether the goalkeeper can hold a ball that touches him at this position. If he dives away from it, the ball bounces
+    /// off his legs.
     /// </summary>
     bool CanHold(Vector3 ball) => true;
 

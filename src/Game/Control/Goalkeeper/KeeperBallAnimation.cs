@@ -3,9 +3,8 @@ using Engine.Animation;
 namespace Strikora.Control;
 
 /// <summary>
-/// Animates the visible ball on its way into a goalkeeper's hands, or off them. For the rules, he has the ball as soon
-/// as it is within his reach. The visible one flies on until it meets his hands, which move towards it, and then stays
-/// between them.
+/// Animates the visible ball on its way into a goalkeeper's hands, or off them. For the rules, he has the ball as soon as it
+/// is within his reach, but the visible ball flies on until it meets his hands.
 /// </summary>
 sealed class KeeperBallAnimation(NewBrankarController keeper)
 {
@@ -20,31 +19,35 @@ sealed class KeeperBallAnimation(NewBrankarController keeper)
     /// </summary>
     const float PalmDistance = 1;
 
-    /// <summary>Distance in units from the hands beyond which the ball was placed in them, not caught.</summary>
+    /// <summary>
+    /// Max distance in units between hands and ball for a catch. From farther away, the game has placed the ball in the
+    /// hands.
+    /// </summary>
     const float MaxCatchDistance = 8;
 
-    /// <summary>Speed in units per second from which a ball flies into the hands. A slower one is fetched.</summary>
+    /// <summary>
+    /// Min speed in units per second of a ball that flies into the hands. The goalkeeper takes up a slower one.
+    /// </summary>
     const float MinFlightSpeed = 12;
 
-    // Seconds until the hands meet the ball: at most for a ball that flies; at least and at most for one that is
-    // fetched.
+    // Max seconds until the hands meet a flying ball; min and max seconds until they take up a slow one.
     const float MaxFlightSeconds = .15f;
     const float MinFetchSeconds = .12f;
     const float MaxFetchSeconds = .2f;
 
     /// <summary>Fraction of its speed with which the ball pushes the hands back.</summary>
     const float HandPushFraction = .15f;
-    const float SecondsToBringIn = .09f;
+    const float BallSettlingSeconds = .09f;
 
     /// <summary>Seconds until the hands reach a ball that has hit the body.</summary>
     const float SecondsToGather = .13f;
 
-    /// <summary>Fraction of the gap that the ball closes in a frame if the arms are too short to reach it.</summary>
+    /// <summary>
+    /// Fraction of the gap between hands and ball that the ball closes in a frame if the arms are too short.
+    /// </summary>
     const float GapClosingFraction = .5f;
 
-    /// <summary>
-    /// Speed in units per second at which the ball may at most slide towards hands that can't reach it.
-    /// </summary>
+    /// <summary>Max speed in units per second at which the ball slides towards hands that can't reach it.</summary>
     const float MaxGapClosingSpeed = 15;
 
     /// <summary>Distance in units from the centre of the body to the centre of a ball that touches it.</summary>
@@ -55,33 +58,31 @@ sealed class KeeperBallAnimation(NewBrankarController keeper)
     bool isFetched;
 
     /// <summary>Whether the ball passes the hands and hits the body.</summary>
-    bool meetsBody;
+    bool hitsBody;
 
-    /// <summary>
-    /// Whether the ball gets no farther than to the goalkeeper's body, or to his arms in front of it.
-    /// </summary>
+    /// <summary>Whether the ball gets no farther than to the goalkeeper's body, or to his arms in front of it.</summary>
     bool staysBeforeBody;
 
     /// <summary>Where the ball has hit the body, relative to the goalkeeper's position.</summary>
     Vector3 bodyContactOffset;
 
-    /// <summary>Seconds until the hands have the ball.</summary>
-    float secondsLeft;
+    /// <summary>Seconds until the hands touch the ball.</summary>
+    float secondsToHandContact;
 
     /// <summary>The ball's velocity in units per second.</summary>
     Vector3 velocity;
 
-    /// <summary>Offset of the ball from its position in the goalkeeper's clip.</summary>
+    /// <summary>Offset of the visible ball from its position in the goalkeeper's clip.</summary>
     Vector3 clipOffset;
-    Vector3 clipOffsetChange;
+    Vector3 clipOffsetVelocity;
 
     /// <summary>Whether the ball is in the goalkeeper's hands or about to touch him.</summary>
-    public bool IsActive => Holds || Parries;
+    public bool IsActive => IsBallHeld || IsBallParried;
 
-    bool Holds { get; set; }
+    bool IsBallHeld { get; set; }
 
     /// <summary>Whether the ball will bounce off the goalkeeper.</summary>
-    bool Parries { get; set; }
+    bool IsBallParried { get; set; }
 
     /// <summary>Position of the visible ball's centre.</summary>
     public Vector3 BallPosition { get; private set; }
@@ -89,7 +90,7 @@ sealed class KeeperBallAnimation(NewBrankarController keeper)
     /// <summary>Called when the ball is within the goalkeeper's reach, but he can't hold it.</summary>
     public void Parry(Animator figure)
     {
-        Parries = true;
+        IsBallParried = true;
         BeginContact(figure);
     }
 
@@ -97,20 +98,20 @@ sealed class KeeperBallAnimation(NewBrankarController keeper)
     public void UpdateBall(Animator figure)
     {
         bool holds = keeper is { HasBall: true, Player.BallInHands: true };
-        if (holds && !Holds)
+        if (holds && !IsBallHeld)
         {
-            Parries = false;
+            IsBallParried = false;
             BeginContact(figure);
         }
-        Holds = holds;
-        Parries = Parries && (isApproaching || RollOffArms(figure));
+        IsBallHeld = holds;
+        IsBallParried = IsBallParried && (isApproaching || RollOffArms(figure));
         if (IsActive && isApproaching)
         {
             ApproachHands(figure);
         }
-        else if (Holds)
+        else if (IsBallHeld)
         {
-            isDropped |= !figure.HasAnchor;
+            isDropped |= !figure.HasProp;
             if (isDropped)
             {
                 DropBall();
@@ -120,7 +121,7 @@ sealed class KeeperBallAnimation(NewBrankarController keeper)
                 HoldBall(figure);
             }
         }
-        else if (!Parries)
+        else if (!IsBallParried)
         {
             TrackBall();
             keeper.Dive.MoveHandsToBall(figure, velocity.Normalised());
@@ -128,32 +129,39 @@ sealed class KeeperBallAnimation(NewBrankarController keeper)
     }
 
     /// <summary>
-    /// Brings the ball to its position in the clip. A ball that has hit the body first waits there for the hands.
+    /// Moves the held ball to its position in the goalkeeper's clip. A ball that has hit the body first waits there for the
+    /// hands.
     /// </summary>
     void HoldBall(Animator figure)
     {
         var hands = BallPositionInClip(figure);
-        if (secondsLeft > 0)
+        if (secondsToHandContact > 0)
         {
-            secondsLeft -= Time.Delta;
+            secondsToHandContact -= Time.Delta;
             clipOffset = keeper.Position + bodyContactOffset - hands;
         }
         else
         {
-            clipOffset = Maths.SmoothDamp(clipOffset, Vector3.Zero, ref clipOffsetChange, SecondsToBringIn, Time.Delta);
+            clipOffset = Maths.SmoothDamp(
+                clipOffset,
+                Vector3.Zero,
+                ref clipOffsetVelocity,
+                BallSettlingSeconds,
+                Time.Delta
+            );
             var lacks =
-                Vector3.Transform(figure.HandReach.MissingOffset, keeper.Transform.Rotation)
+                Vector3.Transform(figure.HandReach.UnreachedOffset, keeper.Transform.Rotation)
                 * PitchDimensions.UnitsPerMetre;
             clipOffset -= Maths.ClampLength(MaxGapClosingSpeed * Time.Delta, lacks * GapClosingFraction);
         }
         BallPosition = hands + clipOffset;
-        if (meetsBody)
+        if (hitsBody)
         {
             // On its way to the hands, the ball moves along the body, not through it.
             float inside = BodyToBallDistance - Vector3.Dot(BallPosition - keeper.Position, keeper.Transform.Forward);
             BallPosition += keeper.Transform.Forward * (MathF.Max(0, inside) * Maths.Clamp01(clipOffset.Length()));
         }
-        keeper.Dive.MoveHandsBy(figure, BallPosition - hands, secondsLeft);
+        keeper.Dive.MoveHandsBy(figure, BallPosition - hands, secondsToHandContact);
     }
 
     /// <summary>
@@ -210,28 +218,28 @@ sealed class KeeperBallAnimation(NewBrankarController keeper)
     void BeginContact(Animator figure)
     {
         var way = BallPositionInClip(figure) - BallPosition;
-        clipOffset = clipOffsetChange = Vector3.Zero;
+        clipOffset = clipOffsetVelocity = Vector3.Zero;
         isDropped = false;
         isApproaching = way.Length() < MaxCatchDistance;
         if (!isApproaching)
         {
-            secondsLeft = 0;
+            secondsToHandContact = 0;
             velocity = Vector3.Zero;
             staysBeforeBody = false;
             return;
         }
-        isFetched = !Parries && velocity.Length() < MinFlightSpeed;
-        float beside = (way - AlongFlight(way)).Length();
-        meetsBody = !isFetched && beside > MaxHandOffset;
-        staysBeforeBody = meetsBody || (Parries && beside > PalmDistance);
-        secondsLeft =
+        isFetched = !IsBallParried && velocity.Length() < MinFlightSpeed;
+        float beside = (way - ComponentAlongFlight(way)).Length();
+        hitsBody = !isFetched && beside > MaxHandOffset;
+        staysBeforeBody = hitsBody || (IsBallParried && beside > PalmDistance);
+        secondsToHandContact =
             keeper.Dive.SecondsToContact > 0
                 ? keeper.Dive.SecondsToContact
                 : Math.Clamp(2 * way.Length() / MathF.Max(1, velocity.Length()), MinFetchSeconds, MaxFetchSeconds);
     }
 
     /// <summary>Returns the part of a vector that points in the ball's direction.</summary>
-    Vector3 AlongFlight(Vector3 way) => velocity.Normalised() * Vector3.Dot(way, velocity.Normalised());
+    Vector3 ComponentAlongFlight(Vector3 vector) => velocity.Normalised() * Vector3.Dot(vector, velocity.Normalised());
 
     void ApproachHands(Animator figure)
     {
@@ -241,37 +249,38 @@ sealed class KeeperBallAnimation(NewBrankarController keeper)
             var ahead = staysBeforeBody ? keeper.Transform.Forward : velocity.Normalised();
             var way = (staysBeforeBody ? keeper.Position + ahead * BodyToBallDistance : hands) - BallPosition;
             float closing = Vector3.Dot(velocity, ahead);
-            secondsLeft =
+            secondsToHandContact =
                 MathF.Abs(closing) > 1 ? Math.Clamp(Vector3.Dot(way, ahead) / closing, 0, MaxFlightSeconds) : 0;
         }
-        float step = MathF.Min(secondsLeft, Time.Delta);
-        var meeting = BallPosition + velocity * (isFetched ? secondsLeft / 2 : secondsLeft);
-        if (!meetsBody)
+        float step = MathF.Min(secondsToHandContact, Time.Delta);
+        var meeting = BallPosition + velocity * (isFetched ? secondsToHandContact / 2 : secondsToHandContact);
+        if (!hitsBody)
         {
             meeting = hands + Maths.ClampLength(MaxHandOffset, meeting - hands);
-            keeper.Dive.MoveHandsBy(figure, meeting - hands, secondsLeft - step);
+            keeper.Dive.MoveHandsBy(figure, meeting - hands, secondsToHandContact - step);
         }
-        if (secondsLeft <= Time.Delta)
+        if (secondsToHandContact <= Time.Delta)
         {
             BallPosition = meeting;
             clipOffset = meeting - hands;
-            clipOffsetChange = isFetched || meetsBody ? Vector3.Zero : velocity * HandPushFraction;
+            clipOffsetVelocity = isFetched || hitsBody ? Vector3.Zero : velocity * HandPushFraction;
             velocity = Vector3.Zero;
             isApproaching = false;
             bodyContactOffset = meeting - keeper.Position;
-            secondsLeft = meetsBody ? SecondsToGather : 0;
+            secondsToHandContact = hitsBody ? SecondsToGather : 0;
             return;
         }
         if (isFetched)
         {
             // The ball slows down evenly, so that it rests where the goalkeeper takes it.
-            velocity += (6 * (meeting - BallPosition) / secondsLeft - 4 * velocity) / secondsLeft * step;
+            velocity +=
+                (6 * (meeting - BallPosition) / secondsToHandContact - 4 * velocity) / secondsToHandContact * step;
             BallPosition += velocity * step;
         }
         else
         {
-            BallPosition += (meeting - BallPosition) * (step / secondsLeft);
+            BallPosition += (meeting - BallPosition) * (step / secondsToHandContact);
         }
-        secondsLeft -= step;
+        secondsToHandContact -= step;
     }
 }

@@ -8,7 +8,7 @@ namespace Strikora.Control;
 sealed class KeeperDive(NewBrankarController keeper)
 {
     const float TurnSpeed = 14;
-    const float MaxStretch = 2.6f;
+    const float MaxStretchFactor = 2.6f;
 
     /// <summary>
     /// Height in units from which a ball that beats the goalkeeper goes over his hands, and not under them.
@@ -22,8 +22,7 @@ sealed class KeeperDive(NewBrankarController keeper)
     const float CoveredDistance = 5.2f;
 
     /// <summary>
-    /// Distance in units from where the goalkeeper stood beyond which a ball misses his feet. They stay there while he
-    /// dives.
+    /// Distance in units from the start of a dive within which the goalkeeper's feet, which stay there, still stop the ball.
     /// </summary>
     const float FeetRadius = 1.2f;
 
@@ -32,11 +31,11 @@ sealed class KeeperDive(NewBrankarController keeper)
 
     ProceduralAnimation? diveData;
 
-    /// <summary>Factor by which the dive carries the goalkeeper farther aside than it was recorded.</summary>
+    /// <summary>Factor by which the recorded dive's sideways movement is multiplied.</summary>
     float stretchFactor = 1;
 
     /// <summary>
-    /// Where the hands go: to the ball, or short of it. Null if the goalkeeper dives for another position.
+    /// Where the hands go: to the ball, or short of it. Null if the goalkeeper dives to the wrong side or height.
     /// </summary>
     Vector3? handTarget;
     float playbackRate = 1;
@@ -71,43 +70,49 @@ sealed class KeeperDive(NewBrankarController keeper)
     }
 
     /// <param name="seconds">Seconds until the shot passes the goalkeeper.</param>
-    /// <param name="aside">
+    /// <param name="sideDistance">
     /// Distance in units to the side that the goalkeeper has to cover. His arms cover a part of it, his body the rest.
     /// </param>
-    /// <param name="isRight">Whether the goalkeeper dives to where the shot comes.</param>
-    /// <param name="lacks">Distance in units by which the goalkeeper's hands miss the ball.</param>
-    public void ChooseDive(ProceduralAnimation dive, float seconds, float aside, bool isRight, float lacks = 0)
+    /// <param name="isCorrect">Whether the goalkeeper dives to the side and height of the shot.</param>
+    /// <param name="missDistance">Distance in units by which the goalkeeper's hands miss the ball.</param>
+    public void ChooseDive(
+        ProceduralAnimation dive,
+        float seconds,
+        float sideDistance,
+        bool isCorrect,
+        float missDistance = 0
+    )
     {
         diveData = dive;
         clip = FootballerModel.Clips[dive.ClipName];
-        contactFraction = ProceduralAnimation.ContactTime(clip, 1) / clip.Length;
+        contactFraction = ProceduralAnimation.ContactTime(clip, 1) / clip.DurationSeconds;
         playbackRate = Math.Clamp(dive.EventTime / MathF.Max(.01f, seconds), 1, MaxPlaybackRate);
-        float body = aside - lacks - dive.HandDistance;
-        stretchFactor = dive.BaseDistanceUnit > 0 ? Math.Clamp(body / dive.BaseDistanceUnit, 0, MaxStretch) : 1;
-        IsBeaten = !isRight || lacks > 0;
-        if (!isRight && lacks == 0)
+        float body = sideDistance - missDistance - dive.HandDistance;
+        stretchFactor = dive.BaseDistanceUnit > 0 ? Math.Clamp(body / dive.BaseDistanceUnit, 0, MaxStretchFactor) : 1;
+        IsBeaten = !isCorrect || missDistance > 0;
+        if (!isCorrect && missDistance == 0)
         {
             handTarget = null;
         }
-        else if (handTarget is { } shot && lacks > 0)
+        else if (handTarget is { } shot && missDistance > 0)
         {
             // The goalkeeper's arms are too long to fall short of a ball that passes near him, so his hands go below or
             // above it.
             handTarget =
                 body > 0
-                    ? shot - (ShotPosition - keeper.Position).Flat().Normalised() * lacks
-                    : shot + new Vector3(0, shot.Y > OverHandsHeight ? -lacks : lacks, 0);
+                    ? shot - (ShotPosition - keeper.Position).Flat().Normalised() * missDistance
+                    : shot + new Vector3(0, shot.Y > OverHandsHeight ? -missDistance : missDistance, 0);
         }
     }
 
-    /// <param name="turns">Whether the goalkeeper turns his diving side to the ball.</param>
-    public void Begin(bool mirror, bool turns)
+    /// <param name="turnsToBall">Whether the goalkeeper turns so that he dives sideways to the ball.</param>
+    public void Begin(bool mirror, bool turnsToBall)
     {
         IsMirrored = mirror;
         hasTouchedBall = false;
         startPosition = keeper.Position;
         SecondsToContact = diveData?.EventTime / playbackRate ?? -1;
-        targetYaw = turns ? YawTo(ShotPosition) : null;
+        targetYaw = turnsToBall ? YawTo(ShotPosition) : null;
     }
 
     /// <summary>
@@ -145,7 +150,7 @@ sealed class KeeperDive(NewBrankarController keeper)
         var way = Displacement(step);
         if (hasTouchedBall)
         {
-            stretchFactor = 1; // the movement of the frame in which the hands met the ball still belongs to the dive
+            stretchFactor = 1; // reset only here, because the frame of the contact still belongs to the dive
         }
         if (targetYaw is { } to)
         {
@@ -164,13 +169,8 @@ sealed class KeeperDive(NewBrankarController keeper)
         return keeper.StaysOnGoalLine ? way with { X = 0 } : way;
     }
 
-    /// <summary>
-    /// Moves the hands to where the ball will be, in the last moments before it arrives. Once it has passed, they
-    /// return.
-    /// </summary>
-    /// <param name="flight">
-    /// Direction in which the ball flies. How far ahead of the body the hands meet it is left to the clip.
-    /// </param>
+    /// <summary>Moves the hands to where the ball will arrive, and back once it has passed.</summary>
+    /// <param name="flight">Direction in which the ball flies. Along it, the hands stay where the clip has them.</param>
     public void MoveHandsToBall(Animator figure, Vector3 flight)
     {
         const float early = .26f;
@@ -181,7 +181,7 @@ sealed class KeeperDive(NewBrankarController keeper)
             var way = place - body - HandsAtContact;
             if (!IsBeaten && Vector3.Dot(place - body, DiveDirection) > CoveredDistance)
             {
-                way -= DiveDirection * NewBrankarController.MissDistance; // the goalkeeper can't reach that ball
+                way -= DiveDirection * NewBrankarController.MissDistance; // the ball is out of the goalkeeper's reach, so his hands miss it
             }
             way -= flight * Vector3.Dot(way, flight);
             if (way.Length() < farthest)
@@ -190,16 +190,16 @@ sealed class KeeperDive(NewBrankarController keeper)
                 return;
             }
         }
-        figure.HandReach.Offset *= Maths.Exp(-HandReturnRate * Time.Delta);
+        figure.HandReach.OffsetToTarget *= Maths.Exp(-HandReturnRate * Time.Delta);
     }
 
-    /// <summary>Moves the hands away from their position in the clip by this much, in this many seconds.</summary>
-    public void MoveHandsBy(Animator figure, Vector3 way, float seconds)
+    /// <summary>Moves the hands by an offset from their position in the clip, within some seconds.</summary>
+    public void MoveHandsBy(Animator figure, Vector3 offset, float seconds)
     {
         var off =
-            Vector3.Transform(way, Quaternion.Conjugate(keeper.Transform.Rotation)) / PitchDimensions.UnitsPerMetre;
-        figure.HandReach.Offset = Maths.Lerp(
-            figure.HandReach.Offset,
+            Vector3.Transform(offset, Quaternion.Conjugate(keeper.Transform.Rotation)) / PitchDimensions.UnitsPerMetre;
+        figure.HandReach.OffsetToTarget = Maths.Lerp(
+            figure.HandReach.OffsetToTarget,
             off,
             Time.Delta / MathF.Max(Time.Delta, seconds + Time.Delta)
         );
@@ -217,12 +217,11 @@ sealed class KeeperDive(NewBrankarController keeper)
     /// <summary>Position of the hands in the clip when they meet the ball, relative to the goalkeeper.</summary>
     Vector3 HandsAtContact =>
         Vector3.Transform(
-            clip!.AnchorPositionAt(contactFraction) * new Vector3(IsMirrored ? -1 : 1, 1, 1)
+            clip!.PropPositionAt(contactFraction) * new Vector3(IsMirrored ? -1 : 1, 1, 1)
                 - new Vector3(0, keeper.defaultY, 0),
             DiveRotation
         );
 
-    /// <summary>The direction in which the goalkeeper dives.</summary>
     Vector3 DiveDirection => Vector3.Transform(Vector3.UnitX * (IsMirrored ? -1 : 1), DiveRotation);
 
     /// <summary>The rotation to which the goalkeeper turns during the dive.</summary>

@@ -1,6 +1,9 @@
 namespace Strikora.Control;
 
-/// <summary>The states and transitions of the layer in which a keeper saves, rushes out and brings the ball back into play.</summary>
+/// <summary>
+/// Hashes of the animation states and transitions in which a goalkeeper saves, rushes out and brings the ball back into
+/// play.
+/// </summary>
 static class KeeperStates
 {
     public static readonly int HighDive = Maths.Hash("master_catch");

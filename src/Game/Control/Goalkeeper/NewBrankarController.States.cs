@@ -93,7 +93,7 @@ partial class NewBrankarController
         }
         else if (IsInJump(hash) || hash == KeeperStates.FailedDive)
         {
-            ForgetShot();
+            StopAwaitingShot();
             // The goalkeeper still lies on the ground, and gets up in a separate state.
             if (hash == KeeperStates.MediumDive && IsInJump(animator.Seen(FigureLayer.Keeper).Hash))
             {
@@ -104,7 +104,7 @@ partial class NewBrankarController
         }
         else if (hash == KeeperStates.ChestCatch || hash == KeeperStates.PickUp)
         {
-            ForgetShot();
+            StopAwaitingShot();
             Dive.End();
             StopCharacter();
         }

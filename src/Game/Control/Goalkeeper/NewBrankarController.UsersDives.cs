@@ -9,16 +9,16 @@ partial class NewBrankarController
     const float UserDiveReach = 6;
 
     /// <summary>
-    /// Distance in units to the side that the user's dives cover in a shoot-out. It is smaller, because those kickers
-    /// leave him no time.
+    /// Distance in units to the side that the user's dives cover in a shoot-out. It is smaller, so that most penalties still
+    /// go in.
     /// </summary>
-    const float ShootoutReach = 5.5f;
+    const float ShootoutDiveReach = 5.5f;
 
-    // If the user's goalkeeper moves too early, the kicker still changes his mind. These are the seconds until he does,
-    // the degrees by which he then at least aims aside, and the units that the goalkeeper may step unnoticed.
+    // If the user's goalkeeper moves too early, the kicker aims to the other side: after this many seconds, and by at least
+    // this many degrees. A step of up to `MaxUnnoticedStep` units doesn't count.
     const float KickerReactionSeconds = .25f;
     const float MinRedirectDegrees = 12;
-    const float UnnoticedStep = 1;
+    const float MaxUnnoticedStep = 1;
 
     bool _hasKickerNoticed;
 
@@ -40,8 +40,13 @@ partial class NewBrankarController
         {
             return;
         }
-        float reach = Match == null ? UserDiveReach : ShootoutReach;
-        Dive.ChooseDive(record, record.EventTime, isThere ? MathF.Min(MathF.Abs(aside), reach) : reach, isRight: false);
+        float reach = Match == null ? UserDiveReach : ShootoutDiveReach;
+        Dive.ChooseDive(
+            record,
+            record.EventTime,
+            isThere ? MathF.Min(MathF.Abs(aside), reach) : reach,
+            isCorrect: false
+        );
         StopCharacter();
         JumpAnimation(record.TypeParam, mirror, turnToFocus: false);
         if (isThere && !_hasKickerNoticed)
@@ -62,20 +67,20 @@ partial class NewBrankarController
     }
 
     /// <summary>
-    /// Moves the goalkeeper along his line by the user's stick. If he steps to where the arrow points, the kicker
-    /// notices that as he would an early dive.
+    /// Moves the goalkeeper along his line by the user's stick. If he steps to where the kicker aims, the kicker reacts as
+    /// he does to an early dive.
     /// </summary>
     public override bool InputMovePlayerTo(Vector3 dest, bool allowSprint, bool isDirection, Action? callback = null)
     {
         bool isAiming = _isPenaltyMode && Host is { PenaltyArrow.arrow.Object.IsActive: true };
-        if (isAiming && !_hasKickerNoticed && MathF.Abs(Position.Z) > UnnoticedStep && Position.Z * AimedPoint.X > 0)
+        if (isAiming && !_hasKickerNoticed && MathF.Abs(Position.Z) > MaxUnnoticedStep && Position.Z * AimedPoint.X > 0)
         {
             Run(RedirectKicker());
         }
         return base.InputMovePlayerTo(dest, allowSprint, isDirection, callback);
     }
 
-    /// <summary>Turns the kicker's arrow away, which shows the user that he moved too early.</summary>
+    /// <summary>Turns the kicker's arrow to the other side, which shows the user that he moved too early.</summary>
     IEnumerator<Wait> RedirectKicker()
     {
         _hasKickerNoticed = true;

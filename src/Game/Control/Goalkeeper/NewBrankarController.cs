@@ -3,8 +3,8 @@ using Engine.Animation;
 namespace Strikora.Control;
 
 /// <summary>
-/// Controls a goalkeeper (Slovak: brankar). He moves like a field player, and also dives for shots, comes off his line,
-/// holds the ball and brings it back into play. He saves only what touches one of his colliders.
+/// Controls a goalkeeper (Slovak: brankar), who moves like a field player, but also dives for shots, holds the ball and
+/// brings it back into play. He saves only what touches one of his colliders.
 /// </summary>
 public sealed partial class NewBrankarController : NewPlayerController, IBrankarController
 {
@@ -73,7 +73,7 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
         {
             return;
         }
-        DeriveContactTimes(again: false);
+        DeriveContactTimes(overwrites: false);
     }
 
     protected override void OnUpdate()
@@ -86,24 +86,24 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
             Position = ClampPosition(Position); // the goalkeeper may have caught the ball outside his area
         }
         SampleAnimator();
-        if (HasNobodyToWatch)
+        if (GuardsWithoutDanger)
         {
             RemoveTarget();
             return;
         }
         if (ShotIsOver)
         {
-            ForgetShot();
-            // The ball came into the area while the goalkeeper waited for the shot, so nobody has told him to guard
+            StopAwaitingShot();
+            // The ball came into the area while the goalkeeper waited for the shot, so he hasn't been told to guard his goal
             // against it.
             if (IsBallInArea)
             {
                 AddTarget();
             }
         }
-        GuardAfterLoss();
-        ChooseSprint();
-        if (IsIdle && !Player.IsDummy && !NotPlaying)
+        GuardAfterBallLoss();
+        DecideWhetherToSprint();
+        if (IsIdle && !Player.IsDummy && !IsPlayStopped)
         {
             CheckBasePosition();
         }
@@ -111,22 +111,17 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
         base.OnUpdate();
     }
 
-    /// <summary>Whether the goalkeeper still guards against an opponent who is no danger any more.</summary>
-    bool HasNobodyToWatch =>
-        _hasFocus && (NotPlaying || _hasFocusPoint || HasBall || TeamMateHasBall || completeUpdateBlock);
+    /// <summary>Whether the goalkeeper still guards his goal though there is no danger any more.</summary>
+    bool GuardsWithoutDanger =>
+        _hasFocus && (IsPlayStopped || _hasFocusPoint || HasBall || TeamMateHasBall || completeUpdateBlock);
 
-    /// <summary>
-    /// Whether the shot for which the goalkeeper waited has been held or deflected, or no longer counts.
-    /// </summary>
+    /// <summary>Whether the shot for which the goalkeeper waited has been held or deflected, or no longer counts.</summary>
     bool ShotIsOver =>
         _hasFocusPoint
         && (Match is { IsPlaying: false } || Ball.Instance?.Owner is not null || (_isJumping && IsShotDeflected));
 
-    /// <summary>
-    /// Makes the goalkeeper guard his goal again when his team loses the ball inside his area, as if the ball had just
-    /// come in.
-    /// </summary>
-    void GuardAfterLoss()
+    /// <summary>Makes the goalkeeper guard his goal again when his team loses the ball inside his area.</summary>
+    void GuardAfterBallLoss()
     {
         if (Match is not { IsPlaying: true } || !IsBallInArea)
         {
@@ -155,13 +150,13 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
         !_hasFocus && !_hasFocusPoint && !_isKickinFromGround && !HasBall && !Player.IsPlayerControlled && IsInIdleGk;
 
     /// <summary>Whether play is stopped, so that the goalkeeper may not take the ball.</summary>
-    static bool NotPlaying => Host is { CanAcceptBall: false };
+    static bool IsPlayStopped => Host is { CanAcceptBall: false };
     bool TeamMateHasBall =>
         Ball.Instance?.Owner is { } owner && owner != Player && owner.ParentTeam == Player.ParentTeam;
 
     /// <summary>
-    /// Turns the goalkeeper while he runs with the ball. Without the ball he steps instead, and he doesn't turn away
-    /// from one that he picks up.
+    /// Turns the goalkeeper while he runs with the ball, but not while he picks it up. Without the ball he steps sideways
+    /// instead.
     /// </summary>
     public override void RotatePlayer(float angle, float rotationSpeed)
     {
@@ -193,7 +188,7 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
     const float TurnToPitchDistance = 4;
     const float BackwardsCosine = -.9f;
 
-    /// <summary>Whether the goalkeeper has just arrived somewhere, so that he may have to turn to the pitch.</summary>
+    /// <summary>Whether the goalkeeper has just arrived at a position, so that he may have to turn to the pitch.</summary>
     bool _doCheckBaseRotation;
     bool _turnWithBackToGoal;
 
@@ -214,7 +209,7 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
         base.MovementPathReached();
     }
 
-    /// <summary>Turns a goalkeeper who is back at his position to the pitch.</summary>
+    /// <summary>Turns the goalkeeper to the pitch once he is back at his position.</summary>
     void TurnToPitch()
     {
         float outwards = Maths.EulerAnglesOf(_baseRotation).Y;
@@ -238,7 +233,7 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
         }
     }
 
-    /// <summary>Turns the goalkeeper at once, and cancels the turns that he had to make where he was before.</summary>
+    /// <summary>Turns the goalkeeper at once, and cancels turns that are still due from his previous position.</summary>
     public override void SetRotation(float angleY)
     {
         base.SetRotation(angleY);
@@ -251,11 +246,11 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
     /// </summary>
     bool WalksBackwards()
     {
-        if (HasBall || _isFocused || _hasFocus || NotPlaying || !IsMoving || Stadium.Instance is not { } stadium)
+        if (HasBall || _isFocused || _hasFocus || IsPlayStopped || !IsMoving || Stadium.Instance is not { } stadium)
         {
             return false;
         }
-        // This also holds while the ball is in his area. Running forwards, the goalkeeper would turn too widely to find
+        // Inside his penalty area the goalkeeper always goes backwards. If he ran forwards, he would turn too widely to find
         // his position.
         if (!stadium.IsWithinPenalty(Position, Side))
         {
@@ -272,8 +267,8 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
     /// </summary>
     const float MaxPenaltyStep = PitchDimensions.GoalWidth / 2 - 2;
 
-    // Distances in units that the goalkeeper keeps from his goal line, so that he never falls into his own net: without
-    // the ball, and with the ball in front of him.
+    // Distances in units that the goalkeeper keeps from his goal line, so that he never falls into his own net: without the
+    // ball, and with it.
     const float MinLineDistance = 1;
     const float MinLineDistanceWithBall = 2;
 

@@ -2,21 +2,18 @@ using Engine.Animation;
 
 namespace Strikora.Control;
 
-/// <summary>
-/// Describes a recorded dive, catch or turn: when the ball is touched, how far the body is carried, and how far that
-/// may be stretched.
-/// </summary>
+/// <summary>Describes a recorded dive, catch or turn: when the ball is touched, and how far the body is carried.</summary>
 public sealed class ProceduralAnimation
 {
     int stateHash;
 
     public required string StateName { get; init; }
 
-    /// <summary>The clip whose "Dummy" call marks the moment of contact.</summary>
+    /// <summary>Name of the clip, whose event "Dummy" marks the moment when the ball is touched.</summary>
     public string ClipName { get; init; } = "";
     public bool HasEventTime { get; private set; }
 
-    /// <summary>Seconds from the state's start to the contact, at the speed it is played.</summary>
+    /// <summary>Seconds from the state's start until the ball is touched, at its playback rate.</summary>
     public float EventTime { get; private set; }
 
     // The body's displacement to its right, up and forwards over the state's time. The second generation uses root motion instead.
@@ -26,7 +23,7 @@ public sealed class ProceduralAnimation
 
     public float PositionScale { get; init; } = 1;
 
-    /// <summary>Whether the clip was recorded to the other side.</summary>
+    /// <summary>Whether the clip was recorded as a mirror image of the other clips.</summary>
     public bool SourceIsMirrored { get; init; }
 
     /// <summary>Whether the four rotation curves turn the body. They are the components of a quaternion.</summary>
@@ -37,12 +34,10 @@ public sealed class ProceduralAnimation
     public Curve? RotWCurve { get; init; }
     public float Speed { get; init; } = 1;
 
-    /// <summary>
-    /// Number by which the state machine chooses this state; 0 if a trigger with the state's name does.
-    /// </summary>
+    /// <summary>Number by which the state machine chooses this state; 0 if a trigger with the state's name does.</summary>
     public int TypeParam { get; init; }
 
-    /// <summary>How far aside the clip carries the body until the contact, as it was recorded.</summary>
+    /// <summary>Distance in units by which the recorded clip carries the body aside until the ball is touched.</summary>
     public float BaseDistanceUnit { get; init; } = 1;
 
     /// <summary>Distance in units from the body to the hands when they touch the ball.</summary>
@@ -56,7 +51,6 @@ public sealed class ProceduralAnimation
 
     public int StateHash => stateHash != 0 ? stateHash : stateHash = Maths.Hash(StateName);
 
-    /// <summary>The first record of a state.</summary>
     public static ProceduralAnimation? Find(ReadOnlySpan<ProceduralAnimation> records, int stateHash)
     {
         foreach (var record in records)
@@ -70,7 +64,7 @@ public sealed class ProceduralAnimation
     }
 
     /// <summary>
-    /// Returns the seconds until the clip's event "Dummy"; 0 if there is none, or if the clip doesn't move.
+    /// Returns the seconds until the clip's event "Dummy"; 0 if there is none, or if the clip's speed is 0.
     /// </summary>
     public static float ContactTime(Clip clip, float clipSpeed) =>
         clipSpeed > 0 ? clip.Events.FirstOrDefault(e => e.Name == "Dummy").Time / clipSpeed : 0;

@@ -3,8 +3,7 @@ using Engine.Interface;
 namespace Strikora.Control;
 
 /// <summary>
-/// Reads the on-screen stick, or the gamepad or keyboard that replaces it, and tells the controls when there is
-/// something new.
+/// Reads the on-screen stick, or the gamepad or keyboard that replaces it, and reports changes to the controls.
 /// </summary>
 [Order(UpdateOrder.Joystick)]
 public sealed class JoystickEventHandler : Component
@@ -16,7 +15,7 @@ public sealed class JoystickEventHandler : Component
     public required Element ring;
     public required Element knob;
 
-    /// <summary>Distance in units from the centre of the ring at which the stick is fully deflected.</summary>
+    /// <summary>Distance in canvas units from the centre of the ring at which the stick is fully deflected.</summary>
     public float maxDeflection = 100;
 
     /// <summary>Whether the ring jumps to where the finger lands.</summary>
@@ -27,13 +26,13 @@ public sealed class JoystickEventHandler : Component
     public bool useFPSAgnosticInput = true;
     public int updateFrequencyFPS = 30;
 
-    float period;
+    float secondsPerReport;
     float frequencyDelta;
     bool joystickEvent;
     bool gamepadEvent;
     int fingerId;
-    Vector2 ringHome;
-    Vector2 centre;
+    Vector2 ringRestPosition;
+    Vector2 ringCentre;
     Vector2 deflection;
 
     /// <summary>
@@ -58,9 +57,9 @@ public sealed class JoystickEventHandler : Component
     protected override void OnStart()
     {
         inputManager ??= Object.GetInParents<IPlayerInputManager>();
-        period = updateFrequencyFPS > 0 ? 1f / updateFrequencyFPS : 0;
-        frequencyDelta = period;
-        ringHome = ring.Position;
+        secondsPerReport = updateFrequencyFPS > 0 ? 1f / updateFrequencyFPS : 0;
+        frequencyDelta = secondsPerReport;
+        ringRestPosition = ring.Position;
         touchArea.PointerEvents.Pressed += PointerDown;
         touchArea.PointerEvents.Released += PointerUp;
     }
@@ -73,11 +72,11 @@ public sealed class JoystickEventHandler : Component
         }
         joystickEvent = true;
         fingerId = touchArea.PointerEvents.FingerId;
-        centre = Vector2.Transform(ring.Size / 2, ring.LocalToCanvas);
+        ringCentre = Vector2.Transform(ring.Size / 2, ring.LocalToCanvas);
         if (snapsToFinger)
         {
-            ring.Position += touchArea.PointerEvents.Position - centre;
-            centre = touchArea.PointerEvents.Position;
+            ring.Position += touchArea.PointerEvents.Position - ringCentre;
+            ringCentre = touchArea.PointerEvents.Position;
         }
         FollowFinger(touchArea.PointerEvents.Position);
     }
@@ -90,14 +89,14 @@ public sealed class JoystickEventHandler : Component
         }
         joystickEvent = false;
         deflection = default;
-        ring.Position = ringHome;
+        ring.Position = ringRestPosition;
         MoveKnob();
         NotifyReleased();
     }
 
-    void FollowFinger(Vector2 at)
+    void FollowFinger(Vector2 position)
     {
-        var way = (at - centre) / maxDeflection;
+        var way = (position - ringCentre) / maxDeflection;
         if (way.LengthSquared() > 1)
         {
             way = Vector2.Normalize(way);
@@ -129,14 +128,14 @@ public sealed class JoystickEventHandler : Component
         }
         if (joystickEvent)
         {
-            if (useFPSAgnosticInput && period > 0)
+            if (useFPSAgnosticInput && secondsPerReport > 0)
             {
                 frequencyDelta += Time.UnscaledDelta;
-                if (frequencyDelta < period)
+                if (frequencyDelta < secondsPerReport)
                 {
                     return;
                 }
-                frequencyDelta -= period;
+                frequencyDelta -= secondsPerReport;
             }
             inputManager?.JoyStickEvent();
             return;

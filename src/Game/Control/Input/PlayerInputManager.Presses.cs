@@ -54,7 +54,7 @@ partial class PlayerInputManager
         {
             _passPress = _passPress == PressState.Charging ? PressState.Done : _passPress;
             _shotPress = _shotPress == PressState.Charging ? PressState.None : _shotPress;
-            LimitTap(owner is null ? 0 : LateTapSeconds);
+            LimitSpecialTapTime(owner is null ? 0 : LateTapSeconds);
         }
         if (_oneTouchShotQueued && owner is not null)
         {
@@ -116,7 +116,7 @@ partial class PlayerInputManager
     void BeginCharging(out PressState press, bool showsMeter)
     {
         press = PressState.Charging;
-        LimitTap(0);
+        LimitSpecialTapTime(0);
         if (!showsMeter)
         {
             return;
@@ -158,7 +158,7 @@ partial class PlayerInputManager
         {
             _shotPress = PressState.Waiting;
         }
-        else if (ChaseBall()) // a tap may be over before the next frame
+        else if (ChaseBall()) // doesn't wait for the next frame, because a short tap may be over by then
         {
             _shotPress = PressState.Done;
         }
@@ -194,8 +194,7 @@ partial class PlayerInputManager
     }
 
     /// <summary>
-    /// Sets the power of the kick. It counts even if the player doesn't kick: in a tackle, he knocks the ball away as
-    /// hard.
+    /// Sets the power of the kick or, if the player tackles instead, the power with which he knocks the ball away.
     /// </summary>
     public void ShootButtonUp()
     {
@@ -224,7 +223,7 @@ partial class PlayerInputManager
         _shotPress = next;
         if (ShootsOnArrival)
         {
-            _oneTouchTimer = Time.Now; // however long the button was held before
+            _oneTouchTimer = Time.Now; // counted from the release, however long the button was held
         }
         if (!MayShoot || Player is not { } player)
         {
@@ -241,7 +240,7 @@ partial class PlayerInputManager
         }
         else if (press == PressState.Charging && !AcceptsShot)
         {
-            _oneTouchShotQueued = player.State == PlayerState.Passing; // the receiver of the pass is to shoot
+            _oneTouchShotQueued = player.State == PlayerState.Passing; // the press is meant for the receiver of the pass, who shoots at once
         }
         else if (press == PressState.Charging)
         {
@@ -349,7 +348,7 @@ partial class PlayerInputManager
         {
             if (press == PressState.Waiting && IsBallFromTeamMate)
             {
-                player.SetShotPower(TappedPassPower); // the ball has arrived at this very moment
+                player.SetShotPower(TappedPassPower); // the ball has only just arrived, so the meter couldn't fill
                 PassToBest();
             }
             else if (press == PressState.Charging && AcceptsPass)

@@ -13,7 +13,7 @@ partial class PlayerInputManager
     /// <summary>Time until which releasing the button means a trick or a sliding tackle.</summary>
     double _specialTapEnds;
 
-    void LimitTap(float seconds) => _specialTapEnds = Math.Min(_specialTapEnds, Time.Now + seconds);
+    void LimitSpecialTapTime(float seconds) => _specialTapEnds = Math.Min(_specialTapEnds, Time.Now + seconds);
 
     public void SpecialButtonDown()
     {
@@ -23,7 +23,7 @@ partial class PlayerInputManager
         }
     }
 
-    /// <summary>Makes the player sprint, also if the button has been held since before play went on.</summary>
+    /// <summary>Makes the player sprint, even if the button was pressed before play resumed.</summary>
     public void SpecialButtonHeld()
     {
         if (inputEnabled && _specialEnabled && IsOpenPlay && Player is { IsGoalkeeper: false } player)
@@ -35,12 +35,12 @@ partial class PlayerInputManager
     public void SpecialButtonClick()
     {
         bool isTap = Time.Now < _specialTapEnds && CurrentController is { IsSprinting: false };
-        LimitTap(0);
+        LimitSpecialTapTime(0);
         if (Player is not { IsGoalkeeper: false } player)
         {
             return;
         }
-        player.Controller.UpdateSprint(false); // even while the controls are off
+        player.Controller.UpdateSprint(false); // the sprint ends even while the controls are off
         if (!isTap || !inputEnabled || !_specialEnabled || !ButtonsWork)
         {
             return;

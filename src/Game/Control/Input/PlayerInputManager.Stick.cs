@@ -6,7 +6,7 @@ namespace Strikora.Control;
 partial class PlayerInputManager
 {
     const float MinAimStrength = .1f;
-    const float AimRiseSeconds = .4f;
+    const float SecondsToFullAim = .4f;
 
     /// <summary>
     /// Seconds after its release for which the stick still gives a kick its direction, because nobody releases stick
@@ -14,7 +14,7 @@ partial class PlayerInputManager
     /// </summary>
     const float StickMemorySeconds = .25f;
 
-    /// <summary>The squared deflection that starts a run.</summary>
+    /// <summary>Squared deflection of the stick (0 to 1) beyond which the player starts to run.</summary>
     public float speedMagThreshold = .5f;
 
     float stickX;
@@ -30,7 +30,7 @@ partial class PlayerInputManager
     public float GetY() => stickY;
 
     /// <summary>
-    /// The direction of a kick: where the stick points or has just pointed; if nowhere, where the player looks.
+    /// The direction of a kick: where the stick points or has just pointed or, without the stick, where the player looks.
     /// </summary>
     Vector3 KickDirection =>
         Time.Now - _lastSteeredTime < StickMemorySeconds
@@ -74,7 +74,7 @@ partial class PlayerInputManager
         }
         if (SetPiece.IsAimedByUser() || Match is { IsThrowIn: true })
         {
-            float ease = IsMatch ? 1 : RampUpAim(); // levels ask for a finer aim
+            float ease = IsMatch ? 1 : RampUpAim(); // levels need finer aiming than matches
             Host!.UpdateShootingArrow(stickX * ease, stickY * ease);
         }
         else if (_wasOverThreshold && (IsOpenPlay || SetPiece == GameState.PenaltyDefending))
@@ -89,8 +89,7 @@ partial class PlayerInputManager
         {
             return;
         }
-        // Up on the stick is away from the camera, however steeply that looks down. So a diagonal push is a diagonal
-        // run on the pitch.
+        // The camera's tilt doesn't count, so a diagonal push of the stick is a diagonal run on the pitch.
         var aside = camera.Transform.Right.Flat().Normalised();
         var way = (aside * stickX + Vector3.Cross(aside, Vector3.UnitY) * stickY).Normalised();
         if (CurrentController is { LockedMovement: true, Transform.Forward: var facing })
@@ -104,13 +103,13 @@ partial class PlayerInputManager
     }
 
     /// <summary>
-    /// Returns the strength (0 to 1) of a push. It begins small and becomes full after a moment, so that keys can aim
+    /// Returns the fraction (0 to 1) of a push that counts for aiming. It grows within a moment, so that keys can aim
     /// finely.
     /// </summary>
     float RampUpAim()
     {
         _aimSeconds = Time.Frame - _lastAimFrame > 1 ? 0 : _aimSeconds + Time.Delta;
         _lastAimFrame = Time.Frame;
-        return Maths.Lerp(MinAimStrength, 1, _aimSeconds / AimRiseSeconds);
+        return Maths.Lerp(MinAimStrength, 1, _aimSeconds / SecondsToFullAim);
     }
 }

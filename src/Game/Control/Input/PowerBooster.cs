@@ -17,8 +17,8 @@ public sealed class PowerBooster : GameWindow
     /// <summary>The bar that shows the power, 0 to 1.</summary>
     public required PowerBar shotPowerSlider;
 
-    /// <summary>Canvas units for each unit in which the offsets and sizes are given.</summary>
-    public float canvasUnits = 1;
+    /// <summary>Factor that converts the offsets and sizes in this class to canvas units.</summary>
+    public float canvasScale = 1;
     public float positionOffset = 70;
     public float penaltyPositionOffset = 60;
     public float cornerPositionOffset = 35;
@@ -64,7 +64,7 @@ public sealed class PowerBooster : GameWindow
             : state == GameState.BrankarKickIn ? new(brankarKickinOffsetX, brankarKickinOffsetY)
             : state == GameState.ThrowIn ? new(0, throwinPositionOffset)
             : new(0, positionOffset);
-        rect.Place = rect.Place with { Size = (isPenalty ? penaltySize : normalSize) * canvasUnits };
+        rect.Place = rect.Place with { Size = (isPenalty ? penaltySize : normalSize) * canvasScale };
     }
 
     public void SetTarget(BallOwner? owner)
@@ -103,6 +103,6 @@ public sealed class PowerBooster : GameWindow
         var point = _trackedPos != Vector3.Zero ? _trackedPos : _trackedPlayer.IfAlive()?.Position ?? Vector3.Zero;
         var seen = camera.WorldToViewport(point);
         rect.Position =
-            new Vector2(seen.X, 1 - seen.Y) * mainCanvas.Size + new Vector2(-offset.X, offset.Y) * canvasUnits;
+            new Vector2(seen.X, 1 - seen.Y) * mainCanvas.Size + new Vector2(-offset.X, offset.Y) * canvasScale;
     }
 }

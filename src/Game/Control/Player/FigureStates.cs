@@ -1,8 +1,8 @@
 namespace Strikora.Control;
 
 /// <summary>
-/// The hashed names of a footballer's animation states and transitions. A transition is named "A -> B". Slovak words:
-/// prihravka is a pass, kop a kick, roh a set piece, finta a feint, out a throw-in, vybeh a rush.
+/// The hashed names of a footballer's animation states and transitions ("A -> B"). Slovak: prihravka = pass, kop = kick, roh
+/// = set piece, finta = feint, out = throw-in, vybeh = rush.
 /// </summary>
 static class FigureStates
 {
@@ -25,21 +25,21 @@ static class FigureStates
     public static readonly int Defending = Maths.Hash("defending");
     public static readonly int Strafing = Maths.Hash("strafing");
     public static readonly int Slide = Maths.Hash("slide");
-    public static readonly int IntoSlide = Maths.Hash("None -> slide");
+    public static readonly int SlideEntryTransition = Maths.Hash("None -> slide");
     public static readonly int ThrowInWait = Maths.Hash("out_wait");
 
     public static readonly int[] IdleTurns = Hashes("IdleTurnLeft", "IdleTurnRight");
     public static readonly int[] RunTurns = Hashes("TurnLeft", "TurnRight");
     public static readonly int[] LeftTurns = Hashes("IdleTurnLeft", "TurnLeft");
-    public static readonly int[] IntoIdleTurn = Hashes("Idle -> IdleTurnLeft", "Idle -> IdleTurnRight");
-    public static readonly int[] OutOfIdleTurn = Hashes(
+    public static readonly int[] IdleTurnEntryTransitions = Hashes("Idle -> IdleTurnLeft", "Idle -> IdleTurnRight");
+    public static readonly int[] IdleTurnExitTransitions = Hashes(
         "IdleTurnLeft -> locomotion",
         "IdleTurnRight -> locomotion",
         "IdleTurnLeft -> Idle",
         "IdleTurnRight -> Idle"
     );
-    public static readonly int[] IntoRunTurn = Hashes("locomotion -> TurnLeft", "locomotion -> TurnRight");
-    public static readonly int[] OutOfRunTurn = Hashes(
+    public static readonly int[] RunTurnEntryTransitions = Hashes("locomotion -> TurnLeft", "locomotion -> TurnRight");
+    public static readonly int[] RunTurnExitTransitions = Hashes(
         "TurnLeft -> locomotion",
         "TurnRight -> locomotion",
         "TurnLeft -> Idle",

@@ -3,8 +3,8 @@ using Engine.Animation;
 namespace Strikora.Control;
 
 /// <summary>
-/// Animates how a player takes a ball from the air: with his chest or his head, if necessary in a jump. That is only
-/// visible. For the rules, the ball is at his feet at once, and he goes on running.
+/// Animates how a player takes a ball from the air with his chest or head, if necessary in a jump. For the rules, the ball
+/// is at his feet at once.
 /// </summary>
 sealed class HighBallReception(NewPlayerController controller)
 {
@@ -137,9 +137,7 @@ sealed class HighBallReception(NewPlayerController controller)
         }
     }
 
-    /// <summary>
-    /// Sets the clip's playback rate so that the player touches the ball in this many seconds, when it arrives.
-    /// </summary>
+    /// <summary>Sets the clip's playback rate so that the player touches the ball in this many seconds.</summary>
     public void SyncTouch(float seconds)
     {
         const float fastest = 2.5f;
@@ -148,9 +146,7 @@ sealed class HighBallReception(NewPlayerController controller)
             SecondsToTouch > 0 ? Math.Clamp(SecondsToTouch / MathF.Max(.01f, seconds), slowest, fastest) : 1;
     }
 
-    /// <summary>
-    /// Plays a header that touches the ball in this many seconds, whatever the player's feet are doing.
-    /// </summary>
+    /// <summary>Plays a header that touches the ball in this many seconds.</summary>
     public void PlayHeader(float seconds)
     {
         touchTime = hopClip.Events[0].Time;
@@ -163,7 +159,7 @@ sealed class HighBallReception(NewPlayerController controller)
     /// <summary>
     /// Predicts when, and at which height, the ball reaches the player's trunk. Returns false if it doesn't.
     /// </summary>
-    bool PredictArrival(Ball ball, out float seconds, out float high)
+    bool PredictArrival(Ball ball, out float seconds, out float height)
     {
         var way = (ball.Position - controller.Position).Flat();
         var pace = (ball.Velocity - controller.Velocity).Flat();
@@ -176,13 +172,14 @@ sealed class HighBallReception(NewPlayerController controller)
         );
         seconds *= 1 + PitchDimensions.BallDrag * seconds / 2;
         float fall = ball.Velocity.Y;
-        high = ball.Position.Y + (fall + Physics.Gravity.Y / 2 * seconds) * seconds;
-        if (high > MaxJumpHeight)
+        height = ball.Position.Y + (fall + Physics.Gravity.Y / 2 * seconds) * seconds;
+        if (height > MaxJumpHeight)
         {
-            // The ball passes too high, and comes down on the player from above.
+            // The ball comes too high, so the player takes it once it has fallen to the height that he can reach.
             float gravity = -Physics.Gravity.Y;
-            high = MaxJumpHeight;
-            seconds = (fall + MathF.Sqrt(MathF.Max(0, fall * fall + 2 * gravity * (ball.Position.Y - high)))) / gravity;
+            height = MaxJumpHeight;
+            seconds =
+                (fall + MathF.Sqrt(MathF.Max(0, fall * fall + 2 * gravity * (ball.Position.Y - height)))) / gravity;
             aside = (way + pace * seconds).Length();
         }
         return nearest > 0
@@ -190,11 +187,11 @@ sealed class HighBallReception(NewPlayerController controller)
             && Vector3.Dot(way.Normalised(), controller.Transform.Forward) > VisionCosine;
     }
 
-    void StartReception(float high, float seconds)
+    void StartReception(float height, float seconds)
     {
         var clip =
-            high < MinHeaderHeight ? chestClip
-            : high < MinJumpHeight ? headerClip
+            height < MinHeaderHeight ? chestClip
+            : height < MinJumpHeight ? headerClip
             : leapClip;
         float begins = clip.Events[0].Time;
         if (seconds > begins)
@@ -202,12 +199,12 @@ sealed class HighBallReception(NewPlayerController controller)
             return;
         }
         touchTime = begins;
-        ballHeight = high;
+        ballHeight = height;
         usesHead = clip != chestClip;
         hasJumped = clip == leapClip;
         if (clip == leapClip)
         {
-            float share = Maths.Clamp01((high - MinJumpHeight) / (MaxJumpHeight - MinJumpHeight));
+            float share = Maths.Clamp01((height - MinJumpHeight) / (MaxJumpHeight - MinJumpHeight));
             Gesture.Play(hopClip, leapClip, share, begins - seconds, withLegs: true);
         }
         else

@@ -1,8 +1,6 @@
 namespace Strikora.Control;
 
-/// <summary>
-/// Keeps opponents away from a goalkeeper who holds the ball, so that he has room to throw or kick it.
-/// </summary>
+/// <summary>Keeps opponents away from a goalkeeper who holds the ball, so that he has room to throw or kick it.</summary>
 sealed class KeeperDistanceRule(NewPlayerController controller)
 {
     /// <summary>Distance in units that an opponent keeps from a goalkeeper with the ball in his hands.</summary>
@@ -36,8 +34,8 @@ sealed class KeeperDistanceRule(NewPlayerController controller)
     }
 
     /// <summary>Removes the part of a movement that would bring the player nearer to the goalkeeper.</summary>
-    public Vector3 AvoidKeeper(Vector3 way) =>
+    public Vector3 AvoidKeeper(Vector3 movement) =>
         OffsetFromKeeper is { } apart && apart.Length() < MinDistance
-            ? way - apart.Normalised() * MathF.Min(0, Vector3.Dot(way, apart.Normalised()))
-            : way;
+            ? movement - apart.Normalised() * MathF.Min(0, Vector3.Dot(movement, apart.Normalised()))
+            : movement;
 }

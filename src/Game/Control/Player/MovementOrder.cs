@@ -10,7 +10,7 @@ sealed class MovementOrder
     /// <summary>The position to which the player runs; null while he follows the stick or stands.</summary>
     public Vector3? Destination { get; private set; }
 
-    /// <summary>Whether the player has arrived or was called off, and still slows down.</summary>
+    /// <summary>Whether the player has arrived or been told to stop, and still slows down.</summary>
     public bool HasEnded { get; private set; }
 
     /// <summary>Whether the user's stick moves the player, in this frame or the last.</summary>
@@ -18,14 +18,14 @@ sealed class MovementOrder
 
     public void NoteSteering() => lastSteeredFrame = Time.Frame;
 
-    /// <param name="place">The position, or null if the player only gets a direction.</param>
+    /// <param name="destination">The position, or null if the player only gets a direction.</param>
     /// <param name="callback">
     /// Runs on arrival, and replaces the path that the player was on. Without a callback, he continues that path
     /// afterwards.
     /// </param>
-    public void Start(Vector3? place, Action? callback)
+    public void Start(Vector3? destination, Action? callback)
     {
-        Destination = place;
+        Destination = destination;
         HasEnded = false;
         if (callback is not null)
         {
@@ -66,7 +66,7 @@ sealed class MovementOrder
         HasEnded = true;
     }
 
-    /// <summary>Ends the slowing down, once the player stands.</summary>
+    /// <summary>Called when the player has slowed down and stands.</summary>
     public void NoteStanding() => HasEnded = false;
 
     public void LeavePath()

@@ -5,8 +5,8 @@ namespace Strikora.Control;
 // Passes, shots, throw-ins, tackles and tricks. Each begins here, and takes effect at an event of its clip.
 partial class NewPlayerController
 {
-    /// <summary>The action whose clip event has not yet fired, or 0.</summary>
-    int _openAction;
+    /// <summary>Hash of the current action if its clip event hasn't fired yet, or 0.</summary>
+    int _currentActionHash;
 
     static readonly Engine.Animation.TriggerParameter[] actionTriggers =
     [
@@ -19,7 +19,7 @@ partial class NewPlayerController
         FigureParameters.Slide,
     ];
 
-    /// <summary>An action was requested in this frame, and the state machine has not yet started it.</summary>
+    /// <summary>Whether an action was requested in this frame, and the state machine hasn't started it yet.</summary>
     bool ActionIsPending
     {
         get
@@ -39,16 +39,16 @@ partial class NewPlayerController
     public override bool CanShoot => Player.CanShoot;
 
     /// <summary>
-    /// Whether the player can tackle. On the ground he can't: he would do it much later, once he is up again.
+    /// Whether the player can tackle. While he is on the ground he can't, because the tackle would only begin once he is up.
     /// </summary>
     public override bool CanTackle => !IsDown && Player.CanTackle;
     public override bool CanSpecialMove => !IsSpecialMove && Player.CanSpecialMove;
     public override bool IsSpecialMove => Tricks.IsDoingTrick;
 
-    void BeginAction(Engine.Animation.TriggerParameter action, bool alsoStop = true)
+    void BeginAction(Engine.Animation.TriggerParameter action, bool cancelsStop = true)
     {
         animator.Reset(FigureParameters.ForceStop);
-        if (alsoStop)
+        if (cancelsStop)
         {
             animator.Reset(FigureParameters.Stop);
         }
@@ -66,14 +66,15 @@ partial class NewPlayerController
     public override void ShootAnim(Vector3 target)
     {
         float angle = Maths.SignedAngle(Transform.Forward, (target - Position).Normalised(), Vector3.UnitY);
-        animator[FigureParameters.KickType] = KickNumberFor(angle);
+        animator[FigureParameters.KickType] = KickTypeFor(angle);
         BeginAction(FigureParameters.Kick);
     }
 
     /// <summary>
-    /// Returns the number of the kick that reaches a target at this angle in degrees, positive to the player's right.
+    /// Returns the value of <see cref="FigureParameters.KickType"/> for a target at this angle in degrees, positive to the
+    /// player's right.
     /// </summary>
-    internal static int KickNumberFor(float angle) =>
+    internal static int KickTypeFor(float angle) =>
         angle switch
         {
             > 135 => 4,
@@ -113,7 +114,7 @@ partial class NewPlayerController
         {
             return false;
         }
-        DoTrick(Tricks.Choose());
+        DoTrick(Tricks.ChooseTrick());
         return true;
     }
 
@@ -121,13 +122,13 @@ partial class NewPlayerController
     internal void DoTrick(int trick)
     {
         Tricks.Begin(trick);
-        BeginAction(FigureParameters.Trick, alsoStop: false);
+        BeginAction(FigureParameters.Trick, cancelsStop: false);
     }
 
     public override void TackleAnim(bool slide)
     {
         TackleLunge.Begin(slide);
-        BeginAction(slide ? FigureParameters.Slide : FigureParameters.Tackle, alsoStop: false);
+        BeginAction(slide ? FigureParameters.Slide : FigureParameters.Tackle, cancelsStop: false);
     }
 
     public override void Stagger(bool slide)
@@ -144,16 +145,16 @@ partial class NewPlayerController
     // ---- the moment of contact
 
     /// <summary>Puts the ball where the player's foot or hand has it now.</summary>
-    protected virtual void OnContact()
+    protected virtual void OnBallContact()
     {
-        _openAction = 0;
+        _currentActionHash = 0;
         BallAtFeet.UpdateAnchor();
     }
 
     [ClipEventHandler]
     public void PassingBall()
     {
-        OnContact();
+        OnBallContact();
         Player.FinishPassing();
     }
 
@@ -167,7 +168,7 @@ partial class NewPlayerController
     [ClipEventHandler]
     public void ShootingDoneEvent()
     {
-        OnContact();
+        OnBallContact();
         Player.FinishShooting();
     }
 
@@ -190,7 +191,7 @@ partial class NewPlayerController
     [ClipEventHandler]
     public void ThrowinDoneEvent()
     {
-        OnContact();
+        OnBallContact();
         Player.FinishThrowing();
     }
 
@@ -200,7 +201,7 @@ partial class NewPlayerController
     [ClipEventHandler]
     public void GK_KickInShoot()
     {
-        OnContact();
+        OnBallContact();
         Player.FinishGoalKeeperKickin();
     }
 
@@ -218,7 +219,7 @@ partial class NewPlayerController
 
     void FinishTackle(bool slide)
     {
-        _openAction = 0;
+        _currentActionHash = 0;
         TackleLunge.End();
         Player.FinishTackling(slide);
     }
@@ -247,7 +248,7 @@ partial class NewPlayerController
     [ClipEventHandler]
     public void TrickDoneEvent()
     {
-        _openAction = 0;
+        _currentActionHash = 0;
         Player.Lock(false);
         Tricks.End();
     }
@@ -266,9 +267,9 @@ partial class NewPlayerController
 
     public virtual void AnimatorStateEntered(int hash, AnimatorDispatcher dispatcher)
     {
-        if (IsAction(hash))
+        if (IsActionState(hash))
         {
-            _openAction = hash;
+            _currentActionHash = hash;
         }
         if (IsKickOrThrow(hash))
         {
@@ -293,7 +294,7 @@ partial class NewPlayerController
         {
             ToggleColliders(true);
         }
-        if (hash == _openAction)
+        if (hash == _currentActionHash)
         {
             EndAction();
         }
@@ -301,7 +302,7 @@ partial class NewPlayerController
 
     bool IsKickOrThrow(int hash) => IsPassing(hash) || IsShooting(hash) || IsInThrowin(hash) || IsInRoh(hash);
 
-    protected virtual bool IsAction(int hash) =>
+    protected virtual bool IsActionState(int hash) =>
         (hash != FigureStates.ThrowInWait && IsKickOrThrow(hash)) || IsTrick(hash) || FigureStates.Tackles.Has(hash);
 
     public override void ForceStopAnimations()
@@ -327,7 +328,7 @@ partial class NewPlayerController
     /// <summary>Unlocks a player whose action ends before its moment of contact. He keeps the ball.</summary>
     void EndAction()
     {
-        _openAction = 0;
+        _currentActionHash = 0;
         TackleLunge.End();
         Tricks.End();
         Player.SafeUnlock();

@@ -5,10 +5,9 @@ namespace Strikora.Control;
 // How the controller sets the animation's parameters, and how the clips move the player.
 partial class NewPlayerController
 {
-    // Damping times, in seconds.
-    const float PostureDamping = .08f;
+    // Seconds over which the player changes his posture.
+    const float PostureChangeSeconds = .08f;
 
-    /// <summary>Writes this frame's values into the animator's parameters.</summary>
     void UpdateAnimatorParameters()
     {
         animator[FigureParameters.Speed] = SpeedControl.IsRunning ? Speed : 0;
@@ -17,10 +16,10 @@ partial class NewPlayerController
         {
             animator.Set(FigureParameters.Defending, true);
             animator[FigureParameters.Speed] = IsInDefending ? 1 : 0; // without this, the player would begin to run
-            animator[FigureParameters.ForwardStep] = Vector3.Dot(step, Transform.Forward);
-            animator[FigureParameters.RightStep] = Vector3.Dot(step, Transform.Right);
+            animator[FigureParameters.StrafeForwardSpeed] = Vector3.Dot(step, Transform.Forward);
+            animator[FigureParameters.StrafeRightSpeed] = Vector3.Dot(step, Transform.Right);
         }
-        animator.SetDamped(FigureParameters.Posture, WantedPosture, PostureDamping, Time.Delta);
+        animator.SetDamped(FigureParameters.Posture, WantedPosture, PostureChangeSeconds, Time.Delta);
         UpdateHabit();
     }
 
@@ -33,9 +32,7 @@ partial class NewPlayerController
     /// </summary>
     protected virtual Vector3? StepDirection() => KeeperDistanceRule.StepBackDirection();
 
-    /// <summary>
-    /// Turns a player who waits where a pass comes down half towards the ball, whatever direction he came from.
-    /// </summary>
+    /// <summary>Turns a player's body half towards the ball while he waits for a pass to come down.</summary>
     void TurnToAwaitedPass()
     {
         const float halfTurned = 80;
@@ -50,14 +47,14 @@ partial class NewPlayerController
         float off = Turning.DegreesTo(Maths.YawOf(ball.Position - Position));
         if (MathF.Abs(off) > rightBehind && off * animator.BodyYawOffset < 0)
         {
-            off -= MathF.CopySign(360, off); // the player has begun to turn the other way round
+            off -= MathF.CopySign(360, off); // the ball is behind the player, so he goes on turning to the side to which he began
         }
         float wanted = MathF.CopySign(MathF.Max(0, MathF.Abs(off) - halfTurned), off);
         float most = degreesASecond * Time.Delta;
         animator.BodyYawOffset += Math.Clamp(wanted - animator.BodyYawOffset, -most, most);
     }
 
-    /// <summary>Guides a tackler's foot to the visible ball, wherever that is by then.</summary>
+    /// <summary>Guides a tackler's foot to the visible ball.</summary>
     void GuideTacklingFoot()
     {
         const float seconds = .12f;

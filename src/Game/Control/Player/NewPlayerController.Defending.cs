@@ -12,10 +12,10 @@ partial class NewPlayerController
     const float FacingSpeed = 12;
 
     /// <summary>Seconds over which a defender's steps change direction.</summary>
-    const float StrafeDamping = .1f;
+    const float StrafeChangeSeconds = .1f;
 
-    /// <summary>Steps to the side reach their full speed this many times sooner than running does.</summary>
-    const float SideStepFactor = 3;
+    /// <summary>Factor by which side steps reach their full speed sooner than a run does.</summary>
+    const float SideStepSpeedFactor = 3;
 
     BallOwner? _defenseTarget;
     bool _wasFocusing;
@@ -35,9 +35,7 @@ partial class NewPlayerController
         _defenseTarget = isBefore && !SprintStamina.IsSprintRequested ? attacker : null;
     }
 
-    /// <summary>
-    /// Returns an opponent with the ball who is near enough for the user's player to defend against him.
-    /// </summary>
+    /// <summary>Returns an opponent with the ball who is near enough for the user's player to defend against him.</summary>
     protected BallOwner? FindAttacker()
     {
         if (
@@ -55,16 +53,16 @@ partial class NewPlayerController
     }
 
     /// <summary>Sets how fast the player steps forwards and to his right while he faces somebody.</summary>
-    protected virtual void UpdateSteps()
+    protected virtual void UpdateStrafeSpeeds()
     {
         var steps = IsSideStepping
             ? new(
                 Speed * Vector3.Dot(Transform.Forward, Turning.WantedDirection),
-                MathF.Min(1, Speed * SideStepFactor) * Vector3.Dot(Transform.Right, Turning.WantedDirection)
+                MathF.Min(1, Speed * SideStepSpeedFactor) * Vector3.Dot(Transform.Right, Turning.WantedDirection)
             )
             : Vector2.Zero;
-        animator.SetDamped(FigureParameters.ForwardStep, steps.X, StrafeDamping, Time.Delta);
-        animator.SetDamped(FigureParameters.RightStep, steps.Y, StrafeDamping, Time.Delta);
+        animator.SetDamped(FigureParameters.StrafeForwardSpeed, steps.X, StrafeChangeSeconds, Time.Delta);
+        animator.SetDamped(FigureParameters.StrafeRightSpeed, steps.Y, StrafeChangeSeconds, Time.Delta);
     }
 
     protected virtual bool IsSideStepping => _defenseTarget is not null;

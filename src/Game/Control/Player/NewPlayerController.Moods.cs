@@ -7,7 +7,7 @@ partial class NewPlayerController
 {
     /// <summary>Distance in units from the ball within which a player stands ready.</summary>
     const float ReadyDistance = 40;
-    const float HabitDamping = .15f;
+    const float HabitChangeSeconds = .15f;
     const float HandsOnHipsHabit = 2;
 
     /// <summary>
@@ -31,7 +31,7 @@ partial class NewPlayerController
         animator.SetDamped(
             FigureParameters.IdleHabit,
             ballIsNear || needsHands ? 0 : _idleHabit,
-            HabitDamping,
+            HabitChangeSeconds,
             Time.Delta
         );
     }
@@ -39,7 +39,7 @@ partial class NewPlayerController
     public override void PlayUpperBodyAnim(int animId)
     {
         animator.SetTrigger(FigureParameters.Special);
-        animator[FigureParameters.SpecialId] = animId;
+        animator[FigureParameters.UpperBodyAnimationId] = animId;
     }
 
     public override void Cry(bool isCrying, bool rootMotion, int animId)
@@ -57,7 +57,7 @@ partial class NewPlayerController
             animId > 0 ? animId
             : GameRandom.Presentation.Value > .3f ? 3
             : 4;
-        // A player who has already sunk down stays as he is.
+        // A player who is already sad keeps his pose.
         if (animId > 0 || animator[FigureParameters.Mood] is not (3 or 4))
         {
             animator[FigureParameters.Mood] = grief;
@@ -91,13 +91,13 @@ partial class NewPlayerController
         animator.Set(FigureParameters.Celebration, false);
         animator[FigureParameters.CelebrationType] = -1;
         animator[FigureParameters.ScorerCelebration] = -1;
-        animator[FigureParameters.AnimationOffset] = 0;
+        animator[FigureParameters.CheerStartFraction] = 0;
     }
 
     void StartCelebration(bool run, float offset)
     {
         animator.Set(FigureParameters.Celebration, true);
-        animator[FigureParameters.AnimationOffset] = offset;
+        animator[FigureParameters.CheerStartFraction] = offset;
         animator[FigureParameters.CelebrationType] = run ? 1 : 0;
     }
 
@@ -105,12 +105,11 @@ partial class NewPlayerController
     {
         while (IsSlideFull)
         {
-            yield return Wait.Frame;
+            yield return Wait.NextFrame;
         }
         StartCelebration(false, offset);
     }
 
-    /// <summary>Cancels a celebration that waits for the end of a slide.</summary>
     void CancelDelayedCelebration() => _delayedCelebration?.Stop();
 
     public override void CelebrateRun(Vector3 target, int flourish = 0)
@@ -137,7 +136,7 @@ partial class NewPlayerController
         {
             float off = Turning.DegreesTo(Maths.YawOf(camera.Transform.Position - Position));
             Turning.RotateBy(off * MathF.Min(1, TurnSpeed * Time.Delta));
-            yield return Wait.Frame;
+            yield return Wait.NextFrame;
         }
     }
 

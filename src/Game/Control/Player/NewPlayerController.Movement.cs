@@ -1,11 +1,11 @@
 namespace Strikora.Control;
 
-// Running to a position, and stopping.
+// How the player runs to a position, and stops.
 partial class NewPlayerController
 {
     const float MinMoveDistance = .1f;
 
-    // Squared distances at which a point counts as reached.
+    // Squared distances in units at which a point counts as reached.
     const float RunningArrivalSquared = 2.25f;
     const float WalkingArrivalSquared = 5;
     const float SprintingArrivalSquared = 15;
@@ -24,7 +24,7 @@ partial class NewPlayerController
             }
             LockOnBall(false);
         }
-        const float goesAside = .3f; // for a weaker push, the player stands
+        const float goesAside = .3f; // right before his own goal, the player ignores a weaker push to the side
         var way = AvoidOwnGoal(-dest);
         if (way.Length() < goesAside)
         {
@@ -149,8 +149,8 @@ partial class NewPlayerController
     public override void ResetSprintStamina() => SprintStamina.Refill();
 
     /// <summary>
-    /// When the user leaves a player, his sprint ends here, because the release of the user's button no longer reaches
-    /// him.
+    /// Ends the player's sprint when the user switches to another player, because this one doesn't hear of the button's
+    /// release.
     /// </summary>
     public override void SetIsPlayerControlled(bool isControlled)
     {
@@ -164,14 +164,13 @@ partial class NewPlayerController
     // ---- stopping
 
     /// <summary>
-    /// Brakes the player as soon as neither the stick nor a destination leads him. A short push of the stick only turns
-    /// him, unless he has begun something else meanwhile.
+    /// Brakes the player as soon as neither the stick nor a destination leads him. A short push of the stick only turns him.
     /// </summary>
     void SlowDown()
     {
         if (Tricks.IsDoingTrick)
         {
-            MovementOrder.NoteSteering(); // a trick carries the player on
+            MovementOrder.NoteSteering(); // a trick keeps the player running, as the stick would
         }
         bool isLed = MovementOrder.IsSteered;
         if (!isLed && IsUserControlled)

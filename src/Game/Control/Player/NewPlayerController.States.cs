@@ -5,32 +5,33 @@ namespace Strikora.Control;
 // What the player's animation is doing: the state and the transition of each layer, read once a frame.
 partial class NewPlayerController
 {
-    readonly int[] states = new int[4];
-    readonly int[] transitions = new int[4];
+    readonly int[] stateHashes = new int[4];
+    readonly int[] transitionHashes = new int[4];
 
     protected void SampleAnimator()
     {
         for (int i = 0; i < animator.Machine.Layers.Count; i++)
         {
-            states[i] = animator.State(i);
-            transitions[i] = animator.TransitionHash(i);
+            stateHashes[i] = animator.State(i);
+            transitionHashes[i] = animator.TransitionHash(i);
         }
     }
 
-    protected int StateOf(int layer) => states[layer];
+    protected int StateOf(int layer) => stateHashes[layer];
 
-    protected int TransitionOf(int layer) => transitions[layer];
+    protected int TransitionOf(int layer) => transitionHashes[layer];
 
     static bool IsEmpty(int state) => state == 0 || state == FigureStates.None;
 
-    public virtual bool IsInIdle => states[Base] == 0 || states[Base] == FigureStates.Idle;
+    public virtual bool IsInIdle => stateHashes[Base] == 0 || stateHashes[Base] == FigureStates.Idle;
 
     /// <summary>Whether the player stands, with no action under way or about to begin.</summary>
     public virtual bool IsInIdleFull =>
-        IsInIdle && HasNoAction && transitions[WithBall] == 0 && transitions[WithoutBall] == 0;
+        IsInIdle && HasNoAction && transitionHashes[WithBall] == 0 && transitionHashes[WithoutBall] == 0;
 
     /// <summary>Whether no pass, shot, trick or tackle is under way or about to begin.</summary>
-    internal bool HasNoAction => IsEmpty(states[WithBall]) && IsEmpty(states[WithoutBall]) && !ActionIsPending;
+    internal bool HasNoAction =>
+        IsEmpty(stateHashes[WithBall]) && IsEmpty(stateHashes[WithoutBall]) && !ActionIsPending;
 
     /// <summary>Seconds until the player's foot meets the ball; infinite if no pass or shot is under way.</summary>
     internal float SecondsToKick =>
@@ -38,42 +39,42 @@ partial class NewPlayerController
             ? animator.SecondsToEvent(WithBall, FigureStates.ContactEvents)
             : float.PositiveInfinity;
 
-    public bool IsInLocomotion => states[Base] == FigureStates.Locomotion;
-    public bool IsInDefending => states[Base] == FigureStates.Defending;
-    public virtual bool IsInStrafing => states[Base] == FigureStates.Strafing;
-    public bool IsInIdlePivot => FigureStates.IdleTurns.Has(states[Base]);
-    public bool IsInLocomotionPivot => FigureStates.RunTurns.Has(states[Base]);
-    public bool IsInIdleTransitionFrom => FigureStates.IntoIdleTurn.Has(transitions[Base]);
-    public bool IsInIdleTransitionBack => FigureStates.OutOfIdleTurn.Has(transitions[Base]);
-    public bool IsInLocomotionTransitionFrom => FigureStates.IntoRunTurn.Has(transitions[Base]);
-    public bool IsInLocomotionTransitionBack => FigureStates.OutOfRunTurn.Has(transitions[Base]);
+    public bool IsInLocomotion => stateHashes[Base] == FigureStates.Locomotion;
+    public bool IsInDefending => stateHashes[Base] == FigureStates.Defending;
+    public virtual bool IsInStrafing => stateHashes[Base] == FigureStates.Strafing;
+    public bool IsInIdlePivot => FigureStates.IdleTurns.Has(stateHashes[Base]);
+    public bool IsInLocomotionPivot => FigureStates.RunTurns.Has(stateHashes[Base]);
+    public bool IsInIdleTransitionFrom => FigureStates.IdleTurnEntryTransitions.Has(transitionHashes[Base]);
+    public bool IsInIdleTransitionBack => FigureStates.IdleTurnExitTransitions.Has(transitionHashes[Base]);
+    public bool IsInLocomotionTransitionFrom => FigureStates.RunTurnEntryTransitions.Has(transitionHashes[Base]);
+    public bool IsInLocomotionTransitionBack => FigureStates.RunTurnExitTransitions.Has(transitionHashes[Base]);
     public bool IsInTransition =>
         IsInIdleTransitionFrom
         || IsInIdleTransitionBack
         || IsInLocomotionTransitionFrom
         || IsInLocomotionTransitionBack;
     public bool IsInPivotFull => IsInIdlePivot || IsInLocomotionPivot || IsInTransition;
-    internal bool IsTurningLeft => FigureStates.LeftTurns.Has(states[Base]);
-    public bool IsStopping => states[Base] == FigureStates.Stopping;
-    public bool IsStoppingTransition => FigureStates.StoppingTransitions.Has(transitions[Base]);
+    internal bool IsTurningLeft => FigureStates.LeftTurns.Has(stateHashes[Base]);
+    public bool IsStopping => stateHashes[Base] == FigureStates.Stopping;
+    public bool IsStoppingTransition => FigureStates.StoppingTransitions.Has(transitionHashes[Base]);
 
     public virtual bool IsPassing(int hash) => FigureStates.Passes.Has(hash);
 
     public virtual bool IsPassingTransition(int hash) => FigureStates.PassTransitions.Has(hash);
 
-    public bool IsPassingFull => IsPassing(states[WithBall]) || IsPassingTransition(transitions[WithBall]);
+    public bool IsPassingFull => IsPassing(stateHashes[WithBall]) || IsPassingTransition(transitionHashes[WithBall]);
 
     public static bool IsShooting(int hash) => FigureStates.Kicks.Has(hash);
 
     public static bool IsShootingTransition(int hash) => FigureStates.KickTransitions.Has(hash);
 
-    public bool IsShootingFull => IsShooting(states[WithBall]) || IsShootingTransition(transitions[WithBall]);
+    public bool IsShootingFull => IsShooting(stateHashes[WithBall]) || IsShootingTransition(transitionHashes[WithBall]);
 
     public static bool IsTrick(int hash) => FigureStates.Tricks.Has(hash);
 
     public static bool IsTrickTransition(int hash) => FigureStates.TrickTransitions.Has(hash);
 
-    public bool IsTrickFull => IsTrick(states[WithBall]) || IsTrickTransition(transitions[WithBall]);
+    public bool IsTrickFull => IsTrick(stateHashes[WithBall]) || IsTrickTransition(transitionHashes[WithBall]);
 
     public static bool IsInRoh(int hash) => FigureStates.SetPieces.Has(hash);
 
@@ -81,15 +82,16 @@ partial class NewPlayerController
 
     public static bool IsThrowinTransition(int hash) => FigureStates.ThrowInTransitions.Has(hash);
 
-    public bool IsInThrowinFull => IsInThrowin(states[WithBall]) || IsThrowinTransition(transitions[WithBall]);
-    public bool IsTackling => FigureStates.Tackles.Has(states[WithoutBall]);
-    public bool IsSlide => states[WithoutBall] == FigureStates.Slide;
-    public bool IsSlideTransition => transitions[WithoutBall] == FigureStates.IntoSlide;
+    public bool IsInThrowinFull =>
+        IsInThrowin(stateHashes[WithBall]) || IsThrowinTransition(transitionHashes[WithBall]);
+    public bool IsTackling => FigureStates.Tackles.Has(stateHashes[WithoutBall]);
+    public bool IsSlide => stateHashes[WithoutBall] == FigureStates.Slide;
+    public bool IsSlideTransition => transitionHashes[WithoutBall] == FigureStates.SlideEntryTransition;
     public bool IsSlideFull => IsSlide || IsSlideTransition;
 
     /// <summary>Whether the player falls, lies or gets up. Meanwhile, only his clip moves and turns him.</summary>
     internal virtual bool IsDown =>
-        FigureStates.KnockedDown.Has(states[WithoutBall])
+        FigureStates.KnockedDown.Has(stateHashes[WithoutBall])
         || FigureStates.KnockedDown.Has(animator.Seen(WithoutBall).Hash);
 
     /// <summary>Whether a goalkeeper rushes out at an attacker's feet (Slovak: vybeh).</summary>
@@ -98,6 +100,6 @@ partial class NewPlayerController
     public virtual void DoVybeh(int num) { }
 
     public virtual bool IsAnyTransition =>
-        transitions[Base] != 0 || transitions[WithBall] != 0 || transitions[WithoutBall] != 0;
+        transitionHashes[Base] != 0 || transitionHashes[WithBall] != 0 || transitionHashes[WithoutBall] != 0;
     public virtual bool CanChangeSpeed => true;
 }

@@ -3,8 +3,8 @@ using Engine.Animation;
 namespace Strikora.Control;
 
 /// <summary>
-/// Moves a footballer by root motion: requests become speeds and angles for his animation state machine, whose clips
-/// move and turn him. Separate classes hold his destination, his speed, his rotation and so on.
+/// Moves a footballer by root motion: requests become speeds and angles for his animation state machine, whose clips move
+/// and turn him.
 /// </summary>
 [Order(UpdateOrder.PlayerControllers)]
 public partial class NewPlayerController
@@ -127,7 +127,7 @@ public partial class NewPlayerController
             ContinueMovement();
         }
         Defend();
-        UpdateSteps();
+        UpdateStrafeSpeeds();
         SlowDown();
         SpeedControl.Update();
         TackleRecovery.HandleIsTackled();

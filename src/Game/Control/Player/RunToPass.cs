@@ -15,7 +15,7 @@ sealed class RunToPass(NewPlayerController controller)
     /// <summary>Squared distance from where the ball comes down within which the player waits for it.</summary>
     const float ArrivalDistanceSquared = 2.25f;
 
-    /// <summary>The stick's direction at the pass; zero once it has been released.</summary>
+    /// <summary>The stick's direction when the pass was played; zero once the stick has been released.</summary>
     Vector3? stickAtPass;
     long lastPushFrame;
     float secondsSteeredAway;
@@ -50,9 +50,7 @@ sealed class RunToPass(NewPlayerController controller)
         return secondsSteeredAway >= StickIgnoredSeconds;
     }
 
-    /// <summary>
-    /// Whether the ball has bounced past the player, or he has run past the point where it comes down.
-    /// </summary>
+    /// <summary>Whether the ball has bounced past the player, or he has run past the point where it comes down.</summary>
     public bool HasMissed(Ball ball) =>
         IsActive
         && (ball.CanBeFocused || (ball.Target - controller.Position).Flat().LengthSquared() > ArrivalDistanceSquared);
@@ -71,7 +69,7 @@ sealed class RunToPass(NewPlayerController controller)
             return 1;
         }
         float left = (ball.Target - controller.Position).Flat().Length();
-        bool isEarly = ball.SecondsTo(ball.Target) > left / PitchDimensions.RunningSpeed + inTime;
+        bool isEarly = ball.SecondsToReach(ball.Target) > left / PitchDimensions.RunningSpeed + inTime;
         return isEarly ? Math.Clamp(left / brakes, least, 1) : 1;
     }
 }

@@ -1,15 +1,14 @@
 namespace Strikora.Control;
 
 /// <summary>
-/// Controls how fast a player runs. His speed approaches what is asked of him within a moment, and his clips follow his
-/// speed.
+/// Controls how fast a player runs. His speed approaches the requested speed within a moment, and his clips follow it.
 /// </summary>
 sealed class SpeedControl(NewPlayerController controller)
 {
     const float StandingSpeed = .01f;
     const float InactiveAfterSeconds = 2;
 
-    /// <summary>Speed that a run must reach. If it doesn't, it was only a short push of the stick.</summary>
+    /// <summary>A run that never reaches this speed was only a short push of the stick.</summary>
     public const float ShortPushSpeed = .5f;
 
     // Seconds in which a player changes his speed: without the ball, with it, and when he stops.
@@ -17,10 +16,10 @@ sealed class SpeedControl(NewPlayerController controller)
     const float accelerationWBall = .25f;
     const float decceleration = .25f;
 
-    /// <summary>Speed of a walking player.</summary>
+    /// <summary>Speed of a walking player. A run has speed 1.</summary>
     const float walkingMaxSpeed = .15f;
 
-    float speedChange;
+    float speedChangePerSecond;
 
     /// <summary>Highest speed since the player last stood.</summary>
     float highestSpeed;
@@ -47,8 +46,8 @@ sealed class SpeedControl(NewPlayerController controller)
 
     public void Walk() => IsWalking = true;
 
-    /// <param name="wish">Fraction of his speed that is asked of the player.</param>
-    public void Accelerate(float wish)
+    /// <param name="speedFraction">The requested speed, as a fraction of the player's full speed.</param>
+    public void Accelerate(float speedFraction)
     {
         float most = controller.SprintStamina.IsSprinting && controller.SprintStamina.stamina > 0 ? 2 : 1;
         most *= MaxSpeedFraction;
@@ -60,16 +59,19 @@ sealed class SpeedControl(NewPlayerController controller)
         }
         if (controller.KeeperDistanceRule.IsAtMinDistance)
         {
-            most = 0; // the player would run on the spot
+            most = 0; // without this, the player would run on the spot
         }
-        Approach(wish * (IsWalking ? walkingMaxSpeed : most), controller.HasBall ? accelerationWBall : acceleration);
+        ApproachSpeed(
+            speedFraction * (IsWalking ? walkingMaxSpeed : most),
+            controller.HasBall ? accelerationWBall : acceleration
+        );
     }
 
-    /// <summary>Slows the player down, because nothing is asked of him.</summary>
-    public void Brake() => Approach(0, decceleration);
+    /// <summary>Slows the player down while nothing makes him run.</summary>
+    public void Brake() => ApproachSpeed(0, decceleration);
 
-    void Approach(float speed, float seconds) =>
-        Speed = Maths.SmoothDamp(Speed, speed, ref speedChange, seconds, Time.Delta);
+    void ApproachSpeed(float speed, float seconds) =>
+        Speed = Maths.SmoothDamp(Speed, speed, ref speedChangePerSecond, seconds, Time.Delta);
 
     public void NoteHighestSpeed()
     {
@@ -79,9 +81,7 @@ sealed class SpeedControl(NewPlayerController controller)
         }
     }
 
-    /// <summary>
-    /// Whether the run that ends now was only a short push of the stick. Afterwards a new run is measured.
-    /// </summary>
+    /// <summary>Whether the run that ends now was only a short push of the stick. Starts measuring the next run.</summary>
     public bool WasShortPush()
     {
         bool was = highestSpeed is > 0 and < ShortPushSpeed;
@@ -97,10 +97,9 @@ sealed class SpeedControl(NewPlayerController controller)
         highestSpeed = 0;
     }
 
-    /// <summary>Stops the player at once.</summary>
     public void Halt()
     {
         Speed = 0;
-        speedChange = 0;
+        speedChangePerSecond = 0;
     }
 }

@@ -5,8 +5,8 @@ namespace Strikora.Control;
 /// <summary>The step of a tackle. It is stretched and turned so that the foot meets the ball.</summary>
 sealed class TackleLunge(NewPlayerController controller)
 {
-    // Facts of the recorded clips: seconds until the foot meets the ball, distance covered until then, and reach of the
-    // leg, both in units.
+    // Data of the recorded clips: seconds until the foot meets the ball, distance covered until then, and reach of the leg,
+    // both in units.
     static readonly (float contact, float way, float leg) standingClip = (.30f, 4.5f, 1.5f);
     static readonly (float contact, float way, float leg) slidingClip = (.35f, 5, 2.6f);
 
@@ -63,7 +63,7 @@ sealed class TackleLunge(NewPlayerController controller)
     /// Turns the player to the ball, and returns how far he moves in this frame instead of the recorded distance. Null
     /// if he doesn't tackle.
     /// </summary>
-    public Vector3? GuideStep(Animator figure, Vector3 way)
+    public Vector3? GuideStep(Animator figure, Vector3 movement)
     {
         if (distanceFactor == 0 || !FigureStates.Tackles.Has(figure.Seen(FigureLayer.WithoutBall).Hash))
         {
@@ -75,6 +75,6 @@ sealed class TackleLunge(NewPlayerController controller)
             MaxTurnDegrees
         );
         controller.Turning.RotateBy(off * MathF.Min(1, TurnSpeed * Time.Delta));
-        return way * distanceFactor;
+        return movement * distanceFactor;
     }
 }

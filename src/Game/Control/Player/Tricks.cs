@@ -15,7 +15,7 @@ sealed class Tricks(NewPlayerController controller)
 
     public bool CanBegin => !IsDoingTrick && secondsSinceTrick >= Core.TrickCooldown;
 
-    public int Choose()
+    public int ChooseTrick()
     {
         int trick;
         do

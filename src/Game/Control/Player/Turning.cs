@@ -5,26 +5,24 @@ namespace Strikora.Control;
 /// <summary>The direction in which a player wants to run, and how his body turns to it.</summary>
 sealed class Turning(NewPlayerController controller)
 {
-    /// <summary>Speed up to which a player doesn't turn yet.</summary>
+    /// <summary>Speed above which a player counts as moving.</summary>
     public const float MinMovingSpeed = .1f;
 
     /// <summary>Angle in degrees beyond which a player with the ball turns on the spot.</summary>
     public const float MinAngleToPivot = 135;
 
-    // Above this speed a player turns more slowly: his rate is divided by the factor times his speed.
+    // Above this speed, a player's turning rate is divided by the divisor times his speed.
     const float FastRunSpeed = 1.4f;
     const float FastRunTurnDivisor = 1.54f;
 
-    /// <summary>
-    /// A sprint ends when the cosine between the stick and the heading that follows it is below this.
-    /// </summary>
+    /// <summary>A sprint ends when the cosine between the stick and the heading that follows it is below this.</summary>
     const float SprintEndCosine = .9f;
 
     // Degrees per second at which a standing player turns.
     const float QuickDegreesPerSecond = 1100;
     const float SlowDegreesPerSecond = 360;
 
-    /// <summary>Rate per second at which a running player makes up what is left of a turn.</summary>
+    /// <summary>Rate per second at which a running player turns towards his direction.</summary>
     public const float rotSpeed = 4;
 
     /// <summary>Rate per second at which the heading follows the user's stick.</summary>
@@ -43,10 +41,8 @@ sealed class Turning(NewPlayerController controller)
     /// <summary>The yaw in degrees to which a standing player still turns; null if he doesn't.</summary>
     float? yaw;
 
-    /// <summary>Whether the player is turning on the spot.</summary>
     public bool IsTurningOnSpot => yaw is not null;
 
-    /// <summary>The direction in which the player wants to run.</summary>
     public Vector3 WantedDirection { get; private set; } = controller.Transform.Forward;
 
     /// <summary>Whether the player can only turn, and not run.</summary>
@@ -61,9 +57,9 @@ sealed class Turning(NewPlayerController controller)
     /// Sets the direction in which the player wants to run. The heading of the user's player follows within a moment,
     /// that of a computer player at once.
     /// </summary>
-    public void SetWantedDirection(Vector3 way)
+    public void SetWantedDirection(Vector3 direction)
     {
-        WantedDirection = way.Normalised();
+        WantedDirection = direction.Normalised();
         if (!controller.IsUserControlled || controller.StaysOnGoalLine)
         {
             heading = WantedDirection;
@@ -83,12 +79,12 @@ sealed class Turning(NewPlayerController controller)
     }
 
     /// <summary>Lets the player lean into the curve towards a direction or, with the ball, turn on the spot.</summary>
-    public void LeanOrPivot(Vector3 way)
+    public void LeanOrPivot(Vector3 direction)
     {
         bool isPivoting = controller.IsInPivotFull;
         bool pivots = controller.HasBall && controller.CanPivotWithBall;
         var forward = controller.Transform.Forward.Flat().Normalised();
-        float angle = isPivoting ? 0 : Math.Clamp(Maths.SignedAngle(forward, way, Vector3.UnitY), -179, 179);
+        float angle = isPivoting ? 0 : Math.Clamp(Maths.SignedAngle(forward, direction, Vector3.UnitY), -179, 179);
         float lean = (1 - Maths.Clamp01(Vector3.Dot(forward, WantedDirection))) * MathF.Sign(angle);
         Figure[FigureParameters.TurnAngle] = 0;
         if (controller.Speed <= MinMovingSpeed)
@@ -138,7 +134,9 @@ sealed class Turning(NewPlayerController controller)
         }
     }
 
-    /// <summary>Turns a running player. An angle in degrees takes about a second.</summary>
+    /// <summary>
+    /// Turns a running player. With the usual speed, he completes an angle in degrees within about a second.
+    /// </summary>
     public void TurnWhileRunning(float angle, float rotationSpeed)
     {
         if (IsLocked || controller.StaysOnGoalLine || controller.IsInPivotFull || controller.IsDown)

@@ -1,6 +1,8 @@
 namespace Strikora.Foundation;
 
-/// <summary>IDs of the achievements and daily quests that the game counts, as in the data files.</summary>
+/// <summary>
+/// IDs of the achievements and daily quests whose progress the game counts. The data files use the same IDs.
+/// </summary>
 public static partial class Core
 {
     public const int AchievementBasicsPickClubId = 1;

@@ -47,7 +47,7 @@ public static partial class Core
     public const int TeamEditCoinsCost = 500;
     public const int EntryFeeCoinsCost = 500;
 
-    /// <summary>Price in coins of new daily challenges before the present ones end.</summary>
+    /// <summary>Price in coins for new daily challenges before the present ones end.</summary>
     public const int DCCycleCost = 300;
 
     /// <summary>Coins that the player gets as an apology if the saved coins can't be read.</summary>
@@ -115,9 +115,7 @@ public static partial class Core
     /// <summary>Height in units of the ball's centre when the ball lies on the ground.</summary>
     public const float BallZeroY = .25f;
 
-    /// <summary>
-    /// Factor that converts a distance run, in units, into the value that achievements and quests count.
-    /// </summary>
+    /// <summary>Factor that converts a distance run, in units, into the value that achievements and quests count.</summary>
     public const float MetersToPixels = .52734f;
 
     /// <summary>Tag of the ground of the pitch (Slovak: hrisko).</summary>

@@ -6,7 +6,7 @@ namespace Strikora.Foundation;
 /// </summary>
 public static class UpdateOrder
 {
-    // Updates.
+    // Order of the normal updates.
     public const int Joystick = -500;
     public const int Controls = -400;
 
@@ -16,7 +16,7 @@ public static class UpdateOrder
     public const int Default = 0;
     public const int TeamAI = 50;
 
-    // Late updates.
+    // Order of the late updates.
     public const int LateBall = -300;
     public const int LateCamera = -200;
     public const int LateLevelFraming = -100;

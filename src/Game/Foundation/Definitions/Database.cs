@@ -8,23 +8,23 @@ namespace Strikora.Foundation;
 /// </summary>
 public static class Database
 {
-    public static PlayerDatabase Players => Contents.Players ?? throw MissingFile();
-    public static TeamDatabase Teams => Contents.Teams ?? throw MissingFile();
-    public static PratciseDatabase Pratcises => Contents.Pratcises ?? throw MissingFile();
-    public static CareerDatabase Career => Contents.Career ?? throw MissingFile();
-    public static DailyChallengeDatabase DailyChallenges => Contents.DailyChallenges ?? throw MissingFile();
-    public static CopaDatabase Copa => Contents.Copa ?? throw MissingFile();
-    public static LoCDatabase LoC => Contents.LoC ?? throw MissingFile();
-    public static EuroDatabase Euro => Contents.Euro ?? throw MissingFile();
-    public static DefaultTeamGroups EuroGroups => Contents.EuroGroups ?? throw MissingFile();
-    public static DefaultTeamGroups EuroDrawGroups => Contents.EuroDrawGroups ?? throw MissingFile();
-    public static TrophyDatabase Trophies => Contents.Trophies ?? throw MissingFile();
-    public static LadderNameDatabase LadderNames => Contents.LadderNames ?? throw MissingFile();
-    public static DefaultTeamGroups CopaGroups => Contents.CopaGroups ?? throw MissingFile();
-    public static DefaultTeamGroups LoCGroups => Contents.LoCGroups ?? throw MissingFile();
-    public static StadiumDatabase Stadiums => Contents.Stadiums ?? throw MissingFile();
-    public static FaceDatabase Faces => Contents.Faces ?? throw MissingFile();
-    public static ShopDatabase Shop => Contents.Shop ?? throw MissingFile();
+    public static PlayerDatabase Players => Contents.Players ?? throw MissingFileException();
+    public static TeamDatabase Teams => Contents.Teams ?? throw MissingFileException();
+    public static PratciseDatabase Pratcises => Contents.Pratcises ?? throw MissingFileException();
+    public static CareerDatabase Career => Contents.Career ?? throw MissingFileException();
+    public static DailyChallengeDatabase DailyChallenges => Contents.DailyChallenges ?? throw MissingFileException();
+    public static CopaDatabase Copa => Contents.Copa ?? throw MissingFileException();
+    public static LoCDatabase LoC => Contents.LoC ?? throw MissingFileException();
+    public static EuroDatabase Euro => Contents.Euro ?? throw MissingFileException();
+    public static DefaultTeamGroups EuroGroups => Contents.EuroGroups ?? throw MissingFileException();
+    public static DefaultTeamGroups EuroDrawGroups => Contents.EuroDrawGroups ?? throw MissingFileException();
+    public static TrophyDatabase Trophies => Contents.Trophies ?? throw MissingFileException();
+    public static LadderNameDatabase LadderNames => Contents.LadderNames ?? throw MissingFileException();
+    public static DefaultTeamGroups CopaGroups => Contents.CopaGroups ?? throw MissingFileException();
+    public static DefaultTeamGroups LoCGroups => Contents.LoCGroups ?? throw MissingFileException();
+    public static StadiumDatabase Stadiums => Contents.Stadiums ?? throw MissingFileException();
+    public static FaceDatabase Faces => Contents.Faces ?? throw MissingFileException();
+    public static ShopDatabase Shop => Contents.Shop ?? throw MissingFileException();
 
     // The game also works without these two files. It then has no achievements or no quests.
     public static AchievementDatabase? Achievements => Contents.Achievements;
@@ -33,7 +33,7 @@ public static class Database
     static readonly Lazy<DatabaseContents> contents = new(() => new());
     static DatabaseContents Contents => contents.Value;
 
-    static FileNotFoundException MissingFile([CallerMemberName] string database = "") =>
+    static FileNotFoundException MissingFileException([CallerMemberName] string database = "") =>
         new($"The file of Database.{database} is missing from {DefinitionFiles.Folder}.");
 
     /// <summary>Registers all definition data to be loaded in the background, before it is first used.</summary>

@@ -6,10 +6,10 @@ public static class Loc
     public const string NotTranslated = "Not Translated";
     public const string Unknown = "Unknown";
 
-    static readonly HashSet<string> reportedKeys = [];
+    static readonly HashSet<string> reportedMissingKeys = [];
     static Localization? localization;
-    static string currentLanguageLabel = "";
-    static bool hasChosenLanguage;
+    static string currentLanguageCode = "";
+    static bool isLanguageInitialised;
 
     static Loc() => Caches.Register(Reset);
 
@@ -22,7 +22,7 @@ public static class Loc
         get
         {
             EnsureLanguage();
-            return currentLanguageLabel;
+            return currentLanguageCode;
         }
     }
 
@@ -38,9 +38,9 @@ public static class Loc
             return Unknown;
         }
         string? text = localization.Vocabulary[key];
-        if (text == null && fallback == NotTranslated && reportedKeys.Add(key))
+        if (text == null && fallback == NotTranslated && reportedMissingKeys.Add(key))
         {
-            Log.Error($"There is no text \"{key}\" in the language \"{currentLanguageLabel}\".");
+            Log.Error($"There is no text \"{key}\" in the language \"{currentLanguageCode}\".");
         }
         return string.IsNullOrEmpty(text) ? fallback : text;
     }
@@ -60,9 +60,7 @@ public static class Loc
     public static string FormatWithPlurals(string format, params object[] values) =>
         Plurals.Format(format, Get("label_times"), values);
 
-    /// <summary>
-    /// Returns "Label: value", or "Label:" if there is no value. French puts a space before the colon.
-    /// </summary>
+    /// <summary>Returns "Label: value", or "Label:" if there is no value. French puts a space before the colon.</summary>
     public static string GetLabelled(string key, object? value = null) =>
         string.Format(CultureInfo.InvariantCulture, Get("label_value"), Get(key), value).TrimEnd();
 
@@ -77,7 +75,7 @@ public static class Loc
     /// </summary>
     public static void ChangeLanguage(SystemLanguage lang, bool save)
     {
-        hasChosenLanguage = true;
+        isLanguageInitialised = true;
         SetLanguage(lang);
         if (localization != null)
         {
@@ -87,16 +85,14 @@ public static class Loc
         {
             return;
         }
-        Preferences.SetString("app_language", currentLanguageLabel);
+        Preferences.SetString("app_language", currentLanguageCode);
         Preferences.Save();
     }
 
-    /// <summary>
-    /// Chooses the device's language, or the default language if the game doesn't support the device's.
-    /// </summary>
+    /// <summary>Chooses the device's language, or the default language if the game doesn't support the device's.</summary>
     public static void ResetLanguage()
     {
-        hasChosenLanguage = true;
+        isLanguageInitialised = true;
         SetLanguage(SystemLanguages.DeviceLanguage);
         if (localization == null && LocalizationManager.GetManager() is { } manager)
         {
@@ -107,12 +103,12 @@ public static class Loc
     static void SetLanguage(SystemLanguage lang)
     {
         localization = LocalizationManager.GetManager()?.GetLocalizationBySystemLanguage(lang);
-        currentLanguageLabel = localization?.LanguageLabel ?? "";
+        currentLanguageCode = localization?.LanguageLabel ?? "";
     }
 
     static void EnsureLanguage()
     {
-        if (hasChosenLanguage)
+        if (isLanguageInitialised)
         {
             return;
         }
@@ -130,9 +126,9 @@ public static class Loc
     /// <summary>Resets the language. The next lookup chooses it again, as at the start of the game.</summary>
     static void Reset()
     {
-        reportedKeys.Clear();
-        hasChosenLanguage = false;
+        reportedMissingKeys.Clear();
+        isLanguageInitialised = false;
         localization = null;
-        currentLanguageLabel = "";
+        currentLanguageCode = "";
     }
 }

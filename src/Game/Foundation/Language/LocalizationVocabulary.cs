@@ -6,7 +6,7 @@ public sealed class LocalizationVocabulary
     LocalizationTerm?[]? terms;
 
     /// <summary>The texts by key, built at the first lookup.</summary>
-    Dictionary<string, LocalizationTerm>? byKey;
+    Dictionary<string, LocalizationTerm>? termByKey;
 
     public string LangKey { get; private set; } = "";
     public int TermsCount => terms?.Length ?? 0;
@@ -19,18 +19,18 @@ public sealed class LocalizationVocabulary
             {
                 return null;
             }
-            if (byKey == null)
+            if (termByKey == null)
             {
-                byKey = new(terms.Length);
+                termByKey = new(terms.Length);
                 foreach (var term in terms)
                 {
                     if (term != null)
                     {
-                        byKey.TryAdd(term.Key, term);
+                        termByKey.TryAdd(term.Key, term);
                     }
                 }
             }
-            return byKey.GetValueOrDefault(key)?.Value;
+            return termByKey.GetValueOrDefault(key)?.Value;
         }
     }
 
@@ -43,7 +43,7 @@ public sealed class LocalizationVocabulary
             {
                 terms![index] = value;
             }
-            byKey = null;
+            termByKey = null;
         }
     }
 
@@ -53,7 +53,7 @@ public sealed class LocalizationVocabulary
     {
         LangKey = langKey;
         terms = new LocalizationTerm?[numTerms];
-        byKey = null;
+        termByKey = null;
     }
 
     /// <summary>Reads a JSON file of keys and texts. The file is named after its language.</summary>

@@ -2,9 +2,7 @@ using Engine.Interface;
 
 namespace Strikora.Foundation;
 
-/// <summary>
-/// Shows a text in the player's language on a label or button, and updates it when the language changes.
-/// </summary>
+/// <summary>Shows a text in the player's language on a label or button, and updates it when the language changes.</summary>
 public sealed class LocalizedUIText : Component
 {
     public required IShowsText text;

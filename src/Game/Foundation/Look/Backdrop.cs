@@ -14,8 +14,8 @@ public sealed class Backdrop(Fill background, Colour glowColour, float glowOpaci
     const float LineWidth = 6;
 
     /// <summary>
-    /// Creates a backdrop with a photograph of the stadium. The photograph begins to load at once, so that the player
-    /// doesn't have to wait when the screen opens.
+    /// Creates a backdrop with a photograph of the stadium. The photograph loads at once, so that the player needn't wait
+    /// when the screen opens.
     /// </summary>
     public static Backdrop Stadium(string photograph)
     {

@@ -5,7 +5,7 @@ namespace Strikora.Foundation.Look;
 /// <summary>A line of text in a bubble. It appears on request and fades out by itself.</summary>
 public sealed class BriefHint : Element
 {
-    const float ShownTime = 2.5f;
+    const float ShownSeconds = 2.5f;
     const float FadeTime = .25f;
 
     readonly Label label;
@@ -22,7 +22,7 @@ public sealed class BriefHint : Element
     public void Show(string text)
     {
         label.Text = text;
-        timeLeft = ShownTime;
+        timeLeft = ShownSeconds;
         Shown = true;
         SlideIn(0, 24);
     }

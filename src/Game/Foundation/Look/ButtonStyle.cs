@@ -10,10 +10,10 @@ public sealed record ButtonStyle
 {
     public static readonly ButtonStyle Dark = new();
 
-    /// <summary>For the harmless answer to a question, such as "No".</summary>
+    /// <summary>Style for the harmless answer to a question, such as "No".</summary>
     public static readonly ButtonStyle White = Bright(Colour.White);
 
-    /// <summary>For less important actions. Such buttons are 64 to 76 canvas units high.</summary>
+    /// <summary>Style for less important actions. Such buttons are 64 to 76 canvas units high.</summary>
     public static readonly ButtonStyle Small = new() { FontSize = 34, IconSize = 34 };
 
     /// <summary>Background colour of the button. Null makes a dark button.</summary>
@@ -33,6 +33,6 @@ public sealed record ButtonStyle
 
     public ButtonStyle WithFontSize(float fontSize) => this with { FontSize = fontSize };
 
-    /// <summary>For the one large button of a screen. A band of light crosses it every few seconds.</summary>
+    /// <summary>Style for the main button of a screen. A band of light crosses it every few seconds.</summary>
     public static ButtonStyle Primary(Colour tint) => Bright(tint) with { IconSize = 50, HasShine = true };
 }

@@ -6,7 +6,7 @@ namespace Strikora.Foundation.Look;
 /// </summary>
 public static class CanvasOrder
 {
-    // In the menu.
+    // Canvases of the menu.
     public const int MenuBackground = -30;
     public const int HomeBackdrop = -20;
     public const int MenuGlow = -10;
@@ -21,7 +21,7 @@ public static class CanvasOrder
     /// <summary>Celebrations, which also cover the header: a trophy, a promotion, the end of a competition.</summary>
     public const int Celebration = 30;
 
-    // Above the pitch, in a match or a level.
+    // Canvases above the pitch, in a match or a level.
     public const int Regions = -1;
     public const int ScoreBoards = 0;
     public const int PlayerMarkers = 1;
@@ -41,11 +41,11 @@ public static class CanvasOrder
     public const int Message = 9;
     public const int Bubble = 20;
 
-    // On the title screen.
+    // Canvases of the title screen.
     public const int SplashPrompt = 1;
     public const int SplashLoadingIndicator = 2;
 
-    // Anywhere in the game.
+    // Canvases that any part of the game can show.
     public const int LoadingScreen = 25;
 
     /// <summary>A popup that belongs to one screen.</summary>

@@ -15,7 +15,7 @@ public sealed class LazyImage(Place place) : Image(place)
     /// Number of items by which a picture is requested before it scrolls into view. A click on a tab of the shop
     /// scrolls that far.
     /// </summary>
-    const float ItemsAhead = 4;
+    const float PreloadDistanceInItems = 4;
 
     AssetReference<Texture>? picture;
     float secondsShown;
@@ -46,7 +46,7 @@ public sealed class LazyImage(Place place) : Image(place)
         float right = Canvas!.Size.X;
         float x = LocalToCanvas.Translation.X;
         // In a list, pictures are requested before they scroll into view, but only once the screen itself is visible.
-        float ahead = brush.IsDryRun ? 0 : ItemsAhead * Size.X;
+        float ahead = brush.IsDryRun ? 0 : PreloadDistanceInItems * Size.X;
         if (Sprite == null && picture != null && x < right + ahead)
         {
             picture.Load();

@@ -3,9 +3,7 @@ using Engine.Interface;
 
 namespace Strikora.Foundation.Look;
 
-/// <summary>
-/// The connection between two stops of a map: a white line for the open part, dots for the locked part.
-/// </summary>
+/// <summary>The connection between two stops of a map: a white line for the open part, dots for the locked part.</summary>
 public sealed class MapLink(Element source, Element target, bool isOpen) : Element(default)
 {
     const float Width = 10;

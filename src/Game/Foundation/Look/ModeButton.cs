@@ -13,9 +13,7 @@ public abstract class ModeButton(Place place, Colour colour) : Pressable(place.W
     /// <summary>Picture of the figure, or the view of a camera.</summary>
     public Texture? FigureTexture { get; set; }
 
-    /// <summary>
-    /// Whether the figure is the pale picture of a locked card, of which only the silhouette is shown.
-    /// </summary>
+    /// <summary>Whether the figure is the pale picture of a locked card, of which only the silhouette is shown.</summary>
     public bool IsFigurePale { get; set; }
 
     /// <summary>Rectangle in which the figure is drawn. It may extend beyond the upper edge.</summary>
@@ -26,7 +24,7 @@ public abstract class ModeButton(Place place, Colour colour) : Pressable(place.W
     {
         var upper = body with { Height = textTop - body.Y };
         brush.Shadow(body.Move(0, 16), Colours.Night.ScaleAlpha(.45f), blur: 26, Radius, Slant);
-        brush.BoxWindow = upper;
+        brush.BoxClipRect = upper;
         brush.Box(
             body,
             (Locked ? Colours.LockedNode : Colour).Lerp(Colour.White, Math.Max(Highlight, Flash)),
@@ -35,10 +33,10 @@ public abstract class ModeButton(Place place, Colour colour) : Pressable(place.W
         );
         for (float x = 0; x < body.Width; x += 2 * stripeWidth)
         {
-            brush.BoxWindow = upper with { X = body.X + x, Width = stripeWidth };
+            brush.BoxClipRect = upper with { X = body.X + x, Width = stripeWidth };
             brush.Box(body, Colour.White.ScaleAlpha(Locked ? .05f : .2f), Radius, Slant);
         }
-        brush.BoxWindow = null;
+        brush.BoxClipRect = null;
         if (FigureTexture is { IsDisposed: false } art)
         {
             float shown = Math.Clamp((textTop - FigureRect.Y - body.Y) / FigureRect.Height, 0, 1);

@@ -47,9 +47,9 @@ public sealed class ModeCard : ModeButton, IShowsText
         DrawPicture(brush, body, titleTop, StripeWidth);
         // Only the lower part is drawn here, because two shapes with the same edge on top of each other would leave a
         // bright seam.
-        brush.BoxWindow = new(body.X, titleTop, body.Width, TitleHeight);
+        brush.BoxClipRect = new(body.X, titleTop, body.Width, TitleHeight);
         brush.Box(body, Colours.Ink.Lerp(Colour.White, Flash), Radius, Slant);
-        brush.BoxWindow = null;
+        brush.BoxClipRect = null;
 
         float opacity = brush.Opacity;
         brush.Opacity *= 1 - Flash;

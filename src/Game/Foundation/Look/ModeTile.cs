@@ -89,19 +89,19 @@ public sealed class ModeTile : ModeButton, IShowsText
         var body = new Rect(ShakeOffset, 0, Width, Height);
         var upper = body with { Height = Height - TextAreaHeight };
         DrawPicture(brush, body, upper.Bottom, StripeWidth);
-        brush.BoxWindow = new(body.X, upper.Bottom, Width, TextAreaHeight);
+        brush.BoxClipRect = new(body.X, upper.Bottom, Width, TextAreaHeight);
         brush.Box(body, Colours.Ink.Lerp(Colour.White, Flash * .5f), Radius, Slant);
-        brush.BoxWindow = null;
+        brush.BoxClipRect = null;
         if (ShineProgress >= 0)
         {
-            brush.BoxWindow = new(
+            brush.BoxClipRect = new(
                 body.X - ShineWidth + (Width + ShineWidth) * ShineProgress,
                 0,
                 ShineWidth,
                 upper.Height
             );
             brush.Box(body, Colour.White.ScaleAlpha(.45f), Radius, Slant);
-            brush.BoxWindow = null;
+            brush.BoxClipRect = null;
         }
 
         float opacity = brush.Opacity;

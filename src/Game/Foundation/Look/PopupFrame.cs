@@ -3,8 +3,8 @@ using Engine.Interface;
 namespace Strikora.Foundation.Look;
 
 /// <summary>
-/// The parts that all popups share: a modal canvas, a dimmed screen behind the popup, a panel, and the animations for
-/// opening and closing.
+/// The parts that all popups share: a modal canvas that dims the screen, a panel, and the animations for opening and
+/// closing.
 /// </summary>
 public sealed class PopupFrame
 {

@@ -15,13 +15,13 @@ public sealed class PowerBar(Place place) : Element(place)
             return;
         }
         var all = new Rect(0, 0, Size.X, Size.Y);
-        brush.BoxWindow = all with { Width = all.Width * Value };
+        brush.BoxClipRect = all with { Width = all.Width * Value };
         brush.Box(
             all,
             new Fill(Colours.Claim, Colours.Shop, Colours.InProgress, .7f, Vector2.UnitX),
             radius: 4,
             Brush.DefaultSlant
         );
-        brush.BoxWindow = null;
+        brush.BoxClipRect = null;
     }
 }

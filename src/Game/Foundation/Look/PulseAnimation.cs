@@ -5,8 +5,8 @@ namespace Strikora.Foundation.Look;
 /// <summary>Makes an element grow and shrink slightly, to draw attention to it.</summary>
 public sealed class PulseAnimation : Component
 {
-    const float Period = 1.2f;
-    const float Growth = .035f;
+    const float PeriodSeconds = 1.2f;
+    const float GrowthFraction = .035f;
 
     public required Element element;
 
@@ -14,7 +14,9 @@ public sealed class PulseAnimation : Component
     {
         if (element.Visible)
         {
-            element.Scale = new(1 + Growth * (1 - Maths.Cos((float)Time.UnscaledNow * MathF.Tau / Period)) / 2);
+            element.Scale = new(
+                1 + GrowthFraction * (1 - Maths.Cos((float)Time.UnscaledNow * MathF.Tau / PeriodSeconds)) / 2
+            );
         }
     }
 }

@@ -24,9 +24,7 @@ public class ScreenCanvas : Canvas
 
     public SceneObject Owner { get; }
 
-    /// <summary>
-    /// Creates a canvas that only displays something: it ignores the pointer and never has the focus.
-    /// </summary>
+    /// <summary>Creates a canvas that only displays something: it ignores the pointer and never has the focus.</summary>
     public static ScreenCanvas CreateOverlay(SceneObject owner, int order, bool shown = false) =>
         new(owner, order)
         {

@@ -4,8 +4,7 @@ using Engine.Interface;
 namespace Strikora.Foundation.Look;
 
 /// <summary>
-/// A badge on the lower right corner of a button. It shows the key or the gamepad button that does the same as a click,
-/// depending on what the player uses.
+/// A badge at the lower right corner of a button. It shows the key or gamepad button that does the same as a click.
 /// </summary>
 public sealed class ShortcutBadge : Element
 {

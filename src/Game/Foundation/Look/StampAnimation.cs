@@ -7,24 +7,26 @@ namespace Strikora.Foundation.Look;
 /// </summary>
 public static class StampAnimation
 {
-    public const float DurationSeconds = HitTime + SettleTime;
+    public const float DurationSeconds = FallSeconds + SettleSeconds;
 
-    const float HitTime = .25f;
-    const float SettleTime = .1f;
+    const float FallSeconds = .25f;
+    const float SettleSeconds = .1f;
     const float StartScale = 2.5f;
-    const float HitScale = .9f;
+    const float ScaleAfterFall = .9f;
 
     /// <summary>
-    /// Sets the opacity and scale of an element for the seconds since the animation began. Before that, the element is
+    /// Sets the opacity and scale of an element at a time of the animation. If the time is negative, the element is
     /// invisible.
     /// </summary>
-    public static void Apply(Element element, float seconds)
+    public static void AnimateElement(Element element, float secondsSinceStart)
     {
-        float falling = Maths.Clamp01(seconds / HitTime);
-        float settling = Maths.Clamp01((seconds - HitTime) / SettleTime);
+        float falling = Maths.Clamp01(secondsSinceStart / FallSeconds);
+        float settling = Maths.Clamp01((secondsSinceStart - FallSeconds) / SettleSeconds);
         element.Alpha = falling;
         element.Scale = new(
-            seconds < HitTime ? Maths.Lerp(StartScale, HitScale, falling * falling) : Maths.Lerp(HitScale, 1, settling)
+            secondsSinceStart < FallSeconds
+                ? Maths.Lerp(StartScale, ScaleAfterFall, falling * falling)
+                : Maths.Lerp(ScaleAfterFall, 1, settling)
         );
     }
 }

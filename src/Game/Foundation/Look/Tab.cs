@@ -12,7 +12,7 @@ public sealed class Tab(Place place, string text, Colour modeColour, string icon
     const float IconGap = 14;
     const float Padding = 20;
     const float UnselectedOpacity = .75f;
-    const float UnselectedDrop = 8;
+    const float UnselectedOffsetY = 8;
 
     readonly Paragraph label = new()
     {
@@ -49,7 +49,7 @@ public sealed class Tab(Place place, string text, Colour modeColour, string icon
         }
         var body = Selected
             ? new Rect(0, 0, Size.X, Size.Y)
-            : new Rect(0, UnselectedDrop, Size.X, Size.Y - UnselectedDrop);
+            : new Rect(0, UnselectedOffsetY, Size.X, Size.Y - UnselectedOffsetY);
         brush.Box(body, (Selected ? modeColour : Colours.Dark).Lerp(Colour.White, Highlight), radius: 10, Slant);
         label.Colour = Selected ? Colours.Ink : Colour.White;
         label.Width = body.Width - 2 * Padding - iconRoom;

@@ -4,11 +4,11 @@ namespace Strikora.Foundation.Look;
 public static class Tween
 {
     /// <summary>
-    /// Runs an animation whose progress goes from 0 to 1, at the given speed per second: <c>yield return
-    /// this.Interpolate(3, t => ...)</c>.
+    /// Runs an animation from progress 0 to 1. The speed is the progress per second: <c>yield return this.Interpolate(3, t
+    /// => ...)</c>.
     /// </summary>
-    public static Wait Interpolate(this Component owner, float speed, Action<float> pose) =>
-        Wait.For(owner.Run(RunInterpolation(speed, pose)));
+    public static Wait Interpolate(this Component owner, float speed, Action<float> setProgress) =>
+        Wait.For(owner.Run(RunInterpolation(speed, setProgress)));
 
     /// <summary>Easing function: fast at the start, slow at the end.</summary>
     public static float EaseOut(float t) => Maths.Sin(Maths.Clamp01(t) * MathF.PI / 2);
@@ -30,7 +30,7 @@ public static class Tween
         pose(t);
         while (t < 1)
         {
-            yield return Wait.Frame;
+            yield return Wait.NextFrame;
             t = Math.Min(1, t + speed * Time.Delta);
             pose(t);
         }

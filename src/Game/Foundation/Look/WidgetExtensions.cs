@@ -79,9 +79,7 @@ public static class WidgetExtensions
         return button;
     }
 
-    /// <summary>
-    /// Creates an action that calls a component of the screen's object. The component may be added later.
-    /// </summary>
+    /// <summary>Creates an action that calls a component of the screen's object. The component may be added later.</summary>
     public static Action MakeWindowAction<TWindow>(this Element element, Action<TWindow> call)
         where TWindow : class
     {
@@ -93,9 +91,7 @@ public static class WidgetExtensions
             );
     }
 
-    /// <summary>
-    /// Hides an element and returns it, so that a layout can create a hidden element in one expression.
-    /// </summary>
+    /// <summary>Hides an element and returns it, so that a layout can create a hidden element in one expression.</summary>
     public static T Hidden<T>(this T element)
         where T : Element
     {

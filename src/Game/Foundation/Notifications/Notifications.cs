@@ -36,7 +36,7 @@ public sealed class Notifications : Component
 
     const int DaySeconds = 86400;
     const int MinEnergyDelaySeconds = 1800;
-    const int RoundsPerCycle = 5;
+    const int ChallengeRoundsPerCycle = 5;
 
     /// <summary>Seconds between the arrival of new quests at midnight and their reminder in the morning.</summary>
     const int NewQuestsDelaySeconds = 10 * 3600;
@@ -88,13 +88,13 @@ public sealed class Notifications : Component
         LocalNotifications.Batch(() =>
         {
             CancelAllNotifications();
-            PlanChallenges();
-            PlanEnergyAndInactivity();
-            PlanQuests();
+            PlanChallengeReminders();
+            PlanEnergyAndInactivityReminders();
+            PlanQuestReminders();
         });
     }
 
-    void PlanChallenges()
+    void PlanChallengeReminders()
     {
         if (_dailyChallengeProgress is not { HasName: true, Save: { } save } challenges)
         {
@@ -111,7 +111,7 @@ public sealed class Notifications : Component
         bool promoted =
             save.Ladder is { } ladder
             && ladder.CurrentDivision < ladder.MaxDivision
-            && ladder.GetItem(0) is { IsPc: true, RoundNum: RoundsPerCycle };
+            && ladder.GetItem(0) is { IsPc: true, RoundNum: ChallengeRoundsPerCycle };
         ScheduleOnce(
             NewCycleID,
             isDebug ? 40 : (int)left.TotalSeconds,
@@ -133,7 +133,7 @@ public sealed class Notifications : Component
         }
     }
 
-    void PlanEnergyAndInactivity()
+    void PlanEnergyAndInactivityReminders()
     {
         if (
             _careerProgress == null
@@ -173,7 +173,7 @@ public sealed class Notifications : Component
     static bool IsUnfinished(CupProgress? cup) =>
         cup != null && cup.GetProgressById(1, out var first) && first.Completed && !cup.TrophyIsClaimed;
 
-    void PlanQuests()
+    void PlanQuestReminders()
     {
         if (
             _dailyQuestsProgress is not { Save: { } save } quests
@@ -228,7 +228,7 @@ public sealed class Notifications : Component
     public static void CancelNotification(int id) => LocalNotifications.Cancel(id);
 
     public static void ScheduleNormal(int ID, int seconds, string title, string message, bool sound, bool vibrate) =>
-        SendCustom(CreateNotification(ID, seconds, title, message, sound, vibrate) with { Ticker = message });
+        SendCustom(CreateNotification(ID, seconds, title, message, sound, vibrate) with { TickerText = message });
 
     public static void ScheduleRepeated(
         int ID,
@@ -246,7 +246,7 @@ public sealed class Notifications : Component
                 LightOnMs = 1000,
                 LightOffMs = 1000,
                 Repeats = true,
-                Interval = TimeSpan.FromSeconds(repeatInterval),
+                RepeatInterval = TimeSpan.FromSeconds(repeatInterval),
             }
         );
 
@@ -283,8 +283,6 @@ public sealed class Notifications : Component
 
     protected override void OnFocus(bool focused) => SetNotifications();
 
-    /// <summary>
-    /// Schedules the reminders here, too, because a window that is closed may not lose its focus first.
-    /// </summary>
+    /// <summary>Schedules the reminders here, too, because a window that is closed may not lose its focus first.</summary>
     protected override void OnQuit() => SetNotifications();
 }

@@ -19,10 +19,10 @@ public class Splash : Component, IConfirmWindowClient
     protected override void OnStart()
     {
         _isLoading = false;
-        Time.VerticalSync = false;
+        Time.UsesVerticalSync = false;
         Time.TargetFrameRate = 60;
         // The ball's flight is tuned for this duration, so it must not become 1/60. Some frames have two physics steps.
-        Time.FixedStep = .0133f;
+        Time.FixedStepSeconds = .0133f;
         loadingAnim.Hide();
         Run(PrepareAfterFirstFrame());
     }
@@ -72,7 +72,7 @@ public class Splash : Component, IConfirmWindowClient
         var assets = Assets.Prepare();
         while (!assets.IsDone)
         {
-            yield return Wait.Frame;
+            yield return Wait.NextFrame;
             loadingAnim.UpdateLoading(Time.UnscaledDelta);
         }
         GameData.ApplyChanges();
@@ -80,7 +80,7 @@ public class Splash : Component, IConfirmWindowClient
         var load = Scenes.Load(scene);
         while (!load.IsDone)
         {
-            yield return Wait.Frame;
+            yield return Wait.NextFrame;
             loadingAnim.UpdateLoading(Time.UnscaledDelta);
         }
         if (load.Error is { } fault and not OperationCanceledException)
@@ -91,7 +91,7 @@ public class Splash : Component, IConfirmWindowClient
 
     protected IEnumerator<Wait> SetupAds()
     {
-        yield return Wait.Frame;
+        yield return Wait.NextFrame;
     }
 
     public virtual void DialogCancel(ConfirmWindowContext context) { }

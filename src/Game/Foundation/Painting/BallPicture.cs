@@ -2,16 +2,16 @@ using Engine.Interface;
 
 namespace Strikora.Foundation.Painting;
 
-/// <summary>Paints the football on open map nodes: black pentagons, seams, and light from the upper left.</summary>
+/// <summary>Paints the football for maps and menus: black pentagons, seams, and light from the upper left.</summary>
 static class BallPicture
 {
     const float PatchRadius = .31f;
     const float EdgeSoftness = .012f;
     const float SeamWidth = .016f;
-    const int SamplesPerSide = 3;
+    const int SamplesPerPixelSide = 3;
 
     static readonly Vector3 lightDirection = Vector3.Normalize(new(-.45f, .75f, .9f));
-    static readonly Vector3[] patches = [.. PatchCentres()];
+    static readonly Vector3[] patchCentres = [.. PatchCentres()];
 
     internal static void Register() => SpriteCache.RegisterPainter("ball-3d", Paint);
 
@@ -42,12 +42,12 @@ static class BallPicture
         {
             float sum = 0;
             float cover = 0;
-            for (int sample = 0; sample < SamplesPerSide * SamplesPerSide; sample++)
+            for (int sample = 0; sample < SamplesPerPixelSide * SamplesPerPixelSide; sample++)
             {
                 var at =
                     new Vector2(
-                        i % size + (sample % SamplesPerSide + .5f) / SamplesPerSide,
-                        i / size + (sample / SamplesPerSide + .5f) / SamplesPerSide
+                        i % size + (sample % SamplesPerPixelSide + .5f) / SamplesPerPixelSide,
+                        i / size + (sample / SamplesPerPixelSide + .5f) / SamplesPerPixelSide
                     )
                         / size
                         * 2
@@ -58,7 +58,7 @@ static class BallPicture
                     continue;
                 }
                 cover++;
-                sum += Shade(new(at.X, -at.Y, MathF.Sqrt(1 - radiusSquared)));
+                sum += BrightnessAt(new(at.X, -at.Y, MathF.Sqrt(1 - radiusSquared)));
             }
             if (cover == 0)
             {
@@ -68,19 +68,19 @@ static class BallPicture
             pixels[i * 4] = (byte)(grey * 250);
             pixels[i * 4 + 1] = (byte)(grey * 252);
             pixels[i * 4 + 2] = (byte)(Math.Min(1, grey * 1.02f + .02f) * 255);
-            pixels[i * 4 + 3] = (byte)(255 * cover / (SamplesPerSide * SamplesPerSide));
+            pixels[i * 4 + 3] = (byte)(255 * cover / (SamplesPerPixelSide * SamplesPerPixelSide));
         }
         return Bitmap.FromStraightAlpha(size, size, pixels);
     }
 
-    static float Shade(Vector3 normal)
+    static float BrightnessAt(Vector3 normal)
     {
         // The two nearest patches decide the colour: black inside the nearest one, a seam halfway between the two.
         float nearestDot = -1;
         float nextDot = -1;
         Vector3 nearest = default;
         Vector3 next = default;
-        foreach (var patch in patches)
+        foreach (var patch in patchCentres)
         {
             float dot = Vector3.Dot(patch, normal);
             if (dot > nearestDot)

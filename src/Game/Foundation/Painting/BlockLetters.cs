@@ -7,7 +7,7 @@ namespace Strikora.Foundation.Painting;
 /// </summary>
 static class BlockLetters
 {
-    // As fractions of the letter's height.
+    // Pen width and gap between letters, as fractions of a letter's height.
     const float PenWidth = .21f;
     const float LetterGap = .17f;
 

@@ -105,8 +105,8 @@ sealed class Drawing(string[] colours, string[] lines)
     }
 
     /// <summary>
-    /// Paints a flag cut to a disc. Focus is the part of the flag's width that is in the centre, from 0 (left) to 1
-    /// (right). Below 0, the whole width is squeezed into the disc.
+    /// Paints a flag cut to a disc. Focus says which part of the flag is in the disc's centre, from 0 (left) to 1 (right).
+    /// Below 0, the whole width is squeezed into the disc.
     /// </summary>
     public Raster PaintDisc(int size, float ratio, float focus)
     {
@@ -170,9 +170,9 @@ sealed class Drawing(string[] colours, string[] lines)
         }
     }
 
-    void PaintRim(Outline form, string[] words) =>
+    void PaintRim(Outline crestOutline, string[] words) =>
         canvas.Fill(
-            Shapes.Line(form.Loops[0], Shapes.ParseNumber(words[2]), closed: true).Transform(scale),
+            Shapes.Line(crestOutline.Loops[0], Shapes.ParseNumber(words[2]), closed: true).Transform(scale),
             palette[int.Parse(words[1], CultureInfo.InvariantCulture) - 1]
         );
 
@@ -184,7 +184,7 @@ sealed class Drawing(string[] colours, string[] lines)
         switch (words[0])
         {
             case "rim":
-                break; // drawn last
+                break; // the rim is painted after all other lines
             case "fill":
                 Paint(Shapes.Box(0, 0, width, 100), Ink(1));
                 break;
@@ -222,7 +222,7 @@ sealed class Drawing(string[] colours, string[] lines)
                 PaintStripes(Ink(1), count: (int)Number(2), angle: Number(3));
                 break;
             case "check":
-                PaintCheck(Ink(1), columns: (int)Number(2));
+                PaintCheckerboard(Ink(1), columns: (int)Number(2));
                 break;
             case "quarter":
                 Paint(Shapes.Box(50, 0, 50, 50).Add(Shapes.Box(0, 50, 50, 50)), Ink(1));
@@ -265,7 +265,7 @@ sealed class Drawing(string[] colours, string[] lines)
         }
     }
 
-    void PaintCheck(Colour ink, int columns)
+    void PaintCheckerboard(Colour ink, int columns)
     {
         const float ShieldLeft = 9;
         const float ShieldTop = 4;

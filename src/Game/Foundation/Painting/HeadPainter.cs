@@ -9,8 +9,8 @@ namespace Strikora.Foundation.Painting;
 /// </summary>
 sealed class HeadPainter(Skin skin, int width, int height)
 {
-    const float BottomMetres = 1.43f;
-    const float TopMetres = 1.84f;
+    const float BottomHeightMetres = 1.43f;
+    const float TopHeightMetres = 1.84f;
 
     /// <summary>
     /// Fraction of the picture's width that is a margin at each side. It keeps neighbouring pictures on the sheet from
@@ -45,7 +45,7 @@ sealed class HeadPainter(Skin skin, int width, int height)
     /// Paints the skin, the scalp and the base of a beard. For models seen from near, the shader draws the facial
     /// features on top.
     /// </summary>
-    public Raster PaintBare()
+    public Raster PaintBareHead()
     {
         var blush = skinColour.Lerp(new(222, 72, 62), .3f);
         picture.Fill(Shapes.Box(0, 0, width, height), skinColour);
@@ -67,7 +67,7 @@ sealed class HeadPainter(Skin skin, int width, int height)
     }
 
     /// <summary>Adds strong facial features that don't move, for models seen from farther away.</summary>
-    public Raster AddFeatures()
+    public Raster AddFacialFeatures()
     {
         picture.Fill(Unroll(Oval(21.5f, 1.690f, 10, .0095f)), ShadowColour.Lerp(Colour.Black, .5f));
         picture.Fill(Unroll(Oval(21.5f, 1.688f, 9.5f, .008f)), new(240, 238, 232));
@@ -92,7 +92,7 @@ sealed class HeadPainter(Skin skin, int width, int height)
         float around = quarters < 1 ? quarters * FrontFraction : FrontFraction + (quarters - 1) * (1 - FrontFraction);
         return new(
             width * (MarginFraction + around * (1 - 2 * MarginFraction)),
-            height * (TopMetres - place.Y) / (TopMetres - BottomMetres)
+            height * (TopHeightMetres - place.Y) / (TopHeightMetres - BottomHeightMetres)
         );
     }
 }

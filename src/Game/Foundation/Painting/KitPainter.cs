@@ -36,7 +36,7 @@ static class KitPainter
     /// <summary>
     /// Each panel is painted this many pixels beyond its edges, so that neighbouring panels don't show at the seams.
     /// </summary>
-    const float Bleed = 7;
+    const float BleedPixels = 7;
     const float CrestTop = 214;
 
     /// <summary>
@@ -46,8 +46,8 @@ static class KitPainter
     const float ChestNumberLeft = 279;
 
     /// <summary>
-    /// Paints a kit, with a crest if there is one. The patterns hold polygons for each pattern's name and each panel,
-    /// in fractions of the panel's size.
+    /// Paints a kit, with a crest if there is one. For each pattern's name and each panel, <c>patterns</c> holds polygons in
+    /// fractions of the panel's size.
     /// </summary>
     public static Raster Paint(
         Kit kit,
@@ -72,23 +72,23 @@ static class KitPainter
             );
 
         canvas.Fill(Shapes.Box(0, 0, size, size), Colour.Parse(kit.Base));
-        Fill(SleevePanel, kit.Sleeves ?? kit.Base, margin: Bleed);
+        Fill(SleevePanel, kit.Sleeves ?? kit.Base, margin: BleedPixels);
         PaintPattern(canvas, kit, patterns[kit.Pattern], scale);
         float cuff = kit.LongSleeves ? .94f : .338f;
         Fill(SleevePanel, kit.Cuffs ?? kit.Trim, cuff - .055f, cuff + .03f);
-        Fill(TrimPanel, kit.Trim, margin: Bleed);
-        Fill(ShortsPanel, kit.Shorts, margin: Bleed);
+        Fill(TrimPanel, kit.Trim, margin: BleedPixels);
+        Fill(ShortsPanel, kit.Shorts, margin: BleedPixels);
         Vector2[] sideStripe = [new(.475f, .20f), new(.525f, .20f), new(.56f, 1.02f), new(.44f, 1.02f)];
         canvas.Fill(
-            new Outline().Add(sideStripe.Select(p => OnPanel(ShortsPanel, p.X, p.Y) * scale)),
+            new Outline().Add(sideStripe.Select(p => PositionOnPanel(ShortsPanel, p.X, p.Y) * scale)),
             Colour.Parse(kit.Trim)
         );
-        Fill(SockPanel, kit.Socks, margin: Bleed);
+        Fill(SockPanel, kit.Socks, margin: BleedPixels);
         foreach (float down in new[] { .03f, .11f })
         {
             Fill(SockPanel, kit.Trim, down, down + .045f);
         }
-        Fill(GlovePanel, kit.Gloves, margin: Bleed);
+        Fill(GlovePanel, kit.Gloves, margin: BleedPixels);
         Fill(GlovePanel, kit.Trim, bottom: .22f);
 
         PaintFolds(canvas, scale);
@@ -125,7 +125,7 @@ static class KitPainter
         );
     }
 
-    static Vector2 OnPanel(Vector4 panel, float across, float down) =>
+    static Vector2 PositionOnPanel(Vector4 panel, float across, float down) =>
         new(panel.X + across * panel.Z, panel.Y + down * panel.W);
 
     static void PaintPattern(Raster canvas, Kit kit, Dictionary<string, string[]> pattern, float scale)
@@ -152,14 +152,14 @@ static class KitPainter
         }
     }
 
-    static string ColourOf(Kit kit, string word) =>
-        word switch
+    static string ColourOf(Kit kit, string colourName) =>
+        colourName switch
         {
             "base" => kit.Base,
             "second" => kit.Second,
             "trim" => kit.Trim,
             "third" => kit.Third ?? kit.Trim,
-            _ => throw new FormatException($"unknown name of a kit's colour: {word}"),
+            _ => throw new FormatException($"unknown name of a kit's colour: {colourName}"),
         };
 
     /// <summary>Paints soft folds of the cloth, which are the same for every kit.</summary>
@@ -167,7 +167,7 @@ static class KitPainter
     {
         var black = new Colour(0, 0, 0);
         Outline Stroke(Vector4 panel, float width, params (float S, float T)[] points) =>
-            Shapes.Line([.. points.Select(p => OnPanel(panel, p.S, p.T) * scale)], width * scale);
+            Shapes.Line([.. points.Select(p => PositionOnPanel(panel, p.S, p.T) * scale)], width * scale);
         // Positions run from the centre of the shirt outwards. Each fold is painted on both sides.
         (float FromX, float FromY, float ToX, float ToY, float Width)[] strokes =
         [

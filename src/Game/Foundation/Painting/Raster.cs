@@ -52,21 +52,21 @@ sealed class Raster(int width, int height)
         }
     }
 
-    void BlendRow(int x, int y, ReadOnlySpan<float> cover, Colour ink, float strength)
+    void BlendRow(int x, int y, ReadOnlySpan<float> coverage, Colour ink, float strength)
     {
         const float Invisible = .002f;
-        for (int i = 0; i < cover.Length; i++)
+        for (int i = 0; i < coverage.Length; i++)
         {
-            if (cover[i] > Invisible)
+            if (coverage[i] > Invisible)
             {
-                Blend(y * width + x + i, ink, cover[i] * strength);
+                BlendPixel(y * width + x + i, ink, coverage[i] * strength);
             }
         }
     }
 
-    void Blend(int at, Colour ink, float coverage)
+    void BlendPixel(int pixelIndex, Colour ink, float coverage)
     {
-        int offset = at * 4;
+        int offset = pixelIndex * 4;
         float alpha = coverage * ink.A / 255;
         float under = Pixels[offset + 3] / 255f * (1 - alpha);
         float sum = alpha + under;
@@ -90,7 +90,7 @@ sealed class Raster(int width, int height)
                 var pixels = picture.Pixels;
                 if (pixels[offset + 3] > 0)
                 {
-                    Blend(
+                    BlendPixel(
                         (y + top) * width + x + left,
                         new(pixels[offset], pixels[offset + 1], pixels[offset + 2], pixels[offset + 3]),
                         1

@@ -14,13 +14,13 @@ static class ShopPicture
     static readonly Outline body = Shapes.Parse(
         "M .395,.10 Q .30,.125 .225,.17 Q .27,.30 .275,.42 Q .285,.66 .255,.93 Q .50,.985 .745,.93 Q .715,.66 .725,.42 Q .73,.30 .775,.17 Q .70,.125 .605,.10 Q .50,.20 .395,.10 Z"
     );
-    static readonly Outline arm = Shapes.Parse(
+    static readonly Outline sleeve = Shapes.Parse(
         "M .30,.135 Q .215,.16 .175,.215 Q .10,.32 .045,.455 Q .10,.515 .185,.525 Q .25,.43 .30,.40 Z"
     );
     static readonly Outline collar = Shapes.Parse(
         "M .385,.10 Q .50,.055 .615,.10 Q .60,.185 .50,.20 Q .40,.185 .385,.10 Z"
     );
-    static readonly Outline throat = Shapes.Parse(
+    static readonly Outline neckOpening = Shapes.Parse(
         "M .415,.098 Q .50,.075 .585,.098 Q .565,.155 .50,.165 Q .435,.155 .415,.098 Z"
     );
 
@@ -39,7 +39,7 @@ static class ShopPicture
             sleevePanel,
             size,
             p => new((p.X - .05f) / .26f, ((.27f - p.X) * .55f + (p.Y - .17f) * .83f) / .345f),
-            arm.Transform(scale)
+            sleeve.Transform(scale)
         );
         picture.Draw(left, 0, 0);
         picture.Draw(Mirrored(left), 0, 0);
@@ -70,7 +70,7 @@ static class ShopPicture
             0
         );
         picture.Fill(collar.Transform(scale), trim);
-        picture.Fill(throat.Transform(scale), trim.Lerp(Colour.Black, .55f));
+        picture.Fill(neckOpening.Transform(scale), trim.Lerp(Colour.Black, .55f));
         return picture;
     }
 

@@ -14,7 +14,7 @@ static class SkinPainter
     /// <summary>
     /// Each panel is painted this many pixels beyond its edges, so that neighbouring panels don't show at the seams.
     /// </summary>
-    const float Bleed = 7;
+    const float BleedPixels = 7;
 
     static readonly Vector4 BodyPanel = new(8, 656, 300, 360);
     static readonly Vector4 HairPanel = new(324, 656, 300, 360);
@@ -27,8 +27,8 @@ static class SkinPainter
         sheet.Fill(Shapes.Box(0, 0, size, size), tone);
 
         var head = new HeadPainter(skin, size / 2, size * HeadHeight / SheetSize);
-        sheet.Draw(head.PaintBare(), 0, 0);
-        sheet.Draw(head.AddFeatures(), size / 2, 0);
+        sheet.Draw(head.PaintBareHead(), 0, 0);
+        sheet.Draw(head.AddFacialFeatures(), size / 2, 0);
 
         var elbowsAndKnees = PanelPart(sheet, BodyPanel, 0, .14f, 1, .17f)
             .Add(PanelPart(sheet, BodyPanel, 0, .78f, 1, .84f));
@@ -50,7 +50,7 @@ static class SkinPainter
         {
             float down = (float)i / Bands;
             var ink = down < .5f ? tips.Lerp(hair, down * 2) : hair.Lerp(stubble, Math.Max(0, down - .62f) / .38f);
-            float top = i == 0 ? -Bleed / HairPanel.W : down;
+            float top = i == 0 ? -BleedPixels / HairPanel.W : down;
             sheet.Fill(PanelPart(sheet, HairPanel, -.02f, top, 1.02f, down + 2f / Bands), ink);
         }
     }
@@ -62,7 +62,7 @@ static class SkinPainter
     static void PaintBoot(Raster sheet, Colour leather, Colour flash)
     {
         const int Laces = 5;
-        float bleed = Bleed / BootPanel.Z;
+        float bleed = BleedPixels / BootPanel.Z;
         sheet.Fill(PanelPart(sheet, BootPanel, -bleed, -bleed, 1 + bleed, 1 + bleed), leather);
         sheet.Fill(
             PanelPart(sheet, BootPanel, -bleed, 0, .13f, 1).Add(PanelPart(sheet, BootPanel, .87f, 0, 1 + bleed, 1)),
@@ -70,7 +70,7 @@ static class SkinPainter
         );
         sheet.Fill(PanelPart(sheet, BootPanel, .3f, 0, .7f, .05f), flash);
         var sides = Shapes.Parse("M .15,.42 L .34,.58 .34,.68 .15,.56 M .85,.42 L .85,.56 .66,.68 .66,.58");
-        sheet.Fill(OnPanel(sheet, BootPanel, sides), flash);
+        sheet.Fill(PlaceOnPanel(sheet, BootPanel, sides), flash);
         for (int i = 0; i < Laces; i++)
         {
             float down = .433f + .055f * i;
@@ -80,8 +80,8 @@ static class SkinPainter
 
     /// <summary>Returns a rectangle on the sheet, whose edges are given as fractions of a panel.</summary>
     static Outline PanelPart(Raster sheet, Vector4 panel, float left, float top, float right, float bottom) =>
-        OnPanel(sheet, panel, Shapes.Box(left, top, right - left, bottom - top));
+        PlaceOnPanel(sheet, panel, Shapes.Box(left, top, right - left, bottom - top));
 
-    static Outline OnPanel(Raster sheet, Vector4 panel, Outline shares) =>
-        shares.Transform(new Matrix3x2(panel.Z, 0, 0, panel.W, panel.X, panel.Y) * ((float)sheet.Width / SheetSize));
+    static Outline PlaceOnPanel(Raster sheet, Vector4 panel, Outline shape) =>
+        shape.Transform(new Matrix3x2(panel.Z, 0, 0, panel.W, panel.X, panel.Y) * ((float)sheet.Width / SheetSize));
 }

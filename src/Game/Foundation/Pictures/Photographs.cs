@@ -4,8 +4,8 @@ using Engine.Interface;
 namespace Strikora.Foundation;
 
 /// <summary>
-/// Pictures taken in the game itself for the menus: the stadium, and the footballers and trophies on the cards.
-/// tools/Stage takes them. It must take them again when something that they show has changed.
+/// Pictures taken in the game itself for the menus: the stadium, and the footballers and trophies on the cards. tools/Stage
+/// takes them. Run it again when something that they show has changed.
 /// </summary>
 static class Photographs
 {
@@ -15,11 +15,11 @@ static class Photographs
     public const int CardHeight = 1100;
 
     public const string Grass = "Grass";
-    public const string Stand = "Stand";
+    public const string Grandstand = "Stand";
     public const string Fans = "Fans";
     public const string Winners = "Winners";
 
-    // Only a picture with transparency needs the larger format.
+    // Only transparent pictures need the larger .png format.
     const string OpaqueExtension = ".jpg";
     const string TransparentExtension = ".png";
 
@@ -40,9 +40,7 @@ static class Photographs
     /// <summary>Returns the name of a card's picture. Locked cards have a picture of their own.</summary>
     public static string NameOf(CardPicture figure, bool locked) => figure + (locked ? "_locked" : "");
 
-    /// <summary>
-    /// Returns a picture. It is read in the background at the first call and kept until it is released.
-    /// </summary>
+    /// <summary>Returns a picture. It is read in the background at the first call and kept until it is released.</summary>
     public static Task<Texture> Get(string name)
     {
         lock (all)

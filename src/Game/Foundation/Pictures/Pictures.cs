@@ -29,7 +29,7 @@ public static class Pictures
 
     static readonly Lazy<PicturePainter> painter = new(() => new(Path.Combine(Device.ContentFolder, "pictures")));
 
-    /// <summary>Largest size in pixels of a painted texture. Tests show no textures and lower it.</summary>
+    /// <summary>Largest size in pixels of a painted texture. Tests lower it, since they show no textures.</summary>
     public static int MaxTextureSize { get; set; } = int.MaxValue;
 
     internal static PicturePainter Painter => painter.Value;
@@ -72,7 +72,7 @@ public static class Pictures
             (name, size) =>
                 new VectorPicture(
                     File.ReadAllText(Path.Combine(Device.ContentFolder, "icons", name[IconPrefix.Length..] + ".svg"))
-                ).Bake(size)
+                ).Render(size)
         );
         foreach (string family in KeyPrefixes)
         {

@@ -9,7 +9,7 @@ public sealed class FaceDatabase : BaseLevelDatabase<FaceDefinition>
     public AssetReference<Texture>? DefaultHomeSkin { get; init; }
     public AssetReference<Texture>? DefaultAwaySkin { get; init; }
 
-    /// <summary>Returns a random picture of a face, or null if the number stands for no face.</summary>
+    /// <summary>Returns a random picture for the ID of a face, or null if there is none.</summary>
     public AssetReference<Texture>? GetRandomFace(int id) => id > 0 ? GetLevelDataById(id)?.RandomFace : null;
 
     public AssetReference<Texture>? GetFaceByRole(PlayerRolePosition pos, PlayerRoleSide side) =>

@@ -6,14 +6,14 @@ namespace Strikora.Foundation;
 public static class PropModels
 {
     public const string Dummy = "dummy";
-    public const string KnockedDummy = "dummy_hit";
+    public const string KnockedOverDummy = "dummy_hit";
 
     /// <summary>Height in units of a dummy's origin above the grass.</summary>
     public const float DummyOriginHeight = 2.75f;
 
     /// <summary>
-    /// From this number on, a surface is transparent. Each vertex has the number of its surface: 0 paint, 1 metal, 2
-    /// glass, 3 cut stone.
+    /// Number of the first transparent surface. Each vertex holds the number of its surface: 0 paint, 1 metal, 2 glass, 3
+    /// cut stone.
     /// </summary>
     const int FirstTransparentSurface = 2;
 
@@ -49,7 +49,7 @@ public static class PropModels
     public static bool IsTransparent(string name) => all.Value.Facts[name].Clear;
 
     /// <summary>Whether part of the model is glass or a cut stone, which refract light.</summary>
-    public static bool Refracts(string name) =>
+    public static bool RefractsLight(string name) =>
         Array.Exists(Mesh(name).Uv!, surface => surface.X >= FirstTransparentSurface);
 
     public static (Vector3 Low, Vector3 High) Size(string name) =>

@@ -28,7 +28,7 @@ public static partial class Core
         // A damaged file can cause almost any exception, and none may stop the game.
         catch (Exception e)
         {
-            SafeFile.SetAside(fileName, e.Message);
+            SafeFile.RenameDamagedFile(fileName, e.Message);
             return false;
         }
     }

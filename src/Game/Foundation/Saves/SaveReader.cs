@@ -12,7 +12,7 @@ sealed class SaveReader
 {
     const int MaxFileBytes = 8 << 20;
     const int MaxItems = 1_000_000;
-    const int MaxDepth = 32;
+    const int MaxNestingDepth = 32;
 
     /// <summary>
     /// Largest number that a file may contain. All saved numbers are counts or IDs; larger ones would overflow when
@@ -22,7 +22,7 @@ sealed class SaveReader
 
     readonly Dictionary<SerializationRecordId, object> objectsById = [];
     long items;
-    int depth;
+    int nestingDepth;
 
     public static object Read(byte[] file)
     {
@@ -51,7 +51,7 @@ sealed class SaveReader
         {
             return type.IsInstanceOfType(known) ? known : throw UnexpectedValueException(known, type);
         }
-        if (++depth > MaxDepth)
+        if (++nestingDepth > MaxNestingDepth)
         {
             throw new InvalidDataException("The save file is nested too deeply.");
         }
@@ -68,7 +68,7 @@ sealed class SaveReader
             ClassRecord ours => BuildObject(ours, type),
             _ => throw UnexpectedValueException(record, type),
         };
-        depth--;
+        nestingDepth--;
         return one;
     }
 
@@ -106,9 +106,7 @@ sealed class SaveReader
         return one;
     }
 
-    /// <summary>
-    /// Whether two names differ by exactly one letter, as after a single bit of the file was flipped.
-    /// </summary>
+    /// <summary>Whether two names differ by exactly one letter, as after a single bit of the file was flipped.</summary>
     static bool DiffersByOneLetter(string name, string found) =>
         found.Length == name.Length && found.Zip(name).Count(letters => letters.First != letters.Second) == 1;
 

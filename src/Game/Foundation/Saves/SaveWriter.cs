@@ -28,12 +28,12 @@ sealed class SaveWriter
     }
 
     // The format's codes for the types of members.
-    const byte NumberMember = 0;
-    const byte TextMember = 1;
-    const byte SystemClassMember = 3;
-    const byte ClassMember = 4;
-    const byte TextArrayMember = 6;
-    const byte NumberArrayMember = 7;
+    const byte NumberMemberCode = 0;
+    const byte TextMemberCode = 1;
+    const byte SystemClassMemberCode = 3;
+    const byte ClassMemberCode = 4;
+    const byte TextArrayMemberCode = 6;
+    const byte NumberArrayMemberCode = 7;
 
     const int RootId = 1;
     const int GameAssemblyId = 2;
@@ -90,18 +90,18 @@ sealed class SaveWriter
         WriteRecordType(RecordType.End);
     }
 
-    void WriteObject(object one, int id)
+    void WriteObject(object value, int id)
     {
-        var type = one.GetType();
-        if (one is Array array)
+        var type = value.GetType();
+        if (value is Array array)
         {
             WriteArray(array, id);
         }
-        else if (one is IDictionary table)
+        else if (value is IDictionary table)
         {
             WriteDictionary(table, id);
         }
-        else if (one is IList list)
+        else if (value is IList list)
         {
             WriteList(list, id);
         }
@@ -111,7 +111,7 @@ sealed class SaveWriter
             BeginObject(id, type, [.. fields.Select(f => (f.Name, f.Field.FieldType))]);
             foreach (var saved in fields)
             {
-                WriteValue(saved.Field.GetValue(one), saved.Field.FieldType);
+                WriteValue(saved.Field.GetValue(value), saved.Field.FieldType);
             }
         }
         else
@@ -135,37 +135,37 @@ sealed class SaveWriter
         output.Write(0);
     }
 
-    void WriteDictionary(IDictionary table, int id)
+    void WriteDictionary(IDictionary dictionary, int id)
     {
-        var type = table.GetType();
+        var type = dictionary.GetType();
         var of = type.GetGenericArguments();
         var pair = typeof(KeyValuePair<,>).MakeGenericType(of);
         var comparer = typeof(GenericEqualityComparer<>).MakeGenericType(of[0]);
         int comparerId = ++lastId;
-        int pairsId = table.Count > 0 ? ++lastId : 0;
+        int pairsId = dictionary.Count > 0 ? ++lastId : 0;
         (string, Type)[] members = [("Version", typeof(int)), ("Comparer", comparer), ("HashSize", typeof(int))];
         // An empty dictionary has no member for its pairs, so its list of members has to be written separately.
         BeginObject(
             id,
             type,
-            table.Count > 0 ? [.. members, ("KeyValuePairs", pair.MakeArrayType())] : members,
-            table.Count > 0 ? "" : "empty"
+            dictionary.Count > 0 ? [.. members, ("KeyValuePairs", pair.MakeArrayType())] : members,
+            dictionary.Count > 0 ? "" : "empty"
         );
         output.Write(0);
         WriteReference(comparerId);
-        output.Write(table.Count);
-        if (table.Count > 0)
+        output.Write(dictionary.Count);
+        if (dictionary.Count > 0)
         {
             WriteReference(pairsId);
         }
 
         BeginObject(comparerId, comparer, []);
-        if (table.Count == 0)
+        if (dictionary.Count == 0)
         {
             return;
         }
-        BeginArray(pairsId, table.Count, pair);
-        foreach (DictionaryEntry entry in table)
+        BeginArray(pairsId, dictionary.Count, pair);
+        foreach (DictionaryEntry entry in dictionary)
         {
             BeginObject(++lastId, pair, [("key", of[0]), ("value", of[1])]);
             WriteValue(entry.Key, of[0]);
@@ -199,15 +199,15 @@ sealed class SaveWriter
         }
     }
 
-    void BeginArray(int id, int length, Type of)
+    void BeginArray(int id, int length, Type itemType)
     {
         WriteRecordType(RecordType.Array);
         output.Write(id);
         output.Write((byte)0); // one-dimensional
         output.Write(1);
         output.Write(length);
-        output.Write(MemberTypeOf(of));
-        WriteTypeDetails(of);
+        output.Write(MemberCodeOf(itemType));
+        WriteTypeDetails(itemType);
     }
 
     /// <summary>
@@ -291,7 +291,7 @@ sealed class SaveWriter
         }
         foreach (var member in members)
         {
-            output.Write(MemberTypeOf(member.Type));
+            output.Write(MemberCodeOf(member.Type));
         }
         foreach (var member in members)
         {
@@ -303,28 +303,28 @@ sealed class SaveWriter
         }
     }
 
-    static byte MemberTypeOf(Type type) =>
-        numberTypeCodes.ContainsKey(type) ? NumberMember
-        : type == typeof(string) ? TextMember
-        : type == typeof(string[]) ? TextArrayMember
-        : type.IsArray && numberTypeCodes.ContainsKey(type.GetElementType()!) ? NumberArrayMember
-        : IsGameType(type) ? ClassMember
-        : SystemClassMember;
+    static byte MemberCodeOf(Type type) =>
+        numberTypeCodes.ContainsKey(type) ? NumberMemberCode
+        : type == typeof(string) ? TextMemberCode
+        : type == typeof(string[]) ? TextArrayMemberCode
+        : type.IsArray && numberTypeCodes.ContainsKey(type.GetElementType()!) ? NumberArrayMemberCode
+        : IsGameType(type) ? ClassMemberCode
+        : SystemClassMemberCode;
 
     void WriteTypeDetails(Type type)
     {
-        switch (MemberTypeOf(type))
+        switch (MemberCodeOf(type))
         {
-            case NumberMember:
+            case NumberMemberCode:
                 output.Write(numberTypeCodes[type]);
                 break;
-            case NumberArrayMember:
+            case NumberArrayMemberCode:
                 output.Write(numberTypeCodes[type.GetElementType()!]);
                 break;
-            case SystemClassMember:
+            case SystemClassMemberCode:
                 output.Write(StoredNameOf(type));
                 break;
-            case ClassMember:
+            case ClassMemberCode:
                 output.Write(StoredNameOf(type));
                 output.Write(GameAssemblyId);
                 break;

@@ -12,8 +12,8 @@ static class SavedTypes
 {
     const string BackingFieldEnding = "k__BackingField";
 
-    static readonly Dictionary<string, Type> byName = [];
-    static readonly ConcurrentDictionary<Type, SavedField[]> fields = [];
+    static readonly Dictionary<string, Type> typeByName = [];
+    static readonly ConcurrentDictionary<Type, SavedField[]> fieldsOfType = [];
     static readonly ConcurrentDictionary<Type, bool> marked = [];
 
     static SavedTypes() => Add(typeof(SavedTypes).Assembly);
@@ -24,7 +24,7 @@ static class SavedTypes
         {
             if (type.IsEnum || type.IsDefined(typeof(SavedAttribute), inherit: false))
             {
-                byName.TryAdd(type.Name, type);
+                typeByName.TryAdd(type.Name, type);
             }
         }
     }
@@ -41,7 +41,7 @@ static class SavedTypes
     /// <summary>Returns the saved fields of a type: first its own, then those of its base classes.</summary>
     public static SavedField[] FieldsOf(Type type)
     {
-        if (fields.TryGetValue(type, out var known))
+        if (fieldsOfType.TryGetValue(type, out var known))
         {
             return known;
         }
@@ -63,7 +63,7 @@ static class SavedTypes
                 }
             }
         }
-        return fields[type] = [.. all];
+        return fieldsOfType[type] = [.. all];
     }
 
     static bool IsNullable(NullabilityInfo info) => info.ReadState != NullabilityState.NotNull;
@@ -105,7 +105,7 @@ static class SavedTypes
             "System.Boolean" => typeof(bool),
             "System.Single" => typeof(float),
             "System.Int64" => typeof(long),
-            _ => byName.GetValueOrDefault(name.Name) ?? throw UnknownTypeException(name),
+            _ => typeByName.GetValueOrDefault(name.Name) ?? throw UnknownTypeException(name),
         };
     }
 

@@ -16,7 +16,7 @@ public sealed class AudioManager : Component
     public bool muteSounds;
     public float volumeMod = 1;
 
-    /// <summary>Minimum number of seconds between two random sounds of the same type. 0 sets no limit.</summary>
+    /// <summary>Minimum seconds between two random sounds of the same type. 0 sets no limit.</summary>
     public float playTimeout = .1f;
     public GameSound?[]? sounds = Sounds.Effects;
 
@@ -44,7 +44,7 @@ public sealed class AudioManager : Component
         {
             return;
         }
-        if (Find(type) is { Muted: false } sound)
+        if (FindSound(type) is { Muted: false } sound)
         {
             if (sound.GetRandomClip() is { } clip)
             {
@@ -71,13 +71,13 @@ public sealed class AudioManager : Component
         {
             return;
         }
-        if (Find(type) is { Muted: false } sound && sound.GetClip(index) is { } clip)
+        if (FindSound(type) is { Muted: false } sound && sound.GetClip(index) is { } clip)
         {
             _audioPlayer.PlayOneShot(clip, volumeMod * sound.VolumeMod);
         }
     }
 
-    GameSound? Find(SoundType type)
+    GameSound? FindSound(SoundType type)
     {
         if (sounds != null)
         {

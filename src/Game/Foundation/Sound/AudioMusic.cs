@@ -41,7 +41,7 @@ public sealed class AudioMusic : Component
         _music.Volume = 0;
     }
 
-    /// <summary>Releases the music from memory. It is the largest object there, and matches don't need it.</summary>
+    /// <summary>Releases the music, the largest object in memory. Matches don't need it.</summary>
     protected override void OnDestroyed() => _music.Clip?.Release();
 
     protected override void OnUpdate()

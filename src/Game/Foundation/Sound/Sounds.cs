@@ -2,12 +2,9 @@ using Engine.Sound;
 
 namespace Strikora.Foundation;
 
-/// <summary>All sound clips of the game.</summary>
 public static class Sounds
 {
-    /// <summary>
-    /// Volume factor for music and crowd (6 dB). Without this, they would be too quiet next to the kicks.
-    /// </summary>
+    /// <summary>Volume factor for music and crowd (6 dB). Without this, they would be too quiet next to the kicks.</summary>
     const float BackgroundGain = 2;
 
     public static readonly GameSound[] Effects =
@@ -32,7 +29,7 @@ public static class Sounds
         new(SoundType.PratciseCheckpoint, NumberedClips("practice_checkpoint", 3)),
         new(SoundType.PratciseCheckpointFail, NumberedClips("practice_checkpoint_fail", 3)),
         new(SoundType.PratciseSuccess, NumberedClips("practice_success", 3)),
-        new(SoundType.CupFinished, SingleClip("cup_finished"), SingleClip("cup_ended")), // won, not won
+        new(SoundType.CupFinished, SingleClip("cup_finished"), SingleClip("cup_ended")), // the clips for a won and for a lost cup
         new(SoundType.AchievementClaim, SingleClip("achievement_claim")),
     ];
 

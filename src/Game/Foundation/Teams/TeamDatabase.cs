@@ -22,9 +22,7 @@ public sealed class TeamDatabase : IJsonOnDeserialized
     [JsonIgnore]
     public int NumClubs { get; private set; }
 
-    /// <summary>
-    /// All national teams, in the order of the data. Empty until <see cref="SetIDs"/> has been called.
-    /// </summary>
+    /// <summary>All national teams, in the order of the data. Empty until <see cref="SetIDs"/> has been called.</summary>
     [JsonIgnore]
     public TeamDefinition[] Nations { get; private set; } = [];
 
@@ -68,9 +66,7 @@ public sealed class TeamDatabase : IJsonOnDeserialized
     public TeamDefinition? GetTeamByName(string name) =>
         AllTeams.FirstOrDefault(t => t.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
 
-    /// <summary>
-    /// Returns all clubs or all national teams. A filter keeps only those with at least one of its flags.
-    /// </summary>
+    /// <summary>Returns all clubs or all national teams. A filter keeps only those with at least one of its flags.</summary>
     public IEnumerable<TeamDefinition> GetTeamsByType(TeamType type, TeamTypeFlag filterFlag) =>
         AllTeams.Where(t => t.Type == type && (filterFlag <= 0 || t.HasType(filterFlag)));
 

@@ -12,7 +12,7 @@ public sealed class MatchTrophyHolder : Component
     public void SetTrophy(SceneObject t, Vector3 localPos)
     {
         trophy = t;
-        PutOn(t.Transform, trophyParent, localPos);
+        PutOnPedestal(t.Transform, trophyParent, localPos);
         t.Transform.LocalRotation = Quaternion.Identity;
     }
 
@@ -20,7 +20,7 @@ public sealed class MatchTrophyHolder : Component
     {
         if (b != null)
         {
-            PutOn(b.Transform, ballParent, Vector3.Zero);
+            PutOnPedestal(b.Transform, ballParent, Vector3.Zero);
         }
     }
 
@@ -31,9 +31,9 @@ public sealed class MatchTrophyHolder : Component
         trophy = null;
     }
 
-    void PutOn(Transform one, Transform? parent, Vector3 place)
+    void PutOnPedestal(Transform item, Transform? parent, Vector3 localPosition)
     {
-        one.SetParent(parent ?? Transform, keepWorld: false);
-        one.LocalPosition = place;
+        item.SetParent(parent ?? Transform, keepWorld: false);
+        item.LocalPosition = localPosition;
     }
 }

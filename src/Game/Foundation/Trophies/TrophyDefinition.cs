@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Strikora.Foundation;
 
-/// <summary>A trophy that the player can win. Its models are named after the props of the game.</summary>
+/// <summary>A trophy that the player can win. Its models are given by the names of props.</summary>
 public sealed class TrophyDefinition
 {
     [JsonPropertyName("id")]

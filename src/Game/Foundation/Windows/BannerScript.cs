@@ -5,9 +5,7 @@ namespace Strikora.Foundation;
 /// <summary>An advertising board whose texture holds several banners, one above the other.</summary>
 public sealed class BannerScript : Component
 {
-    /// <summary>
-    /// Name of the shader value that holds the scale and the offset of the texture, each with x and y.
-    /// </summary>
+    /// <summary>Name of the shader value that holds the scale and the offset of the texture, each with x and y.</summary>
     const string TextureScaleAndOffset = "_MainTex_ST";
 
     public int numberOfBanners = 2;

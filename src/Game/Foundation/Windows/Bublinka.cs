@@ -25,7 +25,7 @@ public sealed class Bublinka : Component
     /// own, because of the drawing order.
     /// </summary>
     Element? followedElement;
-    Vector2 followedStart;
+    Vector2 followedStartPosition;
     bool bublinkaActive;
     float bublinkaTimer;
     float bublinkaShowTimer = 5;
@@ -46,7 +46,7 @@ public sealed class Bublinka : Component
             timer
         );
         followedElement = parentTo;
-        followedStart = parentTo.OffsetFromScreenCentre;
+        followedStartPosition = parentTo.OffsetFromScreenCentre;
     }
 
     public void ShowBublinka(bool anchoredPos, float timer, bool noads, bool error, PratciseBubbleDirection direction)
@@ -106,7 +106,7 @@ public sealed class Bublinka : Component
     {
         if (followedElement != null)
         {
-            var moved = followedElement.OffsetFromScreenCentre - followedStart;
+            var moved = followedElement.OffsetFromScreenCentre - followedStartPosition;
             bublinkaCanvasGroup.Place = Place.Fill() with { Position = new(moved.X, -moved.Y) };
         }
         if (bublinkaActive)

@@ -50,9 +50,7 @@ public sealed class LoadingAnim : LoadingAnimBase
 
     public override void Hide() => loadingCanvas.HideWithAnimation();
 
-    /// <summary>
-    /// Rotates the centre and the middle ring anticlockwise, and the inner and the outer ring clockwise.
-    /// </summary>
+    /// <summary>Rotates the centre and the middle ring anticlockwise, and the inner and the outer ring clockwise.</summary>
     public override void UpdateRotation()
     {
         center.Rotation = -_loadingRotationAngle;

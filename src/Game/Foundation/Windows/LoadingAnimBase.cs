@@ -6,8 +6,8 @@ namespace Strikora.Foundation;
 public abstract class LoadingAnimBase : Component
 {
     /// <summary>
-    /// Maximum number of seconds for which a loading screen waits until the scene behind it is completely drawn. If a
-    /// file is damaged, this may never happen.
+    /// Maximum seconds for which a loading screen waits until the scene behind it is completely drawn. If a file is damaged,
+    /// this may never happen.
     /// </summary>
     public const float MaxSceneWaitSeconds = 8;
 
@@ -25,9 +25,7 @@ public abstract class LoadingAnimBase : Component
 
     public virtual void Hide() => loadingCanvas.Shown = false;
 
-    /// <summary>
-    /// Returns the angle in degrees after a time step. It starts again at 0 after each full rotation.
-    /// </summary>
+    /// <summary>Returns the angle in degrees after a time step. It starts again at 0 after each full rotation.</summary>
     protected static float AdvanceAngle(float angle, float speed, float dt)
     {
         angle += speed * dt;

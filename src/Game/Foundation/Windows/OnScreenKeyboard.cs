@@ -30,13 +30,13 @@ public sealed class OnScreenKeyboard : Component
     public required Button[] letterOnlyKeys;
 
     TextEntry? field;
-    int page;
+    int pageIndex;
     bool isUpperCase;
 
     public void Open(TextEntry target)
     {
         field = target;
-        page = target.Text.Any(letter => letter is >= 'А' and <= 'я') ? pages.Length - 1 : 0;
+        pageIndex = target.Text.Any(letter => letter is >= 'А' and <= 'я') ? pages.Length - 1 : 0;
         canvas.Shown = canvas.TakesInput = true;
         animator.Set("show");
         OnTextChanged();
@@ -55,7 +55,7 @@ public sealed class OnScreenKeyboard : Component
 
     public void ShowNextPage()
     {
-        page = (page + 1) % pages.Length;
+        pageIndex = (pageIndex + 1) % pages.Length;
         LabelKeys();
     }
 
@@ -100,15 +100,15 @@ public sealed class OnScreenKeyboard : Component
     /// <summary>
     /// Hides the keyboard when the player types on a real one. From then on, the text field reads the real keyboard.
     /// </summary>
-    void SwitchToRealKeyboard(TextEntry written)
+    void SwitchToRealKeyboard(TextEntry textField)
     {
         StartHiding();
         field = null;
-        written.IsEditedByOtherControl = false;
-        Stage.Main.Focus.Set(written);
+        textField.IsEditedByOtherControl = false;
+        Stage.Main.Focus.Set(textField);
         foreach (char letter in Input.Typed)
         {
-            written.Type(letter);
+            textField.Type(letter);
         }
     }
 
@@ -134,7 +134,7 @@ public sealed class OnScreenKeyboard : Component
         {
             command.Shown = !isNumber;
         }
-        string letters = isNumber ? Digits : pages[page];
+        string letters = isNumber ? Digits : pages[pageIndex];
         letters = isUpperCase ? letters.ToUpperInvariant() : letters;
         for (int i = 0; i < keys.Length; i++)
         {

@@ -42,9 +42,7 @@ public sealed class PratciseBubble : GameWindow
     bool _preSetupDone;
     bool animating;
 
-    /// <summary>
-    /// Whether the bubble is fading out. It then already counts as hidden and no longer reacts to clicks.
-    /// </summary>
+    /// <summary>Whether the bubble is fading out. It then already counts as hidden and no longer reacts to clicks.</summary>
     bool isFadingOut;
     PratciseBubbleDirection _dir;
     (float Across, float Upright) _baseTextAnchor;
@@ -93,7 +91,7 @@ public sealed class PratciseBubble : GameWindow
         _anchoredPos = anchoredPos;
         _autoTurn = autoTurn;
         _dir = autoTurn ? DirectionTowardsCentre(anchoredPos) : dir;
-        LayOut(wanted);
+        LayOutBox(wanted);
     }
 
     /// <summary>Returns the direction in which the box extends towards the centre of the screen.</summary>
@@ -109,15 +107,15 @@ public sealed class PratciseBubble : GameWindow
             _ => PratciseBubbleDirection.Center,
         };
 
-    void LayOut(Vector2 text)
+    void LayOutBox(Vector2 textSize)
     {
         bool centred =
             _dir
             is PratciseBubbleDirection.Center
                 or PratciseBubbleDirection.CenterTop
                 or PratciseBubbleDirection.CenterBottom;
-        float width = text.X + 2 * horizontalPadding + (centred ? CentredBoxExtraWidth : 0);
-        float height = text.Y + 2 * verticalPadding;
+        float width = textSize.X + 2 * horizontalPadding + (centred ? CentredBoxExtraWidth : 0);
+        float height = textSize.Y + 2 * verticalPadding;
         float p = horizontalPadding;
         // For each direction: the tail, the mirroring of the background, its overhang (left, top, right, bottom), and
         // the pivot of the box.

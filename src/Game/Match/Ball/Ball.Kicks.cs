@@ -1,6 +1,6 @@
 namespace Strikora.Match;
 
-/// <summary>Every way in which the ball leaves a foot or a hand.</summary>
+/// <summary>The kicks and throws of the ball.</summary>
 partial class Ball
 {
     /// <summary>

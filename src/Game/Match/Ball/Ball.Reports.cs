@@ -4,7 +4,7 @@ namespace Strikora.Match;
 partial class Ball
 {
     const float GroundCheckDistance = .5f;
-    const float FallenThroughHeight = -1;
+    const float FallenThroughPitchHeight = -1;
     const float SecondsUntilStuck = 1;
 
     /// <summary>The layers on which a ball can come to rest.</summary>
@@ -14,10 +14,10 @@ partial class Ball
     protected override void OnLateUpdate()
     {
         DetectGoalByOwner();
-        bool reported = Host switch
+        bool reported = CurrentGame switch
         {
-            PratciseGame practice => Report(practice),
-            Game match => Report(match),
+            PratciseGame practice => ReportEvent(practice),
+            Game match => ReportEvent(match),
             _ => false,
         };
         if (!reported)
@@ -26,7 +26,7 @@ partial class Ball
         }
     }
 
-    bool Report(PratciseGame practice)
+    bool ReportEvent(PratciseGame practice)
     {
         if (!_isInGoal && !_isBehindGoal && !_isInAut)
         {
@@ -46,7 +46,7 @@ partial class Ball
     /// Reports at most one event a frame: first a goal, then a ball over the goal line, then a ball over the touch
     /// line.
     /// </summary>
-    bool Report(Game match)
+    bool ReportEvent(Game match)
     {
         bool goalsCount = match.IsPlaying || IsPenalty || State is GameState.Corner or GameState.FreeKick;
         if (goalsCount && _brankaHit)
@@ -55,7 +55,7 @@ partial class Ball
         }
         else if (goalsCount && _isBehindGoal)
         {
-            ReportBehindGoal(match);
+            ReportBallBehindGoal(match);
         }
         else if (match.IsPlaying && _isInAut)
         {
@@ -84,7 +84,8 @@ partial class Ball
         }
         else if (!_hriskoHit && IsRolling)
         {
-            // A ball that was blocked right at the foot never bounces, so it counts as having touched the pitch here.
+            // A ball that is blocked right at the kicker's foot never bounces, so it counts as having touched the pitch once
+            // it rolls.
             MarkPitchTouched();
         }
         _checkCollisions = true;
@@ -109,7 +110,7 @@ partial class Ball
         match.Goals.Goal(match.OtherTeam(keeper.ParentTeam), ownGoal: player?.ParentTeam == keeper.ParentTeam);
     }
 
-    void ReportBehindGoal(Game match)
+    void ReportBallBehindGoal(Game match)
     {
         _isBehindGoal = false;
         _isInAut = false; // near the corner flag the ball crosses both lines; only the goal line counts
@@ -130,11 +131,11 @@ partial class Ball
     {
         if (!IsMoving)
         {
-            inactiveTimer += Time.FixedStep;
+            inactiveTimer += Time.FixedStepSeconds;
             stuckTimer = 0;
             return;
         }
-        if (Position.Y < FallenThroughHeight)
+        if (Position.Y < FallenThroughPitchHeight)
         {
             Stop();
             SetPosition(Position, useDefaultY: true);
@@ -142,9 +143,8 @@ partial class Ball
         }
         else if (body.IsSleeping)
         {
-            // A ball that is wedged between a net and a board has no ground below it. After a while it counts as
-            // resting, too.
-            stuckTimer += Time.FixedStep;
+            // A ball that is wedged between a net and a board has no ground below it. After a while it counts as resting.
+            stuckTimer += Time.FixedStepSeconds;
             if (
                 Physics.RayCast(Position, -Vector3.UnitY, GroundCheckDistance, inAirRaycastMask, out _)
                 || stuckTimer > SecondsUntilStuck

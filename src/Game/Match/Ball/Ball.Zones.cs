@@ -32,7 +32,7 @@ partial class Ball : ITriggerListener, IContactListener
     public bool CanBeFocused => _hriskoHit;
 
     static GameState State => Match?.State ?? GameState.Unknown;
-    static bool IsPenalty => Host is { IsPenalty: true };
+    static bool IsPenalty => CurrentGame is { IsPenalty: true };
     static bool IsPlaying =>
         Match is not { } match
         || match.IsPlaying
@@ -44,8 +44,7 @@ partial class Ball : ITriggerListener, IContactListener
     public static bool MaskHit(SceneObject other, LayerMask mask) => mask.Has(other.Layer);
 
     /// <summary>
-    /// Decides whether a ball over the touch line (aut) is ignored. It is ignored from its first report until play
-    /// restarts.
+    /// Sets whether the ball is ignored when it crosses the touch line (aut): from its first report until play restarts.
     /// </summary>
     public void BlockAut(bool isBlocked) => _canBeAut = !isBlocked;
 
@@ -55,7 +54,7 @@ partial class Ball : ITriggerListener, IContactListener
         _hriskoHit = false;
         _brankarHit = false;
         _checkCollisions = false;
-        if (IsReportDue)
+        if (HasCrossedGoalLine)
         {
             return;
         }
@@ -70,20 +69,20 @@ partial class Ball : ITriggerListener, IContactListener
 
     public void ResetGoalFlags()
     {
-        if (!IsReportDue)
+        if (!HasCrossedGoalLine)
         {
             _isInGoal = _brankaHit = false;
         }
     }
 
     /// <summary>Whether the ball has crossed a line. The match is told about it at the end of the frame.</summary>
-    internal bool IsOut => _isInAut || IsReportDue;
+    internal bool IsOut => _isInAut || HasCrossedGoalLine;
 
     /// <summary>
     /// Whether the ball has crossed the goal line in this frame. No kick or tackle before the end of the frame can undo
     /// that.
     /// </summary>
-    bool IsReportDue => Match is { IsPlaying: true } && (_brankaHit || _isBehindGoal);
+    bool HasCrossedGoalLine => Match is { IsPlaying: true } && (_brankaHit || _isBehindGoal);
 
     void ITriggerListener.OnTriggerEnter(Collider own, Collider other)
     {
@@ -113,14 +112,14 @@ partial class Ball : ITriggerListener, IContactListener
         else if (!_isInAut && _canBeAut && !IsLockedByMatch && MaskHit(zone, autMask) && !IsMatchEnding)
         {
             HideTargetMarker();
-            // Only play and levels ask for the flag and clear it. Set during a shoot-out, it would stay, and no goalkeeper
-            // could hold the following penalties.
+            // The flag is only read and cleared during play and in levels. Set during a shoot-out, it would stay, and no
+            // goalkeeper could hold the following penalties.
             _isInAut = Match is not { IsPlaying: false };
         }
     }
 
     /// <summary>Sideways distance in units within which a goalkeeper holds even the hardest shot.</summary>
-    const float ChestReach = 2;
+    const float SureCatchDistance = 2;
 
     void MeetKeeper(SceneObject keeperObject)
     {
@@ -129,7 +128,7 @@ partial class Ball : ITriggerListener, IContactListener
             return;
         }
         HideTargetMarker();
-        if (!IsPlaying || Host is PratciseGame { CanAcceptBall: false })
+        if (!IsPlaying || CurrentGame is PratciseGame { CanAcceptBall: false })
         {
             return;
         }
@@ -140,7 +139,7 @@ partial class Ball : ITriggerListener, IContactListener
             return;
         }
         var diver = keeper.Controller as IBrankarController;
-        if (diver is { IsTooLate: true } || (IsPenalty && diver?.HasDivedAwayFrom(Position) == true))
+        if (diver is { IsTooLateForShot: true } || (IsPenalty && diver?.HasDivedAwayFrom(Position) == true))
         {
             return;
         }
@@ -158,8 +157,8 @@ partial class Ball : ITriggerListener, IContactListener
         bool isTooHard =
             !IsPenalty
             && Match?.GameSettings is { } rules
-            && body.Velocity.Length() > rules.KeeperHolds
-            && MathF.Abs(Position.Z - keeper.Position.Z) > ChestReach;
+            && body.Velocity.Length() > rules.MaxBallSpeedToHold
+            && MathF.Abs(Position.Z - keeper.Position.Z) > SureCatchDistance;
         bool isOutOfHands = IsPenalty && diver?.CanHold(Position) == false;
         if (isTooHard || isOutOfHands)
         {
@@ -182,8 +181,8 @@ partial class Ball : ITriggerListener, IContactListener
     }
 
     /// <summary>
-    /// Deflects a ball that is too hard to hold: round the nearer post, or back into play. Where the goalkeeper's body is in
-    /// the way on that side, the ball goes back into play on the other.
+    /// Deflects a ball that is too hard to hold: round the nearer post, or back into play. If the goalkeeper's body blocks
+    /// that side, the ball goes back into play on the other side.
     /// </summary>
     internal void DeflectOffKeeper(SoccerPlayer keeper)
     {
@@ -196,7 +195,7 @@ partial class Ball : ITriggerListener, IContactListener
         bool goesRoundPost = GameRandom.Value < roundPostProbability && MathF.Abs(Position.X) < maxDistanceForPost;
         if ((keeper.Position.Z - Position.Z) * side > 0)
         {
-            // The goalkeeper's own body blocks that side.
+            // The goalkeeper's body is between the ball and the nearer post.
             goesRoundPost = false;
             side = -side;
         }
@@ -221,7 +220,7 @@ partial class Ball : ITriggerListener, IContactListener
             return false;
         }
         return IsPenalty
-            || Host is PratciseGame
+            || CurrentGame is PratciseGame
             || team is null
             || Field is not { } field
             || field.IsInPenaltyArea(Position, team.FieldSide);
@@ -248,7 +247,7 @@ partial class Ball : ITriggerListener, IContactListener
     }
 
     /// <summary>
-    /// Whether a ball that crosses the goal line counts: only in play, and only until the match has been told.
+    /// Whether a ball that crosses the goal line counts: only during play, and only until the match has been told about it.
     /// </summary>
     bool CountsAsOverGoalLine()
     {
@@ -283,9 +282,9 @@ partial class Ball : ITriggerListener, IContactListener
         {
             return;
         }
-        if (Vector3.Dot(contact.Velocity, contact.Normal) >= 0)
+        if (Vector3.Dot(contact.RelativeVelocity, contact.Normal) >= 0)
         {
-            return; // the ball is moving away from what it touches, such as the grass it lay on or the kicker
+            return; // no impact: the ball is moving away from the grass or from the kicker
         }
         var other = contact.Other.Object;
         if (MaskHit(other, fieldPlayerMask))

@@ -13,8 +13,8 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
     const float SecondsUntilInactive = 2;
     const float WalkingSpeed = 5;
 
-    public static readonly Colour MarkerOnGrass = new(255, 236, 120);
-    public static readonly Colour MarkerOnSnow = new(20, 50, 200);
+    public static readonly Colour MarkerColourOnGrass = new(255, 236, 120);
+    public static readonly Colour MarkerColourOnSnow = new(20, 50, 200);
 
     static readonly SceneReference<Ball> instance = new();
     public static Ball? Instance => instance.Value;
@@ -39,7 +39,7 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
     public Vector3 VisiblePosition => look.IfAlive() is { } seen ? seen.Position - VisibleBall.CentreOffset : Position;
 
     /// <summary>
-    /// Whether the ball has been put elsewhere since it was last drawn, for a set piece or a new attempt. The visible
+    /// Whether the ball has been placed since it was last drawn, for a set piece or a new attempt at a level. The visible
     /// ball then appears there at once.
     /// </summary>
     internal bool WasPlaced { get; set; }
@@ -64,7 +64,7 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
     PhysicsBallMovement movement = null!;
 
     static Game? Match => Game.Instance;
-    static GameBase? Host => GameBase.Current;
+    static GameBase? CurrentGame => GameBase.Current;
     static Stadium? Field => Stadium.Instance;
     static GameStats? Stats => GameStats.Instance;
 
@@ -106,7 +106,7 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
     public float SpeedMod => 1;
     public PhysicsBallMovement Movement => movement;
 
-    /// <summary>Index of the pitch region under the ball; -1 outside the pitch.</summary>
+    /// <summary>Index of the AI's pitch region that the ball is in; -1 outside the pitch.</summary>
     public int PositionToIndex => Match?.RegionFactory.IfAlive()?.RawWorldPosToValidIndex(Position) ?? -1;
 
     protected override void OnWake()
@@ -138,7 +138,7 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
         }
         bool bouncy = GameInfo.Instance.SpecialMode == SpecialMode.BouncyBall;
         physicMaterial = solid.Surface;
-        (physicMaterial.Bounciness, physicMaterial.BounceCombine) = bouncy
+        (physicMaterial.Bounciness, physicMaterial.BounceCombineRule) = bouncy
             ? (1, CombineRule.Maximum)
             : (.9f, CombineRule.Average);
     }
@@ -235,7 +235,7 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
                 body.Sleep();
                 body.UsesContinuousDetection = false;
                 body.IsKinematic = true;
-                body.Interpolate = false;
+                body.UsesInterpolation = false;
                 body.UseGravity = false;
                 Transform.LocalPosition = Vector3.Zero;
             }
@@ -251,7 +251,7 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
         body.IsKinematic = false;
         body.UseGravity = true;
         body.UsesContinuousDetection = collisionMode;
-        body.Interpolate = movementInterpolation;
+        body.UsesInterpolation = movementInterpolation;
         body.Velocity = Vector3.Zero;
         body.AngularVelocity = Vector3.Zero;
         body.WakeUp();
@@ -264,10 +264,8 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
         Position = useDefaultY ? newPosition.WithY(movement.DefaultY) : newPosition;
     }
 
-    /// <summary>
-    /// Seconds until the ball reaches a position at its present speed; infinite if it moves elsewhere.
-    /// </summary>
-    public float SecondsTo(Vector3 target)
+    /// <summary>Seconds until the ball reaches a position at its present speed; infinite if it moves elsewhere.</summary>
+    public float SecondsToReach(Vector3 target)
     {
         const float reach = 1.5f;
         const float minAlignment = .8f;

@@ -47,7 +47,7 @@ public sealed record BallPhysics(
             grass.Bounciness,
             grass.Friction,
             Physics.Gravity.Y,
-            Time.FixedStep
+            Time.FixedStepSeconds
         );
     }
 }

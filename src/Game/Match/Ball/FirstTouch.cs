@@ -14,7 +14,7 @@ sealed class FirstTouch
     /// <summary>
     /// Speed in units per second at which the ball leaves the player's chest or head, forwards as well as downwards.
     /// </summary>
-    const float CushionedSpeed = 4;
+    const float SpeedAfterBodyTouch = 4;
 
     // Min and max seconds in which the ball gets to the player's chest or head.
     const float MinSecondsToBody = .03f;
@@ -24,26 +24,26 @@ sealed class FirstTouch
     /// Distance in units between the centres of the player's trunk and of a ball that touches it. A ball above hip
     /// height must not come closer.
     /// </summary>
-    const float TrunkDistance = HighBallReception.TrunkToBallDistance;
+    const float TrunkToBallDistance = HighBallReception.TrunkToBallDistance;
     const float HipHeight = 1.5f;
-    const float SwerveSeconds = .05f;
+    const float BodyAvoidanceSeconds = .05f;
 
     /// <summary>
     /// Distance in units at which a ball from behind passes beside the player's elbows, and distance behind the player
     /// at which it begins to swerve.
     /// </summary>
-    const float ElbowDistance = 1.3f;
-    const float SwerveStartDistance = 2.6f;
-    const float ElbowSwerveSeconds = .04f;
+    const float ElbowToBallDistance = 1.3f;
+    const float AvoidanceStartDistance = 2.6f;
+    const float ElbowAvoidanceSeconds = .04f;
 
-    /// <summary>Height in units up to which a foot can play the ball on. A higher ball is headed.</summary>
+    /// <summary>Max height in units at which a player kicks a ball in the air. A higher ball is headed.</summary>
     const float MaxVolleyHeight = 2.3f;
 
-    /// <summary>Seconds in which a foot rises to a ball that the player plays on out of the air.</summary>
-    const float VolleySeconds = .12f;
+    /// <summary>Seconds in which a foot rises to a ball that the player kicks in the air.</summary>
+    const float FootRaiseSeconds = .12f;
 
     /// <summary>
-    /// Distance in units that a hard ball may roll past the player before he has it. A leg stops a ball that would roll
+    /// Distance in units that a hard ball may roll past the player before he controls it. A leg stops a ball that would roll
     /// farther.
     /// </summary>
     const float MaxDistancePastPlayer = 1.5f;
@@ -56,12 +56,10 @@ sealed class FirstTouch
     /// <summary>Whether the ball is still flying to the player's chest or head.</summary>
     bool isFlyingToBody;
 
-    /// <summary>Whether the player is about to play the ball on with his head.</summary>
+    /// <summary>Whether the player is about to head the ball.</summary>
     bool isBeingHeaded;
 
-    /// <summary>
-    /// Max speed of the visible ball in units per second: the ball's own speed plus that of the player.
-    /// </summary>
+    /// <summary>Max speed of the visible ball in units per second: the ball's own speed plus that of the player.</summary>
     float maxSpeed;
 
     /// <summary>Side on which the ball passes the player: 1 for his right, -1 for his left.</summary>
@@ -73,7 +71,7 @@ sealed class FirstTouch
     /// </summary>
     Vector3 directionFromBehind;
     Vector3 avoidDirection;
-    Vector3 detour;
+    Vector3 detourOffset;
     Vector3 detourVelocity;
 
     // The present part of the ball's path: its start, the velocity there, the fraction (0 to 1) that is done, and its
@@ -83,8 +81,7 @@ sealed class FirstTouch
     float progress;
     float pathSeconds;
 
-    /// <summary>Seconds since the present part of the path began.</summary>
-    float secondsPassed;
+    float pathSecondsPassed;
 
     /// <summary>Whether the player's leg stopped the ball at the start of the present part of its path.</summary>
     bool isStoppedByLeg;
@@ -125,13 +122,13 @@ sealed class FirstTouch
     /// <summary>
     /// Moves the visible ball by one frame and returns its position. The parameter is the position of the actual ball.
     /// </summary>
-    public Vector3 Follow(Vector3 actualPosition)
+    public Vector3 MoveVisibleBall(Vector3 actualPosition)
     {
         if (controller == null)
         {
             return actualPosition;
         }
-        if (PlayOutOfTheAir())
+        if (PlayBallInAir())
         {
             return visiblePosition;
         }
@@ -163,7 +160,9 @@ sealed class FirstTouch
         {
             isFlyingToBody = false;
             BeginPathToFeet(
-                controller.Velocity + controller.Transform.Forward * CushionedSpeed - new Vector3(0, CushionedSpeed, 0)
+                controller.Velocity
+                    + controller.Transform.Forward * SpeedAfterBodyTouch
+                    - new Vector3(0, SpeedAfterBodyTouch, 0)
             );
         }
     }
@@ -173,25 +172,38 @@ sealed class FirstTouch
         float secondsLeft = (1 - progress) * pathSeconds;
         float hurryFactor = MathF.Max(1, secondsLeft / MathF.Max(Time.Delta, controller!.SecondsToKick - Time.Delta));
         progress = MathF.Min(1, progress + Time.Delta * hurryFactor / pathSeconds);
-        // Position that the ball would have without the player. During the path, his control replaces it step by step.
+        // Position that the ball would have if nobody touched it. On its way to the player's feet, the ball leaves this path
+        // little by little.
         float time = progress * pathSeconds;
         var freePosition = pathStart + startVelocity.Flat() * time * (1 - progress / 2);
-        secondsPassed += Time.Delta;
-        if (isStoppedByLeg && secondsPassed < LegStopSeconds)
+        pathSecondsPassed += Time.Delta;
+        if (isStoppedByLeg && pathSecondsPassed < LegStopSeconds)
         {
             controller.animator.FootReach.Weight = 1;
         }
-        float height = pathStart.Y + (startVelocity.Y + Physics.Gravity.Y / 2 * secondsPassed) * secondsPassed;
+        float height = pathStart.Y + (startVelocity.Y + Physics.Gravity.Y / 2 * pathSecondsPassed) * pathSecondsPassed;
         var goal = Maths.Lerp(Goal, actualPosition, progress);
         visiblePosition = Maths.Lerp(freePosition, goal, Maths.SmoothStep(0, 1, progress));
         if (!controller.Player.BallInHands)
         {
             visiblePosition.Y = MathF.Max(goal.Y, height);
-            detour =
+            detourOffset =
                 directionFromBehind == default
-                    ? Maths.SmoothDamp(detour, OffsetPastBody(), ref detourVelocity, SwerveSeconds, Time.Delta)
-                    : Maths.SmoothDamp(detour, OffsetPastElbow(), ref detourVelocity, ElbowSwerveSeconds, Time.Delta);
-            visiblePosition += detour;
+                    ? Maths.SmoothDamp(
+                        detourOffset,
+                        OffsetPastBody(),
+                        ref detourVelocity,
+                        BodyAvoidanceSeconds,
+                        Time.Delta
+                    )
+                    : Maths.SmoothDamp(
+                        detourOffset,
+                        OffsetPastElbow(),
+                        ref detourVelocity,
+                        ElbowAvoidanceSeconds,
+                        Time.Delta
+                    );
+            visiblePosition += detourOffset;
         }
         if (progress == 1 && visiblePosition.Y <= goal.Y)
         {
@@ -203,7 +215,7 @@ sealed class FirstTouch
     /// Handles a player who passes or shoots before the ball is down: a foot rises to the ball, or the player heads it.
     /// Returns whether the ball is on its way to his head.
     /// </summary>
-    bool PlayOutOfTheAir()
+    bool PlayBallInAir()
     {
         float secondsLeft = controller!.SecondsToKick;
         if (float.IsInfinity(secondsLeft) || controller.Player.IsGoalkeeper)
@@ -217,10 +229,10 @@ sealed class FirstTouch
         }
         if (!isBeingHeaded)
         {
-            float fallSpeed = isFlyingToBody ? 0 : startVelocity.Y + Physics.Gravity.Y * secondsPassed;
+            float fallSpeed = isFlyingToBody ? 0 : startVelocity.Y + Physics.Gravity.Y * pathSecondsPassed;
             if (visiblePosition.Y + (fallSpeed + Physics.Gravity.Y / 2 * secondsLeft) * secondsLeft <= MaxVolleyHeight)
             {
-                controller.animator.FootReach.Weight = Maths.SmoothStep(1, 0, secondsLeft / VolleySeconds);
+                controller.animator.FootReach.Weight = Maths.SmoothStep(1, 0, secondsLeft / FootRaiseSeconds);
                 return false;
             }
             (isBeingHeaded, isFlyingToBody) = (true, false);
@@ -241,14 +253,14 @@ sealed class FirstTouch
     /// <summary>Begins the last part of the path, which leads to the player's feet or hands.</summary>
     void BeginPathToFeet(Vector3 velocity)
     {
-        velocity.Y = MathF.Min(0, velocity.Y); // the player keeps the ball down
+        velocity.Y = MathF.Min(0, velocity.Y); // the ball doesn't bounce up from the player
         pathStart = visiblePosition;
         startVelocity = velocity;
-        detour = detourVelocity = Vector3.Zero;
+        detourOffset = detourVelocity = Vector3.Zero;
         ChooseDetourSide(velocity);
-        progress = secondsPassed = 0;
+        progress = pathSecondsPassed = 0;
         var distanceLeft = Vector3.Abs(visiblePosition - Goal);
-        // A ball that brakes evenly takes twice as long as one that keeps its speed.
+        // A ball that slows down evenly takes twice as long as one that keeps its speed.
         float closingSpeed = (velocity - controller!.Velocity).Flat().Length();
         pathSeconds = Math.Clamp(
             2 * distanceLeft.Flat().Length() / MathF.Max(1, closingSpeed),
@@ -300,7 +312,7 @@ sealed class FirstTouch
             Maths.Yaw(-controller.Transform.Angles.Y)
         );
         float minSideDistance =
-            MathF.Sqrt(MathF.Max(0, TrunkDistance * TrunkDistance - fromPlayer.Z * fromPlayer.Z))
+            MathF.Sqrt(MathF.Max(0, TrunkToBallDistance * TrunkToBallDistance - fromPlayer.Z * fromPlayer.Z))
             * Maths.Clamp01(visiblePosition.Y - HipHeight);
         if (MathF.Abs(fromPlayer.X) >= minSideDistance)
         {
@@ -318,7 +330,7 @@ sealed class FirstTouch
         var trunk = controller!.HighBallReception.TrunkAt(visiblePosition.Y);
         directionFromBehind = velocity.Flat().Normalised();
         if (
-            Vector3.Dot(visiblePosition - trunk, directionFromBehind) > -TrunkDistance
+            Vector3.Dot(visiblePosition - trunk, directionFromBehind) > -TrunkToBallDistance
             || Vector3.Dot(Goal - trunk, directionFromBehind) < 0
         )
         {
@@ -338,10 +350,10 @@ sealed class FirstTouch
         float along = Vector3.Dot(fromTrunk, directionFromBehind);
         float detourFraction = Maths.Clamp01(
             along < 0
-                ? (along + SwerveStartDistance) / (SwerveStartDistance - TrunkDistance / 2)
-                : 1 - along / ElbowDistance
+                ? (along + AvoidanceStartDistance) / (AvoidanceStartDistance - TrunkToBallDistance / 2)
+                : 1 - along / ElbowToBallDistance
         );
-        float missingDistance = MathF.Max(0, ElbowDistance - Vector3.Dot(fromTrunk, avoidDirection));
+        float missingDistance = MathF.Max(0, ElbowToBallDistance - Vector3.Dot(fromTrunk, avoidDirection));
         return avoidDirection
             * (missingDistance * Maths.SmoothStep(0, 1, detourFraction) * Maths.Clamp01(visiblePosition.Y - HipHeight));
     }

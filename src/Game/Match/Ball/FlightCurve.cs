@@ -44,7 +44,7 @@ public sealed record FlightCurve(float[] Keys)
     }
 
     /// <summary>
-    /// Builds a curve with as few of the points as possible. All other points stay within the tolerance.
+    /// Builds a curve from as few of the points as possible. It misses the other points by no more than the tolerance.
     /// </summary>
     public static FlightCurve FromPoints(IReadOnlyList<(float Time, float Value)> points, float tolerance)
     {

@@ -9,12 +9,12 @@ public static class FootballMath
     const int MaxFallSteps = 1000;
     const int MaxRollSteps = 500;
     const int MaxAimAttempts = 9;
-    const float MaxAimErrorPercent = 3; // per cent of the distance
+    const float MaxAimErrorPercent = 3; // per cent of the distance to the target
 
     /// <summary>Kam dopadne: where the ball comes down, on the ground or at the given height.</summary>
     public static Vector3 KamDopadne(Vector3 position, Vector3 velocity, float drag, float height = 0)
     {
-        float dt = Time.FixedStep;
+        float dt = Time.FixedStepSeconds;
         float speedKept = 1 - dt * drag;
         Vector3 last;
         var gravityPerStep = Physics.Gravity * dt;
@@ -108,7 +108,7 @@ public static class FootballMath
     /// <summary>Kde skončí: where the ball comes to rest after its bounces.</summary>
     public static Vector3 KdeSkonci(Vector3 position, Vector3 velocity, float drag)
     {
-        float dt = Time.FixedStep;
+        float dt = Time.FixedStepSeconds;
         float speedKept = 1 - dt * drag;
         var last = position;
         var gravityPerStep = Physics.Gravity * dt;

@@ -9,9 +9,9 @@ sealed class MarkerUnderBall : Component
     public required Ball ball;
 
     /// <summary>The marker may be drawn before its first update, so it is placed at once.</summary>
-    protected override void OnEnabled() => Follow();
+    protected override void OnEnabled() => FollowBall();
 
-    protected override void OnLateUpdate() => Follow();
+    protected override void OnLateUpdate() => FollowBall();
 
-    void Follow() => Transform.Position = ball.VisiblePosition.WithY(Height);
+    void FollowBall() => Transform.Position = ball.VisiblePosition.WithY(Height);
 }

@@ -6,7 +6,7 @@ namespace Strikora.Match;
 /// </summary>
 public sealed class PhysicsBallMovement : BallMovement
 {
-    const float PenaltyLeftYaw = 180;
+    const float LeftGoalPenaltyYaw = 180;
     const float ThrowPower = .8f;
     const float ThrowElevation = 40;
 
@@ -54,8 +54,8 @@ public sealed class PhysicsBallMovement : BallMovement
     protected override void OnDestroyed() => Physics.Gravity = baseGravity ?? Physics.Gravity;
 
     /// <summary>
-    /// Multiplies the world's gravity by the ball's mass, which is 3. A metre is almost three units long, so things
-    /// then fall as fast as in reality.
+    /// Multiplies the world's gravity by the ball's mass, which is 3. Footballers measure almost three units per metre, so
+    /// things then fall as fast as in reality.
     /// </summary>
     void SetGravity()
     {
@@ -63,10 +63,7 @@ public sealed class PhysicsBallMovement : BallMovement
         Physics.Gravity = baseGravity.Value * Body.Mass;
     }
 
-    /// <summary>
-    /// Sets gravity once more, since the match or practice wakes after the ball and resets it. Without this, training
-    /// cones would fall more slowly before the first kick than after it.
-    /// </summary>
+    /// <summary>Sets gravity once more, since the match or practice wakes after the ball and resets it.</summary>
     protected override void OnStart()
     {
         base.OnStart();
@@ -93,8 +90,8 @@ public sealed class PhysicsBallMovement : BallMovement
         FootballMath.NajdiVelocity(currentPosition, targetPosition, Vector3.Zero, angle, 0, DragKoef);
 
     /// <summary>
-    /// Kicks the ball at a point. More power makes it higher and faster. A shot aims beyond its target, and the closer
-    /// the target, the farther beyond.
+    /// Kicks the ball at a point. With more power, the ball flies higher and faster. A shot aims beyond its target, and the
+    /// closer the target, the farther beyond.
     /// </summary>
     public void Shoot(Vector3 targetPosition, float shotPowerValue, float angle, bool isShot, bool isThrow)
     {
@@ -141,7 +138,7 @@ public sealed class PhysicsBallMovement : BallMovement
     }
 
     public void ShootByAngle(Vector2 initialAngle, float shotPower, bool left) =>
-        ShootByAngle(initialAngle, shotPower, left ? PenaltyLeftYaw : 0, false);
+        ShootByAngle(initialAngle, shotPower, left ? LeftGoalPenaltyYaw : 0, false);
 
     /// <summary>A kick by yaw and elevation, in degrees. Yaw 0 with no offset flies along +x.</summary>
     public void ShootByAngle(Vector2 initialAngle, float shotPower, float angleOffset, bool freeKick)
@@ -175,7 +172,7 @@ public sealed class PhysicsBallMovement : BallMovement
             Body.IsKinematic = true;
             Body.UsesContinuousDetection = false;
             Body.UseGravity = false;
-            Body.Interpolate = false;
+            Body.UsesInterpolation = false;
         }
     }
 }

@@ -1,8 +1,6 @@
 namespace Strikora.Match;
 
-/// <summary>
-/// Predicts where a penalty is at any time, by interpolation between the most similar recorded flights.
-/// </summary>
+/// <summary>Predicts where a penalty is at any time, by interpolation between the most similar recorded flights.</summary>
 public sealed class TrajectoryQuery
 {
     const float Tolerance = 1e-4f;
@@ -18,8 +16,8 @@ public sealed class TrajectoryQuery
     public int Size { get; private set; }
 
     /// <summary>
-    /// Whether the flights found suffice for interpolation: one, two or four do. With three, one corner of the grid is
-    /// missing.
+    /// Whether the flights found suffice for interpolation: one, two or four do. With three, one corner of the grid of
+    /// angles and powers is missing.
     /// </summary>
     public bool IsUsable => Size is 1 or 2 or 4;
 

@@ -6,7 +6,7 @@ namespace Strikora.Match;
 /// </summary>
 public sealed class TrajectorySampleData
 {
-    /// <summary>The name of the recordings among the definition data.</summary>
+    /// <summary>Name of the definition data that holds the recordings.</summary>
     public const string AssetName = "penaltyFlights";
 
     const float AngleStep = 5;

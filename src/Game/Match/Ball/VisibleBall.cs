@@ -9,21 +9,22 @@ namespace Strikora.Match;
 sealed class VisibleBall : Component
 {
     /// <summary>
-    /// Distance in units. A ball that moves farther within a frame was put there, unseen or behind a wipe.
+    /// Distance in units. A ball that moves farther within a frame has been placed, for a set piece for example. The visible
+    /// ball then appears there at once.
     /// </summary>
-    const float PlacedDistance = 9;
+    const float TeleportDistance = 9;
 
     /// <summary>
-    /// Distance in units. If the held ball's position changes more abruptly within a frame, the jump is smoothed.
+    /// Distance in units. If the held ball's position changes by more than this within a frame, the jump is smoothed.
     /// </summary>
-    const float JumpDistance = .3f;
+    const float MinJumpDistance = .3f;
 
     /// <summary>Rate per second at which the offset between the actual and the visible ball fades out.</summary>
     const float OffsetFadeRate = 14;
 
     /// <summary>
-    /// Max speed in units per second at which that offset shrinks. A ball that is dropped high above the grass falls as
-    /// fast.
+    /// Max speed in units per second at which the offset between the actual and the visible ball shrinks. A ball that is
+    /// dropped high above the grass falls as fast.
     /// </summary>
     const float MaxCatchUpSpeed = 30;
 
@@ -34,11 +35,9 @@ sealed class VisibleBall : Component
     const float MaxLiftSpeed = 18;
     const float MaxSpeedUpFactor = 1.5f;
 
-    const int FramesUntilRelease = 2;
+    const int KeeperReleaseFrames = 2;
 
-    /// <summary>
-    /// Offset from the centre of the actual ball to that of the visible ball when both lie on the grass.
-    /// </summary>
+    /// <summary>Offset from the centre of the actual ball to that of the visible ball when both lie on the grass.</summary>
     public static readonly Vector3 CentreOffset = new(
         0,
         PitchDimensions.VisibleBallRadius - PitchDimensions.BallRadius,
@@ -58,23 +57,19 @@ sealed class VisibleBall : Component
     /// <summary>
     /// Frames until physics moves the ball that a goalkeeper has just kicked or thrown. The visible ball already moves.
     /// </summary>
-    int framesUntilReleaseLeft;
+    int framesUntilRelease;
 
-    /// <summary>Position of the actual ball in the previous frame.</summary>
     Vector3 previousBallPosition;
 
     /// <summary>Velocity of the free ball in units per second.</summary>
     Vector3 flightVelocity;
 
-    /// <summary>
-    /// Position of the actual ball relative to its owner, followed by the last change of that position.
-    /// </summary>
-    Vector3 ownerOffset;
-    Vector3 ownerOffsetChange;
-    bool hasJumped;
+    /// <summary>Position of the actual ball relative to its owner, followed by the last change of that position.</summary>
+    Vector3 offsetFromOwner;
+    Vector3 offsetFromOwnerChange;
+    bool hasBallJumped;
 
-    /// <summary>Offset from the actual ball to the visible ball.</summary>
-    Vector3 visibleOffset;
+    Vector3 offsetToVisibleBall;
     Vector3 visiblePosition;
 
     /// <summary>Whether the visible ball was still on its way to its owner in the previous frame.</summary>
@@ -83,51 +78,51 @@ sealed class VisibleBall : Component
     /// <summary>
     /// Position of the ball relative to its owner in the previous frame, according to the owner's animation clips.
     /// </summary>
-    Vector3 clipOffset;
+    Vector3 clipOffsetFromOwner;
 
     /// <summary>
     /// Distance in units that the visible ball moved in the previous frame. A player who gets the ball may only slow it
     /// down.
     /// </summary>
-    float lastDistance;
+    float lastMoveDistance;
 
     protected override void OnLateUpdate()
     {
         if (Time.Delta > 0)
         {
-            Follow();
+            FollowBall();
         }
-        rotation.Follow(visiblePosition + CentreOffset, ball.Rotation);
+        rotation.UpdateRotation(visiblePosition + CentreOffset, ball.Rotation);
         Transform.SetPositionAndRotation(visiblePosition + CentreOffset, rotation.Rotation);
         renderer.CastsShadow = visiblePosition.Y < 2 * PitchDimensions.VisibleBallRadius;
     }
 
-    void Follow()
+    void FollowBall()
     {
         var holder = Ball.Instance is { Parent: not null, Owner: { } player } ? player : null;
-        bool isNew = holder is not null && holder != owner;
+        bool isNewOwner = holder is not null && holder != owner;
         bool isPlaced =
             Ball.Instance is { WasPlaced: true }
-            || Vector3.Distance(ball.Position, previousBallPosition) > PlacedDistance;
+            || Vector3.Distance(ball.Position, previousBallPosition) > TeleportDistance;
         Ball.Instance?.WasPlaced = false;
         var actualPosition = PositionBesideBody(holder, ball.Position);
-        var grasp = Grasp;
+        var grasp = ActiveKeeperAnimation;
         if (isPlaced)
         {
-            visibleOffset = Vector3.Zero;
+            offsetToVisibleBall = Vector3.Zero;
             firstTouch.End();
         }
         else
         {
             ContinueFromVisiblePosition(holder, grasp);
         }
-        if (framesUntilReleaseLeft > 0)
+        if (framesUntilRelease > 0)
         {
-            // The kick happens in the middle of the first frame, so the ball moves for half of that frame.
-            float frameFraction = framesUntilReleaseLeft == FramesUntilRelease ? .5f : 1;
-            visibleOffset +=
+            // A kick happens in the middle of a frame, so the ball moves for only half of the first frame.
+            float frameFraction = framesUntilRelease == KeeperReleaseFrames ? .5f : 1;
+            offsetToVisibleBall +=
                 Ball.Instance!.Velocity * (Time.Delta * frameFraction) - (ball.Position - previousBallPosition);
-            framesUntilReleaseLeft--;
+            framesUntilRelease--;
         }
         if (holder is null)
         {
@@ -137,30 +132,31 @@ sealed class VisibleBall : Component
         {
             if (wasArriving && !firstTouch.IsActive)
             {
-                ownerOffset = clipOffset; // the visible ball has arrived, and from now on the owner's clips place it
+                offsetFromOwner = clipOffsetFromOwner; // the visible ball has arrived, and from now on the owner's clips place it
             }
-            clipOffset = actualPosition - holder.Position;
+            clipOffsetFromOwner = actualPosition - holder.Position;
             SmoothJumps(
-                firstTouch.IsActive ? firstTouch.Goal - holder.Position : clipOffset,
-                isNew || grasp is not null
+                firstTouch.IsActive ? firstTouch.Goal - holder.Position : clipOffsetFromOwner,
+                isNewOwner || grasp is not null
             );
         }
-        float minFraction = 1 - MaxCatchUpSpeed * Time.Delta / MathF.Max(1e-6f, visibleOffset.Length());
-        visibleOffset *= MathF.Max(minFraction, Maths.Exp(-OffsetFadeRate * Time.Delta));
+        float minFraction = 1 - MaxCatchUpSpeed * Time.Delta / MathF.Max(1e-6f, offsetToVisibleBall.Length());
+        offsetToVisibleBall *= MathF.Max(minFraction, Maths.Exp(-OffsetFadeRate * Time.Delta));
         wasArriving = firstTouch.IsActive;
-        var target = grasp?.BallPosition ?? (firstTouch.IsActive ? firstTouch.Follow(actualPosition) : actualPosition);
-        var next = target + visibleOffset;
-        if (holder is not null && (grasp is not null || !isNew) && !isPlaced)
+        var target =
+            grasp?.BallPosition ?? (firstTouch.IsActive ? firstTouch.MoveVisibleBall(actualPosition) : actualPosition);
+        var next = target + offsetToVisibleBall;
+        if (holder is not null && (grasp is not null || !isNewOwner) && !isPlaced)
         {
             // Even if the owner's clips move the ball abruptly, the visible ball only rolls there, or moves with the
             // goalkeeper's hands.
             float maxDistance = grasp is null
-                ? MathF.Max(MaxCatchUpSpeed * Time.Delta, lastDistance)
-                : MathF.Max(MaxLiftSpeed * Time.Delta, lastDistance * MaxSpeedUpFactor);
+                ? MathF.Max(MaxCatchUpSpeed * Time.Delta, lastMoveDistance)
+                : MathF.Max(MaxLiftSpeed * Time.Delta, lastMoveDistance * MaxSpeedUpFactor);
             next = Maths.MoveTowards(visiblePosition, next, maxDistance);
-            visibleOffset = next - target;
+            offsetToVisibleBall = next - target;
         }
-        lastDistance = Vector3.Distance(next, visiblePosition);
+        lastMoveDistance = Vector3.Distance(next, visiblePosition);
         visiblePosition = next;
         isInKeepersHands = grasp is not null;
         owner = holder;
@@ -177,45 +173,43 @@ sealed class VisibleBall : Component
             {
                 // The goalkeeper may have taken the ball off somebody's feet, where the actual ball was in another
                 // position.
-                visibleOffset =
+                offsetToVisibleBall =
                     visiblePosition + (owner is null ? flightVelocity * Time.Delta : Vector3.Zero) - grasp.BallPosition;
             }
         }
         else if (isInKeepersHands)
         {
-            visibleOffset = visiblePosition - previousBallPosition;
-            framesUntilReleaseLeft = holder is null && owner is not null ? FramesUntilRelease : 0;
+            offsetToVisibleBall = visiblePosition - previousBallPosition;
+            framesUntilRelease = holder is null && owner is not null ? KeeperReleaseFrames : 0;
         }
         else if (holder is not null)
         {
             if (holder != owner)
             {
-                visibleOffset = Vector3.Zero;
+                offsetToVisibleBall = Vector3.Zero;
                 firstTouch.Begin(holder, visiblePosition, flightVelocity);
             }
         }
         else if (owner is not null || IsLaidDown)
         {
-            // This also covers a ball that somebody's legs have pushed away from its owner.
-            visibleOffset = visiblePosition - ball.Position;
+            // The ball was kicked, laid down, or pushed away from its owner by somebody's legs.
+            offsetToVisibleBall = visiblePosition - ball.Position;
             firstTouch.End();
         }
-        else if (framesUntilReleaseLeft == 0)
+        else if (framesUntilRelease == 0)
         {
             FlyOnWhenHeldUp();
         }
     }
 
-    /// <summary>
-    /// Whether the whistle has stopped the ball in the air or in somebody's hands, and it was laid down.
-    /// </summary>
+    /// <summary>Whether the ball was laid down after the whistle had stopped it in the air or in somebody's hands.</summary>
     bool IsLaidDown =>
-        Ball.Instance is { IsMoving: false } && Vector3.Distance(ball.Position, previousBallPosition) > JumpDistance;
+        Ball.Instance is { IsMoving: false } && Vector3.Distance(ball.Position, previousBallPosition) > MinJumpDistance;
 
     /// <summary>
-    /// The grasp of the goalkeeper who has the ball in his hands or is about to touch it; null for none.
+    /// Animation of the ball in the hands of the goalkeeper who has it or is about to touch it; null for none.
     /// </summary>
-    static KeeperBallAnimation? Grasp =>
+    static KeeperBallAnimation? ActiveKeeperAnimation =>
         Ball.Instance is { } ball
         && (ball.Owner ?? ball.PreviousOwner)?.Controller
             is NewBrankarController { BallAnimation: { IsActive: true } grasp }
@@ -238,7 +232,7 @@ sealed class VisibleBall : Component
             && Vector3.Dot(velocity.Normalised(), flightVelocity.Flat().Normalised()) > minAlignment
         )
         {
-            visibleOffset += missing;
+            offsetToVisibleBall += missing;
         }
     }
 
@@ -252,20 +246,20 @@ sealed class VisibleBall : Component
     /// <summary>
     /// Smooths jumps of the held ball. They occur since each animation clip has its own position for the ball.
     /// </summary>
-    void SmoothJumps(Vector3 newOffset, bool isNew)
+    void SmoothJumps(Vector3 newOffset, bool skipsSmoothing)
     {
-        var jump = newOffset - ownerOffset - ownerOffsetChange;
+        var jump = newOffset - offsetFromOwner - offsetFromOwnerChange;
         // Only the first frame of a jump is smoothed. Movement that goes on after that frame is the ball's new
         // velocity.
-        hasJumped = !isNew && !hasJumped && jump.Length() > JumpDistance;
-        if (hasJumped)
+        hasBallJumped = !skipsSmoothing && !hasBallJumped && jump.Length() > MinJumpDistance;
+        if (hasBallJumped)
         {
-            visibleOffset -= jump;
+            offsetToVisibleBall -= jump;
         }
         else
         {
-            ownerOffsetChange = isNew ? Vector3.Zero : newOffset - ownerOffset;
+            offsetFromOwnerChange = skipsSmoothing ? Vector3.Zero : newOffset - offsetFromOwner;
         }
-        ownerOffset = newOffset;
+        offsetFromOwner = newOffset;
     }
 }

@@ -9,8 +9,10 @@ sealed class VisibleBallRotation
     /// <summary>Height in units above the ground. A ball that hops no higher goes on rolling.</summary>
     const float MaxRollHeight = .1f;
 
-    /// <summary>Distance in units. A ball that moves farther within a frame was put there, and doesn't roll.</summary>
-    const float PlacedDistance = 3;
+    /// <summary>
+    /// Distance in units. A ball that moves farther within a frame has been placed there, and doesn't roll.
+    /// </summary>
+    const float TeleportDistance = 3;
 
     Vector3 previousPosition;
     Quaternion actualRotation = Quaternion.Identity;
@@ -18,13 +20,13 @@ sealed class VisibleBallRotation
     public Quaternion Rotation { get; private set; } = Quaternion.Identity;
 
     /// <param name="position">Centre of the visible ball.</param>
-    public void Follow(Vector3 position, Quaternion newActualRotation)
+    public void UpdateRotation(Vector3 position, Quaternion newActualRotation)
     {
         var movement = (position - previousPosition).Flat();
         var rotationChange = newActualRotation * Quaternion.Conjugate(actualRotation);
         (previousPosition, actualRotation) = (position, newActualRotation);
         float length = movement.Length();
-        if (position.Y > PitchDimensions.VisibleBallRadius + MaxRollHeight || length > PlacedDistance)
+        if (position.Y > PitchDimensions.VisibleBallRadius + MaxRollHeight || length > TeleportDistance)
         {
             Rotation = Quaternion.Normalize(rotationChange * Rotation);
         }

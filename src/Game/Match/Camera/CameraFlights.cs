@@ -22,16 +22,16 @@ public static class CameraFlights
     /// <summary>
     /// Seconds before a stop at which the camera is already swinging to it, so that skipping to that stop is no use.
     /// </summary>
-    const float SwingSeconds = 1.5f;
+    const float SecondsToSwingToStop = 1.5f;
 
     /// <summary>Where the camera is at a time in seconds, and the point at which it looks.</summary>
     public readonly record struct Stop(float Time, Vector3 Position, Vector3 LookTarget);
 
     static readonly Skeleton skeleton = new()
     {
-        Names = ["root", "eye"],
-        Parents = [-1, 0],
-        Offsets = [Vector3.Zero, Vector3.Zero],
+        BoneNames = ["root", "eye"],
+        ParentBones = [-1, 0],
+        JointOffsets = [Vector3.Zero, Vector3.Zero],
         MirrorBones = [0, 1],
     };
 
@@ -75,7 +75,7 @@ public static class CameraFlights
         void Add(string name, Stop[] stops, int mode)
         {
             flights.AddState(name, CreateClip(name, stops, mode));
-            flights.AddTransitionFromAny(name, 0, parameters.AddTrigger(name));
+            flights.AddTransitionFromAnyState(name, 0, parameters.AddTrigger(name));
         }
     }
 
@@ -92,13 +92,11 @@ public static class CameraFlights
     public static (Vector3 Place, Quaternion Turn) StartOfFlight(int mode) =>
         ViewAt(mode == Core.CameraModeMatchKickoff ? KickoffStops : PreviewStops, 0);
 
-    /// <summary>
-    /// Skips the preview to a time in seconds. Returns false if the preview gets there shortly anyway.
-    /// </summary>
+    /// <summary>Skips the preview to a time in seconds. Returns false if the preview gets there shortly anyway.</summary>
     public static bool SkipPreviewTo(Animator camera, float time)
     {
         float length = PreviewStops[^1].Time;
-        if (camera.Progress(0) * length > time - SwingSeconds)
+        if (camera.Progress(0) * length > time - SecondsToSwingToStop)
         {
             return false;
         }
@@ -122,7 +120,7 @@ public static class CameraFlights
         Vector3 lookTarget = Curve(s => s.LookTarget);
         return (position, Maths.Look(lookTarget - position));
 
-        // Passes all stops without a halt, speeds up gently at the start and slows down at the end.
+        // The camera passes all stops without a halt. It speeds up gently at the start and slows down at the end.
         Vector3 Curve(Func<Stop, Vector3> of)
         {
             Vector3 a = of(stops[i]);
@@ -160,7 +158,7 @@ public static class CameraFlights
         return new()
         {
             Name = name,
-            Length = length,
+            DurationSeconds = length,
             Loops = false,
             Rotations = rotations,
             HipsOffsets = positions,

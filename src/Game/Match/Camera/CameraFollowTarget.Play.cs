@@ -5,38 +5,36 @@ namespace Strikora.Match;
 partial class CameraFollowTarget
 {
     /// <summary>
-    /// Distance in units from the halfway line at which the shift towards a goal is complete, in views without limits
-    /// for the camera.
+    /// Distance in units from the halfway line at which the shift towards a goal is complete, in views that don't limit the
+    /// camera's position.
     /// </summary>
-    const float FullTiltDistance = 100;
+    const float FullGoalShiftDistance = 100;
 
     /// <summary>
     /// Smoothing time in seconds of the shift towards a goal. The ball may change sides twice in a second, and the
     /// picture must not sway with it.
     /// </summary>
-    const float TiltSmoothTime = .75f;
+    const float GoalShiftSmoothTime = .75f;
 
     // Fractions of a long ball's remaining distance by which the picture is ahead of the ball: sideways, and towards or
     // away from the viewer.
-    const float SideLeadFraction = .38f;
-    const float DepthLeadFraction = .65f;
+    const float SideLookAheadFraction = .38f;
+    const float DepthLookAheadFraction = .65f;
 
     // Max units by which the picture is ahead of the ball: sideways, towards the viewer and away from the viewer. With
     // more, the ball would leave the picture.
-    const float MaxSideLead = 34;
-    const float MaxLeadTowardsViewer = 40;
-    const float MaxLeadAwayFromViewer = 5;
+    const float MaxSideLookAhead = 34;
+    const float MaxLookAheadTowardsViewer = 40;
+    const float MaxLookAheadAwayFromViewer = 5;
 
     /// <summary>
-    /// Smoothing time in seconds of the lead on a long ball. If the picture moved faster, it would lose the kicker
-    /// abruptly.
+    /// Smoothing time in seconds for looking ahead to where a long ball lands. If the picture moved faster, it would lose
+    /// the kicker abruptly.
     /// </summary>
-    const float LeadSmoothTime = .4f;
+    const float LookAheadSmoothTime = .4f;
 
-    /// <summary>
-    /// Smoothing time in seconds of the lead when the camera rises with the ball, and so moves farther.
-    /// </summary>
-    const float RisingLeadSmoothTime = .65f;
+    /// <summary>The same smoothing time when the camera rises with the ball, and so moves farther.</summary>
+    const float RisingLookAheadSmoothTime = .65f;
 
     /// <summary>Max field of view in degrees, to which the picture widens for a high ball.</summary>
     const float MaxFieldOfView = 60;
@@ -56,13 +54,13 @@ partial class CameraFollowTarget
     /// <summary>
     /// Seconds by which the picture is ahead of a rising ball. Without this, the ball would leave the picture.
     /// </summary>
-    const float ForesightSeconds = .3f;
+    const float RisingBallLookAheadSeconds = .3f;
 
     /// <summary>Degrees between a high ball and the edge of the picture.</summary>
-    const float MarginDegrees = 4;
+    const float HighBallMarginDegrees = 4;
 
     /// <summary>Min distance in units between the lower edge of the picture and the user's player.</summary>
-    const float MinRoomBelow = 8;
+    const float MinRoomBelowPlayer = 8;
 
     /// <summary>Smoothing time in seconds when the user gets control of another player, who may be far away.</summary>
     const float PlayerChangeSmoothTime = .45f;
@@ -70,41 +68,42 @@ partial class CameraFollowTarget
     /// <summary>
     /// Smoothing time in seconds while the opposing goalkeeper holds the ball. There is time for a calm movement.
     /// </summary>
-    const float KeeperHoldsSmoothTime = 1.1f;
+    const float KeeperHoldsBallSmoothTime = 1.1f;
 
-    /// <summary>Smoothing time in seconds after that goalkeeper's kick, which flies over half the pitch.</summary>
+    /// <summary>Smoothing time in seconds after the opposing goalkeeper's kick, which flies over half the pitch.</summary>
     const float KeeperKickSmoothTime = .5f;
 
     /// <summary>
-    /// Distance in units behind the halfway line at which players wait for a goalkeeper's longest kicks.
+    /// Distance in units from the halfway line, in their own half, at which the user's players wait for the opposing
+    /// goalkeeper's longest kicks.
     /// </summary>
     const float WaitingDistanceBehindHalfway = 5;
 
     /// <summary>
-    /// Distance in units that the picture shows in front of a goalkeeper who holds the ball. With more, he would become
-    /// tiny.
+    /// Distance in units that the picture shows in front of a goalkeeper who holds the ball. With more, the goalkeeper would
+    /// become tiny.
     /// </summary>
     const float VisibleDistanceBeforeKeeper = 70;
 
-    // For each unit that the camera rises with a ball: units by which it keeps away from the touch line (with their
-    // maximum), and degrees by which it looks down. Without this, it would see more of the stands than of the pitch.
-    const float InwardUnitsPerRise = .6f;
+    // How the camera avoids the stands when it rises with a ball. For each unit of height, it keeps some units away from the
+    // touch line (up to a maximum) and looks down by some degrees.
+    const float InwardUnitsPerUnitOfHeight = .6f;
     const float MaxInwardUnits = 25;
-    const float DownwardDegreesPerRise = .3f;
+    const float DownwardDegreesPerUnitOfHeight = .3f;
 
     /// <summary>
     /// Min distance in units between the ball and the left or right edge of the picture, while the picture moves
     /// towards a distant player.
     /// </summary>
-    const float MinRoomAside = 10;
+    const float MinRoomBesideBall = 10;
 
     /// <summary>The smoothed offsets of the camera within one view. They start anew when the view changes.</summary>
     struct SmoothedOffsets
     {
         /// <summary>Each of these values follows the result of the method with the same name.</summary>
-        public SmoothedVector TiltOffset;
+        public SmoothedVector ShiftTowardsGoal;
         public SmoothedVector OffsetToWaitingPlayer;
-        public SmoothedVector LeadOffset;
+        public SmoothedVector LookAheadOffset;
         public SmoothedVector UserPlayerPosition;
         public SmoothedVector LookUpDegrees;
 
@@ -143,33 +142,33 @@ partial class CameraFollowTarget
         }
         if (instant || !smooth)
         {
-            _smoothed.LeadOffset = new(LeadOffset(mode));
+            _smoothed.LookAheadOffset = new(LookAheadOffset(mode));
             _smoothed.UserPlayerPosition = new(UserPlayerPosition(mode, followed.Position));
-            (_previousOwner, _followedHeight) = (FollowedOwner(mode), followed.Position.Y);
+            (_previousOwner, _followedHeight) = (FollowedBallOwner(mode), followed.Position.Y);
             var position = Clamp(
                 mode,
-                KeepPlayerInPicture(mode, followed.Position + _smoothed.LeadOffset.Value + mode.DistanceOffset)
+                KeepPlayerInPicture(mode, followed.Position + _smoothed.LookAheadOffset.Value + mode.DistanceOffset)
             );
             // The camera keeps its height until the view changes, so that a ball in the air doesn't raise it.
             Transform.Position = staticY ? position.WithY(mode.DistanceOffset.Y) : position;
             return;
         }
         SmoothHeightChange(mode, followed.Position);
-        float leadTime = staticY ? LeadSmoothTime : RisingLeadSmoothTime;
-        _smoothed.LeadOffset.MoveTowards(LeadOffset(mode), leadTime);
+        float leadTime = staticY ? LookAheadSmoothTime : RisingLookAheadSmoothTime;
+        _smoothed.LookAheadOffset.MoveTowards(LookAheadOffset(mode), leadTime);
         _smoothed.OffsetToPreviousTarget.MoveTowards(Vector3.Zero, PlayerChangeSmoothTime);
         var point =
-            _smoothed.LeadOffset.Value
+            _smoothed.LookAheadOffset.Value
             + _smoothed.OffsetToPreviousTarget.Value
-            + (FollowedOwner(mode)?.CameraAnchorPosition ?? followed.Position);
+            + (FollowedBallOwner(mode)?.CameraAnchorPosition ?? followed.Position);
         var at = Transform.Position;
-        _smoothed.TiltOffset.MoveTowards(TiltOffset(mode, at.X), TiltSmoothTime);
-        point += _smoothed.TiltOffset.Value;
+        _smoothed.ShiftTowardsGoal.MoveTowards(ShiftTowardsGoal(mode, at.X), GoalShiftSmoothTime);
+        point += _smoothed.ShiftTowardsGoal.Value;
         _smoothed.OffsetToWaitingPlayer.MoveTowards(OffsetToWaitingPlayer(mode, point.X), PlayerChangeSmoothTime);
         point += _smoothed.OffsetToWaitingPlayer.Value;
         float playerSmoothTime =
             PlayerAwaitingKeeperKick == null ? PlayerChangeSmoothTime
-            : _ball is { HasOwner: true } ? KeeperHoldsSmoothTime
+            : _ball is { HasOwner: true } ? KeeperHoldsBallSmoothTime
             : KeeperKickSmoothTime;
         _smoothed.UserPlayerPosition.MoveTowards(UserPlayerPosition(mode, followed.Position), playerSmoothTime);
         var next = Maths.SmoothDamp(
@@ -193,14 +192,14 @@ partial class CameraFollowTarget
     /// Owner of the ball, whom the camera follows in place of the ball. Null if nobody has it, or if the view doesn't
     /// follow the ball.
     /// </summary>
-    BallOwner? FollowedOwner(CameraMode mode) => mode.BallFocus ? _ball.IfAlive()?.Owner : null;
+    BallOwner? FollowedBallOwner(CameraMode mode) => mode.BallFocus ? _ball.IfAlive()?.Owner : null;
 
     /// <summary>
     /// Lowers the picture gently when a player takes the ball out of the air, since the camera then follows his feet.
     /// </summary>
     void SmoothHeightChange(CameraMode mode, Vector3 followed)
     {
-        var holder = FollowedOwner(mode);
+        var holder = FollowedBallOwner(mode);
         float height = (holder?.CameraAnchorPosition ?? followed).Y;
         if (holder != _previousOwner && !staticY)
         {
@@ -226,10 +225,10 @@ partial class CameraFollowTarget
     }
 
     /// <summary>
-    /// Offset by which the picture is ahead of a ball in the air. It shows the landing position, too, since that is
-    /// where the user's player runs.
+    /// Offset by which the picture is ahead of a ball in the air. The picture shows the landing position, too, since the
+    /// user's player runs there.
     /// </summary>
-    Vector3 LeadOffset(CameraMode mode)
+    Vector3 LookAheadOffset(CameraMode mode)
     {
         if (BallInAir(mode) is not { } ball)
         {
@@ -238,19 +237,23 @@ partial class CameraFollowTarget
         var toLanding = (LandingPosition(ball) - ball.Position).Flat();
         var aside = SidewaysDirection(mode);
         var away = ViewDirection(mode);
-        float sideways = Math.Clamp(Vector3.Dot(toLanding, aside) * SideLeadFraction, -MaxSideLead, MaxSideLead);
-        // The shift towards the goal may already cover part of that distance.
+        float sideways = Math.Clamp(
+            Vector3.Dot(toLanding, aside) * SideLookAheadFraction,
+            -MaxSideLookAhead,
+            MaxSideLookAhead
+        );
+        // The shift towards the goal may already move the picture part of the way to the landing position.
         float alreadyCovered = Math.Clamp(
-            Vector3.Dot(_smoothed.TiltOffset.Value, aside),
+            Vector3.Dot(_smoothed.ShiftTowardsGoal.Value, aside),
             MathF.Min(sideways, 0),
             MathF.Max(sideways, 0)
         );
         return aside * (sideways - alreadyCovered)
             + away
                 * Math.Clamp(
-                    Vector3.Dot(toLanding, away) * DepthLeadFraction,
-                    -MaxLeadTowardsViewer,
-                    MaxLeadAwayFromViewer
+                    Vector3.Dot(toLanding, away) * DepthLookAheadFraction,
+                    -MaxLookAheadTowardsViewer,
+                    MaxLookAheadAwayFromViewer
                 );
     }
 
@@ -282,7 +285,8 @@ partial class CameraFollowTarget
         {
             return player.Position + away * MathF.Min(Vector3.Dot(ball.Target, away) - at, 0);
         }
-        // While the goalkeeper holds the ball, the user's player may still stand right in front of him.
+        // The user's player may still stand right in front of the goalkeeper who holds the ball. The picture already shows
+        // where that player is going to wait.
         float keeper = Vector3.Dot(followed, away);
         float waitingPosition = game.IsKickIn ? -WaitingDistanceBehindHalfway : keeper - VisibleDistanceBeforeKeeper;
         return player.Position + away * MathF.Min(waitingPosition - at, 0);
@@ -303,20 +307,30 @@ partial class CameraFollowTarget
     /// Offset along the pitch by which the normal view moves towards the player who waits for the goalkeeper's kick.
     /// The ball stays in the picture.
     /// </summary>
-    Vector3 OffsetToWaitingPlayer(CameraMode mode, float x)
+    Vector3 OffsetToWaitingPlayer(CameraMode mode, float pictureCentreX)
     {
         if (!mode.UseTilt || PlayerAwaitingKeeperKick is not { } man)
         {
             return Vector3.Zero;
         }
-        return Vector3.UnitX * (CentreWithPlayer(man.Position, mode, Transform.Position, Transform.Forward, x) - x);
+        return Vector3.UnitX
+            * (
+                CentreToShowPlayer(man.Position, mode, Transform.Position, Transform.Forward, pictureCentreX)
+                - pictureCentreX
+            );
     }
 
     /// <summary>
     /// Horizontal centre of the picture, moved only as far as needed to show this player. The ball stays in the
     /// picture.
     /// </summary>
-    float CentreWithPlayer(Vector3 player, CameraMode mode, Vector3 cameraPosition, Vector3 viewDirection, float centre)
+    float CentreToShowPlayer(
+        Vector3 player,
+        CameraMode mode,
+        Vector3 cameraPosition,
+        Vector3 viewDirection,
+        float centre
+    )
     {
         var aside = SidewaysDirection(mode);
         return With(_ball!.Position, With(player, centre));
@@ -325,7 +339,7 @@ partial class CameraFollowTarget
         {
             float depth = Vector3.Dot(place - cameraPosition, viewDirection);
             float half = depth * Maths.Tan(Zoom!.FieldOfView * Maths.ToRadians / 2) * _c!.AspectRatio;
-            float reach = MathF.Max(half - MinRoomAside, 0);
+            float reach = MathF.Max(half - MinRoomBesideBall, 0);
             float at = Vector3.Dot(place, aside);
             return Math.Clamp(middle, at - reach, at + reach);
         }
@@ -342,13 +356,13 @@ partial class CameraFollowTarget
         }
         var away = ViewDirection(mode);
         var aside = SidewaysDirection(mode);
-        // The lead on a long ball may already cover part of that distance.
+        // Looking ahead to a long ball may already have moved the picture back.
         float maxStepBack = MathF.Max(
-            mode.MaxStepBack + MathF.Min(Vector3.Dot(_smoothed.LeadOffset.Value, away), 0),
+            mode.MaxStepBack + MathF.Min(Vector3.Dot(_smoothed.LookAheadOffset.Value, away), 0),
             0
         );
         float lowestDegrees = mode.RotationOffset.X + NormalFieldOfView(mode) / 2;
-        float nearestDistance = position.Y / Maths.Tan(lowestDegrees * Maths.ToRadians) + MinRoomBelow;
+        float nearestDistance = position.Y / Maths.Tan(lowestDegrees * Maths.ToRadians) + MinRoomBelowPlayer;
         position -=
             away
             * Math.Clamp(
@@ -360,7 +374,7 @@ partial class CameraFollowTarget
         // Takes the final direction of the view, since the camera may still be rotating to it after a set piece.
         var ahead = Vector3.Transform(Vector3.UnitZ, Maths.Rotation(mode.RotationOffset));
         return position
-            + aside * (CentreWithPlayer(_smoothed.UserPlayerPosition.Value, mode, position, ahead, centre) - centre);
+            + aside * (CentreToShowPlayer(_smoothed.UserPlayerPosition.Value, mode, position, ahead, centre) - centre);
     }
 
     /// <summary>The ball that the camera follows through the air during play; null if there is none.</summary>
@@ -396,7 +410,7 @@ partial class CameraFollowTarget
             drop = LookDownDegrees(mode, ball);
             widest = MathF.Max(widest, MathF.Max(Farthest(ball.Position), Farthest(LandingPosition(ball))));
         }
-        return Math.Clamp(2 * (widest + MarginDegrees), usual, MaxFieldOfView);
+        return Math.Clamp(2 * (widest + HighBallMarginDegrees), usual, MaxFieldOfView);
 
         float Farthest(Vector3 place)
         {
@@ -411,8 +425,8 @@ partial class CameraFollowTarget
     /// </summary>
     float LookDownDegrees(CameraMode mode, Ball ball)
     {
-        float top = TopDegreesFor(mode, ball);
-        float bottom = AnglesTo(mode, LandingPosition(ball)).High - MarginDegrees;
+        float top = RequiredDegreesAboveCentre(mode, ball);
+        float bottom = AnglesTo(mode, LandingPosition(ball)).High - HighBallMarginDegrees;
         return Math.Clamp(MathF.Max(bottom + NormalFieldOfView(mode) / 2, (top + bottom) / 2), -MaxLookDownDegrees, 0);
     }
 
@@ -430,7 +444,9 @@ partial class CameraFollowTarget
     void LookUpOrDown(CameraMode mode)
     {
         _smoothed.LookUpDegrees.MoveTowards(Vector3.UnitX * LookUpDegrees(mode), LookUpSmoothTime);
-        Transform.Rotation = Maths.Rotation(mode.RotationOffset - _smoothed.LookUpDegrees.Value + viewChange.Rotation);
+        Transform.Rotation = Maths.Rotation(
+            mode.RotationOffset - _smoothed.LookUpDegrees.Value + viewTransition.RemainingRotation
+        );
     }
 
     float LookUpDegrees(CameraMode mode)
@@ -439,7 +455,7 @@ partial class CameraFollowTarget
         {
             return 0;
         }
-        float top = TopDegreesFor(mode, ball);
+        float top = RequiredDegreesAboveCentre(mode, ball);
         float degreesUp = top - MaxFieldOfView / 2;
         if (degreesUp > 0)
         {
@@ -448,15 +464,16 @@ partial class CameraFollowTarget
         // Looks down a little, so that a wider picture shows more of the pitch and not of the stands above it.
         float view = FieldOfViewFor(mode);
         float degreesDown = MathF.Min(LookDownDegrees(mode, ball), (NormalFieldOfView(mode) - view) / 2);
-        degreesDown = MathF.Min(degreesDown, -DownwardDegreesPerRise * HeightAboveNormal(mode, Transform.Position));
+        degreesDown = MathF.Min(
+            degreesDown,
+            -DownwardDegreesPerUnitOfHeight * HeightAboveNormal(mode, Transform.Position)
+        );
         return MathF.Min(MathF.Max(degreesDown, top - view / 2), 0);
     }
 
-    /// <summary>
-    /// Degrees above the centre of the picture that have to be visible for a ball that may still rise.
-    /// </summary>
-    float TopDegreesFor(CameraMode mode, Ball ball) =>
-        AnglesTo(mode, ball.Position + ball.Velocity * ForesightSeconds).High + DegreesHiddenByScore;
+    /// <summary>Degrees above the centre of the picture that have to be visible for a ball that may still rise.</summary>
+    float RequiredDegreesAboveCentre(CameraMode mode, Ball ball) =>
+        AnglesTo(mode, ball.Position + ball.Velocity * RisingBallLookAheadSeconds).High + DegreesHiddenByScore;
 
     /// <summary>
     /// Angles in degrees from the centre of the normal view to a position. The sideways angle is scaled to the
@@ -475,20 +492,18 @@ partial class CameraFollowTarget
     /// <summary>
     /// Offset that shifts the picture towards the nearer goal, unless the team with the ball plays away from that goal.
     /// </summary>
-    Vector3 TiltOffset(CameraMode mode, float x)
+    Vector3 ShiftTowardsGoal(CameraMode mode, float cameraX)
     {
-        if (!mode.UseTilt || tiltMaxDistance <= 0 || IsEndOfTeamWithBall(x))
+        if (!mode.UseTilt || tiltMaxDistance <= 0 || IsEndOfTeamWithBall(cameraX))
         {
             return Vector3.Zero;
         }
-        float fullDistance = mode.UseClamp ? mode.ClampMax.X : FullTiltDistance;
-        float fraction = fullDistance > 0 ? Math.Clamp(MathF.Abs(x), 0, fullDistance) / fullDistance : 0;
-        return Vector3.UnitX * ((x > 0 ? 1 : -1) * tiltMaxDistance * fraction);
+        float fullDistance = mode.UseClamp ? mode.ClampMax.X : FullGoalShiftDistance;
+        float fraction = fullDistance > 0 ? Math.Clamp(MathF.Abs(cameraX), 0, fullDistance) / fullDistance : 0;
+        return Vector3.UnitX * ((cameraX > 0 ? 1 : -1) * tiltMaxDistance * fraction);
     }
 
-    /// <summary>
-    /// Whether the goal at this end of the pitch belongs to the team that has the ball or had it last.
-    /// </summary>
+    /// <summary>Whether the half at this x belongs to the team that has the ball or had it last.</summary>
     bool IsEndOfTeamWithBall(float x) =>
         _game.IfAlive() != null
         && _ball.IfAlive() is { } ball
@@ -507,7 +522,7 @@ partial class CameraFollowTarget
         {
             return position;
         }
-        float inwards = MathF.Min(HeightAboveNormal(mode, position) * InwardUnitsPerRise, MaxInwardUnits);
+        float inwards = MathF.Min(HeightAboveNormal(mode, position) * InwardUnitsPerUnitOfHeight, MaxInwardUnits);
         return new(
             Math.Clamp(position.X, mode.ClampMin.X, mode.ClampMax.X),
             position.Y,

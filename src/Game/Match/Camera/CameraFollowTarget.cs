@@ -30,7 +30,7 @@ public sealed partial class CameraFollowTarget : Component
     public float smoothTime = NormalSmoothTime;
     public float smoothMaxSpeed = 200;
 
-    readonly ViewChange viewChange = new();
+    readonly ViewTransition viewTransition = new();
     Animator? animator;
     Vector3 _smoothVelocity;
     Vector3 _relPosition;
@@ -50,13 +50,13 @@ public sealed partial class CameraFollowTarget : Component
     /// <summary>Whether the camera shows normal play, and not a set piece, a flight or a celebration.</summary>
     public bool ShowsNormalPlay => CurrentIndex == _defaultCameraMode;
 
-    public bool Shows(Vector3 place) => _c != null && _c.IsInPicture(place);
+    public bool IsInPicture(Vector3 position) => _c != null && _c.IsInPicture(position);
 
     /// <summary>
     /// Yaw in degrees at which the camera looks during normal play. Set pieces are shown from the same side, so that left
     /// stays left.
     /// </summary>
-    public float PlayYaw => modes[ModeForNormalPlay].RotationOffset.Y;
+    public float NormalPlayYaw => modes[ModeForNormalPlay].RotationOffset.Y;
 
     /// <summary>
     /// Number of the view for normal play. For the view from behind the user's team it depends on the half, since the
@@ -84,7 +84,7 @@ public sealed partial class CameraFollowTarget : Component
     protected override void OnStart()
     {
         _game = Game.Instance;
-        // A match begins with the view that the user chose in the last one. Levels have only the normal view.
+        // A match begins with the view that the user chose in the last match. Levels have only the normal view.
         ChooseNormalView(behindTeam: _game != null && Preferences.GetInt(BehindTeamViewKey) == 1);
         Setup(Core.CameraModeDefault);
     }
@@ -123,18 +123,18 @@ public sealed partial class CameraFollowTarget : Component
     /// Switches to a view without a cut: the picture swings over while play goes on. In a match, the camera cuts only
     /// behind a wipe.
     /// </summary>
-    public void SwitchSmoothlyTo(int index)
+    public void SwitchSmoothlyTo(int viewIndex)
     {
         var (place, angles, view) = (Transform.Position, Transform.Angles, _c?.FieldOfView ?? 0);
-        SwitchCameraMode(index);
+        SwitchCameraMode(viewIndex);
         if (CurrentMode.Type != CameraFollowType.Moving)
         {
             return;
         }
         float newView = Zoom?.FieldOfView ?? view;
-        viewChange.Begin(place - Transform.Position, angles, CurrentMode.RotationOffset, view - newView);
+        viewTransition.Begin(place - Transform.Position, angles, CurrentMode.RotationOffset, view - newView);
         Transform.SetPositionAndRotation(place, Maths.Rotation(angles));
-        Zoom?.SetAtOnce(newView, viewChange.ExtraFieldOfView);
+        Zoom?.SetAtOnce(newView, viewTransition.ExtraFieldOfView);
     }
 
     /// <summary>Switches to the next view. After the last one comes the first.</summary>
@@ -172,7 +172,7 @@ public sealed partial class CameraFollowTarget : Component
             return;
         }
         _isFrozen = false;
-        viewChange.End();
+        viewTransition.End();
         _relPosition = Vector3.Zero;
         _relYAngle = 0;
         _smoothVelocity = Vector3.Zero;
@@ -186,7 +186,7 @@ public sealed partial class CameraFollowTarget : Component
         {
             animator?.Enabled = false;
             Transform.Rotation = Maths.Rotation(mode.RotationOffset);
-            Zoom?.SetAtOnce(NormalFieldOfView(mode)); // the camera's position depends on its field of view
+            Zoom?.SetAtOnce(NormalFieldOfView(mode)); // set first, since the camera's position depends on its field of view
             PlaceCamera(mode);
         }
         Zoom?.SetAtOnce(FieldOfViewFor(mode));
@@ -250,7 +250,7 @@ public sealed partial class CameraFollowTarget : Component
                 Transform.Position = mode.DistanceOffset;
                 break;
             case CameraFollowType.Relative:
-                PlaceRelative();
+                PlaceForSetPiece();
                 break;
             default:
                 Transform.Position = mode.DistanceOffset;
@@ -269,28 +269,28 @@ public sealed partial class CameraFollowTarget : Component
         }
         _relPosition = pos;
         _relYAngle = yRot;
-        PlaceRelative();
+        PlaceForSetPiece();
     }
 
     public void ShowCorner(StadiumCorner corner)
     {
-        var (mark, index) = corner.CameraFor(PlayYaw);
+        var (mark, index) = corner.CameraFor(NormalPlayYaw);
         SwitchCameraMode(index);
         SetPositionAndRotation(mark.Position, mark.Angles.Y);
     }
 
     /// <summary>Shows a celebration at this spot from the front, so that the scorer faces the camera.</summary>
-    public void ShowCelebration(int index, Transform spot)
+    public void ShowCelebration(int viewIndex, Transform spot)
     {
-        var mode = modes[index];
+        var mode = modes[viewIndex];
         var way = spot.Forward * mode.DistanceOffset.Flat().Length();
         mode.DistanceOffset = way.WithY(mode.DistanceOffset.Y);
         mode.RotationOffset = mode.RotationOffset with { Y = spot.Angles.Y + 180 };
         mode.ClampMin = mode.ClampMax = spot.Position + mode.DistanceOffset;
-        SwitchCameraMode(index);
+        SwitchCameraMode(viewIndex);
     }
 
-    void PlaceRelative()
+    void PlaceForSetPiece()
     {
         var mode = CurrentMode;
         Transform.Position = _relPosition.WithY(mode.DistanceOffset.Y);
@@ -315,7 +315,7 @@ public sealed partial class CameraFollowTarget : Component
     public void Freeze()
     {
         _isFrozen = true;
-        _restPosition = Transform.Position - viewChange.Offset + _smoothVelocity.Flat() * smoothTime / 2;
+        _restPosition = Transform.Position - viewTransition.RemainingOffset + _smoothVelocity.Flat() * smoothTime / 2;
     }
 
     public void BlurEffect(bool isOn) => blurEffect?.Enabled = isOn;
@@ -371,11 +371,11 @@ public sealed partial class CameraFollowTarget : Component
         }
         else
         {
-            Transform.Position -= viewChange.Offset;
-            viewChange.Update(Time.Delta);
+            Transform.Position -= viewTransition.RemainingOffset;
+            viewTransition.Update(Time.Delta);
             UpdatePosition(instant: false);
-            Zoom?.ChangeSmoothly(FieldOfViewFor(CurrentMode), viewChange.ExtraFieldOfView);
-            Transform.Position += viewChange.Offset;
+            Zoom?.ChangeSmoothly(FieldOfViewFor(CurrentMode), viewTransition.ExtraFieldOfView);
+            Transform.Position += viewTransition.RemainingOffset;
         }
     }
 
@@ -393,9 +393,9 @@ public sealed partial class CameraFollowTarget : Component
     /// Places the camera during a flight. The flight at kick-off is rotated, so that it ends in the view that the user
     /// has chosen for the match.
     /// </summary>
-    void PlaceInFlight(Vector3 place, Quaternion turn)
+    void PlaceInFlight(Vector3 position, Quaternion rotation)
     {
-        var view = Maths.Yaw(CurrentIndex == Core.CameraModeMatchKickoff ? PlayYaw : 0);
-        Transform.SetPositionAndRotation(Vector3.Transform(place, view), view * turn);
+        var view = Maths.Yaw(CurrentIndex == Core.CameraModeMatchKickoff ? NormalPlayYaw : 0);
+        Transform.SetPositionAndRotation(Vector3.Transform(position, view), view * rotation);
     }
 }

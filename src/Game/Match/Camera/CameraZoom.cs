@@ -3,8 +3,8 @@ using Engine.Drawing;
 namespace Strikora.Match;
 
 /// <summary>
-/// How much the camera of a match or level sees. In the game, only this class changes that camera's field of view: the
-/// follower says what each frame needs, and whoever needs more than that widens it for this frame.
+/// Field of view of the camera in a match or level. Only this class changes it: <see cref="CameraFollowTarget"/> sets it in
+/// each frame, and other components may widen it for that frame.
 /// </summary>
 public sealed class CameraZoom(Camera camera)
 {

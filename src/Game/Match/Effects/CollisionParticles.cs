@@ -3,7 +3,7 @@ using Engine.Drawing;
 namespace Strikora.Match;
 
 /// <summary>
-/// Plays a burst of particles where the object hits the ball, a goal frame, or a zone or toy of a level.
+/// Plays a burst of particles where the object hits the ball, a goal frame, or a zone, dummy or cone of a level.
 /// </summary>
 public sealed class CollisionParticles : Component, IContactListener
 {

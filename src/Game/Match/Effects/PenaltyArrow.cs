@@ -36,10 +36,8 @@ public sealed class PenaltyArrow : Component
     /// <summary>Degrees by which a penalty sinks below its aim on the way to the goal.</summary>
     const float PenaltySagDegrees = 5;
 
-    /// <summary>
-    /// Distance in units between the widest aim and the post, so that only an inaccurate kick misses.
-    /// </summary>
-    const float PostMargin = 1;
+    /// <summary>Distance in units between the widest aim and the post, so that only an inaccurate kick misses.</summary>
+    const float AimToPostDistance = 1;
 
     /// <summary>
     /// Degrees between the arrow and the camera's direction above which the arrow points towards the viewer.
@@ -47,10 +45,10 @@ public sealed class PenaltyArrow : Component
     const float TowardsViewerDegrees = 110;
 
     // Scale of the arrow when it lies flat on the grass, at the lowest and at the highest elevation.
-    static readonly Vector3 flatScaleAtMin = new(1.4f, 1, 1.5f);
-    static readonly Vector3 flatScaleAtMax = new(2.2f, 1, 1.5f);
+    static readonly Vector3 flatScaleAtMinElevation = new(1.4f, 1, 1.5f);
+    static readonly Vector3 flatScaleAtMaxElevation = new(2.2f, 1, 1.5f);
 
-    Vector2 aim;
+    Vector2 aimDegrees;
     float sagDegrees;
     float length = 1;
 
@@ -73,8 +71,10 @@ public sealed class PenaltyArrow : Component
             return;
         }
         bool isFlat = PointsAtViewer;
-        arrow.LocalRotation = Maths.Rotation(0, aim.X, isFlat ? 0 : aim.Y - sagDegrees);
-        arrow.LocalScale = isFlat ? Maths.Lerp(flatScaleAtMin, flatScaleAtMax, ElevationFraction) : Vector3.One;
+        arrow.LocalRotation = Maths.Rotation(0, aimDegrees.X, isFlat ? 0 : aimDegrees.Y - sagDegrees);
+        arrow.LocalScale = isFlat
+            ? Maths.Lerp(flatScaleAtMinElevation, flatScaleAtMaxElevation, ElevationFraction)
+            : Vector3.One;
         if (isFlat)
         {
             arrowSprite.LocalRotation = Maths.Rotation(90, 90, 0);
@@ -94,7 +94,7 @@ public sealed class PenaltyArrow : Component
 
     public void SetValues(float xAngle, float yAngle)
     {
-        aim = new(xAngle, yAngle);
+        aimDegrees = new(xAngle, yAngle);
         arrow.LocalRotation = Maths.Rotation(0, xAngle, yAngle - sagDegrees);
         arrowShadow.LocalRotation = Maths.Yaw(xAngle);
         arrowShadowSprite.LocalScale = new(2.5f, Maths.Lerp(2, 3, ElevationFraction) * length, 0);
@@ -107,7 +107,7 @@ public sealed class PenaltyArrow : Component
     }
 
     /// <summary>Elevation as a fraction (0 to 1) between the lowest and the highest.</summary>
-    float ElevationFraction => maxY - minY > 0 ? MathF.Max(0, (aim.Y - minY) / (maxY - minY)) : 1;
+    float ElevationFraction => maxY - minY > 0 ? MathF.Max(0, (aimDegrees.Y - minY) / (maxY - minY)) : 1;
 
     public float ClampX(float xAngle) => Math.Clamp(xAngle, minX, maxX);
 
@@ -134,7 +134,7 @@ public sealed class PenaltyArrow : Component
 
     public void LimitToPosts()
     {
-        float maxYaw = Maths.Atan2(PitchDimensions.GoalWidth / 2 - PostMargin, GoalDistance) * Maths.ToDegrees;
+        float maxYaw = Maths.Atan2(PitchDimensions.GoalWidth / 2 - AimToPostDistance, GoalDistance) * Maths.ToDegrees;
         SetConstraintsX(-maxYaw, maxYaw);
     }
 

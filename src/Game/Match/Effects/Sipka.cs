@@ -8,7 +8,6 @@ namespace Strikora.Match;
 /// </summary>
 public sealed class Sipka : Component
 {
-    /// <summary>The colour at full stamina.</summary>
     public static readonly Colour FullStaminaColour = new(255, 224, 64);
 
     public required SpriteRenderer prvaSipka;

@@ -2,9 +2,7 @@ using Engine.Drawing;
 
 namespace Strikora.Match;
 
-/// <summary>
-/// A line on the grass from a player to the opponent to tackle, or from the ball to where the user aims.
-/// </summary>
+/// <summary>A line on the grass from a player to the opponent to tackle, or from the ball to where the user aims.</summary>
 [Order(UpdateOrder.Default, UpdateOrder.LateMarkers)]
 public sealed class TackleLine : Component
 {

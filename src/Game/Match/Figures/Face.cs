@@ -62,7 +62,6 @@ sealed class Face
         shader.Set("brows", brows.ToVector() with { W = appearance.Brow });
     }
 
-    /// <summary>Fraction (0 to 1) by which the eyes are closed.</summary>
     float GetEyesClosedFraction()
     {
         float t = (float)((Time.UnscaledNow + secondsBetweenBlinks / 2) % secondsBetweenBlinks);

@@ -8,13 +8,13 @@ namespace Strikora.Match;
 sealed class FigureSpacing : Component
 {
     /// <summary>
-    /// Distance in units that two players who pass each other keep between the centres of their bodies.
+    /// Distance in units that two players who run past each other keep between the centres of their bodies.
     /// </summary>
-    const float PassingDistance = 1.75f;
+    const float SidestepDistance = 1.75f;
 
     /// <summary>Distance in units below which two bodies overlap.</summary>
     const float MinBodyDistance = 1.55f;
-    const float MaxOffset = 3;
+    const float MaxFigureOffset = 3;
 
     /// <summary>Seconds that a player looks ahead for others in the way.</summary>
     const float LookAheadSeconds = .3f;
@@ -23,11 +23,9 @@ sealed class FigureSpacing : Component
     const float SecondsToLunge = .035f;
     const float SecondsToRotate = .05f;
 
-    /// <summary>
-    /// Max degrees per second by which a figure is seen to rotate, including the rotation of the player.
-    /// </summary>
+    /// <summary>Max degrees per second by which a figure is seen to rotate, including the rotation of the player.</summary>
     const float MaxDegreesPerSecond = 480;
-    const float MaxStepSpeed = 12;
+    const float MaxSidestepSpeed = 12;
     const float MaxLungeSpeed = 18;
 
     /// <summary>Speed in units per second above which a player hasn't run, but was put somewhere else.</summary>
@@ -66,9 +64,7 @@ sealed class FigureSpacing : Component
     float figureYawSpeed;
     float lastHeading;
 
-    /// <summary>
-    /// Side of the ball carrier on which the tackler goes for the ball: 1 or -1, or 0 if not chosen yet.
-    /// </summary>
+    /// <summary>Side of the ball carrier on which the tackler goes for the ball: 1 or -1, or 0 if not chosen yet.</summary>
     float tackleSide;
 
     // Hips and head relative to the player's position, seen from above. The body is the line between them: a point for
@@ -122,16 +118,14 @@ sealed class FigureSpacing : Component
         // In a crowd, two figures may overlap for a moment rather than jump apart.
         offset =
             shownOffset
-            + Maths.ClampLength(MaxLungeSpeed * Time.Delta, Maths.ClampLength(MaxOffset, offset) - shownOffset);
+            + Maths.ClampLength(MaxLungeSpeed * Time.Delta, Maths.ClampLength(MaxFigureOffset, offset) - shownOffset);
         shownOffset = offset;
         Transform.LocalPosition = Vector3.Transform(offset, Quaternion.Inverse(Player.Transform.Rotation));
         RotateToBall(TackledBallToPlayer is { } ballToPlayer ? Maths.YawOf(-ballToPlayer - offset) : null);
         FigureRenderer.Transform.LocalRotation = Maths.Yaw(figureYaw);
     }
 
-    /// <summary>
-    /// Rotates the figure towards the tackled ball, and back afterwards, no faster than a body can turn.
-    /// </summary>
+    /// <summary>Rotates the figure towards the tackled ball, and back afterwards, no faster than a body can turn.</summary>
     void RotateToBall(float? ballYaw)
     {
         float heading = FigureRenderer.Figure?.Heading ?? Player.Transform.Angles.Y;
@@ -170,8 +164,6 @@ sealed class FigureSpacing : Component
     /// Returns the offset at which a tackler is drawn beside the ball carrier, whose body would be in the way of the
     /// foot. The tackler moves around the ball until there is room for both.
     /// </summary>
-    /// <param name="ballToTackler">Vector from the ball to the tackler.</param>
-    /// <param name="ballToCarrier">Vector from the ball to its carrier.</param>
     /// <param name="distance">Distance in units from the ball at which the tackler is drawn.</param>
     Vector3 OffsetBesideCarrier(Vector3 ballToTackler, Vector3 ballToCarrier, float distance)
     {
@@ -179,7 +171,7 @@ sealed class FigureSpacing : Component
         float minDegrees =
             Maths.Acos(
                 Math.Clamp(
-                    (distance * distance + carrierDistance * carrierDistance - PassingDistance * PassingDistance)
+                    (distance * distance + carrierDistance * carrierDistance - SidestepDistance * SidestepDistance)
                         / (2 * distance * carrierDistance),
                     -1,
                     1
@@ -199,7 +191,7 @@ sealed class FigureSpacing : Component
     /// Returns the distance from the ball at which a tackler is drawn. When the foot meets the ball, this is as far as
     /// the foot reaches.
     /// </summary>
-    static float DistanceInLunge(TackleLunge lunge, float currentDistance)
+    static float TacklerToBallDistance(TackleLunge lunge, float currentDistance)
     {
         const float secondsToAdjust = .2f;
         const float beforeContact = .03f; // seconds before the contact at which the tackler is in place
@@ -268,18 +260,20 @@ sealed class FigureSpacing : Component
         {
             foreach (var other in neighbours)
             {
-                if (StepPast(other) is var step && step != Vector3.Zero)
+                if (SidestepPast(other) is var step && step != Vector3.Zero)
                 {
-                    // For two players on the same side, one step aside is enough.
+                    // If two others are on the same side, one step aside is enough for both.
                     targetOffset += step * MathF.Max(0, 1 - Vector3.Dot(targetOffset, step) / step.LengthSquared());
                 }
             }
         }
-        targetOffset = Maths.ClampLength(MaxOffset, targetOffset);
+        targetOffset = Maths.ClampLength(MaxFigureOffset, targetOffset);
         var lunge = Lunge;
         if (TackledBallToPlayer is { } ballToPlayer)
         {
-            float distance = lunge is null ? ballToPlayer.Length() : DistanceInLunge(lunge, ballToPlayer.Length());
+            float distance = lunge is null
+                ? ballToPlayer.Length()
+                : TacklerToBallDistance(lunge, ballToPlayer.Length());
             targetOffset =
                 lunge is { IsSlide: false } && Ball.Instance is { Owner: { } carrier } && carrier != Player
                     ? OffsetBesideCarrier(
@@ -303,7 +297,7 @@ sealed class FigureSpacing : Component
             ref offsetVelocity,
             seconds,
             Time.Delta,
-            lunge is null ? MaxStepSpeed : MaxLungeSpeed
+            lunge is null ? MaxSidestepSpeed : MaxLungeSpeed
         );
     }
 
@@ -311,14 +305,14 @@ sealed class FigureSpacing : Component
     /// Returns this player's part of the step aside by which two players miss each other. It grows as the two get
     /// closer.
     /// </summary>
-    Vector3 StepPast(FigureSpacing other)
+    Vector3 SidestepPast(FigureSpacing other)
     {
         var offsetDifference = offset - other.offset;
         var difference = VectorBetweenBodies(other) - offsetDifference;
         var relativeVelocity = velocity - other.velocity;
         float speedSquared = relativeVelocity.LengthSquared() + .01f;
         float nearing = -Vector3.Dot(difference, relativeVelocity);
-        float gap = difference.LengthSquared() - PassingDistance * PassingDistance;
+        float gap = difference.LengthSquared() - SidestepDistance * SidestepDistance;
         float seconds = 0;
         if (gap > 0)
         {
@@ -331,17 +325,17 @@ sealed class FigureSpacing : Component
         }
         float urgency = Math.Clamp(2 * (1 - seconds / LookAheadSeconds), 0, 1);
 
-        // The step leads to the side on which the two are drawn already, as seen when they are closest.
+        // The player steps to the side on which his figure will be when the two are closest.
         difference += relativeVelocity * Math.Clamp(nearing / speedSquared, 0, LookAheadSeconds);
         var direction = (difference + offsetDifference).Normalised();
         return direction
-            * (MathF.Max(0, PassingDistance - Vector3.Dot(difference, direction)) * urgency * FractionToStep(other));
+            * (MathF.Max(0, SidestepDistance - Vector3.Dot(difference, direction)) * urgency * SidestepFraction(other));
     }
 
     /// <summary>
     /// Fraction (0 to 1) of the room between two players that this one has to make. The faster player makes more of it.
     /// </summary>
-    float FractionToStep(FigureSpacing other)
+    float SidestepFraction(FigureSpacing other)
     {
         if (Priority != other.Priority)
         {
@@ -369,7 +363,7 @@ sealed class FigureSpacing : Component
             return;
         }
         var push = difference.Normalised() * missingDistance;
-        float fraction = one.FractionToStep(other);
+        float fraction = one.SidestepFraction(other);
         one.offset += push * fraction;
         other.offset -= push * (1 - fraction);
     }

@@ -10,7 +10,7 @@ namespace Strikora.Match;
 /// </summary>
 static class FootballerModel
 {
-    const string CloseSuffix = "_close";
+    const string CloseMeshSuffix = "_close";
     const string NoHair = "none";
 
     static readonly Lazy<ClipFile> clips = new(() =>
@@ -18,7 +18,7 @@ static class FootballerModel
             ModelPath("footballer.glb"),
             ModelPath("footballer.json"),
             PitchDimensions.UnitsPerMetre,
-            anchorName: "ball"
+            propTrackName: "ball"
         )
     );
     static readonly Lazy<ModelFile> bodyFile = new(() => new(ModelPath("footballer_body.glb")));
@@ -47,7 +47,7 @@ static class FootballerModel
             _ = keeperSkin.Value;
             foreach (string name in bodyFile.Value.MeshNames)
             {
-                if (name.EndsWith(CloseSuffix, StringComparison.Ordinal) && !IsSkin(name))
+                if (name.EndsWith(CloseMeshSuffix, StringComparison.Ordinal) && !IsSkin(name))
                 {
                     GetJoinedMesh(name);
                 }
@@ -69,13 +69,15 @@ static class FootballerModel
             parts.Add(appearance.Beard == Beard.Full ? "beard_full" : "beard_goatee");
         }
         var (face, body) = (isKeeper ? keeperSkin : fieldPlayerSkin).Value;
-        var meshes = parts.Where(part => !IsSkin(part)).ToLookup(IsClothing, part => GetJoinedMesh(part + CloseSuffix));
+        var meshes = parts
+            .Where(part => !IsSkin(part))
+            .ToLookup(IsClothing, part => GetJoinedMesh(part + CloseMeshSuffix));
         return new(Kit: [.. meshes[true]], Skin: [body, .. meshes[false]], face);
     }
 
     static (Mesh Face, Mesh Body) SplitFaceFromBody(string skin)
     {
-        var parts = bodyFile.Value.JoinMeshes([skin + CloseSuffix], MarkTexture).Split(IsOnFace);
+        var parts = bodyFile.Value.JoinMeshes([skin + CloseMeshSuffix], EncodeTextureInColour).Split(IsOnFace);
         return (Face: parts[true], Body: parts[false]);
     }
 
@@ -107,14 +109,15 @@ static class FootballerModel
         {
             return joinedMeshes.TryGetValue(name, out var known)
                 ? known
-                : joinedMeshes[name] = bodyFile.Value.JoinMeshes(parts, MarkTexture).WithSortedTriangles();
+                : joinedMeshes[name] = bodyFile.Value.JoinMeshes(parts, EncodeTextureInColour).WithSortedTriangles();
         }
     }
 
     /// <summary>
-    /// Stores in the green of a vertex's colour what paints it: 0 for the kit, 255 for the skin, 128 for the armband.
+    /// Marks in the green channel of a vertex's colour which texture paints it: 0 for the kit, 255 for the skin, 128 for the
+    /// armband.
     /// </summary>
-    static Colour MarkTexture(string part, Colour shade)
+    static Colour EncodeTextureInColour(string part, Colour shade)
     {
         if (part.StartsWith("kit", StringComparison.Ordinal))
         {

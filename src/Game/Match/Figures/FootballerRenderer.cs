@@ -12,8 +12,8 @@ public sealed class FootballerRenderer : SkinnedRenderer
     /// Height of the footballer, as a fraction (0 to 1) of the picture, above which the detailed model with the moving
     /// face is drawn.
     /// </summary>
-    const float CloseHeightAtHighQuality = .2f;
-    const float CloseHeightAtLowQuality = .3f;
+    const float CloseModelHeightAtHighQuality = .2f;
+    const float CloseModelHeightAtLowQuality = .3f;
 
     static readonly Skin defaultAppearance = new("#c6967a", "#3a2418", "#5c4428", ["#1e2026", "#ffffff"]);
 
@@ -64,23 +64,23 @@ public sealed class FootballerRenderer : SkinnedRenderer
         float height = view.Size(Transform.Position) * PitchDimensions.FigureHeight;
         if (
             (!pitchShaders.IsOver && !view.HasOwnLight)
-            || height > (GraphicsQuality.Current.IsRich ? CloseHeightAtHighQuality : CloseHeightAtLowQuality)
+            || height > (GraphicsQuality.Current.IsRich ? CloseModelHeightAtHighQuality : CloseModelHeightAtLowQuality)
         )
         {
-            DrawClose(view);
+            DrawCloseModel(view);
             return;
         }
         Mesh ??= FootballerModel.GetBodyMesh(appearance.HairStyle, isKeeper, isCaptain, isFar: false);
         base.Draw(view);
     }
 
-    void DrawClose(View view)
+    void DrawCloseModel(View view)
     {
         if (Figure == null || Material == null || !view.Sees(Transform.Position, Radius))
         {
             return;
         }
-        int shaders = (view.HasOwnLight ? portraitShaders : pitchShaders).AllowNext();
+        int shaders = (view.HasOwnLight ? portraitShaders : pitchShaders).AllowNextShader();
         closeModel ??= FootballerModel.GetCloseModel(appearance, isKeeper, isCaptain);
         var place = Transform.ToWorldMatrix;
 
@@ -111,7 +111,7 @@ public sealed class FootballerRenderer : SkinnedRenderer
 
         ShaderProgram Use(string variant)
         {
-            var shader = Material.Apply(view, variant);
+            var shader = Material.PrepareShader(view, variant);
             shader.Set("here", view.LightAt(Transform.Position));
             Prepare(shader);
             return shader;

@@ -13,7 +13,7 @@ sealed class AddedTime
     bool waitsForReceiver;
     bool isReceived;
     float secondsSinceReception;
-    double heldFromTime;
+    double ballHeldSince;
 
     /// <summary>
     /// Time in seconds at which the final whistle is due, or null. Once a player has got the ball outside an attack, a
@@ -36,7 +36,7 @@ sealed class AddedTime
 
     public void OnBallReceived()
     {
-        heldFromTime = Time.Now + SecondsUntilHeld;
+        ballHeldSince = Time.Now + SecondsUntilHeld;
         if (waitsForReceiver)
         {
             waitsForReceiver = false;
@@ -79,9 +79,9 @@ sealed class AddedTime
         }
         bool isNoAttack = IsOutsideAttack(owner, stadium);
         bool isOver = isReceived ? secondsSinceReception > SecondsAfterReception : isNoAttack;
-        if (isOver && Time.Now < heldFromTime)
+        if (isOver && Time.Now < ballHeldSince)
         {
-            whistleTime = isNoAttack && !waitsForKick ? heldFromTime : null;
+            whistleTime = isNoAttack && !waitsForKick ? ballHeldSince : null;
             return false;
         }
         return isOver && !owner.IsLocked; // a shot or pass that has begun is finished first

@@ -93,7 +93,7 @@ sealed class Corners(Game match)
             match.Controls.Show();
             match.Controls.SwitchByState(GameState.Corner, false);
             match.SwitchControlledPlayer(taker, ignoreTimer: true, force: true);
-            match.playerSelector.Show(false); // the aim arrow marks the taker
+            match.playerSelector.Show(false); // the aim arrow already marks the taker
             taker.Controller.EnableArrow(false);
             match.PenaltyArrow.Show(b: true, showAimLine: true);
             SetupCornerArrow(defendingSide, ballPosition);

@@ -91,8 +91,8 @@ sealed class FullTime(Game match)
     public void UpdateMatchFinishing()
     {
         secondsSinceWhistle += Time.Delta;
-        // In the frame in which a pause begins, time still passes. The result window must not replace the pause window
-        // then.
+        // Time still passes in the frame in which a pause begins. Without this check, the result window could then replace
+        // the pause window.
         if (secondsSinceWhistle < SecondsToResult || match.IsPaused)
         {
             return;
@@ -103,7 +103,7 @@ sealed class FullTime(Game match)
         bool fullTime = match.uiGameTime.IsFullTime;
         foreach (var team in match.BothTeams)
         {
-            // After the second half, a goalkeeper may be celebrating, and goes on.
+            // After the second half, a goalkeeper who celebrates may go on.
             team.Brankar?.StopAll(force: !fullTime);
         }
 
@@ -132,7 +132,7 @@ sealed class FullTime(Game match)
         HideOverlays();
         if (!fullTime)
         {
-            match.uiGameTime.SetHalfTime(); // only now, so that the clock doesn't change while it fades out
+            match.uiGameTime.SetHalfTime(); // set only after the clock has faded out, so that nobody sees it change
         }
         match.uiGameResultWindow.Show();
     }
@@ -172,7 +172,7 @@ sealed class FullTime(Game match)
     /// </summary>
     public void ShowScore(bool wasShootout)
     {
-        var (home, away) = (wasShootout ? match.Shootout.ScoreBefore : null) ?? (0, 0);
+        var (home, away) = (wasShootout ? match.Shootout.ScoreBeforeShootout : null) ?? (0, 0);
         match.uiGameResultWindow.SetScore(
             match.uiGameScore.HomeScore,
             match.uiGameScore.AwayScore,
@@ -183,7 +183,7 @@ sealed class FullTime(Game match)
         );
         if (!wasShootout && ShootoutRules.FirstLegGoals is var (homeBefore, awayBefore))
         {
-            match.uiGameResultWindow.SetBothLegs(
+            match.uiGameResultWindow.SetTotalOfBothLegs(
                 match.uiGameScore.HomeScore + homeBefore,
                 match.uiGameScore.AwayScore + awayBefore
             );
@@ -207,7 +207,7 @@ sealed class FullTime(Game match)
         int away = match.uiGameScore.AwayScore;
         bool isHome = Info.HomeTeamIsPc;
         var (mine, theirs) = isHome ? (home, away) : (away, home);
-        if (!wasShootout || match.Shootout.ScoreBefore is not { } before)
+        if (!wasShootout || match.Shootout.ScoreBeforeShootout is not { } before)
         {
             return new(mine, theirs, mine, theirs, wasShootout);
         }
@@ -230,7 +230,7 @@ sealed class FullTime(Game match)
             Stats = match.Goals.Scorers,
             Weather = match.Weather.StadionWeather,
         }.Write(GetPlayerResult(wasShootout));
-        bool liftsCup = trophy && CupModel != null;
+        bool liftsCup = trophy && CupModelName != null;
         if (!liftsCup)
         {
             StopPlayers();
@@ -247,7 +247,7 @@ sealed class FullTime(Game match)
         return liftsCup;
     }
 
-    static string? CupModel => Database.Trophies.GetTrophyByType(Info.GameType)?.MatchModel;
+    static string? CupModelName => Database.Trophies.GetTrophyByType(Info.GameType)?.MatchModel;
 
     void CelebrateTrophy()
     {
@@ -259,8 +259,8 @@ sealed class FullTime(Game match)
             var losers = match.OtherTeam(mine);
             losers.SeciHet();
             losers.Cry(true);
-            lifter.SetAngle(180); // towards the camera
-            lifter.Controller.GiveTrophy(TrophyModel.Create(CupModel!).Transform);
+            lifter.SetAngle(180); // the player with the trophy faces the camera
+            lifter.Controller.GiveTrophy(TrophyModel.Create(CupModelName!).Transform);
         }
         match.Phase.LiftTrophy();
         match.tapToContinueUi.Shown = true;

@@ -10,15 +10,15 @@ partial class Game
     /// Seconds for which the user's player may be outside the picture while the opponents attack. Then the user gets
     /// another player.
     /// </summary>
-    const float MaxUnseenSeconds = 1;
+    const float MaxPlayerUnseenSeconds = 1;
 
     /// <summary>
     /// Distance in units from the ball, towards the defender's own goal, at which a defender is placed best.
     /// </summary>
-    const float GoalSideDistance = 8;
+    const float DefenderToBallDistance = 8;
 
     BallOwner? _controlledPlayer;
-    float _secondsUnseen;
+    float _secondsPlayerUnseen;
 
     /// <summary>Whether a pause was requested during a wipe. The pause begins when the wipe ends.</summary>
     bool isPauseRequested;
@@ -75,7 +75,7 @@ partial class Game
         }
         Controls.SetCurrentController(o.Controller, ignoreTimer);
         _controlledPlayer = o;
-        _secondsUnseen = 0;
+        _secondsPlayerUnseen = 0;
         PlayerSwitched.Raise(o);
     }
 
@@ -88,20 +88,21 @@ partial class Game
             ControlledPlayer is not { ParentTeam: { Branka: { } goal } team } player
             || !OtherTeam(team).HasBall
             || !CameraFollow.ShowsNormalPlay
-            || CameraFollow.Shows(player.Position)
+            || CameraFollow.IsInPicture(player.Position)
         )
         {
-            _secondsUnseen = 0;
+            _secondsPlayerUnseen = 0;
             return;
         }
-        _secondsUnseen += Time.Delta;
-        if (_secondsUnseen < MaxUnseenSeconds)
+        _secondsPlayerUnseen += Time.Delta;
+        if (_secondsPlayerUnseen < MaxPlayerUnseenSeconds)
         {
             return;
         }
-        _secondsUnseen = 0;
-        var playPosition = TeamTactics.PredictPlayPosition(Ball);
-        var bestPosition = playPosition + (goal.BrankarSpot - playPosition).Flat().Normalised() * GoalSideDistance;
+        _secondsPlayerUnseen = 0;
+        var playPosition = TeamTactics.PredictBallPosition(Ball);
+        var bestPosition =
+            playPosition + (goal.BrankarSpot - playPosition).Flat().Normalised() * DefenderToBallDistance;
         if (TeamTactics.GetClosestPlayer(team, bestPosition) is SoccerPlayer defender)
         {
             SwitchControlledPlayer(defender, ignoreTimer: false, force: false);
@@ -171,7 +172,7 @@ partial class Game
 
     // ---- the aim arrow
 
-    /// <summary>The aim: yaw and elevation, in degrees.</summary>
+    /// <summary>Yaw and elevation of the user's aim, in degrees.</summary>
     public override Vector2 ShootingAngle => new(_shootingArrowX, _shootingArrowY);
 
     public override void UpdateShootingArrow(float x, float y)
@@ -231,7 +232,7 @@ partial class Game
     {
         isPauseRequested = !IsPaused && IsWipeRunning;
 
-        // Without this, time would stop while no window is open from which to resume.
+        // Without this check, time would stop although no window is open from which the user could resume.
         if (!IsPaused && Pause.IsBlocked)
         {
             return;
@@ -284,9 +285,7 @@ partial class Game
         }
     }
 
-    /// <summary>
-    /// Handles the back key. Returns false if the key was pressed, which ends the update of this frame.
-    /// </summary>
+    /// <summary>Handles the back key. Returns false if the key was pressed, which ends the update of this frame.</summary>
     bool UpdateInput()
     {
         if (!Input.BackPressed)

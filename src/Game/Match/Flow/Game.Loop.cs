@@ -48,7 +48,8 @@ partial class Game
         }
         if (GameShouldFinish)
         {
-            // This comes before the goalkeepers: a computer's keeper who has caught the last shot doesn't kick it away.
+            // Comes before the update of the goalkeepers, so that a computer's goalkeeper who has caught the last shot
+            // doesn't kick it away.
             FullTime.UpdateCanGameFinish();
             return;
         }
@@ -177,9 +178,7 @@ partial class Game
         }
     }
 
-    /// <summary>
-    /// Places the players while the wipe hides them. Corners and penalties do this in their own updates.
-    /// </summary>
+    /// <summary>Places the players while the wipe hides them. Corners and penalties do this in their own updates.</summary>
     void PlacePlayersBehindWipe()
     {
         if (Phase.Is(PhaseFlags.Celebration))

@@ -95,7 +95,7 @@ partial class Game
         yield return Wait.For(Run(SetupZaciatok(Info.StadiumID)));
         uiGameTime.Setup(lengthIndex);
 
-        yield return Wait.For(Run(Teams.LoadFlags()));
+        yield return Wait.For(Run(Teams.LoadTeamFlags()));
         Teams.Show();
 
         teamA.SetIsPlayerControlled(Info.HomeTeamIsPc);
@@ -106,22 +106,21 @@ partial class Game
             BaseAnimSpeed *= 2;
             ComputerPlaySettings.AdjustToDoubleSpeed(ai, GameSettings);
         }
-        GameSettings.EmptyGoalRange = Info.SpecialMode == SpecialMode.NoGoalies ? EmptyGoalShotDistance : 0;
+        GameSettings.EmptyGoalShotDistance = Info.SpecialMode == SpecialMode.NoGoalies ? EmptyGoalShotDistance : 0;
 
         yield return Wait.For(Run(Teams.Create()));
 
         PlaceTrophy();
         Teams.AfterCreateTeam(teamA);
         Teams.AfterCreateTeam(teamB);
-        HideLaterElements();
+        HideElementsOfLaterPhases();
         BeginMatch();
         Run(HideLoadingScreenWhenReady(LoadCrowd()));
         ChooseWeather();
         PlaceAchievementPopup();
     }
 
-    /// <summary>Hides everything that belongs to a later phase.</summary>
-    void HideLaterElements()
+    void HideElementsOfLaterPhases()
     {
         pauseMenu?.SetTeams(Teams.Home, Teams.Away);
         pauseMenu?.Setup();
@@ -165,7 +164,7 @@ partial class Game
         yield return Wait.For(Run(ShowLoadingUntil(() => crowd is not { HasEnded: false })));
         if (Graphics.IsReady)
         {
-            // What the weather needs is known only after the next frame has been drawn.
+            // Only when the next frame has been drawn is it known which textures the weather needs.
             yield return Wait.FrameEnd;
         }
         yield return Wait.For(Run(WaitForCompletePicture()));
@@ -182,7 +181,9 @@ partial class Game
         }
     }
 
-    /// <summary>Puts the trophy on its holder before a final, and the ball before any other match.</summary>
+    /// <summary>
+    /// Puts the trophy on its pedestal before a final. Before any other match, the ball is on the pedestal.
+    /// </summary>
     void PlaceTrophy()
     {
         trophyHolder.Object.SetActive(true);

@@ -13,12 +13,12 @@ sealed class GoalKicks(Game match)
     const float CameraAimFraction = .8f;
 
     /// <summary>Height in units above which the goal no longer blocks the camera's view.</summary>
-    const float ClearCameraHeight = 2 * PitchDimensions.GoalHeight;
+    const float MinCameraHeightAboveGoal = 2 * PitchDimensions.GoalHeight;
 
     /// <summary>Factor by which a goalkeeper's kick flies farther than its target.</summary>
     const float OvershootFactor = 1.33f;
 
-    float secondsHeld;
+    float secondsBallHeld;
 
     /// <summary>The goal behind the kicker, while it is hidden because it would block the camera's view.</summary>
     FieldSide? hiddenGoal;
@@ -69,7 +69,7 @@ sealed class GoalKicks(Game match)
         {
             BeginAiming(keeper, side);
         }
-        else if (match.CameraFollow.PlayYaw != 0)
+        else if (match.CameraFollow.NormalPlayYaw != 0)
         {
             // In the view along the pitch, the camera is so far from the kicker that it cuts there instead of gliding.
             match.CameraFollow.SwitchCameraMode(Core.CameraModeDefault);
@@ -129,7 +129,7 @@ sealed class GoalKicks(Game match)
     /// Makes all players look at the kicker. Those beside or behind the kicker look at the other goalkeeper, where the
     /// ball will go.
     /// </summary>
-    void MakePlayersWatchKick(SoccerPlayer keeper, bool right)
+    void MakePlayersWatchKick(SoccerPlayer keeper, bool isAtRightGoal)
     {
         const float maxDistanceBeside = 20;
         float y = keeper.Controller.DefaultY;
@@ -141,7 +141,7 @@ sealed class GoalKicks(Game match)
             {
                 continue;
             }
-            float ahead = right ? x - player.Position.X : player.Position.X - x;
+            float ahead = isAtRightGoal ? x - player.Position.X : player.Position.X - x;
             if ((ahead <= maxDistanceBeside ? otherKeeper : keeper) is { } watched && watched != player)
             {
                 player.Controller.LookAt(watched.Position.WithY(y));
@@ -160,7 +160,7 @@ sealed class GoalKicks(Game match)
         var camera = match.CameraFollow.Transform.Position;
         if (
             hiddenGoal is { } side
-            && (MathF.Abs(camera.X) < PitchDimensions.HalfLength || camera.Y > ClearCameraHeight)
+            && (MathF.Abs(camera.X) < PitchDimensions.HalfLength || camera.Y > MinCameraHeightAboveGoal)
         )
         {
             hiddenGoal = null;
@@ -168,14 +168,15 @@ sealed class GoalKicks(Game match)
         }
     }
 
-    /// <summary>Called in every frame, since goal and camera may still change after the kick.</summary>
+    /// <summary>
+    /// In each frame, shows the hidden goal once it no longer blocks the view, and rotates the camera with the user's aim.
+    /// </summary>
     public void UpdateGoalAndCamera()
     {
         ShowHiddenGoal();
         RotateCamera();
     }
 
-    /// <summary>Rotates the camera with the user's aim.</summary>
     void RotateCamera()
     {
         if (match.IsKickIn && match.Ball.Owner is { } kicker)
@@ -207,7 +208,7 @@ sealed class GoalKicks(Game match)
         }
         else if (!match.Phase.Is(PhaseFlags.KeeperHasBall))
         {
-            secondsHeld = 0;
+            secondsBallHeld = 0;
             match.Phase.StartKeeperPossession(isUserControlled: match.Ball.Owner is not { IsPlayerControlled: false });
         }
     }
@@ -224,14 +225,14 @@ sealed class GoalKicks(Game match)
         {
             return;
         }
-        secondsHeld += Time.Delta;
+        secondsBallHeld += Time.Delta;
         bool isUsers = keeper.ParentTeam.IsPlayerControlled;
         bool isAsked = isUsers && match.WasPitchTapped && !match.IsPaused;
         float waitSeconds =
             isUsers ? UserKeeperWaitSeconds
             : IsUnderPressure(keeper) ? 0
             : ComputerKeeperWaitSeconds;
-        if (secondsHeld < waitSeconds && !isAsked)
+        if (secondsBallHeld < waitSeconds && !isAsked)
         {
             return;
         }

@@ -6,8 +6,8 @@ namespace Strikora.Match;
 sealed class Goals(Game match)
 {
     // Seconds for which the camera shows the ball in the net, and then the scorer.
-    const float BallInNetSeconds = .4f;
-    const float ScorerSeconds = .8f;
+    const float ShowBallInNetSeconds = .4f;
+    const float ShowScorerSeconds = .8f;
 
     /// <summary>
     /// Goals of each player, by side and player id. The side is needed because a club may play against itself.
@@ -102,7 +102,7 @@ sealed class Goals(Game match)
 
     void CelebrateGoal(Team scorerTeam)
     {
-        var spot = match.Stadium.CelebrationSpot(scorerTeam.FieldSide.Opposite(), match.CameraFollow.PlayYaw);
+        var spot = match.Stadium.CelebrationSpot(scorerTeam.FieldSide.Opposite(), match.CameraFollow.NormalPlayYaw);
         scorerTeam.Celebrate(true, spot.Position, scorer as SoccerPlayer);
         if (scorerTeam.IsPlayerControlled)
         {
@@ -119,12 +119,12 @@ sealed class Goals(Game match)
     /// <summary>Shows the ball in the net, then follows the scorer, then closes the wipe.</summary>
     IEnumerator<Wait> ShowGoalBeforeWipe()
     {
-        yield return Wait.Seconds(BallInNetSeconds);
+        yield return Wait.Seconds(ShowBallInNetSeconds);
         if (scorer is not null)
         {
             match.CameraFollow.ChangeTargetSmoothly(scorer.Transform);
         }
-        yield return Wait.Seconds(ScorerSeconds);
+        yield return Wait.Seconds(ShowScorerSeconds);
         match.Phase.CloseWipe();
         match.transitionScreen.Play();
     }
@@ -140,7 +140,7 @@ sealed class Goals(Game match)
             return;
         }
         var side = scorer.ParentTeam.FieldSide;
-        var spot = match.Stadium.CelebrationSpot(side.Opposite(), match.CameraFollow.PlayYaw);
+        var spot = match.Stadium.CelebrationSpot(side.Opposite(), match.CameraFollow.NormalPlayYaw);
         match.CameraFollow.ShowCelebration(
             side == FieldSide.Right ? Core.CameraModeMatchGoalHome : Core.CameraModeMatchGoalAway,
             spot

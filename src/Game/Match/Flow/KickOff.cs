@@ -26,14 +26,14 @@ sealed class KickOff(Game match)
         {
             match.SwitchControlledPlayer(own, ignoreTimer: true, force: true);
         }
-        match.Teams.ShowBoards();
+        match.Teams.ShowScoreBoards();
         BeginHalf();
     }
 
     /// <summary>Prepares both teams for a half, while the camera flies down to the ball on the centre spot.</summary>
     public void BeginHalf()
     {
-        if (!match.Phase.FlyToKickOff())
+        if (!match.Phase.BeginCameraFlightToKickOff())
         {
             return;
         }
@@ -45,7 +45,7 @@ sealed class KickOff(Game match)
             }
             team.StartPlaying();
         }
-        // The ball may still be attached to the trophy holder.
+        // The ball may still be on the pedestal.
         if (!match.Ball.HasOwner)
         {
             match.Ball.Parent = null;
@@ -156,9 +156,7 @@ sealed class KickOff(Game match)
         match.CameraFollow.ForceUpdate(); // the camera follows the ball and the user's player, who have just been moved
     }
 
-    /// <summary>
-    /// Updates the score boards over the pitch. Each board belongs to the team that defends that half.
-    /// </summary>
+    /// <summary>Updates the score boards over the pitch. Each board belongs to the team that defends that half.</summary>
     public void UpdateOverlayScore()
     {
         var (home, away) = (match.uiGameScore.HomeScore, match.uiGameScore.AwayScore);

@@ -3,8 +3,8 @@ namespace Strikora.Match;
 /// <summary>Presents the teams before a match. The user can skip this by tapping.</summary>
 sealed class LineUps(Game match)
 {
-    // Seconds from the loading of the window until the players run out, and until the window appears.
-    const float SecondsToRunOut = .5f;
+    // Seconds from the loading of the window until the players run onto the pitch, and until the window appears.
+    const float SecondsToPlayerEntry = .5f;
     const float SecondsToWindow = 3.2f;
 
     MatchDay? window;
@@ -26,7 +26,7 @@ sealed class LineUps(Game match)
         md.SetTeams(teams.Home, teams.Away, teams.HomeCaptainId, teams.AwayCaptainId);
         window = md;
         md.Init();
-        match.Run(WaitAndVybeh(SecondsToRunOut));
+        match.Run(WaitAndVybeh(SecondsToPlayerEntry));
         match.Run(ShowWindowAfter(SecondsToWindow));
     }
 
@@ -83,7 +83,7 @@ sealed class LineUps(Game match)
         var (cameraPosition, cameraRotation) = CameraFlights.ViewAt(CameraFlights.PreviewStops, flightTime);
         foreach (var team in match.BothTeams)
         {
-            team.FinishRunOut();
+            team.FinishRunOntoPitch();
             team.KeepAwayFromCamera(cameraPosition, Vector3.Transform(Vector3.UnitZ, cameraRotation));
         }
     }

@@ -141,10 +141,10 @@ sealed class MatchLevel(Game match)
     {
         if (IsShootout)
         {
-            // No prompt here, since a taller bubble would hide the ball.
+            // The prompt to tap is left out, since a taller bubble would hide the ball.
             return HintKeys.AddKeyNames(description, LevelButtons.Shoot | LevelButtons.Dive | LevelButtons.NoStick);
         }
         var buttons = LevelButtons.Pass | LevelButtons.Shoot | LevelButtons.Special;
-        return HintKeys.AddPrompt(HintKeys.AddKeyNames(description, buttons));
+        return HintKeys.AddTapPrompt(HintKeys.AddKeyNames(description, buttons));
     }
 }

@@ -3,7 +3,7 @@ using Engine.Interface;
 namespace Strikora.Match;
 
 /// <summary>
-/// The user's pause. Also hides and shows the overlay, which makes room for the pause, the line-ups and the result.
+/// The user's pause. Also hides score, clock and controls to make room for the pause, the line-ups and the result.
 /// </summary>
 sealed class MatchPause(Game match)
 {
@@ -80,6 +80,6 @@ sealed class MatchPause(Game match)
         controlsWereHidden = false;
         match.horneUi.Shown = t;
         match.AchievementPopup.SetHeaderPosition(t && match.IsPenaltyShootout);
-        match.AchievementPopup.IsInCorner = !t || match.IsPenaltyShootout; // the board of a shoot-out takes up the top centre of the screen
+        match.AchievementPopup.IsInCorner = !t || match.IsPenaltyShootout; // the board of a shoot-out takes up the top centre, where the popup is otherwise
     }
 }

@@ -30,7 +30,7 @@ public sealed class MatchPhase
 
     public void Begin(GameState state) => (State, Flags) = (state, state == GameState.Match ? WaitingForTap : None);
 
-    public bool FlyToKickOff() => SwitchState(GameState.Kickoff, None);
+    public bool BeginCameraFlightToKickOff() => SwitchState(GameState.Kickoff, None);
 
     public bool AwaitKickOff() => SwitchState(GameState.Match, WaitingForTap);
 
@@ -93,15 +93,16 @@ public sealed class MatchPhase
 
     // ---- penalties
 
-    public bool StartPenalty(bool isUsers) => SwitchState(PenaltyState(isUsers), Penalties | WaitingForWipe);
+    public bool StartPenalty(bool isUsersKick) => SwitchState(PenaltyState(isUsersKick), Penalties | WaitingForWipe);
 
     /// <summary>
     /// Begins a level that consists of a shoot-out only: without a wipe, and with a hint that waits for a tap.
     /// </summary>
-    public bool StartShootoutLevel(bool isUsers) =>
-        SwitchState(PenaltyState(isUsers), Penalties | WipeClosed | WaitingForTap);
+    public bool StartShootoutLevel(bool isUsersKick) =>
+        SwitchState(PenaltyState(isUsersKick), Penalties | WipeClosed | WaitingForTap);
 
-    static GameState PenaltyState(bool isUsers) => isUsers ? GameState.PenaltyAttacking : GameState.PenaltyDefending;
+    static GameState PenaltyState(bool isUsersKick) =>
+        isUsersKick ? GameState.PenaltyAttacking : GameState.PenaltyDefending;
 
     public bool DismissHint() => SwitchState(State, Flags & ~WaitingForTap);
 
@@ -109,9 +110,7 @@ public sealed class MatchPhase
 
     public bool MarkPenaltyScored() => SwitchState(State, Penalties | Goal | WaitingForTap);
 
-    /// <summary>
-    /// The goalkeeper has saved a penalty. The next penalty waits until the goalkeeper is standing again.
-    /// </summary>
+    /// <summary>The goalkeeper has saved a penalty. The next penalty waits until the goalkeeper is standing again.</summary>
     public bool MarkPenaltySaved() => SwitchState(State, Penalties | WaitingForKeeper);
 
     public bool MarkPenaltyFailed() => SwitchState(State, Penalties | PenaltyFailed);
@@ -121,7 +120,6 @@ public sealed class MatchPhase
 
     // ---- the end
 
-    /// <summary>Ends a half or a shoot-out.</summary>
     public bool EndHalfOrShootout() => SwitchState(State, Flags & Penalties | AfterFinalWhistle);
 
     public bool ShowResult() => SwitchState(State, None);

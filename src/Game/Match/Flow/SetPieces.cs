@@ -6,13 +6,11 @@ namespace Strikora.Match;
 sealed class SetPieces(Game match)
 {
     /// <summary>Fraction (0 to 1) of the remaining angle by which the camera follows the aim in each frame.</summary>
-    const float AimFollowFraction = .032f;
+    const float CameraAimFollowFraction = .032f;
 
     float secondsWaited;
 
-    /// <summary>
-    /// Half of the pitch in which the set piece is taken. At a corner, the half of the defending team.
-    /// </summary>
+    /// <summary>Half of the pitch in which the set piece is taken. At a corner, the half of the defending team.</summary>
     public FieldSide StandardSide { get; private set; }
     public SoccerPlayer? Taker { get; private set; }
 
@@ -101,7 +99,7 @@ sealed class SetPieces(Game match)
         var camera = match.CameraFollow.Transform;
         match.CameraFollow.SetPositionAndRotation(
             camera.Position,
-            Maths.LerpAngle(camera.Angles.Y, yaw, AimFollowFraction)
+            Maths.LerpAngle(camera.Angles.Y, yaw, CameraAimFollowFraction)
         );
     }
 

@@ -61,9 +61,7 @@ partial class Shootout
         ShowFailedKick("penalty_saved");
     }
 
-    /// <summary>
-    /// Shows a failed kick on the board, on the banner, and in the reactions of the kicker and the crowd.
-    /// </summary>
+    /// <summary>Shows a failed kick on the board, on the banner, and in the reactions of the kicker and the crowd.</summary>
     void ShowFailedKick(string text)
     {
         TakerAttempts?.AddAttempt(false);
@@ -123,13 +121,13 @@ partial class Shootout
         {
             Celebration.ThrowConfetti();
         }
-        yield return Wait.Seconds(IsDecided ? SecondsToWinners : SecondsAfterMiss);
+        yield return Wait.Seconds(IsDecided ? SecondsUntilWinnersShown : SecondsAfterMiss);
         ShootoutNext();
     }
 
     IEnumerator<Wait> EndDecidingKick()
     {
-        yield return Wait.Seconds(SecondsToWinners);
+        yield return Wait.Seconds(SecondsUntilWinnersShown);
         ShootoutNext();
     }
 
@@ -142,7 +140,7 @@ partial class Shootout
         float secondsBack = 0;
         for (float time = 0; time < MaxKickSeconds && secondsBack < MinSecondsBack; time += Time.Delta)
         {
-            yield return Wait.Frame;
+            yield return Wait.NextFrame;
             float speed = match.Ball.Velocity.X;
             float speedToGoal = GoalSide == FieldSide.Right ? speed : -speed;
             secondsBack = !match.Ball.HasOwner && speedToGoal < -1 ? secondsBack + Time.Delta : 0;

@@ -41,12 +41,12 @@ sealed class ShootoutCelebration(Game match)
     {
         if (match.Phase.Is(PhaseFlags.WipeClosed))
         {
-            PlaceTeams();
+            PlaceTeamsForCelebration();
             match.Phase.OpenWipe();
         }
     }
 
-    void PlaceTeams()
+    void PlaceTeamsForCelebration()
     {
         var winners = WinningTeam;
         var taker = match.SetPieces.Taker;
@@ -71,7 +71,7 @@ sealed class ShootoutCelebration(Game match)
     {
         for (float time = 0; time < SecondsToWhistle && (match.IsPaused || !match.WasPitchTapped); time += Time.Delta)
         {
-            yield return Wait.Frame;
+            yield return Wait.NextFrame;
         }
         match.Shootout.EndShootout();
     }

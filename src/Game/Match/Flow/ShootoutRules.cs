@@ -24,18 +24,16 @@ public static class ShootoutRules
 
     static bool IsPlayOff => Info.Stage == Core.TournamentStagePlayOff;
 
-    /// <summary>
-    /// Goals of today's home and away team in the first leg, or null if this match isn't a second leg.
-    /// </summary>
+    /// <summary>Goals of today's home and away team in the first leg, or null if this match isn't a second leg.</summary>
     public static (int Home, int Away)? FirstLegGoals =>
         Info.GameType switch
         {
-            GameType.LoC when Info.Stage % 2 != 0 => FirstChampionsLegGoals,
-            GameType.Tournament when IsPlayOff && Info.Round < 3 => FirstTournamentLegGoals,
+            GameType.LoC when Info.Stage % 2 != 0 => ChampionsFirstLegGoals,
+            GameType.Tournament when IsPlayOff && Info.Round < 3 => TournamentFirstLegGoals,
             _ => null,
         };
 
-    static (int, int)? FirstChampionsLegGoals
+    static (int, int)? ChampionsFirstLegGoals
     {
         get
         {
@@ -53,7 +51,7 @@ public static class ShootoutRules
         }
     }
 
-    static (int, int)? FirstTournamentLegGoals
+    static (int, int)? TournamentFirstLegGoals
     {
         get
         {

@@ -17,12 +17,14 @@ partial class Branka
 
     TrajectoryQuery? trajectoryQuery;
 
-    /// <summary>Notes where a predicted flight crosses the goalkeeper's line first, and then the goal line.</summary>
+    /// <summary>
+    /// Records where a predicted flight crosses the goalkeeper's line, and then whether it crosses the goal line.
+    /// </summary>
     struct PredictedCrossings(Branka goal, Vector3 kickPosition, Vector3? keeperCrossing)
     {
-        readonly float distanceSquared = keeperCrossing is { } k ? (k - kickPosition).Flat().LengthSquared() : 0;
-        public Vector3 HitPos;
-        public float TotalTime;
+        readonly float keeperDistanceSquared = keeperCrossing is { } k ? (k - kickPosition).Flat().LengthSquared() : 0;
+        public Vector3 KeeperContactPosition;
+        public float SecondsToKeeper;
         public bool CrossesGoalLine;
         public bool IsGoal;
         bool hasPassedKeeper;
@@ -41,15 +43,15 @@ partial class Branka
             {
                 return false;
             }
-            if ((nextPosition - kickPosition).Flat().LengthSquared() < distanceSquared)
+            if ((nextPosition - kickPosition).Flat().LengthSquared() < keeperDistanceSquared)
             {
-                TotalTime += dt;
+                SecondsToKeeper += dt;
             }
             else if (!hasPassedKeeper)
             {
                 hasPassedKeeper = true;
                 var across = goal.fieldSide == FieldSide.Right ? -Vector3.UnitX : Vector3.UnitX;
-                HitPos = FootballMath.LinePlaneIntersection(
+                KeeperContactPosition = FootballMath.LinePlaneIntersection(
                     out var hit,
                     lastPosition,
                     nextPosition - lastPosition,
@@ -63,13 +65,13 @@ partial class Branka
         }
 
         /// <summary>
-        /// Ends a flight that may not have passed the goalkeeper. In that case the ball is met at this position.
+        /// Ends the predicted flight. If the ball hasn't passed the goalkeeper by then, he meets it at this position.
         /// </summary>
         public void EndFlightAt(Vector3 position)
         {
             if (keeperCrossing != null && !hasPassedKeeper)
             {
-                HitPos = position;
+                KeeperContactPosition = position;
             }
         }
     }
@@ -87,8 +89,8 @@ partial class Branka
         out bool cezBranu
     )
     {
-        var crossings = StartCrossings(position, velocity);
-        float dt = Time.FixedStep;
+        var crossings = StartPrediction(position, velocity);
+        float dt = Time.FixedStepSeconds;
         float speedKept = 1 - dt * ((ball.IfAlive() ?? Ball.Instance)?.Movement.DragKoef ?? 0);
         var gravityPerStep = Physics.Gravity * dt;
         for (int i = 0; i < MaxFlightSteps; i++)
@@ -154,10 +156,10 @@ partial class Branka
             return PredictTrajectory(position, velocity, angle, out hitPos, out totalTime, out cezBranu);
         }
 
-        var crossings = StartCrossings(position, velocity);
+        var crossings = StartPrediction(position, velocity);
         var start = position;
         var direction = velocity.Flat().Normalised();
-        float dt = Time.FixedStep;
+        float dt = Time.FixedStepSeconds;
         for (
             float t = dt;
             trajectoryQuery.QueryX(t, out float distance) && trajectoryQuery.QueryY(t, out float height);
@@ -174,13 +176,13 @@ partial class Branka
         return ReturnResult(crossings, out hitPos, out totalTime, out cezBranu);
     }
 
-    PredictedCrossings StartCrossings(Vector3 position, Vector3 velocity) =>
+    PredictedCrossings StartPrediction(Vector3 position, Vector3 velocity) =>
         new(this, position, IntersectWithGoalkeeper(out var keeper, position, velocity) ? keeper : null);
 
     bool ReturnResult(in PredictedCrossings crossings, out Vector3 hitPos, out float totalTime, out bool cezBranu)
     {
-        hitPos = crossings.HitPos;
-        totalTime = crossings.TotalTime;
+        hitPos = crossings.KeeperContactPosition;
+        totalTime = crossings.SecondsToKeeper;
         cezBranu = crossings.CrossesGoalLine;
         hitPos.X =
             fieldSide == FieldSide.Right ? MathF.Min(hitPos.X, RightGoalMaxHitX) : MathF.Max(hitPos.X, LeftGoalMinHitX);

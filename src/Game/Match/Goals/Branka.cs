@@ -28,7 +28,7 @@ public sealed partial class Branka : Component
     /// <summary>Hrúbka: half of the goal line's thickness.</summary>
     float hrubka;
     float strafeDistanceSquared;
-    bool reportsPenaltyArea = true;
+    bool tellsKeeperAboutPenaltyArea = true;
 
     static Game? Match => Game.Instance;
 
@@ -83,11 +83,11 @@ public sealed partial class Branka : Component
         brankarController = b?.Controller as IBrankarController;
     }
 
-    public void SetPenaltyNotify(bool on) => reportsPenaltyArea = on;
+    public void SetPenaltyNotify(bool on) => tellsKeeperAboutPenaltyArea = on;
 
     public void OnPenaltyAreaEnter(SceneObject o)
     {
-        if (reportsPenaltyArea && Brankar is { IsDummy: false })
+        if (tellsKeeperAboutPenaltyArea && Brankar is { IsDummy: false })
         {
             brankarController?.AddTarget();
         }
@@ -95,7 +95,7 @@ public sealed partial class Branka : Component
 
     public void OnPenaltyAreaExit(SceneObject o)
     {
-        if (reportsPenaltyArea && Brankar is { IsDummy: false })
+        if (tellsKeeperAboutPenaltyArea && Brankar is { IsDummy: false })
         {
             brankarController?.RemoveTarget();
         }
@@ -115,7 +115,7 @@ public sealed partial class Branka : Component
         {
             coveredZ = shooter.Z + ((keeper.Z - shooter.Z) * share);
         }
-        // If the goalkeeper covers both posts alike, the far one is taken.
+        // If the goalkeeper covers both posts alike, the far post is chosen.
         bool isFarSide = MathF.Abs(coveredZ) > 1 ? coveredZ > 0 : shooter.Z > 0;
         return new(xPos, 0, isFarSide ? -insidePost : insidePost);
     }

@@ -1,6 +1,8 @@
 namespace Strikora.Match;
 
-/// <summary>Brankár: a goalkeeper of the first generation who belongs to no team's line-up. A scene or a template may hold one.</summary>
+/// <summary>
+/// Brankár: a goalkeeper of the first generation who belongs to no team's line-up. A scene or a template may hold one.
+/// </summary>
 public sealed class Brankar : BallOwner
 {
     Vector3 shotTarget;

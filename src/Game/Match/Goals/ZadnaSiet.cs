@@ -104,7 +104,7 @@ public sealed class ZadnaSiet : Component
             {
                 timer += rate * Time.Delta;
                 _mat?.SetVector(DisplacementKey, Maths.Lerp(start, to, timer));
-                yield return Wait.Frame;
+                yield return Wait.NextFrame;
             }
         }
         Default();

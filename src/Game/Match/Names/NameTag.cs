@@ -15,7 +15,7 @@ static class NameTag
     /// again.
     /// </summary>
     const float OpacityOverBall = .25f;
-    const float BallClearance = 24;
+    const float OpaqueDistanceFromBall = 24;
 
     static readonly Vector2 size = new(320, 40);
 
@@ -62,6 +62,6 @@ static class NameTag
             return;
         }
         var beside = Vector2.Abs(at - label.Position) - label.Paragraph.Size / 2;
-        label.Alpha = Maths.Lerp(OpacityOverBall, 1, MathF.Max(beside.X, beside.Y) / BallClearance);
+        label.Alpha = Maths.Lerp(OpacityOverBall, 1, MathF.Max(beside.X, beside.Y) / OpaqueDistanceFromBall);
     }
 }

@@ -13,19 +13,17 @@ public sealed class PlayerNameDisplay : Component
     const string DoubleSpace = "  ";
     const string NameInitialSpace = ". ";
     const string NoName = "Nemam Meno";
-    const int FullTimerSeconds = 6;
+    const int FullKeeperTimerSeconds = 6;
 
-    /// <summary>
-    /// Distance in pixels of the layout between the countdown and the marker over the goalkeeper's head.
-    /// </summary>
-    const float TimerAboveMarker = 64;
+    /// <summary>Distance in pixels of the layout between the countdown and the marker over the goalkeeper's head.</summary>
+    const float TimerHeightAboveMarker = 64;
 
     static readonly StringBuilder sb = new(32);
 
     public required Label playerName;
     public required Label enemyPlayerName;
     public required Canvas brankarTimerCanvas;
-    public required Element brankarTimerPlate;
+    public required Element brankarTimerBackground;
     public required Label brankarTimerText;
     public bool showPlayerNumber;
 
@@ -34,7 +32,7 @@ public sealed class PlayerNameDisplay : Component
     public float gkPositionOffset = 60;
 
     int _brankarTimer;
-    int shownSeconds = -1;
+    int shownTimerSeconds = -1;
     bool brankarTimerEnable = true;
     bool isOwnNameLower;
     bool _cameraIsValid;
@@ -109,9 +107,7 @@ public sealed class PlayerNameDisplay : Component
 
     public void BallOwnerChanged(BallOwner? owner) => UpdateActive();
 
-    /// <summary>
-    /// Stores the name that is shown for a player. If an ID is registered twice, its first name stays.
-    /// </summary>
+    /// <summary>Stores the name that is shown for a player. If an ID is registered twice, its first name stays.</summary>
     public void RegisterPlayer(TeamPlayerDefinition playerDef)
     {
         if (_namesCache.ContainsKey(playerDef.PlayerId))
@@ -180,13 +176,13 @@ public sealed class PlayerNameDisplay : Component
             UpdateActive();
         }
         bool keeper = _trackedPlayer is { Type: FieldObjectType.Goalkeeper, BallInHands: true };
-        ToggleTimer(keeper && (_brankarTimer == FullTimerSeconds || brankarTimerEnable));
+        ToggleTimer(keeper && (_brankarTimer == FullKeeperTimerSeconds || brankarTimerEnable));
         if (keeper)
         {
             UpdateTimer(_trackedPlayer!);
         }
-        MoveToPlayer(playerName, _trackedPlayer);
-        MoveToPlayer(enemyPlayerName, _trackedEnemy);
+        MoveNameToPlayer(playerName, _trackedPlayer);
+        MoveNameToPlayer(enemyPlayerName, _trackedEnemy);
         if (playerName.Shown && enemyPlayerName.Shown)
         {
             NameTag.KeepApart(playerName, enemyPlayerName, ref isOwnNameLower);
@@ -197,23 +193,23 @@ public sealed class PlayerNameDisplay : Component
 
     void UpdateTimer(BallOwner keeper)
     {
-        if (shownSeconds != _brankarTimer)
+        if (shownTimerSeconds != _brankarTimer)
         {
-            shownSeconds = _brankarTimer;
-            brankarTimerText.Text = shownSeconds.ToString(CultureInfo.InvariantCulture);
+            shownTimerSeconds = _brankarTimer;
+            brankarTimerText.Text = shownTimerSeconds.ToString(CultureInfo.InvariantCulture);
         }
         if (
             brankarTimerCanvas.WorldToCanvas(keeper.Controller.selectorTransform?.Position ?? keeper.Position) is
             { } mark
         )
         {
-            var half = brankarTimerPlate.Size / 2;
-            var at = Vector2.Clamp(mark - new Vector2(0, TimerAboveMarker), half, brankarTimerCanvas.Size - half);
-            brankarTimerPlate.Position = at;
+            var half = brankarTimerBackground.Size / 2;
+            var at = Vector2.Clamp(mark - new Vector2(0, TimerHeightAboveMarker), half, brankarTimerCanvas.Size - half);
+            brankarTimerBackground.Position = at;
         }
     }
 
-    void MoveToPlayer(Label label, BallOwner? player)
+    void MoveNameToPlayer(Label label, BallOwner? player)
     {
         if (label.Shown && player is not null)
         {

@@ -11,9 +11,7 @@ public sealed class ControlButtons : Component
     Ball? _ball;
     bool hasNoOpponents;
 
-    /// <summary>
-    /// Whether there is no opponent to tackle. The labels then always read as if the user had the ball.
-    /// </summary>
+    /// <summary>Whether there is no opponent to tackle. The labels then always read as if the user had the ball.</summary>
     public bool HasNoOpponents
     {
         get => hasNoOpponents;

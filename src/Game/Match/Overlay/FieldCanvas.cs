@@ -43,7 +43,7 @@ public sealed class FieldCanvas : GameWindow
         {
             progress -= 2 * Time.Delta;
             mainCanvas.Alpha = Maths.Clamp01(progress);
-            yield return Wait.Frame;
+            yield return Wait.NextFrame;
         }
         Hide();
     }

@@ -16,14 +16,12 @@ public sealed class GameResultWindow : GameWindow
     /// Scale of the score when a line appears below it. A smaller score also leaves room for the "p" behind the result
     /// of a shoot-out.
     /// </summary>
-    const float ScoreZoomWithLineBelow = .76f;
+    const float ScoreScaleWithLineBelow = .76f;
 
     public required Label header;
     public required Label scoreValue;
 
-    /// <summary>
-    /// The line below the score: the score before a shoot-out, or the total of both legs in a second leg.
-    /// </summary>
+    /// <summary>The line below the score: the score before a shoot-out, or the total of both legs in a second leg.</summary>
     public required Label penaltyScoreValue;
     public required Foundation.Team homeTeam;
     public required Foundation.Team awayTeam;
@@ -39,7 +37,7 @@ public sealed class GameResultWindow : GameWindow
     public required Shape[] passesImage;
 
     /// <summary>Backgrounds of crest and name in the colour of each team, the home team's first.</summary>
-    public required Shape[] teamPlates;
+    public required Shape[] teamNameBackgrounds;
     public required Element pauseButtons;
     public required Pressable continueButtonTr;
     public required Pressable resumeButton;
@@ -61,11 +59,11 @@ public sealed class GameResultWindow : GameWindow
         homeTeam.Show(home, home.Name);
         awayTeam.Show(away, away.Name);
 
-        PaintPlate(teamPlates[0], home.FlagColor, homeTeam.teamName);
-        PaintPlate(teamPlates[1], away.FlagColor, awayTeam.teamName);
+        PaintNameBackground(teamNameBackgrounds[0], home.FlagColor, homeTeam.teamName);
+        PaintNameBackground(teamNameBackgrounds[1], away.FlagColor, awayTeam.teamName);
     }
 
-    static void PaintPlate(Shape plate, Colour colour, Label name)
+    static void PaintNameBackground(Shape plate, Colour colour, Label name)
     {
         colour = colour.WithAlpha(1);
         plate.Fill = Fill.Gradient(0, colour, colour.Lerp(Colours.Ink, .3f));
@@ -81,7 +79,7 @@ public sealed class GameResultWindow : GameWindow
             home,
             away
         );
-        scoreValue.Scale = new(wasShootout ? ScoreZoomWithLineBelow : 1);
+        scoreValue.Scale = new(wasShootout ? ScoreScaleWithLineBelow : 1);
         penaltyScoreValue.Shown = wasShootout && !wasScripted;
         penaltyScoreValue.Text = string.Format(
             CultureInfo.InvariantCulture,
@@ -92,9 +90,9 @@ public sealed class GameResultWindow : GameWindow
     }
 
     /// <summary>Shows the total score of both legs, which decides the tie.</summary>
-    public void SetBothLegs(int home, int away)
+    public void SetTotalOfBothLegs(int home, int away)
     {
-        scoreValue.Scale = new(ScoreZoomWithLineBelow);
+        scoreValue.Scale = new(ScoreScaleWithLineBelow);
         penaltyScoreValue.Shown = true;
         penaltyScoreValue.Text = Loc.GetFormatted("game_both_legs", home, away);
     }
@@ -136,13 +134,13 @@ public sealed class GameResultWindow : GameWindow
         int homePercent = Share(home.GetPossessionTotal);
         int awayPercent = Share(away.GetPossessionTotal);
 
-        SetRow(attempts, attemptsImage, home.GetShotsTotal, away.GetShotsTotal);
-        SetRow(onTarget, onTargetImage, home.GetShotsOnTargetTotal, away.GetShotsOnTargetTotal);
-        SetRow(possession, possessionImage, homePercent, awayPercent, "%", 100);
-        SetRow(passes, passesImage, home.GetPassesCompleted, away.GetPassesCompleted);
+        SetStatisticsRow(attempts, attemptsImage, home.GetShotsTotal, away.GetShotsTotal);
+        SetStatisticsRow(onTarget, onTargetImage, home.GetShotsOnTargetTotal, away.GetShotsOnTargetTotal);
+        SetStatisticsRow(possession, possessionImage, homePercent, awayPercent, "%", 100);
+        SetStatisticsRow(passes, passesImage, home.GetPassesCompleted, away.GetPassesCompleted);
     }
 
-    void SetRow(Label[] texts, Shape[] bars, int home, int away, string unit = "", int total = 0)
+    void SetStatisticsRow(Label[] texts, Shape[] bars, int home, int away, string unit = "", int total = 0)
     {
         int[] values = [home, away];
         if (total == 0)
@@ -216,9 +214,7 @@ public sealed class GameResultWindow : GameWindow
         animator.Set("hide");
     }
 
-    /// <summary>
-    /// Called when the window has closed. Starts the second half or a shoot-out, or returns to the menu.
-    /// </summary>
+    /// <summary>Called when the window has closed. Starts the second half or a shoot-out, or returns to the menu.</summary>
     public void HideEvent()
     {
         if (_isShootout)

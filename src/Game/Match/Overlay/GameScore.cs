@@ -10,7 +10,7 @@ public sealed class GameScore : Component
     public required Element matchCanvas;
     public required Element penaltyCanvas;
 
-    /// <summary>Hidden in a shoot-out, which has only one view.</summary>
+    /// <summary>Button that changes the view. Hidden in a shoot-out, which has only one view.</summary>
     public required Element viewButton;
 
     /// <summary>Contains both boards, which fade while an achievement popup is shown.</summary>
@@ -18,7 +18,7 @@ public sealed class GameScore : Component
     public required Foundation.Team homeTeam;
     public required Foundation.Team awayTeam;
 
-    // The same teams on the shoot-out's board.
+    // The two teams on the shoot-out's board.
     public required Foundation.Team homePenaltyTeam;
     public required Foundation.Team awayPenaltyTeam;
 

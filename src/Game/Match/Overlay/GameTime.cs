@@ -10,7 +10,7 @@ namespace Strikora.Match;
 public sealed class GameTime : Component
 {
     const float Width = 120;
-    const float OvertimeWidth = 180;
+    const float AddedTimeWidth = 180;
     static readonly string[] _numCache =
     [
         .. Enumerable.Range(0, 91).Select(i => i.ToString("00", CultureInfo.InvariantCulture)),
@@ -105,9 +105,7 @@ public sealed class GameTime : Component
         UpdateTimeText();
     }
 
-    /// <summary>
-    /// Sets the clock for a level that begins in the middle of a match. The minutes count from 0 to 90.
-    /// </summary>
+    /// <summary>Sets the clock for a level that begins in the middle of a match. The minutes count from 0 to 90.</summary>
     public void SetGameTime(int minutes, int seconds)
     {
         gameMinutes = (int)(minutes / 90f * fullTimeMinutes);
@@ -141,7 +139,7 @@ public sealed class GameTime : Component
             double delta = Time.UnscaledDelta;
             if (_pauseDuration > 0)
             {
-                // The first frame after a pause still contains a part of the pause.
+                // The first frame after a pause still includes some of the paused time.
                 if (_pauseDuration < delta)
                 {
                     delta -= _pauseDuration;
@@ -211,7 +209,7 @@ public sealed class GameTime : Component
         _overtimeTimer += 4 * Time.Delta;
         float widening = Maths.Clamp01(_overtimeTimer);
         bg.Colour = defaultColor.Lerp(overTimeColor, widening);
-        SetWidth(Width + (OvertimeWidth - Width) * widening);
+        SetWidth(Width + (AddedTimeWidth - Width) * widening);
         extraTimeField.Colour = fontColor.ScaleAlpha(Maths.Clamp01(_overtimeTimer - 1));
         _overtimeAnim = _overtimeTimer < 2;
     }

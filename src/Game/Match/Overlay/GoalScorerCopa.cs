@@ -8,7 +8,7 @@ namespace Strikora.Match;
 /// </summary>
 public sealed class GoalScorerCopa : Component
 {
-    const int LongLineLength = 25;
+    const int MinSmallTextLength = 25;
     public const int LargeFontSize = 58;
     const int SmallFontSize = 40;
     const float ScorerAlpha = .9f;
@@ -82,7 +82,7 @@ public sealed class GoalScorerCopa : Component
     {
         scorerName.Text = $"<color=#d0ff00>{number}</color>    {name}";
         scorerName.Paragraph.FontSize =
-            ($"{number}    {name}".Length < LongLineLength ? LargeFontSize : SmallFontSize) * fontSizeFactor;
+            ($"{number}    {name}".Length < MinSmallTextLength ? LargeFontSize : SmallFontSize) * fontSizeFactor;
     }
 
     static (int Number, string Name) GetNumberAndName(TeamPlayerDefinition player)
@@ -150,7 +150,7 @@ public sealed class GoalScorerCopa : Component
     }
 
     /// <summary>
-    /// Shows band, name, second line, crest and glow one after the other. Each step takes 1 of <paramref name="t"/>.
+    /// Shows band, name, second line, crest and glow one after the other, each while <paramref name="t"/> grows by 1.
     /// </summary>
     void Reveal(float t)
     {

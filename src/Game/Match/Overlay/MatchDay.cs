@@ -3,9 +3,7 @@ using Engine.Interface;
 
 namespace Strikora.Match;
 
-/// <summary>
-/// The window with the line-ups before kick-off. It shows teams, ratings and players in several stages.
-/// </summary>
+/// <summary>The window with the line-ups before kick-off. It shows teams, ratings and players in several stages.</summary>
 public sealed class MatchDay : GameWindow
 {
     const float RowHeight = 60;
@@ -161,9 +159,7 @@ public sealed class MatchDay : GameWindow
         }
     }
 
-    /// <summary>
-    /// Called when the last stage ends. Closes the wipe that hides how the players take their positions.
-    /// </summary>
+    /// <summary>Called when the last stage ends. Closes the wipe that hides how the players take their positions.</summary>
     public void OnLastStageEnded()
     {
         if (_isShown)

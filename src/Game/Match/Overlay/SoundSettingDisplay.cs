@@ -1,6 +1,6 @@
 namespace Strikora.Match;
 
-/// <summary>Updates whatever shows whether the sound is on, when the player switches it.</summary>
+/// <summary>Updates an element that shows whether the sound is on.</summary>
 public sealed class SoundSettingDisplay : Component
 {
     public required Action<bool> show;

@@ -3,7 +3,7 @@ using Engine.Drawing;
 namespace Strikora.Match;
 
 /// <summary>
-/// Base of all players who can have the ball. Two of them are equal when their ID, shirt number and team are.
+/// Base of all players who can have the ball. Two players count as the same if their ID, shirt number and team are the same.
 /// </summary>
 public abstract class BallOwner : FieldObject, IEquatable<BallOwner>
 {
@@ -100,9 +100,7 @@ public abstract class BallOwner : FieldObject, IEquatable<BallOwner>
 
     public void GiveBall(Ball? b, bool toHands) => GiveBall(b, toHands, changeParent: true, callback: true);
 
-    /// <summary>
-    /// Gives this player the ball, even if somebody else has it. With null, this player lets his ball go.
-    /// </summary>
+    /// <summary>Gives this player the ball, even if somebody else has it. With null, this player lets his ball go.</summary>
     /// <param name="changeParent">Whether the ball is also attached to the player's body, or detached from it.</param>
     /// <param name="callback">Whether the match is told that a goalkeeper has the ball.</param>
     public virtual void GiveBall(Ball? b, bool toHands, bool changeParent, bool callback)

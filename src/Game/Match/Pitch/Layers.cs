@@ -30,7 +30,7 @@ public static class Layers
     /// <summary>Dummies, cones, boxes and other things to knock over.</summary>
     public const int Fluff = 11;
 
-    /// <summary>Zones around such objects. They react to balls, players and the objects themselves.</summary>
+    /// <summary>Zones around dummies, cones and boxes. They react to balls, players and the objects themselves.</summary>
     public const int FluffZone = 12;
 
     /// <summary>Layers on which a ball can come to rest.</summary>
@@ -67,11 +67,11 @@ public static class Layers
         CollideOnlyWith(FluffZone, Ball, FieldPlayer, Brankar, Fluff);
     }
 
-    static void CollideOnlyWith(int zone, params int[] others)
+    static void CollideOnlyWith(int layer, params int[] others)
     {
         for (int other = 0; other < 32; other++)
         {
-            Physics.SetLayersCollide(zone, other, others.Contains(other));
+            Physics.SetLayersCollide(layer, other, others.Contains(other));
         }
     }
 }

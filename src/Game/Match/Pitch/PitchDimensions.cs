@@ -29,15 +29,15 @@ public static class PitchDimensions
     public const float BallDrag = .5f;
     public const float BallAngularDrag = 3;
 
-    public const int GridColumns = 43;
-    public const int GridRows = 25;
+    public const int AIGridColumns = 43;
+    public const int AIGridRows = 25;
 
     /// <summary>Where a scorer celebrates in front of the goal on the right.</summary>
     public static readonly Vector3 CelebrationSpot = new(70, 0, -34);
 
     /// <summary>
-    /// Yaw in degrees of a scorer who celebrates in front of the goal on the left. He faces the near stand, and a
-    /// little the goal.
+    /// Yaw in degrees of a scorer who celebrates in front of the goal on the left. The scorer faces the near stand, turned a
+    /// little towards the goal.
     /// </summary>
     public const float CelebrationYaw = -135;
 }

@@ -1,8 +1,6 @@
 namespace Strikora.Match;
 
-/// <summary>
-/// One corner of the pitch, with the positions of camera, kicker and ball when a corner is taken there.
-/// </summary>
+/// <summary>One corner of the pitch, with the positions of camera, kicker and ball when a corner is taken there.</summary>
 /// <param name="CameraPosition">Camera position for users who see the match from the side of the pitch.</param>
 public sealed record StadiumCorner(Transform CameraPosition, Transform PlayerPosition, Transform BallPosition)
 {
@@ -12,7 +10,7 @@ public sealed record StadiumCorner(Transform CameraPosition, Transform PlayerPos
 
     /// <summary>Position of the camera when a corner is taken here, and the number of its view.</summary>
     /// <param name="playYaw">
-    /// Yaw in degrees of the camera during play. Left stays left when play goes on after the corner.
+    /// Yaw in degrees of the camera during play. The corner is seen from the same side, so that left and right don't swap.
     /// </param>
     public (Transform Mark, int Index) CameraFor(float playYaw)
     {

@@ -42,13 +42,13 @@ partial class SoccerPlayer
     /// <summary>Number of times that the match had been stopped when the player's present action began.</summary>
     int stoppagesAtActionStart;
 
-    static int Stoppages => Match?.StoppageCount ?? 0;
+    static int StoppageCount => Match?.StoppageCount ?? 0;
 
     public override void Lock(bool locked)
     {
         if (locked)
         {
-            stoppagesAtActionStart = Stoppages;
+            stoppagesAtActionStart = StoppageCount;
         }
         base.Lock(locked);
     }
@@ -60,7 +60,7 @@ partial class SoccerPlayer
     bool CompleteAction()
     {
         SafeUnlock();
-        return stoppagesAtActionStart == Stoppages;
+        return stoppagesAtActionStart == StoppageCount;
     }
 
     /// <summary>Unlocks a player whose action was interrupted before its clip event. He keeps the ball.</summary>
@@ -155,7 +155,7 @@ partial class SoccerPlayer
     {
         var target = passReceiver.IfAlive();
         passReceiver = null;
-        if (target is null || Ball.Instance is not { } ball || Host is null)
+        if (target is null || Ball.Instance is not { } ball || CurrentGame is null)
         {
             return false;
         }
@@ -175,12 +175,12 @@ partial class SoccerPlayer
         {
             return;
         }
-        Host?.SwitchControlledPlayer(mate, ignoreTimer: false, force: false);
+        CurrentGame?.SwitchControlledPlayer(mate, ignoreTimer: false, force: false);
     }
 
     public void ThrowBall(Vector3 position)
     {
-        isThrowIn = true;
+        isTakingThrowIn = true;
         Lock(true);
         passTarget = position;
         Ball?.Lock(this);
@@ -275,7 +275,7 @@ partial class SoccerPlayer
         );
 
     /// <summary>Puts the player at his position at once if he is still running there before the match.</summary>
-    public void FinishRunOut()
+    public void FinishRunOntoPitch()
     {
         const float closeEnough = 3;
         var position = Regions!.RegionToWorldPos(DefenseRegion);

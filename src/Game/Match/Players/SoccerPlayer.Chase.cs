@@ -24,9 +24,7 @@ partial class SoccerPlayer
     public FieldObject? FocusTarget => focusTarget.IfAlive();
     public override bool IsFocusing => FocusTarget is not null;
 
-    /// <summary>
-    /// Sets the opponent whom the player tackles. An earlier target stays until the tackle on it is over.
-    /// </summary>
+    /// <summary>Sets the opponent whom the player tackles. An earlier target stays until the tackle on it is over.</summary>
     public void SetTackleTarget(SoccerPlayer t) => tackleTarget = tackleTarget.IfAlive() ?? t;
 
     public void SetFocusTarget(FieldObject? f, bool indicators)
@@ -45,7 +43,7 @@ partial class SoccerPlayer
         {
             return;
         }
-        Host?.TackleLine.Setup(Transform, f.Transform);
+        CurrentGame?.TackleLine.Setup(Transform, f.Transform);
         ToggleFocusTarget(true);
     }
 
@@ -80,7 +78,7 @@ partial class SoccerPlayer
         }
     }
 
-    static void ShowTackleLine(bool on) => Host?.TackleLine.Show(on);
+    static void ShowTackleLine(bool on) => CurrentGame?.TackleLine.Show(on);
 
     /// <summary>
     /// Runs at the target, and tackles if it is near enough. Returns true if the player has nothing else to do in this
@@ -115,7 +113,7 @@ partial class SoccerPlayer
         {
             return false;
         }
-        // For a direction, the controller expects the opposite of where the player is to run.
+        // The controller expects the direction opposite to the one in which the player is to run.
         Controller.MovePlayerTo((Position - target.Position).Normalised(), AllowSprint, true);
         DropFocusTarget();
         return true;

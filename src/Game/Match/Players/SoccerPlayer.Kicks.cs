@@ -3,7 +3,7 @@ namespace Strikora.Match;
 /// <summary>Shots, set pieces and what a goalkeeper does to put the ball back into play.</summary>
 partial class SoccerPlayer
 {
-    const float SetPiecePower = .65f;
+    const float ComputerSetPiecePower = .65f;
 
     /// <summary>
     /// Min power of a shot after which the user gets control of another player. After a weaker shot, the user keeps the
@@ -15,34 +15,34 @@ partial class SoccerPlayer
     // full power.
     static readonly Vector2 carefulPenaltyError = new(2.5f, 2);
     static readonly Vector2 fullPowerPenaltyError = new(6, 20);
-    const float MaxCarefulPower = .5f;
+    const float MaxCarefulPenaltyPower = .5f;
 
     Vector3 shotTarget;
 
     static GameState MatchState => Match?.State ?? GameState.Unknown;
-    static bool IsPenalty => Host is { IsPenalty: true };
-    static bool IsCornerOrFreeKick => Host is { IsCornerOrFreeKick: true };
+    static bool IsPenalty => CurrentGame is { IsPenalty: true };
+    static bool IsCornerOrFreeKick => CurrentGame is { IsCornerOrFreeKick: true };
 
     /// <summary>Shoots at a point. During a set piece, takes the set piece.</summary>
     public void ShootBall(Vector3 position)
     {
-        if (!HasBall && !IsPenalty && !IsCornerOrFreeKick && Host is not null)
+        if (!HasBall && !IsPenalty && !IsCornerOrFreeKick && CurrentGame is not null)
         {
             return;
         }
         shotTarget = position;
         if (IsPenalty)
         {
-            if (Host is Game { CanShootPenalty: false } or PratciseGame { CanShoot: false })
+            if (CurrentGame is Game { CanShootPenalty: false } or PratciseGame { CanShoot: false })
             {
                 return;
             }
             Controller.PenaltyAnim();
-            (Host as PratciseGame)?.NextStage();
+            (CurrentGame as PratciseGame)?.NextStage();
         }
         else if (IsCornerOrFreeKick)
         {
-            if (Host is Game { CanShootCorner: false } or PratciseGame { CanShoot: false })
+            if (CurrentGame is Game { CanShootCorner: false } or PratciseGame { CanShoot: false })
             {
                 return;
             }
@@ -68,7 +68,7 @@ partial class SoccerPlayer
     }
 
     /// <summary>Takes a corner or penalty for the computer.</summary>
-    public void ShootBall() => ShootBall(SetPiecePower);
+    public void ShootBall() => ShootBall(ComputerSetPiecePower);
 
     /// <summary>Shoots at the opponents' goal.</summary>
     public void ShootBall(float shotPow)
@@ -124,7 +124,7 @@ partial class SoccerPlayer
             {
                 KickCorner(Match!, ball);
             }
-            else if (Host is PratciseGame practice && (IsPenalty || IsCornerOrFreeKick))
+            else if (CurrentGame is PratciseGame practice && (IsPenalty || IsCornerOrFreeKick))
             {
                 KickInPractice(practice, ball);
             }
@@ -143,16 +143,14 @@ partial class SoccerPlayer
         ball.PenaltyShoot(PenaltyDirection(match), shotPower, match.SetPieces.StandardSide == FieldSide.Left);
     }
 
-    /// <summary>
-    /// Yaw and elevation of a penalty in degrees. The harder the user kicks, the larger the random error.
-    /// </summary>
+    /// <summary>Yaw and elevation of a penalty in degrees. The harder the user kicks, the larger the random error.</summary>
     Vector2 PenaltyDirection(GameBase host)
     {
         if (!ParentTeam.IsPlayerControlled)
         {
             return host.ShootingAngle;
         }
-        float excessPower = Maths.Clamp01((shotPower - MaxCarefulPower) / (1 - MaxCarefulPower));
+        float excessPower = Maths.Clamp01((shotPower - MaxCarefulPenaltyPower) / (1 - MaxCarefulPenaltyPower));
         var error = Maths.Lerp(carefulPenaltyError, fullPowerPenaltyError, excessPower);
         return host.ShootingAngle + error * new Vector2(GameRandom.Range(-1f, 1f), GameRandom.Range(-1f, 1f));
     }

@@ -19,15 +19,15 @@ partial class SoccerPlayer
     const float FullSpeedDistance = 15;
 
     /// <summary>Cosine of the widest angle at which a position still counts as ahead of the player.</summary>
-    const float AheadCosine = .7f;
+    const float MinAheadCosine = .7f;
 
     // Min distances in units that a waiting player keeps: from team-mates, from the team-mate with the ball, from
     // opponents, from the opposing goalkeeper with the ball, and from the lines.
-    const float DistanceToMates = 9;
-    const float DistanceToCarrier = 20;
-    const float DistanceToOpponents = 8;
-    const float DistanceToKeeper = 30;
-    const float DistanceToLines = 3;
+    const float MinDistanceToMates = 9;
+    const float MinDistanceToCarrier = 20;
+    const float MinDistanceToOpponents = 8;
+    const float MinDistanceToKeeper = 30;
+    const float MinDistanceToLines = 3;
 
     // Fractions (0 to 1) of full speed: the one at which the player walks a few steps, and the one up to which he
     // doesn't count as running.
@@ -36,7 +36,7 @@ partial class SoccerPlayer
 
     Vector3 waitingPosition;
     double waitingPositionSetAt = double.NegativeInfinity;
-    double standsUntil;
+    double standsUntilTime;
 
     /// <summary>
     /// The last target to which the player ran, and the time in seconds at which he changed direction for it.
@@ -60,18 +60,18 @@ partial class SoccerPlayer
         float away = way.Length();
         bool moves = Controller.IsMoving;
         float ahead = ParentTeam.FieldSide == FieldSide.Left ? way.X : -way.X;
-        bool hurries = (ParentTeam.HasBall ? ahead : -ahead) > SetOffDistance; // forwards to attack, or back to defend
-        bool isOut = MathF.Abs(Position.Z) > PitchDimensions.HalfWidth; // the player has taken a throw-in
+        bool hurries = (ParentTeam.HasBall ? ahead : -ahead) > SetOffDistance; // players hurry forwards to attack, and back to defend
+        bool isOut = MathF.Abs(Position.Z) > PitchDimensions.HalfWidth; // a player who has taken a throw-in is still outside
         hurries |= isOut || IsTooCloseToCarrier;
         if (moves && !hurries && Vector3.Dot(way, Transform.Forward) < 0)
         {
-            standsUntil = Time.Now + SecondsBeforeTurningBack;
+            standsUntilTime = Time.Now + SecondsBeforeTurningBack;
         }
         // A running player doesn't change direction for a target a few steps beside him; he stops instead.
-        bool runsOn = moves && Vector3.Dot(way.Normalised(), Transform.Forward) > AheadCosine;
+        bool runsOn = moves && Vector3.Dot(way.Normalised(), Transform.Forward) > MinAheadCosine;
         if (
             away > (runsOn || hurries ? StopDistance : SetOffDistance)
-            && (hurries || Time.Now >= standsUntil || away > FullSpeedDistance)
+            && (hurries || Time.Now >= standsUntilTime || away > FullSpeedDistance)
         )
         {
             if (!KeepsLastTarget(waitingPosition, isUrgent: false))
@@ -104,9 +104,9 @@ partial class SoccerPlayer
         const float nearSeconds = .4f;
         var direction = (target - Position).Flat().Normalised();
         var lastDirection = Controller.IsMoving ? (lastTarget - Position).Flat().Normalised() : Transform.Forward;
-        if (!HasBall && Vector3.Dot(direction, lastDirection) < AheadCosine)
+        if (!HasBall && Vector3.Dot(direction, lastDirection) < MinAheadCosine)
         {
-            bool isFar = Vector3.Distance(Position, TeamTactics.PredictPlayPosition(Ball.Instance!)) > farFromBall;
+            bool isFar = Vector3.Distance(Position, TeamTactics.PredictBallPosition(Ball.Instance!)) > farFromBall;
             if (Controller.IsMoving && !isUrgent && Time.Now - directionChangedAt < (isFar ? farSeconds : nearSeconds))
             {
                 return true;
@@ -120,7 +120,7 @@ partial class SoccerPlayer
     bool IsTooCloseToCarrier =>
         Ball.Instance!.Owner is SoccerPlayer carrier
         && carrier.ParentTeam == ParentTeam
-        && (carrier.Position - Position).LengthSquared() < DistanceToCarrier * DistanceToCarrier;
+        && (carrier.Position - Position).LengthSquared() < MinDistanceToCarrier * MinDistanceToCarrier;
 
     /// <summary>The nearest position at which the player is in nobody's way.</summary>
     Vector3 PositionBesideOthers(Vector3 position)
@@ -132,7 +132,7 @@ partial class SoccerPlayer
                 position = KeepDistance(
                     position,
                     mate.SpeedFraction < 1 ? mate.waitingPosition : mate.Position,
-                    mate.HasBall ? DistanceToCarrier : DistanceToMates
+                    mate.HasBall ? MinDistanceToCarrier : MinDistanceToMates
                 );
             }
         }
@@ -143,14 +143,14 @@ partial class SoccerPlayer
                 position = KeepDistance(
                     position,
                     opponent.Position,
-                    opponent.BallInHands ? DistanceToKeeper : DistanceToOpponents
+                    opponent.BallInHands ? MinDistanceToKeeper : MinDistanceToOpponents
                 );
             }
         }
         var corner = new Vector3(
-            PitchDimensions.HalfLength - DistanceToLines,
+            PitchDimensions.HalfLength - MinDistanceToLines,
             DefaultY,
-            PitchDimensions.HalfWidth - DistanceToLines
+            PitchDimensions.HalfWidth - MinDistanceToLines
         );
         return Vector3.Clamp(position, -corner, corner);
     }

@@ -67,7 +67,7 @@ public sealed class Particles : Component
         }
         if (type != CrowdParticleType.Smoke)
         {
-            ps.StartDelay = .5f + random.NextSingle() * 2.5f;
+            ps.StartDelaySeconds = .5f + random.NextSingle() * 2.5f;
         }
         ps.Play();
     }

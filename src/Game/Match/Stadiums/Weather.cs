@@ -2,9 +2,7 @@ using Engine.Drawing;
 
 namespace Strikora.Match;
 
-/// <summary>
-/// Sets the weather of a stadium: sun, rain or snow, with the matching light, sky and shine of the grass.
-/// </summary>
+/// <summary>Sets the weather of a stadium: sun, rain or snow, with the matching light, sky and shine of the grass.</summary>
 public sealed class Weather : Component
 {
     const string ShininessProperty = "_Shininess";

@@ -9,9 +9,7 @@ public sealed class GameStats : Component
     readonly GameTeamStats _homeStats = new(TeamSide.Home);
     readonly GameTeamStats _awayStats = new(TeamSide.Away);
 
-    /// <summary>
-    /// Game time in seconds at which the present possession began. Game time stands still during a pause.
-    /// </summary>
+    /// <summary>Game time in seconds at which the present possession began. Game time stands still during a pause.</summary>
     double _logPosessionStart;
     TeamSide _currentPosession;
     TeamSide _shotSide;
@@ -37,13 +35,13 @@ public sealed class GameStats : Component
 
     public void ShotOffTarget(TeamSide behind) => FinishShot(behind, false);
 
-    void FinishShot(TeamSide reached, bool onTarget)
+    void FinishShot(TeamSide defendingSide, bool onTarget)
     {
         if (!_shotStarted)
         {
             return;
         }
-        if (reached != _shotSide)
+        if (defendingSide != _shotSide)
         {
             Stats(_shotSide).Shot(onTarget);
         }

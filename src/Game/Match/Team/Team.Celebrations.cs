@@ -7,22 +7,21 @@ partial class Team
     /// Distance in units between the trophy and the point at which the winners look, so that the camera sees their
     /// faces.
     /// </summary>
-    const float PhotographerDistance = 12;
+    const float TrophyToLookTargetDistance = 12;
 
-    const float RunInDistance = 14;
+    const float CelebrationRunDistance = 14;
 
-    // Distances in units that keep the view of a scorer clear: from the camera to him, min distance behind him for
-    // team-mates and for opponents, distance behind him from which players look too small to disturb, min distance
-    // beside him, and its growth for each unit behind him.
-    const float CameraToScorer = 20;
-    const float MinBehindScorer = 8;
-    const float MinOpponentBehindScorer = 22;
-    const float MaxDisturbingBehindScorer = 45;
-    const float MinBesideScorer = 4.5f;
-    const float MinBesideGrowth = .14f;
+    // Distances in units that keep the view of a scorer clear. The min distance beside him grows with the distance behind
+    // him. Players far behind him look too small to disturb.
+    const float CameraToScorerDistance = 20;
+    const float MinMateDistanceBehindScorer = 8;
+    const float MinOpponentDistanceBehindScorer = 22;
+    const float MaxDisturbingDistanceBehindScorer = 45;
+    const float MinDistanceBesideScorer = 4.5f;
+    const float MinDistanceBesideScorerGrowth = .14f;
 
     /// <summary>Positions of the team-mates who join a scorer: units behind him, and units to his right.</summary>
-    static readonly Vector2[] joiningPositions = [new(9, -7), new(11, 7.5f), new(16, -11.5f)];
+    static readonly Vector2[] positionsAroundScorer = [new(9, -7), new(11, 7.5f), new(16, -11.5f)];
 
     /// <summary>
     /// Positions of the team-mates around a player who has won a shoot-out, followed by those of the opponents, who
@@ -63,16 +62,16 @@ partial class Team
 
     // Distances in units from the point where the winners meet after the whistle: the one at which they stop, and the
     // one from which they don't run there, since they wouldn't arrive before the result is shown.
-    const float MeetingRadius = 4;
-    const float MaxMeetingDistance = 40;
+    const float WinnersMeetingRadius = 4;
+    const float MaxDistanceToWinnersMeeting = 40;
 
     /// <summary>Distance in units that losers keep from the winners' meeting point.</summary>
-    const float DistanceToWinners = 9;
+    const float MinDistanceToWinners = 9;
 
     /// <summary>Radius in units of the circle in which the losers gather.</summary>
     const float LosersRadius = 5;
 
-    int scorerCelebration;
+    int scorerCelebrationIndex;
 
     /// <summary>Gathers the losers in one place at the end of the match.</summary>
     public void SeciHet()
@@ -88,7 +87,7 @@ partial class Team
             {
                 continue;
             }
-            var offset = GameRandom.Presentation.InUnitCircle * LosersRadius;
+            var offset = GameRandom.Presentation.PointInUnitCircle * LosersRadius;
             player.SetPosition(meeting + new Vector3(offset.X, 0, offset.Y), useDefaultY: false);
         }
     }
@@ -118,7 +117,7 @@ partial class Team
             else if (index < positions.Length)
             {
                 player.SetPosition(positions[index++].Position, useDefaultY: true);
-                player.Controller.LookAt(trophy - Vector3.UnitZ * PhotographerDistance);
+                player.Controller.LookAt(trophy - Vector3.UnitZ * TrophyToLookTargetDistance);
                 player.Controller.Celebrate(isCelebrating: true, run: false, GameRandom.Presentation.Value);
             }
         }
@@ -144,7 +143,7 @@ partial class Team
     /// Number of the celebration for a player who runs to others. The knee slide is left out, since it belongs to
     /// scorers.
     /// </summary>
-    static int CelebrationAfterRun(int slot) => 1 + slot % (FootballerStateMachine.ScorerCelebrationCount - 1);
+    static int CelebrationIndexAfterRun(int slot) => 1 + slot % (FootballerStateMachine.ScorerCelebrationCount - 1);
 
     /// <summary>
     /// Fraction (0 to 1) of the jump at which a player begins to cheer. Without this, all players would jump in step.
@@ -167,15 +166,15 @@ partial class Team
             }
             player.Stop(force: false);
             var fromMeeting = (player.Position - meeting).Flat();
-            if (player.IsGoalkeeper || fromMeeting.Length() is < MeetingRadius or > MaxMeetingDistance)
+            if (player.IsGoalkeeper || fromMeeting.Length() is < WinnersMeetingRadius or > MaxDistanceToWinnersMeeting)
             {
                 player.Controller.Celebrate(isCelebrating: true, run: false, JumpStartFraction(slot));
             }
             else
             {
                 player.Controller.CelebrateRun(
-                    meeting + fromMeeting.Normalised() * MeetingRadius,
-                    CelebrationAfterRun(slot)
+                    meeting + fromMeeting.Normalised() * WinnersMeetingRadius,
+                    CelebrationIndexAfterRun(slot)
                 );
             }
         }
@@ -184,15 +183,15 @@ partial class Team
         // A meeting point a little farther from the ball is better than one next to an opponent who has lost.
         float WayToJoy(SoccerPlayer player) =>
             Vector3.Distance(player.Position, ballPosition)
-            + 2 * MathF.Max(0, DistanceToWinners - DistanceToOpponents(player.Position));
+            + 2 * MathF.Max(0, MinDistanceToWinners - DistanceToOpponents(player.Position));
     }
 
     /// <summary>
     /// Lets the losers react to the final whistle. Two of three hold their heads or sink down where they are, and the
     /// others walk on.
     /// </summary>
-    /// <param name="meeting">Position where the winners meet. Losers walk away from there.</param>
-    public void ReactToDefeat(Vector3 meeting)
+    /// <param name="winnersPosition">Position where the winners meet. Losers walk away from there.</param>
+    public void ReactToDefeat(Vector3 winnersPosition)
     {
         foreach (var (slot, player) in Players.Index())
         {
@@ -200,10 +199,13 @@ partial class Team
             {
                 continue;
             }
-            var away = (player.Position - meeting).Flat();
-            if (away.Length() < DistanceToWinners)
+            var away = (player.Position - winnersPosition).Flat();
+            if (away.Length() < MinDistanceToWinners)
             {
-                player.Controller.MovePlayerOnPath([meeting + away.Normalised() * 2 * DistanceToWinners], false);
+                player.Controller.MovePlayerOnPath(
+                    [winnersPosition + away.Normalised() * 2 * MinDistanceToWinners],
+                    false
+                );
             }
             else if (slot % 3 != 1)
             {
@@ -252,9 +254,9 @@ partial class Team
         {
             return;
         }
-        scorerCelebration =
+        scorerCelebrationIndex =
             (Preferences.GetInt(LastCelebrationKey, -1) + 1) % FootballerStateMachine.ScorerCelebrationCount;
-        Preferences.SetInt(LastCelebrationKey, scorerCelebration);
+        Preferences.SetInt(LastCelebrationKey, scorerCelebrationIndex);
         RunToCelebrate(scorer, point);
     }
 
@@ -265,7 +267,7 @@ partial class Team
     public void PlaceScorerForRun(SoccerPlayer scorer, Transform spot)
     {
         scorer.Controller.Celebrate(isCelebrating: false, run: false, 0);
-        scorer.SetPosition(spot.Position - spot.Forward * RunInDistance, useDefaultY: true);
+        scorer.SetPosition(spot.Position - spot.Forward * CelebrationRunDistance, useDefaultY: true);
         RunToCelebrate(scorer, spot.Position);
     }
 
@@ -276,7 +278,7 @@ partial class Team
             .OfType<SoccerPlayer>()
             .Where(player => player != scorer && !player.IsGoalkeeper)
             .OrderBy(player => Vector3.Distance(player.Position, spot.Position));
-        foreach (var (mate, place) in mates.Zip(joiningPositions))
+        foreach (var (mate, place) in mates.Zip(positionsAroundScorer))
         {
             mate.SetPosition(PositionBehind(spot, place), useDefaultY: true);
             mate.Controller.LookAt(spot.Position);
@@ -292,7 +294,7 @@ partial class Team
     /// </summary>
     public void ClearViewOfScorer(SoccerPlayer scorer, Transform spot)
     {
-        float minBehind = scorer.ParentTeam == this ? MinBehindScorer : MinOpponentBehindScorer;
+        float minBehind = scorer.ParentTeam == this ? MinMateDistanceBehindScorer : MinOpponentDistanceBehindScorer;
         foreach (var player in Players)
         {
             if (player is null || player == scorer)
@@ -302,7 +304,7 @@ partial class Team
             var fromSpot = player.Position - spot.Position;
             float behind = -Vector3.Dot(fromSpot, spot.Forward);
             float beside = Vector3.Dot(fromSpot, spot.Right);
-            if (behind > MaxDisturbingBehindScorer || MathF.Abs(beside) > CameraToScorer + behind)
+            if (behind > MaxDisturbingDistanceBehindScorer || MathF.Abs(beside) > CameraToScorerDistance + behind)
             {
                 continue;
             }
@@ -310,7 +312,7 @@ partial class Team
             {
                 behind = 2 * minBehind - behind;
             }
-            float minBeside = MinBesideScorer + MinBesideGrowth * behind;
+            float minBeside = MinDistanceBesideScorer + MinDistanceBesideScorerGrowth * behind;
             if (MathF.Abs(beside) < minBeside)
             {
                 beside = beside < 0 ? -minBeside : minBeside;
@@ -343,13 +345,13 @@ partial class Team
             }
             var target = PositionBehind(spot, positionsAroundHero[index]);
             index = (index + 1) % positionsAroundHero.Length;
-            // A goalkeeper only steps aside, since he is close by during penalties.
+            // The goalkeeper doesn't run up, since he is already close by during penalties.
             bool runs = !player.IsGoalkeeper;
-            player.SetPosition(runs ? target - RunInDistance * spot.Forward : target, useDefaultY: true);
+            player.SetPosition(runs ? target - CelebrationRunDistance * spot.Forward : target, useDefaultY: true);
             player.Controller.LookAt(target + spot.Forward);
             if (runs)
             {
-                player.Controller.CelebrateRun(target, CelebrationAfterRun(index));
+                player.Controller.CelebrateRun(target, CelebrationIndexAfterRun(index));
             }
             else
             {
@@ -383,7 +385,7 @@ partial class Team
     {
         scorer.StopAll(force: true);
         scorer.Controller.LookAt(point);
-        scorer.Controller.CelebrateRun(point, scorerCelebration);
+        scorer.Controller.CelebrateRun(point, scorerCelebrationIndex);
     }
 
     public void Cry(bool c)

@@ -1,6 +1,6 @@
 namespace Strikora.Match;
 
-/// <summary>Commands for the whole team. Empty slots are skipped.</summary>
+/// <summary>Commands for the whole team. Empty slots of the line-up are skipped.</summary>
 partial class Team
 {
     /// <summary>
@@ -10,11 +10,11 @@ partial class Team
     public const float ThrowinMaxAllowedZ = 40;
 
     /// <summary>Seconds between two players who run onto the pitch.</summary>
-    const float RunOutInterval = .2f;
+    const float PlayerEntryInterval = .2f;
     const float MinDistanceToCamera = 24;
 
     bool isPlaying;
-    bool isRunningOut;
+    bool isRunningOntoPitch;
 
     public void StartPlaying()
     {
@@ -181,40 +181,40 @@ partial class Team
     /// <summary>Výbeh: the players run onto the pitch, one after the other.</summary>
     public void Vybeh(Vector3 entryPos)
     {
-        if (!isRunningOut)
+        if (!isRunningOntoPitch)
         {
-            Run(RunOut(entryPos));
+            Run(RunOntoPitch(entryPos));
         }
     }
 
-    IEnumerator<Wait> RunOut(Vector3 entryPos)
+    IEnumerator<Wait> RunOntoPitch(Vector3 entryPos)
     {
-        isRunningOut = true;
+        isRunningOntoPitch = true;
         foreach (var player in Players)
         {
             if (player is null || player.IsGoalkeeper)
             {
                 continue;
             }
-            yield return Wait.Seconds(RunOutInterval);
-            if (!isRunningOut)
+            yield return Wait.Seconds(PlayerEntryInterval);
+            if (!isRunningOntoPitch)
             {
                 yield break;
             }
             player.Vybeh(entryPos);
         }
-        isRunningOut = false;
+        isRunningOntoPitch = false;
     }
 
     /// <summary>Puts players who are still running onto the pitch at their positions at once.</summary>
-    public void FinishRunOut()
+    public void FinishRunOntoPitch()
     {
-        isRunningOut = false;
+        isRunningOntoPitch = false;
         foreach (var player in Players)
         {
             if (player is { IsDummy: false, IsGoalkeeper: false })
             {
-                player.FinishRunOut();
+                player.FinishRunOntoPitch();
             }
         }
     }
@@ -241,7 +241,7 @@ partial class Team
 
     public void StopVybeh()
     {
-        isRunningOut = false;
+        isRunningOntoPitch = false;
         foreach (var player in Players)
         {
             if (player is { IsDummy: false })

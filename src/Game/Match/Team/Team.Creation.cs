@@ -45,7 +45,7 @@ partial class Team
             TeamPlayerDefinition[] squad = [.. Database.Players.GetPlayersByTeamId(teamDef.ID, false)];
             if (keeperTemplate != null)
             {
-                yield return Wait.Frame;
+                yield return Wait.NextFrame;
                 var keeper = Add(
                     0,
                     keeperTemplate,
@@ -62,7 +62,7 @@ partial class Team
             isKitLoading = !Jersey.GetOrLoadTexture(out _, _ => KitLoaded());
             do
             {
-                yield return Wait.Frame;
+                yield return Wait.NextFrame;
             } while (isKitLoading && Jersey.RefTexture?.CurrentLoad is { IsDone: false });
             Jersey.GetOrLoadTexture(out var kit, null);
             int slot = 1;
@@ -72,7 +72,7 @@ partial class Team
                 {
                     continue;
                 }
-                yield return Wait.Frame;
+                yield return Wait.NextFrame;
                 var player = Add(slot, fieldTemplate, squad, factory, position);
                 Dress(player, squad.ElementAtOrDefault(slot++), kit, Jersey.NameColor, captainId);
                 player.SetAngle(0);

@@ -70,7 +70,7 @@ partial class Team
         faces.Add(face);
         while (!load.IsDone)
         {
-            yield return Wait.Frame;
+            yield return Wait.NextFrame;
         }
         if (player.IfAlive() is not { } one || one.look.IfAlive() is not { } look)
         {

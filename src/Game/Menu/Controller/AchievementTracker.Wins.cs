@@ -1,7 +1,7 @@
 namespace Strikora.Menu;
 
-// The achievements for trophies and finished competitions. Each win must count exactly once, even if the player quits
-// in between: a win is noted first, and that note is deleted in the same save in which the win is counted.
+// The achievements for trophies and finished competitions. Each win must count exactly once, even if the player quits in
+// between. A preference therefore notes the win, and is deleted in the same save that counts the win.
 partial class AchievementTracker
 {
     const string UncountedTrophyKey = "uncountedTrophy";
@@ -56,16 +56,16 @@ partial class AchievementTracker
                 {
                     AchievementUpdate(Core.AchievementTournamentNoLossId, save: true);
                 }
-                CountDifferentTeam(type, "tournamentPreviousTeam", Core.AchievementTournamentDifferentTeamId);
+                CountWinWithDifferentTeam(type, "tournamentPreviousTeam", Core.AchievementTournamentDifferentTeamId);
                 break;
             case Core.TypeCopaPlayoff:
-                CountDifferentTeam(type, "copaPreviousTeam", Core.AchievementCopaDifferentTeamId);
+                CountWinWithDifferentTeam(type, "copaPreviousTeam", Core.AchievementCopaDifferentTeamId);
                 break;
             case Core.TypeLoCPlayoff:
-                CountDifferentTeam(type, "locPreviousTeam", Core.AchievementChampionsDifferentTeamId);
+                CountWinWithDifferentTeam(type, "locPreviousTeam", Core.AchievementChampionsDifferentTeamId);
                 break;
             case Core.TypeEuroPlayoff:
-                CountDifferentTeam(type, "euroPreviousTeam", Core.AchievementEuroDifferentTeamId);
+                CountWinWithDifferentTeam(type, "euroPreviousTeam", Core.AchievementEuroDifferentTeamId);
                 break;
         }
     }
@@ -87,9 +87,9 @@ partial class AchievementTracker
         }
     }
 
-    void CountDifferentTeam(int type, string previousTeamKey, int achievementId)
+    void CountWinWithDifferentTeam(int type, string previousTeamKey, int achievementId)
     {
-        int team = Modes.TeamOf(MainMenu.ModeOfResult(type));
+        int team = Modes.ChosenTeamIdOf(MainMenu.ModeOfResult(type));
         if (Preferences.GetInt(previousTeamKey) != team)
         {
             AchievementUpdate(achievementId, save: true);

@@ -104,9 +104,9 @@ partial class MainMenu
         switch (CurrentContext)
         {
             case MenuContext.None or MenuContext.QuickMatch or MenuContext.UserProfile:
-                // While the menu starts, the screen that the player came from may soon replace the home screen, so
-                // nothing asks about quitting yet.
-                if (!CancelOpenQuestion() && HasStarted)
+                // While the menu starts, another screen may soon replace the home screen, so the menu doesn't ask about
+                // quitting yet.
+                if (!CancelConfirmWindow() && HasStarted)
                 {
                     ShowQuitConfirmWindow();
                 }
@@ -117,7 +117,7 @@ partial class MainMenu
             case MenuContext.GameMode:
                 GoBackInMode(byKey: true);
                 break;
-            case MenuContext.Achievements or MenuContext.Customization when CancelOpenQuestion():
+            case MenuContext.Achievements or MenuContext.Customization when CancelConfirmWindow():
                 break;
             default:
                 GoBackFrom(CurrentContext);
@@ -149,7 +149,7 @@ partial class MainMenu
                 {
                     cupMatch.BackClicked();
                 }
-                else if (!CancelOpenQuestion())
+                else if (!CancelConfirmWindow())
                 {
                     (IfVisible(selectTeamWindow) ?? screen)?.BackClicked();
                 }
@@ -173,7 +173,7 @@ partial class MainMenu
             match.BackClicked();
             return;
         }
-        if (byKey && CancelOpenQuestion())
+        if (byKey && CancelConfirmWindow())
         {
             return;
         }
@@ -185,13 +185,13 @@ partial class MainMenu
         {
             (byKey ? selectTeamWindow : IfVisible(selectTeamWindow))?.BackClicked();
         }
-        else if (!table.CloseDetail())
+        else if (!table.CloseDetailView())
         {
             table.BackClicked();
         }
     }
 
-    bool CancelOpenQuestion()
+    bool CancelConfirmWindow()
     {
         if (!ConfirmWindow.IsUp)
         {
@@ -232,7 +232,7 @@ partial class MainMenu
     {
         if (context == ConfirmWindowContext.QuitGame)
         {
-            Device.Quit();
+            Device.RequestQuit();
         }
     }
 

@@ -3,8 +3,8 @@ using Engine.Interface;
 
 namespace Strikora.Menu;
 
-// The colour that flashes behind the screen when a button of the home screen is pressed. The colour stays until the
-// player returns home.
+// The colour that flashes behind the screen when a button of the home screen is pressed, and stays until the player returns
+// home.
 partial class MainMenu
 {
     public Image? bgEffectImage;
@@ -29,14 +29,14 @@ partial class MainMenu
         bgEffectImage!.Shown = true;
         bgEffectImage.Colour = colour;
         bgEffectImage.Alpha = 0;
-        yield return Wait.Frame;
+        yield return Wait.NextFrame;
         for (float t = 0; t < 1; )
         {
             t = Math.Min(1, t + Time.Delta / (2 * baseAlpha));
             bgEffectImage.Alpha = baseAlpha * t;
             if (t < 1)
             {
-                yield return Wait.Frame;
+                yield return Wait.NextFrame;
             }
         }
     }
@@ -54,7 +54,7 @@ partial class MainMenu
 
     void HideFlash() => bgEffectImage?.Shown = false;
 
-    /// <summary>Notes that a press has opened something, so that its flash stays.</summary>
+    /// <summary>Records that a press has opened a screen, so that its flash stays visible.</summary>
     void Clicked(bool audio)
     {
         _isClick = true;

@@ -53,7 +53,7 @@ partial class MainMenu
 
     void CountCupVisit(GameModeType mode)
     {
-        if (Progress.TeamOf(mode) <= 0 || !cupAchievements.TryGetValue(mode, out var achievements))
+        if (Progress.ChosenTeamIdOf(mode) <= 0 || !cupAchievements.TryGetValue(mode, out var achievements))
         {
             return;
         }
@@ -118,7 +118,7 @@ partial class MainMenu
         GameModeClicked(GetBaseModeByType(type), false);
         if (wasChoosingTeam && GetBaseModeByType(type) is MapScreen)
         {
-            SelectTeam(type);
+            OpenTeamSelection(type);
         }
     }
 

@@ -9,28 +9,27 @@ partial class MainMenu
     public CupFinished cupFinishedWindow => Windows.cupFinishedWindow;
 
     readonly OverlayScene<RewardScreen> _rewardScreen = new(Core.SceneMainMenuRewardScreen);
-    readonly OverlayScene<LevelUp> _levelUp = new(Core.SceneLevelUp);
+    readonly OverlayScene<LevelUp> _levelUpScreen = new(Core.SceneLevelUp);
     readonly OverlayScene<DivisionUp> _divisionUp = new(Core.SceneDivisionUp);
     readonly OverlayScene<Trophies3> _trophyRoom = new(Core.SceneTrophyRoom);
     bool _waitingForUpdateConfirm;
 
     public void SetupRewardScreen(RewardScreen screen) => _rewardScreen.Window = screen;
 
-    public void SetupLevelUp(LevelUp popup) => _levelUp.Window = popup;
+    public void SetupLevelUp(LevelUp popup) => _levelUpScreen.Window = popup;
 
     public void SetupDivisionUp(DivisionUp popup) => _divisionUp.Window = popup;
 
     public void SetupTrophyRoom(Trophies3 room) => _trophyRoom.Window = room;
 
     /// <summary>Whether a celebration covers the menu or is loading.</summary>
-    public bool IsCelebrating => _rewardScreen.IsUp || _levelUp.IsUp || _divisionUp.IsUp || !cupFinishedWindow.IsHidden;
+    public bool IsCelebrating =>
+        _rewardScreen.IsUp || _levelUpScreen.IsUp || _divisionUp.IsUp || !cupFinishedWindow.IsHidden;
 
-    /// <summary>
-    /// Closes the visible celebration, as its continue button does. Returns false when there is none.
-    /// </summary>
+    /// <summary>Closes the visible celebration, as its continue button does. Returns false when there is none.</summary>
     bool CloseCelebration()
     {
-        Celebration?[] all = [_rewardScreen.Window, _levelUp.Window, _divisionUp.Window, cupFinishedWindow];
+        Celebration?[] all = [_rewardScreen.Window, _levelUpScreen.Window, _divisionUp.Window, cupFinishedWindow];
         var shown = Array.Find(all, one => one is { IsHidden: false });
         shown?.TriggerHide();
         return shown != null;
@@ -40,7 +39,7 @@ partial class MainMenu
     IEnumerator<Wait> Celebrate<T>(OverlayScene<T> overlay, Action<T> show, Action end)
         where T : Celebration
     {
-        // Opening another mode now would unload the screen that follows the celebration.
+        // Without this, the player could open another mode, which would unload the screen that follows the celebration.
         BlockButtons = true;
         yield return Wait.For(Run(overlay.Load()));
         if (overlay.Window is { } popup)
@@ -111,7 +110,7 @@ partial class MainMenu
 
     // ---- a new level of the player
 
-    /// <summary>Claims the new level without a popup and opens the career.</summary>
+    /// <summary>Claims the new level and opens the career.</summary>
     public void LevelUp()
     {
         BlockButtons = false;
@@ -122,10 +121,10 @@ partial class MainMenu
 
     public void LevelUp(int from, int to)
     {
-        if (!_levelUp.IsUp)
+        if (!_levelUpScreen.IsUp)
         {
             ToggleMainCanvases(false);
-            Run(Celebrate(_levelUp, Show, LevelUpEnd));
+            Run(Celebrate(_levelUpScreen, Show, LevelUpEnd));
         }
 
         void Show(LevelUp popup)
@@ -137,10 +136,10 @@ partial class MainMenu
 
     public void LevelUpEnd()
     {
-        _levelUp.Unload();
+        _levelUpScreen.Unload();
         ToggleMainCanvases(true);
         LevelUp();
-        AchievementTracker.UpdateVisitAchievements(_leveling.CurrentXp);
+        AchievementTracker.UpdateAchievementsOnMenuOpen(_leveling.CurrentXp);
     }
 
     // ---- the end of a cycle of daily challenges
@@ -214,9 +213,7 @@ partial class MainMenu
     // ---- the end of a competition
 
     /// <param name="type">Result code of the competition, such as <see cref="Core.TypeSeason"/>.</param>
-    /// <param name="eventUpdate">
-    /// True when the cup has not ended but starts again, because its data has changed.
-    /// </param>
+    /// <param name="eventUpdate">True when the cup has not ended but starts again, because its data has changed.</param>
     public void CupFinished(int type, bool eventUpdate)
     {
         var mode = ModeOfResult(type);
@@ -231,8 +228,8 @@ partial class MainMenu
     }
 
     /// <summary>
-    /// Leads from the message about a finished competition to that competition's screen. After the basics it leads
-    /// home, where the other modes unlock.
+    /// Closes the message about a finished competition and opens that competition's screen. After the basics, opens the home
+    /// screen, where the other modes unlock.
     /// </summary>
     public void CupFinishedEnd(int type)
     {
@@ -272,8 +269,8 @@ partial class MainMenu
             cup?.Create();
             cup?.SaveProgress();
             Preferences.SetInt(mode == GameModeType.Copa ? ModesUI.UnlockCopaKey : ModesUI.UnlockLoCKey, 0);
-            ForgetResults(mode);
-            Progress.StoreTeam(mode, 0);
+            DeleteResults(mode);
+            Progress.StoreChosenTeam(mode, 0);
         }
         _waitingForUpdateConfirm = false;
         Marks.SetCareerMark(active: true, updateModesUI: true);

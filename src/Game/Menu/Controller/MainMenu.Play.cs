@@ -21,7 +21,7 @@ partial class MainMenu
             return;
         }
         _isLoadingGame = true;
-        Stage.Main.AnimateAutomaticScreenChange(); // not directly after the press, since paying took a moment
+        Stage.Main.AnimateAutomaticScreenChange(); // not directly after a press, because the payment took a moment
         GameInfo.Instance.EnergyPaid = Wallet.EnergyPaid;
         ResetContext();
         ToggleHeader(on: false);
@@ -51,7 +51,7 @@ partial class MainMenu
         }
         while (load is { HasEnded: false })
         {
-            yield return Wait.Frame;
+            yield return Wait.NextFrame;
             loadingAnim.UpdateLoading(Time.UnscaledDelta);
             load.AllowActivation = load.Progress >= .9f && !_audio.IsPlaying && !bgMusic.IsFading;
         }
@@ -93,8 +93,8 @@ partial class MainMenu
     }
 
     /// <summary>
-    /// Loads the quick-match screen, which also shows previews. Until the quick match is unlocked, that screen isn't
-    /// loaded in advance.
+    /// Loads the quick-match screen, which also shows previews. It isn't loaded in advance until the quick match is
+    /// unlocked.
     /// </summary>
     IEnumerator<Wait> LoadMatchPreview(Action then)
     {

@@ -14,10 +14,10 @@ partial class MainMenu
     /// <summary>The crests of all teams; null until a screen has loaded them.</summary>
     public TeamLogoDatabase? TeamLogoDatabase => teamLogoDatabaseRef.Asset;
 
-    GameModeWrapper? WrapperOf(GameModeType type) => Array.Find(gameModes, m => m.Type == type);
+    GameModeWrapper? ModeWrapperOf(GameModeType type) => Array.Find(gameModes, m => m.Type == type);
 
     /// <summary>The loaded screen of a mode, or null.</summary>
-    public GameMode? GetBaseModeByType(GameModeType type) => WrapperOf(type)?.Mode;
+    public GameMode? GetBaseModeByType(GameModeType type) => ModeWrapperOf(type)?.Mode;
 
     public T? GetModeByType<T>(GameModeType type)
         where T : GameMode => GetBaseModeByType(type) as T;
@@ -29,7 +29,7 @@ partial class MainMenu
         {
             return;
         }
-        WrapperOf(screen.Type)?.SetMode(screen);
+        ModeWrapperOf(screen.Type)?.SetMode(screen);
         _waitForGameModeLoad = false;
     }
 
@@ -59,7 +59,7 @@ partial class MainMenu
     {
         if (GetBaseModeByType(type) == null)
         {
-            // `ForEnd` also goes on after a failed load: the menu has to open even without this screen.
+            // `ForEnd` goes on even if loading fails, because the menu has to open without this screen, too.
             yield return Wait.ForEnd(Run(LoadGameMode(type, clicked: false, LoadingType.FullScreen)));
         }
     }
@@ -67,15 +67,14 @@ partial class MainMenu
     /// <param name="clicked">Whether the player asked for the screen: then it opens as soon as it is loaded.</param>
     IEnumerator<Wait> LoadGameMode(GameModeType type, bool clicked, LoadingType loading)
     {
-        if (WrapperOf(type) is not { } wrapper)
+        if (ModeWrapperOf(type) is not { } wrapper)
         {
             yield break;
         }
-        // While an animation or another load runs, requests of the menu itself wait and those of the player are
-        // ignored.
+        // While an animation or another load runs, the player's requests are ignored, and those of the menu itself wait.
         while (!clicked && BlockButtons)
         {
-            yield return Wait.Frame;
+            yield return Wait.NextFrame;
         }
         if (wrapper.Mode is { } there)
         {
@@ -106,10 +105,10 @@ partial class MainMenu
                 yield return Wait.For(Run(UnloadLastMode(indicator)));
             }
 
-            var crests = new CrestLoading(type, Progress, teamLogoDatabaseRef);
+            var crests = new CrestLoader(type, Progress, teamLogoDatabaseRef);
             while (!crests.IsDone)
             {
-                yield return Wait.Frame;
+                yield return Wait.NextFrame;
                 indicator.UpdateLoading(Time.UnscaledDelta);
             }
             _waitForGameModeLoad = true;
@@ -120,7 +119,7 @@ partial class MainMenu
                 waited += Time.UnscaledDelta
             )
             {
-                yield return Wait.Frame;
+                yield return Wait.NextFrame;
                 indicator.UpdateLoading(Time.UnscaledDelta);
             }
         }
@@ -175,7 +174,7 @@ partial class MainMenu
 
     IEnumerator<Wait> UnloadLastMode(LoadingAnimBase indicator)
     {
-        var wrapper = WrapperOf(_lastLoadedGameMode);
+        var wrapper = ModeWrapperOf(_lastLoadedGameMode);
         _lastLoadedGameMode = GameModeType.Unknown;
         if (wrapper?.Mode != null)
         {

@@ -3,8 +3,7 @@ namespace Strikora.Menu;
 // Choosing the team for a mode, and starting a season or tournament with it.
 partial class MainMenu
 {
-    /// <summary>Opens the team selection of a mode.</summary>
-    public void SelectTeam(GameModeType mode)
+    public void OpenTeamSelection(GameModeType mode)
     {
         GetBaseModeByType(mode)?.Hide();
         ShowHeader(Loc.Get("label_pickteam"));
@@ -54,7 +53,7 @@ partial class MainMenu
         EnterMode(mode);
         if (!Progress.HasCompetition(mode))
         {
-            SelectTeam(mode);
+            OpenTeamSelection(mode);
         }
         else if (level)
         {
@@ -76,7 +75,7 @@ partial class MainMenu
     }
 
     /// <summary>
-    /// Goes back from the season or tournament to where it was opened: the home screen or the list of modes.
+    /// Goes back from the season or tournament to the screen that opened it: the home screen or the list of modes.
     /// </summary>
     public void CompetitionBackClicked()
     {
@@ -96,8 +95,8 @@ partial class MainMenu
 
     public void CancelCompetition(GameModeType mode)
     {
-        ForgetResults(mode);
-        Progress.StoreTeam(mode, 0);
+        DeleteResults(mode);
+        Progress.StoreChosenTeam(mode, 0);
         PreviousSelectedContext.Default();
         GetModeByType<CompetitionScreen>(mode)?.Clear();
         Marks.SetCareerMark(active: false, updateModesUI: true);
@@ -106,7 +105,7 @@ partial class MainMenu
     void SelectCareerTeamByID(int teamId, KitType kitType, int kitId)
     {
         const GameModeType Mode = GameModeType.Career_Basics;
-        Progress.StoreTeam(Mode, teamId);
+        Progress.StoreChosenTeam(Mode, teamId);
         Progress.SetCurrentModeKit(Mode, kitType, kitId);
         AchievementTracker.AchievementUpdate(Core.AchievementBasicsPickClubId, save: true);
         ShowMapWithTeam(Mode);
@@ -114,7 +113,7 @@ partial class MainMenu
 
     void SelectCupTeamByID(GameModeType cup, int teamId, KitType kitType, int kitId)
     {
-        Progress.StoreTeam(cup, teamId);
+        Progress.StoreChosenTeam(cup, teamId);
         Progress.SetCurrentModeKit(cup, kitType, kitId);
         AchievementTracker.AchievementUpdate(cupAchievements[cup].Enter, save: true);
         ShowMapWithTeam(cup);
@@ -122,7 +121,7 @@ partial class MainMenu
 
     void SelectSeasonTeamByID(int teamId)
     {
-        ForgetResults(GameModeType.Season);
+        DeleteResults(GameModeType.Season);
         Progress.BeginSeason(teamId);
         AchievementTracker.AchievementStageReset(Core.AchievementSeasonWinningStreakId);
         AchievementTracker.AchievementStageReset(Core.AchievementSeasonConsecutiveCleanSheetWinsId);
@@ -131,7 +130,7 @@ partial class MainMenu
 
     void SelectTournamentTeamByID(int teamId)
     {
-        ForgetResults(GameModeType.Tournament);
+        DeleteResults(GameModeType.Tournament);
         Progress.BeginTournament(teamId);
         AchievementTracker.AchievementStageReset(Core.AchievementTournamentGoalsId);
         ShowNewCompetition(GameModeType.Tournament);

@@ -34,9 +34,7 @@ public sealed partial class MainMenu : MenuWindow, IConfirmWindowClient
     /// <summary>Whether the home screen's pictures are loaded.</summary>
     public Func<bool> arePicturesLoaded = () => true;
 
-    /// <summary>
-    /// The screen to which the player returns, for example from the shop, and what was selected there.
-    /// </summary>
+    /// <summary>The screen to which the player returns, for example from the shop, and what was selected there.</summary>
     public PreviousContext PreviousSelectedContext;
 
     public MainMenu()
@@ -69,9 +67,7 @@ public sealed partial class MainMenu : MenuWindow, IConfirmWindowClient
     public ChooseKitWindow chooseKitWindow => Windows.chooseKitWindow;
     public AudioMusic bgMusic => Windows.settingsWindow.audioMusic;
 
-    /// <summary>
-    /// Whether the menu ignores presses. Screens set this during their animations and while they load.
-    /// </summary>
+    /// <summary>Whether the menu ignores presses. Screens set this during their animations and while they load.</summary>
     public bool BlockButtons { get; set; }
 
     /// <summary>Whether the menu has finished loading and has opened its first screen.</summary>

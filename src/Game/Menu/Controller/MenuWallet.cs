@@ -3,9 +3,7 @@ namespace Strikora.Menu;
 /// <summary>The player's coins and energy. Screens spend and add them here, and the header shows each change.</summary>
 public sealed class MenuWallet(MainMenu menu)
 {
-    /// <summary>
-    /// Energy paid for the game that is starting. The player gets it back if that game fails to load.
-    /// </summary>
+    /// <summary>Energy paid for the game that is starting. The player gets it back if that game fails to load.</summary>
     public int EnergyPaid { get; private set; }
 
     public int GetCoins() => Currency.Instance.Coins;
@@ -17,9 +15,7 @@ public sealed class MenuWallet(MainMenu menu)
     public bool IsRefilling(out int nextRefillSeconds, out int count) =>
         Energy.Instance.IsRefilling(out nextRefillSeconds, out count);
 
-    /// <summary>
-    /// Charges energy and returns true. With too little energy, only shows a message and returns false.
-    /// </summary>
+    /// <summary>Charges energy and returns true. With too little energy, only shows a message and returns false.</summary>
     public bool UseEnergy(int num, bool checkOnly)
     {
         if (GetCurrentEnergy() < num)
@@ -57,7 +53,7 @@ public sealed class MenuWallet(MainMenu menu)
     {
         menu.notEnoughMoneyWindow.SetState(noCoins);
         menu.notEnoughMoneyWindow.Show();
-        AudioManager.PlayClick(); // the click of the button that the player has just pressed
+        AudioManager.PlayClick(); // plays the click sound of the button that asked for the payment
         return false;
     }
 

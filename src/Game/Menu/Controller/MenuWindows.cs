@@ -3,8 +3,7 @@ using Strikora.TournamentScreens;
 namespace Strikora.Menu;
 
 /// <summary>
-/// The menu's screens. Building them takes the <see cref="MainMenu"/>, which therefore receives them afterwards, all at
-/// once.
+/// The menu's screens. Each of them needs the <see cref="MainMenu"/>, so the menu receives them after they are built.
 /// </summary>
 public sealed class MenuWindows
 {

@@ -32,7 +32,7 @@ public sealed class NotificationMarks(MainMenu menu)
                 return Preferences.GetInt(ModesUI.UnlockBasicsKey, 1) == 1;
             }
             return (
-                    menu.Progress.Challenges is { Save: not null } challenges
+                    menu.Progress.DailyChallenges is { Save: not null } challenges
                     && (!challenges.HasName || challenges.GetCycleTimeLeft() <= TimeSpan.Zero)
                 ) || Array.Exists(cups, HasCupNews);
         }
@@ -40,7 +40,7 @@ public sealed class NotificationMarks(MainMenu menu)
 
     bool HasCupNews(GameModeType mode) =>
         menu.Progress.GetGameModeProgress<CupProgress>(mode) is { } cup
-        && (cup.TrophyIsOpenNotClaimed || cup.TrophyIsClaimed || menu.Progress.TeamOf(mode) <= 0);
+        && (cup.TrophyIsOpenNotClaimed || cup.TrophyIsClaimed || menu.Progress.ChosenTeamIdOf(mode) <= 0);
 
     public void SetTrophyMark(bool updateHome)
     {

@@ -15,9 +15,7 @@ public struct PreviousContext(int selectorId)
     public int modeLayer;
     public bool isTeamSelection;
 
-    /// <summary>
-    /// Whether the player has bought a kit on a visit to the shop. The team wears it after the return.
-    /// </summary>
+    /// <summary>Whether the player has bought a kit on a visit to the shop. The team wears it after the return.</summary>
     public bool hasNewKit;
 
     public void SetIDs(int selectorId, int layer)
@@ -32,7 +30,7 @@ public struct PreviousContext(int selectorId)
         gameModeType = modeType;
     }
 
-    /// <summary>Forgets what was selected on the screen, but not which screen was open.</summary>
+    /// <summary>Clears what was selected on the screen, but keeps which screen was open.</summary>
     public void Default()
     {
         id = 0;

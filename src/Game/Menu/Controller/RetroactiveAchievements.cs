@@ -1,8 +1,8 @@
 namespace Strikora.Menu;
 
 /// <summary>
-/// Counts, once, the achievements that a save file of the first version lacks. What the player has reached is read from
-/// the other save files.
+/// Counts, once, the achievements that are missing in save files of the first version. Finds out from the other save files
+/// what the player has reached.
 /// </summary>
 sealed class RetroactiveAchievements(ModesProgress modes, AchievementProgress achievements)
 {
@@ -98,13 +98,13 @@ sealed class RetroactiveAchievements(ModesProgress modes, AchievementProgress ac
 
     void CheckChallenges()
     {
-        for (int division = 0; division < modes.Challenges?.Save?.Ladder?.CurrentDivision; division++)
+        for (int division = 0; division < modes.DailyChallenges?.Save?.Ladder?.CurrentDivision; division++)
         {
             Count(Core.AchievementDailyChallengeSilverId + division);
         }
         foreach (var mode in Enum.GetValues<SpecialMode>())
         {
-            CountIf(modes.Career?.IsSpecialModeOpen(mode) == true, SpecialModeAchievements.IdFor(mode));
+            CountIf(modes.Career?.IsSpecialModeOpen(mode) == true, SpecialModeAchievements.AchievementIdFor(mode));
         }
     }
 

@@ -9,11 +9,11 @@ partial class TeamCustomization
     int _currentCaptainId;
     int _defaultCaptainId;
     int lastEditedTeamId;
-    bool isFullTeamCounted;
+    bool isFullTeamAchievementCounted;
 
     static TeamCustomizationProgress SavedEdits => TeamCustomizationProgress.Instance;
 
-    int CurrentCaptainPos => Array.FindIndex(customizationRoster, row => row.PlayerId == _currentCaptainId);
+    int CurrentCaptainRow => Array.FindIndex(customizationRoster, row => row.PlayerId == _currentCaptainId);
     bool IsCurrentTeamEdited =>
         _currentCaptainId != _defaultCaptainId || customizationRoster.Any(row => !row.IsDefault);
 
@@ -26,22 +26,22 @@ partial class TeamCustomization
         }
         _defaultCaptainId = Database.Players.GetDefaultTeamCaptain(_teamId)?.PlayerId ?? 0;
         _currentCaptainId = Database.Players.GetTeamCaptainId(_teamId);
-        isFullTeamCounted = false;
+        isFullTeamAchievementCounted = false;
         restoreButton.Enabled = IsCurrentTeamEdited;
         if (playerModel.IsOnLockedKit)
         {
-            playerModel.Wear(KitType.Home, 0);
+            playerModel.WearKit(KitType.Home, 0);
         }
         SetCanvases(selection: false);
         ShowCaptain();
-        teamCustomizationCanvas.MainButton = customizationRoster[Math.Max(0, CurrentCaptainPos)].surnameField;
+        teamCustomizationCanvas.MainButton = customizationRoster[Math.Max(0, CurrentCaptainRow)].surnameField;
         Stage.Main.Focus.Set(teamCustomizationCanvas.MainButton);
     }
 
     /// <summary>Accepts the text that the player is still typing.</summary>
     void FinishTyping()
     {
-        foreach (var field in customizationRoster.SelectMany(row => row.Fields))
+        foreach (var field in customizationRoster.SelectMany(row => row.TextFields))
         {
             field.EndEdit();
         }
@@ -77,8 +77,8 @@ partial class TeamCustomization
     }
 
     /// <summary>
-    /// Changes the number of the team-mate whose number <paramref name="taker"/> now wears: to the taker's old number,
-    /// or else to the lowest free one.
+    /// If a team-mate already wears the new number of <paramref name="taker"/>, gives the team-mate the taker's old number
+    /// or, if that is taken, the lowest free one.
     /// </summary>
     void ResolveDuplicateNumber(TeamCustomizationCustomPlayer taker, int numberBefore)
     {
@@ -142,9 +142,13 @@ partial class TeamCustomization
                 Menu.AchievementTracker.AchievementUpdate(EditedTeams.AchievementIdFor(edited), save: true);
             }
         }
-        if (!isFullTeamCounted && _currentCaptainId != _defaultCaptainId && EditedTeams.AreAllPlayersEdited(_teamId))
+        if (
+            !isFullTeamAchievementCounted
+            && _currentCaptainId != _defaultCaptainId
+            && EditedTeams.AreAllPlayersEdited(_teamId)
+        )
         {
-            isFullTeamCounted = true;
+            isFullTeamAchievementCounted = true;
             Menu.AchievementTracker.AchievementUpdate(Core.AchievementTeamManagementFullTeamId, save: true);
         }
     }
@@ -162,8 +166,8 @@ partial class TeamCustomization
     void ShowCaptain()
     {
         CaptainSetState(-1);
-        customizationCaptain.SetCurrentCaptain(CurrentCaptainPos);
-        UpdatePlayerModel(customizationRoster[Math.Max(0, CurrentCaptainPos)]);
+        customizationCaptain.SetCurrentCaptain(CurrentCaptainRow);
+        UpdatePlayerModel(customizationRoster[Math.Max(0, CurrentCaptainRow)]);
     }
 
     void UpdatePlayerModel(TeamCustomizationCustomPlayer row)

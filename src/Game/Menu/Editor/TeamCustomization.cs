@@ -9,9 +9,9 @@ public sealed partial class TeamCustomization : MenuWindow, IConfirmWindowClient
     public required QuickMatchPlayerModel playerModel;
 
     /// <summary>Moves the footballer beside the editor's rows (true) or beside the team list (false).</summary>
-    public required Action<bool> moveModel;
+    public required Action<bool> moveModelBesideRows;
 
-    // Choosing a team.
+    // The canvas for choosing a team, and its parts.
     public required Canvas teamSelectCanvas;
     public required Tab nationsButton;
     public required Tab clubsButton;
@@ -20,7 +20,7 @@ public sealed partial class TeamCustomization : MenuWindow, IConfirmWindowClient
     public required TeamRoster roster;
     public required Button editButton;
 
-    // Editing the chosen team.
+    // The canvas for editing the chosen team, and its parts.
     public required Canvas teamCustomizationCanvas;
     public required TeamCustomizationCustomPlayer[] customizationRoster;
     public required TeamCustomizationCaptain customizationCaptain;
@@ -34,7 +34,7 @@ public sealed partial class TeamCustomization : MenuWindow, IConfirmWindowClient
     {
         base.Show();
         int remembered = Menu.PreviousSelectedContext.id;
-        playerModel.Wear(KitType.Home, 0);
+        playerModel.WearKit(KitType.Home, 0);
         playerModel.Show(setKits: true);
         playerModel.DefaultAnimation();
         ShowTeamChoice(
@@ -119,14 +119,14 @@ public sealed partial class TeamCustomization : MenuWindow, IConfirmWindowClient
         clubsButton.Clicked += () => SwitchType(nations: false);
         teams.CanChoose = () => !playerModel.KitLoading;
         teams.IsEdited = one => TeamCustomizationProgress.Instance.IsTeamEdited(one.ID);
-        teams.Chosen += TeamClicked;
-        teams.Confirmed += () => Stage.Main.Focus.Set(editButton);
+        teams.TeamChosen += TeamClicked;
+        teams.TeamConfirmed += () => Stage.Main.Focus.Set(editButton);
         customizationCaptain.Hovered += CaptainSetState;
         customizationCaptain.Dropped += SaveCustomizedCaptain;
         foreach (var row in customizationRoster)
         {
-            row.Changed += numberBefore => SaveCustomizedPlayer(row, numberBefore);
-            foreach (var field in row.Fields)
+            row.NameOrNumberChanged += numberBefore => SaveCustomizedPlayer(row, numberBefore);
+            foreach (var field in row.TextFields)
             {
                 field.Clicked += () => UpdatePlayerModel(row);
                 field.EditEnded += row.AcceptTypedValues;
@@ -148,7 +148,7 @@ public sealed partial class TeamCustomization : MenuWindow, IConfirmWindowClient
         Stage.Main.AnimateScreenChange();
         teamSelectCanvas.Shown = selection;
         teamCustomizationCanvas.Shown = !selection;
-        moveModel(!selection);
+        moveModelBesideRows(!selection);
         playerModel.ChangeState(isEdit: !selection);
     }
 

@@ -13,7 +13,7 @@ public sealed class TeamCustomizationCustomPlayer : IEditedPlayer
     public required InputFieldCustom numberField;
 
     /// <summary>Raised when the player has entered a new, valid name or number. Passes the previous number.</summary>
-    public event Action<int>? Changed;
+    public event Action<int>? NameOrNumberChanged;
 
     /// <summary>The footballer in this row; null if the team has fewer players than the editor has rows.</summary>
     public TeamPlayerDefinition? PlayerDef { get; private set; }
@@ -25,7 +25,7 @@ public sealed class TeamCustomizationCustomPlayer : IEditedPlayer
     public string Surname { get; private set; } = "";
     public int JerseyNumber { get; private set; }
 
-    public IEnumerable<InputFieldCustom> Fields => [firstNameField, surnameField, numberField];
+    public IEnumerable<InputFieldCustom> TextFields => [firstNameField, surnameField, numberField];
 
     /// <summary>Whether name and number equal the original ones, ignoring upper and lower case.</summary>
     public bool IsDefault =>
@@ -67,13 +67,13 @@ public sealed class TeamCustomizationCustomPlayer : IEditedPlayer
         }
         if ((FirstName, Surname, JerseyNumber) != before)
         {
-            Changed?.Invoke(before.JerseyNumber);
+            NameOrNumberChanged?.Invoke(before.JerseyNumber);
         }
     }
 
     public void InputFieldsState(bool isLit, bool isCaptain)
     {
-        foreach (var field in Fields)
+        foreach (var field in TextFields)
         {
             field.SetStateCaptain(isLit, isCaptain);
         }

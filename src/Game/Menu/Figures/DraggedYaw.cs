@@ -3,8 +3,7 @@ using Engine.Interface;
 namespace Strikora.Menu;
 
 /// <summary>
-/// The angle to which the player rotates a figure by dragging it. How the figure moves after its release is up to the
-/// owner of this object.
+/// The angle to which the player rotates a figure by dragging. The owner of this object moves the figure after its release.
 /// </summary>
 sealed class DraggedYaw
 {
@@ -41,9 +40,7 @@ sealed class DraggedYaw
     public float Degrees { get; set; }
     public bool IsHeld { get; private set; }
 
-    /// <summary>
-    /// Measures the speed of the drag. Must be called in every update while the player holds the figure.
-    /// </summary>
+    /// <summary>Measures the speed of the drag. Must be called in every update while the player holds the figure.</summary>
     public void Hold() => drag.Update();
 
     /// <summary>Ends a drag and sets the angle.</summary>

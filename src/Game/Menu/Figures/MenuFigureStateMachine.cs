@@ -3,7 +3,7 @@ using Engine.Animation;
 namespace Strikora.Menu;
 
 /// <summary>
-/// The animation states of a footballer on a screen: he waits, and now and then plays a special animation.
+/// The animation states of a footballer on a screen, who waits and now and then plays a special animation.
 /// </summary>
 static class MenuFigureStateMachine
 {
@@ -27,9 +27,9 @@ static class MenuFigureStateMachine
         move.AddState("look", clips["idle_look"]);
         move.AddState("special1", clips["cheer"]);
         move.AddState("special2", clips["stretch_2"]);
-        move.AddTransitionFromAny("wait", Fade, Idle);
-        move.AddTransitionFromAny("special1", Fade, Cheer);
-        move.AddTransitionFromAny("special2", Fade, Stretch);
+        move.AddTransitionFromAnyState("wait", Fade, Idle);
+        move.AddTransitionFromAnyState("special1", Fade, Cheer);
+        move.AddTransitionFromAnyState("special2", Fade, Stretch);
         move.AddExitTransition("wait", 4, "look", Fade);
         move.AddExitTransition("look", .95f, "wait", Fade);
         move.AddExitTransition("special1", .95f, "wait", Fade);

@@ -36,11 +36,11 @@ public sealed class Portrait : Component
 
     /// <summary>
     /// Creates a footballer in a picture of the given size in pixels. Twice the size on the screen gives smooth edges.
-    /// <paramref name="turned"/> is in degrees to the footballer's left, away from the camera.
+    /// <paramref name="turned"/> is the angle in degrees by which the footballer looks past the camera, to his left.
     /// </summary>
     public static Portrait Create(int width, int height, Outfit outfit, float turned = 0)
     {
-        var portrait = CreateUndressed(FootballerModel.FieldPlayerStateMachine, new(width, height), turned);
+        var portrait = CreateWithoutOutfit(FootballerModel.FieldPlayerStateMachine, new(width, height), turned);
         portrait.SetOutfit(outfit);
         return portrait;
     }
@@ -49,7 +49,7 @@ public sealed class Portrait : Component
     /// Creates a footballer without an outfit. If <paramref name="picture"/> is null, the camera stays off until a
     /// screen shows the footballer.
     /// </summary>
-    public static Portrait CreateUndressed(AnimationStateMachine machine, RenderTexture? picture, float turned)
+    public static Portrait CreateWithoutOutfit(AnimationStateMachine machine, RenderTexture? picture, float turned)
     {
         var stand = new SceneObject("Portrait");
         stand.Transform.Position = firstPosition + new Vector3(createdCount++ % 40 * PositionSpacing, 0, 0);

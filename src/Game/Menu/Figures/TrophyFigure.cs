@@ -36,7 +36,7 @@ public sealed class TrophyFigure : Component
     }
 
     /// <summary>Name of the trophy's model in the list of props. Null hides the trophy.</summary>
-    public string? Model
+    public string? ModelName
     {
         set
         {

@@ -19,7 +19,7 @@ sealed class HomeCaptain : Component
     Portrait? figure;
     CameraView? view;
     CaptainAppearance? shownAppearance;
-    bool wasShown;
+    bool wasCanvasShown;
 
     DraggedYaw? yaw;
 
@@ -35,7 +35,7 @@ sealed class HomeCaptain : Component
     /// Id of the team whose captain is to be shown: the home team of the last game if that was a quick match, or else
     /// the career's club.
     /// </summary>
-    static int TeamToShow =>
+    static int TeamIdToShow =>
         GameInfo.Instance.GameType == GameType.QuickMatch ? GameInfo.Instance.HomeTeamId
         : GameData.GetInt(Core.SelectedCareerTeamIDKey, out int club) && club > 0 ? club
         : DefaultTeamId;
@@ -48,11 +48,11 @@ sealed class HomeCaptain : Component
     /// </summary>
     protected override void OnLateUpdate()
     {
-        if (canvas.Shown && !wasShown && IsReady)
+        if (canvas.Shown && !wasCanvasShown && IsReady)
         {
             Run(UpdateCaptain());
         }
-        wasShown = canvas.Shown;
+        wasCanvasShown = canvas.Shown;
         if (yaw != null && (yaw.IsHeld || yaw.Degrees != 0 || rotationSpeed != 0))
         {
             UpdateRotation(yaw);
@@ -77,7 +77,7 @@ sealed class HomeCaptain : Component
 
     IEnumerator<Wait> UpdateCaptain()
     {
-        int team = TeamToShow;
+        int team = TeamIdToShow;
         Database.Players.GetTeamCaptain(team, out var player);
         if (Database.Teams.GetTeamById(team)?.HomeJersey.RefTexture is not { } kit || player == null)
         {
@@ -113,7 +113,7 @@ sealed class HomeCaptain : Component
 
     Portrait CreateFigure()
     {
-        var captain = Portrait.CreateUndressed(MenuFigureStateMachine.Machine, null, DefaultYaw);
+        var captain = Portrait.CreateWithoutOutfit(MenuFigureStateMachine.Machine, null, DefaultYaw);
         var ball = new SceneObject("ball", captain.Transform);
         ball.Transform.LocalPosition = new(.86f, PitchDimensions.VisibleBallRadius, -.7f);
         ball.Transform.LocalRotation = Maths.Rotation(20, 30, 0);

@@ -5,8 +5,8 @@ namespace Strikora.Menu;
 /// <summary>Plays an idle animation on the home screen every few seconds, never the same one twice in a row.</summary>
 public sealed class MainMenuButtonsAnimation : Component
 {
-    /// <summary>The number that no animation has: they are numbered from 1 to 7 without it.</summary>
-    const int MissingNumber = 4;
+    /// <summary>Number that the animations, which are numbered from 1 to 7, leave out.</summary>
+    const int UnusedAnimationNumber = 4;
 
     public required StateMachine animator;
     int lastNum;
@@ -24,11 +24,12 @@ public sealed class MainMenuButtonsAnimation : Component
 
     public void RandomAnim()
     {
-        int below = Preferences.GetInt(MainMenuButtonsWindow.UnlockKey) == MainMenuButtonsWindow.Unlocked ? 8 : 5;
+        int below =
+            Preferences.GetInt(MainMenuButtonsWindow.UnlockKey) == MainMenuButtonsWindow.ButtonsUnlocked ? 8 : 5;
         do
         {
             num = GameRandom.Presentation.Range(1, below);
-        } while (num == MissingNumber || num == lastNum);
+        } while (num == UnusedAnimationNumber || num == lastNum);
         lastNum = num;
         animator.Set(num.ToString(CultureInfo.InvariantCulture));
         Run(StartAnim(GameRandom.Presentation.Range(4f, 6f)));

@@ -9,8 +9,8 @@ public sealed class MainMenuButtonsWindow : MenuWindow
     internal const string UnlockKey = "modesButtonUnlock";
 
     // Values of the preference `UnlockKey`: the basics have just been completed; the buttons have been unlocked.
-    internal const int UnlockDue = 1;
-    internal const int Unlocked = 2;
+    internal const int UnlockAnimationDue = 1;
+    internal const int ButtonsUnlocked = 2;
 
     public required MainMenuButtonsAnimation menuAnimation;
 
@@ -28,8 +28,8 @@ public sealed class MainMenuButtonsWindow : MenuWindow
     public required AttentionBadge achievementsMarkObjectNotif;
     public Element[] marksTr = [];
 
-    const float PopSeconds = 1;
-    static readonly Engine.Animation.Curve popCurve = new((.5f, 0), (.83f, 1.2f), (PopSeconds, 1));
+    const float MarkPopupSeconds = 1;
+    static readonly Engine.Animation.Curve markPopupCurve = new((.5f, 0), (.83f, 1.2f), (MarkPopupSeconds, 1));
 
     CareerProgress? _progress;
 
@@ -47,8 +47,8 @@ public sealed class MainMenuButtonsWindow : MenuWindow
     public void Setup(CareerProgress progress) => _progress = progress;
 
     /// <summary>
-    /// The button that is selected first: the career until the basics are completed, and then the one that led to the
-    /// last game, or the quick match if there was none.
+    /// The button that is selected first. Until the basics are completed, this is the career; later, the button that led to
+    /// the last game, or the quick match without one.
     /// </summary>
     Pressable InitialButton =>
         GameInfo.Instance switch
@@ -88,7 +88,7 @@ public sealed class MainMenuButtonsWindow : MenuWindow
         {
             one.SetState(false);
         }
-        if (BlockAnimation || Preferences.GetInt(UnlockKey) != UnlockDue)
+        if (BlockAnimation || Preferences.GetInt(UnlockKey) != UnlockAnimationDue)
         {
             foreach (var one in unlockableButtons)
             {
@@ -101,7 +101,7 @@ public sealed class MainMenuButtonsWindow : MenuWindow
             one.SetState(true);
             one.UnlockAnimation();
         }
-        Preferences.SetInt(UnlockKey, Unlocked);
+        Preferences.SetInt(UnlockKey, ButtonsUnlocked);
     }
 
     public void SetCareerMark(bool active) => careerMarkObj.Shown = active;
@@ -126,14 +126,14 @@ public sealed class MainMenuButtonsWindow : MenuWindow
     }
 
     /// <summary>
-    /// Lets the mark pop up a moment after the screen. Multiplies the size that `OnUpdate` has just given to all marks.
+    /// Lets the mark pop up after the screen opens, by multiplying the size that `OnUpdate` gives all marks in each frame.
     /// </summary>
     static IEnumerator<Wait> AchievementsNotification(AttentionBadge mark)
     {
-        for (float t = 0; t < PopSeconds; t += Time.Delta)
+        for (float t = 0; t < MarkPopupSeconds; t += Time.Delta)
         {
-            mark.Scale *= popCurve.ValueAt(t);
-            yield return Wait.Frame;
+            mark.Scale *= markPopupCurve.ValueAt(t);
+            yield return Wait.NextFrame;
         }
     }
 

@@ -72,7 +72,7 @@ public sealed class ChooseKitWindow : Component
         }
         teamName.Text = team.Name;
         playerModel.Show(true);
-        playerModel.Wear(kitType, kitId);
+        playerModel.WearKit(kitType, kitId);
         playerModel.ShowCaptain(team, mainMenu.PlayerNameRender);
         playerModel.DefaultAnimation();
         SetState(true);

@@ -11,16 +11,16 @@ namespace Strikora.Menu;
 public sealed class LevelPicture(Place place) : Element(place)
 {
     const float Radius = 6;
-    const float DiscSize = 190;
+    const float IconDiscSize = 190;
     const float IconSize = 112;
 
-    string photograph = Photographs.Grass;
+    string photographName = Photographs.Grass;
     string icon = "";
 
     public void Show(PratciseDefinition? practice)
     {
         bool hasOwn = practice != null && Photographs.Exists(practice.Image);
-        photograph = hasOwn ? practice!.Image : Photographs.Grass;
+        photographName = hasOwn ? practice!.Image : Photographs.Grass;
         icon = hasOwn ? "" : "cone";
     }
 
@@ -28,7 +28,7 @@ public sealed class LevelPicture(Place place) : Element(place)
     {
         var area = new Rect(0, 0, Size.X, Size.Y);
         brush.Box(area, Colours.RoyalBlue, Radius);
-        if (Photographs.GetIfRead(photograph, brush) is { } picture)
+        if (Photographs.GetIfRead(photographName, brush) is { } picture)
         {
             float share = area.Width / area.Height * picture.Height / picture.Width;
             var part = Rect.CentredAt(new(.5f), Math.Min(1, share), Math.Min(1, 1 / share));
@@ -36,8 +36,8 @@ public sealed class LevelPicture(Place place) : Element(place)
         }
         if (icon != "")
         {
-            brush.Disc(area.Centre, DiscSize, Colours.Dark);
-            brush.Ring(area.Centre, DiscSize, Colour.White, 6);
+            brush.Disc(area.Centre, IconDiscSize, Colours.Dark);
+            brush.Ring(area.Centre, IconDiscSize, Colour.White, 6);
             brush.Icon(icon, Rect.CentredAt(area.Centre, IconSize, IconSize), Colour.White);
         }
     }

@@ -9,7 +9,7 @@ public sealed class MapPanel : Panel
     public const float Width = 700;
 
     /// <summary>
-    /// Height in units. It stays the same in a taller window, because the pictures on the panel are wide.
+    /// Height in units. It doesn't grow with the window, because the panel's wide pictures wouldn't fill the space.
     /// </summary>
     const float Height = 900;
     const float Margin = 50;

@@ -15,7 +15,7 @@ public sealed class MapParts
     public required PlayButton PlayButton { get; init; }
 
     /// <summary>The line below the play button, which says why playing costs more than usual or is locked.</summary>
-    public required Label PlayNote { get; init; }
+    public required Label PlayButtonNote { get; init; }
 
     public required Button KitButton { get; init; }
 }

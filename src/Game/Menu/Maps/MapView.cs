@@ -26,7 +26,7 @@ public sealed class MapView : ScrollView, IScrollContainer
     public IReadOnlyList<MapLink> Links => links;
 
     /// <summary>
-    /// Position of a selected stop relative to the centre of the screen: left of the panel, below the header.
+    /// Position to which a selected stop scrolls, relative to the centre of the screen: left of the panel, below the header.
     /// </summary>
     public Vector2 SelectedStopPosition { get; set; } = new(-330, 30);
 
@@ -71,21 +71,18 @@ public sealed class MapView : ScrollView, IScrollContainer
     public void CentreOn(Element stop)
     {
         Stop();
-        Offset = OffsetFor(stop);
+        Offset = ScrollOffsetFor(stop);
     }
 
-    public void ScrollToStop(Element stop, float seconds = MinScrollSeconds) => ScrollTo(OffsetFor(stop), seconds);
+    public void ScrollToStop(Element stop, float seconds = MinScrollSeconds) =>
+        ScrollTo(ScrollOffsetFor(stop), seconds);
 
-    /// <summary>
-    /// Scrolls to a stop. A longer distance takes longer, so that the player can follow the movement.
-    /// </summary>
-    public void TravelTo(Element stop) => TravelTo(OffsetFor(stop));
+    /// <summary>Scrolls to a stop. A longer distance takes longer, so that the player can follow the movement.</summary>
+    public void TravelTo(Element stop) => TravelTo(ScrollOffsetFor(stop));
 
-    /// <summary>
-    /// Scrolls an element to the horizontal centre of the screen, for elements that need no panel beside them.
-    /// </summary>
+    /// <summary>Scrolls an element that needs no panel beside it to the horizontal centre of the screen.</summary>
     public void TravelToCentre(Element target) =>
-        TravelTo(OffsetFor(target) with { X = target.TransformBoundsTo(Content).Centre.X - Size.X / 2 });
+        TravelTo(ScrollOffsetFor(target) with { X = target.TransformBoundsTo(Content).Centre.X - Size.X / 2 });
 
     void TravelTo(Vector2 offset)
     {
@@ -100,11 +97,11 @@ public sealed class MapView : ScrollView, IScrollContainer
     {
         if (Input.LastUsedDevice != InputDevice.Pointer)
         {
-            ScrollTo(OffsetFor(inside));
+            ScrollTo(ScrollOffsetFor(inside));
         }
     }
 
-    Vector2 OffsetFor(Element stop) =>
+    Vector2 ScrollOffsetFor(Element stop) =>
         Vector2.Clamp(
             stop.TransformBoundsTo(Content).Centre - Size / 2 - SelectedStopPosition,
             Vector2.Zero,

@@ -12,7 +12,7 @@ public sealed class MatchPicture : Shape
     readonly (Image Crest, Label Name) home;
     readonly (Image Crest, Label Name) away;
     readonly Shape clock;
-    readonly Label minute;
+    readonly Label minuteText;
     readonly Label score;
 
     public MatchPicture(Place place)
@@ -21,7 +21,7 @@ public sealed class MatchPicture : Shape
         home = AddTeam(-186);
         away = AddTeam(186);
         clock = Add(new Shape(Place.Centre(0, -96, 116, 52), Engine.Drawing.Colour.White, 8, Brush.DefaultSlant));
-        minute = clock.AddLabel(Place.Fill(), TextStyle.RowNumber, TextAlign.Centre, Colours.Ink);
+        minuteText = clock.AddLabel(Place.Fill(), TextStyle.RowNumber, TextAlign.Centre, Colours.Ink);
         score = this.AddLabel(Place.Centre(0, -16, 200, 90), TextStyle.HugeNumber, TextAlign.Centre);
     }
 
@@ -33,7 +33,7 @@ public sealed class MatchPicture : Shape
         ShowTeam(home, homeTeam);
         ShowTeam(away, awayTeam);
         clock.Shown = startTime < FullTimeMinute;
-        minute.Text = $"{startTime}'";
+        minuteText.Text = $"{startTime}'";
         score.Text = $"{homeScore} : {awayScore}";
         score.Alpha = 1;
     }

@@ -4,9 +4,7 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Menu;
 
-/// <summary>
-/// The rows on a map's panel that tell how a level is scored and what each of its three ranks requires.
-/// </summary>
+/// <summary>The rows on a map's panel that tell how a level is scored and what each of its three ranks requires.</summary>
 public sealed class RankRows : Element
 {
     public const float Height = HeaderHeight + Core.MaxStars * RowDistance;
@@ -75,7 +73,7 @@ public sealed class RankRows : Element
         var row = Add(
             new Shape(Place.TopRow(HeaderHeight + rank * RowDistance, 0, 0, RowHeight), Colours.RowBackground(0), 6)
         );
-        row.Add(new Stars(Place.Left(18, 0, 132, 42), won: rank + 1, size: 42, gap: 2));
+        row.Add(new Stars(Place.Left(18, 0, 132, 42), wonCount: rank + 1, size: 42, gap: 2));
         return new CareerModeInfoRank(
             Reward: row.AddLabel(Place.Right(76, 0, 90, RowHeight), TextStyle.RowNumber, TextAlign.Right),
             Label: row.AddLabel(Place.Fill(left: 166, right: 166), TextStyle.SmallRow),

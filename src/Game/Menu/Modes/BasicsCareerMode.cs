@@ -24,7 +24,7 @@ public sealed class BasicsCareerMode : CareerMode
             invites = !_lastTrophyClaimed && completed == 0;
             hasNews = career.HasOpenTrophyOrSpecialLevel;
         }
-        SetInvitation(invites, GameRandom.Presentation.Range(5f, 7f));
+        SetShineAndTapHint(invites, GameRandom.Presentation.Range(5f, 7f));
         ShowMark(exclamationMark, hasNews);
     }
 
@@ -39,7 +39,7 @@ public sealed class BasicsCareerMode : CareerMode
     public override void Show()
     {
         base.Show();
-        SetInvitation(shineEffect && !IsLocked, GameRandom.Presentation.Range(3f, 6f));
+        SetShineAndTapHint(shineEffect && !IsLocked, GameRandom.Presentation.Range(3f, 6f));
     }
 
     /// <summary>Writes the count of completed levels, or "Completed".</summary>
@@ -59,7 +59,7 @@ public sealed class BasicsCareerMode : CareerMode
 
     protected override void UnlockEndEvent()
     {
-        SetInvitation(true, .5f);
+        SetShineAndTapHint(true, .5f);
         base.UnlockEndEvent();
     }
 

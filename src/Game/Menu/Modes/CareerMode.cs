@@ -10,8 +10,8 @@ namespace Strikora.Menu;
 public class CareerMode : Component
 {
     const float UnlockSeconds = .6f;
-    const float TextSeconds = .6f;
-    const float PressSpeed = 10;
+    const float TextPulseSeconds = .6f;
+    const float PressAnimationSpeed = 10;
     const float PressedScale = .95f;
 
     public MainMenu? mainMenu;
@@ -61,7 +61,7 @@ public class CareerMode : Component
             Clip("unlock", UnlockSeconds, at => tile.Flash = Tween.Triangle(at))
                 .AddEvent(.5f, UnlockEvent)
                 .AddEvent(1, UnlockEndEvent);
-            Clip("text", TextSeconds, at => tile.BottomScale = 1 + .25f * Maths.Sin(at * MathF.PI))
+            Clip("text", TextPulseSeconds, at => tile.BottomScale = 1 + .25f * Maths.Sin(at * MathF.PI))
                 .AddEvent(.5f, BottomTextEvent)
                 .AddEvent(1, StopBlock);
             Clip("shine", AnimationTiming.ShineSeconds, at => tile.ShineProgress = at < 1 ? at : -1);
@@ -109,7 +109,7 @@ public class CareerMode : Component
         {
             return;
         }
-        float next = Maths.MoveTowards(scaleProgress, heldDown ? 0 : 1, PressSpeed * Time.UnscaledDelta);
+        float next = Maths.MoveTowards(scaleProgress, heldDown ? 0 : 1, PressAnimationSpeed * Time.UnscaledDelta);
         if (next != scaleProgress)
         {
             tile.Scale = new(PressedScale + (1 - PressedScale) * (scaleProgress = next));
@@ -139,7 +139,7 @@ public class CareerMode : Component
     }
 
     /// <summary>Switches the tile's periodic shine and its pulsing hint on or off.</summary>
-    protected void SetInvitation(bool on, float secondsUntilShine)
+    protected void SetShineAndTapHint(bool on, float secondsUntilShine)
     {
         shineEffect = on;
         shineTimer = secondsUntilShine;

@@ -1,8 +1,6 @@
 namespace Strikora.Menu;
 
-/// <summary>
-/// The screen of a season (a table) or tournament (a bracket), which the player plays with a chosen team.
-/// </summary>
+/// <summary>The screen of a season (a table) or tournament (a bracket), which the player plays with a chosen team.</summary>
 public abstract class CompetitionScreen : GameMode
 {
     /// <summary>Fills the screen with the running competition.</summary>

@@ -22,7 +22,7 @@ public sealed class DailyChallengeCareerMode : CareerMode
             ? Menu.Progress.GetGameModeProgress<DailyChallengeProgress>(GameModeType.DailyChallenges)
             : null;
         bool hasName = _progress is { HasName: true };
-        SetInvitation(interactable && !(hasName && _progress!.CycleIsComplete), 10);
+        SetShineAndTapHint(interactable && !(hasName && _progress!.CycleIsComplete), 10);
         tile.BottomIcon = hasName ? "clock" : "";
         SetState(interactable);
         if (!interactable)
@@ -67,7 +67,7 @@ public sealed class DailyChallengeCareerMode : CareerMode
         bool isOver = left <= TimeSpan.Zero;
         // Times the next update so that the text changes exactly with the seconds.
         updateTimer = isOver ? 0 : left.Milliseconds / 1000f;
-        tile.BottomText = Loc.GetFormatted("challenge_cycle_timeout", Countdown.Text(left));
+        tile.BottomText = Loc.GetFormatted("challenge_cycle_timeout", CountdownTexts.Text(left));
         if (isOver)
         {
             UpdateNotify();
@@ -82,7 +82,7 @@ public sealed class DailyChallengeCareerMode : CareerMode
             UpdateCountdown();
         }
         UpdateNotify();
-        SetInvitation(
+        SetShineAndTapHint(
             shineEffect && Preferences.GetInt(ModesUI.UnlockDailyChallengesKey) == 0,
             GameRandom.Presentation.Range(4f, 6f)
         );
@@ -90,7 +90,7 @@ public sealed class DailyChallengeCareerMode : CareerMode
 
     protected override void UnlockEndEvent()
     {
-        SetInvitation(true, .5f);
+        SetShineAndTapHint(true, .5f);
         base.UnlockEndEvent();
         UpdateNotify();
     }

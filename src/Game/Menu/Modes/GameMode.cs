@@ -52,13 +52,13 @@ public class GameMode : MenuWindow
     public virtual void ShowWithoutReset() => Show();
 
     /// <summary>Closes the screen's detail view. Returns false if none is open.</summary>
-    public virtual bool CloseDetail() => false;
+    public virtual bool CloseDetailView() => false;
 
     /// <summary>Reopens the match preview and its open layer when the player returns from the shop.</summary>
-    protected IEnumerator<Wait> ReopenPreview(int layer, Action openPreview)
+    protected IEnumerator<Wait> ReopenMatchPreview(int layer, Action openPreview)
     {
         // Waits until the menu has finished opening this screen.
-        yield return Wait.Frame;
+        yield return Wait.NextFrame;
         Menu.PreviousSelectedContext.modeLayer = layer;
         openPreview();
         if (layer == QuickMatchNew.SettingsLayer)

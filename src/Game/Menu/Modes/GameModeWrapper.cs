@@ -50,7 +50,7 @@ public sealed class GameModeWrapper(GameModeType type, AssetReference<Template>?
             reference.Load().Completed += _ => loading = false;
             while (loading)
             {
-                yield return Wait.Frame;
+                yield return Wait.NextFrame;
                 indicator.UpdateLoading(Time.UnscaledDelta);
             }
         }
@@ -63,11 +63,11 @@ public sealed class GameModeWrapper(GameModeType type, AssetReference<Template>?
         Mode?.Object.Destroy();
         reference?.Release();
         mode = null;
-        yield return Wait.Frame;
+        yield return Wait.NextFrame;
         var release = Scenes.ReleaseUnused();
         while (!release.IsDone)
         {
-            yield return Wait.Frame;
+            yield return Wait.NextFrame;
             indicator.UpdateLoading(Time.UnscaledDelta);
         }
     }

@@ -3,7 +3,6 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Menu;
 
-/// <summary>The colour of each mode.</summary>
 public static class ModeColours
 {
     public static Colour Of(GameModeType mode) =>

@@ -40,7 +40,7 @@ public sealed class ModesUI : MenuWindow
         }
     }
 
-    const float MoveSeconds = 1;
+    const float TileMoveSeconds = 1;
     const float ScrollSeconds = .5f;
     const float Pause = .25f;
 
@@ -52,7 +52,7 @@ public sealed class ModesUI : MenuWindow
     Vector2[] modesLocalPos = [];
     CareerMode[]? currentOrder;
 
-    /// <summary>The tile to which the row scrolls when it is first shown: that of the last played mode.</summary>
+    /// <summary>The tile of the last played mode, to which the row scrolls when it is first shown.</summary>
     CareerMode? firstShownMode;
     bool[] currentOrderState = [];
 
@@ -116,21 +116,21 @@ public sealed class ModesUI : MenuWindow
         {
             return;
         }
-        RememberPositions();
+        RememberTilePositions();
         currentOrder = GetOrder()!;
-        // Until the first unlock animation, the tiles keep their original positions; that animation moves them.
+        // The tiles keep their original positions until the first unlock animation moves them.
         if (IsModeComplete(GameModeType.Career_Basics) && !modeUnlocks.All(u => Preferences.GetInt(u.Key) == 1))
         {
             for (int i = 0; i < currentOrder.Length; i++)
             {
                 SetPosition(currentOrder[i], modesLocalPos[i]);
             }
-            RememberCompletion();
+            RememberCompletedModes();
         }
         firstShownMode = GetMode(Menu.ModeOf(GameInfo.Instance.GameType)) ?? currentOrder[0];
     }
 
-    void RememberPositions()
+    void RememberTilePositions()
     {
         if (modesLocalPos.Length == 0)
         {
@@ -138,7 +138,7 @@ public sealed class ModesUI : MenuWindow
         }
     }
 
-    void RememberCompletion() => currentOrderState = [.. currentOrder!.Select(m => IsModeComplete(m.type))];
+    void RememberCompletedModes() => currentOrderState = [.. currentOrder!.Select(m => IsModeComplete(m.type))];
 
     static void SetPosition(CareerMode mode, Vector2 position) => mode.tile.Position = position;
 
@@ -165,7 +165,7 @@ public sealed class ModesUI : MenuWindow
         ShowTiles();
         if (_blockInput)
         {
-            return; // an animation that the player left is still running
+            return; // the animation that began on the player's last visit is still running
         }
         var due = modeUnlocks.Where(u => NeedsUnlock(u.Mode, u.Key)).ToArray();
         if (due.Length > 0)
@@ -203,7 +203,7 @@ public sealed class ModesUI : MenuWindow
     {
         Preferences.SetInt(UnlockBasicsKey, 0);
         SetBlockInput(true);
-        RememberPositions();
+        RememberTilePositions();
         ScrollTo(careerModes[0]);
         careerModes[0].UnlockAnimation();
         ShowTiles();
@@ -213,8 +213,8 @@ public sealed class ModesUI : MenuWindow
     IEnumerator<Wait> Unlock((GameModeType Mode, string Key)[] due)
     {
         SetBlockInput(true);
-        RememberPositions();
-        yield return Wait.Frame;
+        RememberTilePositions();
+        yield return Wait.NextFrame;
         if (due.Length == modeUnlocks.Length)
         {
             if (careerModes[0] is BasicsCareerMode basics)
@@ -226,7 +226,7 @@ public sealed class ModesUI : MenuWindow
                 yield return Wait.While(() => basics.Block);
             }
             currentOrder = GetOrder()!;
-            RememberCompletion();
+            RememberCompletedModes();
             yield return Wait.For(Run(Move(null)));
             yield return Wait.RealSeconds(Pause);
         }
@@ -249,7 +249,7 @@ public sealed class ModesUI : MenuWindow
         }
         if (currentOrderState.Length == 0)
         {
-            RememberCompletion();
+            RememberCompletedModes();
         }
         for (int i = 0; i < currentOrder.Length; i++)
         {
@@ -264,7 +264,7 @@ public sealed class ModesUI : MenuWindow
                 continue;
             }
             currentOrder = next;
-            RememberCompletion();
+            RememberCompletedModes();
             Run(AnimateCompletedMode(mover));
             return;
         }
@@ -273,7 +273,7 @@ public sealed class ModesUI : MenuWindow
     IEnumerator<Wait> AnimateCompletedMode(CareerMode mover)
     {
         SetBlockInput(true);
-        RememberPositions();
+        RememberTilePositions();
         ScrollTo(mover);
         yield return Wait.RealSeconds(Pause);
         yield return Wait.For(Run(Move(mover)));
@@ -307,7 +307,7 @@ public sealed class ModesUI : MenuWindow
         }
         for (float t = 0; t < 1; )
         {
-            t = Math.Min(1, t + Time.UnscaledDelta / MoveSeconds);
+            t = Math.Min(1, t + Time.UnscaledDelta / TileMoveSeconds);
             for (int i = 0; i < order.Length; i++)
             {
                 SetPosition(order[i], Maths.Lerp(from[i], modesLocalPos[i], Tween.EaseInOut(t)));
@@ -318,7 +318,7 @@ public sealed class ModesUI : MenuWindow
             }
             if (t < 1)
             {
-                yield return Wait.Frame;
+                yield return Wait.NextFrame;
             }
         }
     }

@@ -7,12 +7,12 @@ namespace Strikora.Menu;
 public abstract class Celebration : GameWindow
 {
     const string Hidden = "hidden";
-    const string FadingOut = "hide";
+    const string FadingOutState = "hide";
     const float FadeTime = .15f;
 
     /// <summary>
-    /// Opacity (0 to 1) that the celebration loses before it closes. It doesn't disappear completely, because there may
-    /// be nothing behind it until the next screen has loaded.
+    /// Opacity (0 to 1) that the celebration loses as it closes. It stays partly visible, because the next screen may still
+    /// be loading.
     /// </summary>
     const float OpacityLoss = .6f;
 
@@ -23,7 +23,7 @@ public abstract class Celebration : GameWindow
     /// <summary>The button that closes the celebration. It appears when the animation has ended.</summary>
     public required Button continueButton;
 
-    public bool IsFadingOut => Animator.Is(FadingOut);
+    public bool IsFadingOut => Animator.Is(FadingOutState);
 
     protected StateMachine Animator { get; } = new() { UsesUnscaledTime = true };
 
@@ -44,8 +44,8 @@ public abstract class Celebration : GameWindow
         content.FadesAsOne = true;
         continueButton.Clicked += TriggerHide;
         Animator.AddState(Hidden);
-        Animator.AddState(FadingOut, FadeTime, at => content.Alpha = 1 - OpacityLoss * at).AddEvent(1, EndFadeOut);
-        Animator.AddTransitionAtEnd(FadingOut, Hidden);
+        Animator.AddState(FadingOutState, FadeTime, at => content.Alpha = 1 - OpacityLoss * at).AddEvent(1, EndFadeOut);
+        Animator.AddTransitionAtEnd(FadingOutState, Hidden);
         BuildAnimation();
         Object.Add(Animator);
     }
@@ -56,10 +56,10 @@ public abstract class Celebration : GameWindow
         {
             return;
         }
-        OnContinue(); // before the click sound, which this call might otherwise silence
+        OnContinue(); // called before the click sound starts, because it might silence that sound
         AudioManager.PlayClick();
-        Input.IgnorePressesBriefly(); // until the player sees the next screen
-        Animator.Play(FadingOut);
+        Input.IgnorePressesBriefly(); // ignores presses until the player sees the next screen
+        Animator.Play(FadingOutState);
     }
 
     void EndFadeOut()

@@ -9,7 +9,7 @@ sealed class OverlayScene<T>(int sceneNumber)
     T? window;
     Operation? unloading;
 
-    /// <summary>The window, which registers itself here when its scene starts; null while that isn't loaded.</summary>
+    /// <summary>The window, which registers itself here when its scene starts; null while the scene isn't loaded.</summary>
     public T? Window
     {
         get => window.IfAlive();
@@ -33,7 +33,7 @@ sealed class OverlayScene<T>(int sceneNumber)
         {
             while (unloading is { IsDone: false })
             {
-                yield return Wait.Frame;
+                yield return Wait.NextFrame;
             }
             var load = BeginLoad();
             yield return Wait.While(() => load is { HasEnded: false });

@@ -13,7 +13,7 @@ public abstract class PromotionCelebration : Celebration
     const float RotationStartSeconds = 1;
     const float BadgeSwapSeconds = 1.15f;
     const float RotationEndSeconds = 1.3f;
-    const float ShowSeconds = 2;
+    const float AnimationSeconds = 2;
     const float ArrowRiseDistance = 240;
 
     public required Image badge;
@@ -34,10 +34,10 @@ public abstract class PromotionCelebration : Celebration
     public override void Show() => StartAnimation("show");
 
     protected override void BuildAnimation() =>
-        AddClip("show", ShowSeconds, Pose)
-            .AddEvent(ArrowsStartSeconds / ShowSeconds, EventParticles)
-            .AddEvent(BadgeSwapSeconds / ShowSeconds, EventArrowSound)
-            .AddEvent(BadgeSwapSeconds / ShowSeconds, EventSpriteSwap)
+        AddClip("show", AnimationSeconds, Pose)
+            .AddEvent(ArrowsStartSeconds / AnimationSeconds, EventParticles)
+            .AddEvent(BadgeSwapSeconds / AnimationSeconds, EventArrowSound)
+            .AddEvent(BadgeSwapSeconds / AnimationSeconds, EventSpriteSwap)
             .AddEvent(1, ShowContinueButton);
 
     void EventParticles()
@@ -66,7 +66,7 @@ public abstract class PromotionCelebration : Celebration
         arrows.Place = Place.Fill() with { Position = new(0, ArrowRiseDistance * (1 - risen)) };
         foreach (var line in texts)
         {
-            StampAnimation.Apply(line, seconds - RotationEndSeconds);
+            StampAnimation.AnimateElement(line, seconds - RotationEndSeconds);
         }
     }
 }

@@ -11,11 +11,11 @@ public sealed class RewardScreen : Celebration
     const float RiseSeconds = .6f;
     const float TrembleStartSeconds = .9f;
     const float GlowStartSeconds = 1.4f;
-    const float ShowSeconds = 2;
+    const float ArrivalSeconds = 2;
     const float FlashSeconds = .2f;
     const float RevealSeconds = 1;
     const float RiseHeight = 420;
-    const float DegreesPerSecond = 45;
+    const float TrophyDegreesPerSecond = 45;
 
     public required TrophyFigure trophy;
     public required Label trophyName;
@@ -46,7 +46,7 @@ public sealed class RewardScreen : Celebration
     public void TriggerShow(int trophyId)
     {
         definition = Database.Trophies.GetTrophyById(trophyId);
-        trophy.Model = definition?.Mesh;
+        trophy.ModelName = definition?.Mesh;
         trophy.ColourAmount = 0;
         trophyName.Text = definition?.Title ?? "";
         arrangeTrophy(UnlocksModes);
@@ -56,9 +56,9 @@ public sealed class RewardScreen : Celebration
 
     protected override void BuildAnimation()
     {
-        AddClip("show", ShowSeconds, PoseArrival)
-            .AddEvent(TrembleStartSeconds / ShowSeconds, TriggerPart2)
-            .AddEvent(GlowStartSeconds / ShowSeconds, TriggerPart3)
+        AddClip("show", ArrivalSeconds, PoseArrival)
+            .AddEvent(TrembleStartSeconds / ArrivalSeconds, TriggerPart2)
+            .AddEvent(GlowStartSeconds / ArrivalSeconds, TriggerPart3)
             .AddEvent(1, ShowEventOut);
         AddClip("tap", RevealSeconds, PoseReveal).AddEvent(1, ShowContinueButton);
     }
@@ -96,7 +96,7 @@ public sealed class RewardScreen : Celebration
         waitForTap = false;
         tapPrompt.Shown = false;
         trophy.ColourAmount = 1;
-        trophy.DegreesPerSecond = DegreesPerSecond;
+        trophy.DegreesPerSecond = TrophyDegreesPerSecond;
         raysAndSparks.Shown = true;
         trophyName.Shown = true;
         reward.Shown = UnlocksModes;
@@ -114,13 +114,13 @@ public sealed class RewardScreen : Celebration
         trophy.View.Alpha = risen;
         trophy.View.Place = Place.Fill() with { Position = new(0, RiseHeight * (1 - risen)) };
         trophy.View.Rotation = 3 * trembling * Maths.Sin(seconds * 60);
-        fullGlow.Alpha = ProgressBetween(seconds, GlowStartSeconds, ShowSeconds);
+        fullGlow.Alpha = ProgressBetween(seconds, GlowStartSeconds, ArrivalSeconds);
     }
 
     void PoseReveal(float seconds)
     {
         flash.Alpha = 1 - ProgressBetween(seconds, 0, FlashSeconds);
         trophy.View.Scale = new(1 + .12f * Maths.Sin(AnimationTiming.EaseOut(seconds / RevealSeconds) * MathF.PI));
-        StampAnimation.Apply(trophyName, seconds - FlashSeconds);
+        StampAnimation.AnimateElement(trophyName, seconds - FlashSeconds);
     }
 }

@@ -15,7 +15,7 @@ sealed class QuickMatchCanvas : ScreenCanvas
     public static readonly Vector3 Settings = Vector3.UnitZ;
 
     /// <summary>Width in units of the settings panel between the captains.</summary>
-    public const float PanelWidth = 920;
+    public const float SettingsPanelWidth = 920;
     const float FigureWidth = 595;
     const float FigureHeight = 960;
     const float SlideSeconds = .25f;
@@ -48,7 +48,7 @@ sealed class QuickMatchCanvas : ScreenCanvas
     public Element Away => captains[1].Place;
 
     /// <summary>
-    /// The kit buttons below the captains in the layer of the rosters. `Side` is -1 on the left and 1 on the right.
+    /// The kit buttons below the captains, shown with the rosters. `Side` is -1 on the left and 1 on the right.
     /// </summary>
     public List<(Element Button, float Side)> KitButtons { get; } = [];
 
@@ -68,9 +68,9 @@ sealed class QuickMatchCanvas : ScreenCanvas
         var machine = new StateMachine { UsesUnscaledTime = true };
         (string State, FlagParameter Flag, Vector3 Shares)[] layers =
         [
-            ("teams", machine.AddFlag(QuickMatchNew.TeamsShown), Teams),
-            ("rosters", machine.AddFlag(QuickMatchNew.RosterShown), Rosters),
-            ("settings", machine.AddFlag(QuickMatchNew.CustomizationShown), Settings),
+            ("teams", machine.AddFlag(QuickMatchNew.TeamsShownFlag), Teams),
+            ("rosters", machine.AddFlag(QuickMatchNew.RosterShownFlag), Rosters),
+            ("settings", machine.AddFlag(QuickMatchNew.CustomizationShownFlag), Settings),
         ];
         var from = visibleFractions;
         AddState("rest", seconds: 0, Vector3.Zero);
@@ -124,10 +124,10 @@ sealed class QuickMatchCanvas : ScreenCanvas
     {
         // On narrow screens the captains stand closer together.
         float close = Math.Clamp(170 + (Size.X - 1663) * .206f, 170, 223);
-        float aside = (Size.X + PanelWidth) / 4;
-        float x = Blend(close, close, aside);
-        float bottom = Blend(76, 162, 24);
-        float zoom = Blend(.958f, .875f, 1);
+        float aside = (Size.X + SettingsPanelWidth) / 4;
+        float x = BlendByLayer(close, close, aside);
+        float bottom = BlendByLayer(76, 162, 24);
+        float zoom = BlendByLayer(.958f, .875f, 1);
         foreach (var (place, side) in captains)
         {
             place.Place = Place.Bottom(side * x, bottom, FigureWidth, FigureHeight);
@@ -139,7 +139,7 @@ sealed class QuickMatchCanvas : ScreenCanvas
         }
     }
 
-    float Blend(float inTeams, float inRosters, float inSettings) =>
+    float BlendByLayer(float inTeams, float inRosters, float inSettings) =>
         Vector3.Dot(new(inTeams, inRosters, inSettings), visibleFractions)
         / Math.Max(.001f, Vector3.Dot(Vector3.One, visibleFractions));
 }

@@ -134,11 +134,11 @@ public sealed class QuickMatchCustomization : Component
 
     public void RightArrowClick(int type) => ChangeSetting(type, 1);
 
-    void ChangeSetting(int type, int direction)
+    void ChangeSetting(int row, int direction)
     {
         static int Around(int value, int by, int count) => (value + by + count) % count;
         Stage.Main.AnimateScreenChange();
-        switch (type)
+        switch (row)
         {
             case LocationRow:
                 int stadium = 1 + Around(settings.Stadium - 1, direction, Core.CustomizationLocations);

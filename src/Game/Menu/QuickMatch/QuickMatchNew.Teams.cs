@@ -26,13 +26,13 @@ partial class QuickMatchNew
     )
     {
         _teamType = teamType;
-        // The parameters for the home kit always mean the player's kit, even if the player's team plays away.
+        // The parameters for the home kit always describe the player's kit, even if the player's team plays away.
         var (player, opponent) = isPlayerHome ? (home.model, away.model) : (away.model, home.model);
         var mine = ReplaceUnownedKit(player, homeKitType, homeKitId, KitType.Home);
         var theirs = ReplaceUnownedKit(opponent, awayKitType, awayKitId, KitType.Away);
         TeamDefinition? homeTeam = Database.Teams.GetTeamById(homeTeamID);
         TeamDefinition? awayTeam = Database.Teams.GetTeamById(awayTeamID);
-        bool wearsAnother = Layer == 0 || Menu.PreviousSelectedContext.hasNewKit;
+        bool wearsAnother = OpenLayer == 0 || Menu.PreviousSelectedContext.hasNewKit;
         if (homeTeam != null && awayTeam != null && wearsAnother)
         {
             var (playerTeam, other) = isPlayerHome ? (homeTeam, awayTeam) : (awayTeam, homeTeam);
@@ -89,10 +89,10 @@ partial class QuickMatchNew
         SetRoster(side);
     }
 
-    /// <param name="stayOnRoster">Whether the open layer stays open.</param>
+    /// <param name="stayOnRoster">True keeps the open layer; false opens the team lists.</param>
     public void SetupType(TeamType type, bool stayOnRoster, bool audio, bool random)
     {
-        if (audio && Layer == TeamsLayer)
+        if (audio && OpenLayer == TeamsLayer)
         {
             Stage.Main.AnimateScreenChange(); // the lists stay visible, but change their teams
         }
@@ -108,7 +108,7 @@ partial class QuickMatchNew
         }
         if (init && !random && !stayOnRoster)
         {
-            Layer = TeamsLayer;
+            OpenLayer = TeamsLayer;
         }
         if (audio)
         {
@@ -116,7 +116,7 @@ partial class QuickMatchNew
         }
         if (!stayOnRoster)
         {
-            ShowLayer(TeamsShown);
+            ShowLayer(TeamsShownFlag);
         }
         HighlightTeamType(!stayOnRoster || (!_rosterShown && init));
         foreach (var side in Sides)
@@ -214,7 +214,7 @@ partial class QuickMatchNew
     public void Randomize()
     {
         Stage.Main.AnimateScreenChange();
-        randomAnimator.Set("random");
+        randomButtonAnimator.Set("random");
         foreach (var side in Sides)
         {
             var group = TeamGroups.Regions[GameRandom.Range(0, TeamGroups.Regions.Length)];
@@ -270,7 +270,7 @@ partial class QuickMatchNew
             LocksAnim();
             return;
         }
-        Layer = RosterLayer;
+        OpenLayer = RosterLayer;
         _customizationShown = false;
         HighlightTeamType(false);
         foreach (var side in Sides)
@@ -278,7 +278,7 @@ partial class QuickMatchNew
             SetRoster(side);
         }
         _rosterShown = true;
-        ShowLayer(RosterShown);
+        ShowLayer(RosterShownFlag);
         if (audio)
         {
             AudioManager.PlayClick();

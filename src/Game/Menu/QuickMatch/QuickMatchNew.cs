@@ -9,23 +9,23 @@ namespace Strikora.Menu;
 /// </summary>
 public sealed partial class QuickMatchNew : GameMode
 {
-    // Values of `PreviousContext.modeLayer`: the open layer.
+    // Numbers of the layers, as stored in `PreviousContext.modeLayer`.
     const int RosterLayer = 1;
     public const int SettingsLayer = 2;
     const int TeamsLayer = 3;
 
     // Names of the flags and the trigger by which the state machine shows one layer at a time.
-    internal const string TeamsShown = "teamsShown";
-    internal const string RosterShown = "rosterShown";
-    internal const string CustomizationShown = "customizationShown";
+    internal const string TeamsShownFlag = "teamsShown";
+    internal const string RosterShownFlag = "rosterShown";
+    internal const string CustomizationShownFlag = "customizationShown";
     internal const string ResetTrigger = "default";
 
     const float PaymentSeconds = .5f;
-    const float FirstShineSeconds = 2;
+    const float SecondsUntilFirstShine = 2;
 
     public required QuickMatchCustomization qmCustomization;
     public required StateMachine mainAnimator;
-    public required StateMachine randomAnimator;
+    public required StateMachine randomButtonAnimator;
 
     /// <summary>
     /// Contains the buttons for nations, clubs and random teams. It is hidden in previews, where the teams are fixed.
@@ -61,7 +61,7 @@ public sealed partial class QuickMatchNew : GameMode
 
     static GameInfo Info => GameInfo.Instance;
     QuickMatchPlayerModel[] Models => [home.model, away.model];
-    ref int Layer => ref Menu.PreviousSelectedContext.modeLayer;
+    ref int OpenLayer => ref Menu.PreviousSelectedContext.modeLayer;
 
     public override void SetupMode()
     {
@@ -99,13 +99,13 @@ public sealed partial class QuickMatchNew : GameMode
         // The computer's team avoids the player's kit, so both teams have to be set before either kit.
         foreach (var (side, chosen) in sides)
         {
-            side.model.Wear(chosen.Kit, chosen.KitId);
+            side.model.WearKit(chosen.Kit, chosen.KitId);
             side.model.UpdateTexture();
         }
         qmCustomization.Settings = choice.Settings;
     }
 
-    void StoreChoice()
+    void StoreTeamsAndSettings()
     {
         static ChosenTeam Chosen(QuickMatchSide side) =>
             new(side.TeamId, side.model.CurrentKitType, side.model.GetAlternativeKitId());
@@ -126,7 +126,7 @@ public sealed partial class QuickMatchNew : GameMode
 
     void ShowLayer(string layer)
     {
-        foreach (string flag in (string[])[TeamsShown, RosterShown, CustomizationShown])
+        foreach (string flag in (string[])[TeamsShownFlag, RosterShownFlag, CustomizationShownFlag])
         {
             mainAnimator.Set(flag, flag == layer);
         }
@@ -140,13 +140,13 @@ public sealed partial class QuickMatchNew : GameMode
         Init();
         IsPreview = false;
         isDailyChallenge = false;
-        if (Layer == 0)
+        if (OpenLayer == 0)
         {
             Restore(Info.QuickMatch ?? new());
         }
         SetCaptions(playerIsHome: true);
         buttonsParent.Shown = true;
-        SetCost(0);
+        SetEnergyCost(0);
         ResetAnimators();
     }
 
@@ -173,22 +173,22 @@ public sealed partial class QuickMatchNew : GameMode
         buttonsParent.Shown = isDailyChallenge;
 
         // After a return from the shop, the teams that the player had chosen are kept.
-        if (isDailyChallenge && Layer != 0)
+        if (isDailyChallenge && OpenLayer != 0)
         {
             (homeID, awayID, teams) = (home.TeamId, away.TeamId, _teamType);
         }
         SetTeamsByID(homeID, homeKitType, homeKitId, awayID, KitType.Away, 0, teams, Info.HomeTeamIsPc);
-        if (Layer == 0)
+        if (OpenLayer == 0)
         {
             qmCustomization.Settings = new() { Stadium = stadiumID };
         }
         qmCustomization.LockGameMode(isDailyChallenge ? Info.SpecialMode : SpecialMode.None);
-        SetCost(playCost);
-        Layer = RosterLayer;
+        SetEnergyCost(playCost);
+        OpenLayer = RosterLayer;
         ResetAnimators();
     }
 
-    void SetCost(int playCost)
+    void SetEnergyCost(int playCost)
     {
         _playCost = playCost;
         _playClicked = false;
@@ -206,7 +206,7 @@ public sealed partial class QuickMatchNew : GameMode
 
     public override void Show()
     {
-        int layer = Layer;
+        int layer = OpenLayer;
         base.Show();
         Init();
         qmCustomization.UpdateStates();
@@ -220,7 +220,7 @@ public sealed partial class QuickMatchNew : GameMode
             }
             side.model.DefaultAnimation();
             side.plateAnimator.Set(ResetTrigger);
-            side.secondsUntilShine = FirstShineSeconds;
+            side.secondsUntilShine = SecondsUntilFirstShine;
         }
         if (refreshTeams)
         {
@@ -245,7 +245,7 @@ public sealed partial class QuickMatchNew : GameMode
     {
         if (!IsHidden && !IsPreview)
         {
-            StoreChoice();
+            StoreTeamsAndSettings();
         }
         base.Hide();
         _customizationShown = false;
@@ -295,11 +295,11 @@ public sealed partial class QuickMatchNew : GameMode
             LocksAnim();
             return;
         }
-        Layer = SettingsLayer;
+        OpenLayer = SettingsLayer;
         buttonsParent.Shown = false;
         SetTitle(Loc.Get("match_customization"));
         _customizationShown = true;
-        ShowLayer(CustomizationShown);
+        ShowLayer(CustomizationShownFlag);
         if (_playCost > 0)
         {
             Input.IgnorePressesBriefly();
@@ -318,7 +318,7 @@ public sealed partial class QuickMatchNew : GameMode
         }
         if (!_customizationShown)
         {
-            Layer = 0;
+            OpenLayer = 0;
             if (!IsPreview)
             {
                 base.BackClicked();
@@ -328,12 +328,12 @@ public sealed partial class QuickMatchNew : GameMode
             Menu.CancelMatchPreview();
             return;
         }
-        Layer = RosterLayer;
+        OpenLayer = RosterLayer;
         buttonsParent.Shown = !IsPreview || isDailyChallenge;
         SetTitle(IsPreview ? previewTitle : Loc.Get("menu_quickmatch"));
         _rosterShown = true;
         _customizationShown = false;
-        ShowLayer(RosterShown);
+        ShowLayer(RosterShownFlag);
         AudioManager.PlayClick();
     }
 

@@ -34,8 +34,8 @@ partial class QuickMatchPlayerModel
     }
 
     /// <summary>
-    /// Turns the footballer's back to the camera while his name is edited. Locked kits are left out then, because they
-    /// are too dark to read a name on.
+    /// Turns the footballer's back to the camera while his name is edited. Locked kits can't be chosen meanwhile, because
+    /// they are too dark to read a name on.
     /// </summary>
     public void ChangeState(bool isEdit)
     {

@@ -11,12 +11,12 @@ namespace Strikora.Menu;
 /// </summary>
 public sealed partial class QuickMatchPlayerModel : Component
 {
-    const int PrintTextureSize = 256;
+    const int ShirtPrintTextureSize = 256;
 
     /// <summary>Half of the footballer's width, as a fraction of the view's height.</summary>
-    const float HalfWidth = .16f;
+    const float HalfWidthFraction = .16f;
 
-    const float SecondsBetweenSpecials = 5;
+    const float SecondsBetweenSpecialAnimations = 5;
     static readonly Colour lockedTint = new(50, 50, 50);
     static readonly List<QuickMatchPlayerModel> allModels = [];
 
@@ -50,13 +50,13 @@ public sealed partial class QuickMatchPlayerModel : Component
     int _alternativeKitsIndex;
     int _currentKitIndex;
     int _allKitsCount = 2;
-    int _updateNumber;
+    int _latestTextureUpdate;
     bool _canBuyKit;
     bool _isGoalkeeper;
     bool _hidden = true;
     bool _canPlayRandom;
     float _canPlayRandomTimer = 3;
-    string _kitKey = "home_kit";
+    string _kitTextKey = "home_kit";
     Texture? _nameTexture;
     AssetReference<Texture>? _face;
     readonly HashSet<AssetReference<Texture>> _loadedFaces = [];
@@ -78,7 +78,7 @@ public sealed partial class QuickMatchPlayerModel : Component
             {
                 return _nameTexture;
             }
-            _nameTexture = new(PrintTextureSize, PrintTextureSize) { HasMipmaps = true };
+            _nameTexture = new(ShirtPrintTextureSize, ShirtPrintTextureSize) { HasMipmaps = true };
             dress.Material!.SetTexture("_Detail", _nameTexture);
             return _nameTexture;
         }
@@ -90,7 +90,10 @@ public sealed partial class QuickMatchPlayerModel : Component
         view.PointerEvents.Clicked += () =>
         {
             // Clicks on the grass beside the footballer are ignored.
-            if (MathF.Abs(view.ToLocal(view.PointerEvents.Position).X - view.Size.X / 2) < view.Size.Y * HalfWidth)
+            if (
+                MathF.Abs(view.ToLocal(view.PointerEvents.Position).X - view.Size.X / 2)
+                < view.Size.Y * HalfWidthFraction
+            )
             {
                 CycleKitType();
             }
@@ -111,7 +114,7 @@ public sealed partial class QuickMatchPlayerModel : Component
         {
             _unloadedDefs.Enqueue(_teamDef);
         }
-        ReleaseOldTeams();
+        ReleaseOldKits();
         ReleaseOldFaces();
     }
 
@@ -139,7 +142,7 @@ public sealed partial class QuickMatchPlayerModel : Component
     }
 
     /// <summary>Puts on a kit. If it is a shop kit that the player doesn't own, the home kit is worn instead.</summary>
-    public void Wear(KitType type, int shopKitId)
+    public void WearKit(KitType type, int shopKitId)
     {
         int index =
             type != KitType.Alternative ? 0
@@ -273,7 +276,7 @@ public sealed partial class QuickMatchPlayerModel : Component
             return;
         }
         view.IsReady = false;
-        Run(ApplyKitAndFace(++_updateNumber));
+        Run(ApplyKitAndFace(++_latestTextureUpdate));
     }
 
     IEnumerator<Wait> ApplyKitAndFace(int update)
@@ -288,8 +291,8 @@ public sealed partial class QuickMatchPlayerModel : Component
             _loadedFaces.Add(face);
         }
         var looks = face != null ? Pictures.GetSkin(face.Key) : dress.Appearance;
-        AssetLoad<Texture>? kitLoad = StartLoading(isKeeper ? goalkeeperJersey : jersey?.RefTexture);
-        AssetLoad<Texture>? faceLoad = StartLoading(face);
+        AssetLoad<Texture>? kitLoad = StartLoadingTexture(isKeeper ? goalkeeperJersey : jersey?.RefTexture);
+        AssetLoad<Texture>? faceLoad = StartLoadingTexture(face);
         // The body that fits the new hairstyle is also built in the background.
         var body =
             looks != dress.Appearance
@@ -297,13 +300,13 @@ public sealed partial class QuickMatchPlayerModel : Component
                 : Task.CompletedTask;
         while (kitLoad is { IsDone: false } || faceLoad is { IsDone: false })
         {
-            yield return Wait.Frame;
+            yield return Wait.NextFrame;
         }
         if (!BackgroundWork.IsFinished(body))
         {
             yield return Wait.For(body);
         }
-        if (update != _updateNumber)
+        if (update != _latestTextureUpdate)
         {
             yield break;
         }
@@ -319,7 +322,7 @@ public sealed partial class QuickMatchPlayerModel : Component
         shirt.SetColour("_TextColor", isKeeper ? Colour.Black : jersey?.NameColor ?? Colour.White);
         dress.SkinTexture = faceLoad?.Result;
         dress.Appearance = looks;
-        _kitKey = isKeeper
+        _kitTextKey = isKeeper
             ? "home_kit"
             : _currentKitType switch
             {
@@ -330,11 +333,11 @@ public sealed partial class QuickMatchPlayerModel : Component
         SetLock(isLocked);
         UpdateText();
         view.IsReady = true;
-        ReleaseOldTeams();
+        ReleaseOldKits();
         ReleaseOldFaces();
     }
 
-    static AssetLoad<Texture>? StartLoading(AssetReference<Texture>? reference) =>
+    static AssetLoad<Texture>? StartLoadingTexture(AssetReference<Texture>? reference) =>
         reference is { IsValid: true } ? reference.Load() : null;
 
     /// <summary>The footballer's own face, or else a face of his team, or else the default skin.</summary>
@@ -348,7 +351,7 @@ public sealed partial class QuickMatchPlayerModel : Component
     }
 
     /// <summary>Releases the kits of earlier teams, unless another footballer on a screen still wears them.</summary>
-    void ReleaseOldTeams()
+    void ReleaseOldKits()
     {
         while (_unloadedDefs.TryDequeue(out var old))
         {
@@ -375,7 +378,7 @@ public sealed partial class QuickMatchPlayerModel : Component
     public void UpdateText()
     {
         var (now, all) = _isGoalkeeper ? (1, 1) : (Math.Clamp(_currentKitIndex + 1, 1, _allKitsCount), _allKitsCount);
-        switchKitButton.Text = $"{Loc.Get(_kitKey)} {now}/{all}";
+        switchKitButton.Text = $"{Loc.Get(_kitTextKey)} {now}/{all}";
     }
 
     // ---- showing
@@ -402,7 +405,7 @@ public sealed partial class QuickMatchPlayerModel : Component
     {
         figure.SetTrigger(MenuFigureStateMachine.Idle);
         _canPlayRandom = true;
-        _canPlayRandomTimer = SecondsBetweenSpecials;
+        _canPlayRandomTimer = SecondsBetweenSpecialAnimations;
         ResetRotation();
     }
 
@@ -427,7 +430,7 @@ public sealed partial class QuickMatchPlayerModel : Component
         }
         if (!_canPlayRandom && (_canPlayRandomTimer -= Time.Delta) <= 0)
         {
-            _canPlayRandomTimer = SecondsBetweenSpecials;
+            _canPlayRandomTimer = SecondsBetweenSpecialAnimations;
             _canPlayRandom = true;
         }
         UpdateRotation();

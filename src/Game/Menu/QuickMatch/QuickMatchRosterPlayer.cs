@@ -11,8 +11,8 @@ public sealed class QuickMatchRosterPlayer(Place place) : Element(place)
     public Label? numText;
     public Label? nameText;
 
-    /// <summary>Whether this is every other line, which is a little brighter.</summary>
-    public bool isOdd;
+    /// <summary>Whether the line has an odd index. Such lines have a slightly brighter background.</summary>
+    public bool isOddLine;
 
     public bool IsCaptain { get; set; }
 
@@ -29,6 +29,9 @@ public sealed class QuickMatchRosterPlayer(Place place) : Element(place)
         posText?.Colour = ink;
         nameText?.Colour = ink;
         numText?.Colour = ink;
-        brush.Box(new(0, 0, Size.X, Size.Y), IsCaptain ? Colours.Captain : Colour.White.ScaleAlpha(isOdd ? .07f : 0));
+        brush.Box(
+            new(0, 0, Size.X, Size.Y),
+            IsCaptain ? Colours.Captain : Colour.White.ScaleAlpha(isOddLine ? .07f : 0)
+        );
     }
 }

@@ -22,8 +22,8 @@ public sealed class QuickMatchSide(TeamSelectType type)
     internal float secondsUntilShine;
 
     /// <summary>
-    /// Whether the team list is filled for the current kind of teams. If not, it is filled the next time that nations
-    /// or clubs are chosen.
+    /// Whether the team list shows the current type of teams (nations or clubs). If not, it is filled when the player next
+    /// chooses a type.
     /// </summary>
     internal bool isListFilled;
 
@@ -36,8 +36,7 @@ public sealed class QuickMatchSide(TeamSelectType type)
     public TeamTypeFlag Group { get; private set; } = TeamTypeFlag.Europe;
 
     /// <summary>
-    /// Id of the club or nation that was chosen last; 0 for none. It is chosen again when the player returns to that
-    /// kind of teams.
+    /// Id of the last chosen club or nation, or 0. It is chosen again when the player returns to that type of teams.
     /// </summary>
     internal int GetLastTeam(TeamType kind) => lastTeams.GetValueOrDefault(kind);
 

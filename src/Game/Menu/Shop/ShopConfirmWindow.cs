@@ -4,9 +4,7 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Menu;
 
-/// <summary>
-/// The popup that asks the player to confirm a purchase. The item is bought once the popup has closed.
-/// </summary>
+/// <summary>The popup that asks the player to confirm a purchase. The item is bought once the popup has closed.</summary>
 public sealed class ShopConfirmWindow : Component
 {
     const float KitPictureSize = 600;

@@ -16,17 +16,16 @@ public sealed class ShopUI : MenuWindow, IShop
     const float HighlightSpeed = 2;
 
     /// <summary>
-    /// Fraction of the shelf's width. When the first kit has scrolled to the left of this line, the tab of the kits is
-    /// highlighted.
+    /// Fraction of the shelf's width. The tab of the kits is highlighted once the first kit has scrolled to the left of this
+    /// line.
     /// </summary>
     const float KitsTabThreshold = 1 / 3f;
 
     public required ShopConfirmWindow confirmWindow;
     public required ShopTab[] tabs;
-    public required Element highlight;
+    public required Element tabHighlight;
     public required ScrollView shelf;
 
-    /// <summary>Adds an item to the shelf.</summary>
     public required Func<CosmeticProduct> addProduct;
 
     CosmeticProduct[] energyProducts = [];
@@ -205,11 +204,11 @@ public sealed class ShopUI : MenuWindow, IShop
     {
         for (float t = 0; t < 1; t += HighlightSpeed * Time.Delta)
         {
-            SetHighlightPos(Maths.Lerp(highlight.Position.X, highlightPosX, t));
-            yield return Wait.Frame;
+            SetHighlightPos(Maths.Lerp(tabHighlight.Position.X, highlightPosX, t));
+            yield return Wait.NextFrame;
         }
         SetHighlightPos(highlightPosX);
     }
 
-    void SetHighlightPos(float x) => highlight.Position = highlight.Position with { X = x };
+    void SetHighlightPos(float x) => tabHighlight.Position = tabHighlight.Position with { X = x };
 }

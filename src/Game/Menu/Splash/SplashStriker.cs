@@ -8,7 +8,7 @@ namespace Strikora.Menu;
 /// </summary>
 sealed class SplashStriker : Component
 {
-    const float ContactProgress = .45f;
+    const float BallContactProgress = .45f;
     const float SlowMotionRate = .02f;
 
     /// <summary>
@@ -23,23 +23,23 @@ sealed class SplashStriker : Component
 
     IEnumerator<Wait> PlayKick()
     {
-        yield return Wait.Frame; // draws the poster first
+        yield return Wait.NextFrame; // waits for a frame, so that the poster is drawn first
         var outfit = Task.Run(() => Outfit.Paint("Kits/17_home", "Skins/fair_2", 10));
         yield return Wait.For(Task.WhenAll(outfit, Task.Run(() => FootballerModel.FieldPlayerStateMachine)));
         var striker = Portrait.Create(1400, 1400, outfit.Result, turned: 40);
         striker.Renderer.Face.CanBlink = false;
         while (Graphics.IsReady && !striker.Picture.HasCompletePicture)
         {
-            yield return Wait.Frame;
+            yield return Wait.NextFrame;
         }
         striker.Figure.Play(1, "KickRightFoot", .3f);
-        yield return Wait.Frame;
+        yield return Wait.NextFrame;
         poster.Striker.Sprite = striker.Picture;
         poster.Striker.Shown = true;
         poster.Striker.SlideIn(-300, 0);
-        while (striker.Figure.Progress(1) < ContactProgress)
+        while (striker.Figure.Progress(1) < BallContactProgress)
         {
-            yield return Wait.Frame;
+            yield return Wait.NextFrame;
         }
         poster.Ball.Shown = true;
         poster.Ball.SlideIn(-420, 120);
@@ -51,7 +51,7 @@ sealed class SplashStriker : Component
             slowness += Time.Delta / 3;
             striker.Figure[FigureParameters.AnimationSpeed] = SlowMotionRate * Maths.Exp(-slowness);
             poster.Ball.Rotation += Time.Delta * 6;
-            yield return Wait.Frame;
+            yield return Wait.NextFrame;
         }
     }
 }

@@ -32,10 +32,10 @@ public sealed class TeamGrid : Element
     }
 
     /// <summary>Raised when a team is chosen: by a press, or automatically when the grid is filled.</summary>
-    public event Action<TeamDefinition>? Chosen;
+    public event Action<TeamDefinition>? TeamChosen;
 
     /// <summary>Raised when the player presses the chosen team again.</summary>
-    public event Action? Confirmed;
+    public event Action? TeamConfirmed;
 
     public QuickMatchTeam? Selected => list.Selected;
 
@@ -50,7 +50,7 @@ public sealed class TeamGrid : Element
         set => list.IsEdited = value;
     }
 
-    public Colour Colour
+    public Colour SelectorColour
     {
         set => list.SelectorColour = value;
     }
@@ -98,7 +98,7 @@ public sealed class TeamGrid : Element
     {
         if (entry == Selected)
         {
-            Confirmed?.Invoke();
+            TeamConfirmed?.Invoke();
         }
         else if (CanChoose())
         {
@@ -111,6 +111,6 @@ public sealed class TeamGrid : Element
     void Choose(QuickMatchTeam entry)
     {
         list.Select(entry);
-        Chosen?.Invoke(entry.TeamDef!);
+        TeamChosen?.Invoke(entry.TeamDef!);
     }
 }

@@ -69,9 +69,9 @@ public sealed class TeamList : ScrollWithGradients
 
     public void Select(QuickMatchTeam entry)
     {
-        Selected?.Selected = false;
+        Selected?.IsSelected = false;
         Selected = entry;
-        entry.Selected = true;
+        entry.IsSelected = true;
         selector.Place = entry.Place;
         selector.Shown = true;
     }

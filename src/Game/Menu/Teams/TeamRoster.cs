@@ -30,7 +30,7 @@ public sealed class TeamRoster : Panel
     {
         for (int i = 0; i < RosterEntry.TeamSize; i++)
         {
-            var line = Add(new QuickMatchRosterPlayer(Place.Row(i, RosterEntry.TeamSize)) { isOdd = i % 2 == 1 });
+            var line = Add(new QuickMatchRosterPlayer(Place.Row(i, RosterEntry.TeamSize)) { isOddLine = i % 2 == 1 });
             line.numText = line.AddLabel(Place.Left(20, 0, 56, TextHeight), TextStyle.RowNumber, TextAlign.Centre);
             line.posText = line.AddLabel(Place.Left(86, 0, 52, TextHeight), TextStyle.Caption, TextAlign.Centre);
             line.nameText = line.AddLabel(Place.Fill(left: 154, right: 16), TextStyle.Row.WithSize(30));

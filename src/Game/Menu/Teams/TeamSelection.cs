@@ -11,14 +11,14 @@ public sealed class TeamSelection : MenuWindow
 {
     public required QuickMatchPlayerModel playerModel;
 
-    // The choice of a team.
+    // The canvas for choosing a team, and its parts.
     public required Canvas teamSelectCanvas;
     public required TeamGrid grid;
     public required TeamRoster roster;
     public required QuickMatchSelectedTeam team;
     public required Button acceptButton;
 
-    // The team's record in the running competition.
+    // The canvas with the team's record in the running competition, and its parts.
     public required Canvas infoCanvas;
     public required QuickMatchSelectedTeam infoTeam;
     public required Label roundText;
@@ -28,7 +28,7 @@ public sealed class TeamSelection : MenuWindow
     public required Button continueButton;
 
     /// <summary>Moves the footballer beside the choice of a team (true) or beside the team's record (false).</summary>
-    public required Action<bool> moveModel;
+    public required Action<bool> moveModelBesideTeamChoice;
 
     GameModeType mode;
     bool isChoosing;
@@ -38,8 +38,8 @@ public sealed class TeamSelection : MenuWindow
     {
         base.OnWake();
         grid.CanChoose = () => !playerModel.KitLoading;
-        grid.Chosen += TeamChosen;
-        grid.Confirmed += FocusAcceptButton;
+        grid.TeamChosen += TeamChosen;
+        grid.TeamConfirmed += FocusAcceptButton;
         acceptButton.Refused += playerModel.PlayLockedAnim;
     }
 
@@ -66,9 +66,9 @@ public sealed class TeamSelection : MenuWindow
         int remembered = Menu.PreviousSelectedContext.id;
         if (remembered <= 0 || Menu.PreviousSelectedContext.hasNewKit)
         {
-            playerModel.Wear(kitType, kitId);
+            playerModel.WearKit(kitType, kitId);
         }
-        grid.Colour = ModeColours.Of(mode);
+        grid.SelectorColour = ModeColours.Of(mode);
         acceptButton.Tint = ModeColours.Of(mode);
         grid.Show(context.TeamType, context.Group, remembered > 0 ? remembered : current);
         teamSelectCanvas.StartFocusAt(grid.Selected);
@@ -77,8 +77,8 @@ public sealed class TeamSelection : MenuWindow
     public void SetupModeInfo(GameModeType competition, TeamRecord record)
     {
         SetMode(competition, choosing: false);
-        playerModel.Wear(KitType.Home, 0);
-        if (Database.Teams.GetTeamById(Menu.Progress.TeamOf(mode)) is { } chosen)
+        playerModel.WearKit(KitType.Home, 0);
+        if (Database.Teams.GetTeamById(Menu.Progress.ChosenTeamIdOf(mode)) is { } chosen)
         {
             infoTeam.Setup(chosen);
             playerModel.ShowCaptain(chosen, Menu.PlayerNameRender);
@@ -149,7 +149,7 @@ public sealed class TeamSelection : MenuWindow
         isChoosing = choosing;
         Menu.PreviousSelectedContext.isTeamSelection = true;
         playerModel.SetKits();
-        moveModel(choosing);
+        moveModelBesideTeamChoice(choosing);
     }
 
     void TeamChosen(TeamDefinition chosen)

@@ -13,9 +13,9 @@ sealed class CardFigures : Component
     sealed record Card(CardPicture Figure, ModeButton Button)
     {
         /// <summary>Whether the card was locked when its picture was last chosen; null before that.</summary>
-        public bool? Locked;
+        public bool? WasLocked;
         public Task<Texture> Picture => Photographs.Get(Photographs.NameOf(Figure, Button.Locked));
-        public bool IsOpening => Button.Locked && (Button.IsUnlocking || Button is ModeTile { Flash: > 0 });
+        public bool IsUnlocking => Button.Locked && (Button.IsUnlocking || Button is ModeTile { Flash: > 0 });
     }
 
     public bool IsReady => !Graphics.IsReady || cards.TrueForAll(c => c.Picture.IsCompleted);
@@ -30,16 +30,16 @@ sealed class CardFigures : Component
         }
         foreach (var card in cards)
         {
-            if (card.IsOpening)
+            if (card.IsUnlocking)
             {
                 // Loads the unlocked figure now, so that it is ready when the lock disappears.
                 _ = Photographs.Get(Photographs.NameOf(card.Figure, locked: false));
             }
-            if (card.Locked == card.Button.Locked || card.Picture is not { IsCompletedSuccessfully: true } picture)
+            if (card.WasLocked == card.Button.Locked || card.Picture is not { IsCompletedSuccessfully: true } picture)
             {
                 continue;
             }
-            card.Locked = card.Button.Locked;
+            card.WasLocked = card.Button.Locked;
             card.Button.FigureTexture = picture.Result;
             card.Button.IsFigurePale = card.Button.Locked;
         }

@@ -2,16 +2,12 @@ using Engine.Interface;
 
 namespace Strikora.Menu;
 
-/// <summary>
-/// A screen of the menu. If it has the state machine <see cref="slide"/>, it can slide out and back in.
-/// </summary>
+/// <summary>A screen of the menu. If it has the state machine <see cref="slide"/>, it can slide out and back in.</summary>
 public class MenuWindow : GameWindow, IClosableWindow
 {
     internal const string ClosedFlag = "closed";
 
-    /// <summary>
-    /// The menu. Null if the window is shown outside it, as the message about too little energy may be.
-    /// </summary>
+    /// <summary>The menu. Null if the window is shown outside it, as the message about too little energy may be.</summary>
     public MainMenu? mainMenu;
     public StateMachine? slide;
 

@@ -6,10 +6,10 @@ namespace Strikora.Minigames;
 public sealed class ConeGate : Component
 {
     public const float HalfWidth = 7;
-    const float LineDepth = 1.6f;
+    const float LineThickness = 1.6f;
 
     const float ZoneHeight = 10;
-    const float ConeMargin = .5f;
+    const float DistanceFromLineToCone = .5f;
 
     public required PratciseCheckpoint line;
 
@@ -22,7 +22,11 @@ public sealed class ConeGate : Component
     /// <param name="widthFraction">Fraction (0 to 1) of the gate's full width.</param>
     public void UpdateGateSizes(float widthFraction)
     {
-        line.SetSize(MathF.Max(.05f, 2 * widthFraction * (HalfWidth - ConeMargin)), ZoneHeight, LineDepth);
+        line.SetSize(
+            MathF.Max(.05f, 2 * widthFraction * (HalfWidth - DistanceFromLineToCone)),
+            ZoneHeight,
+            LineThickness
+        );
         kuzelLeft.Transform.LocalPosition = kuzelLeft.Transform.LocalPosition with { X = -widthFraction * HalfWidth };
         kuzelRight.Transform.LocalPosition = kuzelRight.Transform.LocalPosition with { X = widthFraction * HalfWidth };
     }

@@ -5,15 +5,15 @@ namespace Strikora.Minigames;
 /// <summary>A challenge in which the ball must go through a gate of two cones again and again, inside a marked area.</summary>
 public abstract class ConeGateGame : DailyChallengePratcise
 {
-    // Codes of the level's zones.
-    public const int GateLine = 1;
-    public const int BadZone = -1;
-    public const int BorderZone = -2;
+    // Codes that tell the level's zones apart.
+    public const int GateLineCode = 1;
+    public const int BadZoneCode = -1;
+    public const int BorderZoneCode = -2;
 
     protected const int MaxPointsPerGate = 100;
 
     const int DefaultNumGates = 10;
-    const float TextHeight = 3;
+    const float TextHeightAboveGate = 3;
 
     static readonly Colour orange = Colour.FromFloats(1, .65f, 0);
 
@@ -32,10 +32,10 @@ public abstract class ConeGateGame : DailyChallengePratcise
 
     protected bool IsForPoints => _challengeType == LevelChallengeType.Score;
 
-    /// <summary>Number of gates in a row that win a challenge of attempts.</summary>
+    /// <summary>Number of gates in a row that win a challenge judged by attempts.</summary>
     protected abstract int GatesInARowToWin { get; }
 
-    Vector3 AboveGate => gate.Position + Vector3.UnitY * TextHeight;
+    Vector3 TextPosition => gate.Position + Vector3.UnitY * TextHeightAboveGate;
 
     public override void Restart(bool first)
     {
@@ -71,11 +71,11 @@ public abstract class ConeGateGame : DailyChallengePratcise
         ps.Play();
         if (IsForPoints)
         {
-            AddScore(points, AboveGate);
-            ReportGate();
+            AddScore(points, TextPosition);
+            ReportFinishedGate();
             return;
         }
-        _pratcise.CreateScoreText(AboveGate, 1, PratciseCheckpoint.green);
+        _pratcise.CreateScoreText(TextPosition, 1, PratciseCheckpoint.green);
         if (IsTimed || _objectives >= GatesInARowToWin)
         {
             Success(checkpoint: IsTimed);
@@ -90,10 +90,10 @@ public abstract class ConeGateGame : DailyChallengePratcise
     {
         _spawnedGatesCounter++;
         GameSounds.PlayMiss();
-        _pratcise.CreateScoreText(AboveGate, 0, orange);
+        _pratcise.CreateScoreText(TextPosition, 0, orange);
         if (IsForPoints)
         {
-            ReportGate();
+            ReportFinishedGate();
         }
         else if (!IsTimed)
         {
@@ -101,5 +101,5 @@ public abstract class ConeGateGame : DailyChallengePratcise
         }
     }
 
-    void ReportGate() => Success(checkpoint: _spawnedGatesCounter < MaxNumSpawns);
+    void ReportFinishedGate() => Success(checkpoint: _spawnedGatesCounter < MaxNumSpawns);
 }

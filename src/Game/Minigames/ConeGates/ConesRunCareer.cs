@@ -6,11 +6,13 @@ namespace Strikora.Minigames;
 /// </summary>
 public sealed class ConesRunCareer : ConeGateGame
 {
-    /// <summary>Width of a new gate. As it starts above 1, the gate keeps its full width for a while.</summary>
+    /// <summary>
+    /// Initial width of a gate as a fraction of its full width. A value above 1 keeps the gate fully open for a while.
+    /// </summary>
     const float NewGateScale = 1.25f;
-    const float ShrinkPerSecond = .1f;
-    const float MaxGateOffset = 15;
-    const float PreviewDistance = 20;
+    const float GateShrinkPerSecond = .1f;
+    const float MaxGateOffsetFromCentre = 15;
+    const float MaxDistanceToShowPreview = 20;
 
     public required ConeGate gatePreview;
 
@@ -41,7 +43,7 @@ public sealed class ConesRunCareer : ConeGateGame
         PlacePreview(centre, minDistance: 10);
         if (first && gatePreview.Position.X < centre.X)
         {
-            // The description covers the left side of the picture.
+            // Moves the gate to the right side, since the level's description covers the left one.
             gatePreview.Transform.Position += 2 * (centre.X - gatePreview.Position.X) * Vector3.UnitX;
             gatePreview.FaceTowards(centre);
         }
@@ -64,12 +66,12 @@ public sealed class ConesRunCareer : ConeGateGame
         {
             CountMissedGate();
         }
-        NextGate();
+        StartNextGate();
     }
 
     public override void UpdateProgressExit(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
     {
-        if (checkpoint.IntData == BorderZone && soccerPlayer == Player.Object)
+        if (checkpoint.IntData == BorderZoneCode && soccerPlayer == Player.Object)
         {
             Fail();
         }
@@ -79,18 +81,18 @@ public sealed class ConesRunCareer : ConeGateGame
     {
         // Until the player has passed the first gate, that gate doesn't shrink and the clock stands still.
         bool hasBegun = _spawnedGatesCounter > 0;
-        if (IsBallDead || (hasBegun && TickTimer()))
+        if (IsLooseBallAtRest || (hasBegun && TickTimer()))
         {
             Fail();
             return;
         }
-        gateScale -= hasBegun ? ShrinkPerSecond * Time.Delta : 0;
+        gateScale -= hasBegun ? GateShrinkPerSecond * Time.Delta : 0;
         gate.UpdateGateSizes(Width);
-        ShowPreview();
+        UpdatePreviewVisibility();
         if (gateScale <= 0)
         {
             CountMissedGate();
-            NextGate();
+            StartNextGate();
         }
     }
 
@@ -100,17 +102,17 @@ public sealed class ConesRunCareer : ConeGateGame
         gatePreview.Object.SetActive(false);
     }
 
-    void ShowPreview()
+    void UpdatePreviewVisibility()
     {
         float distance = (Player.Position - gate.Position).Flat().Length();
         bool isLast = IsForPoints && _spawnedGatesCounter >= MaxNumSpawns - 1;
-        gatePreview.Object.SetActive(distance < PreviewDistance && !isLast);
+        gatePreview.Object.SetActive(distance < MaxDistanceToShowPreview && !isLast);
 
         // The preview stays transparent, so that nobody mistakes it for the gate itself.
-        gatePreview.SetAlpha(.6f * Maths.Clamp01(1 - distance / PreviewDistance));
+        gatePreview.SetAlpha(.6f * Maths.Clamp01(1 - distance / MaxDistanceToShowPreview));
     }
 
-    void NextGate()
+    void StartNextGate()
     {
         if (!blockAll)
         {
@@ -131,15 +133,15 @@ public sealed class ConesRunCareer : ConeGateGame
     void PlacePreview(Vector3 gatePosition, float minDistance)
     {
         gatePreview.Object.SetActive(false);
-        gatePreview.Transform.Position = RandomPosition.FindApartFrom(RandomSpot, [gatePosition], minDistance);
+        gatePreview.Transform.Position = RandomPosition.FindApartFrom(RandomGatePosition, [gatePosition], minDistance);
         gatePreview.FaceTowards(gatePosition);
     }
 
-    Vector3 RandomSpot() =>
+    Vector3 RandomGatePosition() =>
         zoneCheckpoint.Position
         + new Vector3(
-            GameRandom.Range(-MaxGateOffset, MaxGateOffset),
+            GameRandom.Range(-MaxGateOffsetFromCentre, MaxGateOffsetFromCentre),
             0,
-            GameRandom.Range(-MaxGateOffset, MaxGateOffset)
+            GameRandom.Range(-MaxGateOffsetFromCentre, MaxGateOffsetFromCentre)
         );
 }

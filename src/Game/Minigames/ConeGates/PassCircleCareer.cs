@@ -8,9 +8,9 @@ public sealed class PassCircleCareer : ConeGateGame
 {
     const float MaxShotPower = .75f;
     const float TurnSpeed = .5f;
-    const float MaxFrontDegrees = 45;
-    const float MaxFrontDistance = 30;
-    const float MinRotationDegrees = 45;
+    const float MaxDegreesFromGateFront = 45;
+    const float MaxDistanceInFrontOfGate = 30;
+    const float MinGateRotationDegrees = 45;
 
     /// <summary>Distance in units within which a team-mate gets a ball that has stopped.</summary>
     const float ReceiveDistance = 7;
@@ -22,9 +22,9 @@ public sealed class PassCircleCareer : ConeGateGame
     public required PratciseCheckpoint backZone;
     public required TackleLine aimLine;
 
-    Crossing crossing;
+    GateCrossing crossing;
 
-    enum Crossing
+    enum GateCrossing
     {
         None,
         Clean,
@@ -66,15 +66,15 @@ public sealed class PassCircleCareer : ConeGateGame
 
     public override void UpdateProgress(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
     {
-        if (blockAll || soccerPlayer != Ball.Object || crossing == Crossing.Spoilt)
+        if (blockAll || soccerPlayer != Ball.Object || crossing == GateCrossing.Spoilt)
         {
             return;
         }
         if (checkpoint == gate.line)
         {
-            GateState(Crossing.Clean);
+            GateState(GateCrossing.Clean);
         }
-        else if (checkpoint.IntData == BadZone && checkpoint.box.Enabled)
+        else if (checkpoint.IntData == BadZoneCode && checkpoint.box.Enabled)
         {
             SpoilPass();
         }
@@ -82,7 +82,7 @@ public sealed class PassCircleCareer : ConeGateGame
 
     public override void UpdateProgressExit(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
     {
-        if (checkpoint.IntData == BorderZone)
+        if (checkpoint.IntData == BorderZoneCode)
         {
             Fail();
         }
@@ -90,7 +90,7 @@ public sealed class PassCircleCareer : ConeGateGame
 
     protected override void UpdateAttempt()
     {
-        if (TickTimer() || (IsBallDead && !CheckDistanceFromPlayers()))
+        if (TickTimer() || (IsLooseBallAtRest && !CheckDistanceFromPlayers()))
         {
             Fail();
             return;
@@ -101,11 +101,11 @@ public sealed class PassCircleCareer : ConeGateGame
         {
             return;
         }
-        if (crossing == Crossing.Clean)
+        if (crossing == GateCrossing.Clean)
         {
             CountPassedGate(MaxPointsPerGate);
         }
-        if (crossing != Crossing.None)
+        if (crossing != GateCrossing.None)
         {
             GateRandomPosition();
         }
@@ -135,12 +135,13 @@ public sealed class PassCircleCareer : ConeGateGame
     {
         var offset = (passer - gate.Position).Flat();
         backZone.box.Enabled =
-            Maths.Angle(offset, gate.Transform.Forward) > MaxFrontDegrees || offset.Length() >= MaxFrontDistance;
+            Maths.Angle(offset, gate.Transform.Forward) > MaxDegreesFromGateFront
+            || offset.Length() >= MaxDistanceInFrontOfGate;
     }
 
     void SpoilPass()
     {
-        GateState(Crossing.Spoilt);
+        GateState(GateCrossing.Spoilt);
         if (IsTimed)
         {
             Fail();
@@ -170,7 +171,7 @@ public sealed class PassCircleCareer : ConeGateGame
     }
 
     /// <summary>
-    /// Length of the aim line with which it ends on the circle, in whichever direction the player with the ball looks.
+    /// Length at which the aim line ends on the circle of team-mates, wherever the player with the ball looks.
     /// </summary>
     float AimLineLength(Vector3 holderPosition, Vector3 direction) =>
         MathF.Max(0, 2 * Vector3.Dot(direction, gate.Position - holderPosition));
@@ -178,31 +179,31 @@ public sealed class PassCircleCareer : ConeGateGame
     /// <summary>Rotates the gate by a random angle that is large enough to be noticed.</summary>
     void GateRandomPosition()
     {
-        float turn = GameRandom.Range(MinRotationDegrees, 180 - MinRotationDegrees);
+        float turn = GameRandom.Range(MinGateRotationDegrees, 180 - MinGateRotationDegrees);
         RotateGate(gate.Transform.Angles.Y + (GameRandom.Range(0, 2) == 0 ? turn : -turn));
     }
 
     void RotateGate(float yaw)
     {
         gate.Transform.Rotation = Maths.Yaw(yaw);
-        GateState(Crossing.None);
+        GateState(GateCrossing.None);
     }
 
     /// <summary>Records how the ball has crossed the gate, and shows it in the colour of the line.</summary>
-    void GateState(Crossing state)
+    void GateState(GateCrossing state)
     {
         crossing = state;
         switch (state)
         {
-            case Crossing.None:
+            case GateCrossing.None:
                 gate.line.WhiteColors();
                 backZone.box.Enabled = true;
                 break;
-            case Crossing.Clean:
+            case GateCrossing.Clean:
                 gate.line.GreenColors();
                 backZone.box.Enabled = false;
                 break;
-            case Crossing.Spoilt:
+            case GateCrossing.Spoilt:
                 gate.line.RedColors();
                 break;
         }

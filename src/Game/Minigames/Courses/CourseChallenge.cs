@@ -5,9 +5,7 @@ namespace Strikora.Minigames;
 /// <summary>A challenge in which the player runs across a course. Red zones cost seconds or points.</summary>
 public abstract class CourseChallenge : DailyChallengePratcise
 {
-    /// <summary>
-    /// Fraction of the top speed at which players run on courses where timing matters more than speed.
-    /// </summary>
+    /// <summary>Fraction of the top speed at which players run on courses where timing matters more than speed.</summary>
     protected const float ReducedSpeedFraction = .85f;
 
     const int PenaltySeconds = 5;
@@ -22,7 +20,7 @@ public abstract class CourseChallenge : DailyChallengePratcise
     public override string LongDescription =>
         Loc.FormatWithPlurals(base.LongDescription, Loc.Get(IsTimed ? "challenge_cost_time" : "challenge_cost_score"));
 
-    protected static Vector3 OffsetAboveZone => new(0, 3, 0);
+    protected static Vector3 TextOffsetAboveZone => new(0, 3, 0);
 
     public override void Init(PratciseDefinition def)
     {
@@ -30,7 +28,7 @@ public abstract class CourseChallenge : DailyChallengePratcise
         AddPlayer();
     }
 
-    /// <summary>Every attempt is a whole run, with a clock and a score of its own.</summary>
+    /// <summary>Starts a new run, with the clock and the score reset.</summary>
     public override void Restart(bool first)
     {
         base.Restart(first);
@@ -50,7 +48,7 @@ public abstract class CourseChallenge : DailyChallengePratcise
     }
 
     /// <summary>
-    /// Ends a run that hasn't reached the finish. It earns no star, whatever its score. In a challenge of attempts,
+    /// Ends a run that hasn't reached the finish. It earns no star, whatever its score. In a challenge judged by attempts,
     /// another run may follow.
     /// </summary>
     public override void Fail(bool checkpoint) =>
@@ -64,23 +62,23 @@ public abstract class CourseChallenge : DailyChallengePratcise
         }
         if (soccerPlayer == Player.Object)
         {
-            RunnerEntered(checkpoint);
+            OnPlayerEnteredZone(checkpoint);
         }
         else if (_enemyPlayer is [var rival, ..] && soccerPlayer == rival.Object)
         {
-            RivalEntered(checkpoint);
+            OnRivalEnteredZone(checkpoint);
         }
         else if (soccerPlayer == Ball.Object)
         {
-            BallEntered(checkpoint);
+            OnBallEnteredZone(checkpoint);
         }
     }
 
-    protected abstract void RunnerEntered(PratciseCheckpoint zone);
+    protected abstract void OnPlayerEnteredZone(PratciseCheckpoint zone);
 
-    protected virtual void RivalEntered(PratciseCheckpoint zone) { }
+    protected virtual void OnRivalEnteredZone(PratciseCheckpoint zone) { }
 
-    protected virtual void BallEntered(PratciseCheckpoint zone) { }
+    protected virtual void OnBallEnteredZone(PratciseCheckpoint zone) { }
 
     /// <summary>
     /// Lets the camera follow a target, hides the ring under the player and lets the virtual stick appear under the
@@ -107,11 +105,11 @@ public abstract class CourseChallenge : DailyChallengePratcise
         {
             _timer += PenaltySeconds;
             _pratcise.UpdateTimer(SecondsLeft);
-            _pratcise.CreateScoreText(place + OffsetAboveZone, $"-{PenaltySeconds}s", PratciseCheckpoint.red);
+            _pratcise.CreateScoreText(place + TextOffsetAboveZone, $"-{PenaltySeconds}s", PratciseCheckpoint.red);
         }
         else
         {
-            AddScore(-PenaltyPoints, place + OffsetAboveZone);
+            AddScore(-PenaltyPoints, place + TextOffsetAboveZone);
         }
         GameSounds.PlayMiss();
     }

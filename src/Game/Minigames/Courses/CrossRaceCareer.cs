@@ -5,18 +5,17 @@ namespace Strikora.Minigames;
 /// <summary>A run through several segments in a row: cones, dummies, coins, bars and a shot at a mini goal.</summary>
 public sealed class CrossRaceCareer : CourseChallenge
 {
-    public const int LaneEndZone = -3;
+    public const int LaneEndZoneCode = -3;
 
     const int RewardPoints = 100;
     const float RivalSpeedFraction = .55f;
-    const float KnockedConeSeconds = .5f;
-    const float CameraZ = -9;
+    const float SecondsUntilKnockedConeDisappears = .5f;
+    const float CameraTargetZ = -9;
 
     public required Transform cameraTarget;
     public required Obstacle[] obstacles;
     public required PratciseCheckpoint endCheckpoint;
 
-    /// <summary>Particles that burst where the player gets a reward.</summary>
     public required ParticleSystem rewardParticles;
     public bool _canSprint = true;
 
@@ -41,9 +40,9 @@ public sealed class CrossRaceCareer : CourseChallenge
 
     bool IsForPoints => _challengeType == LevelChallengeType.Score;
 
-    int MaxPointsLost => IsForPoints ? maxScore - (_pratcise.ChallengeDef()!.GetRank(0)?.Threshold ?? 0) : 0;
+    int MaxLostPointsForStar => IsForPoints ? maxScore - (_pratcise.ChallengeDef()!.GetRank(0)?.Threshold ?? 0) : 0;
 
-    bool CannotEarnStar => maxScore > 0 && pointsGained - _score > MaxPointsLost;
+    bool CannotEarnStar => maxScore > 0 && pointsGained - _score > MaxLostPointsForStar;
 
     public override void Init(PratciseDefinition def)
     {
@@ -56,7 +55,10 @@ public sealed class CrossRaceCareer : CourseChallenge
             var figure = AddOpponent();
             rival = new(figure, lane.Obstacles, lane.Finish.Transform, RivalSpeedFraction)
             {
-                Dummies = [.. lane.Obstacles.OfType<ObstacleDummies>().SelectMany(segment => segment.BadCheckpoints)],
+                DummyZones =
+                [
+                    .. lane.Obstacles.OfType<ObstacleDummies>().SelectMany(segment => segment.BadCheckpoints),
+                ],
             };
             segments = [.. obstacles, .. lane.Obstacles];
             Array.ForEach(lane.Obstacles, segment => segment.Setup(this, _challengeType, figure.Transform));
@@ -113,7 +115,7 @@ public sealed class CrossRaceCareer : CourseChallenge
 
     protected override void OnLateUpdate() => UpdateCameraTarget();
 
-    protected override void RunnerEntered(PratciseCheckpoint zone)
+    protected override void OnPlayerEnteredZone(PratciseCheckpoint zone)
     {
         switch (zone)
         {
@@ -126,17 +128,17 @@ public sealed class CrossRaceCareer : CourseChallenge
                 Reward(zone);
                 MarkCollected(zone);
                 break;
-            case { IntData: CourseZoneCode.Border or LaneEndZone }:
+            case { IntData: CourseZoneCode.Border or LaneEndZoneCode }:
             case { IntData: CourseZoneCode.Penalty, CheckpointType: CheckpointType.Gate }:
                 Fail();
                 break;
             case { IntData: CourseZoneCode.Penalty }:
-                HitObstacle(zone);
+                PenaliseObstacleHit(zone);
                 break;
         }
     }
 
-    protected override void RivalEntered(PratciseCheckpoint zone)
+    protected override void OnRivalEnteredZone(PratciseCheckpoint zone)
     {
         switch (zone)
         {
@@ -158,7 +160,7 @@ public sealed class CrossRaceCareer : CourseChallenge
         }
     }
 
-    protected override void BallEntered(PratciseCheckpoint zone)
+    protected override void OnBallEnteredZone(PratciseCheckpoint zone)
     {
         if (isShotOver)
         {
@@ -178,7 +180,7 @@ public sealed class CrossRaceCareer : CourseChallenge
                 minigoal!.UpdateObstacle();
                 break;
             case { IntData: CourseZoneCode.Border } when !Ball.HasOwner:
-                MissShot();
+                EndMissedShot();
                 break;
         }
     }
@@ -202,7 +204,7 @@ public sealed class CrossRaceCareer : CourseChallenge
 
     static IEnumerator<Wait> DisableCone(SceneObject cone)
     {
-        yield return Wait.Seconds(KnockedConeSeconds);
+        yield return Wait.Seconds(SecondsUntilKnockedConeDisappears);
         cone.SetActive(false);
     }
 
@@ -216,12 +218,12 @@ public sealed class CrossRaceCareer : CourseChallenge
             pointsGained += RewardPoints;
             AddScore(
                 RewardPoints,
-                zone.Position + OffsetAboveZone * (zone.CheckpointType == CheckpointType.Coin ? 2 : 1)
+                zone.Position + TextOffsetAboveZone * (zone.CheckpointType == CheckpointType.Coin ? 2 : 1)
             );
         }
     }
 
-    void HitObstacle(PratciseCheckpoint zone)
+    void PenaliseObstacleHit(PratciseCheckpoint zone)
     {
         Penalise(zone);
         zone.ParentObstacle?.PanakHit(zone.Transform);
@@ -243,13 +245,13 @@ public sealed class CrossRaceCareer : CourseChallenge
             return;
         }
         Ball.ObtainCollider.Enabled = false;
-        if (!isShotOver && IsBallDead)
+        if (!isShotOver && IsLooseBallAtRest)
         {
-            MissShot();
+            EndMissedShot();
         }
     }
 
-    void MissShot()
+    void EndMissedShot()
     {
         EndShot();
         Ball.Object.SetActive(false);
@@ -265,5 +267,5 @@ public sealed class CrossRaceCareer : CourseChallenge
         Ball.ObtainCollider.Enabled = false;
     }
 
-    void UpdateCameraTarget() => cameraTarget.Position = new(Player.Position.X, 0, CameraZ);
+    void UpdateCameraTarget() => cameraTarget.Position = new(Player.Position.X, 0, CameraTargetZ);
 }

@@ -27,7 +27,7 @@ public sealed class EnemyRaceCareer : CourseChallenge
         var figure = AddOpponent();
         rival = new(figure, enemyObstacles, enemyEndCheckpoint.Transform, ReducedSpeedFraction)
         {
-            Dummies = enemyPanaks,
+            DummyZones = enemyPanaks,
         };
         Ball.Object.SetActive(false);
         UseButtons(LevelButtons.Special | LevelButtons.NoOpponents);
@@ -56,11 +56,11 @@ public sealed class EnemyRaceCareer : CourseChallenge
         MoveCameraTarget();
     }
 
-    protected override void RunnerEntered(PratciseCheckpoint zone)
+    protected override void OnPlayerEnteredZone(PratciseCheckpoint zone)
     {
         if (zone.IntData == CourseZoneCode.Penalty)
         {
-            HitObstacle(zone);
+            MarkObstacleAsHit(zone);
             if (_challengeType != LevelChallengeType.Attempts)
             {
                 Penalise(zone);
@@ -80,7 +80,7 @@ public sealed class EnemyRaceCareer : CourseChallenge
         }
     }
 
-    protected override void RivalEntered(PratciseCheckpoint zone)
+    protected override void OnRivalEnteredZone(PratciseCheckpoint zone)
     {
         switch (zone.IntData)
         {
@@ -88,7 +88,7 @@ public sealed class EnemyRaceCareer : CourseChallenge
                 Fail();
                 break;
             case CourseZoneCode.Penalty:
-                HitObstacle(zone);
+                MarkObstacleAsHit(zone);
                 break;
             case CourseZoneCode.RivalBorder:
                 Success();
@@ -118,7 +118,7 @@ public sealed class EnemyRaceCareer : CourseChallenge
         enemyEndCheckpoint.ShowResult(!success);
     }
 
-    static void HitObstacle(PratciseCheckpoint zone)
+    static void MarkObstacleAsHit(PratciseCheckpoint zone)
     {
         zone.MarkUsed();
         zone.ParentObstacle?.PanakHit(zone.Transform);

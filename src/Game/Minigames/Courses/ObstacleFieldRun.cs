@@ -5,17 +5,17 @@ namespace Strikora.Minigames;
 /// </summary>
 public sealed class ObstacleFieldRun : CourseChallenge
 {
-    public const float MaxDummyOffset = 20;
+    public const float MaxDummyDistanceFromCentre = 20;
 
-    const float MaxStartOffset = 10;
-    const float FirstSpeed = 15;
+    const float MaxDummyStartDistanceFromCentre = 10;
+    const float FirstDummySpeed = 15;
     const float SpeedFactorPerDummy = 1.2f;
 
     /// <summary>The dummies ("panáci" in Slovak), each with a penalty zone.</summary>
     public required Target[] panaks;
     public required PratciseCheckpoint finish;
 
-    PratciseCheckpoint[] zones = [];
+    PratciseCheckpoint[] dummyZones = [];
 
     /// <summary>Velocity of each dummy along z, in units per second.</summary>
     float[] panaksSpeed = [];
@@ -23,7 +23,7 @@ public sealed class ObstacleFieldRun : CourseChallenge
     public override void Init(PratciseDefinition def)
     {
         base.Init(def);
-        zones = [.. panaks.Select(dummy => dummy.Object.GetInChildren<PratciseCheckpoint>()!)];
+        dummyZones = [.. panaks.Select(dummy => dummy.Object.GetInChildren<PratciseCheckpoint>()!)];
         panaksSpeed = new float[panaks.Length];
         UseButtons(LevelButtons.Special | LevelButtons.NoOpponents);
         FollowWithCamera(Player.Transform, Core.CameraModeDefaultNoTiltWithOffset);
@@ -35,19 +35,22 @@ public sealed class ObstacleFieldRun : CourseChallenge
         GiveBallTo(Player);
         Player.Controller.SetMaxSpeed(ReducedSpeedFraction);
         finish.WhiteColors();
-        float speed = _pratcise.ActualObjectives % 2 == 0 ? FirstSpeed : -FirstSpeed;
+        float speed = _pratcise.ActualObjectives % 2 == 0 ? FirstDummySpeed : -FirstDummySpeed;
         for (int i = 0; i < panaks.Length; i++)
         {
             var dummy = panaks[i].Transform;
-            dummy.LocalPosition = dummy.LocalPosition with { Z = GameRandom.Range(-MaxStartOffset, MaxStartOffset) };
-            zones[i].IntData = CourseZoneCode.Penalty;
-            zones[i].SetAlpha(1, 1, 1);
+            dummy.LocalPosition = dummy.LocalPosition with
+            {
+                Z = GameRandom.Range(-MaxDummyStartDistanceFromCentre, MaxDummyStartDistanceFromCentre),
+            };
+            dummyZones[i].IntData = CourseZoneCode.Penalty;
+            dummyZones[i].SetAlpha(1, 1, 1);
             panaksSpeed[i] = speed;
             speed *= -SpeedFactorPerDummy;
         }
     }
 
-    protected override void RunnerEntered(PratciseCheckpoint zone)
+    protected override void OnPlayerEnteredZone(PratciseCheckpoint zone)
     {
         if (zone.IntData == CourseZoneCode.Finish)
         {
@@ -73,9 +76,9 @@ public sealed class ObstacleFieldRun : CourseChallenge
         }
         for (int i = 0; i < panaks.Length; i++)
         {
-            if (zones[i].IntData == CourseZoneCode.Penalty)
+            if (dummyZones[i].IntData == CourseZoneCode.Penalty)
             {
-                panaks[i].Transform.Slide(ref panaksSpeed[i], MaxDummyOffset);
+                panaks[i].Transform.Slide(ref panaksSpeed[i], MaxDummyDistanceFromCentre);
             }
         }
     }

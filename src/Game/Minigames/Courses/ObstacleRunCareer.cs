@@ -6,9 +6,9 @@ namespace Strikora.Minigames;
 /// </summary>
 public sealed class ObstacleRunCareer : CourseChallenge
 {
-    public const int Finish = 1;
-    public const int GatePassed = -2;
-    public const float EdgeZ = 24.5f;
+    public const int FinishZoneCode = 1;
+    public const int GateZoneCode = -2;
+    public const float CourseEdgeZ = 24.5f;
 
     const float ChaserStartDistance = 30;
     const float DefenderPathEndZ = 20;
@@ -19,8 +19,8 @@ public sealed class ObstacleRunCareer : CourseChallenge
     /// defender.
     /// </summary>
     const float ChaserSpeedFraction = .85f;
-    const int OutermostLane = 5;
-    const int MinLaneDifference = 3;
+    const int OutermostLaneIndex = 5;
+    const int MinLanesBetweenDefenders = 3;
     const float LaneWidth = 2.5f;
 
     /// <summary>The zones that move with the defenders, followed by the finish.</summary>
@@ -29,7 +29,7 @@ public sealed class ObstacleRunCareer : CourseChallenge
 
     SoccerPlayer Chaser => _enemyPlayer[0];
 
-    protected override float ReportedValue => 0;
+    protected override float ResultForStars => 0;
 
     public override void Init(PratciseDefinition def)
     {
@@ -51,7 +51,7 @@ public sealed class ObstacleRunCareer : CourseChallenge
         int side = _pratcise.ActualObjectives % 2 == 0 ? 1 : -1;
         foreach (var gate in gates)
         {
-            gate.SetMiddle(side * GameRandom.Range(4f, 8f), EdgeZ);
+            gate.SetMiddle(side * GameRandom.Range(4f, 8f), CourseEdgeZ);
             side = -side;
         }
         PlaceDefenders();
@@ -60,15 +60,15 @@ public sealed class ObstacleRunCareer : CourseChallenge
 
     public override void Fail(bool checkpoint) => Report(success: false, checkpoint);
 
-    protected override void RunnerEntered(PratciseCheckpoint zone)
+    protected override void OnPlayerEnteredZone(PratciseCheckpoint zone)
     {
-        if (zone.IntData is Finish or GatePassed)
+        if (zone.IntData is FinishZoneCode or GateZoneCode)
         {
-            zone.GreenColors(audio: zone.IntData == GatePassed);
+            zone.GreenColors(audio: zone.IntData == GateZoneCode);
         }
-        if (zone.IntData != GatePassed)
+        if (zone.IntData != GateZoneCode)
         {
-            Report(success: zone.IntData == Finish);
+            Report(success: zone.IntData == FinishZoneCode);
         }
     }
 
@@ -102,8 +102,8 @@ public sealed class ObstacleRunCareer : CourseChallenge
             int[] lanes =
             [
                 .. Enumerable
-                    .Range(-OutermostLane, 2 * OutermostLane + 1)
-                    .Where(lane => before == null || Math.Abs(lane - before.Value) >= MinLaneDifference),
+                    .Range(-OutermostLaneIndex, 2 * OutermostLaneIndex + 1)
+                    .Where(lane => before == null || Math.Abs(lane - before.Value) >= MinLanesBetweenDefenders),
             ];
             before = lanes[GameRandom.Range(0, lanes.Length)];
             var zone = checkpoints[i - 1];

@@ -6,17 +6,17 @@ namespace Strikora.Minigames;
 /// </summary>
 public sealed class ObstacleRunCareer2 : CourseChallenge
 {
-    public const float EdgeZ = 15;
+    public const float CourseEdgeZ = 15;
 
-    const float PacerSecondsWithoutLimit = 45;
+    const float DummyCrossingSecondsWithoutTimeLimit = 45;
     const int BonusPoints = 100;
 
-    static readonly Vector3 pacerStart = new(-90, 2.75f, 20);
-    static readonly Vector3 pacerEnd = pacerStart with { X = 90 };
+    static readonly Vector3 dummyStart = new(-90, 2.75f, 20);
+    static readonly Vector3 dummyEnd = dummyStart with { X = 90 };
 
     public required PratciseCheckpoint[] goodCheckpoints;
 
-    /// <summary>The red zones. The first two belong to the rotating bars and are drawn more strongly.</summary>
+    /// <summary>The red zones. The first two belong to the rotating bars and are less transparent.</summary>
     public required PratciseCheckpoint[] badCheckpoints;
     public required PratciseCheckpoint finish;
     public required CourseGate[] gates;
@@ -29,7 +29,7 @@ public sealed class ObstacleRunCareer2 : CourseChallenge
     /// <summary>The dummy ("panák" in Slovak) that crosses the pitch and shows the time that is left.</summary>
     public required Transform panak;
 
-    float PacerSeconds => IsTimed ? _timeLimit : PacerSecondsWithoutLimit;
+    float DummyCrossingSeconds => IsTimed ? _timeLimit : DummyCrossingSecondsWithoutTimeLimit;
 
     public override void Init(PratciseDefinition def)
     {
@@ -44,12 +44,12 @@ public sealed class ObstacleRunCareer2 : CourseChallenge
     {
         base.Restart(first);
         GiveBallTo(Player);
-        panak.Position = pacerStart;
+        panak.Position = dummyStart;
         foreach (var gate in gates)
         {
-            gate.SetMiddle(gate == gates[0] ? 0 : RandomSide() * GameRandom.Range(2f, 4f), EdgeZ);
-            ActivatePenaltyZone(gate.TopLine, outline: .5f, fill: .5f);
-            ActivatePenaltyZone(gate.BottomLine, outline: .5f, fill: .5f);
+            gate.SetMiddle(gate == gates[0] ? 0 : RandomSign() * GameRandom.Range(2f, 4f), CourseEdgeZ);
+            ActivatePenaltyZone(gate.TopLine, outlineAlpha: .5f, fillAlpha: .5f);
+            ActivatePenaltyZone(gate.BottomLine, outlineAlpha: .5f, fillAlpha: .5f);
         }
         foreach (var zone in goodCheckpoints)
         {
@@ -60,12 +60,12 @@ public sealed class ObstacleRunCareer2 : CourseChallenge
         }
         for (int i = 0; i < badCheckpoints.Length; i++)
         {
-            ActivatePenaltyZone(badCheckpoints[i], outline: i < 2 ? 1 : .5f, fill: .25f);
+            ActivatePenaltyZone(badCheckpoints[i], outlineAlpha: i < 2 ? 1 : .5f, fillAlpha: .25f);
         }
         finish.WhiteColors();
     }
 
-    protected override void RunnerEntered(PratciseCheckpoint zone)
+    protected override void OnPlayerEnteredZone(PratciseCheckpoint zone)
     {
         switch (zone.IntData)
         {
@@ -76,7 +76,7 @@ public sealed class ObstacleRunCareer2 : CourseChallenge
             case CourseZoneCode.Reward when _challengeType == LevelChallengeType.Score:
                 zone.GreenColors(audio: true);
                 zone.IntData = CourseZoneCode.Used;
-                AddScore(BonusPoints, zone.Position + OffsetAboveZone);
+                AddScore(BonusPoints, zone.Position + TextOffsetAboveZone);
                 break;
             case CourseZoneCode.Penalty:
                 Penalise(zone);
@@ -89,12 +89,12 @@ public sealed class ObstacleRunCareer2 : CourseChallenge
 
     protected override void UpdateAttempt()
     {
-        if (!Ball.HasOwner || panak.Position.X >= pacerEnd.X)
+        if (!Ball.HasOwner || panak.Position.X >= dummyEnd.X)
         {
             Fail();
             return;
         }
-        panak.Position = Maths.Lerp(pacerStart, pacerEnd, _timer / PacerSeconds);
+        panak.Position = Maths.Lerp(dummyStart, dummyEnd, _timer / DummyCrossingSeconds);
         _timer += Time.Delta;
         if (IsTimed)
         {
@@ -103,7 +103,7 @@ public sealed class ObstacleRunCareer2 : CourseChallenge
         rotatingColliders.Spin(PropMotion.BarDegreesPerSecond * Time.Delta);
     }
 
-    static int RandomSide() => GameRandom.Range(0, 2) == 0 ? -1 : 1;
+    static int RandomSign() => GameRandom.Range(0, 2) == 0 ? -1 : 1;
 
     /// <summary>
     /// Mirrors a section of the course at random. Its parts change sides one by one, since a negative scale would also
@@ -111,16 +111,16 @@ public sealed class ObstacleRunCareer2 : CourseChallenge
     /// </summary>
     static void MirrorAtRandom(Transform section)
     {
-        var mirror = new Vector3(1, 1, RandomSide());
+        var mirror = new Vector3(1, 1, RandomSign());
         foreach (var part in section.Children)
         {
             part.LocalPosition *= mirror;
         }
     }
 
-    static void ActivatePenaltyZone(PratciseCheckpoint zone, float outline, float fill)
+    static void ActivatePenaltyZone(PratciseCheckpoint zone, float outlineAlpha, float fillAlpha)
     {
-        zone.SetAlpha(outline, fill, 1);
+        zone.SetAlpha(outlineAlpha, fillAlpha, 1);
         zone.IntData = CourseZoneCode.Penalty;
     }
 }

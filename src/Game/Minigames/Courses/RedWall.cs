@@ -1,6 +1,6 @@
 namespace Strikora.Minigames;
 
-/// <summary>The red wall that closes in from behind. Its zone is so long that no player gets out at the back.</summary>
+/// <summary>The red wall that follows the player. Its zone is so long that no player can get out behind it.</summary>
 public static class RedWall
 {
     /// <summary>Local x position of the wall's centre at the start.</summary>

@@ -4,7 +4,7 @@ namespace Strikora.Minigames;
 /// <param name="speedFraction">Fraction (0 to 1) of the top speed at which the runner moves.</param>
 public sealed class RivalRunner(SoccerPlayer figure, Obstacle[] lane, Transform finish, float speedFraction)
 {
-    const float WaypointDistance = 3;
+    const float WaypointReachedDistance = 3;
 
     /// <summary>Degrees to either side, and distance in units, within which a dummy makes the runner stop.</summary>
     const float MaxSightDegrees = 80;
@@ -13,15 +13,15 @@ public sealed class RivalRunner(SoccerPlayer figure, Obstacle[] lane, Transform 
     readonly Transform[] route = [.. lane.SelectMany(segment => segment.Waypoints), finish];
     int waypointIndex;
 
-    /// <summary>Zones of the dummies at which the runner waits until they are hit.</summary>
-    public PratciseCheckpoint[] Dummies { get; init; } = [];
+    /// <summary>Zones of the dummies that make the runner stop, until a dummy has been hit.</summary>
+    public PratciseCheckpoint[] DummyZones { get; init; } = [];
 
     public void Restart() => waypointIndex = 0;
 
-    /// <summary>Moves the runner. Called in every frame of an attempt.</summary>
+    /// <summary>Moves the runner for one frame.</summary>
     public void EnemyWaypoints()
     {
-        if (OffsetTo(route[waypointIndex].Position).Length() < WaypointDistance)
+        if (OffsetTo(route[waypointIndex].Position).Length() < WaypointReachedDistance)
         {
             waypointIndex = GetNextEnemyWaypoint();
         }
@@ -39,7 +39,7 @@ public sealed class RivalRunner(SoccerPlayer figure, Obstacle[] lane, Transform 
 
     bool IsBlocked()
     {
-        foreach (var zone in Dummies)
+        foreach (var zone in DummyZones)
         {
             var offset = OffsetTo(zone.Position);
             if (

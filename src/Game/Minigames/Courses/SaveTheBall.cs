@@ -1,20 +1,20 @@
 namespace Strikora.Minigames;
 
 /// <summary>
-/// A level in which the ball is passed along a chain of team-mates who can only turn, through trains and bars and ahead
-/// of a wall.
+/// A level in which the player passes the ball along a chain of team-mates who can only turn, past trains and rotating bars,
+/// while a red wall follows.
 /// </summary>
 public sealed class SaveTheBall : PratciseWithEmotions
 {
-    public const int HazardZone = 1;
-    public const float TrackEndX = 40;
+    public const int HazardZoneCode = 1;
+    public const float TrainTrackEndX = 40;
 
     const float TrainSpeed = 5;
     const float WallSpeed = 5;
 
     /// <summary>
-    /// Turning speed of the team-mates. Each receiver has to turn round completely, for which the usual speed of a
-    /// standing player is far too slow.
+    /// Rate per second at which a team-mate turns towards the stick's direction. Each receiver has to turn round completely,
+    /// for which the usual rate of 1 is far too slow.
     /// </summary>
     const float TurnSpeed = 5;
 
@@ -22,7 +22,7 @@ public sealed class SaveTheBall : PratciseWithEmotions
     public required Transform[] positions;
     public required PratciseCheckpoint wall;
 
-    /// <summary>The cars. Each moves along the x axis of its own track.</summary>
+    /// <summary>The cars of the trains. Each moves along the x axis of its own track.</summary>
     public required PratciseCheckpoint[] train;
     public required Transform rotatingColliders;
     public required PratciseCheckpoint finishCheckpoint;
@@ -67,7 +67,7 @@ public sealed class SaveTheBall : PratciseWithEmotions
     public override void UpdateProgress(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
     {
         bool isBall = soccerPlayer == Ball.Object || soccerPlayer == Ball.ObtainCollider?.Object;
-        if (isBall && checkpoint.IntData == HazardZone)
+        if (isBall && checkpoint.IntData == HazardZoneCode)
         {
             Fail();
         }
@@ -84,7 +84,7 @@ public sealed class SaveTheBall : PratciseWithEmotions
 
     protected override void UpdateAttempt()
     {
-        if (IsBallDead || _player[^1].HasBall)
+        if (IsLooseBallAtRest || _player[^1].HasBall)
         {
             Report(success: Ball.HasOwner);
             return;
@@ -93,7 +93,7 @@ public sealed class SaveTheBall : PratciseWithEmotions
         foreach (var car in train)
         {
             float x = car.Transform.LocalPosition.X + TrainSpeed * Time.Delta;
-            if (x > TrackEndX)
+            if (x > TrainTrackEndX)
             {
                 x = -x;
                 Load(car);

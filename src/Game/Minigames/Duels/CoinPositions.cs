@@ -3,28 +3,34 @@ namespace Strikora.Minigames;
 /// <summary>Chooses where coins appear in the coin duel. The zone of the duel lies around the centre spot.</summary>
 public static class CoinPositions
 {
-    const float MaxOffset = 20;
-    const float MinSpacing = 10;
-    const float MidpointDistance = 20;
+    const float MaxCoinOffsetFromCentre = 20;
+    const float MinCoinSpacing = 10;
+    const float MinPlayerDistanceForMidpoint = 20;
 
-    public static bool AreClose(Vector3 one, Vector3 other) => Vector3.Distance(one.Flat(), other.Flat()) < MinSpacing;
+    public static bool AreClose(Vector3 one, Vector3 other) =>
+        Vector3.Distance(one.Flat(), other.Flat()) < MinCoinSpacing;
 
     /// <summary>A random position that is far enough from all given positions.</summary>
     public static Vector3 RandomAwayFrom(IReadOnlyList<Vector3> others) =>
         RandomPosition.FindApartFrom(
-            () => new(GameRandom.Range(-MaxOffset, MaxOffset), 0, GameRandom.Range(-MaxOffset, MaxOffset)),
+            () =>
+                new(
+                    GameRandom.Range(-MaxCoinOffsetFromCentre, MaxCoinOffsetFromCentre),
+                    0,
+                    GameRandom.Range(-MaxCoinOffsetFromCentre, MaxCoinOffsetFromCentre)
+                ),
             others,
-            MinSpacing
+            MinCoinSpacing
         );
 
-    /// <summary>Position for a duel about a single coin that isn't easy to reach for either player.</summary>
-    public static Vector3 FairForBoth(Transform player, Transform rival)
+    /// <summary>Returns a position for the only good coin that neither player can reach easily.</summary>
+    public static Vector3 FindFairPosition(Transform player, Transform rival)
     {
         var own = player.Position.Flat();
         var other = rival.Position.Flat();
-        if (Vector3.Distance(own, other) > MidpointDistance)
+        if (Vector3.Distance(own, other) > MinPlayerDistanceForMidpoint)
         {
-            return Vector3.Clamp((own + other) / 2, new(-MaxOffset), new(MaxOffset));
+            return Vector3.Clamp((own + other) / 2, new(-MaxCoinOffsetFromCentre), new(MaxCoinOffsetFromCentre));
         }
         if (
             IntersectRays(own, -player.Forward.Flat(), other, -rival.Forward.Flat()) is { } behindBoth
@@ -38,8 +44,8 @@ public static class CoinPositions
 
         // Outside this range, a player who runs for the coin would leave the zone.
         bool IsFair(Vector3 place) =>
-            MathF.Max(MathF.Abs(place.X), MathF.Abs(place.Z)) <= MaxOffset
-            && Vector3.Distance(place, other) >= MinSpacing;
+            MathF.Max(MathF.Abs(place.X), MathF.Abs(place.Z)) <= MaxCoinOffsetFromCentre
+            && Vector3.Distance(place, other) >= MinCoinSpacing;
     }
 
     /// <summary>The point where two rays on the ground cross; null if they don't.</summary>

@@ -5,15 +5,15 @@ namespace Strikora.Minigames;
 /// </summary>
 public sealed class DummyKnockCareer : DailyChallengePratcise
 {
-    // Codes of the level's zones.
-    public const int StandingDummy = 1;
-    public const int FallenDummy = 0;
-    public const int BadZone = -1;
-    public const int BorderZone = -2;
+    // Codes that tell the level's zones apart.
+    public const int StandingDummyCode = 1;
+    public const int FallenDummyCode = 0;
+    public const int BadZoneCode = -1;
+    public const int BorderZoneCode = -2;
 
     const float KnockImpulse = 100;
     const int Points = 100;
-    const float TextHeight = 3;
+    const float TextHeightAboveDummy = 3;
 
     public required PratciseCheckpoint zoneCheckpoint;
 
@@ -46,7 +46,7 @@ public sealed class DummyKnockCareer : DailyChallengePratcise
         {
             panaci[i].ResetPosition();
             panaci[i].Get<PropRenderer>()!.Model = PropModels.Dummy;
-            cps[i].IntData = StandingDummy;
+            cps[i].IntData = StandingDummyCode;
         }
     }
 
@@ -54,24 +54,24 @@ public sealed class DummyKnockCareer : DailyChallengePratcise
 
     public override void UpdateProgress(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
     {
-        if (checkpoint.IntData == BadZone && soccerPlayer == Player.Object)
+        if (checkpoint.IntData == BadZoneCode && soccerPlayer == Player.Object)
         {
             Fail();
         }
         else if (
-            checkpoint.IntData == StandingDummy
+            checkpoint.IntData == StandingDummyCode
             && !blockAll
             && soccerPlayer.Transform != checkpoint.Transform.Parent
         )
         {
             KnockOver(checkpoint);
-            Count(checkpoint.Position + Vector3.UnitY * TextHeight);
+            Count(checkpoint.Position + Vector3.UnitY * TextHeightAboveDummy);
         }
     }
 
     public override void UpdateProgressExit(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
     {
-        if (checkpoint.IntData == BorderZone && soccerPlayer == Player.Object)
+        if (checkpoint.IntData == BorderZoneCode && soccerPlayer == Player.Object)
         {
             Fail();
         }
@@ -94,9 +94,9 @@ public sealed class DummyKnockCareer : DailyChallengePratcise
     void KnockOver(PratciseCheckpoint zone)
     {
         var dummy = zone.Transform.Parent!.Object;
-        zone.IntData = FallenDummy;
+        zone.IntData = FallenDummyCode;
         zone.PlayParticles();
-        dummy.Get<PropRenderer>()!.Model = PropModels.KnockedDummy;
+        dummy.Get<PropRenderer>()!.Model = PropModels.KnockedOverDummy;
         var away = (zone.Position - Player.Position).Flat().Normalised();
         var body = dummy.Get<RigidBody>()!;
         body.AddImpulse(away * KnockImpulse);
@@ -104,8 +104,7 @@ public sealed class DummyKnockCareer : DailyChallengePratcise
     }
 
     /// <summary>
-    /// Counts a dummy that has fallen. A dummy that comes with a reported success isn't added here, since the host
-    /// counts it.
+    /// Counts a dummy that has fallen. If a success is reported for the dummy, the host counts it, and this method doesn't.
     /// </summary>
     void Count(Vector3 textPosition)
     {

@@ -6,15 +6,15 @@ namespace Strikora.Minigames;
 /// </summary>
 public sealed class OneOnOneCareer : DailyChallengePratcise
 {
-    public const int EnemyGoal = 1;
-    public const int OwnGoal = -1;
-    public const int PlayZone = -2;
+    public const int EnemyGoalCode = 1;
+    public const int OwnGoalCode = -1;
+    public const int PlayZoneCode = -2;
 
-    const float ShootingRange = 20;
+    const float MaxShootingDistance = 20;
     const float MaxAimError = 3;
 
     static readonly Vector3 ballStart = new(-10, 0, 0);
-    static readonly Vector3 offsetAboveBall = new(0, 3, 0);
+    static readonly Vector3 textOffsetAboveBall = new(0, 3, 0);
 
     public required Transform playerPos;
 
@@ -51,16 +51,16 @@ public sealed class OneOnOneCareer : DailyChallengePratcise
 
     public override void UpdateProgress(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
     {
-        if (!blockAll && soccerPlayer == Ball.Object && checkpoint.IntData != PlayZone)
+        if (!blockAll && soccerPlayer == Ball.Object && checkpoint.IntData != PlayZoneCode)
         {
             checkpoint.ps.Play();
-            EndDuel(won: checkpoint.IntData == EnemyGoal);
+            EndDuel(won: checkpoint.IntData == EnemyGoalCode);
         }
     }
 
     public override void UpdateProgressExit(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
     {
-        if (!blockAll && checkpoint.IntData == PlayZone)
+        if (!blockAll && checkpoint.IntData == PlayZoneCode)
         {
             EndDuel(won: soccerPlayer == Rival.Object);
         }
@@ -100,7 +100,7 @@ public sealed class OneOnOneCareer : DailyChallengePratcise
         if (won)
         {
             _objectives++;
-            _pratcise.CreateScoreText(Ball.Position + offsetAboveBall, 1, PratciseCheckpoint.green);
+            _pratcise.CreateScoreText(Ball.Position + textOffsetAboveBall, 1, PratciseCheckpoint.green);
         }
         Report(won);
     }
@@ -122,7 +122,7 @@ public sealed class OneOnOneCareer : DailyChallengePratcise
     void Attack()
     {
         Rival.MoveAndChangeState(playerGoal.Position, allowSprint: false);
-        if (Rival.CanShoot && Vector3.Distance(Rival.Position, playerGoal.Position) < ShootingRange)
+        if (Rival.CanShoot && Vector3.Distance(Rival.Position, playerGoal.Position) < MaxShootingDistance)
         {
             Rival.SetShotPower(GameRandom.Range(.25f, .75f));
             Rival.ShootBall(playerGoal.Position + Vector3.UnitZ * GameRandom.Range(-MaxAimError, MaxAimError));

@@ -3,19 +3,19 @@ using Engine.Drawing;
 namespace Strikora.Minigames;
 
 /// <summary>
-/// A challenge in which the ball jumps from attacker to attacker around a circle and stops at one of them. The player
-/// must tackle that attacker on the way to the centre.
+/// A challenge in which the ball jumps from attacker to attacker around a circle and stops at one of them. The player must
+/// tackle that attacker before the attacker reaches the centre.
 /// </summary>
 public sealed class ProtectTheMidCareer : DailyChallengePratcise
 {
-    // Codes of the level's zones.
-    public const int CentreZone = -1;
-    public const int BorderZone = -2;
+    // Codes that tell the level's zones apart.
+    public const int CentreZoneCode = -1;
+    public const int BorderZoneCode = -2;
 
-    const float MaxJumpSeconds = .25f;
-    const float MinJumpSeconds = .05f;
-    const float BallDistance = 5;
-    const float AttackerSpeed = .75f;
+    const float MaxSecondsBetweenBallJumps = .25f;
+    const float MinSecondsBetweenBallJumps = .05f;
+    const float BallDistanceFromAttacker = 5;
+    const float AttackerSpeedFraction = .75f;
 
     public required PratciseCheckpoint zoneCheckpoint;
     public required PratciseCheckpoint midCheckpoint;
@@ -76,7 +76,7 @@ public sealed class ProtectTheMidCareer : DailyChallengePratcise
 
     public override void UpdateProgress(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
     {
-        if (checkpoint.IntData == CentreZone && soccerPlayer == Attacker.Object)
+        if (checkpoint.IntData == CentreZoneCode && soccerPlayer == Attacker.Object)
         {
             Fail();
         }
@@ -84,7 +84,7 @@ public sealed class ProtectTheMidCareer : DailyChallengePratcise
 
     public override void UpdateProgressExit(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
     {
-        if (!blockAll && checkpoint.IntData == BorderZone && soccerPlayer == Player.Object)
+        if (!blockAll && checkpoint.IntData == BorderZoneCode && soccerPlayer == Player.Object)
         {
             zoneCheckpoint.RedColors();
             Fail();
@@ -116,7 +116,7 @@ public sealed class ProtectTheMidCareer : DailyChallengePratcise
         midCheckpoint.ShowResult(success);
     }
 
-    static float RandomJumpChange() => GameRandom.Range(.05f, .075f);
+    static float RandomChangeOfSecondsBetweenJumps() => GameRandom.Range(.05f, .075f);
 
     float DistanceFromCentre(Vector3 position) => (position - midCheckpoint.Position).Flat().Length();
 
@@ -129,20 +129,24 @@ public sealed class ProtectTheMidCareer : DailyChallengePratcise
 
     IEnumerator<Wait> PlaceBallRandom()
     {
-        for (float seconds = MaxJumpSeconds; seconds > MinJumpSeconds; seconds -= RandomJumpChange())
+        for (
+            float seconds = MaxSecondsBetweenBallJumps;
+            seconds > MinSecondsBetweenBallJumps;
+            seconds -= RandomChangeOfSecondsBetweenJumps()
+        )
         {
             yield return Wait.Seconds(seconds);
             MoveBallToNextAttacker();
         }
         for (int count = GameRandom.Range(8, 17); count > 0; count--)
         {
-            yield return Wait.Seconds(MinJumpSeconds);
+            yield return Wait.Seconds(MinSecondsBetweenBallJumps);
             MoveBallToNextAttacker();
         }
         for (
-            float seconds = MinJumpSeconds + RandomJumpChange();
-            seconds <= MaxJumpSeconds;
-            seconds += RandomJumpChange()
+            float seconds = MinSecondsBetweenBallJumps + RandomChangeOfSecondsBetweenJumps();
+            seconds <= MaxSecondsBetweenBallJumps;
+            seconds += RandomChangeOfSecondsBetweenJumps()
         )
         {
             yield return Wait.Seconds(seconds);
@@ -151,7 +155,7 @@ public sealed class ProtectTheMidCareer : DailyChallengePratcise
         base.Play();
         spotlight.Enabled = false;
         Attacker.MoveAndChangeState(midCheckpoint.Position, allowSprint: false);
-        Attacker.Controller.SetMaxSpeed(AttackerSpeed);
+        Attacker.Controller.SetMaxSpeed(AttackerSpeedFraction);
     }
 
     void MoveBallToNextAttacker()
@@ -164,7 +168,7 @@ public sealed class ProtectTheMidCareer : DailyChallengePratcise
     {
         var spot = enemyPositions[posIndex];
         ballPlaceIndex = posIndex;
-        ResetBall(spot.Position + spot.Forward * BallDistance);
+        ResetBall(spot.Position + spot.Forward * BallDistanceFromAttacker);
         spotlight.Transform.Position = Ball.Position.WithY(spotlight.Transform.Position.Y);
         spotlight.Enabled = true;
     }

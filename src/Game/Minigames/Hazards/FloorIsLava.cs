@@ -4,15 +4,15 @@ using Strikora.Menu;
 namespace Strikora.Minigames;
 
 /// <summary>
-/// A level in which the player dribbles along a path of tiles. Only the next two tiles are visible, and the path turns
-/// to lava from its start.
+/// A level in which the player dribbles along a path of tiles. Only the next two tiles are visible, and one tile after
+/// another turns to lava behind the player.
 /// </summary>
 public sealed class FloorIsLava : PratciseWithEmotions
 {
-    public const int Lava = -1;
+    public const int LavaTileCode = -1;
 
-    const float FirstTileSeconds = 5;
-    const float TileSeconds = 1.1f;
+    const float SecondsUntilFirstLavaTile = 5;
+    const float SecondsBetweenLavaTiles = 1.1f;
 
     static readonly Colour paleRed = PratciseCheckpoint.red.Lerp(Colour.White, .75f);
 
@@ -32,7 +32,6 @@ public sealed class FloorIsLava : PratciseWithEmotions
     float timer;
     float timerMax;
 
-    /// <summary>The tile to which the player must run next.</summary>
     public PratciseCheckpoint NextTile => checkpoints[_expectedCheckpointNum];
 
     public override void Init(PratciseDefinition def)
@@ -60,7 +59,7 @@ public sealed class FloorIsLava : PratciseWithEmotions
         foreach (var tile in allCheckpoints)
         {
             tile.RedColors();
-            tile.IntData = Lava;
+            tile.IntData = LavaTileCode;
         }
         for (int i = 0; i < checkpoints.Length; i++)
         {
@@ -72,7 +71,7 @@ public sealed class FloorIsLava : PratciseWithEmotions
         checkpoints[2].SetColors(paleRed);
         _expectedCheckpointNum = 1;
         checkpointPosition = 0;
-        StartTimer(FirstTileSeconds);
+        StartTimer(SecondsUntilFirstLavaTile);
     }
 
     public override void Play()
@@ -87,7 +86,7 @@ public sealed class FloorIsLava : PratciseWithEmotions
         {
             return;
         }
-        if (checkpoint.IntData == Lava)
+        if (checkpoint.IntData == LavaTileCode)
         {
             Fail();
             return;
@@ -101,7 +100,7 @@ public sealed class FloorIsLava : PratciseWithEmotions
 
     protected override void UpdateAttempt()
     {
-        if (actualCheckpoint.IntData == Lava)
+        if (actualCheckpoint.IntData == LavaTileCode)
         {
             Fail();
         }
@@ -146,11 +145,11 @@ public sealed class FloorIsLava : PratciseWithEmotions
         }
         var tile = checkpoints[checkpointPosition++];
         tile.ColorLerp(PratciseCheckpoint.red);
-        tile.IntData = Lava;
+        tile.IntData = LavaTileCode;
         lavaTimer.Erupt(tile.Position);
         if (checkpointPosition < checkpoints.Length)
         {
-            StartTimer(TileSeconds);
+            StartTimer(SecondsBetweenLavaTiles);
         }
         else
         {

@@ -8,12 +8,12 @@ namespace Strikora.Minigames;
 /// </summary>
 public sealed class Invaders : PratciseWithEmotions
 {
-    public const int InvaderZone = 1;
-    public const int Finish = 2;
+    public const int InvaderZoneCode = 1;
+    public const int FinishZoneCode = 2;
 
-    const float MaxOffsetX = 5;
-    const float MinGapSeconds = 2;
-    const float MaxGapSeconds = 3;
+    const float MaxInvaderOffsetX = 5;
+    const float MinSecondsBetweenInvaders = 2;
+    const float MaxSecondsBetweenInvaders = 3;
     const float ArrivalDistance = 10;
 
     public required Transform startPos;
@@ -79,7 +79,7 @@ public sealed class Invaders : PratciseWithEmotions
     {
         if (soccerPlayer == Player.Object)
         {
-            Report(success: checkpoint.IntData == Finish);
+            Report(success: checkpoint.IntData == FinishZoneCode);
         }
     }
 
@@ -101,7 +101,7 @@ public sealed class Invaders : PratciseWithEmotions
             timers[stream] -= Time.Delta;
             if (timers[stream] <= 0)
             {
-                timers[stream] = GameRandom.Range(MinGapSeconds, MaxGapSeconds);
+                timers[stream] = GameRandom.Range(MinSecondsBetweenInvaders, MaxSecondsBetweenInvaders);
                 SpawnInvader(stream);
             }
         }
@@ -115,7 +115,7 @@ public sealed class Invaders : PratciseWithEmotions
     }
 
     static Vector3 RandomPositionNear(Transform point) =>
-        point.Position + Vector3.UnitX * GameRandom.Range(-MaxOffsetX, MaxOffsetX);
+        point.Position + Vector3.UnitX * GameRandom.Range(-MaxInvaderOffsetX, MaxInvaderOffsetX);
 
     bool HasArrived(SoccerPlayer invader)
     {
@@ -145,7 +145,7 @@ public sealed class Invaders : PratciseWithEmotions
     /// <summary>Sends an invader to the target. A new figure can only take orders from its second frame on.</summary>
     IEnumerator<Wait> MoveInvader(SoccerPlayer invader, Vector3 target)
     {
-        yield return Wait.Frame;
+        yield return Wait.NextFrame;
         if (!invader.IsDestroyed && !blockAll)
         {
             invader.MoveAndChangeState(target, allowSprint: false);

@@ -10,13 +10,13 @@ public sealed class LaneTilesCareer : CourseChallenge
 {
     public const int NumLanes = 6;
     public const float LaneWidth = 7.5f;
-    public const float MarkerX = 70;
+    public const float NextRowMarkX = 70;
 
     const int StartScore = 1000;
-    const float RowGap = 20;
+    const float RowSpacing = 20;
     const float FirstRowX = -15;
-    const float EntryX = 65;
-    const float ExitX = -65;
+    const float TileEntryX = 65;
+    const float TileExitX = -65;
 
     public required PratciseCheckpoint endCheckpoint;
     public required Template checkpointPrefab;
@@ -53,13 +53,13 @@ public sealed class LaneTilesCareer : CourseChallenge
         tiles.ForEach(tile => tile.Object.DestroyNow());
         tiles.Clear();
         ChooseNextLanes([]);
-        for (float x = FirstRowX; x < EntryX; x += RowGap)
+        for (float x = FirstRowX; x < TileEntryX; x += RowSpacing)
         {
             SpawnCheckpoint(x);
         }
     }
 
-    protected override void RunnerEntered(PratciseCheckpoint zone)
+    protected override void OnPlayerEnteredZone(PratciseCheckpoint zone)
     {
         switch (zone.IntData)
         {
@@ -99,11 +99,11 @@ public sealed class LaneTilesCareer : CourseChallenge
         {
             tile.Transform.Position -= Vector3.UnitX * tileSpeed * Time.Delta;
         }
-        if (tiles[^1].Position.X < EntryX - RowGap)
+        if (tiles[^1].Position.X < TileEntryX - RowSpacing)
         {
-            SpawnCheckpoint(EntryX);
+            SpawnCheckpoint(TileEntryX);
         }
-        while (tiles[0].Position.X < ExitX)
+        while (tiles[0].Position.X < TileExitX)
         {
             tiles[0].Object.Destroy();
             tiles.RemoveAt(0);
@@ -125,8 +125,8 @@ public sealed class LaneTilesCareer : CourseChallenge
     }
 
     /// <summary>
-    /// Chooses two lanes for the next row that aren't next to each other. Among four free lanes, each has such a
-    /// partner.
+    /// Chooses two lanes for the next row that aren't next to each other. For each of four free lanes, there is such a
+    /// second lane.
     /// </summary>
     void ChooseNextLanes(int[] taken)
     {
@@ -134,7 +134,7 @@ public sealed class LaneTilesCareer : CourseChallenge
         nextIndexA = free[GameRandom.Range(0, free.Length)];
         int[] apart = Array.FindAll(free, lane => Math.Abs(lane - nextIndexA) > 1);
         nextIndexB = apart[GameRandom.Range(0, apart.Length)];
-        tileSpawnA.Transform.Position = new(MarkerX, 0, LaneZ(nextIndexA));
-        tileSpawnB.Transform.Position = new(MarkerX, 0, LaneZ(nextIndexB));
+        tileSpawnA.Transform.Position = new(NextRowMarkX, 0, LaneZ(nextIndexA));
+        tileSpawnB.Transform.Position = new(NextRowMarkX, 0, LaneZ(nextIndexB));
     }
 }

@@ -6,7 +6,7 @@ namespace Strikora.Minigames;
 /// </summary>
 public sealed class BowlingCareer : KnockDownGame
 {
-    /// <summary>Parent of the pattern. It moves to a random position each time the dummies are set up.</summary>
+    /// <summary>Parent of the dummies' positions. It moves to a random position each time the dummies are set up.</summary>
     public required Transform patternParent;
 
     /// <summary>Position of each dummy.</summary>
@@ -30,7 +30,7 @@ public sealed class BowlingCareer : KnockDownGame
         }
     }
 
-    public override void UpdateObject(SceneObject obj) => obj.Get<PropRenderer>()!.Model = PropModels.KnockedDummy;
+    public override void UpdateObject(SceneObject obj) => obj.Get<PropRenderer>()!.Model = PropModels.KnockedOverDummy;
 
     protected override void ResetTargets(bool isNewSeries)
     {
@@ -51,7 +51,7 @@ public sealed class BowlingCareer : KnockDownGame
     {
         if (!HaveAllFallen && HasShotsLeft)
         {
-            NextShot();
+            StartNextShot();
         }
         else
         {

@@ -3,29 +3,29 @@ using Engine.Drawing;
 namespace Strikora.Minigames;
 
 /// <summary>
-/// Free kicks past sliding dummies at a stack of boxes. The first box that the ball hits throws its neighbours away.
-/// The glowing box stands still for a second and then throws all boxes away.
+/// Free kicks past sliding dummies at a stack of boxes. The first box that the ball hits throws its neighbours away. If it
+/// is the glowing box, it burns for a second and then throws all boxes away.
 /// </summary>
 public sealed class BoxShootCareer : KnockDownGame
 {
-    const int MaxMultiplier = 8;
+    const int MaxScoreMultiplier = 8;
     const float BoxMass = 3;
     const float GlowingBoxMass = 50;
-    const float BlastForcePerSpeed = 1.5f;
+    const float BlastForcePerBallSpeed = 1.5f;
     const float BlastRadius = 10;
     const float BlastLift = 2;
-    const float MegaForceFactor = 10;
-    const float MegaRadius = 15;
-    const float MegaVelocityFactor = 30;
+    const float MegaBlastForceFactor = 10;
+    const float MegaBlastRadius = 15;
+    const float GlowingBoxVelocityFactor = 30;
     const float FuseSeconds = 1;
-    const float SpinPerSpeed = .2f;
+    const float BoxSpinPerSpeed = .2f;
 
     /// <summary>
     /// Maximum speed of a box in units per second. A faster box would leave the picture before the player sees it fly.
     /// </summary>
     const float MaxBoxSpeed = 42;
 
-    /// <summary>Minimum seconds that the boxes have to fly away after the glowing box explodes.</summary>
+    /// <summary>Minimum seconds from the glowing box's explosion to the end of the shot.</summary>
     const float MinSecondsAfterMegaBlast = 1.5f;
 
     static readonly LayerMask props = LayerMask.FromLayers(Layers.Fluff);
@@ -55,7 +55,7 @@ public sealed class BoxShootCareer : KnockDownGame
             return;
         }
         CountFallenTarget(position, IsTimed ? 1 : scoreMultiplier * PointsPerTarget);
-        scoreMultiplier = Math.Min(2 * scoreMultiplier, MaxMultiplier);
+        scoreMultiplier = Math.Min(2 * scoreMultiplier, MaxScoreMultiplier);
     }
 
     public override void UpdateProgress(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
@@ -66,10 +66,10 @@ public sealed class BoxShootCareer : KnockDownGame
         }
         firstExplosion = true;
         glitter.Stop();
-        float force = BlastForcePerSpeed * BallVelocity.Length();
+        float force = BlastForcePerBallSpeed * BallVelocity.Length();
         if (checkpoint.Object.GetInParents<Target>() == GlowingBox)
         {
-            Run(MegaExplosion(GlowingBox.Get<RigidBody>()!, MegaForceFactor * force));
+            Run(MegaExplosion(GlowingBox.Get<RigidBody>()!, MegaBlastForceFactor * force));
         }
         else
         {
@@ -137,7 +137,7 @@ public sealed class BoxShootCareer : KnockDownGame
         {
             var body = box.Get<RigidBody>()!;
             body.Velocity = body.Velocity.Normalised() * MathF.Min(body.Velocity.Length(), MaxBoxSpeed);
-            body.AngularVelocity += Vector3.Cross(Vector3.UnitY, body.Velocity) * SpinPerSpeed;
+            body.AngularVelocity += Vector3.Cross(Vector3.UnitY, body.Velocity) * BoxSpinPerSpeed;
         }
         particles.Transform.Position = centre;
         particles.Play();
@@ -163,14 +163,14 @@ public sealed class BoxShootCareer : KnockDownGame
         var velocity = rbBox.Velocity;
         megaExplosion = true;
 
-        // An active target would release its body again in the next frame.
+        // Without this, the target would make its body movable again in the next frame.
         GlowingBox.Enabled = false;
         rbBox.Velocity = Vector3.Zero;
         rbBox.IsKinematic = true;
         for (float burnt = 0; burnt < FuseSeconds; burnt += Time.Delta)
         {
             GlowUpdate(pulseSpeed: 4, redness: burnt / FuseSeconds);
-            yield return Wait.Frame;
+            yield return Wait.NextFrame;
         }
         GlowingBox.Enabled = true;
         GlowingBox.ForceUpdateCounter();
@@ -178,8 +178,8 @@ public sealed class BoxShootCareer : KnockDownGame
         SetGlow(GlowingBox, Vector4.Zero);
         rbBox.IsKinematic = false;
         rbBox.Mass = BoxMass;
-        rbBox.Velocity = velocity * MegaVelocityFactor;
-        Explode(megaBlast, force, rbBox.Transform.Position + Vector3.UnitX, MegaRadius);
+        rbBox.Velocity = velocity * GlowingBoxVelocityFactor;
+        Explode(megaBlast, force, rbBox.Transform.Position + Vector3.UnitX, MegaBlastRadius);
         GameSounds.Play(SoundType.GoalCheer);
         endTimer = MathF.Min(endTimer, MaxShotSeconds - MinSecondsAfterMegaBlast);
         megaExplosion = false;

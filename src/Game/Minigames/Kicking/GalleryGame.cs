@@ -1,24 +1,21 @@
 namespace Strikora.Minigames;
 
 /// <summary>
-/// Free kicks at targets. The code of a target's zone is its value. A target that was hit is gone from the next shot
-/// on.
+/// Free kicks at targets, whose zone codes decide the points. A target that was hit disappears before the next shot.
 /// </summary>
 public abstract class GalleryGame : KickingGame
 {
-    public const int MissZone = 0;
-    public const int PointsPerCode = 250;
+    public const int MissZoneCode = 0;
+    public const int PointsPerCodeUnit = 250;
 
-    /// <summary>
-    /// Seconds after the kick from which a ball slower than `SpentBallSpeed` can't hit anything any more.
-    /// </summary>
+    /// <summary>Seconds after the kick from which a ball slower than `SpentBallSpeed` can't hit anything any more.</summary>
     const float SpentBallSeconds = 2;
     const float SpentBallSpeed = 4;
 
     /// <summary>Fraction of the ball's velocity that a target gets from a shot that only grazes it.</summary>
     const float GrazeVelocityFraction = .2f;
 
-    static readonly Vector3 offsetAboveZone = new(0, 3, 0);
+    static readonly Vector3 textOffsetAboveZone = new(0, 3, 0);
 
     public required Target[] targets;
 
@@ -37,11 +34,11 @@ public abstract class GalleryGame : KickingGame
         base.Restart(first);
         _colliderHit = false;
 
-        // Shots that hit two targets can empty the gallery before the run is over.
-        bool standsAnew = first || Array.TrueForAll(targets, target => target.IsMarked);
+        // Sets all targets up again if none is left, since a shot can hit two of them.
+        bool setsUpAllTargets = first || Array.TrueForAll(targets, target => target.IsMarked);
         for (int i = 0; i < targets.Length; i++)
         {
-            if (targets[i].IsMarked && !standsAnew)
+            if (targets[i].IsMarked && !setsUpAllTargets)
             {
                 targets[i].Object.SetActive(false);
                 continue;
@@ -60,7 +57,7 @@ public abstract class GalleryGame : KickingGame
         {
             return;
         }
-        if (checkpoint.IntData <= MissZone)
+        if (checkpoint.IntData <= MissZoneCode)
         {
             EndMissedShot();
         }
@@ -73,7 +70,6 @@ public abstract class GalleryGame : KickingGame
 
     public override void CheckFlags(bool goal, bool behindGoal, bool aut) => EndMissedShot();
 
-    /// <summary>Sets a target up for a shot.</summary>
     protected abstract void SetUpTarget(Target target, int index);
 
     protected virtual void KnockOver(Target target)
@@ -106,11 +102,11 @@ public abstract class GalleryGame : KickingGame
         _objectives++;
         if (_challengeType == LevelChallengeType.Score)
         {
-            AddScore(zone.IntData * PointsPerCode, zone.Position + offsetAboveZone);
+            AddScore(zone.IntData * PointsPerCodeUnit, zone.Position + textOffsetAboveZone);
         }
         else
         {
-            _pratcise.CreateScoreText(zone.Position + offsetAboveZone, 1, PratciseCheckpoint.green);
+            _pratcise.CreateScoreText(zone.Position + textOffsetAboveZone, 1, PratciseCheckpoint.green);
         }
         GameSounds.PlayHit();
         Success(checkpoint: IsTimed);

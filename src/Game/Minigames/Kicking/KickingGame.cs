@@ -5,7 +5,7 @@ public abstract class KickingGame : DailyChallengePratcise
 {
     const int DefaultNumShots = 5;
 
-    /// <summary>Seconds after the end of the time in which a ball that was already kicked can still count.</summary>
+    /// <summary>Seconds after the time has run out in which a ball that was already kicked can still count.</summary>
     const float GraceSeconds = 2;
 
     public required FreeKickStation station;
@@ -21,7 +21,6 @@ public abstract class KickingGame : DailyChallengePratcise
 
     protected Vector3 BallVelocity => Ball.Get<RigidBody>()!.Velocity;
 
-    /// <summary>Upward angle of the aiming arrow before each shot, in degrees.</summary>
     protected abstract float ArrowElevationDegrees { get; }
 
     public override void Init(PratciseDefinition def)
@@ -47,7 +46,7 @@ public abstract class KickingGame : DailyChallengePratcise
     protected abstract void OnTimeUp();
 
     /// <summary>
-    /// Hides the goal at +x. This is for levels whose spot is so near that goal that the camera stands behind it.
+    /// Hides the goal at +x, for levels whose free kicks are taken so near that goal that the camera stands behind it.
     /// </summary>
     protected static void HideGoal() =>
         Stadium.Instance!.Branka(FieldSide.Right).Transform.Parent!.Object.SetActive(false);

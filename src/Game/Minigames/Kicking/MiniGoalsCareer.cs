@@ -6,17 +6,17 @@ namespace Strikora.Minigames;
 /// </summary>
 public sealed class MiniGoalsCareer : KickingGame
 {
-    public const int PointsPerCode = 250;
+    public const int PointsPerCodeUnit = 250;
     public const float BigBoxSize = 2.8f;
     public const float SmallBoxSize = 1.7f;
 
-    const float NearestX = 50;
+    const float NearestGoalX = 50;
     const float GoalSpacing = 10;
-    const float MissZoneDistance = 8;
-    const float TextHeight = 3;
+    const float MissZoneDistanceBehindGoal = 8;
+    const float TextHeightAboveGoal = 3;
 
-    /// <summary>Seconds for which a goal is shown before the next shot, in a race against the clock.</summary>
-    const float GoalViewSeconds = .6f;
+    /// <summary>Seconds between a goal and the next shot, in a race against the clock.</summary>
+    const float SecondsAfterGoal = .6f;
 
     /// <summary>Seconds for which the player may watch a shot that won't reach a goal.</summary>
     const float MinShotSeconds = 1.5f;
@@ -62,7 +62,7 @@ public sealed class MiniGoalsCareer : KickingGame
         }
         else
         {
-            OpenGoal(GameRandom.Range(0, brankaTr.Length));
+            OpenSingleGoal(GameRandom.Range(0, brankaTr.Length));
         }
         foreach (var zone in checkpoints)
         {
@@ -94,8 +94,8 @@ public sealed class MiniGoalsCareer : KickingGame
     {
         float restsAtX = Ball.Position.X + BallVelocity.X / PitchDimensions.BallDrag;
         bool fallsShort =
-            endTimer > MinShotSeconds && (IsBallDead || restsAtX > nearestOpenGoalX || BallVelocity.X >= 0);
-        if (secondsUntilGoal is { } time ? endTimer > time + GoalViewSeconds : fallsShort)
+            endTimer > MinShotSeconds && (IsLooseBallAtRest || restsAtX > nearestOpenGoalX || BallVelocity.X >= 0);
+        if (secondsUntilGoal is { } time ? endTimer > time + SecondsAfterGoal : fallsShort)
         {
             EndShot();
         }
@@ -114,12 +114,12 @@ public sealed class MiniGoalsCareer : KickingGame
 
     void Score(PratciseCheckpoint zone)
     {
-        var above = zone.Position + Vector3.UnitY * TextHeight;
+        var above = zone.Position + Vector3.UnitY * TextHeightAboveGoal;
         secondsUntilGoal = endTimer;
         zone.PlayParticles();
         if (AreAllGoalsOpen)
         {
-            AddScore(zone.IntData * PointsPerCode, above);
+            AddScore(zone.IntData * PointsPerCodeUnit, above);
         }
         else
         {
@@ -148,7 +148,7 @@ public sealed class MiniGoalsCareer : KickingGame
         float z = GameRandom.Range(10f, 15f) * (GameRandom.Range(0, 2) == 0 ? -1 : 1);
         for (int i = 0; i < brankaTr.Length; i++)
         {
-            PlaceGoal(brankaTr[i], NearestX - GoalSpacing * i + GameRandom.Range(-5f, 0f), z);
+            PlaceGoal(brankaTr[i], NearestGoalX - GoalSpacing * i + GameRandom.Range(-5f, 0f), z);
             z = -MathF.Sign(z) * GameRandom.Range(5f, 10f);
         }
     }
@@ -159,16 +159,16 @@ public sealed class MiniGoalsCareer : KickingGame
         goal.SetPositionAndRotation(position, Maths.Yaw(Maths.YawOf(BallSpot - position)));
     }
 
-    void OpenGoal(int open)
+    void OpenSingleGoal(int goalIndex)
     {
         for (int i = 0; i < brankaTr.Length; i++)
         {
-            brankaTr[i].Object.SetActive(i == open);
+            brankaTr[i].Object.SetActive(i == goalIndex);
         }
-        bool isFar = open >= 2;
+        bool isFar = goalIndex >= 2;
         (isFar ? smallKrabica : krabica).Object.SetActive(false);
-        PlaceBox(isFar ? krabica : smallKrabica, brankaTr[open], distanceFraction: .4f);
-        SetOpenGoalRange(brankaTr[open], brankaTr[open]);
+        PlaceBox(isFar ? krabica : smallKrabica, brankaTr[goalIndex], distanceFraction: .4f);
+        SetOpenGoalRange(brankaTr[goalIndex], brankaTr[goalIndex]);
     }
 
     void OpenAllGoals()
@@ -185,7 +185,7 @@ public sealed class MiniGoalsCareer : KickingGame
     void SetOpenGoalRange(Transform nearest, Transform farthest)
     {
         nearestOpenGoalX = nearest.Position.X;
-        missZone.Transform.Position = Vector3.UnitX * (farthest.Position.X - MissZoneDistance);
+        missZone.Transform.Position = Vector3.UnitX * (farthest.Position.X - MissZoneDistanceBehindGoal);
     }
 
     /// <param name="distanceFraction">Fraction (0 to 1) of the distance from the ball's spot to the goal.</param>

@@ -1,23 +1,23 @@
 namespace Strikora.Minigames;
 
 /// <summary>
-/// A shooting gallery of dummies ("panáci" in Slovak). They change their positions for every shot, the far ones by the
-/// most.
+/// A shooting gallery of dummies ("panáci" in Slovak). They change their positions for every shot, far dummies more than
+/// near ones.
 /// </summary>
 public sealed class PanakShootingCareer : GalleryGame
 {
-    const float FirstX = 25;
-    const float SpacingX = 7.5f;
-    const float ExtraOffsetPerDummy = 2.5f;
+    const float FirstDummyX = 25;
+    const float DummySpacingX = 7.5f;
+    const float ExtraSideOffsetPerDummy = 2.5f;
 
     public string yellowPanakMesh = PropModels.Dummy;
-    public string redPanakMesh = PropModels.KnockedDummy;
+    public string redPanakMesh = PropModels.KnockedOverDummy;
 
     protected override void SetUpTarget(Target target, int index)
     {
-        float stray = ExtraOffsetPerDummy * (index + 1);
+        float stray = ExtraSideOffsetPerDummy * (index + 1);
         var place = new Vector3(
-            FirstX + SpacingX * index,
+            FirstDummyX + DummySpacingX * index,
             PropModels.DummyOriginHeight,
             GameRandom.Range(-stray, stray)
         );

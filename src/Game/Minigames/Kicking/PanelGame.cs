@@ -4,8 +4,8 @@ namespace Strikora.Minigames;
 public abstract class PanelGame : KickingGame
 {
     /// <summary>Zone codes of a panel that must still be hit, and of any other panel.</summary>
-    public const int Open = 1;
-    public const int Done = 2;
+    public const int OpenPanelCode = 1;
+    public const int DonePanelCode = 2;
 
     /// <summary>Seconds after the kick when the ball returns to its spot, wherever it is.</summary>
     protected const float ShotSeconds = 2.5f;
@@ -13,7 +13,8 @@ public abstract class PanelGame : KickingGame
     /// <summary>Zones of the panels, row by row.</summary>
     public required PratciseCheckpoint[] checkpoints;
 
-    public bool EverythingIsHit => checkpoints.Length > 0 && !Array.Exists(checkpoints, zone => zone.IntData == Open);
+    public bool EverythingIsHit =>
+        checkpoints.Length > 0 && !Array.Exists(checkpoints, zone => zone.IntData == OpenPanelCode);
 
     protected override float ArrowElevationDegrees => GameBase.DefaultElevation;
 
@@ -27,7 +28,7 @@ public abstract class PanelGame : KickingGame
         }
     }
 
-    /// <summary>Counts the kicks, since a challenge of attempts is judged by their number.</summary>
+    /// <summary>Counts the kicks, whose number decides the stars in a challenge judged by attempts.</summary>
     public override void Next()
     {
         _objectives += station.WasKicked ? 0 : 1;
@@ -36,7 +37,7 @@ public abstract class PanelGame : KickingGame
 
     public override void UpdateProgress(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
     {
-        if (!blockAll && soccerPlayer == Ball.Object && checkpoint.IntData == Open)
+        if (!blockAll && soccerPlayer == Ball.Object && checkpoint.IntData == OpenPanelCode)
         {
             HitPanel(checkpoint);
         }

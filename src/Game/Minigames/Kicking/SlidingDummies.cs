@@ -11,22 +11,22 @@ public sealed class SlidingDummies(Transform[] panaksTr)
 
     public IReadOnlyList<Transform> Dummies => panaksTr;
 
-    bool IsAlone => panaksTr.Length == 1;
+    bool HasSingleDummy => panaksTr.Length == 1;
 
-    float Speed => IsAlone ? 5 : 3;
+    float Speed => HasSingleDummy ? 5 : 3;
 
     public void InitPanaks(bool outwards)
     {
         for (int i = 0; i < panaksTr.Length; i++)
         {
             panaksDir[i] = outwards ? Side(i) : -Side(i);
-            SetZ(i, IsAlone ? GameRandom.Range(-5.5f, 5.5f) : Side(i) * GameRandom.Range(2.5f, 7.5f));
+            SetZ(i, HasSingleDummy ? GameRandom.Range(-5.5f, 5.5f) : Side(i) * GameRandom.Range(2.5f, 7.5f));
         }
     }
 
     public void UpdatePanaks()
     {
-        var (inner, outer) = IsAlone ? (-7.5f, 7.5f) : (1.5f, 10f);
+        var (inner, outer) = HasSingleDummy ? (-7.5f, 7.5f) : (1.5f, 10f);
         for (int i = 0; i < panaksTr.Length; i++)
         {
             float away = Side(i) * (panaksTr[i].LocalPosition.Z + panaksDir[i] * Speed * Time.Delta);

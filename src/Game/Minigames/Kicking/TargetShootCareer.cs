@@ -19,7 +19,7 @@ public sealed class TargetShootCareer : PanelGame
         foreach (var zone in checkpoints)
         {
             bool isLit = lit.Contains(zone);
-            zone.IntData = isLit ? Open : Done;
+            zone.IntData = isLit ? OpenPanelCode : DonePanelCode;
             zone.GreenColors();
             zone.Object.SetActive(isLit);
         }
@@ -27,7 +27,7 @@ public sealed class TargetShootCareer : PanelGame
 
     protected override void HitPanel(PratciseCheckpoint zone)
     {
-        zone.IntData = Done;
+        zone.IntData = DonePanelCode;
         zone.PlayParticles();
         if (_challengeType != LevelChallengeType.Score)
         {

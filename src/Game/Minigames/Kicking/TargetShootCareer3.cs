@@ -6,10 +6,10 @@ namespace Strikora.Minigames;
 /// </summary>
 public sealed class TargetShootCareer3 : KnockDownGame
 {
-    const int ConePoints = 15;
-    const float MaxShift = 3;
+    const int PointsPerCone = 15;
+    const float MaxSidewaysShift = 3;
 
-    /// <summary>Parent of the pattern. It moves sideways at random each time the cones are set up.</summary>
+    /// <summary>Parent of the cones' positions. It moves sideways at random each time the cones are set up.</summary>
     public required Transform patternParent;
 
     /// <summary>Position of each cone.</summary>
@@ -23,7 +23,7 @@ public sealed class TargetShootCareer3 : KnockDownGame
     {
         if (!blockAll)
         {
-            CountFallenTarget(position, IsForPoints ? ConePoints : 1);
+            CountFallenTarget(position, IsForPoints ? PointsPerCone : 1);
         }
     }
 
@@ -34,7 +34,10 @@ public sealed class TargetShootCareer3 : KnockDownGame
             Array.ForEach(targets, cone => cone.Object.SetActive(!cone.IsMarked));
             return;
         }
-        patternParent.Position = patternParent.Position with { Z = GameRandom.Range(-MaxShift, MaxShift) };
+        patternParent.Position = patternParent.Position with
+        {
+            Z = GameRandom.Range(-MaxSidewaysShift, MaxSidewaysShift),
+        };
         foreach (var (cone, spot) in targets.Zip(patternTransforms))
         {
             cone.SetDefaultPos(spot.Position, spot.LocalAngles, blockMark: false);
@@ -48,6 +51,6 @@ public sealed class TargetShootCareer3 : KnockDownGame
             Report(success: HaveAllFallen);
             return;
         }
-        NextShot();
+        StartNextShot();
     }
 }

@@ -6,7 +6,7 @@ namespace Strikora.Minigames;
 /// </summary>
 public sealed class TargetShootCareer4 : PanelGame
 {
-    public const int Columns = 4;
+    public const int PanelColumns = 4;
 
     /// <summary>Maximum number of shots; 0 for no limit.</summary>
     int MaxAttempts => _pratcise.ChallengeDef()?.NumAttempts ?? 0;
@@ -14,11 +14,13 @@ public sealed class TargetShootCareer4 : PanelGame
     /// <summary>The dark panels that a hit on the given panel would light, including that panel.</summary>
     public PratciseCheckpoint[] FindPanelsToLight(PratciseCheckpoint zone)
     {
-        var (row, column) = Math.DivRem(Array.IndexOf(checkpoints, zone), Columns);
+        var (row, column) = Math.DivRem(Array.IndexOf(checkpoints, zone), PanelColumns);
         return
         [
             .. checkpoints.Where(
-                (other, i) => other.IntData == Open && Math.Abs(i / Columns - row) + Math.Abs(i % Columns - column) <= 1
+                (other, i) =>
+                    other.IntData == OpenPanelCode
+                    && Math.Abs(i / PanelColumns - row) + Math.Abs(i % PanelColumns - column) <= 1
             ),
         ];
     }
@@ -30,7 +32,7 @@ public sealed class TargetShootCareer4 : PanelGame
     {
         foreach (var zone in checkpoints)
         {
-            zone.IntData = Open;
+            zone.IntData = OpenPanelCode;
             zone.WhiteColors();
         }
     }
@@ -40,7 +42,7 @@ public sealed class TargetShootCareer4 : PanelGame
         var lit = FindPanelsToLight(zone);
         foreach (var panel in lit)
         {
-            panel.IntData = Done;
+            panel.IntData = DonePanelCode;
             panel.GreenColors();
         }
         zone.ps.Play();

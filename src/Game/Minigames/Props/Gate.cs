@@ -5,7 +5,7 @@ namespace Strikora.Minigames;
 /// <summary>The barrier that closes a segment of a course. When it is lowered it tips over and sinks into the grass.</summary>
 public sealed class Gate : Component
 {
-    const float TipSpeed = 4;
+    const float TipOverSpeed = 4;
     const float SinkSpeed = 10;
     const float SunkHeight = -10;
     const float ShadowHeight = .05f;
@@ -30,7 +30,8 @@ public sealed class Gate : Component
     public Obstacle? ParentObstacle { get; set; }
 
     /// <summary>
-    /// Sets the gate's position and rotation and moves it there. Before this call, the gate can't be lowered.
+    /// Sets the position and rotation of the closed gate and moves the gate there. Before this call, the gate can't be
+    /// lowered.
     /// </summary>
     public void SetDefaultPos(Vector3 pos, Vector3 rot)
     {
@@ -87,7 +88,7 @@ public sealed class Gate : Component
 
     void TipOver()
     {
-        sinkRotProgress += TipSpeed * Time.Delta;
+        sinkRotProgress += TipOverSpeed * Time.Delta;
         Transform.LocalAngles = _defaultRot with { X = Maths.Lerp(0, 90, sinkRotProgress) };
         if (sinkRotProgress >= 1)
         {
@@ -98,8 +99,8 @@ public sealed class Gate : Component
     }
 
     /// <summary>
-    /// Shows or hides the drawn shadow and the real one. The real shadow would lie on the grass even after the gate has
-    /// sunk below it.
+    /// Shows or hides the shadow sprite and the shadow that the gate casts. Without this, the cast shadow would stay on the
+    /// grass after the gate has sunk.
     /// </summary>
     void ShowShadows(bool on)
     {

@@ -3,13 +3,13 @@ using Engine.Drawing;
 namespace Strikora.Minigames;
 
 /// <summary>
-/// A segment with one coin that appears at one position after another. When the runner comes near, a transparent copy
-/// shows the next position.
+/// A segment with one coin that appears at one position after another. When the runner comes near, a transparent "ghost"
+/// coin shows the next position.
 /// </summary>
 public abstract class CoinTrail : CoinObstacle
 {
-    const float FullGhostDistance = 2;
-    const float InvisibleGhostDistance = 7;
+    const float GhostFullyVisibleDistance = 2;
+    const float GhostInvisibleDistance = 7;
 
     static readonly Colour ghostCoinColor = new(0, 255, 255);
 
@@ -73,7 +73,7 @@ public abstract class CoinTrail : CoinObstacle
             return;
         }
         float distance = (PlayerTransform.Position - GoodCheckpoints[0].Position).Flat().Length();
-        float alpha = Maths.InverseLerp(InvisibleGhostDistance, FullGhostDistance, distance);
+        float alpha = Maths.InverseLerp(GhostInvisibleDistance, GhostFullyVisibleDistance, distance);
         ghostCoinMesh.Material.SetVector("_Color", ghostCoinColor.WithAlpha(alpha).ToVector());
         ghostCoinShadow.Alpha = alpha;
     }

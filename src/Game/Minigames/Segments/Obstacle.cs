@@ -22,7 +22,7 @@ public class Obstacle : Component
 
     /// <summary>Models of a dummy ("panák" in Slovak) before and after it is hit.</summary>
     public string yellowPanakMesh = PropModels.Dummy;
-    public string redPanakMesh = PropModels.KnockedDummy;
+    public string redPanakMesh = PropModels.KnockedOverDummy;
 
     /// <summary>Whether the gate is still closed.</summary>
     protected bool gateActive = true;
@@ -97,7 +97,7 @@ public class Obstacle : Component
         }
     }
 
-    /// <summary>Turns the dummy red to which the given zone belongs.</summary>
+    /// <summary>Turns the given zone's dummy red.</summary>
     public void PanakHit(Transform tr) => SetDummyModel(tr, redPanakMesh);
 
     /// <summary>Called when the segment's task is over, whether it was fulfilled or not.</summary>

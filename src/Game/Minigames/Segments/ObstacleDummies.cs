@@ -5,13 +5,13 @@ namespace Strikora.Minigames;
 /// </summary>
 public sealed class ObstacleDummies : Obstacle
 {
-    public const float MaxDummyOffset = 13;
-    const float MaxStartOffset = 8;
+    public const float MaxDummyDistanceFromCentre = 13;
+    const float MaxDummyStartDistanceFromCentre = 8;
     const float Height = 2.85f;
-    const float FirstSpeed = 12;
+    const float FirstDummySpeed = 12;
     const float SpeedIncreasePerDummy = 3;
 
-    PratciseCheckpoint[] zones = [];
+    PratciseCheckpoint[] dummyZones = [];
 
     /// <summary>Velocity of each dummy along z, in units per second.</summary>
     float[] dummiesSpeed = [];
@@ -19,27 +19,31 @@ public sealed class ObstacleDummies : Obstacle
     public override void ResetAll()
     {
         base.ResetAll();
-        zones = [.. Targets.Select(dummy => dummy.Object.GetInChildren<PratciseCheckpoint>()!)];
+        dummyZones = [.. Targets.Select(dummy => dummy.Object.GetInChildren<PratciseCheckpoint>()!)];
         dummiesSpeed = new float[Targets.Length];
         int direction = GameRandom.Range(0, 2) == 1 ? 1 : -1;
         for (int i = 0; i < Targets.Length; i++)
         {
             var dummy = Targets[i].Transform;
-            dummy.LocalPosition = new(dummy.LocalPosition.X, Height, GameRandom.Range(-MaxStartOffset, MaxStartOffset));
+            dummy.LocalPosition = new(
+                dummy.LocalPosition.X,
+                Height,
+                GameRandom.Range(-MaxDummyStartDistanceFromCentre, MaxDummyStartDistanceFromCentre)
+            );
             dummy.LocalRotation = Maths.Yaw(-90);
             Targets[i].SetDefaultPos();
-            dummiesSpeed[i] = direction * (FirstSpeed + SpeedIncreasePerDummy * i);
+            dummiesSpeed[i] = direction * (FirstDummySpeed + SpeedIncreasePerDummy * i);
             direction = -direction;
         }
     }
 
     public override void UpdateAll()
     {
-        for (int i = 0; i < zones.Length; i++)
+        for (int i = 0; i < dummyZones.Length; i++)
         {
-            if (zones[i].IntData == CourseZoneCode.Penalty)
+            if (dummyZones[i].IntData == CourseZoneCode.Penalty)
             {
-                Targets[i].Transform.Slide(ref dummiesSpeed[i], MaxDummyOffset);
+                Targets[i].Transform.Slide(ref dummiesSpeed[i], MaxDummyDistanceFromCentre);
             }
         }
     }

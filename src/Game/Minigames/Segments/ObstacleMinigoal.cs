@@ -1,8 +1,6 @@
 namespace Strikora.Minigames;
 
-/// <summary>
-/// A segment with one shot at a mini goal. After the shot the gate opens, whether it was a goal or not.
-/// </summary>
+/// <summary>A segment with one shot at a mini goal. After the shot the gate opens, whether it was a goal or not.</summary>
 public sealed class ObstacleMinigoal : Obstacle
 {
     public required Transform BallPosition { get; init; }

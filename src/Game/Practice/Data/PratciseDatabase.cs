@@ -2,7 +2,9 @@ using System.Text.Json.Serialization;
 
 namespace Strikora.Practice;
 
-/// <summary>All practices, the scripted matches some of them stand for, and the rewards between them.</summary>
+/// <summary>
+/// All practices, the scripted matches that some practices stand for, and the rewards shown between practices.
+/// </summary>
 public sealed class PratciseDatabase
 {
     [JsonPropertyName("pratcises")]

@@ -20,13 +20,11 @@ public sealed class PratciseDefinition
     /// <summary>The name of the level's template.</summary>
     public string Data { get; init; } = "";
 
-    /// <summary>
-    /// Whether successes in this practice are something other than goals, even in a challenge that counts goals.
-    /// </summary>
+    /// <summary>Whether successes in this practice aren't goals, so that a challenge shows them as objectives.</summary>
     public bool HasNoGoal { get; init; }
 
     /// <summary>
-    /// Description from the career stop that uses this practice. If no stop does, it is empty and the level provides
+    /// Description from the career's map node that uses this practice, or empty if there is none. The level then provides
     /// its own text.
     /// </summary>
     [JsonIgnore]

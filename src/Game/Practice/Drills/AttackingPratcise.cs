@@ -1,6 +1,6 @@
 namespace Strikora.Practice;
 
-/// <summary>Two against two: score from inside the zone before an opponent has the ball.</summary>
+/// <summary>Two against two: the user must score from inside the zone before an opponent has the ball.</summary>
 public sealed class AttackingPratcise : TwoAgainstTwo
 {
     /// <summary>Whether the ball is in the net after a shot from outside the zone, which doesn't count.</summary>
@@ -37,7 +37,7 @@ public sealed class AttackingPratcise : TwoAgainstTwo
 
     protected override void UpdateAttempt()
     {
-        if (Ball.Owner is { ParentTeam.IsPlayerControlled: false } || (isGoalInvalid && IsBallDead))
+        if (Ball.Owner is { ParentTeam.IsPlayerControlled: false } || (isGoalInvalid && IsLooseBallAtRest))
         {
             Fail();
             return;

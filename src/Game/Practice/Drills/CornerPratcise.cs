@@ -1,15 +1,16 @@
 namespace Strikora.Practice;
 
-/// <summary>Take a corner, from each of the four flags in turn, and score from it.</summary>
+/// <summary>The user takes a corner from each of the four flags in turn, and must score each time.</summary>
 public sealed class CornerPratcise : PratciseWithEmotions
 {
     const float MaxAimDegrees = 22.5f;
-    const float InPlayRadius = 40;
+    const float MaxRestingBallDistanceFromGoal = 40;
     const float ClearancePower = .8f;
 
-    // Limits without computer-controlled players: seconds since the ball came down, and units from the goal.
+    // Without computer-controlled players, the attempt fails at these limits: seconds after the ball has landed, and units
+    // from the ball to the goal.
     const float FailTimeout = 4;
-    const float FailRadius = 50;
+    const float FailDistanceFromGoal = 50;
 
     /// <summary>
     /// Starting positions for the corner at +x and -z, without the taker's. They are mirrored for the other corners.
@@ -31,11 +32,9 @@ public sealed class CornerPratcise : PratciseWithEmotions
     StadiumCorner CurrentCorner => Stadium.Instance!.Corner(CornerSide, CornerSubSide);
     float BallDistanceFromGoal => Vector3.Distance(Ball.Position, Stadium.Instance!.Branka(CornerSide).BrankarSpot);
 
-    SoccerPlayer? PlayerNearestToLanding => teamA.GetClosestPlayer(Ball.Target, Player, includeGoalkeeper: false);
+    SoccerPlayer? TeamMateNearestToBallTarget => teamA.GetClosestPlayer(Ball.Target, Player, includeGoalkeeper: false);
 
-    /// <summary>
-    /// Position to which players run for a loose ball: where it will land, and after landing where it is.
-    /// </summary>
+    /// <summary>Position to which players run for a loose ball: where it will land, and after landing where it is.</summary>
     Vector3 LooseBallPosition => HasBallLanded ? Ball.Position : Ball.Target;
 
     public override void Init(PratciseDefinition def)
@@ -77,7 +76,7 @@ public sealed class CornerPratcise : PratciseWithEmotions
     public override void Next()
     {
         _pratcise.ReturnToNormalPlay(LevelButtons.Pass | LevelButtons.Shoot);
-        if (!useAi && PlayerNearestToLanding is { } receiver)
+        if (!useAi && TeamMateNearestToBallTarget is { } receiver)
         {
             _pratcise.SwitchControlledPlayer(receiver, ignoreTimer: false, force: false);
         }
@@ -106,7 +105,7 @@ public sealed class CornerPratcise : PratciseWithEmotions
         {
             RunFailTimer();
         }
-        else if (IsBallDead && BallDistanceFromGoal >= InPlayRadius)
+        else if (IsLooseBallAtRest && BallDistanceFromGoal >= MaxRestingBallDistanceFromGoal)
         {
             Fail();
         }
@@ -146,7 +145,7 @@ public sealed class CornerPratcise : PratciseWithEmotions
         }
     }
 
-    /// <summary>Tells the host which corner is taken, and gives the user control of the taker.</summary>
+    /// <summary>Sets the corner from which the user kicks, and gives the user control of the taker.</summary>
     void UpdateCornerInfo()
     {
         _pratcise.CurrentCorner = (CornerSide, CornerSubSide);
@@ -183,7 +182,7 @@ public sealed class CornerPratcise : PratciseWithEmotions
     void RunFailTimer()
     {
         _failTimer = _failTimer + Time.Delta ?? (HasBallLanded ? 0 : null);
-        if (_failTimer >= FailTimeout || (_failTimer != null && BallDistanceFromGoal >= FailRadius))
+        if (_failTimer >= FailTimeout || (_failTimer != null && BallDistanceFromGoal >= FailDistanceFromGoal))
         {
             Fail();
         }
@@ -195,7 +194,7 @@ public sealed class CornerPratcise : PratciseWithEmotions
         {
             return;
         }
-        _focusingAttacker ??= PlayerNearestToLanding;
+        _focusingAttacker ??= TeamMateNearestToBallTarget;
         if (_focusingAttacker is { IsPlayerControlled: false })
         {
             _focusingAttacker.MoveAndChangeState(LooseBallPosition, allowSprint: false);

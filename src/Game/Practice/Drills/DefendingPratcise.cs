@@ -1,6 +1,6 @@
 namespace Strikora.Practice;
 
-/// <summary>Two against two: win the ball before an opponent has carried it into the zone.</summary>
+/// <summary>Two against two: the user must win the ball before an opponent has carried it into the zone.</summary>
 public class DefendingPratcise : TwoAgainstTwo
 {
     const float PassLeadDistance = 10;

@@ -5,8 +5,8 @@ public abstract class FreeKickChallenge : DailyChallengePratcise
 {
     public const float MaxWallOffset = 5;
     const float WallSpeed = 3;
-    const float MaxWallStartX = 10;
-    const float MaxWallStartZ = 2.5f;
+    const float MaxWallStartOffsetX = 10;
+    const float MaxWallStartOffsetZ = 2.5f;
 
     public required FreeKickStation station;
 
@@ -21,8 +21,8 @@ public abstract class FreeKickChallenge : DailyChallengePratcise
     Vector3 panaciDefaultPos;
     float panaciDirection;
 
-    /// <summary>Number of kicks, including the one that is being reported.</summary>
-    protected override float ReportedValue => _challengeType == LevelChallengeType.Attempts ? _objectives + 1 : 0;
+    /// <summary>Number of kicks, including the present one.</summary>
+    protected override float ResultForStars => _challengeType == LevelChallengeType.Attempts ? _objectives + 1 : 0;
 
     public override void Init(PratciseDefinition def)
     {
@@ -40,9 +40,13 @@ public abstract class FreeKickChallenge : DailyChallengePratcise
         station.SetUpShot(this);
         panaciPosition.Position =
             panaciDefaultPos
-            + new Vector3(GameRandom.Range(0, MaxWallStartX), 0, GameRandom.Range(-MaxWallStartZ, MaxWallStartZ));
+            + new Vector3(
+                GameRandom.Range(0, MaxWallStartOffsetX),
+                0,
+                GameRandom.Range(-MaxWallStartOffsetZ, MaxWallStartOffsetZ)
+            );
         panaciLine.Position = panaciPosition.Position;
-        panaciDirection = RandomDirection();
+        panaciDirection = GetRandomSign();
         pc.GreenColors();
         pc.StopParticles();
     }
@@ -51,10 +55,16 @@ public abstract class FreeKickChallenge : DailyChallengePratcise
 
     public override void CheckFlags(bool goal, bool behindGoal, bool aut) => Report(success: goal);
 
-    protected static float RandomDirection() => GameRandom.Range(0, 2) == 0 ? -1 : 1;
+    protected static float GetRandomSign() => GameRandom.Range(0, 2) == 0 ? -1 : 1;
 
     /// <summary>Moves an object along z, and reverses its direction at the maximum distance from the centre.</summary>
-    protected static void Slide(Transform mover, ref float direction, float speed, float centre, float maxDistance)
+    protected static void MoveBackAndForth(
+        Transform mover,
+        ref float direction,
+        float speed,
+        float centre,
+        float maxDistance
+    )
     {
         mover.Position += Vector3.UnitZ * direction * speed * Time.Delta;
         float off = mover.Position.Z - centre;
@@ -66,7 +76,7 @@ public abstract class FreeKickChallenge : DailyChallengePratcise
 
     protected override void UpdateAttempt()
     {
-        Slide(panaciPosition, ref panaciDirection, WallSpeed, panaciLine.Position.Z, MaxWallOffset);
+        MoveBackAndForth(panaciPosition, ref panaciDirection, WallSpeed, panaciLine.Position.Z, MaxWallOffset);
         FailIfMissed(station);
     }
 

@@ -15,12 +15,12 @@ public sealed class FreeKickMovingGK : FreeKickChallenge
     {
         base.Restart(first);
         gkPanak.Position = gkPanak.Position with { Z = GameRandom.Range(-MaxKeeperStartZ, MaxKeeperStartZ) };
-        gkPanakDirection = RandomDirection();
+        gkPanakDirection = GetRandomSign();
     }
 
     protected override void UpdateAttempt()
     {
-        Slide(gkPanak, ref gkPanakDirection, KeeperSpeed, centre: 0, MaxKeeperOffset);
+        MoveBackAndForth(gkPanak, ref gkPanakDirection, KeeperSpeed, centre: 0, MaxKeeperOffset);
         base.UpdateAttempt();
     }
 }

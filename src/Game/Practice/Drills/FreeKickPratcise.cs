@@ -1,13 +1,13 @@
 namespace Strikora.Practice;
 
-/// <summary>Score with a free kick past a fixed wall into an empty goal.</summary>
+/// <summary>The user must score with a free kick past a fixed wall into an empty goal.</summary>
 public sealed class FreeKickPratcise : PratciseWithEmotions
 {
     /// <summary>
     /// Maximum distance in units, along and across the pitch, between the free-kick spot and its position in the
     /// layout.
     /// </summary>
-    const float MaxSpotOffset = 10;
+    const float MaxFreeKickSpotOffset = 10;
 
     public required FreeKickStation station;
 
@@ -16,9 +16,9 @@ public sealed class FreeKickPratcise : PratciseWithEmotions
     public static Vector3 RandomSpotNear(Vector3 place) =>
         place
         + new Vector3(
-            GameRandom.Range(-MaxSpotOffset, MaxSpotOffset),
+            GameRandom.Range(-MaxFreeKickSpotOffset, MaxFreeKickSpotOffset),
             0,
-            GameRandom.Range(-MaxSpotOffset, MaxSpotOffset)
+            GameRandom.Range(-MaxFreeKickSpotOffset, MaxFreeKickSpotOffset)
         );
 
     public override void Init(PratciseDefinition def)

@@ -3,14 +3,14 @@ using Strikora.Menu;
 namespace Strikora.Practice;
 
 /// <summary>
-/// The player runs through five zones in order. As the first level of the game, it also welcomes a new player.
+/// The player runs through five zones in order. As the first level of the game, it also welcomes a new user.
 /// </summary>
 public sealed class MovementPratcise : PratciseWithEmotions
 {
     const string FirstRunKey = "pratciseFirstRun";
     const string OnboardingTextFormat = "<size=56>{0}</size>\n{1}";
-    const float ShiftDistance = 7.5f;
-    const int MaxShifts = 2;
+    const float ZoneShiftDistance = 7.5f;
+    const int MaxZoneShifts = 2;
 
     public required Transform startPosition;
 
@@ -37,7 +37,7 @@ public sealed class MovementPratcise : PratciseWithEmotions
         Camera.Setup(Core.CameraModeDefaultNoTiltWithOffset);
         ShowCourse([Player, .. checkpoints]);
 
-        // The first pitch that a player sees shouldn't lie under rain or snow.
+        // The first pitch that a new user sees shouldn't lie under rain or snow.
         if (IsWelcomeDue && _pratcise.weatherType == WeatherType.None)
         {
             _pratcise.weatherType = WeatherType.Sunny;
@@ -95,7 +95,7 @@ public sealed class MovementPratcise : PratciseWithEmotions
 
     protected override void OnAttemptEnded(bool success) => StopPlayers(_player);
 
-    /// <summary>Shows the welcome if the player has not seen it yet, otherwise the description.</summary>
+    /// <summary>Shows the welcome to a user who has not seen it yet, otherwise the description.</summary>
     void UpdateBubble()
     {
         if (!IsWelcomeDue)
@@ -124,11 +124,11 @@ public sealed class MovementPratcise : PratciseWithEmotions
             {
                 do
                 {
-                    shift = GameRandom.Range(-MaxShifts, MaxShifts + 1);
+                    shift = GameRandom.Range(-MaxZoneShifts, MaxZoneShifts + 1);
                 } while (shift == lastShift);
             }
             lastShift = shift;
-            checkpoints[i].Transform.Position = defaultPositions[i] + new Vector3(0, 0, shift * ShiftDistance);
+            checkpoints[i].Transform.Position = defaultPositions[i] + new Vector3(0, 0, shift * ZoneShiftDistance);
             checkpoints[i].Unmark();
             checkpoints[i].WhiteColors();
         }

@@ -14,7 +14,7 @@ public sealed class PassPratcise : PratciseWithEmotions
     /// <summary>The player who has received the last pass and makes the next one, or null after a failure.</summary>
     SoccerPlayer? receiver;
 
-    Vector3 Centre => playersPos.Aggregate(Vector3.Zero, (sum, zone) => sum + zone.Position) / playersPos.Length;
+    Vector3 CentreOfZones => playersPos.Aggregate(Vector3.Zero, (sum, zone) => sum + zone.Position) / playersPos.Length;
 
     public override void Init(PratciseDefinition def)
     {
@@ -24,7 +24,7 @@ public sealed class PassPratcise : PratciseWithEmotions
             AddPlayer();
         }
         UseButtons(LevelButtons.Pass | LevelButtons.NoOpponents);
-        FreezeCamera(Centre);
+        FreezeCamera(CentreOfZones);
     }
 
     public override void Restart(bool first)
@@ -61,7 +61,7 @@ public sealed class PassPratcise : PratciseWithEmotions
     protected override void UpdateAttempt()
     {
         ballFree |= Ball.IsMoving && !Ball.HasOwner;
-        if (ballFree && (Ball.HasOwner || IsBallDead))
+        if (ballFree && (Ball.HasOwner || IsLooseBallAtRest))
         {
             receiver = Ball.Owner as SoccerPlayer;
             Report(success: receiver != null);
@@ -77,7 +77,7 @@ public sealed class PassPratcise : PratciseWithEmotions
     /// <summary>
     /// Returns the yaw of a player in a zone, facing away from the others. The user then has to choose the receiver.
     /// </summary>
-    float GetOutwardYaw(PratciseCheckpoint zone) => Maths.YawOf(zone.Position - Centre);
+    float GetOutwardYaw(PratciseCheckpoint zone) => Maths.YawOf(zone.Position - CentreOfZones);
 
     IEnumerator<Wait> WalkBack(SoccerPlayer figure, PratciseCheckpoint zone)
     {

@@ -7,7 +7,7 @@ public class PenaltyPratcise : PratciseWithEmotions
 
     PenaltyStation station = null!;
 
-    protected bool WasShot => station.WasShot;
+    protected bool WasKicked => station.WasKicked;
 
     public override void Init(PratciseDefinition def)
     {
@@ -28,7 +28,7 @@ public class PenaltyPratcise : PratciseWithEmotions
     protected override void UpdateAttempt()
     {
         station.Update();
-        if (station.IsSaved || (station.WasShot && BallCannotScore))
+        if (station.IsSaved || (station.WasKicked && BallCannotScore))
         {
             Report(success: !isAttackingMode);
         }

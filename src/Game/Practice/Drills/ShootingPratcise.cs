@@ -1,6 +1,8 @@
 namespace Strikora.Practice;
 
-/// <summary>Pick the ball up, carry it into the zone, and shoot it from there into the half of the goal that is lit.</summary>
+/// <summary>
+/// The player fetches the ball, carries it into the zone, and shoots from there into the half of the goal that is lit.
+/// </summary>
 public sealed class ShootingPratcise : PratciseWithEmotions
 {
     public const int ShootingZoneCode = 1;
@@ -65,7 +67,7 @@ public sealed class ShootingPratcise : PratciseWithEmotions
         }
     }
 
-    /// <summary>Does nothing for a goal, since the zones inside the goal decide whether it counts.</summary>
+    /// <summary>Does nothing for a goal, since the zones inside the goal decide whether the shot counts.</summary>
     public override void CheckFlags(bool goal, bool behindGoal, bool aut)
     {
         if (!goal)

@@ -3,7 +3,7 @@ namespace Strikora.Practice;
 /// <summary>The user must win the ball from a runner before the runner has carried it into the zone.</summary>
 public sealed class TacklePratcise : PratciseWithEmotions
 {
-    const float LooseBallSeconds = 4;
+    const float MaxLooseBallSeconds = 4;
     const float MaxRunnerStartZ = 40;
 
     public required Transform playerPos;
@@ -78,7 +78,7 @@ public sealed class TacklePratcise : PratciseWithEmotions
         else if (hasTimer && !Ball.HasOwner && HasBallLanded)
         {
             failTimer += Time.Delta;
-            if (failTimer >= LooseBallSeconds)
+            if (failTimer >= MaxLooseBallSeconds)
             {
                 Fail();
             }

@@ -5,9 +5,9 @@ public abstract class TwoAgainstTwo : PratciseWithEmotions
 {
     protected const int PlayersPerTeam = 2;
     const float MaxStartOffset = 8;
-    const float WingOffset = 15;
-    const float PressingDistance = 10;
-    const float PassingDistance = 20;
+    const float AttackerSideOffset = 15;
+    const float MaxPressingDistance = 10;
+    const float MinPassingDistance = 20;
 
     public required Transform[] positions;
     public required Transform[] enemyPositions;
@@ -43,8 +43,8 @@ public abstract class TwoAgainstTwo : PratciseWithEmotions
         Array.Clear(isAttackerInZone);
         for (int i = 0; i < PlayersPerTeam; i++)
         {
-            PlaceNear(_player[i], positions[i]);
-            PlaceNear(_enemyPlayer[i], enemyPositions[i]);
+            PlaceRandomlyNear(_player[i], positions[i]);
+            PlaceRandomlyNear(_enemyPlayer[i], enemyPositions[i]);
         }
         GiveBallTo(Attackers[0]);
         GiveControlOf(Player);
@@ -67,7 +67,7 @@ public abstract class TwoAgainstTwo : PratciseWithEmotions
         }
         else if (!attacker.IsPasee)
         {
-            var wing = Vector3.UnitZ * (index == 0 ? WingOffset : -WingOffset);
+            var wing = Vector3.UnitZ * (index == 0 ? AttackerSideOffset : -AttackerSideOffset);
             attacker.MoveAndChangeState(pratciseCheckpoint.Position + wing, allowSprint: false);
         }
     }
@@ -81,19 +81,19 @@ public abstract class TwoAgainstTwo : PratciseWithEmotions
         bool isLevel = false;
         foreach (var defender in Defenders)
         {
-            isNear |= Vector3.Distance(attacker.Position, defender.Position) < PressingDistance;
+            isNear |= Vector3.Distance(attacker.Position, defender.Position) < MaxPressingDistance;
             isLevel |= IsPlayerClose(attacker.Position.X, defender.Position.X);
         }
         return attacker is { HasBall: true, IsLocked: false }
             && isNear
             && isLevel
-            && Vector3.Distance(attacker.Position, partner.Position) > PassingDistance;
+            && Vector3.Distance(attacker.Position, partner.Position) > MinPassingDistance;
     }
 
     /// <summary>Whether two players are at about the same x coordinate.</summary>
     static bool IsPlayerClose(float x1, float x2) => x1 - x2 is >= -3 and <= 5;
 
-    static void PlaceNear(SoccerPlayer figure, Transform mark) =>
+    static void PlaceRandomlyNear(SoccerPlayer figure, Transform mark) =>
         PlaceFigure(
             figure,
             mark.Position

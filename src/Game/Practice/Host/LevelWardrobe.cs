@@ -33,7 +33,6 @@ public sealed class LevelWardrobe : Component
     /// <summary>Whether all requested kits and faces have been loaded and put on.</summary>
     public bool IsReady => pendingTextureCount == 0;
 
-    /// <summary>Returns the id of the team that the player has chosen for a mode.</summary>
     public static int GetChosenTeamId(GameType gameType)
     {
         string? key = gameType switch
@@ -65,8 +64,8 @@ public sealed class LevelWardrobe : Component
     }
 
     /// <param name="withName">
-    /// Whether to print a name and number on the shirt. Printing takes a moment, so figures that join during play go
-    /// without.
+    /// Whether to print a name and number on the shirt. Printing takes a moment, so figures that appear during play have
+    /// neither.
     /// </param>
     public void Dress(SoccerPlayer player, bool isPlayerTeam, bool withName)
     {
@@ -145,7 +144,9 @@ public sealed class LevelWardrobe : Component
         }
     }
 
-    /// <summary>Loads a texture and passes it on. If it can't be loaded, the figure keeps its appearance.</summary>
+    /// <summary>
+    /// Loads a texture and passes it to <paramref name="use"/>. If it can't be loaded, the figure keeps its appearance.
+    /// </summary>
     void Load(AssetReference<Texture>? picture, Action<Texture> use)
     {
         if (picture is { IsValid: true })
@@ -160,7 +161,7 @@ public sealed class LevelWardrobe : Component
         pendingTextureCount++;
         while (!load.IsDone)
         {
-            yield return Wait.Frame;
+            yield return Wait.NextFrame;
         }
         pendingTextureCount--;
         if (load.Result is { } texture)

@@ -35,7 +35,7 @@ partial class PratciseGame
         HintBubble.DefaultState();
         GameControls.CanPressButtons(true);
         GameControls.BlockInput = true;
-        resultUi.ShowPause(CareerDef, ResultCounters);
+        resultUi.ShowPause(CareerDef, CountersForResult);
     }
 
     public override void ResumeClicked()
@@ -113,7 +113,7 @@ partial class PratciseGame
         base.QuitClicked(HasRunEnded);
     }
 
-    /// <summary>Starts the career's next level, free of charge, or returns to the menu if there is none.</summary>
+    /// <summary>Starts the career's next level without taking energy, or returns to the menu if there is none.</summary>
     public void ContinueClicked()
     {
         var next = FindNode(GameType.Pratcise, (CareerDef as CareerDefinition)?.NextNodeId ?? 0);

@@ -11,7 +11,7 @@ partial class PratciseGame
     /// <summary>Whether the user may shoot. A level clears this property to forbid a second kick.</summary>
     public bool CanShoot { get; set; } = true;
 
-    /// <summary>The corner from which a corner level kicks, or null in other levels.</summary>
+    /// <summary>The corner from which the user kicks in a corner level, or null in other levels.</summary>
     public (FieldSide Side, StadiumCornerSide SubSide)? CurrentCorner { get; set; }
 
     /// <summary>The buttons that the level offers now.</summary>
@@ -57,7 +57,7 @@ partial class PratciseGame
     /// Gives the user control of the taker, or of the goalkeeper who faces a penalty, and shows the buttons for the set
     /// piece.
     /// </summary>
-    public void BeginSetPiece(PratciseGameMode mode, SoccerPlayer steered)
+    public void BeginSetPiece(PratciseGameMode mode, SoccerPlayer controlled)
     {
         SetMode(mode);
         CanShoot = true;
@@ -68,12 +68,10 @@ partial class PratciseGame
                 ? LevelButtons.Dive
                 : LevelButtons.Shoot | LevelButtons.NoOpponents
         );
-        SwitchControlledPlayer(steered, ignoreTimer: true, force: true);
+        SwitchControlledPlayer(controlled, ignoreTimer: true, force: true);
     }
 
-    /// <summary>
-    /// Returns to normal play after a set piece: hides the aim arrow and lets the camera follow the ball.
-    /// </summary>
+    /// <summary>Returns to normal play after a set piece: hides the aim arrow and lets the camera follow the ball.</summary>
     public void ReturnToNormalPlay(LevelButtons buttons)
     {
         SetMode(PratciseGameMode.Normal);

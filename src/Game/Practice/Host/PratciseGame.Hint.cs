@@ -3,23 +3,21 @@ namespace Strikora.Practice;
 // The description before a run, and the hint that repeats it.
 partial class PratciseGame
 {
-    /// <summary>
-    /// Position of a bubble below the hint button, relative to the element that contains both bubbles.
-    /// </summary>
+    /// <summary>Position of a bubble below the hint button, relative to the element that contains both bubbles.</summary>
     static readonly Vector2 hintPosition = new(20, -140);
 
     string description = "";
     string shownDescription = "";
     Vector2? descriptionTarget;
-    InputDevice describedInputMeans;
+    InputDevice describedInputDevice;
     LevelButtons describedButtons;
 
-    /// <summary>Whether the open hint was given by the level itself and tells the player what to do now.</summary>
+    /// <summary>Whether the open hint was given by the level itself and tells the user what to do now.</summary>
     bool isHintFromLevel;
 
     /// <summary>
-    /// Text of the level's own hint until the user has answered it. It is shown again after a pause, since the level
-    /// gives it only once.
+    /// Text of the level's own hint until the user has closed it. It is shown again after a pause, since the level gives it
+    /// only once.
     /// </summary>
     string? pendingLevelHint;
 
@@ -67,7 +65,7 @@ partial class PratciseGame
     {
         // If the level has put another text into the bubble, that text stays.
         if (
-            (describedInputMeans != Input.LastUsedDevice || describedButtons != Buttons)
+            (describedInputDevice != Input.LastUsedDevice || describedButtons != Buttons)
             && !Bubble.IsHidden
             && Bubble.GetCurrentText == shownDescription
         )
@@ -78,7 +76,7 @@ partial class PratciseGame
 
     void WriteDescription()
     {
-        describedInputMeans = Input.LastUsedDevice;
+        describedInputDevice = Input.LastUsedDevice;
         describedButtons = Buttons;
         var anchor = descriptionTarget is { } point ? Bubble.TransformPos(point) : hintPosition;
         var direction = descriptionTarget switch
@@ -93,7 +91,7 @@ partial class PratciseGame
         shownDescription = Bubble.GetCurrentText;
     }
 
-    /// <summary>Play goes on at once, while the bubble still fades.</summary>
+    /// <summary>Closes the hint. Play goes on at once, while the bubble still fades out.</summary>
     void CloseHint()
     {
         HintBubble.DefaultState();
@@ -113,7 +111,7 @@ partial class PratciseGame
             GameControls.CanPressButtons(false);
             string hint = HintKeys.AddKeyNames(text, Buttons);
             HintBubble.Setup(
-                isFromLevel ? hint : HintKeys.AddPrompt(hint),
+                isFromLevel ? hint : HintKeys.AddTapPrompt(hint),
                 hintPosition,
                 autoTurn: false,
                 PratciseBubbleDirection.TopLeft,
@@ -123,8 +121,8 @@ partial class PratciseGame
         else if (isHintFromLevel)
         {
             pendingLevelHint = null;
-            // The bubble closes without fading. The press may already be the answer, and a short tap would end before
-            // the bubble has faded out.
+            // The hint closes without fading, since the press may already be the trick or sprint that the hint asks for. A
+            // short press would end too soon.
             CloseHint();
             return;
         }

@@ -3,7 +3,7 @@ using Engine.Interface;
 
 namespace Strikora.Practice;
 
-/// <summary>A panel with a number that grows for a moment when it changes.</summary>
+/// <summary>A panel with a number. When the number changes, it is drawn larger for a moment.</summary>
 public sealed class HudCounter(Place place, Colour colour) : Shape(place, colour, 12, Brush.DefaultSlant)
 {
     const float PulseSeconds = .25f;

@@ -7,9 +7,9 @@ namespace Strikora.Practice;
 /// <summary>Shows the stars that a run would earn now, beside an icon for what the run is judged by.</summary>
 public sealed class PratciseChallengeStars : Shape
 {
-    const float IconSize = 54;
-    const float IconGap = 4;
-    const float FirstIconX = 88;
+    const float StarSize = 54;
+    const float StarGap = 4;
+    const float FirstStarX = 88;
 
     readonly PratciseChallengeIcon kind;
     readonly Image[] icons = new Image[Core.MaxStars];
@@ -19,7 +19,7 @@ public sealed class PratciseChallengeStars : Shape
     {
         for (int i = 0; i < Core.MaxStars; i++)
         {
-            icons[i] = Add(new Image(Place.Left(FirstIconX + i * (IconSize + IconGap), 0, IconSize, IconSize)));
+            icons[i] = Add(new Image(Place.Left(FirstStarX + i * (StarSize + StarGap), 0, StarSize, StarSize)));
         }
         kind = Add(new PratciseChallengeIcon(Place.Left(28, 0, 44, 44), speed: 3));
     }

@@ -3,9 +3,7 @@ using Engine.Interface;
 
 namespace Strikora.Practice;
 
-/// <summary>
-/// A slanted, striped band with two bars at each end. It is the background of a text such as "Success".
-/// </summary>
+/// <summary>A slanted, striped band with two bars at each end. It is the background of a text such as "Success".</summary>
 public sealed class Ribbon(Place place, Colour colour, Colour barColour) : Element(place)
 {
     const float StripeWidth = 60;

@@ -12,8 +12,8 @@ public abstract class DailyChallengePratcise : PratciseWithEmotions
     protected LevelChallengeType _challengeType;
 
     /// <summary>
-    /// Description of the challenge, followed by a line that says what earns stars. The line is needed since challenges
-    /// with the same description may be judged in different ways.
+    /// Description of the challenge, followed by what earns stars, since challenges with the same description may be judged
+    /// in different ways.
     /// </summary>
     public override string LongDescription =>
         _pratcise.ChallengeDef() is { } challenge
@@ -24,7 +24,7 @@ public abstract class DailyChallengePratcise : PratciseWithEmotions
 
     protected float SecondsLeft => _timeLimit - _timer;
 
-    protected override float ReportedValue => GetReward();
+    protected override float ResultForStars => GetReward();
 
     /// <summary>
     /// Returns the value that decides the stars: seconds, points or objectives. The seconds never exceed the time

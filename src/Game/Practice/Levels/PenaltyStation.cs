@@ -10,10 +10,10 @@ public sealed class PenaltyStation(SoccerPlayer keeper, SoccerPlayer kicker)
     bool _waitingForAI;
     bool _hasGoalkeeper;
 
-    public bool WasShot { get; private set; }
+    public bool WasKicked { get; private set; }
 
     /// <summary>Whether the goalkeeper has caught the ball and is standing again.</summary>
-    public bool IsSaved => WasShot && _hasGoalkeeper && keeper.Controller.IsReady;
+    public bool IsSaved => WasKicked && _hasGoalkeeper && keeper.Controller.IsReady;
 
     static PratciseGame Host => PratciseGame.Instance!;
 
@@ -22,12 +22,12 @@ public sealed class PenaltyStation(SoccerPlayer keeper, SoccerPlayer kicker)
     {
         var stadium = Stadium.Instance!;
         bool isAttacking = kicker.ParentTeam.IsPlayerControlled;
-        WasShot = false;
+        WasKicked = false;
         _hasGoalkeeper = false;
         _waitingForAI = !isAttacking;
         _aiPenaltyTimer = 0;
 
-        // Without this, the goalkeeper would go for the ball before the kick, because it lies in the penalty area.
+        // Without this, the goalkeeper would go for the ball before the kick, because the ball lies in the penalty area.
         stadium.Branka(Side).SetPenaltyNotify(false);
         level.ResetBall(stadium.BallPenaltyPoint(Side).Position);
         level.Ball.UpdateOwnership(kicker, force: true);
@@ -38,7 +38,7 @@ public sealed class PenaltyStation(SoccerPlayer keeper, SoccerPlayer kicker)
         );
         UpdateShootingArrow(level.Ball.Position, isShown: isAttacking);
 
-        // This comes last because this camera mode hides the kicker's marker, which would look like a target in the
+        // This call comes last because its camera mode hides the kicker's marker, which would look like a target in the
         // goal.
         Host.pratciseCamera.SwitchCameraMode(Core.CameraModePenaltyAway);
     }
@@ -55,7 +55,7 @@ public sealed class PenaltyStation(SoccerPlayer keeper, SoccerPlayer kicker)
         }
         else
         {
-            WasShot = true;
+            WasKicked = true;
             Host.ShootingArrow.Hide();
         }
     }

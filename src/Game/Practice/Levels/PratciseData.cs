@@ -1,9 +1,8 @@
 namespace Strikora.Practice;
 
 /// <summary>
-/// The methods that the host calls on a level. The host counts attempts and judges the whole run. A level places its
-/// figures, watches one attempt and reports how it ended. Levels derive from <see cref="PratciseWithEmotions"/>, which
-/// has the usual behaviour.
+/// Methods that <see cref="PratciseGame"/> calls on a level. The level places its figures, watches each attempt and reports
+/// how it ended. Levels derive from <see cref="PratciseWithEmotions"/>, which has the usual behaviour.
 /// </summary>
 public class PratciseData : Component
 {
@@ -26,7 +25,7 @@ public class PratciseData : Component
     public virtual void Success() => Success(checkpoint: false);
 
     /// <param name="checkpoint">
-    /// Whether the success is only an event within an attempt, such as passing a gate, and not the attempt's end.
+    /// Whether the success is only an event within the attempt, such as passing a gate, and doesn't end the attempt.
     /// </param>
     public virtual void Success(bool checkpoint) { }
 
@@ -34,9 +33,7 @@ public class PratciseData : Component
 
     public virtual void Fail(bool checkpoint) { }
 
-    /// <summary>
-    /// Called when a set piece has been kicked. For a penalty it is also called when the run-up begins.
-    /// </summary>
+    /// <summary>Called when a set piece has been kicked. For a penalty it is also called when the run-up begins.</summary>
     public virtual void Next() { }
 
     /// <summary>Makes the figures cheer or despair (Slovak emócie: emotions).</summary>

@@ -68,7 +68,7 @@ partial class PratciseWithEmotions
             {
                 system.Transform.Position = figure.Position;
             }
-            system.GravityModifier = SparkGravity;
+            system.GravityFactor = SparkGravity;
             system.Play();
         }
     }

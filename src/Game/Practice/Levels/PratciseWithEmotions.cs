@@ -1,16 +1,12 @@
 namespace Strikora.Practice;
 
-/// <summary>
-/// The parts that all levels share: starting an attempt, watching it, and ending it with exactly one report.
-/// </summary>
+/// <summary>What all levels share: starting an attempt, watching it, and ending it with exactly one report.</summary>
 public abstract partial class PratciseWithEmotions : PratciseData
 {
     /// <summary>Seconds after which a loose ball counts as lying still although it still rolls slowly.</summary>
     const float MaxRollSeconds = 6.5f;
 
-    /// <summary>
-    /// Seconds for which a missed shot rolls on before the attempt ends, so that the player can watch it.
-    /// </summary>
+    /// <summary>Seconds for which a missed shot rolls on before the attempt ends, so that the user can watch it.</summary>
     const float MinRollSeconds = 2;
 
     /// <summary>
@@ -38,10 +34,10 @@ public abstract partial class PratciseWithEmotions : PratciseData
     protected PlayerInputManager Controls => _pratcise.GameControls;
 
     /// <summary>
-    /// Whether the ball has no owner and lies still, or has rolled for too long. This is also true before a set piece
-    /// is kicked.
+    /// Whether the ball has no owner and either lies still or has rolled for too long. Also true before a set piece is
+    /// kicked.
     /// </summary>
-    protected bool IsBallDead => !Ball.HasOwner && (!Ball.IsMoving || rollingSeconds > MaxRollSeconds);
+    protected bool IsLooseBallAtRest => !Ball.HasOwner && (!Ball.IsMoving || rollingSeconds > MaxRollSeconds);
 
     /// <summary>
     /// Whether the ball has landed since its last kick. A ball that never left the grass counts as landed once it lies
@@ -50,18 +46,18 @@ public abstract partial class PratciseWithEmotions : PratciseData
     protected bool HasBallLanded => Ball.CanBeFocused || (!Ball.IsMoving && !Ball.HasOwner);
 
     /// <summary>
-    /// Whether <see cref="IsBallDead"/> is true, or the ball has been loose for a while and won't reach the goal line
+    /// Whether <see cref="IsLooseBallAtRest"/> is true, or the ball has been loose for a while and won't reach the goal line
     /// at +x.
     /// </summary>
     protected bool BallCannotScore =>
-        IsBallDead
+        IsLooseBallAtRest
         || (
             rollingSeconds > MinRollSeconds
             && Ball.Position.X + ballBody.Velocity.X / PitchDimensions.BallDrag < PitchDimensions.HalfLength
         );
 
-    /// <summary>Value by which a challenge is judged, such as points or seconds.</summary>
-    protected virtual float ReportedValue => 0;
+    /// <summary>Result that decides the stars of a challenge, such as points or seconds.</summary>
+    protected virtual float ResultForStars => 0;
 
     public override void Init(PratciseDefinition def)
     {
@@ -120,10 +116,12 @@ public abstract partial class PratciseWithEmotions : PratciseData
     }
 
     /// <summary>
-    /// Reports a success or failure to the host, and ends the attempt unless the report is only a checkpoint. Does
-    /// nothing while no attempt runs.
+    /// Reports a success or failure to <see cref="PratciseGame"/>, and ends the attempt unless the report is only a
+    /// checkpoint. Does nothing while no attempt runs.
     /// </summary>
-    /// <param name="force">Whether to win or lose the whole level, regardless of the counters.</param>
+    /// <param name="force">
+    /// Whether this report wins or loses the whole run, whatever the number of attempts and objectives.
+    /// </param>
     protected void Report(bool success, bool checkpoint = false, bool force = false)
     {
         if (blockAll)
@@ -132,11 +130,11 @@ public abstract partial class PratciseWithEmotions : PratciseData
         }
         if (success)
         {
-            _pratcise.PratciseSuccess(ReportedValue, checkpoint, force);
+            _pratcise.PratciseSuccess(ResultForStars, checkpoint, force);
         }
         else
         {
-            _pratcise.PratciseFailed(ReportedValue, checkpoint, force);
+            _pratcise.PratciseFailed(ResultForStars, checkpoint, force);
         }
         if (!_pratcise.CanAcceptBall)
         {
@@ -152,8 +150,8 @@ public abstract partial class PratciseWithEmotions : PratciseData
     }
 
     /// <summary>
-    /// Returns true while the user's figure does a trick or sprints. In that case <see cref="Restart"/> is called again
-    /// afterwards.
+    /// Postpones a restart until the user's player has finished a trick or sprint. Returns false if there is nothing to wait
+    /// for.
     /// </summary>
     protected bool TryPostponeRestart(bool first)
     {

@@ -32,9 +32,7 @@ public sealed class Target : Component
     /// <summary>Whether the target has been knocked over and has reported it.</summary>
     public bool IsMarked { get; set; }
 
-    /// <summary>
-    /// Sets the target's resting position and puts it there. Before this call, the target can't be moved.
-    /// </summary>
+    /// <summary>Sets the target's resting position and puts it there. Before this call, the target can't be moved.</summary>
     /// <param name="blockMark">
     /// Whether to leave the target unmarked after a knock. It then reports in every frame in which it moves.
     /// </param>
@@ -68,7 +66,7 @@ public sealed class Target : Component
 
     public bool IsMoving() => Array.Exists(_rbs, static body => !body.IsSleeping);
 
-    /// <summary>Reports a knock that was not caused by a hit.</summary>
+    /// <summary>Reports the target as knocked over, even if nothing has hit it.</summary>
     public void ForceUpdateCounter()
     {
         if (IsMarked)

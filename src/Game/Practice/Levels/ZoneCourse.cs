@@ -5,7 +5,7 @@ public abstract class ZoneCourse : PratciseWithEmotions
 {
     public required Transform playerPos;
 
-    /// <summary>The zones in their order, with codes from 1.</summary>
+    /// <summary>Zones in the order in which they must be completed, with codes from 1.</summary>
     public required PratciseCheckpoint[] checkpoints;
 
     /// <summary>The zone that the player is in, or null.</summary>

@@ -12,12 +12,12 @@ public sealed class ChallengeBar : Element
 {
     const float DimmedOpacity = .4f;
     const float HighlightScale = 1.5f;
-    const float FillSpeedWhenEmpty = 2;
-    const float FillSpeedWhenFull = .75f;
+    const float FillSpeedForLowResult = 2;
+    const float FillSpeedForFullResult = .75f;
 
     readonly ProgressBar bar;
     readonly ProgressBar oldBar;
-    readonly Marker[] markers;
+    readonly RankMarker[] markers;
 
     /// <summary>Heading of the row of thresholds, which says what they count.</summary>
     readonly Label thresholdHeading;
@@ -42,7 +42,7 @@ public sealed class ChallengeBar : Element
             .. Enumerable
                 .Range(0, Core.MaxStars + 1)
                 .Select(i =>
-                    Add(new Marker(Place.Centre((i / (float)Core.MaxStars - .5f) * place.Size.X, 0, 120, 120)))
+                    Add(new RankMarker(Place.Centre((i / (float)Core.MaxStars - .5f) * place.Size.X, 0, 120, 120)))
                 ),
         ];
         thresholdHeading = this.AddLabel(
@@ -104,7 +104,7 @@ public sealed class ChallengeBar : Element
         {
             return;
         }
-        timer = MathF.Min(1, timer + seconds * Maths.Lerp(FillSpeedWhenEmpty, FillSpeedWhenFull, newValue));
+        timer = MathF.Min(1, timer + seconds * Maths.Lerp(FillSpeedForLowResult, FillSpeedForFullResult, newValue));
         bar.Value = newValue * timer;
         psSlider.Shown = newValue > 0 && timer < 1;
         psSlider.Position = new((bar.Value - .5f) * Size.X, 0);
@@ -133,9 +133,10 @@ public sealed class ChallengeBar : Element
     }
 
     /// <summary>
-    /// A medal with its points above it, or a star with its number inside. The threshold is written below.
+    /// Mark of a rank: a medal with its points above it, or a star with its number inside. The rank's threshold is written
+    /// below.
     /// </summary>
-    sealed class Marker : Element
+    sealed class RankMarker : Element
     {
         const float ScaleSpeed = 3;
         const float OpacitySpeed = 6;
@@ -152,7 +153,7 @@ public sealed class ChallengeBar : Element
         float targetOpacity = DimmedOpacity;
         float secondsSinceBurst = BurstSeconds;
 
-        public Marker(Place place)
+        public RankMarker(Place place)
             : base(place)
         {
             iconAndScore = Add(new Element(Place.Fill()));

@@ -17,8 +17,7 @@ public sealed class LevelSummary
     int _usedResultTexts;
 
     /// <param name="showsValue">
-    /// Whether to show the time or points. This is false after a loss whose time or points would otherwise have earned
-    /// a star.
+    /// Whether to show the time or points. This is false after a loss, except if there were too few points for a star.
     /// </param>
     public void Fill(BaseCareerDefinition? cd, ResultUIData figures, bool paused, bool showsValue)
     {
@@ -58,13 +57,13 @@ public sealed class LevelSummary
         {
             AddResultText(
                 "challenge_result_time",
-                paused ? Utils.FormatTime(figures.time, out _, out _) : $"{GetRankedValue(challenge, figures)}s"
+                paused ? Utils.FormatTime(figures.time, out _, out _) : $"{GetRankedResult(challenge, figures)}s"
             );
         }
     }
 
-    /// <summary>Returns the value to which a challenge's thresholds refer.</summary>
-    public static int GetRankedValue(BaseChallengeDefinition challenge, ResultUIData figures) =>
+    /// <summary>Returns the number that is compared with the challenge's thresholds.</summary>
+    public static int GetRankedResult(BaseChallengeDefinition challenge, ResultUIData figures) =>
         challenge.Type switch
         {
             LevelChallengeType.Score => figures.score,

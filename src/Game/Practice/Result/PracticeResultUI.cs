@@ -5,9 +5,7 @@ using Strikora.Menu;
 
 namespace Strikora.Practice;
 
-/// <summary>
-/// The window that shows a level's result or its pause. It takes the energy for a retry; the host does everything else.
-/// </summary>
+/// <summary>The window that shows a level's result or its pause. It also takes the energy for a retry.</summary>
 public sealed class PracticeResultUI : GameWindow
 {
     public static readonly Colour greenColor = new(30, 186, 119);
@@ -119,9 +117,7 @@ public sealed class PracticeResultUI : GameWindow
         Host.ResultClicked(quit: true);
     }
 
-    /// <summary>
-    /// Called when the result has appeared. Fills the rank bar after a success and enables the buttons.
-    /// </summary>
+    /// <summary>Called when the result has appeared. Fills the rank bar after a success and enables the buttons.</summary>
     public void XpBarAnimEvent()
     {
         EnableButtons();
@@ -167,7 +163,6 @@ public sealed class PracticeResultUI : GameWindow
         Show();
     }
 
-    /// <summary>Enables the buttons, which are visible now.</summary>
     void EnableButtons()
     {
         mainCanvas.TakesInput = true;
@@ -178,7 +173,7 @@ public sealed class PracticeResultUI : GameWindow
     {
         if (cd is BaseChallengeDefinition challenge)
         {
-            int value = LevelSummary.GetRankedValue(challenge, resultData);
+            int value = LevelSummary.GetRankedResult(challenge, resultData);
             challengeBar.Setup(challenge, oldRank, newRank, value, resultData.doubleRewards);
         }
     }

@@ -12,7 +12,7 @@ public sealed class PratciseCheckpoint : Component, ITriggerListener
     public const float FullFillAlpha = .27f;
 
     const float FadeSpeed = 3;
-    const float ColourSpeed = 4;
+    const float ColourFadeSpeed = 4;
     const int MaxDummies = 6;
     const float DummyGap = 1.8f;
     const float DummyCentreHeight = 2.75f;
@@ -62,7 +62,7 @@ public sealed class PratciseCheckpoint : Component, ITriggerListener
 
     public Vector3 Position => Transform.Position;
 
-    /// <summary>Marks the zone. A marked zone reports nothing.</summary>
+    /// <summary>Stops the zone from reporting what enters and leaves it.</summary>
     public void Mark() => _isMarked = true;
 
     public void Unmark() => _isMarked = false;
@@ -100,9 +100,7 @@ public sealed class PratciseCheckpoint : Component, ITriggerListener
         Text?.Colour = Colour.White.WithAlpha(Maths.Clamp01(a3 / FullOutlineAlpha));
     }
 
-    /// <summary>
-    /// Sets the alphas of outline, fill and label. A zone that becomes invisible also stops reporting.
-    /// </summary>
+    /// <summary>Sets the alphas of outline, fill and label. A zone that becomes invisible also stops reporting.</summary>
     public void SetAlpha(float a1, float a2, float a3, bool instant)
     {
         if (instant)
@@ -140,7 +138,7 @@ public sealed class PratciseCheckpoint : Component, ITriggerListener
 
     public void TargetImageActive(bool active) => targetImg?.Enabled = active;
 
-    /// <summary>Makes the mark burst into particles and disappear.</summary>
+    /// <summary>Replaces the zone's visible mark by a burst of particles.</summary>
     public void PlayParticles()
     {
         SpritesActive(outlineActive: false, fillActive: false);
@@ -158,7 +156,7 @@ public sealed class PratciseCheckpoint : Component, ITriggerListener
         Text?.Object.SetActive(true);
     }
 
-    /// <summary>Shows a row of up to six dummies along the zone's x.</summary>
+    /// <summary>Shows a row of up to six dummies along the zone's x axis.</summary>
     public void SetPanaci(int num, bool rotationDown)
     {
         if (num <= 0)
@@ -207,7 +205,7 @@ public sealed class PratciseCheckpoint : Component, ITriggerListener
         }
         if (colorTimer < 1)
         {
-            colorTimer = MathF.Min(1, colorTimer + ColourSpeed * Time.Delta);
+            colorTimer = MathF.Min(1, colorTimer + ColourFadeSpeed * Time.Delta);
             look.Colour = colorFrom.Lerp(colorTo, colorTimer);
         }
     }

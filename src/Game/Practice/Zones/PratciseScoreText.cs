@@ -7,7 +7,7 @@ namespace Strikora.Practice;
 public sealed class PratciseScoreText : Component
 {
     public const int DefaultSize = 144;
-    const float UnitsPerSize = 4f / DefaultSize;
+    const float UnitsPerFontSize = 4f / DefaultSize;
     const float RiseSpeed = 4;
 
     public required WorldText _text;
@@ -21,7 +21,7 @@ public sealed class PratciseScoreText : Component
     {
         _timer = 2;
         _text.Text = score;
-        _text.Height = size * UnitsPerSize;
+        _text.Height = size * UnitsPerFontSize;
         _text.TextColour = c;
         if (c.R > 2 * c.G)
         {

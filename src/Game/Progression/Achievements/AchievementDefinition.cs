@@ -3,8 +3,8 @@ using System.Text.Json.Serialization;
 namespace Strikora.Progression;
 
 /// <summary>
-/// An achievement with one or more stages. A single count runs through all of them. It completes a stage when it equals
-/// the sum of the <see cref="Values"/> up to that stage.
+/// An achievement with one or more stages. One count runs through all stages. A stage is complete when the count reaches the
+/// sum of the <see cref="Values"/> up to that stage.
 /// </summary>
 public sealed class AchievementDefinition : AchievementBaseDefinition
 {
@@ -20,7 +20,7 @@ public sealed class AchievementDefinition : AchievementBaseDefinition
     public int[] Values { get; init; } = [];
 
     /// <summary>
-    /// The <see cref="Values"/> of earlier versions of the game, needed to convert rewards that were claimed back then.
+    /// The <see cref="Values"/> of earlier versions of the game, needed to convert the counts in their save files.
     /// </summary>
     public int[] FormerValues { get; init; } = [];
     public string Icon { get; init; } = "";
@@ -64,9 +64,7 @@ public sealed class AchievementDefinition : AchievementBaseDefinition
         return value;
     }
 
-    /// <summary>
-    /// Converts the count up to which rewards were claimed from <see cref="FormerValues"/> to the current values.
-    /// </summary>
+    /// <summary>Converts a claimed count from the <see cref="FormerValues"/> to the current values.</summary>
     public int ConvertFormerCount(int claimed)
     {
         int total = 0;
@@ -104,7 +102,7 @@ public sealed class AchievementDefinition : AchievementBaseDefinition
         return stage;
     }
 
-    /// <summary>Returns the part of a count that belongs to its current stage.</summary>
+    /// <summary>Returns how far a count has come within its current stage.</summary>
     public int StageProgressByValue(int count)
     {
         for (int stage = 0; stage < MaxStage && count > Values[stage]; stage++)
@@ -114,9 +112,7 @@ public sealed class AchievementDefinition : AchievementBaseDefinition
         return count;
     }
 
-    /// <summary>
-    /// Returns the first stage whose reward isn't claimed, given the count up to which rewards were claimed.
-    /// </summary>
+    /// <summary>Returns the first stage whose reward isn't claimed, given the claimed count.</summary>
     public int NextStageToClaim(int claimed) => claimed == 0 ? 0 : StageByValue(claimed) + 1;
 
     /// <summary>Whether the player has completed a stage whose reward isn't claimed.</summary>

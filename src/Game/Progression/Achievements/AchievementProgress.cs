@@ -9,7 +9,7 @@ public sealed class AchievementProgress : IGameModeProgress
     AchievementProgressSave? save;
     bool loaded;
 
-    /// <summary>Raised when a stage is completed, so that the player can be told.</summary>
+    /// <summary>Raised when a stage is completed, so that the player can be notified.</summary>
     public static event Action<AchievementDefinition?, AchievementProgressItem?>? StageCompleted;
 
     public override int CurrentVersion => 3;
@@ -29,9 +29,7 @@ public sealed class AchievementProgress : IGameModeProgress
         return save != null && save.Progress.TryGetValue(id, out item);
     }
 
-    /// <summary>
-    /// Adds the progress of an achievement. If there already is one, only its Completed flag is updated.
-    /// </summary>
+    /// <summary>Adds the progress of an achievement. If there already is one, only its Completed flag is updated.</summary>
     public void SetProgress(int id, AchievementProgressItem item)
     {
         if (GetProgressById(id, out var there))
@@ -70,8 +68,8 @@ public sealed class AchievementProgress : IGameModeProgress
     }
 
     /// <summary>
-    /// Adds 1 to an achievement's progress. Returns whether this completed a stage. If so, the progress is saved and
-    /// the player is told. If not, <paramref name="save"/> decides whether it is saved.
+    /// Adds 1 to an achievement's progress. Returns whether this completed a stage. If so, saves the progress and notifies
+    /// the player. If not, saves only with <paramref name="save"/>.
     /// </summary>
     public bool UpdateAchiev(int id, bool save) => UpdateProgress(id, save) && SaveAndAnnounceStage(id);
 
@@ -116,7 +114,7 @@ public sealed class AchievementProgress : IGameModeProgress
             SetProgress(def.Id, item = new(def.Id));
         }
         int before = item!.CurrentProgress;
-        bool reached = part is { } value ? item.AddValue(def, value) : item.Count(def);
+        bool reached = part is { } value ? item.AddProgress(def, value) : item.Count(def);
         if (isNew || (save && item.CurrentProgress != before))
         {
             SaveProgress();
@@ -128,7 +126,7 @@ public sealed class AchievementProgress : IGameModeProgress
     /// Updates two achievements when the menu opens: the days on which the player has played, and the levels won in the
     /// career. Returns whether a stage was completed.
     /// </summary>
-    public bool UpdateVisitAchievements(int levelsWon)
+    public bool UpdateAchievementsOnMenuOpen(int levelsWon)
     {
         bool reached = false;
         int today = (int)(Clock.Now.Date - DateTime.UnixEpoch).TotalDays;

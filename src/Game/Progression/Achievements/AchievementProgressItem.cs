@@ -1,7 +1,7 @@
 namespace Strikora.Progression;
 
 /// <summary>
-/// Saved progress of an achievement, and the counts up to which its rewards were claimed and the player was told.
+/// Saved progress of an achievement: its count, and how much of that count was already claimed and announced.
 /// </summary>
 [Saved]
 public sealed class AchievementProgressItem(int id)
@@ -23,7 +23,7 @@ public sealed class AchievementProgressItem(int id)
     public float FCurrentProgress { get; set; }
 
     /// <summary>
-    /// Marks rewards as claimed up to a count, or all with a negative one. Returns false if everything was claimed
+    /// Marks rewards as claimed up to a count; a negative count stands for all. Returns false if everything was claimed
     /// before.
     /// </summary>
     public bool ClaimProgress(int claimed)
@@ -99,7 +99,7 @@ public sealed class AchievementProgressItem(int id)
     }
 
     /// <summary>Adds a fractional value to the progress. Returns whether this completed a stage.</summary>
-    internal bool AddValue(AchievementDefinition def, float value)
+    internal bool AddProgress(AchievementDefinition def, float value)
     {
         if (Completed)
         {
@@ -113,8 +113,7 @@ public sealed class AchievementProgressItem(int id)
 
     bool CheckStageCompleted(AchievementDefinition def)
     {
-        // A large value may jump over the end of the last stage. Without this, the achievement could never be
-        // completed.
+        // Without this, a large value that jumps over the end of the last stage would never complete the achievement.
         int end = def.GetValue(def.MaxStage, total: true);
         if (CurrentProgress >= end)
         {

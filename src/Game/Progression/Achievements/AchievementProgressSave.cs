@@ -1,6 +1,5 @@
 namespace Strikora.Progression;
 
-/// <summary>Content of the achievements' save file.</summary>
 [Saved]
 public sealed class AchievementProgressSave(Dictionary<int, AchievementProgressItem> progress, int version)
 {

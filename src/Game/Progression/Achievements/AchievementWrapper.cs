@@ -16,7 +16,7 @@ public sealed class AchievementWrapper(AchievementDefinition def, AchievementPro
     public bool Update() => item?.Count(def) ?? false;
 
     /// <summary>Adds a fractional value to the progress. Returns whether this completed a stage.</summary>
-    public bool UpdateF(float value) => item?.AddValue(def, value) ?? false;
+    public bool UpdateF(float value) => item?.AddProgress(def, value) ?? false;
 
     /// <summary>
     /// Resets the achievement to the start of its current stage, after a streak was broken. A stage that was just

@@ -9,8 +9,8 @@ public sealed class CareerDefinition : BaseCareerDefinition
     public string Description { get; init; } = "";
 
     /// <summary>
-    /// Player level that the text of a locked node names. What really opens the node are the
-    /// <see cref="PreviousNodes"/>.
+    /// Player level that a locked node's text gives as its condition. In fact, <see cref="PreviousNodes"/> decide when it
+    /// opens.
     /// </summary>
     public int RequiredLevel { get; init; }
 

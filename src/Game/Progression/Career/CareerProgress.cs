@@ -3,7 +3,7 @@ using System.Diagnostics.CodeAnalysis;
 namespace Strikora.Progression;
 
 /// <summary>
-/// The player's progress in the basics career. A node of its map opens as soon as all nodes that lead to it are done.
+/// The player's progress in the career. A node of its map opens as soon as all nodes that lead to it are done.
 /// </summary>
 public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
 {
@@ -142,7 +142,8 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
         {
             return;
         }
-        // Matches train no skill. They follow the set pieces, so they check the achievement for those.
+        // A match trains no skill. Matches follow the set-piece levels on the map, so winning one checks the set-piece
+        // achievement.
         var skill = level.PratciseType == BasicsPracticeType.Unknown ? BasicsPracticeType.Kick : level.PratciseType;
         if (IsSkillComplete(skill))
         {
@@ -175,9 +176,7 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
         OpenNextNodes(current: 0);
     }
 
-    /// <summary>
-    /// Claims a trophy, opens the nodes that follow it and the special levels that it unlocks, and saves.
-    /// </summary>
+    /// <summary>Claims a trophy, opens the nodes that follow it and the special levels that it unlocks, and saves.</summary>
     public bool ClaimTrophy(TrophyDefinition trophy)
     {
         using var together = SafeFile.BeginTransaction();
@@ -202,9 +201,7 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
         IsNodeOfTypeOpen(CareerNodeType.Reward, skipID: -1, specialSeenOnly: true)
         || IsNodeOfTypeOpen(CareerNodeType.Special, skipID: -1, specialSeenOnly: true);
 
-    /// <summary>
-    /// Returns the special levels that a claimed trophy unlocks, alone or together with another trophy.
-    /// </summary>
+    /// <summary>Returns the special levels that a claimed trophy unlocks, alone or together with another trophy.</summary>
     public IEnumerable<int> SpecialLevelsUnlockedBy(int trophyId) =>
         TrophiesBySpecialLevel
             .Where(special => special.Value.Contains(trophyId) && special.Value.All(IsTrophyClaimed))
@@ -232,7 +229,8 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
     }
 
     /// <summary>
-    /// Whether a node of this type is open but not completed. Adds nodes that have no saved progress.
+    /// Whether a node of this type, apart from <paramref name="skipID"/>, is open but not completed. Adds the progress of
+    /// nodes that have none. <paramref name="specialSeenOnly"/> has no effect.
     /// </summary>
     public bool IsNodeOfTypeOpen(CareerNodeType type, int skipID, bool specialSeenOnly)
     {

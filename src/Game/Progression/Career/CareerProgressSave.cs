@@ -1,6 +1,5 @@
 namespace Strikora.Progression;
 
-/// <summary>Content of the career's save file.</summary>
 [Saved]
 public sealed class CareerProgressSave(Dictionary<int, CareerProgressNode>? progress, int version)
 {

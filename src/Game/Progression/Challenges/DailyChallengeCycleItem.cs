@@ -1,6 +1,6 @@
 namespace Strikora.Progression;
 
-/// <summary>Saved progress of a round.</summary>
+/// <summary>Saved progress of a round of the daily challenges.</summary>
 [Saved]
 public sealed class DailyChallengeCycleItem(int levelId) : BaseCareerProgressItem(levelId)
 {

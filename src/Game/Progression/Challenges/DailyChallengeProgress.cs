@@ -53,8 +53,8 @@ public sealed class DailyChallengeProgress : GameModeProgress<DailyChallengeCycl
     public override void SaveProgress() => SaveProgress(saveTimeout: false);
 
     /// <summary>
-    /// Saves the progress and, with <paramref name="saveTimeout"/>, the end of the cycle. A new cycle needs that,
-    /// because the old end would finish it at once.
+    /// Saves the progress and, with <paramref name="saveTimeout"/>, the time at which the cycle ends. Without a new time, a
+    /// new cycle would end at once.
     /// </summary>
     public void SaveProgress(bool saveTimeout)
     {

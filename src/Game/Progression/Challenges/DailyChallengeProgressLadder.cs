@@ -36,9 +36,7 @@ public sealed class DailyChallengeProgressLadder(int numPlayers)
         }
     }
 
-    /// <summary>
-    /// Adds players with random names. Two players share a name only if there are hardly any others left.
-    /// </summary>
+    /// <summary>Adds players with random names. A name is used twice only when hardly any others are left.</summary>
     public void AddPlayers(int count, bool isPc)
     {
         if (Database.LadderNames is not { Size: > 0 } names)

@@ -1,6 +1,5 @@
 namespace Strikora.Progression;
 
-/// <summary>Content of the daily challenges' save file.</summary>
 [Saved]
 public sealed class DailyChallengeProgressSave
 {
@@ -31,7 +30,7 @@ public sealed class DailyChallengeProgressSave
     }
 
     /// <summary>
-    /// Clears the ladder but keeps its division if it has this size. If not, creates a new ladder in the lowest
+    /// Clears the ladder but keeps its division. If the number of players changes, creates a new ladder in the lowest
     /// division.
     /// </summary>
     public void CreateOrClearLadder(int numPlayers)
@@ -49,12 +48,12 @@ public sealed class DailyChallengeProgressSave
     public void ResetTimeout() => timer.EndTime = NewCycleTimeout;
 
     /// <summary>
-    /// Returns the time left in the cycle. The result is false if the clock was set back. Then the end has been moved
-    /// closer, and the caller has to save it.
+    /// Gets the time left in the cycle. Returns false if the clock was set back. The cycle's end was then moved closer, and
+    /// the caller has to save it.
     /// </summary>
     public bool ValidTimeSpan(out TimeSpan timeLeft) => timer.IsValid(out timeLeft);
 
-    public bool UpdateCycleTimeout(string text) => timer.ReadEndTime(text);
+    public bool UpdateCycleTimeout(string text) => timer.ParseEndTime(text);
 
     internal bool LoadTimeout() => timer.Load();
 

@@ -4,7 +4,7 @@ namespace Strikora.Progression;
 static class SpecialModeAchievements
 {
     /// <summary>Returns the id of the achievement for a special mode, or 0 if there is none.</summary>
-    public static int IdFor(SpecialMode mode) =>
+    public static int AchievementIdFor(SpecialMode mode) =>
         mode switch
         {
             SpecialMode.FastPlayers => Core.AchievementDailyChallengeUltraRushId,

@@ -5,16 +5,14 @@ namespace Strikora.Progression;
 /// </summary>
 public sealed class CopaProgress : NationsCupProgress
 {
-    const int QuarterFinalIndex = 5;
-    const int SemiFinalIndex = 6;
-    const int FinalIndex = 7;
+    const int QuarterFinalMatchIndex = 5;
+    const int SemiFinalMatchIndex = 6;
+    const int FinalMatchIndex = 7;
     static readonly int[] levels = [1, 7, 19, 20, 9, 23, 22, 18, 21, 10];
     static readonly int[] groupMatchIds = [11, 12, 13, 14, 15];
     static readonly int[] playoffMatchIds = [16, 17, 24];
 
-    /// <summary>
-    /// For each position in a group (0 to 5), the positions of its opponents in the order of the matches.
-    /// </summary>
+    /// <summary>For each position in a group (0 to 5), the positions of its opponents in the order of the matches.</summary>
     static readonly int[][] opponentPositions =
     [
         [4, 3, 5, 1, 2],
@@ -92,10 +90,10 @@ public sealed class CopaProgress : NationsCupProgress
         }
 
         int[] eight = [.. new[] { a[0], b[3], a[1], b[2], b[1], a[2], b[0], a[3] }.Select(t => t.ClubId)];
-        int[] four = PlayRound(eight, myTeamId, QuarterFinalIndex);
-        int[] two = PlayRound([four[0], four[2], four[1], four[3]], myTeamId, SemiFinalIndex);
-        Save?.GetMatch(FinalIndex)?.SetEnemy(two.Last(t => t != myTeamId));
-        if (eight.Contains(myTeamId) && Save?.GetMatch(QuarterFinalIndex) is { } first)
+        int[] four = PlayRound(eight, myTeamId, QuarterFinalMatchIndex);
+        int[] two = PlayRound([four[0], four[2], four[1], four[3]], myTeamId, SemiFinalMatchIndex);
+        Save?.GetMatch(FinalMatchIndex)?.SetEnemy(two.Last(t => t != myTeamId));
+        if (eight.Contains(myTeamId) && Save?.GetMatch(QuarterFinalMatchIndex) is { } first)
         {
             first.Open = true;
         }

@@ -19,13 +19,13 @@ public sealed class CopaProgressSave : CupProgressSave
     public override int AlternativeKitId { get; set; }
     public override int MaxNumGroupMatches => 5;
     public override int MaxNumPlayoffMatches => 3;
-    protected override CupProgressNode?[]? Nodes => nodes;
+    protected override CupProgressNode?[]? LevelNodes => nodes;
     protected override CupMatchProgressNode?[]? MatchNodes => matchNodes;
 
-    protected override CupProgressNode NewNode(int levelId) => new CopaProgressNode(levelId);
+    protected override CupProgressNode CreateNode(int levelId) => new CopaProgressNode(levelId);
 
-    protected override CupMatchProgressNode NewMatch(int levelId, CupMatchStage stage, int enemyTeam) =>
+    protected override CupMatchProgressNode CreateMatch(int levelId, CupMatchStage stage, int enemyTeam) =>
         new CopaMatchProgressNode(levelId, (CopaMatchStage)stage, enemyTeam);
 
-    protected override void ClearMatches(int count) => matchNodes = new CopaMatchProgressNode[count];
+    protected override void CreateEmptyMatches(int count) => matchNodes = new CopaMatchProgressNode[count];
 }

@@ -1,8 +1,6 @@
 namespace Strikora.Progression;
 
-/// <summary>
-/// The stage of a match in any of the three cups. The enumerations of the single cups have the same numbers.
-/// </summary>
+/// <summary>The stage of a match in any of the three cups. Each cup's own enumeration has the same numbers.</summary>
 public enum CupMatchStage
 {
     Unknown = 0,

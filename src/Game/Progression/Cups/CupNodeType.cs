@@ -1,6 +1,5 @@
 namespace Strikora.Progression;
 
-/// <summary>The type of a node on the map of any of the three cups.</summary>
 public enum CupNodeType
 {
     Unknown,

@@ -19,7 +19,7 @@ public abstract class CupProgress : GameModeProgress<CupProgressNode>
     /// <summary>Key of the preference that stores whether the player has lost a match since the last draw.</summary>
     protected abstract string MatchLostKey { get; }
 
-    /// <summary>Number of the competition that the menu celebrates after the final.</summary>
+    /// <summary>Code of the competition whose end the menu celebrates after the final.</summary>
     protected abstract int FinishedCompetitionCode { get; }
 
     /// <summary>Starts the cup from the beginning. The caller has to save it.</summary>
@@ -57,8 +57,8 @@ public abstract class CupProgress : GameModeProgress<CupProgressNode>
     }
 
     /// <summary>
-    /// Whether a loaded cup is valid. One of an earlier version may lack levels, because the game replaces it after
-    /// telling the player.
+    /// Whether a loaded cup is valid. A cup from an earlier version of the game may lack levels, because the game will
+    /// replace it.
     /// </summary>
     protected bool IsValid(CupProgressSave save) =>
         save.Version == CurrentVersion
@@ -85,7 +85,7 @@ public abstract class CupProgress : GameModeProgress<CupProgressNode>
     public int TotalStars => Save?.Items.Where(n => n.IsDone).Sum(n => n.NumStars) ?? 0;
 
     /// <summary>
-    /// The player's stars without those of the last level won. From there, the progress bar on the map grows to
+    /// The player's stars without those of the last level won. The map's progress bar grows from this number to
     /// <see cref="TotalStars"/>.
     /// </summary>
     public int TotalStarsOld => TotalStars - (Save?.Items.LastOrDefault(n => n.IsDone)?.NumStars ?? 0);
@@ -116,8 +116,8 @@ public abstract class CupProgress : GameModeProgress<CupProgressNode>
     public virtual bool CanPlay(CupMatchProgressNode match) => match.Open;
 
     /// <summary>
-    /// Records a match of the player, opens what follows and saves. The winner of a shoot-out must already have one
-    /// goal more. If the match is played again, the better result counts. Returns null if the match isn't open.
+    /// Records a match of the player, opens what follows and saves. After a shoot-out, the score must include one more goal
+    /// for the winner. If the match is played again, the better result counts. Returns null if the match isn't open.
     /// </summary>
     public CupResult? RecordMatch(int levelId, int myScore, int theirScore, bool? wonShootout, int myTeamId)
     {
@@ -177,8 +177,8 @@ public abstract class CupProgress : GameModeProgress<CupProgressNode>
     }
 
     /// <summary>
-    /// Forgets lost matches when the cup is drawn for a team. A draw without a team changes nothing, because the map
-    /// uses such a cup only for its layout.
+    /// Clears the mark of a lost match when the cup is drawn for a team. A draw without a team keeps the mark, because the
+    /// map uses such a cup only for its layout.
     /// </summary>
     protected void ClearLostMatch(int myTeamId)
     {

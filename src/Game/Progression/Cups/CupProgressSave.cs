@@ -3,8 +3,9 @@ namespace Strikora.Progression;
 /// <summary>Content of a cup's save file: the levels before the qualification, and the matches after it.</summary>
 public abstract class CupProgressSave
 {
-    // Each cup has fields of its own for these, because their types and their order are part of the save file's format.
-    protected abstract CupProgressNode?[]? Nodes { get; }
+    // Each cup stores its nodes in fields of its own, because the types and order of the fields are part of the save file's
+    // format.
+    protected abstract CupProgressNode?[]? LevelNodes { get; }
     protected abstract CupMatchProgressNode?[]? MatchNodes { get; }
     public abstract KitType KitType { get; set; }
     public abstract int AlternativeKitId { get; set; }
@@ -12,12 +13,12 @@ public abstract class CupProgressSave
 
     public abstract int MaxNumGroupMatches { get; }
     public abstract int MaxNumPlayoffMatches { get; }
-    protected abstract CupProgressNode NewNode(int levelId);
-    protected abstract CupMatchProgressNode NewMatch(int levelId, CupMatchStage stage, int enemyTeam);
-    protected abstract void ClearMatches(int count);
+    protected abstract CupProgressNode CreateNode(int levelId);
+    protected abstract CupMatchProgressNode CreateMatch(int levelId, CupMatchStage stage, int enemyTeam);
+    protected abstract void CreateEmptyMatches(int count);
 
-    public int NumItems => Nodes?.Length ?? 0;
-    public IEnumerable<CupProgressNode> Items => (Nodes ?? []).OfType<CupProgressNode>();
+    public int NumItems => LevelNodes?.Length ?? 0;
+    public IEnumerable<CupProgressNode> Items => (LevelNodes ?? []).OfType<CupProgressNode>();
     public IEnumerable<CupMatchProgressNode> Matches => (MatchNodes ?? []).OfType<CupMatchProgressNode>();
 
     public CupProgressNode? GetItem(int id) =>
@@ -31,18 +32,18 @@ public abstract class CupProgressSave
     /// <summary>Adds a level; the first one is open from the start. Returns false if there is no room.</summary>
     public bool AddItem(int levelId)
     {
-        int free = Array.IndexOf(Nodes ?? [], null);
+        int free = Array.IndexOf(LevelNodes ?? [], null);
         if (free < 0)
         {
             return false;
         }
-        Nodes![free] = NewNode(levelId);
-        Nodes[free]!.Open = free == 0;
+        LevelNodes![free] = CreateNode(levelId);
+        LevelNodes[free]!.Open = free == 0;
         return true;
     }
 
     /// <summary>Removes all matches and makes room for new ones and the trophy.</summary>
-    public void CreateOrClearMatches(int numMatches) => ClearMatches(numMatches + 1);
+    public void CreateOrClearMatches(int numMatches) => CreateEmptyMatches(numMatches + 1);
 
     /// <summary>
     /// Adds a match. Returns false if there is no room, or if the stage already has its maximum number of matches.
@@ -54,7 +55,7 @@ public abstract class CupProgressSave
         {
             return false;
         }
-        MatchNodes![free] = NewMatch(levelId, stage, enemyTeam);
+        MatchNodes![free] = CreateMatch(levelId, stage, enemyTeam);
         return true;
     }
 

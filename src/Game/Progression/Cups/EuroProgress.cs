@@ -1,8 +1,8 @@
 namespace Strikora.Progression;
 
 /// <summary>
-/// The player's progress in the Euro: three group matches, then four knock-out rounds. Some groups have a free position
-/// for a team from the draw; it goes to the player's team if that is one of those.
+/// The player's progress in the Euro: three group matches, then four knock-out rounds. Some groups have a free position for
+/// a drawn team. If the player's team is in the draw, it takes one of these.
 /// </summary>
 public sealed class EuroProgress : NationsCupProgress
 {
@@ -10,11 +10,11 @@ public sealed class EuroProgress : NationsCupProgress
     const int NumGroups = 6;
     const int NumLevels = 10;
 
-    // Indices of the player's matches.
-    const int RoundOf16Index = 3;
-    const int QuarterFinalIndex = 4;
-    const int SemiFinalIndex = 5;
-    const int FinalIndex = 6;
+    // Indices of the knock-out rounds among the player's matches.
+    const int RoundOf16MatchIndex = 3;
+    const int QuarterFinalMatchIndex = 4;
+    const int SemiFinalMatchIndex = 5;
+    const int FinalMatchIndex = 6;
 
     /// <summary>
     /// For each combination of groups with the four best third-placed teams: the groups whose third-placed teams play
@@ -119,7 +119,7 @@ public sealed class EuroProgress : NationsCupProgress
     static IEnumerable<int> Teams(int groupNum, int myTeamId)
     {
         int basket = Database.EuroDrawGroups.GetGroupForTeam(myTeamId)?.GroupNum ?? 0;
-        bool isFourth = basket == 1 && DrawnTeam(1, 3) == myTeamId;
+        bool isFourth = basket == 1 && DrawnTeamId(1, 3) == myTeamId;
         int myGroup = basket switch
         {
             1 => isFourth ? 3 : 6,
@@ -130,10 +130,10 @@ public sealed class EuroProgress : NationsCupProgress
         };
         int other = groupNum switch
         {
-            3 => DrawnTeam(4),
-            4 => DrawnTeam(3),
-            5 => DrawnTeam(2),
-            6 => DrawnTeam(isFourth ? 4 : 1),
+            3 => DrawnTeamId(4),
+            4 => DrawnTeamId(3),
+            5 => DrawnTeamId(2),
+            6 => DrawnTeamId(isFourth ? 4 : 1),
             _ => 0,
         };
         return (Database.EuroGroups[groupNum - 1]?.Teams ?? []).Select(id =>
@@ -143,7 +143,7 @@ public sealed class EuroProgress : NationsCupProgress
         );
     }
 
-    static int DrawnTeam(int basket, int place = 0) => Database.EuroDrawGroups[basket - 1]?[place] ?? 0;
+    static int DrawnTeamId(int basket, int position = 0) => Database.EuroDrawGroups[basket - 1]?[position] ?? 0;
 
     static GroupFlag Flag(int groupNum) => (GroupFlag)(1 << (groupNum - 1));
 
@@ -188,11 +188,11 @@ public sealed class EuroProgress : NationsCupProgress
             Second('A'),
             Second('B'),
         ];
-        int[] eight = PlayRound(sixteen, myTeamId, RoundOf16Index);
-        int[] four = PlayRound(eight, myTeamId, QuarterFinalIndex);
-        int[] two = PlayRound(four, myTeamId, SemiFinalIndex);
-        Save?.GetMatch(FinalIndex)?.SetEnemy(two.Last(t => t != myTeamId));
-        if (sixteen.Contains(myTeamId) && Save?.GetMatch(RoundOf16Index) is { } first)
+        int[] eight = PlayRound(sixteen, myTeamId, RoundOf16MatchIndex);
+        int[] four = PlayRound(eight, myTeamId, QuarterFinalMatchIndex);
+        int[] two = PlayRound(four, myTeamId, SemiFinalMatchIndex);
+        Save?.GetMatch(FinalMatchIndex)?.SetEnemy(two.Last(t => t != myTeamId));
+        if (sixteen.Contains(myTeamId) && Save?.GetMatch(RoundOf16MatchIndex) is { } first)
         {
             first.Open = true;
         }

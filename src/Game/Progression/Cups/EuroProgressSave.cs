@@ -14,13 +14,13 @@ public sealed class EuroProgressSave : CupProgressSave
     public override int AlternativeKitId { get; set; }
     public override int MaxNumGroupMatches => 3;
     public override int MaxNumPlayoffMatches => 4;
-    protected override CupProgressNode?[]? Nodes => nodes;
+    protected override CupProgressNode?[]? LevelNodes => nodes;
     protected override CupMatchProgressNode?[]? MatchNodes => matchNodes;
 
-    protected override CupProgressNode NewNode(int levelId) => new EuroProgressNode(levelId);
+    protected override CupProgressNode CreateNode(int levelId) => new EuroProgressNode(levelId);
 
-    protected override CupMatchProgressNode NewMatch(int levelId, CupMatchStage stage, int enemyTeam) =>
+    protected override CupMatchProgressNode CreateMatch(int levelId, CupMatchStage stage, int enemyTeam) =>
         new EuroMatchProgressNode(levelId, (EuroMatchStage)stage, enemyTeam);
 
-    protected override void ClearMatches(int count) => matchNodes = new EuroMatchProgressNode[count];
+    protected override void CreateEmptyMatches(int count) => matchNodes = new EuroMatchProgressNode[count];
 }

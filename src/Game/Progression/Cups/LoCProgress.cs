@@ -7,9 +7,9 @@ namespace Strikora.Progression;
 public sealed class LoCProgress : CupProgress
 {
     const int NumGroups = 8;
-    const int FinalIndex = 6;
+    const int FinalMatchIndex = 6;
 
-    /// <summary>Number of levels for which the save file has room. It is two more than there are.</summary>
+    /// <summary>Number of levels for which the save file has room, two more than the cup has.</summary>
     const int SavedLevelCount = 10;
     const int NumLevels = 8;
 
@@ -86,7 +86,7 @@ public sealed class LoCProgress : CupProgress
     protected override bool PlayerAdvances(CupMatchProgressNode match, bool? wonShootout, ref bool won)
     {
         int stage = IndexOfMatch(match);
-        if (stage == FinalIndex)
+        if (stage == FinalMatchIndex)
         {
             return won;
         }
@@ -103,9 +103,7 @@ public sealed class LoCProgress : CupProgress
     public void CreateGroup(int groupNum, out SeasonProgressTeam[] group) =>
         group = CreateTable(Database.LoCGroups[groupNum - 1]?.Teams ?? [], groupNum);
 
-    /// <summary>
-    /// Simulates the matches of a group and sorts its table. The player's club wins all its matches 3:0.
-    /// </summary>
+    /// <summary>Simulates the matches of a group and sorts its table. The player's club wins all its matches 3:0.</summary>
     public bool GroupStage(int myTeamId, ref SeasonProgressTeam[] table)
     {
         SimulateGroup(
@@ -165,7 +163,7 @@ public sealed class LoCProgress : CupProgress
         [
             .. winners.SelectMany(w => new[] { w.ClubId, GetEnemy(w.GroupNum, Association(w), ref runnersUp)!.ClubId }),
         ];
-        for (int leg = 0; leg < FinalIndex; leg += 2)
+        for (int leg = 0; leg < FinalMatchIndex; leg += 2)
         {
             if (leg > 0)
             {
@@ -173,7 +171,7 @@ public sealed class LoCProgress : CupProgress
             }
             teams = PlayRound(teams, myTeamId, leg, leg + 1);
         }
-        Save?.GetMatch(FinalIndex)?.SetEnemy(teams.Last(t => t != myTeamId));
+        Save?.GetMatch(FinalMatchIndex)?.SetEnemy(teams.Last(t => t != myTeamId));
         if (Save?.FirstMatch is { EnemyTeamId: > 0 } first)
         {
             first.Open = true;

@@ -19,13 +19,13 @@ public sealed class LoCProgressSave : CupProgressSave
     public override int Version { get; }
     public override int MaxNumGroupMatches => 0;
     public override int MaxNumPlayoffMatches => 7;
-    protected override CupProgressNode?[]? Nodes => nodes;
+    protected override CupProgressNode?[]? LevelNodes => nodes;
     protected override CupMatchProgressNode?[]? MatchNodes => matchNodes;
 
-    protected override CupProgressNode NewNode(int levelId) => new LoCProgressNode(levelId);
+    protected override CupProgressNode CreateNode(int levelId) => new LoCProgressNode(levelId);
 
-    protected override CupMatchProgressNode NewMatch(int levelId, CupMatchStage stage, int enemyTeam) =>
+    protected override CupMatchProgressNode CreateMatch(int levelId, CupMatchStage stage, int enemyTeam) =>
         new LoCMatchProgressNode(levelId, (LoCMatchStage)stage, enemyTeam);
 
-    protected override void ClearMatches(int count) => matchNodes = new LoCMatchProgressNode[count];
+    protected override void CreateEmptyMatches(int count) => matchNodes = new LoCMatchProgressNode[count];
 }

@@ -22,7 +22,7 @@ public sealed class Currency
     /// </summary>
     public bool SavedCoinsWereLost { get; set; }
 
-    /// <summary>Adds coins, or takes them when negative, and saves.</summary>
+    /// <summary>Adds coins, or removes them if <paramref name="sum"/> is negative, and saves.</summary>
     public void UpdateByValue(int sum)
     {
         Coins = (int)Math.Clamp((long)Coins + sum, int.MinValue, int.MaxValue);

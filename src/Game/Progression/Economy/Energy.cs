@@ -34,7 +34,7 @@ public sealed class Energy
             ? 0
             : Math.Max(0, (int)Math.Ceiling(Cycle * (EnergyCap - EnergyCount) - TimeSinceLastRefill().TotalSeconds));
 
-    /// <summary>Adds energy, or takes it when negative, and saves.</summary>
+    /// <summary>Adds energy, or removes it if <paramref name="sum"/> is negative, and saves.</summary>
     public void UpdateByValue(int sum)
     {
         if (sum < 0 && IsCapped)
@@ -47,8 +47,8 @@ public sealed class Energy
     }
 
     /// <summary>
-    /// Refills energy that is due; call this every frame. Returns whether there was any, and how much, and the seconds
-    /// until the next point.
+    /// Adds the energy that is due; call this every frame. Returns whether there was any, and outputs its amount and the
+    /// seconds until the next point.
     /// </summary>
     public bool IsRefilling(out int nextRefillSeconds, out int count)
     {
@@ -133,8 +133,8 @@ public sealed class Energy
     }
 
     /// <summary>
-    /// Saves the energy together with the time of the last refill. With an older time, the same points would be added
-    /// again after a crash.
+    /// Saves the energy together with the time of the last refill. If the time stayed old, a crash would cause the same
+    /// points to be added again.
     /// </summary>
     public bool Save()
     {

@@ -23,8 +23,8 @@ public sealed class LevelingSettings
     }
 
     /// <summary>
-    /// Returns the experience points gained within the current level. On the border of two levels,
-    /// <paramref name="up"/> selects the end of the lower one; without it, the start of the upper one counts.
+    /// Returns the experience points gained within the current level. Exactly between two levels, <paramref name="up"/>
+    /// selects the end of the lower one instead of the start of the upper one.
     /// </summary>
     public int GetCurrentLevelXp(int xp, bool up)
     {

@@ -15,10 +15,10 @@ public class BaseCareerDefinition : BaseDatabaseDefinition
     /// <summary>
     /// Returns the text with the level's own key or, without one, with a key that contains the level's number.
     /// </summary>
-    protected string Text(string own, string numberedKey, int number) =>
+    protected string Text(string ownKey, string numberedKey, int number) =>
         IsLocalized
-            ? Loc.Get(own != "" ? own : string.Format(CultureInfo.InvariantCulture, numberedKey, number))
-            : own.ToUpperInvariant();
+            ? Loc.Get(ownKey != "" ? ownKey : string.Format(CultureInfo.InvariantCulture, numberedKey, number))
+            : ownKey.ToUpperInvariant();
 
     protected string LongText(string numberedKey, int number) =>
         IsLocalized ? Loc.Get(string.Format(CultureInfo.InvariantCulture, numberedKey, number)) : "";

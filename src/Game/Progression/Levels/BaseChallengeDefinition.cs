@@ -49,11 +49,10 @@ public class BaseChallengeDefinition : BaseCareerDefinition
     public static int GetRankScore(BaseChallengeDefinition level, int rank) =>
         level.Ranks[rank].Reward is > 0 and var own ? own : GetBaseReward(rank);
 
-    /// <summary>Returns the number of stars for which a reward is given, or 0 if it belongs to none.</summary>
+    /// <summary>Returns the number of stars that a reward stands for, or 0 if it isn't the reward of any star.</summary>
     public static int GetRankByScore(BaseChallengeDefinition level, int score)
     {
-        // A lost attempt has a score of 0. In the data, a reward of 0 stands for the usual reward, so the two must not
-        // match.
+        // A lost attempt has a score of 0. It must not match a 0 in the data, which stands for the default reward.
         for (int i = 0; i < level.NumRanks && score > 0; i++)
         {
             if (score == level.Ranks[i].Reward || score == GetBaseReward(i))

@@ -59,7 +59,6 @@ public class GameModeProgress<U> : IGameModeProgress
         }
     }
 
-    /// <summary>Opens all nodes that follow a level.</summary>
     protected void OpenNextNodes(int current)
     {
         foreach (int _ in ContinueProgress(current)) { }
@@ -75,7 +74,7 @@ public class GameModeProgress<U> : IGameModeProgress
         {
             return false;
         }
-        // Saves the progress together with the achievements that the client counts.
+        // Saves the progress together with the achievements that the callbacks below update.
         using var together = SafeFile.BeginTransaction();
         if (node.Completed && win)
         {

@@ -6,9 +6,7 @@ public sealed class LevelResultWriter : IProgressCallbackClient
     readonly GameType _gameType;
     readonly BaseCareerDefinition? _careerDef;
 
-    /// <summary>
-    /// Progress of the level's mode, or null if its save file can't be read. Then the result isn't saved.
-    /// </summary>
+    /// <summary>Progress of the level's mode, or null if its save file can't be read. Then the result isn't saved.</summary>
     readonly IGameModeProgress? _progress;
     readonly AchievementProgress _achievProgress = new();
     readonly DailyQuestsProgress _dailyQuestsProgress = new();
@@ -33,10 +31,10 @@ public sealed class LevelResultWriter : IProgressCallbackClient
     public bool DoubleRewards => _progress is DailyChallengeProgress { Save.DoubleRewards: true };
 
     /// <summary>The player's name on the ladder, in a daily challenge; otherwise empty.</summary>
-    public string LadderName => (_progress as DailyChallengeProgress)?.Save?.PlayerName ?? "";
+    public string PlayerNameOnLadder => (_progress as DailyChallengeProgress)?.Save?.PlayerName ?? "";
 
     /// <summary>Number of stars that the level had before the last result was saved.</summary>
-    public int StarsBefore { get; private set; }
+    public int PreviousStars { get; private set; }
 
     public bool IsLevelCompleted() =>
         _careerDef is { Id: var id }
@@ -76,7 +74,7 @@ public sealed class LevelResultWriter : IProgressCallbackClient
                 int before = 0;
                 cup.SetClient(this);
                 cup.CompleteProgress(node, teamId, win, reward, ref before);
-                StarsBefore = before;
+                PreviousStars = before;
                 break;
         }
         if (stars >= Core.MaxStars && _dailyQuestsProgress.GetNodePoolIndex(_gameType) is >= 0 and int mode)
@@ -117,7 +115,7 @@ public sealed class LevelResultWriter : IProgressCallbackClient
         }
         bool isReplay = round.Completed;
         int best = round.MaxScore;
-        StarsBefore = isReplay ? BaseChallengeDefinition.GetRankByScore(level, DoubleRewards ? best / 2 : best) : 0;
+        PreviousStars = isReplay ? BaseChallengeDefinition.GetRankByScore(level, DoubleRewards ? best / 2 : best) : 0;
         if (isReplay && win)
         {
             UpdateAchiev(Core.AchievementDailyChallengeReplayLevelId);

@@ -6,9 +6,9 @@ namespace Strikora.Progression;
 /// </summary>
 public sealed class MatchResultWriter
 {
-    const int NoForcedWinner = 0;
-    const int PlayerWins = 1;
-    const int OpponentWins = 2;
+    const int NoShootout = 0;
+    const int PlayerWonShootout = 1;
+    const int OpponentWonShootout = 2;
 
     /// <summary>The level that is played as a match, or null if the match is no level.</summary>
     public required BaseCareerDefinition? Level { get; init; }
@@ -49,7 +49,7 @@ public sealed class MatchResultWriter
         // modes count the score of the shoot-out.
         bool isCredited = Info.GameType is GameType.LoC or GameType.Copa or GameType.Euro or GameType.Tournament;
         var (scored, conceded) = isCredited
-            ? (result.MyCreditedGoals, result.TheirCreditedGoals)
+            ? (result.MyMatchGoals, result.TheirMatchGoals)
             : (result.MyScore, result.TheirScore);
         if (scored > 0 && Quests.GetNodePoolIndex(Info.GameType) is var mode and not -1)
         {
@@ -80,8 +80,8 @@ public sealed class MatchResultWriter
             !progress.LoadProgress(false)
             || progress.RecordMatch(
                 Info.PratciseId,
-                result.MyCreditedGoals,
-                result.TheirCreditedGoals,
+                result.MyMatchGoals,
+                result.TheirMatchGoals,
                 result.WasShootout ? result.Won : null,
                 chosen
             )
@@ -90,18 +90,18 @@ public sealed class MatchResultWriter
         {
             return default;
         }
-        if (progress is EuroProgress && written.WasIncomplete)
+        if (progress is EuroProgress && written.WasNotCompletedBefore)
         {
-            CountEuroMatch(result);
+            CountEuroAchievements(result);
         }
         return (written.Won, written.WinsCup);
     }
 
-    void CountEuroMatch(MatchResult result)
+    void CountEuroAchievements(MatchResult result)
     {
-        if (result.WonByCreditedGoals)
+        if (result.WonByMatchGoals)
         {
-            if (result.TheirCreditedGoals == 0)
+            if (result.TheirMatchGoals == 0)
             {
                 Count(Core.AchievementEuroCleanSheetMatchesId);
             }
@@ -119,7 +119,7 @@ public sealed class MatchResultWriter
         {
             Achievements.ResetStageProgress(Core.AchievementEuroConsecutiveWinsId);
         }
-        if (result.MyCreditedGoals >= 5)
+        if (result.MyMatchGoals >= 5)
         {
             Count(Core.AchievementEuroFiveGoalsId);
         }
@@ -162,10 +162,10 @@ public sealed class MatchResultWriter
             return default;
         }
         int forced =
-            !result.WasShootout ? NoForcedWinner
-            : result.Won ? PlayerWins
-            : OpponentWins;
-        progress.ContinueProgress(Info.Round, team, result.MyCreditedGoals, result.TheirCreditedGoals, false, forced);
+            !result.WasShootout ? NoShootout
+            : result.Won ? PlayerWonShootout
+            : OpponentWonShootout;
+        progress.ContinueProgress(Info.Round, team, result.MyMatchGoals, result.TheirMatchGoals, false, forced);
         bool trophy = false;
         if (!result.Won)
         {
@@ -180,7 +180,7 @@ public sealed class MatchResultWriter
                 trophy = true;
             }
             Count(Info.HomeTeamIsPc ? Core.AchievementTournamentWinHomeId : Core.AchievementTournamentWinAwayId);
-            if (result.TheirCreditedGoals == 0)
+            if (result.TheirMatchGoals == 0)
             {
                 Count(Core.AchievementTournamentCleanSheetId);
             }
@@ -217,7 +217,7 @@ public sealed class MatchResultWriter
             Achievements.ResetStageProgress(Core.AchievementSeasonConsecutiveCleanSheetWinsId);
             Achievements.ResetStageProgress(Core.AchievementSeasonWinningStreakId);
         }
-        // The final table decides, not the last match.
+        // The final table decides who wins the season, not the last match.
         if (!schedule.SeasonEnded || !season.LoadProgress() || !season.SeasonWon(team))
         {
             return (result.Won, false);

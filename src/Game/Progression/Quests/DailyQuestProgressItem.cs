@@ -10,9 +10,7 @@ public sealed class DailyQuestProgressItem(int id, int maxProgress, int difficul
     public int Id { get; set; } = id;
     public int CurrentProgress { get; set; }
 
-    /// <summary>
-    /// Exact progress of a quest that counts fractions. <see cref="CurrentProgress"/> is its whole part.
-    /// </summary>
+    /// <summary>Exact progress of a quest that counts fractions. <see cref="CurrentProgress"/> is its whole part.</summary>
     public float CurrentProgressF { get; set; }
     public int MaxProgress { get; set; } = maxProgress;
     public bool Completed { get; set; }
@@ -60,7 +58,7 @@ public sealed class DailyQuestProgressItem(int id, int maxProgress, int difficul
         return true;
     }
 
-    public bool AddValue(float value)
+    public bool AddProgress(float value)
     {
         if (Completed)
         {

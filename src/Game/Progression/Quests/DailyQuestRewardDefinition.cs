@@ -1,8 +1,6 @@
 namespace Strikora.Progression;
 
-/// <summary>
-/// A step of the reward track, as the data defines it. The player gets its reward for claiming quests.
-/// </summary>
+/// <summary>A step of the reward track, as the data defines it. The player gets its reward for claiming quests.</summary>
 public sealed class DailyQuestRewardDefinition
 {
     public string Name { get; init; } = "";

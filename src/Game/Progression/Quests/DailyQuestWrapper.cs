@@ -7,11 +7,11 @@ public readonly struct DailyQuestWrapper(DailyQuestProgressItem item)
     public bool IsCompleted => item.Completed;
 
     /// <summary>
-    /// Updates the quest and returns whether the event counted. For the distance quest, which counts all the time, it
-    /// returns true only when the quest is completed.
+    /// Updates the quest and returns whether the event counted. The distance quest counts all the time, so it returns true
+    /// only when it is completed.
     /// </summary>
     public bool UpdateQuest(int first, int second, float value) =>
         QuestID == Core.QuestDistance
-            ? item.AddValue(value) && item.Completed
+            ? item.AddProgress(value) && item.Completed
             : item.MatchesTask(first, second) && item.Count();
 }

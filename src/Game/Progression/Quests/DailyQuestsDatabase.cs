@@ -16,7 +16,8 @@ public sealed class DailyQuestsDatabase
         id <= 0 ? null : Array.Find(AllRewards, r => r.Id == id);
 
     /// <summary>
-    /// Returns a random quest of a difficulty, if possible none of the avoided ones, or null if there is none at all.
+    /// Returns a random quest of a difficulty, or null if there is none. Avoided quests are drawn only if there are no
+    /// others.
     /// </summary>
     public DailyQuestDefinition? GetRandomQuest(int difficulty, params IEnumerable<int> avoided)
     {

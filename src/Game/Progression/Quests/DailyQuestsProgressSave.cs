@@ -2,7 +2,6 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Strikora.Progression;
 
-/// <summary>Content of the daily quests' save file.</summary>
 [Saved]
 public sealed class DailyQuestsProgressSave
 {
@@ -12,7 +11,7 @@ public sealed class DailyQuestsProgressSave
     Dictionary<int, DailyQuestRewardProgressItem> rewardProgress = [];
 
     [NonSerialized]
-    DayTimer timer = new(Core.DailyQuestTimeoutKey, longestDay: 25);
+    DayTimer timer = new(Core.DailyQuestTimeoutKey, maxDayHours: 25);
 
     /// <summary>
     /// Today's quests, the easiest first, followed by completed quests of earlier days that aren't claimed.
@@ -93,12 +92,12 @@ public sealed class DailyQuestsProgressSave
     public void ResetTimeout() => timer.EndTime = NewCycleTimeout;
 
     /// <summary>
-    /// Returns the time left for the quests. The result is false if the clock was set back. Then the end has been moved
-    /// closer, and the caller has to save it.
+    /// Gets the time left for the quests. Returns false if the clock was set back. Their end was then moved closer, and the
+    /// caller has to save it.
     /// </summary>
     public bool ValidTimeSpan(out TimeSpan timeLeft) => timer.IsValid(out timeLeft);
 
-    public bool UpdateCycleTimeout(string text) => timer.ReadEndTime(text);
+    public bool UpdateCycleTimeout(string text) => timer.ParseEndTime(text);
 
     internal bool LoadTimeout() => timer.Load();
 

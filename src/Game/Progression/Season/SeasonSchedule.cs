@@ -141,7 +141,7 @@ public sealed class SeasonSchedule
                 && Database.Teams.GetTeamById(game.Item.AwayTeamId) != null
             );
 
-    /// <summary>When its file is lost, the player's fixtures still tell who meets whom.</summary>
+    /// <summary>Loads the scheduler. If its file is lost, restores it from the player's fixtures.</summary>
     public bool LoadScheduler()
     {
         if (schedulerLoaded)

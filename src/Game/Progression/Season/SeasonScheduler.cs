@@ -28,14 +28,14 @@ public sealed class SeasonScheduler(int numTeams, int numMutualMatches)
     public int NumRounds => NumMutualMatches * (NumTeams - 1);
 
     /// <summary>
-    /// Finds the scheduler that a club's fixtures, one a round, came from; null if none can have produced them. In which
-    /// rounds the club plays at home depends on its slot, and its opponents' slots follow from the rounds.
+    /// Restores a scheduler from one club's fixtures, or returns null if no scheduler can have produced them. The rounds
+    /// with home matches show the club's slot, and each round shows the slot of its opponent.
     /// </summary>
     public static SeasonScheduler? FromFixtures(IReadOnlyList<SeasonScheduleGame> fixtures, int club)
     {
         int numTeams = fixtures.Count + 1;
 
-        // Its teams are named after their slots, so that its fixtures tell which slots meet.
+        // In this scheduler, each team's id is its slot, so the fixtures show which slots meet.
         var slots = new SeasonScheduler(numTeams, numMutualMatches: 1);
         for (int slot = 0; slot < numTeams; slot++)
         {
@@ -110,7 +110,7 @@ public sealed class SeasonScheduler(int numTeams, int numMutualMatches)
         }
     }
 
-    /// <summary>Returns all matches up to a round, and at least those of the first one.</summary>
+    /// <summary>Returns all matches up to a round, but at least those of the first round.</summary>
     public IEnumerable<SeasonScheduleGame> GetAllGamesUntil(int round)
     {
         int last = Math.Max(1, Math.Min(round, NumRounds));

@@ -1,8 +1,6 @@
 namespace Strikora.Progression;
 
-/// <summary>
-/// The teams that have counted towards the achievements for editing teams. Each team counts only once.
-/// </summary>
+/// <summary>The teams that have counted towards the achievements for editing teams. Each team counts only once.</summary>
 static class EditedTeams
 {
     /// <summary>Key of the text that contains the team ids, each followed by a comma.</summary>

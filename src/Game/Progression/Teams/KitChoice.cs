@@ -3,8 +3,10 @@ namespace Strikora.Progression;
 /// <summary>Chooses the kits of two teams so that nobody confuses them.</summary>
 static class KitChoice
 {
-    /// <summary>Difference between two kits from which on they can't be confused, even on small figures.</summary>
-    const float MinClearDifference = 45;
+    /// <summary>
+    /// Colour difference (0 to about 100) from which on two kits can't be confused, even on small figures.
+    /// </summary>
+    const float MinColourDifference = 45;
 
     /// <summary>Returns a team's kit. If a kit from the shop doesn't exist, the home kit takes its place.</summary>
     public static TeamJersey GetKit(TeamDefinition team, KitType type, int shopKitId) =>
@@ -16,7 +18,7 @@ static class KitChoice
         };
 
     public static bool AreDistinct(TeamJersey worn, TeamJersey other) =>
-        worn.ColourDifferenceFrom(other) >= MinClearDifference;
+        worn.ColourDifferenceFrom(other) >= MinColourDifference;
 
     /// <summary>
     /// Returns the kit that an opponent should wear against a given one: the away kit, unless it is hard to tell apart

@@ -6,7 +6,7 @@ public sealed class TeamCustomizationTeam
 {
     public int Id { get; set; }
 
-    /// <summary>Id of the captain, or 0 for the one in the data.</summary>
+    /// <summary>Id of the captain that the player has chosen, or 0.</summary>
     public int CaptainId { get; set; }
 
     public void SetTeam(int id, int captainId)

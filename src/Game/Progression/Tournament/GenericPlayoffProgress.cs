@@ -1,8 +1,8 @@
 namespace Strikora.Progression;
 
 /// <summary>
-/// Progress in a knock-out bracket. A round's matches are played in a fixed order, first legs before second legs, and
-/// the player's matches have their place in it. So the bracket is up to date whenever the player looks at it.
+/// Progress in a knock-out bracket. A round's matches have a fixed order, first legs before second legs. After each match of
+/// the player, those before the player's next match are simulated, so the bracket is always up to date.
 /// </summary>
 public abstract class GenericPlayoffProgress : ContentProgress
 {
@@ -45,9 +45,9 @@ public abstract class GenericPlayoffProgress : ContentProgress
         MatchPerStage(FinalStage) is { WasPlayed: true } final && final.WinnerID == teamID;
 
     /// <summary>
-    /// Records the result of the player's leg and simulates the others up to the player's next one. The first score is
-    /// the player's or, with <paramref name="keepSides"/>, that of the tie's first team.
-    /// <paramref name="forcedWinner"/> tells who won a shoot-out: 1 the player, 2 the opponent.
+    /// Records the result of the player's leg and simulates the other legs up to the player's next one. The first score is
+    /// the player's or, with <paramref name="keepSides"/>, that of the tie's first team. <paramref name="forcedWinner"/>
+    /// tells who won a shoot-out: 1 the player, 2 the opponent.
     /// </summary>
     public bool ContinueProgress(
         int currentRound,
@@ -91,7 +91,7 @@ public abstract class GenericPlayoffProgress : ContentProgress
         }
         else
         {
-            SimulateOthers(tie, tie, myTeam);
+            SimulateOtherMatches(tie, tie, myTeam);
         }
         SaveProgress();
         return true;
@@ -107,11 +107,11 @@ public abstract class GenericPlayoffProgress : ContentProgress
             AfterTournamentFinale(myTeam == tie.WinnerID);
             return;
         }
-        SimulateOthers(tie, null, myTeam);
+        SimulateOtherMatches(tie, null, myTeam);
         ProgressToStage(round + 1);
         if (GetMatch(round + 1, myTeam, cannotBePlayed: true) is { } next)
         {
-            SimulateOthers(null, next, myTeam);
+            SimulateOtherMatches(null, next, myTeam);
         }
         else
         {
@@ -119,7 +119,7 @@ public abstract class GenericPlayoffProgress : ContentProgress
         }
     }
 
-    protected void SimulateOthers(TournamentProgressMatch? fromGame, TournamentProgressMatch? toGame, int myTeam)
+    protected void SimulateOtherMatches(TournamentProgressMatch? fromGame, TournamentProgressMatch? toGame, int myTeam)
     {
         foreach (var other in GetAllGamesUntil(fromGame, toGame, myTeam))
         {
@@ -128,8 +128,8 @@ public abstract class GenericPlayoffProgress : ContentProgress
     }
 
     /// <summary>
-    /// Returns the ties to simulate between two legs of the player: those listed after the player's tie once that is
-    /// played, then those before it if the player has another leg.
+    /// Returns the ties to simulate between two legs of the player: those after the player's tie if
+    /// <paramref name="fromGame"/> is given, then those before it if <paramref name="toGame"/> is given.
     /// </summary>
     public IEnumerable<TournamentProgressMatch> GetAllGamesUntil(
         TournamentProgressMatch? fromGame,
@@ -182,7 +182,7 @@ public abstract class GenericPlayoffProgress : ContentProgress
         }
     }
 
-    /// <summary>Draws a round from the winners of the one before. Neighbours in the bracket meet.</summary>
+    /// <summary>Draws a round from the winners of the previous one. Neighbours in the bracket meet.</summary>
     public void ProgressToStage(int newStage)
     {
         if (newStage <= 0)

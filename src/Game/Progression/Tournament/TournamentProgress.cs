@@ -24,7 +24,7 @@ public sealed class TournamentProgress : GenericPlayoffProgress
 
         var tournament = new TournamentProgress();
         tournament.Create(NumNations, nations, myNation);
-        tournament.SimulateOthers(null, tournament.GetMatch(0, myNation, cannotBePlayed: true), myNation);
+        tournament.SimulateOtherMatches(null, tournament.GetMatch(0, myNation, cannotBePlayed: true), myNation);
         using var together = SafeFile.BeginTransaction();
         tournament.SaveProgress();
         tournament.SaveStats();

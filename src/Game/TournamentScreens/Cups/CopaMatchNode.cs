@@ -7,8 +7,8 @@ namespace Strikora.TournamentScreens;
 /// <summary>The card of a Copa match. The match to be played next is larger and has a ball between the flags.</summary>
 public sealed class CopaMatchNode : NationsMatchNode
 {
-    const float OpenScale = .85f;
-    const float OtherScale = .7f;
+    const float OpenMatchScale = .85f;
+    const float OtherMatchScale = .7f;
 
     readonly SpinningBall spinningBall = new();
     readonly NodeBadge done;
@@ -23,7 +23,7 @@ public sealed class CopaMatchNode : NationsMatchNode
     protected override void Show(CupMatchProgressNode match, TeamDefinition? myTeam)
     {
         base.Show(match, myTeam);
-        RestScale = State == NodeState.Open ? OpenScale : OtherScale;
+        RestScale = State == NodeState.Open ? OpenMatchScale : OtherMatchScale;
         done.Shown = State == NodeState.Done;
     }
 

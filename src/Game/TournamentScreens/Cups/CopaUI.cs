@@ -4,13 +4,13 @@ namespace Strikora.TournamentScreens;
 public sealed class CopaUI : NationsCupUI
 {
     const int NumGroupMatches = 5;
-    const int FinalIndex = 7;
+    const int FinalMatchIndex = 7;
 
     protected override GameType GameType => GameType.Copa;
     protected override ConfirmWindowContext RestartQuestion => ConfirmWindowContext.CopaTeam;
     protected override int MaxStarsAchievementId => Core.AchievementCopaMaxStarsId;
 
-    public static string CopaMatchTitle(int num) => MatchTitle(num, NumGroupMatches, FinalIndex);
+    public static string CopaMatchTitle(int num) => MatchTitle(num, NumGroupMatches, FinalMatchIndex);
 
     protected override CupDefinition? FindLevel(int id) => Database.Copa.GetLevelDataById(id);
 

@@ -27,9 +27,7 @@ public abstract class CupMatchNode : MapStop, ICupNode
     /// <summary>The round's name in the player's language.</summary>
     public required Func<string> Title { get; init; }
 
-    /// <summary>
-    /// Button that is visible while the match can be played. Null in cups whose cards have no button.
-    /// </summary>
+    /// <summary>Button that is visible while the match can be played. Null in cups whose cards have no button.</summary>
     public Button? PlayButton { get; protected init; }
 
     public NodeState State { get; private set; }

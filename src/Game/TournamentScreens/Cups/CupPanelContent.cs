@@ -43,7 +43,7 @@ public sealed class CupPanelContent
     public void ShowTrophy(TrophyDefinition prize, CupProgressNode item)
     {
         Show(rewardModeCanvas, prize.Title, "mainmenu_reward_claim", canPress: item.IsPending);
-        trophy.Model = prize.MatchModel;
+        trophy.ModelName = prize.MatchModel;
         trophy.ColourAmount = item.Open ? 1 : 0;
     }
 

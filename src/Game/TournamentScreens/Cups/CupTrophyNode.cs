@@ -9,10 +9,10 @@ namespace Strikora.TournamentScreens;
 /// </summary>
 abstract class CupTrophyNode : CupBaseNode
 {
-    const float ClaimedHeight = 200;
+    const float ClaimedTrophyHeight = 200;
 
     /// <summary>Height of the trophy's dark shape, small enough to fit into the diamond behind it.</summary>
-    const float UnclaimedHeight = 124;
+    const float UnclaimedTrophyHeight = 124;
 
     readonly string photographName;
 
@@ -26,7 +26,7 @@ abstract class CupTrophyNode : CupBaseNode
     }
 
     /// <summary>Rays behind the node, visible once the trophy is claimed. Null in cups without rays.</summary>
-    public Rays? Glow { get; init; }
+    public Rays? GlowRays { get; init; }
 
     protected override float Diameter => 250;
 
@@ -34,7 +34,7 @@ abstract class CupTrophyNode : CupBaseNode
     {
         State = item.StateOnMap(forceLock);
         HasAttentionBadge = State == NodeState.Open;
-        Glow?.Shown = State == NodeState.Done;
+        GlowRays?.Shown = State == NodeState.Done;
     }
 
     protected override void DrawSymbol(Brush brush, Vector2 middle)
@@ -42,7 +42,7 @@ abstract class CupTrophyNode : CupBaseNode
         if (Photographs.GetIfRead(photographName, brush) is { } picture)
         {
             bool isClaimed = State == NodeState.Done;
-            float height = isClaimed ? ClaimedHeight : UnclaimedHeight;
+            float height = isClaimed ? ClaimedTrophyHeight : UnclaimedTrophyHeight;
             var area = Rect.CentredAt(middle, height * picture.Width / picture.Height, height);
             brush.Picture(picture, area, isClaimed ? Colour.White : Colours.Night);
         }

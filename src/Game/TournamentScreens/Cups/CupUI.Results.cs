@@ -7,7 +7,7 @@ namespace Strikora.TournamentScreens;
 // The animations after a level or a match: new stars appear and are counted, the line grows and the next node opens.
 partial class CupUI
 {
-    const float PauseBeforeLineSeconds = .3f;
+    const float SecondsBeforeLineGrows = .3f;
 
     /// <summary>Seconds for which "Qualified!" stays visible before the map moves on.</summary>
     const float QualifiedPauseSeconds = 1;
@@ -67,7 +67,7 @@ partial class CupUI
 
     void StartResultAnimations(MapStop played, GameInfo info)
     {
-        bool qualifies = played is CupLevelNode && MarkQualificationSeen();
+        bool qualifies = played is CupLevelNode && TryMarkQualificationSeen();
         if (qualifies)
         {
             stopKeptLocked = Map.Stops.OfType<CupMatchNode>().First();
@@ -90,7 +90,7 @@ partial class CupUI
         }
     }
 
-    bool MarkQualificationSeen()
+    bool TryMarkQualificationSeen()
     {
         if (!Progress.CanQualify || Progress.Save?.FirstMatch is not { IsPending: true, Seen: false } match)
         {
@@ -119,7 +119,7 @@ partial class CupUI
 
     IEnumerator<Wait> OpenAnimation()
     {
-        yield return Wait.Seconds(PauseBeforeLineSeconds);
+        yield return Wait.Seconds(SecondsBeforeLineGrows);
         yield return Wait.For(Run(LineAnim()));
     }
 
@@ -155,7 +155,7 @@ partial class CupUI
             yield break;
         }
 
-        // The banner of an achievement would cover the bubble.
+        // The bubble waits for the banner of an achievement, which would cover it.
         yield return Wait.While(() => IsHidden || AchievementPopup.Instance is { IsShowing: true });
         var above = lost.OffsetFromScreenCentre + lost.BubbleOffset;
         bublinka.ShowBublinkaCustomText(

@@ -4,8 +4,7 @@ using Strikora.Menu;
 namespace Strikora.TournamentScreens;
 
 /// <summary>
-/// The map of a cup: the choice of a team, levels whose stars open a gate, the matches behind it and the trophy. The
-/// three cups differ in their subclasses and layouts.
+/// The map of a cup: the choice of a team, levels whose stars open a gate, the matches behind it and the trophy.
 /// </summary>
 public abstract partial class CupUI : MapScreen, IConfirmWindowClient
 {
@@ -25,7 +24,7 @@ public abstract partial class CupUI : MapScreen, IConfirmWindowClient
     protected abstract ConfirmWindowContext RestartQuestion { get; }
     protected abstract int MaxStarsAchievementId { get; }
 
-    protected TeamDefinition? MyTeam => Database.Teams.GetTeamById(Menu.Progress.TeamOf(Type));
+    protected TeamDefinition? MyTeam => Database.Teams.GetTeamById(Menu.Progress.ChosenTeamIdOf(Type));
 
     protected virtual string ChooseTeamTextKey => "tournament_choose";
 
@@ -50,7 +49,7 @@ public abstract partial class CupUI : MapScreen, IConfirmWindowClient
             Parts.Canvas.MainButton = focusedStop;
         }
         base.Show();
-        if (Selected == null && focusedStop != null)
+        if (SelectedStop == null && focusedStop != null)
         {
             FocusOn(focusedStop);
         }
@@ -64,7 +63,7 @@ public abstract partial class CupUI : MapScreen, IConfirmWindowClient
 
     public override void UpdateTexts()
     {
-        // This is also called right after the set-up. Refreshing the nodes then would spoil an animation that is about
+        // Texts are also updated right after the set-up, when a refresh of the nodes would spoil an animation that is about
         // to start.
         if (focusedStop != null && language != Loc.CurrentLanguageLabel)
         {

@@ -1,20 +1,18 @@
 namespace Strikora.TournamentScreens;
 
-/// <summary>
-/// The Euro's map: three group matches, then four knock-out rounds from the round of 16 to the final.
-/// </summary>
+/// <summary>The Euro's map: three group matches, then four knock-out rounds from the round of 16 to the final.</summary>
 public sealed class EuroUI : NationsCupUI
 {
     public const int NumGroupMatches = 3;
 
-    const int FinalIndex = 6;
+    const int FinalMatchIndex = 6;
 
     protected override GameType GameType => GameType.Euro;
     protected override ConfirmWindowContext RestartQuestion => ConfirmWindowContext.EuroTeam;
     protected override int MaxStarsAchievementId => Core.AchievementEuroMaxStarsId;
     protected override bool EncouragesAfterLostFinal => true;
 
-    public static string EuroMatchTitle(int num) => MatchTitle(num, NumGroupMatches, FinalIndex);
+    public static string EuroMatchTitle(int num) => MatchTitle(num, NumGroupMatches, FinalMatchIndex);
 
     protected override CupDefinition? FindLevel(int id) => Database.Euro.GetLevelDataById(id);
 

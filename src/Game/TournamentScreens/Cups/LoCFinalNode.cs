@@ -13,7 +13,7 @@ public sealed class LoCFinalNode : QualificationGate
 
     const float RingRadius = 250;
     const float RingWidth = 52;
-    const float LabelSize = 84;
+    const float LabelDiameter = 84;
     const float FlashSeconds = .15f;
 
     readonly Paragraph stitokNum = new()
@@ -23,22 +23,22 @@ public sealed class LoCFinalNode : QualificationGate
         Colour = Colours.Ink,
     };
     readonly Sprite ringSprite = "disc";
-    int wholeStars;
+    int wholeStarsShown;
     float secondsSinceFlash = FlashSeconds;
     float secondsSinceTap = AnimationTiming.RippleSeconds;
 
     public LoCFinalNode(Place place, Colour colour)
         : base(place, new QualifyMessage(Place.Centre(0, -14, 350, 280), colour, isStacked: true)) { }
 
-    protected override float CountSpeed => 1;
+    protected override float CountSpeedFactor => 1;
 
     protected override void SetValue(int stars, bool isCounting)
     {
-        if (isCounting && stars > wholeStars)
+        if (isCounting && stars > wholeStarsShown)
         {
             secondsSinceFlash = 0;
         }
-        wholeStars = stars;
+        wholeStarsShown = stars;
         stitokNum.Text = $"{stars}";
     }
 
@@ -82,7 +82,7 @@ public sealed class LoCFinalNode : QualificationGate
         );
         if (secondsSinceFlash < FlashSeconds)
         {
-            brush.ImageSector(ringSprite, disc, Colours.Shop, (wholeStars - 1f) / MaxStars);
+            brush.ImageSector(ringSprite, disc, Colours.Shop, (wholeStarsShown - 1f) / MaxStars);
         }
         brush.Disc(middle, 2 * Inner, Colours.Ink);
         for (int star = 0; star < MaxStars; star++)
@@ -104,7 +104,7 @@ public sealed class LoCFinalNode : QualificationGate
             PointOnDial(StarsShown + Spread, Radius),
             Colour.White
         );
-        brush.Disc(middle, LabelSize, Colour.White);
+        brush.Disc(middle, LabelDiameter, Colour.White);
         brush.Write(stitokNum, middle - stitokNum.Size / 2);
     }
 

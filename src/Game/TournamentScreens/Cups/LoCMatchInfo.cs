@@ -4,9 +4,7 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.TournamentScreens;
 
-/// <summary>
-/// The panel behind the two legs of a tie: both clubs and, once the tie is decided, the aggregate score.
-/// </summary>
+/// <summary>The panel behind the two legs of a tie: both clubs and, once the tie is decided, the aggregate score.</summary>
 public sealed class LoCMatchInfo : Panel
 {
     public static readonly Colour FaintScoreColour = Colours.Career.ScaleAlpha(.5f);

@@ -41,7 +41,6 @@ public sealed class LoCMatchNode : CupMatchNode
         badge = Add(new NodeBadge(Place.TopRight(-32, -20, 56, 56)));
     }
 
-    /// <summary>The panel of the tie to which the leg belongs.</summary>
     public LoCMatchInfo TiePanel { get; }
 
     /// <summary>Whether a leg that has been played can be played again, because its tie was lost.</summary>

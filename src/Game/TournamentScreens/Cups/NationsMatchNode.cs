@@ -94,9 +94,9 @@ public abstract class NationsMatchNode : CupMatchNode
             Radius,
             Slant
         );
-        brush.BoxWindow = card with { Height = HeaderHeight };
+        brush.BoxClipRect = card with { Height = HeaderHeight };
         brush.Box(card, isOpen ? Colour : Colours.Ink, Radius, Slant);
-        brush.BoxWindow = null;
+        brush.BoxClipRect = null;
         FlagShadow.Draw(brush, homeTeam.Rect);
         FlagShadow.Draw(brush, awayTeam.Rect, isOpen ? FlagShadow.DefaultOpacity : LoserShadowAlpha);
     }

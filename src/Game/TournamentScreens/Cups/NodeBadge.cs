@@ -32,7 +32,7 @@ public sealed class NodeBadge(Place place) : Element(place.WithPivot(.5f, .5f))
         secondsSinceAppearance += seconds;
         secondsSinceRotation = Math.Min(RotationSeconds, secondsSinceRotation + seconds);
         float progress = secondsSinceRotation / RotationSeconds;
-        StampAnimation.Apply(this, secondsSinceAppearance);
+        StampAnimation.AnimateElement(this, secondsSinceAppearance);
         Scale *= 1 + RotationGrowth * MathF.Abs(Maths.Sin(progress * MathF.Tau));
         Rotation = Maths.SmoothStep(0, 360, progress) % 360;
     }

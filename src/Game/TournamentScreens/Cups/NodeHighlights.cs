@@ -15,7 +15,7 @@ public sealed class NodeHighlights(NodeHighlightStyle style, Colour colour)
     public const float MarkerLineWidth = 6;
 
     /// <summary>
-    /// Size of the selection marker on a round node. Markers of other shapes grow by as many units when they pulse.
+    /// Size of the selection marker on a round node. Other markers grow by the same number of units when they pulse.
     /// </summary>
     const float RoundMarkerSize = 196;
     const float MaxRippleGrowth = 104;

@@ -2,9 +2,7 @@ using Engine.Interface;
 
 namespace Strikora.TournamentScreens;
 
-/// <summary>
-/// The gate between a cup's levels and its matches. It shows the collected stars and counts up new ones.
-/// </summary>
+/// <summary>The gate between a cup's levels and its matches. It shows the collected stars and counts up new ones.</summary>
 public abstract class QualificationGate : Element
 {
     /// <summary>
@@ -39,11 +37,9 @@ public abstract class QualificationGate : Element
 
     protected int MaxStars { get; private set; } = 1;
 
-    protected abstract float CountSpeed { get; }
+    protected abstract float CountSpeedFactor { get; }
 
-    /// <param name="gain">
-    /// Number of new stars, which stay hidden until <see cref="SliderAnimation"/> counts them.
-    /// </param>
+    /// <param name="gain">Number of new stars, which stay hidden until <see cref="SliderAnimation"/> counts them.</param>
     public void Setup(CupProgress cup, int gain, bool wasQualified)
     {
         MaxStars = Math.Max(1, cup.MaxStars);
@@ -65,11 +61,11 @@ public abstract class QualificationGate : Element
     public IEnumerator<Wait> SliderAnimation()
     {
         int gain = _aquiredStars - _oldStars;
-        float mult = Math.Max(1, CountSpeed * (4 - gain));
+        float mult = Math.Max(1, CountSpeedFactor * (4 - gain));
         for (float timer = 0; gain > 0 && timer < CountTimerEnd; timer += Time.Delta * mult)
         {
             ShowStarCount(Maths.Lerp(_oldStars, _aquiredStars, Math.Min(1, timer)));
-            yield return Wait.Frame;
+            yield return Wait.NextFrame;
         }
         ShowStarCount(_aquiredStars);
         _oldStars = _aquiredStars;

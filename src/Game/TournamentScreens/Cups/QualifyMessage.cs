@@ -20,16 +20,16 @@ public sealed class QualifyMessage(Place place, Colour colour, bool isStacked)
     /// </summary>
     const float LineCentre = .3f;
 
-    const float Gap = 12;
+    const float IconGap = 12;
     const float ShakeSeconds = .4f;
 
     /// <summary>Seconds for the old text to disappear, and again for the new one to appear.</summary>
     const float HalfSwapSeconds = .2f;
-    const float SwapScale = 2;
+    const float MaxSwapScale = 2;
 
     /// <summary>Seconds for which a new text stays before the map goes on.</summary>
-    const float RestSeconds = .25f;
-    const float TotalSwapSeconds = 2 * HalfSwapSeconds + RestSeconds;
+    const float SecondsAfterSwap = .25f;
+    const float TotalSwapSeconds = 2 * HalfSwapSeconds + SecondsAfterSwap;
 
     readonly Paragraph qualifyInfoPrefix = new();
     readonly Paragraph qualifyInfoAffix = new()
@@ -106,7 +106,7 @@ public sealed class QualifyMessage(Place place, Colour colour, bool isStacked)
             WriteTexts(State);
         }
         Alpha = Math.Min(1, MathF.Abs(secondsSinceSwap / HalfSwapSeconds - 1));
-        Scale = new(Maths.Lerp(SwapScale, 1, Alpha));
+        Scale = new(Maths.Lerp(MaxSwapScale, 1, Alpha));
 
         secondsSinceShake = Math.Min(ShakeSeconds, secondsSinceShake + seconds);
         float progress = secondsSinceShake / ShakeSeconds;
@@ -130,18 +130,18 @@ public sealed class QualifyMessage(Place place, Colour colour, bool isStacked)
         const float IconSize = 42;
         float middle = Size.Y / 2;
         bool asksForStars = writtenState == QualificationState.TooFewStars;
-        qualifyInfoPrefix.Width = Size.X - IconSize - Gap;
+        qualifyInfoPrefix.Width = Size.X - IconSize - IconGap;
         if (!asksForStars)
         {
             brush.Icon(Icon.Name, new(0, middle - IconSize / 2, IconSize, IconSize), Icon.Colour);
-            brush.Write(qualifyInfoPrefix, new(IconSize + Gap, middle - qualifyInfoPrefix.Size.Y / 2));
+            brush.Write(qualifyInfoPrefix, new(IconSize + IconGap, middle - qualifyInfoPrefix.Size.Y / 2));
             return;
         }
-        float star = qualifyInfoPrefix.Size.X + Gap;
-        qualifyInfoAffix.Width = Size.X - star - IconSize - Gap;
+        float star = qualifyInfoPrefix.Size.X + IconGap;
+        qualifyInfoAffix.Width = Size.X - star - IconSize - IconGap;
         brush.Write(qualifyInfoPrefix, new(0, middle - qualifyInfoPrefix.Size.Y / 2));
         brush.Icon("colour-star", new(star, middle - IconSize / 2, IconSize, IconSize), Colour.White);
-        brush.Write(qualifyInfoAffix, new(star + IconSize + Gap, middle - qualifyInfoAffix.Size.Y / 2));
+        brush.Write(qualifyInfoAffix, new(star + IconSize + IconGap, middle - qualifyInfoAffix.Size.Y / 2));
     }
 
     void DrawStacked(Brush brush)
@@ -151,7 +151,7 @@ public sealed class QualifyMessage(Place place, Colour colour, bool isStacked)
         float top = writtenState == QualificationState.Qualified ? 60 : 0;
         float textTop = top + IconSize + 24;
         bool asksForStars = writtenState == QualificationState.TooFewStars;
-        float starRoom = asksForStars ? StarSize + Gap : 0;
+        float starRoom = asksForStars ? StarSize + IconGap : 0;
         qualifyInfoPrefix.Width = Size.X - starRoom;
         qualifyInfoAffix.Width = Size.X - StarSize;
         var line = qualifyInfoPrefix.Size;
@@ -160,7 +160,7 @@ public sealed class QualifyMessage(Place place, Colour colour, bool isStacked)
         brush.Write(qualifyInfoPrefix, new(left, textTop));
         if (asksForStars)
         {
-            var star = new Rect(left + line.X + Gap, textTop + (line.Y - StarSize) / 2, StarSize, StarSize);
+            var star = new Rect(left + line.X + IconGap, textTop + (line.Y - StarSize) / 2, StarSize, StarSize);
             brush.Icon("colour-star", star, Colour.White);
             brush.Write(qualifyInfoAffix, new(StarSize / 2, textTop + line.Y + 4));
         }

@@ -4,9 +4,7 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.TournamentScreens;
 
-/// <summary>
-/// The gate of the Copa and the Euro: a bar of collected stars that stays on the screen below the levels.
-/// </summary>
+/// <summary>The gate of the Copa and the Euro: a bar of collected stars that stays on the screen below the levels.</summary>
 public abstract class StarBar : QualificationGate
 {
     const float Padding = 44;
@@ -30,14 +28,12 @@ public abstract class StarBar : QualificationGate
         stitokNum = plate.AddLabel(Place.Fill(left: 14, right: 54), TextStyle.Number, TextAlign.Centre, Colours.Ink);
     }
 
-    protected override float CountSpeed => 2;
+    protected override float CountSpeedFactor => 2;
 
     protected static Rect TrackRect =>
         new(Padding, BarCentreY - BarHeight / 2, initialPlace.Size.X - Padding - BarRightPadding, BarHeight);
 
-    /// <summary>
-    /// Moves the bar right by as much as the map has scrolled left, so that the bar seems to stand still.
-    /// </summary>
+    /// <summary>Moves the bar right by as much as the map has scrolled left, so that the bar seems to stand still.</summary>
     public void CompensateScrolling(float offset) =>
         Place = initialPlace with { Position = initialPlace.Position + new Vector2(offset, 0) };
 
@@ -47,8 +43,8 @@ public abstract class StarBar : QualificationGate
     {
         brush.Box(new(0, 0, Size.X, Size.Y), Fill.DownwardGradient(Colours.PanelTop, Colours.PanelBottom), 8);
         brush.Box(TrackRect, Colour.White.ScaleAlpha(.16f), 4, Brush.DefaultSlant);
-        brush.BoxWindow = TrackRect with { Width = TrackRect.Width * StarsShown / MaxStars };
+        brush.BoxClipRect = TrackRect with { Width = TrackRect.Width * StarsShown / MaxStars };
         brush.Box(TrackRect, Fill.Gradient(0, fillStartColour, fillEndColour), 4, Brush.DefaultSlant);
-        brush.BoxWindow = null;
+        brush.BoxClipRect = null;
     }
 }

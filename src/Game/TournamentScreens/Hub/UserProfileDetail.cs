@@ -22,7 +22,7 @@ public sealed class UserProfileDetail : MenuWindow
     public required Button closeButton;
     public required Dictionary<SquadOrder, Button> sortButtons;
 
-    public required Element nextMatch;
+    public required Element nextMatchPanel;
     public required Image homeTeam;
     public required Image awayTeam;
     public required Button playButton;
@@ -65,7 +65,7 @@ public sealed class UserProfileDetail : MenuWindow
         }
 
         var match = competition.NextMatch;
-        nextMatch.Shown = match != null;
+        nextMatchPanel.Shown = match != null;
         homeTeam.Sprite = Database.Teams.GetTeamById(match?.HomeTeamId ?? 0)?.Badge;
         awayTeam.Sprite = Database.Teams.GetTeamById(match?.AwayTeamId ?? 0)?.Badge;
         completed.Show(competition.Result, team);

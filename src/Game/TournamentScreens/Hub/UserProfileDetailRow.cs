@@ -65,9 +65,9 @@ public sealed class UserProfileDetailRow : Element
     protected override void Draw(Brush brush) =>
         brush.Box(new(0, 0, Size.X, Size.Y), bg.ScaleAlpha(Index % 2 == 1 ? .25f : .125f));
 
-    void AddNumber(int fromRight, int value, Colour colour)
+    void AddNumber(int columnFromRight, int value, Colour colour)
     {
-        var place = Place.RightColumn(ColumnsRightMargin + fromRight * ColumnWidth, 0, 0, ColumnWidth);
+        var place = Place.RightColumn(ColumnsRightMargin + columnFromRight * ColumnWidth, 0, 0, ColumnWidth);
         this.AddLabel(place, TextStyle.Number.WithSize(40), TextAlign.Centre, colour).Text = $"{value}";
     }
 }

@@ -35,9 +35,7 @@ public sealed class CupFinished : Celebration
     /// <summary>Background picture for every result except a win.</summary>
     public required Element stadium;
 
-    /// <summary>
-    /// Rays with the cup that was won or that a notice is about. They replace the picture of the fans.
-    /// </summary>
+    /// <summary>Rays with the cup that was won or has changed. They replace the picture of the fans.</summary>
     public required Element cupRays;
     public required PhotographImage cupImg;
 
@@ -133,8 +131,8 @@ public sealed class CupFinished : Celebration
         float arrived = AnimationTiming.EaseOut(seconds / TitleStartSeconds);
         panel.Alpha = arrived;
         panel.Scale = new(Maths.Lerp(.85f, 1, arrived));
-        StampAnimation.Apply(titlePlate, seconds - TitleStartSeconds);
-        StampAnimation.Apply(result, seconds - ResultStartSeconds);
+        StampAnimation.AnimateElement(titlePlate, seconds - TitleStartSeconds);
+        StampAnimation.AnimateElement(result, seconds - ResultStartSeconds);
     }
 
     CompetitionResult? EventUpdateTexts() =>
@@ -159,12 +157,12 @@ public sealed class CupFinished : Celebration
             Core.TypeCopaQualify => CompetitionResult.Qualified(CardPicture.Copa),
             Core.TypeLoCQualify => CompetitionResult.Qualified(CardPicture.Champions),
             Core.TypeEuroQualify => CompetitionResult.Qualified(CardPicture.Euro),
-            Core.TypeCopaPlayoff => WonCup("copa_playoff_won", CardPicture.Copa),
-            Core.TypeLoCPlayoff => WonCup("loc_playoff_won", CardPicture.Champions),
-            Core.TypeEuroPlayoff => WonCup("euro_playoff_won", CardPicture.Euro),
+            Core.TypeCopaPlayoff => GetCupWinTexts("copa_playoff_won", CardPicture.Copa),
+            Core.TypeLoCPlayoff => GetCupWinTexts("loc_playoff_won", CardPicture.Champions),
+            Core.TypeEuroPlayoff => GetCupWinTexts("euro_playoff_won", CardPicture.Euro),
             _ => null,
         };
 
-    static CompetitionResult WonCup(string resultKey, CardPicture cup) =>
+    static CompetitionResult GetCupWinTexts(string resultKey, CardPicture cup) =>
         CompetitionResult.Won("tournament_complete", resultKey, cup);
 }

@@ -37,7 +37,7 @@ public sealed class DivisionUp : PromotionCelebration
         divisionNameNew.Text = Loc.Get($"division_{newDiv}");
         doubleRewardsText.Text = Loc.Get(doubleRewards ? "challenge_bonus_active" : "challenge_bonus_inactive");
 
-        // Pure red is hard to read on blue.
+        // Pure red is hard to read on blue, so white is mixed in.
         doubleRewardsText.Colour = doubleRewards ? Colours.Tournament : Colours.Alert.Lerp(Colour.White, .4f);
     }
 
@@ -58,7 +58,7 @@ public sealed class DivisionUp : PromotionCelebration
 
     void AnimateNewCycle(float seconds)
     {
-        StampAnimation.Apply(newCycleObj, seconds);
+        StampAnimation.AnimateElement(newCycleObj, seconds);
         cycleArrow.Rotation = 360 * AnimationTiming.EaseOut(ProgressBetween(seconds, .2f, NewCycleSeconds));
     }
 }

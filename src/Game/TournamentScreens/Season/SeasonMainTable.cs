@@ -3,9 +3,7 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.TournamentScreens;
 
-/// <summary>
-/// The season's screen: the league table, short or in full, the player's fixtures and the next match.
-/// </summary>
+/// <summary>The season's screen: the league table, short or in full, the player's fixtures and the next match.</summary>
 public sealed class SeasonMainTable : FixtureScreen
 {
     public required Element mainTableCanvas;
@@ -78,11 +76,11 @@ public sealed class SeasonMainTable : FixtureScreen
         ShowView(detailed: false, MainButton);
     }
 
-    public override bool CloseDetail()
+    public override bool CloseDetailView()
     {
         if (!IsDetailView)
         {
-            return base.CloseDetail();
+            return base.CloseDetailView();
         }
         ExpandTableCloseClicked();
         return true;

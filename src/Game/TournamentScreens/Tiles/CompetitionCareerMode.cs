@@ -3,7 +3,8 @@ using Strikora.Menu;
 namespace Strikora.TournamentScreens;
 
 /// <summary>
-/// The tile of a cup, the season or the tournament in the list of modes. The last trophy of the basics unlocks it.
+/// The tile of a cup, the season or the tournament in the list of modes. The last trophy of the basic levels unlocks the
+/// tile.
 /// </summary>
 public abstract class CompetitionCareerMode : CareerMode
 {
@@ -14,12 +15,12 @@ public abstract class CompetitionCareerMode : CareerMode
 
     protected override (float From, float To) ShineIntervalSeconds => (3, 6);
 
-    protected int TeamId => Menu.Progress.TeamOf(type);
+    protected int TeamId => Menu.Progress.ChosenTeamIdOf(type);
 
     /// <summary>Text at the bottom of the tile, which tells how far the player's team has come.</summary>
     protected abstract string BottomText { get; }
 
-    protected virtual bool HasNews => TeamId == 0;
+    protected virtual bool ShowsNewsMark => TeamId == 0;
 
     public override void Setup()
     {
@@ -37,7 +38,7 @@ public abstract class CompetitionCareerMode : CareerMode
 
     protected override void UnlockEndEvent()
     {
-        SetInvitation(TeamId == 0, secondsUntilShine: .5f);
+        SetShineAndTapHint(TeamId == 0, secondsUntilShine: .5f);
         base.UnlockEndEvent();
     }
 
@@ -54,7 +55,7 @@ public abstract class CompetitionCareerMode : CareerMode
     {
         UpdateBottomText();
         UpdateNotify();
-        SetInvitation(interactable && TeamId == 0, secondsUntilShine: GameRandom.Presentation.Range(4f, 6f));
+        SetShineAndTapHint(interactable && TeamId == 0, secondsUntilShine: GameRandom.Presentation.Range(4f, 6f));
     }
 
     void UpdateBottomText() =>
@@ -63,5 +64,5 @@ public abstract class CompetitionCareerMode : CareerMode
             : TeamId > 0 ? BottomText
             : "";
 
-    void UpdateNotify() => ShowMark(exclamationMark, interactable && HasNews);
+    void UpdateNotify() => ShowMark(exclamationMark, interactable && ShowsNewsMark);
 }

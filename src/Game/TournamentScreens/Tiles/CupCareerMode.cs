@@ -18,7 +18,7 @@ public sealed class CupCareerMode : CompetitionCareerMode
     /// <summary>
     /// Whether the tile shows the mark for news. A won cup keeps the mark until the player has all its achievements.
     /// </summary>
-    protected override bool HasNews =>
+    protected override bool ShowsNewsMark =>
         Cup is { } cup
         && (
             TeamId == 0

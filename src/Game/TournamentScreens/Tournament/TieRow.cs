@@ -66,6 +66,6 @@ public sealed class TieRow : Element
             ? ""
             : $"{(isFirstTeam ? leg.HomeGoals : leg.AwayGoals)}{(leg.Winner == (isFirstTeam ? 1 : 2) ? ShootoutMark : "")}";
 
-    Label AddLegLabel(float fromRight) =>
-        this.AddLabel(Place.RightColumn(fromRight, 0, 0, LegColumnWidth), TextStyle.Number, TextAlign.Centre);
+    Label AddLegLabel(float rightOffset) =>
+        this.AddLabel(Place.RightColumn(rightOffset, 0, 0, LegColumnWidth), TextStyle.Number, TextAlign.Centre);
 }

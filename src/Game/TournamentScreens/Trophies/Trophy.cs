@@ -8,8 +8,8 @@ namespace Strikora.TournamentScreens;
 /// <summary>One trophy of the trophy room: dark until it is won and claimed, then in its colours under a spotlight.</summary>
 public sealed class Trophy : Component
 {
-    const float ClaimSeconds = .44f;
-    const float DegreesPerSecond = 10;
+    const float ClaimAnimationSeconds = .44f;
+    const float RotationDegreesPerSecond = 10;
     const float SlideSeconds = .72f;
     const float SlideDistance = 1800;
     const float UnclaimedNameOpacity = .5f;
@@ -38,7 +38,7 @@ public sealed class Trophy : Component
 
     protected override void OnWake()
     {
-        figure.Model = definition.Mesh;
+        figure.ModelName = definition.Mesh;
         claimButton.Clicked += Complete;
     }
 
@@ -66,7 +66,7 @@ public sealed class Trophy : Component
     {
         slide.Advance(Time.UnscaledDelta);
         stand.SlideOffset = slide.Value;
-        figure.DegreesPerSecond = IsCompleted && !slide.IsMoving ? DegreesPerSecond : 0;
+        figure.DegreesPerSecond = IsCompleted && !slide.IsMoving ? RotationDegreesPerSecond : 0;
 
         // Each trophy has a camera of its own, which would cost too much for trophies out of sight.
         figure.View.Shown = stand.IsOnScreen;
@@ -85,8 +85,8 @@ public sealed class Trophy : Component
     {
         for (float progress = 0; progress < 1; )
         {
-            yield return Wait.Frame;
-            progress = Math.Min(1, progress + Time.Delta / ClaimSeconds);
+            yield return Wait.NextFrame;
+            progress = Math.Min(1, progress + Time.Delta / ClaimAnimationSeconds);
             Light(progress);
             figure.View.Scale = new(1 + .1f * Maths.Sin(progress * MathF.PI));
         }

@@ -36,7 +36,6 @@ public sealed class TrophyStand(float x) : Element(ColumnAt(x))
     public bool IsOnScreen =>
         Canvas is { } canvas && this.TransformBoundsTo(canvas) is { Right: > 0 } bounds && bounds.X < canvas.Size.X;
 
-    /// <summary>At least half of the stand is on the screen.</summary>
     public bool IsHalfVisible =>
         Canvas is { } canvas && this.TransformBoundsTo(canvas).Centre.X is > 0 and var middle && middle < canvas.Size.X;
 

@@ -39,7 +39,7 @@ public static class D
 
     static string WithOrigin(string msg, string name) => $"{Time.Frame} - {name}: {msg}";
 
-    /// <summary>Pauses in the debugger. Does nothing without one, because the program would end.</summary>
+    /// <summary>Pauses in an attached debugger. Without one, pausing would end the program.</summary>
     static void BreakInDebugger()
     {
         if (Debugger.IsAttached)

@@ -1,6 +1,6 @@
 namespace Strikora.Workshop.Diagnostics;
 
-/// <summary>Writes log entries about a match, each marked with its subject.</summary>
+/// <summary>Writes log entries about a match. Some begin with a category: STATE, VAR or GAME.</summary>
 public static class Log
 {
     public static void Message(string text) => Engine.Log.Info(text);

@@ -2,7 +2,7 @@ using Engine.Interface;
 
 namespace Strikora.Workshop;
 
-/// <summary>Lists which flags a cell has.</summary>
+/// <summary>Lists which flags a cell of the AI's grid has.</summary>
 sealed class RegionFlagsInfoDebug()
     : RegionInfoDebug(
         (width, height) => Place.TopRight(20, 130, width, height),

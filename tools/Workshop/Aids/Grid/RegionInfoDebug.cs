@@ -4,7 +4,7 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Workshop;
 
-/// <summary>A panel of rows about one cell of the grid.</summary>
+/// <summary>A panel with details of one cell of the AI's grid.</summary>
 abstract class RegionInfoDebug : Element
 {
     const float FadeTimeout = .2f;
@@ -36,8 +36,7 @@ abstract class RegionInfoDebug : Element
     public void SetHeader(string h) => header.Text = h;
 
     /// <summary>
-    /// Shows or hides the panel. Hiding takes a moment, so that the panel doesn't flicker while the pointer moves from
-    /// cell to cell.
+    /// Hiding the panel takes a moment, so that it doesn't flicker while the pointer moves from cell to cell.
     /// </summary>
     public void Show(bool f)
     {

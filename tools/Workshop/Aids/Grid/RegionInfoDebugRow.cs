@@ -4,7 +4,7 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Workshop;
 
-/// <summary>A name and its value: green for true or positive, red for false or negative.</summary>
+/// <summary>A row with a name and its value. True and positive values are green, false and negative ones red.</summary>
 sealed class RegionInfoDebugRow : Element
 {
     const string ValTrue = "True";

@@ -1,7 +1,7 @@
 namespace Strikora.Workshop;
 
 /// <summary>
-/// How much a cell of the grid attracts a player: not at all, somewhat, as one of the best cells, or as the cell to
+/// How much a cell of the AI's grid attracts a player: not at all, somewhat, as one of the best cells, or as the cell to
 /// which the player is sent.
 /// </summary>
 enum RegionLevel

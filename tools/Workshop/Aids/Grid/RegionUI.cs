@@ -3,7 +3,7 @@ using Engine.Interface;
 
 namespace Strikora.Workshop;
 
-/// <summary>Draws the grid's cells over the pitch, as the main camera sees them.</summary>
+/// <summary>Draws the cells of the AI's grid over the pitch, as the main camera sees them.</summary>
 sealed class RegionUI(RegionsUI parent) : Element(Place.Fill())
 {
     /// <summary>Colours of the cells, indexed by <see cref="RegionLevel"/>.</summary>

@@ -2,7 +2,7 @@ using Engine.Interface;
 
 namespace Strikora.Workshop;
 
-/// <summary>Lists the parts that add up to a cell's weight.</summary>
+/// <summary>Lists the parts that add up to the weight of a cell of the AI's grid.</summary>
 sealed class RegionWeightInfoDebug()
     : RegionInfoDebug((width, height) => Place.TopLeft(20, 130, width, height), Enum.GetNames<RegionWeightType>()[1..])
 {

@@ -2,10 +2,10 @@ using Engine.Drawing;
 
 namespace Strikora.Workshop;
 
-/// <summary>Shows the weight of a cell as a coloured box, from cyan (0) to red (1).</summary>
+/// <summary>Shows the weight of a cell of the AI's grid as a coloured box, from cyan (0) to red (1).</summary>
 public sealed class Weight : Renderer
 {
-    static Mesh? cube;
+    static Mesh? boxMesh;
 
     public Vector2 matrixPos;
     public float weight;
@@ -20,13 +20,15 @@ public sealed class Weight : Renderer
 
     public override void Draw(View view)
     {
-        if (cube == null)
+        if (boxMesh == null)
         {
             var b = new MeshBuilder();
             b.AddBox(new(0, -.5f, 0), Vector3.One, Colour.White, static (_, _) => Vector2.One);
-            cube = b.ToMesh();
+            boxMesh = b.ToMesh();
         }
         material.Colour = GizmoColor;
-        material.Apply(view).Draw(cube, Matrix4x4.CreateScale(box?.Size ?? Vector3.One) * Transform.ToWorldMatrix);
+        material
+            .PrepareShader(view)
+            .Draw(boxMesh, Matrix4x4.CreateScale(box?.Size ?? Vector3.One) * Transform.ToWorldMatrix);
     }
 }

@@ -3,7 +3,7 @@ using Engine.Drawing;
 
 namespace Strikora.Workshop;
 
-/// <summary>Shows a figure's animation clips one after another, from two cameras. Buttons call its methods.</summary>
+/// <summary>Shows a figure's animation clips one after another, from two cameras.</summary>
 public sealed class AnimPreviewScript : Component
 {
     const int LastClipIndex = 10;

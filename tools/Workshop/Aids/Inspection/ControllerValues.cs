@@ -14,15 +14,15 @@ static class ControllerValues
     {
         if (type == DebugAnimatorParamType.Bool)
         {
-            target.Text = IsOn(controller, param) ? "YES" : "no";
+            target.Text = ReadFlag(controller, param) ? "YES" : "no";
         }
         else if (type == DebugAnimatorParamType.Float)
         {
-            target.Text = ValueOf(controller, param).ToString("0.00", CultureInfo.InvariantCulture);
+            target.Text = ReadNumber(controller, param).ToString("0.00", CultureInfo.InvariantCulture);
         }
     }
 
-    static bool IsOn(NewPlayerController controller, DebugAnimatorParam param) =>
+    static bool ReadFlag(NewPlayerController controller, DebugAnimatorParam param) =>
         param switch
         {
             DebugAnimatorParam.Passing => controller.IsPassingFull,
@@ -38,15 +38,15 @@ static class ControllerValues
             _ => false,
         };
 
-    static float ValueOf(NewPlayerController controller, DebugAnimatorParam param) =>
+    static float ReadNumber(NewPlayerController controller, DebugAnimatorParam param) =>
         param switch
         {
             DebugAnimatorParam.Direction => controller.animator[FigureParameters.CurveDirection],
             DebugAnimatorParam.Speed => controller.animator[FigureParameters.Speed],
             DebugAnimatorParam.Angle => controller.animator[FigureParameters.TurnAngle],
             DebugAnimatorParam.TurnDot => controller.Turning.HeadingCosine,
-            DebugAnimatorParam.XDot => controller.animator[FigureParameters.ForwardStep],
-            DebugAnimatorParam.ZDot => controller.animator[FigureParameters.RightStep],
+            DebugAnimatorParam.XDot => controller.animator[FigureParameters.StrafeForwardSpeed],
+            DebugAnimatorParam.ZDot => controller.animator[FigureParameters.StrafeRightSpeed],
             _ => 0,
         };
 }

@@ -1,7 +1,8 @@
 namespace Strikora.Workshop;
 
 /// <summary>
-/// The values of a player's controller that a development panel can show. <c>Vybeh</c> is the run onto the pitch.
+/// Values of a player's controller for a development panel. <c>TurnDot</c> is the cosine of the remaining turn, <c>XDot</c>
+/// the step forwards, <c>ZDot</c> the step to the right, and <c>Vybeh</c> the run onto the pitch.
 /// </summary>
 public enum DebugAnimatorParam
 {

@@ -3,7 +3,6 @@ using Engine.Interface;
 
 namespace Strikora.Workshop;
 
-/// <summary>Shows the game's memory use.</summary>
 public sealed class DebugMemory : Component
 {
     const long Megabyte = 1048576;
@@ -12,7 +11,7 @@ public sealed class DebugMemory : Component
     public required Label usedSize;
     public required Label totalAllocated;
     public required Label totalReserved;
-    readonly long[] _lastBytes = [-1, -1, -1, -1];
+    readonly long[] _shownByteCounts = [-1, -1, -1, -1];
 
     protected override void OnUpdate()
     {
@@ -25,11 +24,11 @@ public sealed class DebugMemory : Component
 
     void Show(int which, Label? label, long bytes)
     {
-        if (label == null || bytes == _lastBytes[which])
+        if (label == null || bytes == _shownByteCounts[which])
         {
             return;
         }
-        _lastBytes[which] = bytes;
+        _shownByteCounts[which] = bytes;
         label.Text = FormatMegabytes(bytes);
     }
 

@@ -5,7 +5,7 @@ namespace Strikora.Workshop;
 /// <summary>Lets keys force a footballer's movement, whatever the footballer's controller wants.</summary>
 sealed class ForcedMovement : Component
 {
-    const float StrafingSmoothing = .065f;
+    const float StrafeChangePerFrame = .065f;
     const float ForcedSpeedStep = .5f;
     const float ForcedSpeedMax = 2;
     const float ForcedRotationDegrees = 80;
@@ -41,7 +41,8 @@ sealed class ForcedMovement : Component
     }
 
     /// <summary>
-    /// 0 on the number pad switches side-stepping on and off. The keys around 5 choose its direction, and 5 stops it.
+    /// 0 on the number pad switches side-stepping on and off. The keys around 5 choose the direction, and 5 stops the
+    /// player.
     /// </summary>
     void InputForcedStrafing()
     {
@@ -62,7 +63,7 @@ sealed class ForcedMovement : Component
 
         void Ease(NumberParameter axis, float target) =>
             animator[axis] = animator.Is(FigureParameters.ForcedStrafing)
-                ? Maths.Lerp(animator[axis], target, StrafingSmoothing)
+                ? Maths.Lerp(animator[axis], target, StrafeChangePerFrame)
                 : 0;
     }
 

@@ -45,7 +45,7 @@ static class InspectionScenes
     }
 
     static Template WithStateLabel(Template player) =>
-        player.With(root =>
+        player.ExtendedBy(root =>
         {
             var sign = new SceneObject("State", root.Transform);
             sign.Transform.LocalPosition = new(0, PitchDimensions.FigureHeight + 2, 0);
@@ -93,7 +93,7 @@ static class InspectionScenes
         Force("forced locomotion", FigureParameters.ForceLocomotion);
 
         var player = PlayerTemplates
-            .FieldPlayer.With(root => root.Get<Animator>()!.Machine = machine)
+            .FieldPlayer.ExtendedBy(root => root.Get<Animator>()!.Machine = machine)
             .Create<SoccerPlayer>();
         player.Object.Add<ForcedMovement>();
         FigureScene.ShowFigure(player.look!);
@@ -105,7 +105,9 @@ static class InspectionScenes
         }
     }
 
-    /// <summary>A goalkeeper's dive along its recorded curves, held at the moment that the stick selects.</summary>
+    /// <summary>
+    /// A goalkeeper's dive, frozen at the moment that the stick selects, to compare the body with the recorded curves.
+    /// </summary>
     [DevelopmentScene("curves")]
     static void BuildDiveCurves(Scene scene)
     {
@@ -113,11 +115,11 @@ static class InspectionScenes
         var keeper = FirstGenerationTemplates.LoneGoalkeeper.Create<Brankar>(rotation: Maths.Yaw(180));
         keeper.Get<BrankarController>()!.CompleteBlock = true;
         var preview = keeper.Object.Add(new ProceduralTest { testAnimationState = "dive", xScale = DiveLength });
-        keeper.Object.Add(new TimeControl { preview = preview });
+        keeper.Object.Add(new AnimationTimeControl { preview = preview });
         FigureScene.ShowFigure(keeper.look!, follow: false);
     }
 
-    /// <summary>Weight markers from 0 to 1 along a curved path.</summary>
+    /// <summary>Shows coloured markers for the weights from 0 to 1 along a curved path.</summary>
     [DevelopmentScene("weights on a curve")]
     static void BuildWeightMarkers(Scene scene)
     {
@@ -140,7 +142,7 @@ static class InspectionScenes
         }
     }
 
-    sealed class TimeControl : Component
+    sealed class AnimationTimeControl : Component
     {
         public required ProceduralTest preview;
 

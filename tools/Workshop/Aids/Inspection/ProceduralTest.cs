@@ -3,14 +3,14 @@ using Engine.Animation;
 namespace Strikora.Workshop;
 
 /// <summary>
-/// Holds a figure at one moment of a dive, to see whether the body fits the recorded curves. Needs the figure's
-/// controller on the same object.
+/// Freezes a figure at one moment of a dive, to check that the body fits the recorded curves of its movement. Needs the
+/// figure's controller on the same object.
 /// </summary>
 public sealed class ProceduralTest : Component
 {
     public string testAnimationState = "";
 
-    /// <summary>Fraction (0 to 1) of the animation at which the figure is held.</summary>
+    /// <summary>Fraction (0 to 1) of the animation at which the figure is frozen.</summary>
     public float animationNormalizedTime;
     public bool changePosition = true;
     public bool xAxis = true;

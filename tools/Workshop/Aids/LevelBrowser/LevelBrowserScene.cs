@@ -4,12 +4,12 @@ using Strikora.Menu;
 
 namespace Strikora.Workshop;
 
-/// <summary>The real menu with one more tile at the end of its modes, which leads to the level browser.</summary>
+/// <summary>The real menu with an additional tile after those of the game modes. It opens the level browser.</summary>
 static class LevelBrowserScene
 {
     const float MapMargin = 630;
-    const float StopDistance = 280;
-    const float TileDistance = 392;
+    const float MapStopSpacing = 280;
+    const float ModeTileSpacing = 392;
 
     static readonly Template screen = new("Level browser", BuildScreen);
 
@@ -49,7 +49,7 @@ static class LevelBrowserScene
         );
         tile.Text = "Levels Debug";
         row.Add(tile);
-        row.Place = row.Place with { Size = row.Place.Size + new Vector2(TileDistance, 0) };
+        row.Place = row.Place with { Size = row.Place.Size + new Vector2(ModeTileSpacing, 0) };
         var mode = owner.Add(
             new LevelsDebugCareerMode
             {
@@ -68,11 +68,11 @@ static class LevelBrowserScene
     static void BuildScreen(SceneObject owner)
     {
         DailyChallengeDefinition[] levels = [.. Database.DailyChallenges.AllLevels];
-        var mapSize = new Vector2(3 * MapMargin + StopDistance * (levels.Length - 1) / 2, 0);
+        var mapSize = new Vector2(3 * MapMargin + MapStopSpacing * (levels.Length - 1) / 2, 0);
         var parts = MapLayout.Build(owner, Backdrop.Blue, Colours.DailyChallenge, mapSize);
         foreach (var (index, level) in levels.Index())
         {
-            var middle = new Vector2(MapMargin + StopDistance * index / 2, index % 2 == 0 ? 400 : 720);
+            var middle = new Vector2(MapMargin + MapStopSpacing * index / 2, index % 2 == 0 ? 400 : 720);
             parts.Map.AddStop(new LevelsDebugNode(middle) { Id = level.Id, Text = level.LocalizedTitle });
         }
         owner.Localize(parts.PlayButton, "pratcise_play");

@@ -2,7 +2,7 @@ using Strikora.Menu;
 
 namespace Strikora.Workshop;
 
-/// <summary>The level browser's tile in the list of modes. It is always open.</summary>
+/// <summary>The level browser's tile in the list of game modes, which is never locked.</summary>
 sealed class LevelsDebugCareerMode : CareerMode
 {
     protected override (float From, float To) ShineIntervalSeconds => (3, 6);
@@ -12,6 +12,6 @@ sealed class LevelsDebugCareerMode : CareerMode
     public override void Show()
     {
         base.Show();
-        SetInvitation(on: true, secondsUntilShine: GameRandom.Range(4f, 6f));
+        SetShineAndTapHint(on: true, secondsUntilShine: GameRandom.Range(4f, 6f));
     }
 }

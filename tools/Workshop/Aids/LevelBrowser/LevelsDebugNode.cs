@@ -4,7 +4,7 @@ using Strikora.TournamentScreens;
 
 namespace Strikora.Workshop;
 
-/// <summary>A level's stop on the map of the level browser. All of these stops are open.</summary>
+/// <summary>A level's stop on the map of the level browser, which is never locked.</summary>
 sealed class LevelsDebugNode : MapNode
 {
     const float BallSize = 118;

@@ -48,10 +48,10 @@ sealed class NewCharacterController : Component
             Time.Delta
         );
         animator[FigureParameters.Speed] = animator.TransitionHash(FigureLayer.Base) == stoppingTransition ? 1 : speed;
-        animator.SetDamped(FigureParameters.CurveDirection, request.Angle / 180, SmoothingSeconds, Time.Delta);
+        animator.SetDamped(FigureParameters.CurveDirection, request.TurnDegrees / 180, SmoothingSeconds, Time.Delta);
         if (!IsTurning)
         {
-            animator[FigureParameters.TurnAngle] = speed < MaxStandingSpeed ? 0 : request.Angle;
+            animator[FigureParameters.TurnAngle] = speed < MaxStandingSpeed ? 0 : request.TurnDegrees;
         }
     }
 
@@ -76,11 +76,11 @@ sealed class NewCharacterController : Component
         }
         if (Input.Pressed(Key.Space) || Input.Pressed(Key.PadSouth))
         {
-            PassOrContinue();
+            PassOrTakeSetPiece();
         }
     }
 
-    void PassOrContinue()
+    void PassOrTakeSetPiece()
     {
         if (animator.State(FigureLayer.WithBall) == throwInState)
         {

@@ -4,8 +4,8 @@ using Engine.Drawing;
 namespace Strikora.Workshop;
 
 /// <summary>
-/// Passes the stick's position directly to the parameters "speed" and "direction", to try running clips without a
-/// controller.
+/// Passes the stick's position directly to the parameters "speed" and "direction" of the figure's state machine, to try the
+/// clips for running.
 /// </summary>
 sealed class NewInputManager : Component
 {
@@ -14,7 +14,7 @@ sealed class NewInputManager : Component
     public required Transform playerTransform;
 
     /// <summary>
-    /// How quickly the speed follows the stick: the reciprocal of the smoothing time in seconds. 0 turns the component
+    /// How quickly the figure's speed follows the stick: 1 divided by the smoothing time in seconds. 0 turns the component
     /// off.
     /// </summary>
     public float acceleration = 20;
@@ -27,6 +27,6 @@ sealed class NewInputManager : Component
         }
         var request = StickRequest.Read(playerTransform, movementCamera);
         playerAnimator.SetDamped(FigureParameters.Speed, request.Speed, 1 / acceleration, Time.Delta);
-        playerAnimator[FigureParameters.CurveDirection] = request.Angle / 180;
+        playerAnimator[FigureParameters.CurveDirection] = request.TurnDegrees / 180;
     }
 }

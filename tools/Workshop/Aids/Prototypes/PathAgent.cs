@@ -1,8 +1,6 @@
 namespace Strikora.Workshop;
 
-/// <summary>
-/// Moves its object to a destination without rotating it. On an open pitch, every path is a straight line.
-/// </summary>
+/// <summary>Moves its object straight to a destination without rotating it.</summary>
 sealed class PathAgent : Component
 {
     public float speed = 11;

@@ -6,13 +6,13 @@ namespace Strikora.Workshop;
 /// <summary>A scene with one footballer for each prototype of a player's controller.</summary>
 static class PrototypeScenes
 {
-    const float FadeSeconds = .2f;
+    const float TransitionSeconds = .2f;
     const float SharpTurnDegrees = 135;
 
     static ClipFile Clips => FootballerModel.Clips;
 
     [DevelopmentScene("stick to animator")]
-    static void StickToAnimator(Scene scene)
+    static void BuildStickToAnimatorScene(Scene scene)
     {
         var (parts, camera) = NewFigure(FootballerModel.FieldPlayerStateMachine);
         var root = parts.FigureAnimator.Object;
@@ -28,7 +28,7 @@ static class PrototypeScenes
     }
 
     [DevelopmentScene("test driver")]
-    static void TestDriver(Scene scene)
+    static void BuildKeyControlledScene(Scene scene)
     {
         var root = NewFigure(FootballerModel.FieldPlayerStateMachine).Parts.FigureAnimator.Object;
         root.Add<RootMotionFollower>();
@@ -36,26 +36,31 @@ static class PrototypeScenes
     }
 
     [DevelopmentScene("locomotion prototype")]
-    static void Locomotion(Scene scene)
+    static void BuildLocomotionScene(Scene scene)
     {
         var machine = new AnimationStateMachine(Clips.Skeleton, TestController.Parameters);
         var layer = machine.AddLayer("movement");
-        var moves = TestController.Speed > TestController.LocomotionThreshold;
+        var moves = TestController.Speed > TestController.MinRunningSpeed;
         layer.AddState("Idle", Clips["idle"]);
         Add(
             "Locomotion",
-            new Blend(TestController.Direction, (-1, Clips["run_left"]), (0, Clips["run"]), (1, Clips["run_right"]))
+            new Blend(
+                TestController.CurveDirection,
+                (-1, Clips["run_left"]),
+                (0, Clips["run"]),
+                (1, Clips["run_right"])
+            )
         );
-        AddPivot("Idle", "IdlePivotL", "IdleTurnLeft", TestController.Angle < -SharpTurnDegrees);
-        AddPivot("Idle", "IdlePivotR", "IdleTurnRight", TestController.Angle > SharpTurnDegrees);
-        AddPivot("Locomotion", "LocomotionPivotL", "TurnLeft", TestController.Angle < -SharpTurnDegrees);
-        AddPivot("Locomotion", "LocomotionPivotR", "TurnRight", TestController.Angle > SharpTurnDegrees);
-        layer.AddTransition("Idle", "Locomotion", FadeSeconds, moves);
+        AddPivot("Idle", "IdlePivotL", "IdleTurnLeft", TestController.TurnAngle < -SharpTurnDegrees);
+        AddPivot("Idle", "IdlePivotR", "IdleTurnRight", TestController.TurnAngle > SharpTurnDegrees);
+        AddPivot("Locomotion", "LocomotionPivotL", "TurnLeft", TestController.TurnAngle < -SharpTurnDegrees);
+        AddPivot("Locomotion", "LocomotionPivotR", "TurnRight", TestController.TurnAngle > SharpTurnDegrees);
+        layer.AddTransition("Idle", "Locomotion", TransitionSeconds, moves);
         layer.AddTransition(
             "Locomotion",
             "Idle",
-            FadeSeconds,
-            TestController.Speed < TestController.LocomotionThreshold
+            TransitionSeconds,
+            TestController.Speed < TestController.MinRunningSpeed
         );
 
         var root = NewFigure(machine).Parts.FigureAnimator.Object;
@@ -68,17 +73,17 @@ static class PrototypeScenes
         void AddPivot(string from, string state, string clip, Condition when)
         {
             Add(state, Clips[clip]);
-            layer.AddTransition(from, state, FadeSeconds, when);
-            // After the turn comes a short pause, in which the angle is read again.
+            layer.AddTransition(from, state, TransitionSeconds, when);
+            // Without a short pause after a turn, the figure would turn again before its controller has updated the angle.
             layer.AddState(state + " done", Clips["idle"]);
-            layer.AddExitTransition(state, .9f, state + " done", FadeSeconds);
-            layer.AddExitTransition(state + " done", .05f, "Idle", FadeSeconds);
+            layer.AddExitTransition(state, .9f, state + " done", TransitionSeconds);
+            layer.AddExitTransition(state + " done", .05f, "Idle", TransitionSeconds);
         }
     }
 
     /// <summary>The footballer runs to where the user clicks. Space passes.</summary>
     [DevelopmentScene("path prototype")]
-    static void Path(Scene scene)
+    static void BuildPathScene(Scene scene)
     {
         var machine = new AnimationStateMachine(Clips.Skeleton, RaycastingScript.Parameters);
         var layer = machine.AddLayer("movement");
@@ -86,12 +91,12 @@ static class PrototypeScenes
         layer.AddState("run", Clips["run"]);
         layer.AddState("turn", Clips["TurnRight"].WithEventHandlers("step", "SetTurn"));
         layer.AddState("pass", Clips["prihravka"].WithEventHandlers("PassingBall", "Pass"));
-        layer.AddTransitionFromAny("turn", FadeSeconds, RaycastingScript.Turn);
-        layer.AddTransitionFromAny("pass", FadeSeconds, RaycastingScript.Passing);
-        layer.AddTransition("idle", "run", FadeSeconds, RaycastingScript.Running);
-        layer.AddTransition("run", "idle", FadeSeconds, RaycastingScript.Stopped);
-        layer.AddExitTransition("turn", .6f, "run", FadeSeconds);
-        layer.AddExitTransition("pass", .9f, "idle", FadeSeconds);
+        layer.AddTransitionFromAnyState("turn", TransitionSeconds, RaycastingScript.Turn);
+        layer.AddTransitionFromAnyState("pass", TransitionSeconds, RaycastingScript.Passing);
+        layer.AddTransition("idle", "run", TransitionSeconds, RaycastingScript.StartRunning);
+        layer.AddTransition("run", "idle", TransitionSeconds, RaycastingScript.StopRunning);
+        layer.AddExitTransition("turn", .6f, "run", TransitionSeconds);
+        layer.AddExitTransition("pass", .9f, "idle", TransitionSeconds);
 
         var parts = NewFigure(machine).Parts;
         var root = parts.FigureAnimator.Object;

@@ -3,8 +3,8 @@ using Engine.Animation;
 namespace Strikora.Workshop;
 
 /// <summary>
-/// The prototype of a player who runs to a given point with a path agent. Backspace brings the ball back. On the number
-/// pad, minus slows time down and plus restores it.
+/// The prototype of a player who runs to a given point. Backspace brings the ball back. On the number pad, minus slows time
+/// down and plus restores it.
 /// </summary>
 sealed class RaycastingScript : Component, ITriggerListener
 {
@@ -14,8 +14,8 @@ sealed class RaycastingScript : Component, ITriggerListener
 
     public static readonly ParameterSet Parameters = new();
     public static readonly TriggerParameter Turn = Parameters.AddTrigger("turn");
-    public static readonly TriggerParameter Running = Parameters.AddTrigger("running", momentary: true);
-    public static readonly TriggerParameter Stopped = Parameters.AddTrigger("stopped", momentary: true);
+    public static readonly TriggerParameter StartRunning = Parameters.AddTrigger("running", momentary: true);
+    public static readonly TriggerParameter StopRunning = Parameters.AddTrigger("stopped", momentary: true);
     public static readonly TriggerParameter Passing = Parameters.AddTrigger("pass");
 
     public required Transform BallTransform;
@@ -53,7 +53,7 @@ sealed class RaycastingScript : Component, ITriggerListener
         Transform.Rotation = Maths.Yaw(Maths.YawOf(destination - Transform.Position));
         agent.Destination = destination;
         agent.IsStopped = false;
-        animator.SetTrigger(Running);
+        animator.SetTrigger(StartRunning);
     }
 
     public void PassAnim()
@@ -67,7 +67,7 @@ sealed class RaycastingScript : Component, ITriggerListener
     {
         if (HasBall)
         {
-            FreeBall();
+            ReleaseBall();
             ball.AddImpulse(Transform.Forward * PassImpulse);
         }
         agent.IsStopped = false;
@@ -86,7 +86,7 @@ sealed class RaycastingScript : Component, ITriggerListener
         ball.Transform.LocalPosition = Vector3.Zero;
     }
 
-    void FreeBall()
+    void ReleaseBall()
     {
         ball.Transform.SetParent(null);
         ball.IsKinematic = false;
@@ -97,11 +97,11 @@ sealed class RaycastingScript : Component, ITriggerListener
     {
         if (!agent.IsStopped && agent.Destination is not null)
         {
-            animator.SetTrigger(agent.RemainingDistance <= ArrivalDistance ? Stopped : Running);
+            animator.SetTrigger(agent.RemainingDistance <= ArrivalDistance ? StopRunning : StartRunning);
         }
         if (Input.Pressed(Key.Backspace))
         {
-            FreeBall();
+            ReleaseBall();
             ball.Transform.Position = Vector3.One;
             ball.Velocity = Vector3.Zero;
         }

@@ -2,10 +2,10 @@ using Engine.Drawing;
 
 namespace Strikora.Workshop;
 
-/// <summary>The speed and direction that the stick asks of a figure, as seen from a camera.</summary>
+/// <summary>The speed and direction in which the user's stick sends a figure, as seen from a camera.</summary>
 /// <param name="Speed">Square of the stick's deflection.</param>
-/// <param name="Angle">Degrees from the figure's direction to the stick's direction; positive to the right.</param>
-readonly record struct StickRequest(float Speed, float Angle)
+/// <param name="TurnDegrees">Degrees from the figure's direction to the stick's direction; positive to the right.</param>
+readonly record struct StickRequest(float Speed, float TurnDegrees)
 {
     public static StickRequest Read(Transform figure, Camera camera)
     {

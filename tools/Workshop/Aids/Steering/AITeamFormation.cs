@@ -1,7 +1,7 @@
 namespace Strikora.Workshop;
 
 /// <summary>
-/// The formation of a test team. Slot 0 belongs to the goalkeeper and is empty, because the test teams have none.
+/// The formation of a team in the steering test. Slot 0 is for a goalkeeper and stays empty, because these teams have none.
 /// </summary>
 sealed class AITeamFormation(TeamFormationPosition?[] positions)
 {

@@ -8,13 +8,13 @@ sealed class AiTest : Component
     public required AiTestBall ball;
     public required AiTestTeam[] teams;
 
-    /// <summary>The last measurement for each pair of players.</summary>
+    /// <summary>The last measured distance between any two players.</summary>
     readonly Dictionary<int, PlayerInfo> playerInfo = [];
     AiTestPlayer[] allPlayers = [];
     int numTotalPlayers;
     bool _isPlaying;
 
-    public bool TryGetInfo(AiTestPlayer a, AiTestPlayer b, out PlayerInfo info) =>
+    public bool TryGetPairInfo(AiTestPlayer a, AiTestPlayer b, out PlayerInfo info) =>
         playerInfo.TryGetValue(PairKey(a, b), out info);
 
     int PairKey(AiTestPlayer a, AiTestPlayer b) => a.id + b.id * numTotalPlayers;

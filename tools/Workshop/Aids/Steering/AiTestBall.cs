@@ -1,6 +1,6 @@
 namespace Strikora.Workshop;
 
-/// <summary>The ball of the steering test. It only marks which player has it.</summary>
+/// <summary>Shows which player of the steering test has the ball.</summary>
 sealed class AiTestBall : Component
 {
     public static event Action<AiTestPlayer>? OwnerChanged;

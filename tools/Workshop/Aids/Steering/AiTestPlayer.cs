@@ -22,7 +22,7 @@ sealed class AiTestPlayer : Component
 
     public int id;
 
-    /// <summary>Whether the steering leaves this player alone.</summary>
+    /// <summary>Whether this player stands still, untouched by the steering forces.</summary>
     public bool isPc;
     public float speed = 100;
     public float ballSpeedMod = .9f;
@@ -97,16 +97,16 @@ sealed class AiTestPlayer : Component
         targetPosition = ball is not null
             ? Maths.Lerp(targetPosition, offensePosition, Time.Delta * attackSpeed)
             : Maths.Lerp(defensePosition, offensePosition, parentTeam.AttackProgress);
-        ApplySpring();
+        UpdateSpringForce();
         avoidVector = Vector3.Zero;
         followVector = Vector3.Zero;
         isPursueing = false;
         isFollowing = false;
         foreach (var opponent in parentTeam.otherTeam.players)
         {
-            if (parentTeam.game.TryGetInfo(this, opponent, out var info))
+            if (parentTeam.game.TryGetPairInfo(this, opponent, out var info))
             {
-                ReactTo(opponent, info.Distance);
+                ReactToOpponent(opponent, info.Distance);
             }
         }
         moveVector = (avoidVector * avoidStrenght + ChooseForce()).Normalised();
@@ -121,7 +121,7 @@ sealed class AiTestPlayer : Component
         }
     }
 
-    void ApplySpring()
+    void UpdateSpringForce()
     {
         var offset = targetPosition - Position;
         isSpringApplied = offset.Length() > (isSpringApplied ? springStopRange : springStartRange);
@@ -129,23 +129,23 @@ sealed class AiTestPlayer : Component
         springVector = offset.Normalised();
     }
 
-    void ReactTo(AiTestPlayer opponent, float distance)
+    void ReactToOpponent(AiTestPlayer opponent, float distance)
     {
         if (opponent.ball is not null)
         {
-            Pursue(opponent, distance);
+            PursueOpponent(opponent, distance);
         }
         else if (distance <= engageRange && parentTeam.hasBall)
         {
-            Avoid(opponent);
+            AvoidOpponent(opponent);
         }
         else if (distance <= engageRange)
         {
-            Mark(opponent, distance);
+            MarkOpponent(opponent, distance);
         }
     }
 
-    void Avoid(AiTestPlayer opponent)
+    void AvoidOpponent(AiTestPlayer opponent)
     {
         var soon = PredictPosition(predictTime);
         float distance = Vector3.Distance(opponent.Position, soon);
@@ -154,7 +154,7 @@ sealed class AiTestPlayer : Component
             (soon - threat).Normalised() * AvoidForce * (distance > tackleRange ? tackleRange / distance : 1);
     }
 
-    void Pursue(AiTestPlayer opponent, float distance)
+    void PursueOpponent(AiTestPlayer opponent, float distance)
     {
         if (distance >= ReactionDistance(wasPursueing) + opponent.tackleRange)
         {
@@ -177,10 +177,9 @@ sealed class AiTestPlayer : Component
     }
 
     /// <summary>
-    /// Marks an opponent by moving between the opponent and the ball. The nearer the opponent, the smaller the gap that
-    /// the player leaves.
+    /// Moves between an opponent and the ball. The nearer the opponent, the smaller the gap that the player leaves.
     /// </summary>
-    void Mark(AiTestPlayer opponent, float distance)
+    void MarkOpponent(AiTestPlayer opponent, float distance)
     {
         var fromBall = opponent.Position - parentTeam.game.ball.Transform.Position.Flat();
         float gap = Maths.Lerp(1, 5, Math.Clamp(distance, 1, engageRange) / engageRange);
@@ -191,8 +190,8 @@ sealed class AiTestPlayer : Component
     }
 
     /// <summary>
-    /// Pursuing comes before marking. Both stop when the player is too far out of position; then only the spring force
-    /// counts.
+    /// Chooses the force that moves the player: pursuit comes before marking. A player who is too far out of position only
+    /// follows the spring force.
     /// </summary>
     Vector3 ChooseForce()
     {
@@ -212,8 +211,8 @@ sealed class AiTestPlayer : Component
     }
 
     /// <summary>
-    /// Distance in units up to which the player pursues or marks an opponent. It is larger for a player who already
-    /// does so; without this, players would waver at the limit.
+    /// Distance in units up to which the player pursues or marks an opponent. It is larger for a player who already does so.
+    /// Without this, players would waver at the limit.
     /// </summary>
     float ReactionDistance(bool isEngaged) => engageRange + (isEngaged ? acceptableDistance : -acceptableDistance);
 

@@ -11,9 +11,7 @@ sealed class AiTestTeam : Component
     public AiTest game = null!;
     public AiTestTeam otherTeam = null!;
 
-    /// <summary>
-    /// How far the team has moved from its defending to its attacking positions, as a fraction (0 to 1).
-    /// </summary>
+    /// <summary>Fraction (0 to 1) of the way from the team's defending positions to its attacking positions.</summary>
     public float AttackProgress
     {
         get

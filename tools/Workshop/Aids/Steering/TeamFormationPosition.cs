@@ -17,7 +17,9 @@ enum TeamPositionSide
     Right = 3,
 }
 
-/// <summary>A slot in the formation of the steering test, in the coordinates of a team on the right side.</summary>
+/// <summary>
+/// A slot in the formation of the steering test. Its positions are those of a team that defends the right side.
+/// </summary>
 sealed record TeamFormationPosition(
     TeamPositionType Type,
     TeamPositionSide Side,

@@ -6,7 +6,7 @@ namespace Strikora.Workshop;
 /// <summary>Turns the aiming line to the target, or to where a moving target will be, and shoots.</summary>
 sealed class AimedShotBot : Bot<AimedShot>
 {
-    const float SecondsToGoal = 1.9f;
+    const float SecondsUntilBallReachesGoal = 1.9f;
 
     protected override IEnumerable Play()
     {
@@ -14,9 +14,9 @@ sealed class AimedShotBot : Bot<AimedShot>
         {
             var target = level.targetCheckpoint.Transform;
             yield return WaitUntil(() => HasWatched(target));
-            yield return TurnTowards(ExpectedPosition(target, SecondsToGoal));
+            yield return TurnTowards(ExpectedPosition(target, SecondsUntilBallReachesGoal));
             yield return Pause(Skill.ReactionSeconds);
-            yield return TurnTowards(ExpectedPosition(target, SecondsToGoal - .5f));
+            yield return TurnTowards(ExpectedPosition(target, SecondsUntilBallReachesGoal - .5f));
         }
         else
         {

@@ -11,7 +11,7 @@ sealed class KicksCareer3Bot : Bot<KicksCareer3>
 
     protected override IEnumerable Play()
     {
-        var way = (Level.targets.Current.Position - Ball.Position).Flat();
+        var way = (Level.targets.CurrentZone.Position - Ball.Position).Flat();
         yield return Aim(Maths.YawOf(way) - 90, GameBase.DefaultElevation);
         yield return Kick("Shoot", Maths.InverseLerp(MinKickDistance, MaxKickDistance, way.Length()));
         yield return WaitUntil(() => false);

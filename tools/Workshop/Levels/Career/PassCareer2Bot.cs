@@ -13,7 +13,7 @@ sealed class PassCareer2Bot : Bot<PassCareer2>
 
     protected override IEnumerable Play()
     {
-        yield return Kick("Pass", powerForDistance.ValueAt(Distance(Me.Position, Level.targets.Current.Position)));
+        yield return Kick("Pass", powerForDistance.ValueAt(Distance(Me.Position, Level.targets.CurrentZone.Position)));
         yield return WaitUntil(() => false);
     }
 }

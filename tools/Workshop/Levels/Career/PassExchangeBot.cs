@@ -6,7 +6,7 @@ namespace Strikora.Workshop;
 /// <summary>Passes at a moment when no obstacle will be in the ball's path.</summary>
 sealed class PassExchangeBot : Bot<PassExchange>
 {
-    const float Power = .3f;
+    const float PassPower = .3f;
 
     // Seconds from pressing the button until the ball is between the rotating bars, and until the ball is in the
     // centre.
@@ -23,7 +23,7 @@ sealed class PassExchangeBot : Bot<PassExchange>
         }
         yield return WaitUntil(() => HasWatchedObstacles() && IsPathFree(), maxSeconds: 15);
         yield return Pause(MathF.Abs(RandomError(2 * Skill.ReleaseErrorSeconds)));
-        yield return Kick("Pass", Power);
+        yield return Kick("Pass", PassPower);
         yield return WaitUntil(() => false);
     }
 
@@ -47,12 +47,12 @@ sealed class PassExchangeBot : Bot<PassExchange>
 
     bool AreWallsAside(PassPastWalls level) =>
         level.walls.All(wall =>
-            MathF.Abs(ExpectedPosition(wall.Transform, SecondsToCentre).X) > PassPastWalls.GetHalfWidth(wall) + 3.5f
+            MathF.Abs(ExpectedPosition(wall.Transform, SecondsToCentre).X) > PassPastWalls.GetWallHalfWidth(wall) + 3.5f
         );
 
     static bool AreBarsAside(Transform rotor)
     {
-        float turn = SecondsToBars * PassCareer4.DegreesPerSecond;
+        float turn = SecondsToBars * PassCareer4.BarDegreesPerSecond;
         return rotor.Children.All(arm =>
             MathF.Abs(Maths.DeltaAngle(Maths.YawOf(arm.Right) + turn, Me.Transform.Angles.Y)) > 42
         );

@@ -44,7 +44,7 @@ sealed class AttackingPratciseBot : Bot<AttackingPratcise>
     }
 
     /// <summary>
-    /// Whether a shot from here can hit the goal. With keys, players shoot only straight or diagonally.
+    /// Whether the player can hit the goal from the present position. With keys, players shoot only straight or diagonally.
     /// </summary>
     bool CanHitGoal()
     {

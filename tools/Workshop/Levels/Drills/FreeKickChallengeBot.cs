@@ -8,25 +8,25 @@ namespace Strikora.Workshop;
 /// </summary>
 sealed class FreeKickChallengeBot : Bot<FreeKickChallenge>
 {
-    const float Power = .95f;
+    const float KickPower = .95f;
     const float MaxWaitSeconds = 5;
-    const float SecondsToWall = 2;
-    const float CornerY = 2.5f;
-    const float CornerZ = 9;
-    const float MinWallDistance = 5.5f;
+    const float SecondsUntilBallReachesWall = 2;
+    const float GoalCornerY = 2.5f;
+    const float GoalCornerZ = 9;
+    const float MinDistanceFromBallToWall = 5.5f;
 
     protected override IEnumerable Play()
     {
-        var corner = Goal + new Vector3(0, CornerY, MathF.CopySign(CornerZ, Ball.Position.Z));
-        yield return AimAt(corner, Power);
+        var corner = Goal + new Vector3(0, GoalCornerY, MathF.CopySign(GoalCornerZ, Ball.Position.Z));
+        yield return AimAt(corner, KickPower);
         yield return WaitUntil(() => IsCornerFree(corner), MaxWaitSeconds);
-        yield return Kick("Shoot", Power);
+        yield return Kick("Shoot", KickPower);
         yield return WaitUntil(() => false);
     }
 
     bool IsCornerFree(Vector3 corner)
     {
-        float untilWall = SecondsToWall + TimingErrorAt(SecondsToWall);
+        float untilWall = SecondsUntilBallReachesWall + TimingErrorAt(SecondsUntilBallReachesWall);
         var wall = Level.panaciPosition;
         float middle = Level.panaciLine.Position.Z;
         float wallZ =
@@ -42,6 +42,6 @@ sealed class FreeKickChallengeBot : Bot<FreeKickChallenge>
                 ReflectAtEnds(ExpectedPosition(moving.gkPanak, untilWall + .4f).Z, FreeKickMovingGK.MaxKeeperOffset)
                     - corner.Z
             ) > 5;
-        return MathF.Abs(wallZ - ballZ) > MinWallDistance && isKeeperAway;
+        return MathF.Abs(wallZ - ballZ) > MinDistanceFromBallToWall && isKeeperAway;
     }
 }

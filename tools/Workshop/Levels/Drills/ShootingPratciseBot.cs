@@ -2,9 +2,7 @@ using System.Collections;
 
 namespace Strikora.Workshop;
 
-/// <summary>
-/// Lines up with the lit half of the goal and shoots straight ahead, which is possible with keys, too.
-/// </summary>
+/// <summary>Lines up with the lit half of the goal and shoots straight ahead, which is possible with keys, too.</summary>
 sealed class ShootingPratciseBot : Bot<ShootingPratcise>
 {
     protected override IEnumerable Play()

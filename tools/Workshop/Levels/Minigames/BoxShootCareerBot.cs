@@ -6,9 +6,9 @@ namespace Strikora.Workshop;
 /// <summary>Aims at the glowing box and waits until no dummy will be in the way.</summary>
 sealed class BoxShootCareerBot : Bot<BoxShootCareer>
 {
-    const float MinDummyDistance = 2.5f;
-    const float Power = .85f;
-    const float SecondsToDummies = 1.8f;
+    const float MinDistanceFromBallToDummy = 2.5f;
+    const float KickPower = .85f;
+    const float SecondsUntilBallReachesDummies = 1.8f;
 
     // Z position of the centre of each dummy's path, and how far the dummy slides to each side of it. The paths on the
     // other half of the pitch are mirrored.
@@ -18,12 +18,12 @@ sealed class BoxShootCareerBot : Bot<BoxShootCareer>
     protected override IEnumerable Play()
     {
         yield return WaitUntil(() => !Level.station.WasKicked);
-        float misjudged = TimingErrorAt(SecondsToDummies);
+        float misjudged = TimingErrorAt(SecondsUntilBallReachesDummies);
         var box = Level.GlowingBox.Transform.Position;
         Transform[] dummies = [.. Level.panaks.Dummies];
-        yield return AimAt(box, Power);
+        yield return AimAt(box, KickPower);
         yield return WaitUntil(() => HasWatched(dummies) && dummies.All(IsClear), maxSeconds: 5);
-        yield return Kick("Shoot", Power);
+        yield return Kick("Shoot", KickPower);
         yield return WaitUntil(() => Level.station.WasKicked, maxSeconds: 2);
 
         bool IsClear(Transform dummy)
@@ -32,8 +32,11 @@ sealed class BoxShootCareerBot : Bot<BoxShootCareer>
             float middle = MathF.CopySign(PathCentreZ, dummy.Position.Z);
             float z =
                 middle
-                + ReflectAtEnds(ExpectedPosition(dummy, SecondsToDummies + misjudged).Z - middle, PathHalfLength);
-            return MathF.Abs(z - box.Z * share) > MinDummyDistance;
+                + ReflectAtEnds(
+                    ExpectedPosition(dummy, SecondsUntilBallReachesDummies + misjudged).Z - middle,
+                    PathHalfLength
+                );
+            return MathF.Abs(z - box.Z * share) > MinDistanceFromBallToDummy;
         }
     }
 }

@@ -10,9 +10,9 @@ namespace Strikora.Workshop;
 abstract class CourseBot<TLevel> : Bot<TLevel>
     where TLevel : PratciseData
 {
-    const float StepSeconds = .1f;
-    const int StepCount = 12;
-    const float MinZoneDistance = 1.8f;
+    const float PredictionStepSeconds = .1f;
+    const int PredictionStepCount = 12;
+    const float MinRedZoneDistance = 1.8f;
     const float BorderMarginPerDegree = 1.3f;
     const float SightDistance = 26;
 
@@ -25,7 +25,7 @@ abstract class CourseBot<TLevel> : Bot<TLevel>
     Vector3 velocity;
 
     /// <summary>The red zones that move or rotate.</summary>
-    protected abstract IEnumerable<PratciseCheckpoint> Moving { get; }
+    protected abstract IEnumerable<PratciseCheckpoint> MovingRedZones { get; }
 
     /// <summary>The centres around which rotating bars turn.</summary>
     protected virtual IEnumerable<Transform> BarCentres => [];
@@ -45,9 +45,9 @@ abstract class CourseBot<TLevel> : Bot<TLevel>
     /// <summary>Runs until the player is in the zone or past it.</summary>
     protected IEnumerable RunThrough(PratciseCheckpoint goal)
     {
-        var moving = Moving.ToHashSet();
+        var moving = MovingRedZones.ToHashSet();
         float halfWidth = MathF.Max(1, goal.box.Size.Z / 2 - 2);
-        var map = new CourseMap([.. RedZones.Except(moving)], MinZoneDistance + .4f, goal.Position, halfWidth);
+        var map = new CourseMap([.. RedZones.Except(moving)], MinRedZoneDistance + .4f, goal.Position, halfWidth);
         while (CourseMap.DistanceToZone(goal, Me.Position) > 0 && Me.Position.X < goal.Position.X + 5)
         {
             var hazards = RedZones
@@ -84,24 +84,24 @@ abstract class CourseBot<TLevel> : Bot<TLevel>
         var speed = velocity;
         float cost = 0;
         float nearest = float.MaxValue;
-        for (int step = 1; step <= StepCount && nearest > 0; step++)
+        for (int step = 1; step <= PredictionStepCount && nearest > 0; step++)
         {
             if (step > heldSteps)
             {
                 direction = DirectionToGoal(map, place);
             }
             speed = Maths.Lerp(speed, direction * pace, VelocityChangeFraction);
-            place += speed * StepSeconds;
+            place += speed * PredictionStepSeconds;
             nearest = map.DistanceToGoal(place);
-            cost += nearest / StepCount;
+            cost += nearest / PredictionStepCount;
             foreach (var clearance in hazards)
             {
                 cost +=
                     TouchCost
                     * Maths.InverseLerp(
-                        MinZoneDistance + .5f,
-                        MinZoneDistance / 2,
-                        clearance(place, step * StepSeconds)
+                        MinRedZoneDistance + .5f,
+                        MinRedZoneDistance / 2,
+                        clearance(place, step * PredictionStepSeconds)
                     );
             }
         }
@@ -131,7 +131,7 @@ abstract class CourseBot<TLevel> : Bot<TLevel>
     /// <summary>Returns a function that estimates how far a position will be from a zone after some seconds.</summary>
     Func<Vector3, float, float> PredictClearance(PratciseCheckpoint zone, bool moves)
     {
-        float misjudged = TimingErrorAt(secondsAhead: StepCount * StepSeconds / 2);
+        float misjudged = TimingErrorAt(secondsAhead: PredictionStepCount * PredictionStepSeconds / 2);
         if (BarCentres.FirstOrDefault(hub => hub == zone.Transform.Parent) is { } rotor)
         {
             return (place, seconds) =>

@@ -6,12 +6,12 @@ namespace Strikora.Workshop;
 /// <summary>Runs the segments of the course in turn. Takes optional rewards only in levels that count points.</summary>
 sealed class CrossRaceCareerBot : CourseBot<CrossRaceCareer>
 {
-    protected override IEnumerable<PratciseCheckpoint> Moving =>
+    protected override IEnumerable<PratciseCheckpoint> MovingRedZones =>
         Level
             .obstacles.Where(segment => segment is ObstacleDummies or ObstacleRotator)
             .SelectMany(segment => segment.BadCheckpoints);
 
-    protected override float? DummySlideDistance => ObstacleDummies.MaxDummyOffset;
+    protected override float? DummySlideDistance => ObstacleDummies.MaxDummyDistanceFromCentre;
 
     protected override IEnumerable<Transform> BarCentres =>
         Level.obstacles.OfType<ObstacleRotator>().Select(segment => segment.collidersParent);
@@ -48,7 +48,7 @@ sealed class CrossRaceCareerBot : CourseBot<CrossRaceCareer>
         }
         else
         {
-            // A trail has only one coin, which moves on as soon as the player takes it.
+            // The only coin of a trail keeps moving on. The bot therefore runs to the beginning of the segment first.
             yield return RunPast(segment.Transform.Position - Vector3.UnitX * CourseSegments.HalfLength);
         }
         Release("Special");

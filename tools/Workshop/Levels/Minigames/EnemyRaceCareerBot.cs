@@ -5,12 +5,12 @@ namespace Strikora.Workshop;
 
 sealed class EnemyRaceCareerBot : CourseBot<EnemyRaceCareer>
 {
-    protected override IEnumerable<PratciseCheckpoint> Moving =>
+    protected override IEnumerable<PratciseCheckpoint> MovingRedZones =>
         Level
             .obstacles.Where(segment => segment is ObstacleDummies or ObstacleRotator)
             .SelectMany(segment => segment.BadCheckpoints);
 
-    protected override float? DummySlideDistance => ObstacleDummies.MaxDummyOffset;
+    protected override float? DummySlideDistance => ObstacleDummies.MaxDummyDistanceFromCentre;
 
     protected override IEnumerable<Transform> BarCentres =>
         Level.obstacles.OfType<ObstacleRotator>().Select(segment => segment.collidersParent);

@@ -17,6 +17,6 @@ sealed class MiniGoalsCareerBot : Bot<MiniGoalsCareer>
         float power = Enumerable.Range(0, 11).Select(tenth => tenth / 10f).FirstOrDefault(Reaches, 1);
         yield return KickAt(goal.Position.WithY(1), power);
 
-        bool Reaches(float power) => SetPieceFlight.Predict(distance, 17, power).Height > 1;
+        bool Reaches(float power) => SetPieceFlight.PredictFlight(distance, 17, power).Height > 1;
     }
 }

@@ -5,10 +5,10 @@ namespace Strikora.Workshop;
 
 sealed class ObstacleFieldRunBot : CourseBot<ObstacleFieldRun>
 {
-    protected override IEnumerable<PratciseCheckpoint> Moving =>
+    protected override IEnumerable<PratciseCheckpoint> MovingRedZones =>
         Level.panaks.Select(dummy => dummy.Object.GetInChildren<PratciseCheckpoint>()!);
 
-    protected override float? DummySlideDistance => ObstacleFieldRun.MaxDummyOffset;
+    protected override float? DummySlideDistance => ObstacleFieldRun.MaxDummyDistanceFromCentre;
 
     protected override IEnumerable Play() => RunThrough(Level.finish);
 }

@@ -6,7 +6,7 @@ namespace Strikora.Workshop;
 /// <summary>Runs through the visible bonus zones on the way to the finish.</summary>
 sealed class ObstacleRunCareer2Bot : CourseBot<ObstacleRunCareer2>
 {
-    protected override IEnumerable<PratciseCheckpoint> Moving => Level.badCheckpoints.Take(2);
+    protected override IEnumerable<PratciseCheckpoint> MovingRedZones => Level.badCheckpoints.Take(2);
 
     protected override IEnumerable<Transform> BarCentres => [Level.rotatingColliders];
 

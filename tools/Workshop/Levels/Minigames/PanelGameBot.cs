@@ -8,13 +8,13 @@ namespace Strikora.Workshop;
 /// </summary>
 sealed class PanelGameBot : Bot<PanelGame>
 {
-    static readonly int[] bestPanels = [1, 7, 8, 10];
+    static readonly int[] bestPanelIndices = [1, 7, 8, 10];
 
     protected override IEnumerable Play()
     {
         yield return WaitUntil(() => !Level.station.WasKicked);
         yield return WaitForReaction();
-        var panel = Level.checkpoints.Where(zone => zone.IntData == PanelGame.Open).MaxBy(WorthOf);
+        var panel = Level.checkpoints.Where(zone => zone.IntData == PanelGame.OpenPanelCode).MaxBy(WorthOf);
         yield return KickAt(panel!.Position, power: 1);
     }
 
@@ -24,7 +24,7 @@ sealed class PanelGameBot : Bot<PanelGame>
         {
             return -zone.Position.Y;
         }
-        bool isPlanned = Skill == Skill.Good && bestPanels.Contains(Array.IndexOf(wall.checkpoints, zone));
+        bool isPlanned = Skill == Skill.Good && bestPanelIndices.Contains(Array.IndexOf(wall.checkpoints, zone));
         return wall.FindPanelsToLight(zone).Length + (isPlanned ? wall.checkpoints.Length : 0);
     }
 }

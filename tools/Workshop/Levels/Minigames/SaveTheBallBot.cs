@@ -29,13 +29,13 @@ sealed class SaveTheBallBot : Bot<SaveTheBall>
         yield return WaitUntil(() => Me != passer, maxSeconds: 3);
     }
 
-    bool IsPathFree(Vector3 start, Vector3 target, float misjudged)
+    bool IsPathFree(Vector3 start, Vector3 target, float misjudgedSeconds)
     {
         var rotor = Level.rotatingColliders;
         for (float along = 0; along < Distance(start, target); along++)
         {
             var place = Maths.MoveTowards(start, target, along);
-            float seconds = KickDelaySeconds + along / PassSpeed + misjudged;
+            float seconds = KickDelaySeconds + along / PassSpeed + misjudgedSeconds;
             var onRotor =
                 rotor.Position
                 + Vector3.Transform(place - rotor.Position, Maths.Yaw(-PropMotion.BarDegreesPerSecond * seconds));

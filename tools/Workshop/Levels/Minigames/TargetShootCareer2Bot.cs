@@ -19,8 +19,8 @@ sealed class TargetShootCareer2Bot : Bot<TargetShootCareer2>
         SeenPosition(target);
         yield return Pause(Skill.ReactionSeconds + .3f);
         var place = ExpectedPosition(target, AimingSeconds + KickSeconds);
-        place.Y = ReflectBetween(place.Y, TargetShootCareer2.LimitBottomY, TargetShootCareer2.LimitTopY);
-        place.Z = ReflectBetween(place.Z, -TargetShootCareer2.LimitZ, TargetShootCareer2.LimitZ);
+        place.Y = ReflectBetween(place.Y, TargetShootCareer2.MinTargetY, TargetShootCareer2.MaxTargetY);
+        place.Z = ReflectBetween(place.Z, -TargetShootCareer2.MaxTargetZ, TargetShootCareer2.MaxTargetZ);
         double moment = Time.Now + AimingSeconds + TimingErrorAt(KickSeconds);
         yield return AimAt(place, power: 1);
         yield return WaitUntil(() => Time.Now >= moment);

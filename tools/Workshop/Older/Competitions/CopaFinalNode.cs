@@ -3,8 +3,8 @@ using Strikora.Foundation.Look;
 namespace Strikora.Workshop;
 
 /// <summary>
-/// Node on the Copa's map that leads to the matches. It shows the number of stars won, and a padlock until there are
-/// enough.
+/// Node on the Copa's map that leads to the matches. It shows the number of stars won, and a padlock until there are enough
+/// stars.
 /// </summary>
 sealed class CopaFinalNode : MapNode
 {

@@ -26,7 +26,7 @@ sealed class LoCGroup : Panel
         rowsParent = Add(new Element(Place.Fill(top: HeaderHeight)));
     }
 
-    /// <summary>Glow that marks the group of the player's own team.</summary>
+    /// <summary>Marks the group of the player's own team.</summary>
     public Element Glow { get; }
     public bool IsExpanded { get; private set; }
 
@@ -52,7 +52,7 @@ sealed class LoCGroup : Panel
         triangle.Icon = expanded ? "back" : "next";
         foreach (var row in rows)
         {
-            row.Details.Shown = expanded;
+            row.HideableColumns.Shown = expanded;
         }
     }
 }

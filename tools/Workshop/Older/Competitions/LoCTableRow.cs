@@ -20,7 +20,7 @@ sealed class LoCTableRow : Shape
         this.AddLabel(Place.LeftColumn(156, 0, 0, 460), TextStyle.Row.InCapitals, colour: colour).Text =
             club?.Name ?? "";
 
-        Details = Add(new Element(Place.Fill()));
+        HideableColumns = Add(new Element(Place.Fill()));
         object[] columns =
         [
             team.NumMatches,
@@ -34,12 +34,12 @@ sealed class LoCTableRow : Shape
         ];
         foreach (var (index, value) in columns.Index())
         {
-            var holder = index == 0 || index == columns.Length - 1 ? this : Details;
+            var holder = index == 0 || index == columns.Length - 1 ? this : HideableColumns;
             var cell = Place.RightColumn((columns.Length - 1 - index) * ColumnWidth + 12, 0, 0, ColumnWidth);
             holder.AddLabel(cell, TextStyle.RowNumber, TextAlign.Centre, colour).Text = $"{value}";
         }
     }
 
     /// <summary>Columns between "matches played" and "points", which can be hidden.</summary>
-    public Element Details { get; }
+    public Element HideableColumns { get; }
 }

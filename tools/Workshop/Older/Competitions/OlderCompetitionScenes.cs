@@ -12,15 +12,15 @@ static class OlderCompetitionScenes
     const int Club = 17;
 
     [DevelopmentScene("season summary")]
-    static void SeasonSummary(Scene scene) =>
+    static void OpenSeasonSummary(Scene scene) =>
         OpenOverSeason((owner, menu) => ShowSummary(owner, menu, GameModeType.Season));
 
     [DevelopmentScene("tournament summary")]
-    static void TournamentSummary(Scene scene) =>
+    static void OpenTournamentSummary(Scene scene) =>
         OpenOverSeason((owner, menu) => ShowSummary(owner, menu, GameModeType.Tournament));
 
     [DevelopmentScene("older match preview")]
-    static void Preview(Scene scene) =>
+    static void OpenMatchPreview(Scene scene) =>
         OpenOverSeason(
             (owner, menu) =>
             {
@@ -32,7 +32,7 @@ static class OlderCompetitionScenes
         );
 
     [DevelopmentScene("older cup parts")]
-    static void CupParts(Scene scene)
+    static void BuildCupParts(Scene scene)
     {
         new SceneObject("Camera").Add(new Camera { IsMain = true });
         var canvas = new ScreenCanvas(new SceneObject("Parts")) { Shown = true };

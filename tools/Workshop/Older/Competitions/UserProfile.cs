@@ -32,7 +32,7 @@ sealed class UserProfile : MenuWindow, IConfirmWindowClient
         panel.AddText(Place.TopRow(40, 44, 44, 72), title, TextStyle.PanelTitle, TextAlign.Centre, colour);
         if (
             !menu.Progress.HasCompetition(type)
-            || Database.Teams.GetTeamById(menu.Progress.TeamOf(type)) is not { } team
+            || Database.Teams.GetTeamById(menu.Progress.ChosenTeamIdOf(type)) is not { } team
         )
         {
             panel.Add(new Glow(Place.Centre(0, -50, 560, 560), colour.ScaleAlpha(.3f)));

@@ -8,8 +8,8 @@ namespace Strikora.Workshop;
 /// <summary>Development scene that shows the ladder of free coins on a separate screen.</summary>
 static class FreeCoinsScene
 {
-    const float StepWidth = 520;
-    const float StepHeight = 139;
+    const float LadderStepWidth = 520;
+    const float LadderStepHeight = 139;
 
     [DevelopmentScene("free coins")]
     static void Build(Scene scene) => PersistentCoroutine.RunInMenu(Open);
@@ -18,9 +18,9 @@ static class FreeCoinsScene
     {
         var canvas = OlderScreen.NewCanvas("Free coins");
         var owner = canvas.Owner;
-        var panel = canvas.Add(new Panel(Place.Centre(-300, 40, StepWidth + 80, 820)));
+        var panel = canvas.Add(new Panel(Place.Centre(-300, 40, LadderStepWidth + 80, 820)));
         var rungs = panel.Add(new Element(Place.Fill()));
-        var selector = panel.Add(new Element(Place.Centre(0, 0, StepWidth, StepHeight)));
+        var selector = panel.Add(new Element(Place.Centre(0, 0, LadderStepWidth, LadderStepHeight)));
         selector.Add(new Image(Place.Left(12, 0, 56, 56), "next", Colours.Shop));
         var mask = panel.Add(new Shape(Place.Fill(), Colours.Night.ScaleAlpha(.8f), radius: 8));
         var buttonPlace = Place.Centre(340, 40, 520, Spacing.MainButtonHeight);
@@ -54,7 +54,7 @@ static class FreeCoinsScene
 
     static RewardedAdCycleStage AddStep(Element rungs, float y)
     {
-        var bg = rungs.Add(new Shape(Place.Centre(0, y, StepWidth, StepHeight), Colour.Clear, radius: 6));
+        var bg = rungs.Add(new Shape(Place.Centre(0, y, LadderStepWidth, LadderStepHeight), Colour.Clear, radius: 6));
         return new SceneObject($"stage{rungs.Children.Count}").Add(
             new RewardedAdCycleStage
             {

@@ -15,9 +15,9 @@ sealed class RewardedAdCycle : Component
 
     const float StageSpacing = 147;
 
-    /// <summary>Seconds for which the selector waits while the coins are counted.</summary>
+    /// <summary>Seconds for which the arrow at the current step waits while the coins are counted.</summary>
     const float SelectorDelaySeconds = 1;
-    const float SelectorSpeed = 4;
+    const float SelectorMovesPerSecond = 4;
     const float LoadingDegreesPerSecond = 200;
 
     static readonly int[] stageRewards = [100, 200, 300, 400, 500];
@@ -119,7 +119,7 @@ sealed class RewardedAdCycle : Component
             yield return Wait.Seconds(SelectorDelaySeconds);
             float to = GetStageY(currentStage);
             yield return this.Interpolate(
-                SelectorSpeed,
+                SelectorMovesPerSecond,
                 share => PlaceSelector(Maths.Lerp(from, to, Tween.EaseOut(share)))
             );
             SetStage(isReached: true);

@@ -24,19 +24,18 @@ public class CellList<TItem, TContext>(Place place, Func<ListCell<TItem, TContex
         items = data;
         foreach (var cell in cells)
         {
-            cell.DataIndex = -1;
+            cell.ItemIndex = -1;
         }
         MoveTo(position);
     }
 
-    /// <summary>Updates the content of every visible cell.</summary>
-    public void Refresh()
+    public void RefreshVisibleCells()
     {
         foreach (var cell in cells)
         {
-            if (cell.DataIndex >= 0 && cell.DataIndex < items.Count)
+            if (cell.ItemIndex >= 0 && cell.ItemIndex < items.Count)
             {
-                cell.UpdateContent(items[cell.DataIndex]);
+                cell.UpdateContent(items[cell.ItemIndex]);
             }
         }
     }
@@ -68,12 +67,12 @@ public class CellList<TItem, TContext>(Place place, Func<ListCell<TItem, TContex
             cell.Shown = isVisible;
             if (!isVisible)
             {
-                cell.DataIndex = -1;
+                cell.ItemIndex = -1;
                 continue;
             }
-            if (cell.DataIndex != index)
+            if (cell.ItemIndex != index)
             {
-                cell.DataIndex = index;
+                cell.ItemIndex = index;
                 cell.UpdateContent(items[index]);
             }
             cell.UpdatePosition(viewPosition);

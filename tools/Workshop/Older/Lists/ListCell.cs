@@ -6,7 +6,7 @@ namespace Strikora.Workshop;
 public abstract class ListCell(Place place) : Element(place)
 {
     /// <summary>Index of the item that the cell shows, or -1.</summary>
-    public int DataIndex { get; internal set; } = -1;
+    public int ItemIndex { get; internal set; } = -1;
 }
 
 /// <summary>Cell that shows one item of a list.</summary>

@@ -10,7 +10,7 @@ namespace Strikora.Workshop;
 static class OlderTeamSelectScene
 {
     [DevelopmentScene("older team select")]
-    static void Build(Scene scene) => OpenFor(GameModeType.Tournament);
+    static void BuildForTournament(Scene scene) => OpenFor(GameModeType.Tournament);
 
     [DevelopmentScene("older team select for the copa")]
     static void BuildForCopa(Scene scene) => OpenFor(GameModeType.Copa);
@@ -27,8 +27,8 @@ static class OlderTeamSelectScene
         var window = NewWindow();
         OlderScreen.Open(menu, window, "label_pickteam");
 
-        // Waits until the window has started, because it then lists its default teams.
-        yield return Wait.Frame;
+        // Waits until the window has started, because it then lists its default teams in place of any others.
+        yield return Wait.NextFrame;
         var context = SelectTeamContext.ForMode(mode);
         window.Setup(context.TeamType, context.Group);
         window.Show(context);

@@ -8,10 +8,8 @@ namespace Strikora.Workshop;
 /// <summary>Large cell with a logo and a title. Either a list or a screen sets its position.</summary>
 sealed class SelectTeamScrollCell : ListCell<ScrollViewCellData, ScrollViewCellContext>
 {
-    /// <summary>Width of a cell in units.</summary>
     public const float CellWidth = 274;
 
-    /// <summary>Number of cells that fit into the view.</summary>
     public const int CellsPerView = 7;
 
     const float HalfViewWidth = CellWidth * CellsPerView / 2;
@@ -101,9 +99,9 @@ sealed class SelectTeamScrollCell : ListCell<ScrollViewCellData, ScrollViewCellC
         title.Colour = TextColour.ScaleAlpha(alpha);
     }
 
-    public void PlayUnlockPS() => Add(new Sparks(logoColor, reach: 160));
+    public void PlayUnlockPS() => Add(new Sparks(logoColor, flightDistance: 160));
 
-    public void PlayDonePS() => Add(new Sparks(Colours.Claim, reach: 160));
+    public void PlayDonePS() => Add(new Sparks(Colours.Claim, flightDistance: 160));
 
     Colour TextColour => rewardCell ? Colour.White : logoColor;
 }

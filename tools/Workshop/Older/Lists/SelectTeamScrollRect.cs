@@ -3,7 +3,7 @@ using Engine.Interface;
 
 namespace Strikora.Workshop;
 
-/// <summary>Row of large cells that snaps to one cell at a time and tells its screen which one.</summary>
+/// <summary>Row of large cells that always stops at one cell, and tells its screen which one.</summary>
 sealed class SelectTeamScrollRect : Element
 {
     const float CellWidth = SelectTeamScrollCell.CellWidth;
@@ -26,7 +26,7 @@ sealed class SelectTeamScrollRect : Element
     {
         context = new ScrollViewCellContext
         {
-            OnPressedCell = cell => SelectCellByIndex(cell.DataIndex, audio: true, PressScrollSeconds),
+            OnPressedCell = cell => SelectCellByIndex(cell.ItemIndex, audio: true, PressScrollSeconds),
             OnSwitchedFocusCell = SwitchedFocusCell,
         };
         bgLine = Add(new Shape(LinePlace(0, 0), Colour.White.ScaleAlpha(.6f)));
@@ -50,10 +50,10 @@ sealed class SelectTeamScrollRect : Element
 
     public BaseScrollRectWindow? Host { get; set; }
 
-    public bool Enabled
+    public bool CanPlayerScroll
     {
-        get => scrollPositionController.Enabled;
-        set => scrollPositionController.Enabled = value;
+        get => scrollPositionController.CanPlayerScroll;
+        set => scrollPositionController.CanPlayerScroll = value;
     }
 
     /// <summary>Id of the selected team, practice or reward, or -1 in an empty list.</summary>
@@ -64,11 +64,9 @@ sealed class SelectTeamScrollRect : Element
     public IEnumerable<SelectTeamScrollCell> CellList => list.Cells.Cast<SelectTeamScrollCell>();
 
     /// <summary>Returns the cell that shows an item, or null while the item is out of view.</summary>
-    public SelectTeamScrollCell? FindCell(int index) => CellList.FirstOrDefault(cell => cell.DataIndex == index);
+    public SelectTeamScrollCell? FindCell(int index) => CellList.FirstOrDefault(cell => cell.ItemIndex == index);
 
-    /// <param name="lockedIdx">
-    /// Index of the first locked item. From there on, the line behind the items is fainter.
-    /// </param>
+    /// <param name="lockedIdx">Index of the first locked item. From there on, the line behind the items is fainter.</param>
     public void UpdateData(IReadOnlyList<ScrollViewCellData> data, int lockedIdx, bool first)
     {
         list.SetItems(data);
@@ -99,7 +97,7 @@ sealed class SelectTeamScrollRect : Element
         }
         context.SelectedIndex = Clamp(index);
         scrollPositionController.ScrollTo(index, time);
-        list.Refresh();
+        list.RefreshVisibleCells();
     }
 
     static Place LinePlace(float x, float width) => Place.Centre(x, 0, width, 8) with { Pivot = new(0, .5f) };
@@ -111,7 +109,7 @@ sealed class SelectTeamScrollRect : Element
     void CellSelected(int cellIndex)
     {
         context.SelectedIndex = Clamp(cellIndex);
-        list.Refresh();
+        list.RefreshVisibleCells();
         if (
             list.Items.ElementAtOrDefault(SelectedIndex) is
             { title: not "", desc: not "", practiceImage: not null } item
@@ -121,7 +119,7 @@ sealed class SelectTeamScrollRect : Element
         }
     }
 
-    void SwitchedFocusCell(SelectTeamScrollCell cell) => NotifyHost(cell.DataIndex);
+    void SwitchedFocusCell(SelectTeamScrollCell cell) => NotifyHost(cell.ItemIndex);
 
     void NotifyHost(int index)
     {

@@ -57,7 +57,7 @@ sealed class SelectTeamWindow : BaseScrollRectWindow
     {
         base.Show();
         _callbackContext = context;
-        scrollRect.Enabled = true;
+        scrollRect.CanPlayerScroll = true;
         if (_localizationChanged)
         {
             SelectItemById(_selectedTeamId, force: true);
@@ -67,7 +67,7 @@ sealed class SelectTeamWindow : BaseScrollRectWindow
 
     public override void Hide()
     {
-        scrollRect.Enabled = false;
+        scrollRect.CanPlayerScroll = false;
         base.Hide();
     }
 

@@ -5,7 +5,7 @@ namespace Strikora.Workshop;
 /// <summary>Crowd of motionless particles, one for each seat in a container.</summary>
 public sealed class Crowd2 : Component
 {
-    const float EndlessSeconds = 1000;
+    const float SpectatorLifetimeSeconds = 1000;
     const float SpectatorSize = 10;
 
     /// <summary>Object whose children are the seats.</summary>
@@ -22,9 +22,9 @@ public sealed class Crowd2 : Component
             return;
         }
         _p.MaxParticles = crowdMeshContainer.Children.Count;
-        _p.StartLifetime = EndlessSeconds;
-        _p.Duration = EndlessSeconds;
-        _p.SheetCycles = EndlessSeconds;
+        _p.LifetimeSeconds = SpectatorLifetimeSeconds;
+        _p.Duration = SpectatorLifetimeSeconds;
+        _p.TextureCycles = SpectatorLifetimeSeconds;
         foreach (var place in crowdMeshContainer.Children)
         {
             if (place.Object.Get<BoxCollider>() is { } box)

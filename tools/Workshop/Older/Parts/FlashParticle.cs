@@ -30,7 +30,7 @@ public sealed class FlashParticle : Component
         float w = mainRect.X / 2;
         float h = mainRect.Y / 2;
         float band = 3 * w / delitel;
-        particles.StartDelay = GameRandom.Range(.5f, 3f);
+        particles.StartDelaySeconds = GameRandom.Range(.5f, 3f);
         Transform.LocalPosition =
             GameRandom.Range(0, 2) == 1
                 ? new(GameRandom.Range(w - band, w), GameRandom.Range(-h / 6, h / 8), 0)

@@ -4,8 +4,8 @@ using Engine.Interface;
 namespace Strikora.Workshop;
 
 /// <summary>
-/// Lopta: a ball for trying out shots. Press, hold for more power, and release. Text fields set elevation, curve and
-/// aim.
+/// Lopta (ball): a ball for trying out shots. Hold the mouse button for more power, and release it to shoot. Text fields set
+/// elevation, curve and aim.
 /// </summary>
 public sealed class Lopta : Component, ITriggerListener, IContactListener
 {
@@ -84,7 +84,7 @@ public sealed class Lopta : Component, ITriggerListener, IContactListener
     {
         if (moving && isCurving)
         {
-            body.AddImpulse(curveForce * Time.FixedStep);
+            body.AddImpulse(curveForce * Time.FixedStepSeconds);
         }
         if (moving || releasedPower <= 0)
         {

@@ -4,8 +4,8 @@ using Engine.Interface;
 namespace Strikora.Workshop;
 
 /// <summary>
-/// Development scene that adds older parts of the stadium to <see cref="BallScene"/>: the first net, a crowd of
-/// particles with camera flashes, a sign that faces the camera, and a particle where the ball crosses the goal line.
+/// Development scene that adds older parts of the stadium to <see cref="BallScene"/>: the older net, a crowd of particles
+/// with camera flashes, a sign that faces the camera, and a particle where the ball crosses the goal line.
 /// </summary>
 sealed class StadiumPartsScene : Component
 {
@@ -15,9 +15,8 @@ sealed class StadiumPartsScene : Component
     public required ZadnaSiet_old net;
     public required ParticleGrid goalParticles;
 
-    bool wasBehindLine;
+    bool wasBallBehindGoalLine;
 
-    /// <summary>Creates a 3D text.</summary>
     public static SceneObject NewSign(string key, Vector3 position)
     {
         var sign = new SceneObject("Sign");
@@ -29,12 +28,12 @@ sealed class StadiumPartsScene : Component
     protected override void OnUpdate()
     {
         bool isBehindLine = ball.Position.X > PitchDimensions.HalfLength;
-        if (isBehindLine && !wasBehindLine)
+        if (isBehindLine && !wasBallBehindGoalLine)
         {
             net.AfterGoal();
             goalParticles.PlayParticles(ball.Position, Vector2.One);
         }
-        wasBehindLine = isBehindLine;
+        wasBallBehindGoalLine = isBehindLine;
     }
 
     [DevelopmentScene("older stadium parts")]
@@ -50,7 +49,7 @@ sealed class StadiumPartsScene : Component
         var stars = grain.Add(
             new ParticleSystem
             {
-                StartLifetime = 2,
+                LifetimeSeconds = 2,
                 StartColour = Colour.White,
                 Texture = ParticleTextures.Star,
             }
@@ -103,7 +102,7 @@ sealed class StadiumPartsScene : Component
             {
                 Duration = .1f,
                 BurstCount = 1,
-                StartLifetime = .2f,
+                LifetimeSeconds = .2f,
                 StartSpeed = 0,
                 StartSize = 3,
                 IsAdditive = true,

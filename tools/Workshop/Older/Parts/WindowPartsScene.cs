@@ -16,13 +16,13 @@ sealed class WindowPartsScene : Component, IBgClickClient, IClosableWindow
     public required Label clickCountLabel;
     public required Canvas popup;
 
-    int clicks;
+    int clickCount;
 
     public bool Closed => !popup.Shown;
 
     public void Close() => popup.Shown = false;
 
-    public void BgClicked() => clickCountLabel.Text = $"Background clicks: {++clicks}";
+    public void BgClicked() => clickCountLabel.Text = $"Background clicks: {++clickCount}";
 
     [DevelopmentScene("older window parts")]
     static void Build(Scene scene)

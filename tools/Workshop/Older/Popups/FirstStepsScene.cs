@@ -8,9 +8,7 @@ namespace Strikora.Workshop;
 /// <summary>Development scene with an introduction to the home screen that the game doesn't show.</summary>
 static class FirstStepsScene
 {
-    /// <summary>
-    /// Position at which the speech bubble points, in units from the career button's lower left corner.
-    /// </summary>
+    /// <summary>Position at which the speech bubble points, in units from the career button's lower left corner.</summary>
     static readonly Vector2 bubbleOffset = new(680, 70);
 
     [DevelopmentScene("first steps")]

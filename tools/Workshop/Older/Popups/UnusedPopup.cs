@@ -2,9 +2,7 @@ using Engine.Interface;
 
 namespace Strikora.Workshop;
 
-/// <summary>
-/// Base of the popups that only development scenes open. A popup accepts input only while it is visible.
-/// </summary>
+/// <summary>Base of the popups that only development scenes open. A popup accepts input only while it is visible.</summary>
 [Order(UpdateOrder.Controls)]
 public abstract class UnusedPopup : GameWindow
 {
@@ -30,7 +28,7 @@ public abstract class UnusedPopup : GameWindow
 
     protected override void OnUpdate()
     {
-        // Handles Back before the menu does, which would ask whether to quit.
+        // Handles the back key before the menu does, because the menu would ask whether to quit the game.
         if (isUp && Input.ConsumeBack())
         {
             Cancel();

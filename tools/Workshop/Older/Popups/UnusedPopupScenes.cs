@@ -13,13 +13,13 @@ static class UnusedPopupScenes
     const int StarCount = 5;
 
     [DevelopmentScene("rate popup")]
-    static void RatePopup(Scene scene) => PersistentCoroutine.RunInMenu(_ => OpenRatePopup());
+    static void BuildRateScene(Scene scene) => PersistentCoroutine.RunInMenu(_ => OpenRatePopup());
 
     [DevelopmentScene("offer popup")]
-    static void OfferPopup(Scene scene) => PersistentCoroutine.RunInMenu(_ => OpenOfferPopup());
+    static void BuildOfferScene(Scene scene) => PersistentCoroutine.RunInMenu(_ => OpenOfferPopup());
 
     [DevelopmentScene("promotion popup")]
-    static void PromotionPopup(Scene scene) => PersistentCoroutine.RunInMenu(_ => OpenPromotionPopup());
+    static void BuildPromotionScene(Scene scene) => PersistentCoroutine.RunInMenu(_ => OpenPromotionPopup());
 
     static void OpenRatePopup()
     {

@@ -3,5 +3,11 @@ using Strikora.Menu;
 
 namespace Strikora.Workshop;
 
-/// <summary>Elements of the card that shows one category of practices.</summary>
-sealed record PracticeCategory(Pressable Button, Element Unlocked, Element Locked, Label CompleteText, Effects Lock);
+/// <summary>Elements of the card that shows a practice category.</summary>
+sealed record PracticeCategory(
+    Pressable Button,
+    Element UnlockedIcon,
+    Element LockedIcon,
+    Label ProgressText,
+    Effects Lock
+);

@@ -8,7 +8,7 @@ static class PracticeListProgress
 
     public static string RewardKey(int index) => $"practiceReward{index}";
 
-    public static int GetState(int practiceId) =>
+    public static int GetPracticeState(int practiceId) =>
         (practiceId - MaxFinishedId) switch
         {
             < 1 => ScrollViewCellData.Done,
@@ -24,7 +24,7 @@ static class PracticeListProgress
         {
             sprite = GetIcon(stop),
             teamId = practice.Id,
-            state = GetState(practice.Id),
+            state = GetPracticeState(practice.Id),
             title = stop?.LocalizedTitle ?? "",
             desc = stop?.LocalizedDescription ?? "",
             indexInCategory = index,
@@ -32,7 +32,7 @@ static class PracticeListProgress
         };
     }
 
-    /// <summary>Creates the list item of a reward. Rewards before the last finished practice become claimed.</summary>
+    /// <summary>Creates the list item of a reward. Rewards before the last finished practice are saved as claimed.</summary>
     public static ScrollViewCellData CreateCellData(PratciseRewardDefinition reward, int index)
     {
         if (reward.Position < MaxFinishedId)

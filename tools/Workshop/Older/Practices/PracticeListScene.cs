@@ -27,7 +27,7 @@ static class PracticeListScene
     [DevelopmentScene("practice list")]
     static void Build(Scene scene) => PersistentCoroutine.RunInMenu(OpenCategories, FinishFirstCategory);
 
-    /// <summary>Opens the category cards. Each card leads to the list, and a button on the list leads back.</summary>
+    /// <summary>Opens the category cards. Each card leads to the list, from which a button leads back.</summary>
     static void OpenCategories(MainMenu menu)
     {
         var (list, toCategories) = NewPracticeList();
@@ -86,9 +86,9 @@ static class PracticeListScene
 
         return new PracticeCategory(
             Button: card,
-            Unlocked: card.Add(new Image(Place.Centre(0, 0, 200, 200), "cone", Colours.Career)),
-            Locked: padlock,
-            CompleteText: card.AddLabel(Place.BottomRow(50, 24, 24, 70), TextStyle.LargeNumber, TextAlign.Centre),
+            UnlockedIcon: card.Add(new Image(Place.Centre(0, 0, 200, 200), "cone", Colours.Career)),
+            LockedIcon: padlock,
+            ProgressText: card.AddLabel(Place.BottomRow(50, 24, 24, 70), TextStyle.LargeNumber, TextAlign.Centre),
             Lock: owner.Add(new Effects { animator = owner.Add(machine) })
         );
     }

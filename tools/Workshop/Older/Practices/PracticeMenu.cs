@@ -22,9 +22,7 @@ sealed class PracticeMenu : MenuWindow
         }
     }
 
-    /// <summary>
-    /// Updates the cards, since a reward claimed in the list changes the number of finished practices.
-    /// </summary>
+    /// <summary>Updates the cards, since a reward claimed in the list changes the number of finished practices.</summary>
     public override void Show()
     {
         base.Show();
@@ -40,9 +38,9 @@ sealed class PracticeMenu : MenuWindow
         {
             int count = Database.Pratcises.GetPratcisesCountInCategory(index);
             bool isUnlocked = finished >= before;
-            card.Unlocked.Shown = isUnlocked;
-            card.Locked.Shown = !isUnlocked;
-            card.CompleteText.Text = $"{Math.Clamp(finished - before, 0, count)}/{count}";
+            card.UnlockedIcon.Shown = isUnlocked;
+            card.LockedIcon.Shown = !isUnlocked;
+            card.ProgressText.Text = $"{Math.Clamp(finished - before, 0, count)}/{count}";
             unlockedCategories += isUnlocked ? 1 : 0;
             before += count;
         }

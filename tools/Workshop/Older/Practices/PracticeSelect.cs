@@ -71,9 +71,7 @@ sealed class PracticeSelect : BaseScrollRectWindow
         fieldImage.Show(Database.Pratcises.GetPratciseById(_selectedTeamId));
     }
 
-    /// <summary>
-    /// Selects a cell of the path and opens the panel. A second press on the same cell closes the panel.
-    /// </summary>
+    /// <summary>Selects a cell of the path and opens the panel. A second press on the same cell closes the panel.</summary>
     public void SetDesc(int index, bool reward)
     {
         var cell = (reward ? rewardCells : allCells)[index];
@@ -103,7 +101,7 @@ sealed class PracticeSelect : BaseScrollRectWindow
         }
         else if (
             Database.Pratcises.GetPratciseById(_selectedTeamId) is { } practice
-            && PracticeListProgress.GetState(practice.Id) != ScrollViewCellData.Locked
+            && PracticeListProgress.GetPracticeState(practice.Id) != ScrollViewCellData.Locked
         )
         {
             Start(practice);
@@ -174,15 +172,15 @@ sealed class PracticeSelect : BaseScrollRectWindow
 
     protected override void OnEnabled()
     {
-        Loc.LanguageChanged += ForgetCategory;
-        ForgetCategory();
+        Loc.LanguageChanged += ResetPreviousCategory;
+        ResetPreviousCategory();
     }
 
-    protected override void OnDisabled() => Loc.LanguageChanged -= ForgetCategory;
+    protected override void OnDisabled() => Loc.LanguageChanged -= ResetPreviousCategory;
 
     protected override void OnUpdate() => selector.Scale = new(1.6f + Maths.PingPong(.5f * (float)Time.Now, .2f));
 
-    void ForgetCategory() => _previousCategory = -1;
+    void ResetPreviousCategory() => _previousCategory = -1;
 
     void SetAllCells()
     {

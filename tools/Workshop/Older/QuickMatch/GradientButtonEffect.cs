@@ -13,7 +13,7 @@ sealed class GradientButtonEffect : GameWindowChild
     public required Element glowTop;
     public required Element glowBottom;
 
-    Sweep[] sweeps = [];
+    MovingGradient[] gradients = [];
     float timeDelta;
     bool isReverse;
     bool isActive = true;
@@ -27,7 +27,7 @@ sealed class GradientButtonEffect : GameWindowChild
     }
 
     protected override void OnStart() =>
-        sweeps = [new(leftEffect, endSide: 1), new(rightEffect, endSide: -1), new(middleEffect, endSide: 1)];
+        gradients = [new(leftEffect, endSide: 1), new(rightEffect, endSide: -1), new(middleEffect, endSide: 1)];
 
     protected override void OnUpdate()
     {
@@ -41,7 +41,7 @@ sealed class GradientButtonEffect : GameWindowChild
         {
             isReverse = !isReverse;
         }
-        foreach (var sweep in sweeps)
+        foreach (var sweep in gradients)
         {
             sweep.SetProgress(timeDelta);
         }
@@ -49,7 +49,7 @@ sealed class GradientButtonEffect : GameWindowChild
         glowBottom.Alpha = glowTop.Alpha;
     }
 
-    sealed class Sweep(Image image, int endSide)
+    sealed class MovingGradient(Image image, int endSide)
     {
         readonly float startX = image.Position.X;
         readonly float startAlpha = image.Alpha;

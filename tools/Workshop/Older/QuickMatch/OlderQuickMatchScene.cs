@@ -7,7 +7,7 @@ namespace Strikora.Workshop;
 /// <summary>Development scene with the first version of the quick match window.</summary>
 static class OlderQuickMatchScene
 {
-    const float SideWidth = 800;
+    const float TeamColumnWidth = 800;
     const float NameWidth = 560;
     const float BadgeAnimationSeconds = .2f;
 
@@ -18,8 +18,8 @@ static class OlderQuickMatchScene
     static QuickMatch NewWindow()
     {
         var canvas = OlderScreen.NewCanvas("Older quick match");
-        var home = AddSide(canvas, TeamSelectType.Home);
-        var away = AddSide(canvas, TeamSelectType.Away);
+        var home = AddTeamColumn(canvas, TeamSelectType.Home);
+        var away = AddTeamColumn(canvas, TeamSelectType.Away);
         var toggleButton = canvas.Add(new Button(Place.BottomLeft(140, 70, 400, 92), ""));
         var toggle = new TwoValueTextToggle
         {
@@ -49,11 +49,11 @@ static class OlderQuickMatchScene
         return canvas.Owner.Add(window);
     }
 
-    static TeamSelectMenu AddSide(ScreenCanvas canvas, TeamSelectType side)
+    static TeamSelectMenu AddTeamColumn(ScreenCanvas canvas, TeamSelectType side)
     {
         bool isHome = side == TeamSelectType.Home;
         var owner = new SceneObject($"{side} carousel");
-        var column = canvas.Add(new Element(Place.Top(isHome ? -420 : 420, 140, SideWidth, 720)));
+        var column = canvas.Add(new Element(Place.Top(isHome ? -420 : 420, 140, TeamColumnWidth, 720)));
         var bg = column.Add(new Panel(Place.Fill()));
         column.AddButton(
             Place.Top(0, 32, 320, Spacing.SmallButtonHeight),

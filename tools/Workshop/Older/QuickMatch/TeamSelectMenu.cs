@@ -17,7 +17,7 @@ sealed class TeamSelectMenu : Component
     public required TeamStatsUI stats;
 
     /// <summary>
-    /// Elements that are visible only while this side is active: the arrows, the gradient and the borders.
+    /// Elements that are visible only while this carousel is active: the arrows, the gradient and the borders.
     /// </summary>
     public required Element[] shownWhenActive;
 
@@ -107,9 +107,9 @@ sealed class TeamSelectMenu : Component
 
     protected override void OnWake() => bg.Alpha = ActiveAlpha;
 
-    protected override void OnEnabled() => Loc.LanguageChanged += UpdateNames;
+    protected override void OnEnabled() => Loc.LanguageChanged += UpdateTeamNames;
 
-    protected override void OnDisabled() => Loc.LanguageChanged -= UpdateNames;
+    protected override void OnDisabled() => Loc.LanguageChanged -= UpdateTeamNames;
 
     void MoveSelection(int offset)
     {
@@ -134,5 +134,5 @@ sealed class TeamSelectMenu : Component
         container.MoveTo(-itemWidth * index);
     }
 
-    void UpdateNames() => teamNames.ForEach(name => name.UpdateText());
+    void UpdateTeamNames() => teamNames.ForEach(name => name.UpdateText());
 }

@@ -15,24 +15,27 @@ static class OlderTrophyScenes
     const float TrophySpacing = 340;
     const float OpeningSeconds = 1.5f;
 
-    const float Margin = 300;
-    const float Padding = 500;
-    const float SeparatorPadding = 350;
-    const float MinWidth = 1820;
+    const float ListMargin = 300;
+    const float ListTrophySpacing = 500;
+    const float ListSeparatorSpacing = 350;
+    const float MinListWidth = 1820;
 
     [DevelopmentScene("trophy shelf")]
-    static void PictureShelf(Scene scene) => OpenShelf(AddPictures);
+    static void BuildPictureShelf(Scene scene) => OpenShelf(AddPictures);
 
     [DevelopmentScene("trophy shelf with models")]
-    static void ModelShelf(Scene scene) => OpenShelf(AddModels);
+    static void BuildModelShelf(Scene scene) => OpenShelf(AddModels);
 
     [DevelopmentScene("trophy list")]
     static void List(Scene scene) => PersistentCoroutine.RunInMenu(OpenList);
 
     static void OpenShelf(Action<Trophies, Element> fill) =>
-        PersistentCoroutine.RunInMenu(menu => OlderScreen.Open(menu, NewShelf(fill), Title), prepare: WinOddTrophies);
+        PersistentCoroutine.RunInMenu(
+            menu => OlderScreen.Open(menu, NewShelf(fill), Title),
+            prepare: WinEverySecondTrophy
+        );
 
-    static void WinOddTrophies()
+    static void WinEverySecondTrophy()
     {
         for (int number = 1; number <= TrophiesPerShelf; number += 2)
         {
@@ -107,7 +110,7 @@ static class OlderTrophyScenes
         TrophyFigure AddModel(TrophyDefinition trophy, int index)
         {
             var figure = TrophyFigure.CreateIn(shelf.Add(new Element(PlaceOnShelf(index, TrophySpacing))));
-            figure.Model = trophy.Mesh;
+            figure.ModelName = trophy.Mesh;
             figure.Renderer.Object.Add(new Effects { rotationSpeedY = .5f });
             return figure;
         }
@@ -118,21 +121,24 @@ static class OlderTrophyScenes
         var canvas = OlderScreen.NewCanvas("Trophy list");
         var list = canvas.Add(new ScrollView(Place.Fill(), new(1, 0)));
         var trophies = new List<Trophy>();
-        float x = Margin;
+        float x = ListMargin;
         foreach (
             var trophy in Database.Trophies.AllTrophies.Where(one => one is { DisplayObject: not null, Hidden: false })
         )
         {
             if (trophy.Type != trophies.LastOrDefault()?.definition.Type)
             {
-                x -= Padding - SeparatorPadding;
+                x -= ListTrophySpacing - ListSeparatorSpacing;
                 list.Content.Add(new TrophySeparator(x)).SetText(trophy.Type);
-                x += SeparatorPadding;
+                x += ListSeparatorSpacing;
             }
             trophies.Add(TrophyRoomLayout.AddTrophy(list, x, trophy));
-            x += Padding;
+            x += ListTrophySpacing;
         }
-        list.Content.Place = list.Content.Place with { Size = new(Math.Max(MinWidth, x - Padding + Margin), 0) };
+        list.Content.Place = list.Content.Place with
+        {
+            Size = new(Math.Max(MinListWidth, x - ListTrophySpacing + ListMargin), 0),
+        };
 
         var room = canvas.Owner.Add(
             new Trophies2
@@ -148,7 +154,7 @@ static class OlderTrophyScenes
         OlderScreen.Open(menu, room, Title);
     }
 
-    /// <summary>Twinkle whose size follows a transform that <see cref="TrophyLights"/> scales.</summary>
+    /// <summary>Twinkle that is as large as <see cref="TrophyLights"/> scales its light.</summary>
     sealed class Flare() : Image(Place.Centre(50, -70, 120, 120), "twinkle")
     {
         const float FullScale = .2f;

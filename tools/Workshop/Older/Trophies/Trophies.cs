@@ -17,12 +17,12 @@ sealed class Trophies : MenuWindow
 
     public required StateMachine trophiesAnimator;
 
-    // Set for a shelf of pictures.
+    // Only for a shelf of pictures.
     public Image[] trophies = [];
     public Element[] lights = [];
     public TrophyLights? trophyLights;
 
-    // Set for a shelf of models. The object of each renderer also has an `Effects` component.
+    // Only for a shelf of models. The object of each renderer also has an `Effects` component.
     public TrophyFigure[] trophiesChampions = [];
 
     Coroutine? opening;
@@ -65,7 +65,7 @@ sealed class Trophies : MenuWindow
 
     public void DefaultPosition()
     {
-        StopOpening();
+        StopOpeningAnimation();
         SetTrigger(CloseTrigger);
     }
 
@@ -75,7 +75,7 @@ sealed class Trophies : MenuWindow
         if (_isShowing)
         {
             AudioManager.Instance?.Stop();
-            StopOpening();
+            StopOpeningAnimation();
             SetTrigger(SkipTrigger);
         }
     }
@@ -121,7 +121,7 @@ sealed class Trophies : MenuWindow
         SetTrigger(OpenTrigger);
     }
 
-    void StopOpening()
+    void StopOpeningAnimation()
     {
         opening?.Stop();
         _isShowing = false;

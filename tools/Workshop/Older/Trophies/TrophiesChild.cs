@@ -1,8 +1,6 @@
 namespace Strikora.Workshop;
 
-/// <summary>
-/// Tells the trophy room when the shelf's opening animation has ended. Belongs to the animated object.
-/// </summary>
+/// <summary>Tells the trophy room when the shelf's opening animation has ended. Belongs on the animated object.</summary>
 sealed class TrophiesChild : Component
 {
     public Trophies? parent;

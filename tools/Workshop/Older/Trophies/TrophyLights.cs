@@ -5,20 +5,20 @@ public sealed class TrophyLights : Component
 {
     const float MaxScale = .2f;
     const float Speed = 2;
-    const int FlareRandomRange = 500;
-    const int FlareThreshold = 2;
+    const int FlareChanceDenominator = 500;
+    const int FlareChanceNumerator = 2;
 
     public Transform[] leagueLights = [];
     public Transform[] tournamentLights = [];
     public Transform[] practiceLights = [];
 
-    readonly Flare league = new();
+    readonly Flare leagueFlare = new();
     readonly Flare tournament = new();
     readonly Flare practice = new();
 
     protected override void OnUpdate()
     {
-        league.Update(leagueLights);
+        leagueFlare.Update(leagueLights);
         tournament.Update(tournamentLights);
         practice.Update(practiceLights);
     }
@@ -33,7 +33,7 @@ public sealed class TrophyLights : Component
         {
             if (light == null)
             {
-                if (lights.Length > 0 && GameRandom.Range(0, FlareRandomRange) < FlareThreshold)
+                if (lights.Length > 0 && GameRandom.Range(0, FlareChanceDenominator) < FlareChanceNumerator)
                 {
                     light = lights[GameRandom.Range(0, lights.Length)];
                 }

@@ -42,8 +42,7 @@ static class CourseMarks
     }
 
     /// <summary>
-    /// Adds an upright mark at the far edge of a zone. A low camera behind the kicker can hardly see a distant zone on
-    /// the grass.
+    /// Adds an upright mark at the far edge of a zone on the grass, which a low camera behind the kicker could hardly see.
     /// </summary>
     public static PratciseCheckpoint WithUprightMark(this PratciseCheckpoint zone)
     {
@@ -61,10 +60,10 @@ static class CourseMarks
         return zone.WithMarkCopy(zone.Object.AddZone(0, -Depth / 2 - 1, 0, Depth, zone.box.Size.Z));
     }
 
-    static PratciseCheckpoint WithMarkCopy(this PratciseCheckpoint zone, PratciseCheckpoint echo)
+    static PratciseCheckpoint WithMarkCopy(this PratciseCheckpoint zone, PratciseCheckpoint copy)
     {
-        echo.box.Enabled = false;
-        echo.Object.Add(new ZoneMarkCopy { source = zone.look, look = echo.look });
+        copy.box.Enabled = false;
+        copy.Object.Add(new ZoneMarkCopy { source = zone.look, look = copy.look });
         return zone;
     }
 }

@@ -7,7 +7,7 @@ namespace Strikora.Content;
 /// </summary>
 static class DefenceCareerLayouts
 {
-    public static void BuildTackle(SceneObject root) =>
+    public static void BuildTackleLevel(SceneObject root) =>
         root.Add(
             new DefenceCareer1
             {
@@ -17,7 +17,7 @@ static class DefenceCareerLayouts
             }
         );
 
-    public static void BuildSlide(SceneObject root)
+    public static void BuildSlideLevel(SceneObject root)
     {
         root.AddBorders(StopTheDribbler.ForbiddenZoneCode, -46, 40, halfWidth: 25);
         root.Add(
@@ -31,10 +31,10 @@ static class DefenceCareerLayouts
     }
 
     /// <summary>
-    /// The attackers' paths cross. The user's defender starts beside the zone, so running straight at the ball takes
-    /// too long: the defender has to cut off the attacker who has it.
+    /// The attackers' paths cross. The user's defender starts beside the zone and must cut off the attacker who has the
+    /// ball, since running straight at the ball takes too long.
     /// </summary>
-    public static void BuildTacklePair(SceneObject root) =>
+    public static void BuildTwoAgainstTwoWithTackles(SceneObject root) =>
         root.Add(
             new DefenceCareer2
             {
@@ -45,15 +45,15 @@ static class DefenceCareerLayouts
             }
         );
 
-    public static void BuildSlidePair(SceneObject root)
+    public static void BuildTwoAgainstTwoWithSlides(SceneObject root)
     {
         root.AddConeLine(new(-40, 30), new(32, 30));
         root.AddConeLine(new(-40, -30), new(32, -30));
         root.Add(
             new DefenceCareer4
             {
-                // The user's defender starts deep in the zone and the other one far outside. If the other one were
-                // closer, the attackers would pass to where that defender wins the ball, whatever the user does.
+                // The user's defender starts in the zone and the other defender far outside. A closer one would win the
+                // attackers' passes without the user's help.
                 positions = [root.AddSpot(-58, 6), root.AddSpot(-84, 40)],
                 enemyPositions = AddAttackerSpots(root, 12, apart: 2),
                 pratciseCheckpoint = root.AddZone(1, -56, 0, 32, 60),
@@ -63,10 +63,10 @@ static class DefenceCareerLayouts
     }
 
     /// <summary>
-    /// Rows of cones lead from the attackers to the corners of the zone, and the defenders start outside these rows.
-    /// The second attacker starts farther back, which leaves time to win a ball that is passed there.
+    /// Rows of cones lead from the attackers to the corners of the zone, and the defenders start beside them. The second
+    /// attacker starts farther back, so that a pass there can be intercepted.
     /// </summary>
-    public static void BuildTackleOrSlidePair(SceneObject root)
+    public static void BuildTwoAgainstTwoWithBoth(SceneObject root)
     {
         root.AddConeLine(new(-66, 28), new(-6, 18));
         root.AddConeLine(new(-66, -28), new(-6, -18));

@@ -5,10 +5,8 @@ namespace Strikora.Content;
 /// <summary>Layouts of the career's set pieces.</summary>
 static class KicksCareerLayouts
 {
-    /// <summary>
-    /// The first set piece of the career. Its wall is short and leaves both corners of the goal open.
-    /// </summary>
-    public static void BuildFreeKick(SceneObject root) =>
+    /// <summary>The first set piece of the career. Its wall is short and leaves both corners of the goal open.</summary>
+    public static void BuildFreeKickLevel(SceneObject root) =>
         root.Add(
             new KicksCareer1
             {
@@ -19,12 +17,12 @@ static class KicksCareerLayouts
             }
         );
 
-    public static void BuildPenaltyTaking(SceneObject root) => BuildPenalties(root, isAttacking: true);
+    public static void BuildPenaltyTakingLevel(SceneObject root) => BuildPenaltyLevel(root, isAttacking: true);
 
-    public static void BuildPenaltySaving(SceneObject root) => BuildPenalties(root, isAttacking: false);
+    public static void BuildPenaltySavingLevel(SceneObject root) => BuildPenaltyLevel(root, isAttacking: false);
 
     /// <summary>Each target lies farther up the pitch than the one before, and is smaller.</summary>
-    public static void BuildGoalKick(SceneObject root)
+    public static void BuildGoalKickLevel(SceneObject root)
     {
         var sparks = root.AddGroup(0, 0);
         root.Add(
@@ -44,7 +42,7 @@ static class KicksCareerLayouts
             root.AddZone(1, x, 0, size, size, LevelMarks.TallZoneHeight).WithCones().WithUprightMark();
     }
 
-    static void BuildPenalties(SceneObject root, bool isAttacking) =>
+    static void BuildPenaltyLevel(SceneObject root, bool isAttacking) =>
         root.Add(
             new KicksCareer2 { isAttackingMode = isAttacking, sparks = root.AddSparkSpots(PitchDimensions.HalfLength) }
         );

@@ -18,7 +18,7 @@ static class MovementCareerLayouts
         root => root.AddZone(GuardedLane.RedZoneCode, 0, 0, length: 9, width: 6).MakeRed()
     );
 
-    public static void BuildZoneChain(SceneObject root)
+    public static void BuildZoneChainLevel(SceneObject root)
     {
         const int Zones = 6;
         const float First = -44;
@@ -39,7 +39,7 @@ static class MovementCareerLayouts
     }
 
     /// <summary>The lane is so narrow that opponents reach its borders, so no straight line along it is safe.</summary>
-    public static void BuildInvaders(SceneObject root)
+    public static void BuildInvaderLevel(SceneObject root)
     {
         const float HalfWidth = 16;
         const float Start = -50;
@@ -57,7 +57,7 @@ static class MovementCareerLayouts
         );
     }
 
-    public static void BuildPatrols(SceneObject root)
+    public static void BuildPatrolLevel(SceneObject root)
     {
         const float HalfWidth = MovementCareer3.PatrolHalfWidth + GuardZoneSize / 2;
         const float Start = -62;

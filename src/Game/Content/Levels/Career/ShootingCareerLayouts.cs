@@ -9,7 +9,7 @@ static class ShootingCareerLayouts
     const float HalfGoalWidth = PitchDimensions.GoalWidth / 2;
     const float ThirdOfGoalWidth = PitchDimensions.GoalWidth / 3;
 
-    public static void BuildOpenGoal(SceneObject root) =>
+    public static void BuildOpenGoalLevel(SceneObject root) =>
         root.Add(
             new ShootingCareer1
             {
@@ -21,7 +21,7 @@ static class ShootingCareerLayouts
             }
         );
 
-    public static void BuildGreenPart(SceneObject root)
+    public static void BuildGreenPartLevel(SceneObject root)
     {
         const float FirstMargin = 1;
         root.AddNetZone(AimedShot.MissZoneCode);
@@ -49,7 +49,7 @@ static class ShootingCareerLayouts
         PratciseCheckpoint Part(float z, float width) => root.AddGoalZone(0, z, width).WithGroundMark();
     }
 
-    public static void BuildMovingTarget(SceneObject root)
+    public static void BuildMovingTargetLevel(SceneObject root)
     {
         root.AddNetZone(AimedShot.MissZoneCode);
         root.Add(
@@ -71,9 +71,9 @@ static class ShootingCareerLayouts
     }
 
     /// <summary>
-    /// The row of dummies grows from its centre and has no gaps. At the end it hides more than half of the goal.
+    /// Each objective adds a dummy to a row without gaps. In the end the row hides more than half of the goal.
     /// </summary>
-    public static void BuildDummies(SceneObject root)
+    public static void BuildDummyRowLevel(SceneObject root)
     {
         const float Gap = 3.8f;
         const float ZoneLength = 2.6f;
@@ -108,9 +108,7 @@ static class ShootingCareerLayouts
 
     static Transform AddCameraTarget(SceneObject root) => root.AddSpot(80, 3);
 
-    /// <summary>
-    /// Adds the aiming line. It hardly fades along its length, since its far end is the one to aim with.
-    /// </summary>
+    /// <summary>Adds the aiming line. It hardly fades along its length, since the user aims with its far end.</summary>
     static TackleLine AddAimLine()
     {
         var aimLine = AimArrow.AddLine("Aiming line", Colours.Career, width: .9f);

@@ -8,12 +8,12 @@ static class TrickCareerLayouts
     const float LaneHalfWidth = 19;
 
     /// <summary>
-    /// Distance in units between the start and the lane's centre line. From there, running straight ahead misses the
-    /// zone on either side of the lane.
+    /// Distance in units between the start and the lane's centre line. A player who runs straight ahead misses the zone, on
+    /// whichever side it lies.
     /// </summary>
-    const float StartOffset = 14;
+    const float StartDistanceFromCentreLine = 14;
 
-    public static void BuildTrick(SceneObject root)
+    public static void BuildTrickLevel(SceneObject root)
     {
         const float Start = -36;
         const float Finish = 34;
@@ -23,14 +23,14 @@ static class TrickCareerLayouts
         root.Add(
             new TrickCareer1
             {
-                playerPos = AddLane(root, new(Start, StartOffset), Finish),
+                playerPos = AddLane(root, new(Start, StartDistanceFromCentreLine), Finish),
                 checkpoints = [zone, AddFinish(root, Finish)],
                 sparks = root.AddSparkSpots(Finish),
             }
         );
     }
 
-    public static void BuildSprint(SceneObject root)
+    public static void BuildSprintLevel(SceneObject root)
     {
         const float Start = -50;
         const float Finish = 44;
@@ -38,14 +38,14 @@ static class TrickCareerLayouts
         root.Add(
             new TrickCareer2
             {
-                playerPos = AddLane(root, new(Start, StartOffset), Finish),
+                playerPos = AddLane(root, new(Start, StartDistanceFromCentreLine), Finish),
                 checkpoints = [zone, AddFinish(root, Finish)],
                 sparks = root.AddSparkSpots(Finish),
             }
         );
     }
 
-    public static void BuildSprintAndShoot(SceneObject root)
+    public static void BuildSprintAndShootLevel(SceneObject root)
     {
         var sprint = root.AddZone(TrickLevel.TaskZoneCode, 36, 10, 30, 10).WithLabel(Loc.Get("controls_sprint"), 4);
         root.Add(
@@ -66,10 +66,10 @@ static class TrickCareerLayouts
     }
 
     /// <summary>
-    /// The player does the trick in a small zone at the edge of the penalty area, where the goalkeeper comes out. There
-    /// is a forbidden zone on each side of it.
+    /// The player does the trick between two forbidden zones at the edge of the penalty area, where the goalkeeper comes
+    /// out.
     /// </summary>
-    public static void BuildBeatTheKeeper(SceneObject root)
+    public static void BuildBeatTheKeeperLevel(SceneObject root)
     {
         const float ZoneX = 70;
         const float RedAside = 13;

@@ -1,8 +1,8 @@
 namespace Strikora.Content;
 
 /// <summary>
-/// Layout with three team-mates where a corner lands, and four defenders. The defender on the far side goes for the
-/// ball.
+/// Layout with three team-mates near the spot where a corner lands, and four defenders. The defender farthest from the
+/// corner flag goes for the ball.
 /// </summary>
 static class CornerPratciseLayout
 {

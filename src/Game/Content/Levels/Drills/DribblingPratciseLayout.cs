@@ -6,8 +6,8 @@ namespace Strikora.Content;
 static class DribblingPratciseLayout
 {
     const float Width = 18;
-    const float TrickLength = 28;
-    const float SprintLength = 38;
+    const float TrickZoneLength = 28;
+    const float SprintZoneLength = 38;
     const float FinishX = 66;
 
     public static void Build(SceneObject root)
@@ -21,9 +21,9 @@ static class DribblingPratciseLayout
                 playerPos = root.AddSpot(-78, 0),
                 checkpoints =
                 [
-                    root.AddZone(1, -46, 0, TrickLength, Width).WithLabel(Loc.Get("controls_trick"), 5),
-                    root.AddZone(2, -5, 0, SprintLength, Width).WithLabel(Loc.Get("controls_sprint"), 5),
-                    root.AddZone(3, 36, 0, TrickLength, Width).WithLabel(Loc.Get("controls_trick"), 5),
+                    root.AddZone(1, -46, 0, TrickZoneLength, Width).WithLabel(Loc.Get("controls_trick"), 5),
+                    root.AddZone(2, -5, 0, SprintZoneLength, Width).WithLabel(Loc.Get("controls_sprint"), 5),
+                    root.AddZone(3, 36, 0, TrickZoneLength, Width).WithLabel(Loc.Get("controls_trick"), 5),
                     root.AddFinishLine(4, FinishX - 4, 0, Width),
                 ],
             }

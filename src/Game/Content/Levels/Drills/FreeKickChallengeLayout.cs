@@ -8,12 +8,12 @@ namespace Strikora.Content;
 /// </summary>
 static class FreeKickChallengeLayout
 {
-    const float SpotX = 55;
+    const float FreeKickSpotX = 55;
     const float WallX = 75;
 
     /// <summary>
-    /// The x coordinate of the spot against a real goalkeeper. From a greater distance even the best kick would be
-    /// saved, and from a smaller one even a poor kick would score.
+    /// The x coordinate of the free-kick spot against a real goalkeeper. From farther away even the best kick would be
+    /// saved, and from closer even a poor kick would score.
     /// </summary>
     const float RealKeeperSpotX = 61;
     const float RealKeeperWallX = 86;
@@ -22,9 +22,9 @@ static class FreeKickChallengeLayout
         root.Add(
             new FreeKickMovingGK
             {
-                station = root.AddFreeKickStation(SpotX, 0, isArrowOffTarget: true),
+                station = root.AddFreeKickStation(FreeKickSpotX, 0, isArrowOffTarget: true),
                 panaciPosition = root.AddWall(WallX, 0),
-                panaciLine = AddRail(root),
+                panaciLine = AddWallRail(root),
                 pc = AddGoalMouthZone(root),
                 sparks = root.AddSparkSpots(PitchDimensions.HalfLength),
                 gkPanak = root.AddDummy(97, 0, model: "dummy_blue").Transform,
@@ -37,7 +37,7 @@ static class FreeKickChallengeLayout
             {
                 station = root.AddFreeKickStation(RealKeeperSpotX, 0, isArrowOffTarget: true),
                 panaciPosition = root.AddWall(RealKeeperWallX, 0),
-                panaciLine = AddRail(root),
+                panaciLine = AddWallRail(root),
                 pc = AddGoalMouthZone(root),
                 sparks = root.AddSparkSpots(PitchDimensions.HalfLength),
             }
@@ -53,7 +53,7 @@ static class FreeKickChallengeLayout
         return mouth;
     }
 
-    static Transform AddRail(SceneObject root)
+    static Transform AddWallRail(SceneObject root)
     {
         var rail = root.AddSpot(WallX, 0, yaw: 0);
         var size = new Vector2(.7f, 2 * FreeKickChallenge.MaxWallOffset + 8);

@@ -1,12 +1,13 @@
 namespace Strikora.Content;
 
 /// <summary>
-/// Layout of three zones in a triangle. Each is large enough for a receiver to run towards the ball without leaving it.
+/// Layout of three zones in a triangle. Each is large enough for a receiver to run towards the ball without leaving the
+/// zone.
 /// </summary>
 static class PassPratciseLayout
 {
     const float Side = 24;
-    const float Depth = 21;
+    const float TriangleDepth = 21;
     const float ZoneSize = 17;
 
     public static void Build(SceneObject root) =>
@@ -15,9 +16,9 @@ static class PassPratciseLayout
             {
                 playersPos =
                 [
-                    root.AddZone(0, -Side / 2, -Depth / 3, ZoneSize, ZoneSize),
-                    root.AddZone(1, Side / 2, -Depth / 3, ZoneSize, ZoneSize),
-                    root.AddZone(2, 0, Depth * 2 / 3, ZoneSize, ZoneSize),
+                    root.AddZone(0, -Side / 2, -TriangleDepth / 3, ZoneSize, ZoneSize),
+                    root.AddZone(1, Side / 2, -TriangleDepth / 3, ZoneSize, ZoneSize),
+                    root.AddZone(2, 0, TriangleDepth * 2 / 3, ZoneSize, ZoneSize),
                 ],
             }
         );

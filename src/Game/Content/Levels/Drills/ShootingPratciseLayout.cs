@@ -10,7 +10,7 @@ static class ShootingPratciseLayout
     /// <summary>
     /// Distance in units between the goal's centre and the zone of each half. A shot straight ahead hits neither zone.
     /// </summary>
-    const float CentreMargin = 1;
+    const float ZoneDistanceFromCentre = 1;
 
     public static void Build(SceneObject root)
     {
@@ -22,8 +22,8 @@ static class ShootingPratciseLayout
                 playerPos = root.AddSpot(44, 0),
                 ballPos = root.AddSpot(52, 0),
                 shootCheckpoint = root.AddZone(ShootingPratcise.ShootingZoneCode, 77, 0, 20, 30),
-                leftSide = AddHalf(root, side: 1),
-                rightSide = AddHalf(root, side: -1),
+                leftSide = AddGoalHalfZone(root, side: 1),
+                rightSide = AddGoalHalfZone(root, side: -1),
             }
         );
     }
@@ -32,12 +32,12 @@ static class ShootingPratciseLayout
     /// Adds the zone for one half of the goal. The camera sees the goal's mouth from the side, so an arrow on the grass
     /// shows the half, too.
     /// </summary>
-    static PratciseCheckpoint AddHalf(SceneObject root, int side)
+    static PratciseCheckpoint AddGoalHalfZone(SceneObject root, int side)
     {
         var half = root.AddGoalZone(
             ShootingPratcise.TargetZoneCode,
-            side * (HalfGoalWidth + CentreMargin) / 2,
-            HalfGoalWidth - CentreMargin
+            side * (HalfGoalWidth + ZoneDistanceFromCentre) / 2,
+            HalfGoalWidth - ZoneDistanceFromCentre
         );
         half.Object.AddArrow(-6, 0);
         return half;

@@ -1,8 +1,8 @@
 namespace Strikora.Content;
 
 /// <summary>
-/// Layout in which the defender starts beside the zone. A defender who cuts off the runner's path arrives in time, but
-/// one who runs straight at the runner is too late.
+/// Layout in which the defender starts beside the zone and must cut off the runner's path. Running straight at the runner
+/// takes too long.
 /// </summary>
 static class TacklePratciseLayout
 {

@@ -24,8 +24,7 @@ static class TwoAgainstTwoLayout
         root.Add(
             new DefendingPratcise
             {
-                // The defenders start at both touchlines. From there it is too slow to run straight at the ball, for
-                // the user as well as for the other defender.
+                // The defenders start at opposite touchlines, so a defender who runs straight at the ball comes too late.
                 positions = [root.AddSpot(-82, -42), root.AddSpot(-42, 42)],
                 enemyPositions = [root.AddSpot(4, 5, yaw: -90), root.AddSpot(4, -5, yaw: -90)],
                 pratciseCheckpoint = root.AddZone(1, -82, 0, 24, ZoneWidth),

@@ -7,17 +7,17 @@ namespace Strikora.Content;
 /// <summary>Layouts of the run through shrinking gates and of the passing circle.</summary>
 static class ConeGateLayouts
 {
-    const float CircleRadius = 17;
-    const float BoardsRadius = 19.4f;
+    const float TeamMateCircleRadius = 17;
+    const float BoardCircleRadius = 19.4f;
     const int BoardCount = 40;
-    const float CircleGateFraction = .28f;
-    const float WingLength = 5;
+    const float GateWidthFraction = .28f;
+    const float RedZoneBesideGateLength = 5;
     const float ConeZoneSize = .7f;
     const float ConeScale = 1.6f;
 
-    static readonly Surface padding = new() { BounceCombine = CombineRule.Minimum, Friction = 1 };
+    static readonly Surface padding = new() { BounceCombineRule = CombineRule.Minimum, Friction = 1 };
 
-    public static void BuildRun(SceneObject root)
+    public static void BuildGateRun(SceneObject root)
     {
         var ghost = AddConeGate(root);
         ghost.line.Mark();
@@ -30,7 +30,7 @@ static class ConeGateLayouts
         root.Add(
             new ConesRunCareer
             {
-                zoneCheckpoint = root.AddPlayingArea(ConeGateGame.BorderZone, 56, 48),
+                zoneCheckpoint = root.AddPlayingArea(ConeGateGame.BorderZoneCode, 56, 48),
                 gate = AddConeGate(root),
                 gatePreview = ghost,
                 ps = LevelEffects.AddBurst(root),
@@ -38,23 +38,23 @@ static class ConeGateLayouts
         );
     }
 
-    public static void BuildCircle(SceneObject root)
+    public static void BuildPassingCircle(SceneObject root)
     {
-        const float halfWidth = CircleGateFraction * ConeGate.HalfWidth;
-        const float wingX = halfWidth + WingLength / 2;
+        const float halfWidth = GateWidthFraction * ConeGate.HalfWidth;
+        const float wingX = halfWidth + RedZoneBesideGateLength / 2;
         var gate = AddConeGate(root);
-        gate.UpdateGateSizes(CircleGateFraction);
-        gate.Object.AddZone(ConeGateGame.BadZone, wingX, 0, WingLength, 1).MakeRed();
-        gate.Object.AddZone(ConeGateGame.BadZone, -wingX, 0, WingLength, 1).MakeRed();
+        gate.UpdateGateSizes(GateWidthFraction);
+        gate.Object.AddZone(ConeGateGame.BadZoneCode, wingX, 0, RedZoneBesideGateLength, 1).MakeRed();
+        gate.Object.AddZone(ConeGateGame.BadZoneCode, -wingX, 0, RedZoneBesideGateLength, 1).MakeRed();
         gate.Object.AddArrow(0, 7, yaw: 180);
-        var spots = root.AddCircleOfSpots(8, CircleRadius, firstYaw: 22.5f);
-        Array.ForEach(root.AddCircleOfSpots(BoardCount, BoardsRadius, firstYaw: 0), AddBoard);
+        var spots = root.AddCircleOfSpots(8, TeamMateCircleRadius, firstYaw: 22.5f);
+        Array.ForEach(root.AddCircleOfSpots(BoardCount, BoardCircleRadius, firstYaw: 0), AddBoard);
         root.Add(
             new PassCircleCareer
             {
-                zoneCheckpoint = root.AddPlayingArea(ConeGateGame.BorderZone, 54, 48),
+                zoneCheckpoint = root.AddPlayingArea(ConeGateGame.BorderZoneCode, 54, 48),
                 gate = gate,
-                backZone = gate.Object.AddZone(ConeGateGame.BadZone, 0, -2, 2 * halfWidth, 1).MakeRed(),
+                backZone = gate.Object.AddZone(ConeGateGame.BadZoneCode, 0, -2, 2 * halfWidth, 1).MakeRed(),
                 positions = spots,
                 aimLine = AimArrow.AddLine("Aim line", Colour.White, .45f),
                 ps = LevelEffects.AddBurst(root),
@@ -85,20 +85,20 @@ static class ConeGateLayouts
         var gate = holder.Add(
             new ConeGate
             {
-                line = holder.AddZone(ConeGateGame.GateLine, 0, 0, 1, 1),
-                kuzelLeft = AddPost(holder),
-                kuzelRight = AddPost(holder),
+                line = holder.AddZone(ConeGateGame.GateLineCode, 0, 0, 1, 1),
+                kuzelLeft = AddGateCone(holder),
+                kuzelRight = AddGateCone(holder),
             }
         );
         gate.UpdateGateSizes(1);
         return gate;
     }
 
-    static PropRenderer AddPost(SceneObject gate)
+    static PropRenderer AddGateCone(SceneObject gate)
     {
         var cone = gate.AddProp("cone", Vector3.UnitY * LevelProps.ConeCentreHeight * ConeScale);
         cone.Transform.LocalScale = new(ConeScale);
-        var zone = cone.Object.AddZone(ConeGateGame.BadZone, 0, 0, ConeZoneSize, ConeZoneSize).MakeInvisible();
+        var zone = cone.Object.AddZone(ConeGateGame.BadZoneCode, 0, 0, ConeZoneSize, ConeZoneSize).MakeInvisible();
         zone.Transform.LocalPosition = -Vector3.UnitY * LevelProps.ConeCentreHeight;
         return cone;
     }

@@ -3,15 +3,15 @@ using Strikora.Minigames;
 namespace Strikora.Content;
 
 /// <summary>
-/// Layouts of a race through a lane of segments. Between some of them lies a reward beside the direct path.
+/// Layouts of a race through a lane of obstacles. Between some obstacles, a reward lies beside the direct path.
 /// </summary>
 static class CrossRaceLayout
 {
     const float StartX = -86;
     const float FinishX = 84;
-    const float EndX = 94;
-    const float LineWidth = 2;
-    const float BorderZ = CourseSegments.Width / 2 + LineWidth;
+    const float LaneEndX = 94;
+    const float BorderWidth = 2;
+    const float BorderZ = CourseSegments.Width / 2 + BorderWidth;
 
     public static void Build(SceneObject root)
     {
@@ -28,7 +28,7 @@ static class CrossRaceLayout
                     root.AddRewardSegment(-46, 6),
                     root.AddDummySegment(-31, 0),
                     root.AddRewardSegment(-16, -7),
-                    AddCoins(root),
+                    AddRandomCoinSegment(root),
                     root.AddRewardSegment(17, 8),
                     root.AddRotatorSegment(31, 0),
                     root.AddMinigoalSegment(62, 0),
@@ -42,7 +42,7 @@ static class CrossRaceLayout
     }
 
     /// <summary>Builds the race against a rival, who runs the same course in a second lane.</summary>
-    public static void BuildRace(SceneObject root)
+    public static void BuildRaceAgainstRival(SceneObject root)
     {
         AddBorders(root, -2 * BorderZ, 0, 2 * BorderZ);
         root.Add(
@@ -79,17 +79,17 @@ static class CrossRaceLayout
         float width = lines[^1] - lines[0];
         foreach (float z in lines)
         {
-            root.AddZone(CourseZoneCode.Border, 0, z, 2 * EndX, LineWidth, LevelMarks.TallZoneHeight).MakeRed();
+            root.AddZone(CourseZoneCode.Border, 0, z, 2 * LaneEndX, BorderWidth, LevelMarks.TallZoneHeight).MakeRed();
         }
-        root.AddZone(CourseZoneCode.Border, EndX, 0, LineWidth, width, LevelMarks.TallZoneHeight).MakeRed();
-        root.AddZone(CrossRaceCareer.LaneEndZone, -EndX, 0, LineWidth, width).MakeRed();
+        root.AddZone(CourseZoneCode.Border, LaneEndX, 0, BorderWidth, width, LevelMarks.TallZoneHeight).MakeRed();
+        root.AddZone(CrossRaceCareer.LaneEndZoneCode, -LaneEndX, 0, BorderWidth, width).MakeRed();
     }
 
     static PratciseCheckpoint AddFinish(SceneObject root, float z) =>
         root.AddFinishLine(CourseZoneCode.Finish, FinishX, z, CourseSegments.Width);
 
     /// <summary>Adds one of three coin segments at random, so that the player can't know the task in advance.</summary>
-    static Obstacle AddCoins(SceneObject root) =>
+    static Obstacle AddRandomCoinSegment(SceneObject root) =>
         GameRandom.Range(0, 3) switch
         {
             0 => root.AddCoinSegment(0, 0),

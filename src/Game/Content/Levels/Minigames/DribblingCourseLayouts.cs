@@ -16,7 +16,7 @@ static class DribblingCourseLayouts
         const float GateGap = 25;
         const int Gates = 4;
         const float FinishX = 48;
-        root.AddBorders(Red, -PitchDimensions.HalfLength, FinishX + 8, ObstacleRunCareer.EdgeZ);
+        root.AddBorders(Red, -PitchDimensions.HalfLength, FinishX + 8, ObstacleRunCareer.CourseEdgeZ);
         root.Add(
             new ObstacleRunCareer
             {
@@ -26,7 +26,7 @@ static class DribblingCourseLayouts
                 [
                     .. Enumerable
                         .Range(0, Gates)
-                        .Select(i => AddGate(root, ObstacleRunCareer.GatePassed, FirstGateX + i * GateGap, 12)),
+                        .Select(i => AddGate(root, ObstacleRunCareer.GateZoneCode, FirstGateX + i * GateGap, 12)),
                 ],
                 checkpoints =
                 [
@@ -36,7 +36,7 @@ static class DribblingCourseLayouts
                             root.AddZone(Red, FirstGateX + (i - .5f) * GateGap, 0, DefenderZoneSize, DefenderZoneSize)
                                 .MakeRed()
                         ),
-                    root.AddFinishLine(ObstacleRunCareer.Finish, FinishX, 0, 2 * ObstacleRunCareer.EdgeZ),
+                    root.AddFinishLine(ObstacleRunCareer.FinishZoneCode, FinishX, 0, 2 * ObstacleRunCareer.CourseEdgeZ),
                 ],
             }
         );
@@ -47,7 +47,7 @@ static class DribblingCourseLayouts
         const float StartX = -84;
         const float FinishX = 80;
         const float RotorX = 62;
-        const float Edge = ObstacleRunCareer2.EdgeZ;
+        const float Edge = ObstacleRunCareer2.CourseEdgeZ;
         var slalom = root.AddGroup(-8, 0);
         var path = root.AddGroup(30, 0);
         var rotor = root.AddRotor(CourseZoneCode.Penalty, RotorX, 0);
@@ -72,12 +72,12 @@ static class DribblingCourseLayouts
                 ],
                 goodCheckpoints =
                 [
-                    AddBonus(slalom, -14, -5),
-                    AddBonus(slalom, 0, 5),
-                    AddBonus(slalom, 14, -5),
-                    AddBonus(path, .5f, 0),
-                    AddBonus(root, RotorX - 2, 4),
-                    AddBonus(root, RotorX + 2, -4),
+                    AddRewardZone(slalom, -14, -5),
+                    AddRewardZone(slalom, 0, 5),
+                    AddRewardZone(slalom, 14, -5),
+                    AddRewardZone(path, .5f, 0),
+                    AddRewardZone(root, RotorX - 2, 4),
+                    AddRewardZone(root, RotorX + 2, -4),
                 ],
                 finish = root.AddFinishLine(CourseZoneCode.Finish, FinishX, 0, 2 * Edge),
                 panak = root.AddProp("dummy_blue", Vector3.Zero, yaw: 90).Transform,
@@ -90,9 +90,10 @@ static class DribblingCourseLayouts
     {
         const float StartX = -76;
         const float FinishX = 72;
-        const float Edge = ObstacleFieldRun.MaxDummyOffset - 2;
+        const float Edge = ObstacleFieldRun.MaxDummyDistanceFromCentre - 2;
 
-        // The rows are spaced so that a sprint straight ahead is likely to hit at least two of them, on any line.
+        // The rows of dummies are spaced so that a player who only sprints straight ahead probably hits at least two of
+        // them.
         float[] tracks = [-58, -34, -15, 14, 44, 66];
         root.AddBorders(CourseZoneCode.Border, -PitchDimensions.HalfLength, FinishX + 8, Edge);
         foreach (float x in tracks)
@@ -111,7 +112,7 @@ static class DribblingCourseLayouts
         );
     }
 
-    /// <summary>Adds three dummies side by side. A single dummy would too often be missed by chance.</summary>
+    /// <summary>Adds three dummies side by side, since a player would too often get past a single one by chance.</summary>
     static Target AddDummyRow(SceneObject root, float x)
     {
         const float Gap = 2.4f;
@@ -133,8 +134,8 @@ static class DribblingCourseLayouts
     /// <summary>Adds boards across the whole lane, except for one narrow gap.</summary>
     static PratciseCheckpoint[] AddFence(SceneObject stretch, float x, float gapZ) =>
         [
-            AddBarrier(stretch, x, from: -ObstacleRunCareer2.EdgeZ, to: gapZ - FenceGapWidth / 2),
-            AddBarrier(stretch, x, from: gapZ + FenceGapWidth / 2, to: ObstacleRunCareer2.EdgeZ),
+            AddBarrier(stretch, x, from: -ObstacleRunCareer2.CourseEdgeZ, to: gapZ - FenceGapWidth / 2),
+            AddBarrier(stretch, x, from: gapZ + FenceGapWidth / 2, to: ObstacleRunCareer2.CourseEdgeZ),
         ];
 
     /// <summary>Adds a penalty zone with red boards across part of the lane.</summary>
@@ -152,6 +153,6 @@ static class DribblingCourseLayouts
         return zone;
     }
 
-    static PratciseCheckpoint AddBonus(SceneObject parent, float x, float z) =>
+    static PratciseCheckpoint AddRewardZone(SceneObject parent, float x, float z) =>
         parent.AddZone(CourseZoneCode.Reward, x, z, 4, 4).WithLabel("100", 2);
 }

@@ -9,31 +9,41 @@ static class EnemyRaceLayout
 {
     const float StartX = -84;
     const float FinishX = 80;
-    const float LaneZ = 15.5f;
-    const float LineWidth = 2;
+    const float LaneCentreZ = 15.5f;
+    const float BorderWidth = 2;
 
     public static void Build(SceneObject root)
     {
-        var rivalLane = AddLane(root, LaneZ);
-        AddLine(root, CourseZoneCode.Border, -2 * LaneZ);
-        AddLine(root, CourseZoneCode.Border, 0);
-        AddLine(root, CourseZoneCode.RivalBorder, 2 * LaneZ);
+        var rivalLane = AddLane(root, LaneCentreZ);
+        AddBorder(root, CourseZoneCode.Border, -2 * LaneCentreZ);
+        AddBorder(root, CourseZoneCode.Border, 0);
+        AddBorder(root, CourseZoneCode.RivalBorder, 2 * LaneCentreZ);
 
         // Without this border behind the start, the user could run around all obstacles.
-        root.AddZone(CourseZoneCode.Border, StartX - 8, 0, LineWidth, 4 * LaneZ).MakeRed();
+        root.AddZone(CourseZoneCode.Border, StartX - 8, 0, BorderWidth, 4 * LaneCentreZ).MakeRed();
         root.Add(
             new EnemyRaceCareer
             {
-                startPosition = root.AddSpot(StartX, -LaneZ),
-                enemyStartPosition = root.AddSpot(StartX, LaneZ),
+                startPosition = root.AddSpot(StartX, -LaneCentreZ),
+                enemyStartPosition = root.AddSpot(StartX, LaneCentreZ),
                 cameraTarget = root.AddSpot(StartX, 0),
-                arrows = [root.AddArrow(StartX + 9, -LaneZ)],
-                obstacles = AddLane(root, -LaneZ),
+                arrows = [root.AddArrow(StartX + 9, -LaneCentreZ)],
+                obstacles = AddLane(root, -LaneCentreZ),
                 enemyObstacles = rivalLane,
                 enemyPanaks = [.. rivalLane.OfType<ObstacleDummies>().SelectMany(segment => segment.BadCheckpoints)],
-                endCheckpoint = root.AddFinishLine(CourseZoneCode.Finish, FinishX, -LaneZ, 2 * LaneZ - LineWidth),
-                enemyEndCheckpoint = root.AddFinishLine(CourseZoneCode.Finish, FinishX, LaneZ, 2 * LaneZ - LineWidth),
-                sparks = root.AddSparkSpots(FinishX + 4, -LaneZ, apart: 18),
+                endCheckpoint = root.AddFinishLine(
+                    CourseZoneCode.Finish,
+                    FinishX,
+                    -LaneCentreZ,
+                    2 * LaneCentreZ - BorderWidth
+                ),
+                enemyEndCheckpoint = root.AddFinishLine(
+                    CourseZoneCode.Finish,
+                    FinishX,
+                    LaneCentreZ,
+                    2 * LaneCentreZ - BorderWidth
+                ),
+                sparks = root.AddSparkSpots(FinishX + 4, -LaneCentreZ, apart: 18),
             }
         );
     }
@@ -47,6 +57,6 @@ static class EnemyRaceLayout
             root.AddDummySegment(60, z, dummies: 4),
         ];
 
-    static void AddLine(SceneObject root, int code, float z) =>
-        root.AddZone(code, (StartX + FinishX) / 2, z, FinishX - StartX + 16, LineWidth).MakeRed();
+    static void AddBorder(SceneObject root, int code, float z) =>
+        root.AddZone(code, (StartX + FinishX) / 2, z, FinishX - StartX + 16, BorderWidth).MakeRed();
 }

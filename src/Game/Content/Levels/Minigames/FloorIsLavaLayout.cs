@@ -8,14 +8,14 @@ static class FloorIsLavaLayout
 {
     const int Columns = 14;
     const int Rows = 7;
-    const float FirstX = -75;
+    const float FirstColumnX = -75;
     const float TileSpacing = 12;
 
     /// <summary>
     /// Side length in units of a tile's trigger. It is smaller than the visible tile, so that touching a tile's edge
     /// does no harm.
     /// </summary>
-    const float TriggerSize = 8;
+    const float TileTriggerSize = 8;
 
     /// <summary>
     /// Steps of each path, starting in the middle of the first column: A is ahead, L is left and R is right.
@@ -31,7 +31,7 @@ static class FloorIsLavaLayout
         {
             for (int row = 0; row < Rows; row++)
             {
-                tiles[column, row] = AddTile(root, FirstX + column * TileSpacing, (row - Rows / 2) * TileSpacing);
+                tiles[column, row] = AddTile(root, FirstColumnX + column * TileSpacing, (row - Rows / 2) * TileSpacing);
             }
         }
         AddEmbers(root);
@@ -46,7 +46,7 @@ static class FloorIsLavaLayout
                     ring = new SceneObject("Lava timer", root.Transform).Add(
                         new LineRenderer { PointCount = LavaTimer.Points, Width = 1 }
                     ),
-                    flames = root.AddFireball(size: 1.2f, area: TriggerSize),
+                    flames = root.AddFireball(size: 1.2f, area: TileTriggerSize),
                 },
             }
         );
@@ -68,7 +68,7 @@ static class FloorIsLavaLayout
 
     static PratciseCheckpoint AddTile(SceneObject root, float x, float z)
     {
-        var tile = root.AddZone(FloorIsLava.Lava, x, z, TriggerSize, TriggerSize);
+        var tile = root.AddZone(FloorIsLava.LavaTileCode, x, z, TileTriggerSize, TileTriggerSize);
         tile.look.Size = new(TileSpacing - .6f);
         tile.look.Order = DrawOrder.GroundMarks - 2;
         var surface = new SceneObject("Lava", tile.Transform);
@@ -87,7 +87,7 @@ static class FloorIsLavaLayout
     }
 
     static void AddEmbers(SceneObject root) =>
-        root.AddGroup(FirstX + (Columns - 1) * TileSpacing / 2, 0)
+        root.AddGroup(FirstColumnX + (Columns - 1) * TileSpacing / 2, 0)
             .Add(
                 new ParticleSystem
                 {
@@ -96,11 +96,11 @@ static class FloorIsLavaLayout
                     ParticlesPerSecond = 120,
                     MaxParticles = 240,
                     EmissionBoxSize = new(Columns * TileSpacing, 0, Rows * TileSpacing),
-                    StartLifetime = (1, 2),
+                    LifetimeSeconds = (1, 2),
                     StartSpeed = (2, 5),
                     StartSize = (.3f, .7f),
                     StartColours = MinigameEffects.FireColours,
-                    ColourOverLifetime = Gradient.FadesOut,
+                    ColourOverLifetime = Gradient.FadeOut,
                     Texture = ParticleTextures.Dot,
                 }
             );

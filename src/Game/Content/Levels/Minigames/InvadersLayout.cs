@@ -2,32 +2,30 @@ using Strikora.Minigames;
 
 namespace Strikora.Content;
 
-/// <summary>
-/// Layout of five streams of opponents, who cross the path to the finish from alternating touchlines.
-/// </summary>
+/// <summary>Layout of five streams of opponents, who cross the path to the finish from alternating touchlines.</summary>
 static class InvadersLayout
 {
     const float StreamEndZ = 36;
-    const float MarkerSize = 4;
+    const float InvaderZoneSize = 4;
 
     static readonly float[] streamPositionsX = [-42, -16, 10, 36, 60];
 
     static readonly Template marker = new(
         "Invader zone",
-        root => root.AddZone(Invaders.InvaderZone, 0, 0, MarkerSize, MarkerSize).MakeRed()
+        root => root.AddZone(Invaders.InvaderZoneCode, 0, 0, InvaderZoneSize, InvaderZoneSize).MakeRed()
     );
 
     public static void Build(SceneObject root)
     {
         // These zones prevent the player from running around the streams.
-        root.AddZone(Invaders.InvaderZone, 0, StreamEndZ - 2, 2 * PitchDimensions.HalfLength, 3).MakeRed();
-        root.AddZone(Invaders.InvaderZone, 0, 2 - StreamEndZ, 2 * PitchDimensions.HalfLength, 3).MakeRed();
+        root.AddZone(Invaders.InvaderZoneCode, 0, StreamEndZ - 2, 2 * PitchDimensions.HalfLength, 3).MakeRed();
+        root.AddZone(Invaders.InvaderZoneCode, 0, 2 - StreamEndZ, 2 * PitchDimensions.HalfLength, 3).MakeRed();
         root.Add(
             new Invaders
             {
                 startPos = root.AddSpot(-80, 0),
                 checkpointPrefab = marker,
-                finishCheckpoint = root.AddFinishLine(Invaders.Finish, 82, 0, 2 * StreamEndZ - 8),
+                finishCheckpoint = root.AddFinishLine(Invaders.FinishZoneCode, 82, 0, 2 * StreamEndZ - 8),
                 spawnPointPos = [.. streamPositionsX.Select((x, i) => root.AddSpot(x, Side(i) * StreamEndZ))],
                 directionPos = [.. streamPositionsX.Select((x, i) => root.AddSpot(x, -Side(i) * StreamEndZ))],
                 arrows = [root.AddArrow(-68, 0), root.AddArrow(-56, 0)],

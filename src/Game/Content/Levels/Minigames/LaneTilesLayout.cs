@@ -4,12 +4,12 @@ using Strikora.Minigames;
 namespace Strikora.Content;
 
 /// <summary>
-/// Layout of six lanes between red borders. The finish lies beyond the position at which the tiles appear.
+/// Layout of six lanes between red borders. The finish lies beyond the position at which the moving red tiles appear.
 /// </summary>
 static class LaneTilesLayout
 {
     const float Width = LaneTilesCareer.NumLanes * LaneTilesCareer.LaneWidth;
-    const float BackX = -62;
+    const float BackBorderX = -62;
     const float FinishX = 80;
     const float TileLength = 10;
     const float BorderWidth = 2;
@@ -22,12 +22,12 @@ static class LaneTilesLayout
 
     public static void Build(SceneObject root)
     {
-        const float middle = (BackX + FinishX) / 2;
-        const float length = FinishX - BackX;
+        const float middle = (BackBorderX + FinishX) / 2;
+        const float length = FinishX - BackBorderX;
         const float borderZ = Width / 2 + BorderWidth;
         root.AddZone(CourseZoneCode.Border, middle, borderZ, length, BorderWidth).MakeRed();
         root.AddZone(CourseZoneCode.Border, middle, -borderZ, length, BorderWidth).MakeRed();
-        root.AddZone(CourseZoneCode.Border, BackX, 0, BorderWidth, 2 * borderZ).MakeRed();
+        root.AddZone(CourseZoneCode.Border, BackBorderX, 0, BorderWidth, 2 * borderZ).MakeRed();
         for (int lane = 0; lane < LaneTilesCareer.NumLanes; lane += 2)
         {
             var size = new Vector2(length, LaneTilesCareer.LaneWidth);
@@ -50,8 +50,8 @@ static class LaneTilesLayout
                 arrows = [root.AddArrow(-36, 0), root.AddArrow(-26, 0)],
                 checkpointPrefab = tile,
                 tileSpeed = TileSpeed,
-                tileSpawnA = root.AddArrow(LaneTilesCareer.MarkerX, 0, yaw: -90),
-                tileSpawnB = root.AddArrow(LaneTilesCareer.MarkerX, 0, yaw: -90),
+                tileSpawnA = root.AddArrow(LaneTilesCareer.NextRowMarkX, 0, yaw: -90),
+                tileSpawnB = root.AddArrow(LaneTilesCareer.NextRowMarkX, 0, yaw: -90),
             }
         );
     }

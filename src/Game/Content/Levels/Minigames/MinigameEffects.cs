@@ -18,20 +18,20 @@ static class MinigameEffects
                 MaxParticles = (int)(140 * size),
                 EmissionBoxSize = new(area, 0, area),
                 SpreadDegrees = area > 0 ? 20 : 110,
-                StartLifetime = (.4f, .9f),
+                LifetimeSeconds = (.4f, .9f),
                 StartSpeed = (2 * size, 12 * size),
                 StartSize = (1.8f, 3.4f),
                 SizeOverLifetime = (1, .4f),
                 Drag = 3,
                 StartColours = FireColours,
-                ColourOverLifetime = Gradient.FadesOut,
+                ColourOverLifetime = Gradient.FadeOut,
                 Texture = ParticleTextures.Dot,
                 Order = DrawOrder.InTheAir + 1,
             }
         );
 
     /// <summary>
-    /// Adds an area around the centre spot that must not be left. Its fill is faint, so that the grass can be seen.
+    /// Adds an area around the centre spot that the player must not leave. Its fill is faint, so that the grass can be seen.
     /// </summary>
     public static PratciseCheckpoint AddPlayingArea(
         this SceneObject parent,
@@ -46,7 +46,7 @@ static class MinigameEffects
         return area;
     }
 
-    /// <summary>Adds spots on a circle around the centre spot, all of which face the centre spot.</summary>
+    /// <summary>Adds spots on a circle around the centre spot, which they all face.</summary>
     public static Transform[] AddCircleOfSpots(this SceneObject parent, int count, float radius, float firstYaw)
     {
         var spots = new Transform[count];

@@ -3,7 +3,7 @@ using Strikora.Minigames;
 
 namespace Strikora.Content;
 
-/// <summary>Layouts of the career's two special levels in which a red wall closes in.</summary>
+/// <summary>Layouts of the career's two special levels in which a red wall moves towards the player.</summary>
 static class WallCourseLayouts
 {
     const int RedZoneCode = 0;
@@ -15,7 +15,7 @@ static class WallCourseLayouts
         const float FinishX = 66;
         const float BeatEnd = 12;
 
-        // The wall is faster than a dribbling player. This lead leaves a player who never sprints enough time to wait
+        // Distance in units by which the player starts ahead of the wall. It gives a player who never sprints time to wait
         // for one or two of the moving zones.
         const float Lead = 42;
         (float X, int Side)[] beats = [(-20, 1), (-4, -1), (26, 1), (50, -1)];
@@ -41,7 +41,7 @@ static class WallCourseLayouts
     }
 
     /// <summary>
-    /// The first pass is free. The next ones must get past a train, past rotating bars, and past a train in the
+    /// Nothing blocks the first pass. The next ones must get past a train, past rotating bars, and past a train in the
     /// opposite direction.
     /// </summary>
     public static void BuildSaveTheBall(SceneObject root)
@@ -58,9 +58,9 @@ static class WallCourseLayouts
                     root.AddSpot(23, -2),
                     root.AddSpot(LastX, 2),
                 ],
-                wall = root.AddRedWall(SaveTheBall.HazardZone, frontX: -72, cars: 4),
+                wall = root.AddRedWall(SaveTheBall.HazardZoneCode, frontX: -72, cars: 4),
                 train = [.. AddTrain(root, -11.5f, yaw: 90), .. AddTrain(root, 34.5f, yaw: -90)],
-                rotatingColliders = root.AddRotor(SaveTheBall.HazardZone, 11.5f, 7),
+                rotatingColliders = root.AddRotor(SaveTheBall.HazardZoneCode, 11.5f, 7),
                 finishCheckpoint = root.AddZone(CourseZoneCode.Finish, LastX, 2, 10, 10).WithCones(),
                 cameraFocus = root.AddSpot(0, 0),
                 aimLine = AimArrow.AddLine("Aiming line", Colour.White, width: .5f),
@@ -72,7 +72,7 @@ static class WallCourseLayouts
     static PratciseCheckpoint[] AddTrain(SceneObject root, float x, float yaw)
     {
         const int Cars = 3;
-        const float Spacing = 2 * SaveTheBall.TrackEndX / Cars;
+        const float Spacing = 2 * SaveTheBall.TrainTrackEndX / Cars;
         var track = root.AddSpot(x, 0, yaw).Object;
         root.AddRail(x - 1.4f, 2 * PitchDimensions.HalfWidth - 6);
         root.AddRail(x + 1.4f, 2 * PitchDimensions.HalfWidth - 6);
@@ -80,7 +80,7 @@ static class WallCourseLayouts
         [
             .. Enumerable
                 .Range(0, Cars)
-                .Select(i => track.AddTrainCar(SaveTheBall.HazardZone, i * Spacing - SaveTheBall.TrackEndX)),
+                .Select(i => track.AddTrainCar(SaveTheBall.HazardZoneCode, i * Spacing - SaveTheBall.TrainTrackEndX)),
         ];
     }
 }

@@ -7,9 +7,9 @@ namespace Strikora.Content;
 static class ZoneDuelLayouts
 {
     const float DummyZoneSize = 2.6f;
-    const float CentreSize = 8;
-    const float AttackerDistance = 23;
-    const float NearAttackerDistance = 12;
+    const float CentreZoneSize = 8;
+    const float AttackerDistanceFromCentre = 23;
+    const float SideAttackerDistanceFromCentre = 12;
 
     /// <summary>
     /// Positions of the dummies, as (x, z). Three pairs stand in line, so that one well-hit dummy knocks over the next.
@@ -26,30 +26,30 @@ static class ZoneDuelLayouts
         new(13.4f, -13.4f),
     ];
 
-    public static void BuildDummies(SceneObject root)
+    public static void BuildDummyGame(SceneObject root)
     {
         var targets = Array.ConvertAll(
             dummyPositions,
             place => root.AddLooseDummy(place.X, place.Y, yaw: 180, mass: 4)
         );
-        root.AddZone(DummyKnockCareer.BadZone, -9, 4, 5, 5).MakeRed();
-        root.AddZone(DummyKnockCareer.BadZone, 9, 1, 5, 5).MakeRed();
+        root.AddZone(DummyKnockCareer.BadZoneCode, -9, 4, 5, 5).MakeRed();
+        root.AddZone(DummyKnockCareer.BadZoneCode, 9, 1, 5, 5).MakeRed();
         root.Add(
             new DummyKnockCareer
             {
-                zoneCheckpoint = root.AddPlayingArea(DummyKnockCareer.BorderZone, 56, 46),
+                zoneCheckpoint = root.AddPlayingArea(DummyKnockCareer.BorderZoneCode, 56, 46),
                 panaci = targets,
                 cps = Array.ConvertAll(targets, AddDummyZone),
             }
         );
     }
 
-    public static void BuildCentreDefence(SceneObject root) =>
+    public static void BuildCentreDefenceGame(SceneObject root) =>
         root.Add(
             new ProtectTheMidCareer
             {
-                zoneCheckpoint = root.AddPlayingArea(ProtectTheMidCareer.BorderZone, 54, 48),
-                midCheckpoint = root.AddZone(ProtectTheMidCareer.CentreZone, 0, 0, CentreSize, CentreSize),
+                zoneCheckpoint = root.AddPlayingArea(ProtectTheMidCareer.BorderZoneCode, 54, 48),
+                midCheckpoint = root.AddZone(ProtectTheMidCareer.CentreZoneCode, 0, 0, CentreZoneSize, CentreZoneSize),
                 enemyPositions = AddAttackerSpots(root),
                 spotlight = GroundMarks
                     .AddMark(
@@ -70,9 +70,9 @@ static class ZoneDuelLayouts
     /// </summary>
     static Transform[] AddAttackerSpots(SceneObject root)
     {
-        var spots = root.AddCircleOfSpots(8, AttackerDistance, firstYaw: 90);
-        spots[0].Position *= NearAttackerDistance / AttackerDistance;
-        spots[spots.Length / 2].Position *= NearAttackerDistance / AttackerDistance;
+        var spots = root.AddCircleOfSpots(8, AttackerDistanceFromCentre, firstYaw: 90);
+        spots[0].Position *= SideAttackerDistanceFromCentre / AttackerDistanceFromCentre;
+        spots[spots.Length / 2].Position *= SideAttackerDistanceFromCentre / AttackerDistanceFromCentre;
         return spots;
     }
 
@@ -80,7 +80,7 @@ static class ZoneDuelLayouts
     {
         var zone = dummy
             .Object.AddZone(
-                DummyKnockCareer.StandingDummy,
+                DummyKnockCareer.StandingDummyCode,
                 0,
                 0,
                 DummyZoneSize,

@@ -8,10 +8,10 @@ static class CourseProps
 {
     const float CoinScale = 1.5f;
     const float CoinZoneSize = 2.6f;
-    const float BarLength = 11;
-    const float CarLength = 13;
+    const float RotorBarLength = 11;
+    const float TrainCarLength = 13;
     static readonly Vector4 badCoinColour = new(.9f, .1f, .1f, 1);
-    static readonly Dictionary<int, Texture> chequersByRows = [];
+    static readonly Dictionary<int, Texture> chequeredTexturesByRows = [];
 
     /// <summary>Adds a coin with an invisible zone. The coin doesn't move until its level activates it.</summary>
     public static PratciseCheckpoint AddCoin(this SceneObject parent, int code = CourseZoneCode.Reward)
@@ -56,9 +56,7 @@ static class CourseProps
         return dummy.Add<Target>();
     }
 
-    /// <summary>
-    /// Adds two padded bars on a hub, each with a red zone. Returns the transform that the level rotates.
-    /// </summary>
+    /// <summary>Adds two padded bars on a hub, each with a red zone. Returns the transform that the level rotates.</summary>
     public static Transform AddRotor(this SceneObject parent, int code, float x, float z)
     {
         var rotor = parent.AddGroup(x, z);
@@ -66,7 +64,7 @@ static class CourseProps
         foreach (int side in (int[])[-1, 1])
         {
             rotor.AddProp("rotor_bar", Vector3.Zero, yaw: 90 + side * 90);
-            rotor.AddZone(code, side * BarLength / 2, 0, BarLength, 1).MakeRed();
+            rotor.AddZone(code, side * RotorBarLength / 2, 0, RotorBarLength, 1).MakeRed();
         }
         return rotor.Transform;
     }
@@ -86,14 +84,14 @@ static class CourseProps
     public static PratciseCheckpoint AddTrainCar(this SceneObject parent, int code, float x)
     {
         // The zone is shorter than the car, because the ball's pick-up sphere triggers it before the ball itself does.
-        var car = parent.AddZone(code, x, 0, CarLength - 2.4f, 1).MakeRed();
+        var car = parent.AddZone(code, x, 0, TrainCarLength - 2.4f, 1).MakeRed();
         car.Object.AddProp("train_car", Vector3.Zero);
         return car;
     }
 
     /// <summary>
-    /// Adds a red area behind a row of red dummies on cars. Its front starts each attempt at the x coordinate
-    /// <paramref name="frontX"/>.
+    /// Adds a moving wall of red dummies on cars, with a red area behind it. Each attempt begins with the dummies at the x
+    /// coordinate <paramref name="frontX"/>.
     /// </summary>
     public static PratciseCheckpoint AddRedWall(this SceneObject parent, int code, float frontX, int cars)
     {
@@ -101,16 +99,16 @@ static class CourseProps
         const int DummiesPerCar = 5;
         var track = parent.AddGroup(frontX - RedWall.StartX - Length / 2, 0);
         var wall = track
-            .AddZone(code, RedWall.StartX, 0, Length, cars * CarLength, LevelMarks.TallZoneHeight)
+            .AddZone(code, RedWall.StartX, 0, Length, cars * TrainCarLength, LevelMarks.TallZoneHeight)
             .MakeRed();
         for (int i = 0; i < cars; i++)
         {
-            var place = new Vector3(Length / 2 - 1.5f, 0, (i - (cars - 1) / 2f) * CarLength);
+            var place = new Vector3(Length / 2 - 1.5f, 0, (i - (cars - 1) / 2f) * TrainCarLength);
             wall.Object.AddProp("train_car", place, yaw: 90);
             for (int k = 0; k < DummiesPerCar; k++)
             {
                 var seat = new Vector3(0, PropModels.DummyOriginHeight + .2f, (k - (DummiesPerCar - 1) / 2f) * 2.2f);
-                wall.Object.AddProp(PropModels.KnockedDummy, place + seat, yaw: 90);
+                wall.Object.AddProp(PropModels.KnockedOverDummy, place + seat, yaw: 90);
             }
         }
         return wall;
@@ -129,20 +127,18 @@ static class CourseProps
         return finish;
     }
 
-    /// <summary>
-    /// Returns a texture with two columns of squares, so that a finish line needs only one draw call.
-    /// </summary>
+    /// <summary>Returns a texture with two columns of squares, so that a finish line needs only one draw call.</summary>
     static Texture GetChequeredTexture(int rows)
     {
         const int SquarePixels = 32;
-        if (!chequersByRows.TryGetValue(rows, out var texture))
+        if (!chequeredTexturesByRows.TryGetValue(rows, out var texture))
         {
             texture = Noise.CreateDataTexture(
                 2 * SquarePixels,
                 rows * SquarePixels,
                 (x, y) => (x / SquarePixels + y / SquarePixels) % 2 == 0 ? Vector4.One : Vector4.UnitW
             );
-            chequersByRows[rows] = texture;
+            chequeredTexturesByRows[rows] = texture;
         }
         return texture;
     }

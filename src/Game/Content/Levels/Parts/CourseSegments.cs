@@ -88,7 +88,7 @@ static class CourseSegments
                 ],
                 BadCheckpoints = GetPenaltyZones(segment),
 
-                // A rival weaves between the rails, so that a user who doesn't sprint can still win.
+                // These waypoints make a rival weave between the rails, so that a user who doesn't sprint can still win.
                 Waypoints = AddSpots(
                     segment,
                     [new(-HalfLength, 10), new(-4.5f, -9), new(4.5f, 10), new(HalfLength, -4)]
@@ -111,7 +111,7 @@ static class CourseSegments
         );
     }
 
-    /// <summary>Adds four coins that appear at once, in front of a gate.</summary>
+    /// <summary>Adds four coins that all appear at the same time, in front of a gate.</summary>
     public static ObstacleCoins AddCoinSegment(this SceneObject parent, float x, float z)
     {
         var segment = parent.AddGroup(x, z);
@@ -124,8 +124,8 @@ static class CourseSegments
                 Gate = AddClosedGate(segment),
                 BadCheckpoints = GetPenaltyZones(segment),
                 Waypoints = [.. coins.Select(coin => coin.Transform), segment.AddSpot(HalfLength, 0)],
-                text = AddCounter(segment, 1),
-                text2 = AddCounter(segment, -1),
+                text = AddCoinCounter(segment, 1),
+                text2 = AddCoinCounter(segment, -1),
                 blockades = AddBlockades(segment),
             }
         );
@@ -135,7 +135,7 @@ static class CourseSegments
     public static ObstacleCoins2 AddCoinRunSegment(this SceneObject parent, float x, float z)
     {
         var segment = parent.AddGroup(x, z);
-        var ghost = AddGhostCoin(segment);
+        var ghost = AddNextCoinPreview(segment);
         var places = AddSpots(segment, [new(-9, 6), new(-8, -6), new(2, -6), new(1, 6)]);
         return segment.Add(
             new ObstacleCoins2
@@ -146,8 +146,8 @@ static class CourseSegments
                 Gate = AddClosedGate(segment),
                 BadCheckpoints = GetPenaltyZones(segment),
                 Waypoints = [.. places, segment.AddSpot(HalfLength, 0)],
-                text = AddCounter(segment, 1),
-                text2 = AddCounter(segment, -1),
+                text = AddCoinCounter(segment, 1),
+                text2 = AddCoinCounter(segment, -1),
                 blockades = AddBlockades(segment),
                 ghostCoin = ghost,
                 ghostCoinMesh = ghost.Object.GetInChildren<PropRenderer>()!,
@@ -160,7 +160,7 @@ static class CourseSegments
     public static ObstacleAroundCones AddAroundConesSegment(this SceneObject parent, float x, float z)
     {
         var segment = parent.AddGroup(x, z);
-        var ghost = AddGhostCoin(segment);
+        var ghost = AddNextCoinPreview(segment);
         var places = AddSpots(segment, [new(-11, -6), new(-7, 7), new(0, 7), new(4, -5)]);
         return segment.Add(
             new ObstacleAroundCones
@@ -177,8 +177,8 @@ static class CourseSegments
                     segment,
                     [new(-10, -8.5f), new(-6, 9.5f), new(2.5f, 7), new(5, -7.5f), new(HalfLength, 0)]
                 ),
-                text = AddCounter(segment, 1),
-                text2 = AddCounter(segment, -1),
+                text = AddCoinCounter(segment, 1),
+                text2 = AddCoinCounter(segment, -1),
                 blockades = AddBlockades(segment),
                 ghostCoin = ghost,
                 ghostCoinMesh = ghost.Object.GetInChildren<PropRenderer>()!,
@@ -248,7 +248,7 @@ static class CourseSegments
     static PropRenderer[] AddBlockades(SceneObject segment) =>
         [.. ((float[])[11, -11, 8, -8]).Select(z => segment.AddProp("blockade", new(GateX, 0, z), yaw: 90))];
 
-    static WorldText AddCounter(SceneObject segment, int side)
+    static WorldText AddCoinCounter(SceneObject segment, int side)
     {
         var counter = new SceneObject("Counter", segment.Transform);
         counter.Transform.LocalPosition = new(GateX, 5, side * 9.5f);
@@ -258,6 +258,6 @@ static class CourseSegments
         return text;
     }
 
-    static Coin AddGhostCoin(SceneObject segment) =>
+    static Coin AddNextCoinPreview(SceneObject segment) =>
         CourseProps.AddCoinParts(new SceneObject("Next coin", segment.Transform), "coin_ghost");
 }

@@ -28,11 +28,11 @@ static class LevelEffects
                     MaxParticles = 80,
                     EmissionBoxSize = new(5, 0, 5),
                     SpreadDegrees = 24,
-                    StartLifetime = (.7f, 1.2f),
+                    LifetimeSeconds = (.7f, 1.2f),
                     StartSpeed = (12, 19),
                     StartSize = (.9f, 1.8f),
                     StartColours = [Colours.Shop, Colours.QuickMatch, Colour.White],
-                    ColourOverLifetime = Gradient.FadesOut,
+                    ColourOverLifetime = Gradient.FadeOut,
                     Texture = ParticleTextures.Star,
                 }
             )
@@ -56,33 +56,32 @@ static class LevelEffects
             OutlineColour = Colours.Ink,
         };
 
-    /// <summary>Adds the particles into which a zone bursts.</summary>
+    /// <summary>Adds the particles that appear when a zone bursts.</summary>
     public static ParticleSystem AddBurst(SceneObject zone) =>
         new SceneObject("Burst", zone.Transform).Add(
             new ParticleSystem
             {
                 Duration = .1f,
                 BurstCount = 30,
-                // The particles are drawn after the floating numbers. Without this, they would cut holes into the
-                // numbers.
+                // If the particles were drawn before the floating numbers, they would cut holes into the numbers.
                 Order = DrawOrder.InTheAir + 1,
                 MaxParticles = 60,
                 SpreadDegrees = 50,
-                StartLifetime = (.5f, .8f),
+                LifetimeSeconds = (.5f, .8f),
                 StartSpeed = (6, 14),
                 StartSize = (1, 2),
-                GravityModifier = 1.5f,
+                GravityFactor = 1.5f,
                 StartColours = [Colours.Claim, Colours.QuickMatch, Colour.White],
-                ColourOverLifetime = Gradient.FadesOut,
+                ColourOverLifetime = Gradient.FadeOut,
                 Texture = ParticleTextures.Star,
             }
         );
 
     /// <summary>Adds three confetti cannons above the upper edge of the picture, which move with the camera.</summary>
     public static ParticleSystem[] AddConfetti(Transform camera) =>
-        [AddCannon(camera, -12), AddCannon(camera, 0), AddCannon(camera, 12)];
+        [AddConfettiCannon(camera, -12), AddConfettiCannon(camera, 0), AddConfettiCannon(camera, 12)];
 
-    static ParticleSystem AddCannon(Transform camera, float x)
+    static ParticleSystem AddConfettiCannon(Transform camera, float x)
     {
         var cannon = new SceneObject("Confetti", camera);
         cannon.Transform.LocalPosition = new(x, 11, 24);
@@ -95,7 +94,7 @@ static class LevelEffects
                 MaxParticles = 80,
                 EmissionBoxSize = new(12, 2, 8),
                 SpreadDegrees = 40,
-                StartLifetime = (3, 4),
+                LifetimeSeconds = (3, 4),
                 StartSpeed = (4, 26),
                 StartSize = (.25f, .45f),
                 StartColours = ConfettiColours,
@@ -108,7 +107,7 @@ static class LevelEffects
     {
         confetti.StartRotation = (0, 360);
         confetti.RotationSpeed = (-260, 260);
-        confetti.GravityModifier = .5f;
+        confetti.GravityFactor = .5f;
         confetti.Drag = 1.6f;
         confetti.SwaySpeed = 2;
         confetti.Tumbles = true;

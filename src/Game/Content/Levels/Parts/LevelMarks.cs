@@ -20,13 +20,13 @@ static class LevelMarks
 
     const float DefaultZoneHeight = 10;
     const float GoalZoneDepth = 1;
-    const float CameraDistance = 24;
+    const float FreeKickCameraDistance = 24;
 
     /// <summary>
     /// Yaw of a free kick's taker relative to a straight kick, in degrees. The taker runs up from the right of the
     /// ball's path.
     /// </summary>
-    const float KickerYaw = -18;
+    const float FreeKickTakerYaw = -18;
 
     static readonly Lazy<Texture> chevronTexture = new(() => Raster.Paint(128, 256, PaintChevrons));
 
@@ -38,7 +38,7 @@ static class LevelMarks
         return spot;
     }
 
-    /// <summary>Adds an object that holds parts belonging together. Its axes are those of its parent.</summary>
+    /// <summary>Adds an object that holds parts belonging together. It isn't rotated relative to its parent.</summary>
     public static SceneObject AddGroup(this SceneObject parent, float x, float z) =>
         parent.AddSpot(x, z, yaw: 0).Object;
 
@@ -74,9 +74,7 @@ static class LevelMarks
         float height = DefaultZoneHeight
     ) => CreateZone(parent, code, new(x, 0, z), new(length, height, width), isUpright: false);
 
-    /// <summary>
-    /// Adds a zone that stands upright and faces along x. Its position is the middle of its lower edge.
-    /// </summary>
+    /// <summary>Adds a zone that stands upright and faces along x. Its position is the middle of its lower edge.</summary>
     public static PratciseCheckpoint AddUprightZone(
         this SceneObject parent,
         int code,
@@ -168,12 +166,12 @@ static class LevelMarks
     )
     {
         var spot = parent.AddSpot(x, z, yaw);
-        var toBall = Vector3.Transform(Vector3.UnitZ, Maths.Yaw(KickerYaw)) * StadiumEnd.RunUpDistance;
+        var toBall = Vector3.Transform(Vector3.UnitZ, Maths.Yaw(FreeKickTakerYaw)) * StadiumEnd.RunUpDistance;
         return new()
         {
             ballPosition = spot,
-            playerPosition = spot.Object.AddSpot(-toBall.X, -toBall.Z, KickerYaw),
-            cameraPosition = spot.Object.AddSpot(-3, -CameraDistance, 2),
+            playerPosition = spot.Object.AddSpot(-toBall.X, -toBall.Z, FreeKickTakerYaw),
+            cameraPosition = spot.Object.AddSpot(-3, -FreeKickCameraDistance, 2),
             IsArrowOffTarget = isArrowOffTarget,
         };
     }

@@ -11,9 +11,9 @@ static class LevelProps
 
     const float DummyRadius = .8f;
     const float DummyGap = 1.8f;
-    const float FootSize = 1.5f;
+    const float PropFootSize = 1.5f;
 
-    /// <summary>A fixed dummy that reports to the zone in which it stands.</summary>
+    /// <summary>A fixed dummy that tells the zone in which it stands what has touched it.</summary>
     public static readonly Template ZoneDummy = new(
         "Dummy",
         root =>
@@ -155,5 +155,7 @@ static class LevelProps
     }
 
     static void AddFoot(SceneObject prop, float middle, float height) =>
-        prop.Add(new BoxCollider { Size = new(FootSize, height, FootSize), Center = new(0, height / 2 - middle, 0) });
+        prop.Add(
+            new BoxCollider { Size = new(PropFootSize, height, PropFootSize), Center = new(0, height / 2 - middle, 0) }
+        );
 }

@@ -15,7 +15,7 @@ static class MinigameProps
     const float MiniGoalDepth = 3;
     const float NetThickness = .3f;
 
-    static readonly Surface netSurface = new() { BounceCombine = CombineRule.Minimum, Friction = 1 };
+    static readonly Surface netSurface = new() { BounceCombineRule = CombineRule.Minimum, Friction = 1 };
 
     /// <summary>Adds a gate across a course. It falls in the direction that it faces.</summary>
     public static Gate AddGate(this SceneObject parent, float x, float z, float yaw = 90)

@@ -9,12 +9,12 @@ static class LevelBannerLayout
 {
     const float Height = 176;
 
-    public static PratciseBlock BuildSuccess() =>
-        Build("pratcise_success", "check", PracticeResultUI.greenColor, Colours.QuickMatch, Colours.Ink);
+    public static PratciseBlock BuildSuccessBanner() =>
+        BuildBanner("pratcise_success", "check", PracticeResultUI.greenColor, Colours.QuickMatch, Colours.Ink);
 
-    public static PratciseBlock BuildFailure()
+    public static PratciseBlock BuildFailureBanner()
     {
-        var banner = Build(
+        var banner = BuildBanner(
             "pratcise_failed",
             "close",
             PracticeResultUI.redColor,
@@ -25,7 +25,7 @@ static class LevelBannerLayout
         return banner;
     }
 
-    public static PratciseTapToContinue BuildPrompt()
+    public static PratciseTapToContinue BuildTapPrompt()
     {
         var owner = new SceneObject("Tap to continue");
         var canvas = ScreenCanvas.CreateOverlay(owner, CanvasOrder.Hint);
@@ -41,7 +41,7 @@ static class LevelBannerLayout
         );
     }
 
-    static PratciseBlock Build(string key, string icon, Colour colour, Colour bars, Colour ink)
+    static PratciseBlock BuildBanner(string key, string icon, Colour colour, Colour bars, Colour ink)
     {
         var owner = new SceneObject($"Banner {icon}");
         var canvas = ScreenCanvas.CreateOverlay(owner, CanvasOrder.Banner);

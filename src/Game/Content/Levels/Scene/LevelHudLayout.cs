@@ -11,9 +11,9 @@ static class LevelHudLayout
 {
     const float Top = 30;
     const float Height = 84;
-    const float Gap = 12;
+    const float CounterGap = 12;
     const float ButtonWidth = 100;
-    const float CountersX = Spacing.ScreenMargin + ButtonWidth + Gap;
+    const float CountersX = Spacing.ScreenMargin + ButtonWidth + CounterGap;
 
     static PratciseGame Host => PratciseGame.Instance!;
 
@@ -22,7 +22,7 @@ static class LevelHudLayout
         var owner = new SceneObject("Level counters");
         var canvas = new ScreenCanvas(owner, CanvasOrder.Score) { TakesFocus = false };
         ScoreLayout.AddPauseButton(canvas, () => Host.PauseClicked());
-        var left = canvas.Add(new StackLayout(Place.TopLeft(CountersX, Top, 680, Height), Gap));
+        var left = canvas.Add(new StackLayout(Place.TopLeft(CountersX, Top, 680, Height), CounterGap));
 
         // The hint button is added after the counters, so that its key hint is drawn over their corner.
         var hint = canvas.AddIconButton(
@@ -34,7 +34,7 @@ static class LevelHudLayout
         hint.TakesFocus = false;
         hint.Add(new ShortcutBadge("H", "LB", Colour.White) { Scale = new(.8f) });
 
-        var right = canvas.Add(new StackLayout(Place.TopRight(CountersX, Top, 680, Height), Gap, align: 1));
+        var right = canvas.Add(new StackLayout(Place.TopRight(CountersX, Top, 680, Height), CounterGap, align: 1));
         var clock = canvas.Add(new Shape(Place.Top(0, Top, 200, Height), Colour.White, 12, Brush.DefaultSlant));
         return owner.Add(
             new LevelHud
@@ -53,8 +53,7 @@ static class LevelHudLayout
     }
 
     /// <summary>
-    /// Builds a bubble that is placed relative to the upper left corner, so that it stays below the hint button in a
-    /// window of any shape.
+    /// Builds a bubble relative to the upper left corner, so that it stays below the hint button in a window of any shape.
     /// </summary>
     public static PratciseBubble BuildBubble(string name, bool isModal)
     {
@@ -72,7 +71,7 @@ static class LevelHudLayout
         return bubble;
     }
 
-    public static PlayerNameDisplayDC BuildLadderName()
+    public static PlayerNameDisplayDC BuildLadderNameDisplay()
     {
         var owner = new SceneObject("Ladder name");
         var canvas = ScreenCanvas.CreateOverlay(owner, CanvasOrder.PlayerMarkers, shown: true);

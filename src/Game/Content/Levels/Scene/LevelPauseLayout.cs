@@ -26,13 +26,15 @@ static class LevelPauseLayout
 
     public static LevelSummary AddSummary(Panel panel)
     {
-        var lines = panel.Add(new StackLayout(Place.Top(0, 224, ListWidth, 136), 4, down: true, .5f));
+        var lines = panel.Add(new StackLayout(Place.Top(0, 224, ListWidth, 136), 4, isVertical: true, .5f));
         return LevelResultLayout.AddSummary(panel, Place.Top(0, 124, ListWidth, 76), TextStyle.PanelTitle, lines);
     }
 
     public static PratciseResultRequirements AddRequirements(Panel panel, bool isChallenge)
     {
-        var list = panel.Add(new StackLayout(Place.Top(0, 384, ListWidth, 210), 4, down: true) { Shown = isChallenge });
+        var list = panel.Add(
+            new StackLayout(Place.Top(0, 384, ListWidth, 210), 4, isVertical: true) { Shown = isChallenge }
+        );
         var ranks = new CareerModeInfoRank[Core.MaxStars];
         var stars = new Element[Core.MaxStars];
         for (int i = 0; i < Core.MaxStars; i++)

@@ -43,7 +43,7 @@ static class FieldBoardsLayout
         );
 
     static Image AddLogo(Shape board, int side) =>
-        board.Add(new Image(Place.Centre(side * 100, 0, 140, 140)) { Kind = ImageKind.Contain });
+        board.Add(new Image(Place.Centre(side * 100, 0, 140, 140)) { Kind = ImageKind.Fitted });
 
     static Label AddScore(Shape board, int side)
     {

@@ -8,9 +8,9 @@ namespace Strikora.Content;
 static class GoalBannerLayout
 {
     const float TextLeft = 420;
-    const float DetailBottom = 30;
-    const float DetailHeight = 78;
-    const float BandBottom = DetailBottom + DetailHeight;
+    const float DetailLineBottom = 30;
+    const float DetailLineHeight = 78;
+    const float BandBottom = DetailLineBottom + DetailLineHeight;
     const float BandHeight = 150;
 
     public static GoalScorerCopa Build()
@@ -21,7 +21,7 @@ static class GoalBannerLayout
         var front = canvas.Add(new Element(Place.Fill())).Hidden();
         var detailPlate = front.Add(
             new Shape(
-                Place.BottomLeft(330, DetailBottom, 1090, DetailHeight),
+                Place.BottomLeft(330, DetailLineBottom, 1090, DetailLineHeight),
                 Colours.QuickMatch,
                 radius: 12,
                 Brush.DefaultSlant
@@ -31,7 +31,7 @@ static class GoalBannerLayout
         var crest = front.Add(new Element(Place.BottomLeft(120, 40, 270, 270)));
         var prompt = front.Add(
             new Shape(
-                Place.BottomRight(Spacing.ScreenMargin, DetailBottom, 424, DetailHeight),
+                Place.BottomRight(Spacing.ScreenMargin, DetailLineBottom, 424, DetailLineHeight),
                 Colours.Dark,
                 radius: 12,
                 Brush.DefaultSlant
@@ -49,12 +49,12 @@ static class GoalBannerLayout
                 prompt = prompt,
                 scorerName = front.AddLabel(Place.BottomLeft(TextLeft, BandBottom, 1400, BandHeight), TextStyle.Banner),
                 flavourText = front.AddLabel(
-                    Place.BottomLeft(TextLeft, DetailBottom, 960, DetailHeight),
+                    Place.BottomLeft(TextLeft, DetailLineBottom, 960, DetailLineHeight),
                     TextStyle.CardTitle.WithSize(48),
                     colour: Colours.Ink
                 ),
                 logoTr = crest,
-                teamLogo = crest.Add(new Image(Place.Fill()) { Kind = ImageKind.Contain }),
+                teamLogo = crest.Add(new Image(Place.Fill()) { Kind = ImageKind.Fitted }),
                 fontSizeFactor = TextStyle.Banner.Size / GoalScorerCopa.LargeFontSize,
             }
         );

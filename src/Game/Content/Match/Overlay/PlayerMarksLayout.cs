@@ -25,7 +25,7 @@ static class PlayerMarksLayout
                 mainCanvas = canvas,
                 rect = frame,
                 shotPowerSlider = frame.Add(new PowerBar(Place.Inset(6))),
-                canvasUnits = MatchOverlay.Unit,
+                canvasScale = MatchOverlay.ClockAndMeterScale,
             }
         );
     }
@@ -42,7 +42,7 @@ static class PlayerMarksLayout
                 playerName = AddName(names, Colour.White),
                 enemyPlayerName = AddName(names, opponentNameColour),
                 brankarTimerCanvas = timer,
-                brankarTimerPlate = plate,
+                brankarTimerBackground = plate,
                 brankarTimerText = plate.AddLabel(Place.Fill(), TextStyle.Number, TextAlign.Centre, Colours.Ink),
             }
         );

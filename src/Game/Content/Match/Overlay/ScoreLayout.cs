@@ -10,8 +10,8 @@ static class ScoreLayout
     const float Top = 30;
     const float Height = 84;
     const float BoardWidth = 556;
-    const float ClockWidth = 120 * Unit;
-    const int ShootoutKicks = 5;
+    const float ClockWidth = 120 * ClockAndMeterScale;
+    const int KicksOnShootoutBoard = 5;
 
     public static ScreenCanvas BuildCanvas() => new(new SceneObject("Score"), CanvasOrder.Score) { TakesFocus = false };
 
@@ -19,7 +19,7 @@ static class ScoreLayout
     {
         var all = canvas.Add(new Element(Place.Fill()));
         var play = AddBoard(all, Place.TopLeft(Spacing.ScreenMargin, Top, BoardWidth, Height));
-        AddSpecialMode(play, GameInfo.Instance.SpecialMode);
+        AddSpecialModeName(play, GameInfo.Instance.SpecialMode);
         var shootout = all.Add(new Element(Place.Top(0, Top, 900, 150))).Hidden();
         var penalties = AddBoard(shootout, Place.Top(0, 0, BoardWidth, Height));
         return canvas.Owner.Add(
@@ -35,8 +35,8 @@ static class ScoreLayout
                 scoreValuePenalty = AddScore(penalties),
                 homePenaltyTeam = AddBadge(penalties, Home),
                 awayPenaltyTeam = AddBadge(penalties, Away),
-                HomePenalties = AddAttempts(shootout, Home),
-                AwayPenalties = AddAttempts(shootout, Away),
+                HomePenalties = AddPenaltyAttempts(shootout, Home),
+                AwayPenalties = AddPenaltyAttempts(shootout, Away),
             }
         );
     }
@@ -61,7 +61,7 @@ static class ScoreLayout
                 extraTimeField = frame
                     .AddLabel(Place.TopRight(14, 0, 80, Height), TextStyle.Number, TextAlign.Centre)
                     .Hidden(),
-                widthFactor = Unit,
+                widthFactor = ClockAndMeterScale,
                 fontColor = Colours.Ink,
             }
         );
@@ -97,7 +97,7 @@ static class ScoreLayout
         parent.Add(new Shape(place, Colours.Dark.WithAlpha(.95f), radius: 12, Brush.DefaultSlant));
 
     /// <summary>Names the match's special rule, since some rules show only at a shot or a high ball.</summary>
-    static void AddSpecialMode(Shape board, SpecialMode mode)
+    static void AddSpecialModeName(Shape board, SpecialMode mode)
     {
         if (mode == SpecialMode.None)
         {
@@ -123,17 +123,17 @@ static class ScoreLayout
     static Foundation.Team AddBadge(Shape board, int side) =>
         new()
         {
-            logo = board.Add(new Image(Place.Centre(side * 236, 0, 60, 60)) { Kind = ImageKind.Contain }),
+            logo = board.Add(new Image(Place.Centre(side * 236, 0, 60, 60)) { Kind = ImageKind.Fitted }),
             teamName = board.AddLabel(Place.Centre(side * 140, 0, 110, Height), TextStyle.Number, TextAlign.Centre),
         };
 
-    static PenaltyAttempts AddAttempts(Element parent, int side)
+    static PenaltyAttempts AddPenaltyAttempts(Element parent, int side)
     {
         var row = parent.Add(
             new Shape(Place.Top(side * 146, 92, 256, 46), Colours.Dark, radius: 8, Brush.DefaultSlant)
         );
         var balls = Enumerable
-            .Range(0, ShootoutKicks)
+            .Range(0, KicksOnShootoutBoard)
             .Select(i => row.Add(new Image(Place.Centre((i - 2) * 46, 0, 34, 34), "ball")));
         return new() { attemptIcons = [.. balls] };
     }

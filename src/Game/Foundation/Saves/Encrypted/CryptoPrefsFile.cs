@@ -93,7 +93,7 @@ public sealed class CryptoPrefsFile(string fileName, string encryptionKey)
         }
         if (isUnreadable)
         {
-            SafeFile.SetAside(FilePath, "it is damaged, or locked with the key of another data folder.");
+            SafeFile.RenameDamagedFile(FilePath, "it is damaged, or locked with the key of another data folder.");
         }
         isUnreadable = false;
         if (!SafeFile.Write(FilePath, content))

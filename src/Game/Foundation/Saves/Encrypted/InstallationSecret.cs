@@ -12,7 +12,7 @@ static class InstallationSecret
 {
     const int PasswordLength = 32;
     const int SaltLength = 36;
-    const string Characters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-_";
+    const string SecretCharacters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-_";
 
     static string loadedFile = "";
     static string password = "";
@@ -48,8 +48,8 @@ static class InstallationSecret
         string text = Encoding.ASCII.GetString(SafeFile.Read(file) ?? []);
         if (text.Length != PasswordLength + SaltLength)
         {
-            SafeFile.SetAside(file, "it doesn't contain a valid key.");
-            text = RandomNumberGenerator.GetString(Characters, PasswordLength + SaltLength);
+            SafeFile.RenameDamagedFile(file, "it doesn't contain a valid key.");
+            text = RandomNumberGenerator.GetString(SecretCharacters, PasswordLength + SaltLength);
         }
         SafeFile.WriteWithNextSave(file, Encoding.ASCII.GetBytes(text), isPrivate: true);
         loadedFile = file;

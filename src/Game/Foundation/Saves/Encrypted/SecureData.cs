@@ -1,8 +1,6 @@
 namespace Strikora.Foundation;
 
-/// <summary>
-/// The player's coins and energy. The encrypted file in which they are stored is read once, on first use.
-/// </summary>
+/// <summary>The player's coins and energy. The encrypted file in which they are stored is read once, on first use.</summary>
 public sealed class SecureData
 {
     static SecureData? _instance;

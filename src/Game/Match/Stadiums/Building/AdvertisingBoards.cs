@@ -7,7 +7,7 @@ sealed class AdvertisingBoards(Vector2 pointOnLine, Vector2 outwards)
 {
     const int AdvertisementCount = 8;
     const float Height = 2.9f;
-    const float GroundClearance = .15f;
+    const float GapAboveGround = .15f;
     const float BoardLength = 23;
 
     static readonly Colour frame = new(206, 210, 218);
@@ -20,11 +20,11 @@ sealed class AdvertisingBoards(Vector2 pointOnLine, Vector2 outwards)
     /// block the match camera's view.
     /// </summary>
     public bool IsSeenFromFront(View view) =>
-        Vector2.Dot(new Vector2(view.Eye.X, view.Eye.Z) - pointOnLine, outwards) < -1;
+        Vector2.Dot(new Vector2(view.CameraPosition.X, view.CameraPosition.Z) - pointOnLine, outwards) < -1;
 
     /// <summary>
-    /// Builds boards along one or more lines, which run from left to right as seen from the pitch. First is the number
-    /// of the advertisement on a line's first board.
+    /// Builds boards along one or more lines, which run from left to right as seen from the pitch. <c>First</c> is the
+    /// number of the advertisement on a line's first board.
     /// </summary>
     public static AdvertisingBoards Build(
         Vector2 outwards,
@@ -67,8 +67,8 @@ sealed class AdvertisingBoards(Vector2 pointOnLine, Vector2 outwards)
         {
             Vector2 start = Maths.Lerp(from, to, (float)i / count);
             Vector2 end = Maths.Lerp(from, to, (i + 1f) / count);
-            Vector3 startFoot = new(start.X, GroundClearance, start.Y);
-            Vector3 endFoot = new(end.X, GroundClearance, end.Y);
+            Vector3 startFoot = new(start.X, GapAboveGround, start.Y);
+            Vector3 endFoot = new(end.X, GapAboveGround, end.Y);
             float top = (firstAdvertisement + i) % AdvertisementCount / (float)AdvertisementCount;
             float bottom = top + 1f / AdvertisementCount;
             faces.AddFace(
@@ -110,7 +110,7 @@ sealed class AdvertisingBoards(Vector2 pointOnLine, Vector2 outwards)
         void End(Vector2 at, Vector3 normal)
         {
             Vector3 foot = new(at.X, 0, at.Y);
-            Vector3 top = foot + up + Vector3.UnitY * GroundClearance;
+            Vector3 top = foot + up + Vector3.UnitY * GapAboveGround;
             backs.AddQuad(foot, foot + thickness * 2, top + thickness, top, normal, frame, baker.PackedLightAt);
         }
     }

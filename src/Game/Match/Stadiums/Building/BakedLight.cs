@@ -4,7 +4,7 @@ namespace Strikora.Match;
 /// Fractions (0 to 1) of the light from the open sky, the sun and the floodlights that reach a position. A vertex has
 /// room for only two numbers, so the second one holds both sun and floodlights. The shader separates them.
 /// </summary>
-readonly record struct BakedLight(float Sky, float Sun, float Lamps)
+readonly record struct BakedLight(float Sky, float Sun, float Floodlights)
 {
     // The integer part of the packed number is the sunlight, its fractional part the floodlight.
     const float SunSteps = 255;
@@ -13,7 +13,7 @@ readonly record struct BakedLight(float Sky, float Sun, float Lamps)
     public static readonly Vector2 Full = new BakedLight(1, 1, 1).Packed;
 
     public Vector2 Packed =>
-        new(Sky, MathF.Round(Math.Clamp(Sun, 0, 1) * SunSteps) + Math.Clamp(Lamps, 0, 1) * MaxFractionalPart);
+        new(Sky, MathF.Round(Math.Clamp(Sun, 0, 1) * SunSteps) + Math.Clamp(Floodlights, 0, 1) * MaxFractionalPart);
 
     static BakedLight Unpack(Vector2 packed)
     {
@@ -28,7 +28,7 @@ readonly record struct BakedLight(float Sky, float Sun, float Lamps)
         return new BakedLight(
             from.Sky + (to.Sky - from.Sky) * fraction,
             from.Sun + (to.Sun - from.Sun) * fraction,
-            from.Lamps + (to.Lamps - from.Lamps) * fraction
+            from.Floodlights + (to.Floodlights - from.Floodlights) * fraction
         ).Packed;
     }
 }

@@ -16,9 +16,9 @@ sealed class Bowl : StadiumBuilding
     static readonly Colour white = new(232, 234, 238);
     static readonly Colour seatColour = new(34, 84, 176);
     static readonly Colour stepColour = new(178, 182, 190);
-    static readonly Colour darkColour = new(40, 48, 66);
+    static readonly Colour undersideColour = new(40, 48, 66);
 
-    protected override float TownHiddenBelow => 48;
+    protected override float TownHiddenBelowHeight => 48;
 
     public Bowl(float crowdDensity)
         : base(crowdDensity)
@@ -103,12 +103,12 @@ sealed class Bowl : StadiumBuilding
                 last,
                 [(0, 3.6f), (.5f, 3.6f), (.5f, .8f), (32.7f, 17.0f)],
                 white,
-                FullyLit,
+                FullLight,
                 ConcreteDetail
             );
         }
         // The wall in front of the first row, in the club's colour. The first row is lower than the top of this wall.
-        frontLine.Sweep(
+        frontLine.AddSweptSurface(
             lower.StructureBuilder,
             [(0, 0), (0, 3.6f)],
             new(26, 62, 140),
@@ -116,7 +116,7 @@ sealed class Bowl : StadiumBuilding
             CladdingDetail,
             textureRepeatsPerUnit: .25f
         );
-        frontLine.Sweep(lower.StructureBuilder, [(0, 3.6f), (.5f, 3.6f)], white, bake);
+        frontLine.AddSweptSurface(lower.StructureBuilder, [(0, 3.6f), (.5f, 3.6f)], white, bake);
         AddTier(
             lower,
             frontLine,
@@ -132,7 +132,7 @@ sealed class Bowl : StadiumBuilding
             bake
         );
         // Lounges between the tiers, with windows that glow at night.
-        frontLine.Sweep(
+        frontLine.AddSweptSurface(
             lower.StructureBuilder,
             [(32.7f, 17.7f), (32.7f, 23.5f)],
             new Colour(120, 138, 160),
@@ -140,7 +140,7 @@ sealed class Bowl : StadiumBuilding
             WindowDetail,
             textureRepeatsPerUnit: .12f
         );
-        frontLine.Sweep(lower.StructureBuilder, [(33, 23.4f), (28.4f, 23.4f)], darkColour, bake);
+        frontLine.AddSweptSurface(lower.StructureBuilder, [(33, 23.4f), (28.4f, 23.4f)], undersideColour, bake);
         BuildUpperTier(upper, frontLine, index, bake);
         BuildRoof(upper, frontLine);
         BuildOuterWall(upper, frontLine);
@@ -150,8 +150,13 @@ sealed class Bowl : StadiumBuilding
     /// <summary>Builds the upper tier as a separate section, because the match camera never sees it.</summary>
     void BuildUpperTier(StandSection section, FrontLine frontLine, int index, LightSampler bake)
     {
-        frontLine.Sweep(section.StructureBuilder, [(28.4f, 23.4f), (28.4f, 24.6f)], new Colour(30, 110, 230, 90), bake);
-        frontLine.Sweep(
+        frontLine.AddSweptSurface(
+            section.StructureBuilder,
+            [(28.4f, 23.4f), (28.4f, 24.6f)],
+            new Colour(30, 110, 230, 90),
+            bake
+        );
+        frontLine.AddSweptSurface(
             section.StructureBuilder,
             [(28.4f, 24.6f), (28.4f, 27.8f)],
             white,
@@ -159,7 +164,7 @@ sealed class Bowl : StadiumBuilding
             ConcreteDetail,
             textureRepeatsPerUnit: .1f
         );
-        frontLine.Sweep(section.StructureBuilder, [(28.4f, 27.8f), (29, 27.8f)], white, bake);
+        frontLine.AddSweptSurface(section.StructureBuilder, [(28.4f, 27.8f), (29, 27.8f)], white, bake);
         AddTier(
             section,
             frontLine,
@@ -174,7 +179,7 @@ sealed class Bowl : StadiumBuilding
             30 + index,
             bake
         );
-        frontLine.Sweep(
+        frontLine.AddSweptSurface(
             section.StructureBuilder,
             [(59.8f, 48.4f), (59.8f, 57)],
             new Colour(96, 108, 128),
@@ -188,7 +193,7 @@ sealed class Bowl : StadiumBuilding
     static void BuildRoof(StandSection section, FrontLine frontLine)
     {
         var underside = UniformLight(sky: .62f, light: .10f);
-        frontLine.Sweep(
+        frontLine.AddSweptSurface(
             section.StructureBuilder,
             [(62, 57.5f), (14, 52.5f)],
             new Colour(226, 232, 240, 200),
@@ -196,15 +201,15 @@ sealed class Bowl : StadiumBuilding
             CladdingDetail,
             textureRepeatsPerUnit: .06f
         );
-        frontLine.Sweep(
+        frontLine.AddSweptSurface(
             section.StructureBuilder,
             [(14, 52.5f), (13.4f, 55.5f)],
             new Colour(250, 250, 250),
-            FullyLit,
+            FullLight,
             CladdingDetail,
             textureRepeatsPerUnit: .12f
         );
-        frontLine.Sweep(
+        frontLine.AddSweptSurface(
             section.StructureBuilder,
             [(13.4f, 55.5f), (66, 62)],
             new Colour(236, 240, 246),
@@ -239,7 +244,6 @@ sealed class Bowl : StadiumBuilding
         }
     }
 
-    /// <summary>Adds the floodlights along the inner edge of the roof.</summary>
     void AddFloodlights(StandSection section, FrontLine frontLine)
     {
         for (int k = 0; k + 1 < frontLine.Points.Length; k += 2)
@@ -251,7 +255,7 @@ sealed class Bowl : StadiumBuilding
                     lamp,
                     new(3.4f, 1.0f, 1.2f),
                     new Colour(255, 255, 250, 0),
-                    FullyLit,
+                    FullLight,
                     Maths.Atan2(frontLine.Points[k].Outwards.X, frontLine.Points[k].Outwards.Y) * Maths.ToDegrees
                 );
                 lock (Floodlights)

@@ -65,7 +65,7 @@ sealed class FrontLine(FrontLinePoint[] points)
     /// Adds the surface over which an outline of (outwards, up) points moves along the front line. Parts of the outline
     /// that lead outwards face up; parts that lead up face the pitch.
     /// </summary>
-    public void Sweep(
+    public void AddSweptSurface(
         MeshBuilder mesh,
         (float Out, float Up)[] outline,
         Colour colour,

@@ -54,7 +54,7 @@ static class Spectator
     public static void AddSteward(MeshBuilder people, Vector3 foot, int steward, Random random, Vector2 light) =>
         Add(
             people,
-            foot - Vector3.UnitY * CrowdSprites.SpriteMeasures.Z, // the other sprites begin at the knees
+            foot - Vector3.UnitY * CrowdSprites.SpriteMeasures.Z, // unlike the other sprites, which begin at the knees, this one begins at the feet
             StewardRow,
             random,
             light,

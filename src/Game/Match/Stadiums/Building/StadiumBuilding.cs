@@ -18,8 +18,8 @@ abstract partial class StadiumBuilding
     /// Half the size in units of the ground for which light is baked. This area extends below the first rows of seats.
     /// </summary>
     public static readonly Vector2 GroundHalfSize = new(128, 76);
-    public const int GroundColumns = 160;
-    public const int GroundRows = 96;
+    public const int GroundLightColumns = 160;
+    public const int GroundLightRows = 96;
 
     const float SeatWidth = 1.72f;
     const int TownSliceCount = 12;
@@ -42,7 +42,7 @@ abstract partial class StadiumBuilding
     public StandSection AlwaysDrawnParts { get; } = new(default, default);
 
     /// <summary>Benches, tunnel and stewards on the far side. They aren't drawn for a camera behind them.</summary>
-    protected StandSection FarSide { get; } = new(new(0, 54), new(0, 1));
+    protected StandSection FarSideParts { get; } = new(new(0, 54), new(0, 1));
 
     /// <summary>
     /// The landscape outside the stadium, cut into slices, so that those behind the camera can be skipped.
@@ -61,7 +61,7 @@ abstract partial class StadiumBuilding
 
     /// <summary>The board that closes the gap between tunnel and pitch after the teams have come out.</summary>
     public AdvertisingBoards EntryBoard { get; protected set; } = null!;
-    public Mesh Screens { get; private set; } = null!;
+    public Mesh BigScreensMesh { get; private set; } = null!;
 
     /// <summary>Baked light on the ground, as pixels: red = sun, green = open sky, blue = floodlights.</summary>
     public byte[] GroundLight { get; private set; } = null!;
@@ -80,14 +80,14 @@ abstract partial class StadiumBuilding
                     new[] { b.FrontMesh, b.BackMesh }
                 )
             )
-            .Append(Screens)
+            .Append(BigScreensMesh)
             .Concat(TownMeshes);
 
     protected void Finish()
     {
-        GroundLight = Baker.BakeGround(GroundColumns, GroundRows, GroundHalfSize, WorkerOptions);
-        Screens = screens.ToMesh();
-        Sections.Add(FarSide);
+        GroundLight = Baker.BakeGround(GroundLightColumns, GroundLightRows, GroundHalfSize, WorkerOptions);
+        BigScreensMesh = screens.ToMesh();
+        Sections.Add(FarSideParts);
         foreach (var section in Sections)
         {
             section.Finish();
@@ -100,7 +100,7 @@ abstract partial class StadiumBuilding
         (int)MathF.Floor(Maths.Atan2(position.Z, position.X) / MathF.Tau * TownSliceCount);
 
     /// <summary>Height in units below which the stands hide the whole town from any position on the pitch.</summary>
-    protected virtual float TownHiddenBelow => 0;
+    protected virtual float TownHiddenBelowHeight => 0;
 
     /// <summary>
     /// Whether a view may show the town. It doesn't if the upper edge of the picture ends on the grass or on a stand.
@@ -116,11 +116,11 @@ abstract partial class StadiumBuilding
             {
                 return true;
             }
-            if (view.Eye.Y < TownHiddenBelow)
+            if (view.CameraPosition.Y < TownHiddenBelowHeight)
             {
                 continue;
             }
-            var end = view.Eye + ray * ((TownHiddenBelow - view.Eye.Y) / ray.Y);
+            var end = view.CameraPosition + ray * ((TownHiddenBelowHeight - view.CameraPosition.Y) / ray.Y);
             if ((new Vector2(end.X, end.Z) / ring).LengthSquared() > 1)
             {
                 return true;
@@ -150,7 +150,7 @@ abstract partial class StadiumBuilding
         };
     }
 
-    protected static Vector2 FullyLit(Vector3 position, Vector3 normal) => BakedLight.Full;
+    protected static Vector2 FullLight(Vector3 position, Vector3 normal) => BakedLight.Full;
 
     /// <summary>Light on the outside of roofs and walls, which the floodlights hardly reach.</summary>
     protected static Vector2 OutsideLight(Vector3 position, Vector3 normal) => packedOutsideLight;
@@ -192,7 +192,7 @@ abstract partial class StadiumBuilding
         {
             float rowDistance = frontDistance + row * rowDepth;
             float rowHeight = frontHeight + row * rowRise;
-            frontLine.Sweep(
+            frontLine.AddSweptSurface(
                 section.StructureBuilder,
                 [(rowDistance, rowHeight), (rowDistance + rowDepth, rowHeight)],
                 floor,
@@ -201,7 +201,7 @@ abstract partial class StadiumBuilding
                 textureRepeatsPerUnit: .25f,
                 stepColour
             );
-            frontLine.Sweep(
+            frontLine.AddSweptSurface(
                 section.StructureBuilder,
                 [(rowDistance + rowDepth, rowHeight), (rowDistance + rowDepth, rowHeight + rowRise)],
                 seatColour,

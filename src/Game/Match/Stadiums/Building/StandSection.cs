@@ -18,8 +18,10 @@ sealed class StandSection(Vector2 frontPoint, Vector2 outwards)
     public Mesh? Crowd { get; private set; }
 
     public bool IsSeen(View view) =>
-        (Vector2.Dot(new Vector2(view.Eye.X, view.Eye.Z) - frontPoint, outwards) < -1 || view.Eye.Y > BirdsEyeHeight)
-        && view.Sees(StructureMesh.Low, StructureMesh.High + new Vector3(0, 6, 0));
+        (
+            Vector2.Dot(new Vector2(view.CameraPosition.X, view.CameraPosition.Z) - frontPoint, outwards) < -1
+            || view.CameraPosition.Y > BirdsEyeHeight
+        ) && view.Sees(StructureMesh.Low, StructureMesh.High + new Vector3(0, 6, 0));
 
     public void Finish()
     {

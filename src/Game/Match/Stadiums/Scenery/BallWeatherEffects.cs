@@ -9,8 +9,8 @@ namespace Strikora.Match;
 [Order(UpdateOrder.Default, UpdateOrder.LateShadows)]
 sealed class BallWeatherEffects : Component
 {
-    const float MinFallSpeed = 3;
-    const float MinRollSpeed = 12;
+    const float MinSplashFallSpeed = 3;
+    const float MinTrailRollSpeed = 12;
     static readonly Colour waterColour = new(214, 228, 240, 150);
     static readonly Colour snowColour = new(250, 252, 255, 210);
 
@@ -23,7 +23,7 @@ sealed class BallWeatherEffects : Component
     Vector3 lastPosition;
     Vector3 speed;
     float pendingDrops;
-    (Ball?, WeatherType) paintedFor;
+    (Ball?, WeatherType) paintedBallAndWeather;
 
     public required StadiumScenery Scenery { get; init; }
 
@@ -31,12 +31,12 @@ sealed class BallWeatherEffects : Component
         spray = Object.Add(
             new ParticleSystem
             {
-                StartLifetime = (.25f, .5f),
-                GravityModifier = 2.2f,
+                LifetimeSeconds = (.25f, .5f),
+                GravityFactor = 2.2f,
                 Texture = ParticleTextures.Dot,
                 MaxParticles = 300,
                 SizeOverLifetime = (1, 1.6f),
-                ColourOverLifetime = Gradient.FadesOut,
+                ColourOverLifetime = Gradient.FadeOut,
                 Duration = 0,
             }
         );
@@ -48,7 +48,7 @@ sealed class BallWeatherEffects : Component
             return;
         }
         var weather = Scenery.Weather.StadionWeather;
-        if (paintedFor != (ball, weather))
+        if (paintedBallAndWeather != (ball, weather))
         {
             PaintBall(ball, weather);
         }
@@ -58,12 +58,12 @@ sealed class BallWeatherEffects : Component
         }
         var at = ball.VisiblePosition;
         var now = (at - lastPosition) / Time.Delta;
-        // The ball either bounces or rolls fast.
-        if (at.Y < 1.2f && speed.Y < -MinFallSpeed && now.Y > speed.Y * .3f)
+        // A ball that bounces splashes. A ball that rolls fast leaves a trail.
+        if (at.Y < 1.2f && speed.Y < -MinSplashFallSpeed && now.Y > speed.Y * .3f)
         {
             EmitDrops(at, (int)Math.Clamp(-speed.Y * 1.5f, 6, 30), now, 1);
         }
-        else if (at.Y < .5f && now.Flat().Length() is > MinRollSpeed and < 100)
+        else if (at.Y < .5f && now.Flat().Length() is > MinTrailRollSpeed and < 100)
         {
             EmitTrail(at, now);
         }
@@ -73,7 +73,7 @@ sealed class BallWeatherEffects : Component
 
     void PaintBall(Ball ball, WeatherType weather)
     {
-        paintedFor = (ball, weather);
+        paintedBallAndWeather = (ball, weather);
         if (ball.Object.GetInChildren<PropRenderer>(includeInactive: true) is { } leather)
         {
             leather.Model = weather == WeatherType.Snow ? "ball_snow" : "ball_match";
@@ -81,7 +81,7 @@ sealed class BallWeatherEffects : Component
         }
         if (ball.ballTargetMarker?.Object.Get<SpriteRenderer>() is { } marker)
         {
-            marker.Colour = weather == WeatherType.Snow ? Ball.MarkerOnSnow : Ball.MarkerOnGrass;
+            marker.Colour = weather == WeatherType.Snow ? Ball.MarkerColourOnSnow : Ball.MarkerColourOnGrass;
         }
     }
 

@@ -8,13 +8,13 @@ namespace Strikora.Match;
 /// </summary>
 sealed class CrowdMood : Component
 {
-    const float JumpingWhenCalm = .22f;
-    const float JumpingWhenTense = .62f;
-    const float JumpingWhenDisappointed = .04f;
-    const float TensionStartX = 64;
-    const float JoySeconds = 7;
-    const float RiseRate = 2.5f;
-    const float SettleRate = .35f;
+    const float JumpingFractionWhenCalm = .22f;
+    const float JumpingFractionWhenTense = .62f;
+    const float JumpingFractionWhenDisappointed = .04f;
+    const float MinTenseBallX = 64;
+    const float CelebrationSeconds = 7;
+    const float JumpingRiseRate = 2.5f;
+    const float JumpingSettleRate = .35f;
     const float CheerVolume = .7f;
 
     // Change of the cheering's volume per second. Cheering fades in slowly while the roar after the goal ends, and
@@ -23,9 +23,9 @@ sealed class CrowdMood : Component
     const float CheerFadeOutRate = 1.4f;
 
     SpectatorsRenderer spectators = null!;
-    float joySecondsLeft;
-    bool isHomeHappy;
-    bool wasInGoal;
+    float celebrationSecondsLeft;
+    bool isHomeCelebrating;
+    bool wasBallInGoal;
 
     public CrowdSprites? Picture { get; set; }
 
@@ -38,36 +38,36 @@ sealed class CrowdMood : Component
 
     protected override void OnUpdate()
     {
-        joySecondsLeft = MathF.Max(0, joySecondsLeft - Time.Delta);
+        celebrationSecondsLeft = MathF.Max(0, celebrationSecondsLeft - Time.Delta);
         if (Ball.Instance is not { } ball)
         {
             return;
         }
         var at = ball.Position;
-        bool isInGoal = IsInGoal(at);
+        bool isInGoal = IsBallInGoal(at);
         bool isCupLifted = Game.Instance is { IsWaitingForFinalTap: true };
         if (isCupLifted)
         {
             StartCelebration(GameInfo.Instance.HomeTeamIsPc);
         }
-        else if (isInGoal && (joySecondsLeft == 0 || !wasInGoal))
+        else if (isInGoal && (celebrationSecondsLeft == 0 || !wasBallInGoal))
         {
             StartCelebration(IsGoalForHomeTeam(ball));
         }
         else if (!isInGoal && GameBase.Current is { CanAcceptBall: true })
         {
-            joySecondsLeft = 0; // play goes on
+            celebrationSecondsLeft = 0; // play goes on, so the celebration is over
         }
-        wasInGoal = isInGoal;
+        wasBallInGoal = isInGoal;
         float tension = Maths.Lerp(
-            JumpingWhenCalm,
-            JumpingWhenTense,
-            (MathF.Abs(at.X) - TensionStartX) / (PitchDimensions.HalfLength - TensionStartX)
+            JumpingFractionWhenCalm,
+            JumpingFractionWhenTense,
+            (MathF.Abs(at.X) - MinTenseBallX) / (PitchDimensions.HalfLength - MinTenseBallX)
         );
         var (home, guests) =
-            joySecondsLeft == 0 ? (tension, tension)
-            : isHomeHappy ? (1, JumpingWhenDisappointed)
-            : (JumpingWhenDisappointed, 1);
+            celebrationSecondsLeft == 0 ? (tension, tension)
+            : isHomeCelebrating ? (1, JumpingFractionWhenDisappointed)
+            : (JumpingFractionWhenDisappointed, 1);
         spectators.JumpingFractions = new(
             StepTowards(spectators.JumpingFractions.X, home),
             StepTowards(spectators.JumpingFractions.Y, guests)
@@ -78,7 +78,7 @@ sealed class CrowdMood : Component
     /// <summary>
     /// Whether the ball is in a goal. The space behind the net, where shots over the bar land, doesn't count.
     /// </summary>
-    static bool IsInGoal(Vector3 ball) =>
+    static bool IsBallInGoal(Vector3 ball) =>
         MathF.Abs(ball.X) - PitchDimensions.HalfLength
             is > PitchDimensions.GoalHalfThickness
                 and < GoalDimensions.NetDepthAtBottom
@@ -117,12 +117,12 @@ sealed class CrowdMood : Component
 
     public void StartCelebration(bool isForHomeTeam)
     {
-        joySecondsLeft = JoySeconds;
-        isHomeHappy = isForHomeTeam;
+        celebrationSecondsLeft = CelebrationSeconds;
+        isHomeCelebrating = isForHomeTeam;
     }
 
     static float StepTowards(float current, float target) =>
-        Maths.MoveTowards(current, target, (target > current ? RiseRate : SettleRate) * Time.Delta);
+        Maths.MoveTowards(current, target, (target > current ? JumpingRiseRate : JumpingSettleRate) * Time.Delta);
 
     protected override void OnDestroyed() => Picture?.Dispose();
 }

@@ -34,21 +34,21 @@ sealed class CrowdSprites : IDisposable
     readonly int cellHeight;
     readonly Task<(Texture[] Kits, Texture[] Skins, Texture[] Flags)> paintingTask;
     readonly Side home;
-    readonly Side guests;
+    readonly Side away;
     readonly RenderTexture strip;
     Task? finishingTask;
     int row;
 
-    public CrowdSprites(Side home, Side guests, int cellHeight)
+    public CrowdSprites(Side home, Side away, int cellHeight)
     {
         this.home = home;
-        this.guests = guests;
+        this.away = away;
         this.cellHeight = cellHeight;
         cellWidth = cellHeight * 3 / 4;
         strip = new(cellWidth * FrameCount, cellHeight);
         SpriteSheet = new(strip.Width, cellHeight * Spectator.RowCount)
         {
-            IsData = true,
+            IsDataTexture = true,
             HasMipmaps = true,
             UsesNearestMipmap = !GraphicsQuality.Current.IsRich,
             DropsPixels = true,
@@ -88,9 +88,9 @@ sealed class CrowdSprites : IDisposable
             return new Texture(canvas.Width, canvas.Height, canvas.Pixels) { HasMipmaps = true }.PrepareUpload();
         }
         return (
-            [.. new[] { home, guests }.Select(s => s.Kit == null ? Texture.White : Picture(s.Kit, KitSize))],
+            [.. new[] { home, away }.Select(s => s.Kit == null ? Texture.White : Picture(s.Kit, KitSize))],
             [.. Enumerable.Range(0, Faces).Select(i => Picture(faces[i * faces.Length / Faces], SkinSize))],
-            [.. new[] { home, guests }.Select(PaintWavingFlag)]
+            [.. new[] { home, away }.Select(PaintWavingFlag)]
         );
     }
 
@@ -136,7 +136,7 @@ sealed class CrowdSprites : IDisposable
             3 => new(null, home.Colour),
             4 => new(null, new(238, 236, 230)),
             < 8 => new(kits[1], Colour.White),
-            8 => new(null, guests.Colour),
+            8 => new(null, away.Colour),
             9 => new(null, new(240, 240, 244)),
             10 => new(null, new(38, 42, 56)),
             11 => new(null, new(116, 122, 132)),
@@ -219,9 +219,10 @@ sealed class CrowdSprites : IDisposable
             int upper = skeleton["upperarm." + side];
             int lower = skeleton["forearm." + side];
             int hand = skeleton["hand." + side];
-            pose.Rotations[upper] = RotationBetween(skeleton.Offsets[lower], arm.Upper * mirror);
+            pose.Rotations[upper] = RotationBetween(skeleton.JointOffsets[lower], arm.Upper * mirror);
             pose.Rotations[lower] =
-                Quaternion.Inverse(pose.Rotations[upper]) * RotationBetween(skeleton.Offsets[hand], arm.Lower * mirror);
+                Quaternion.Inverse(pose.Rotations[upper])
+                * RotationBetween(skeleton.JointOffsets[hand], arm.Lower * mirror);
         }
         pose.Rotations[skeleton["chest"]] = Maths.RotationAbout(Vector3.UnitZ, (appearance * 5 % 7 - 3) * .03f);
         pose.Rotations[skeleton["head"]] = Quaternion.CreateFromYawPitchRoll(

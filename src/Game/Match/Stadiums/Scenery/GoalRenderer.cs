@@ -9,7 +9,7 @@ namespace Strikora.Match;
 /// </summary>
 sealed class GoalRenderer : Renderer
 {
-    const float CordDistance = .62f;
+    const float NetCordSpacing = .62f;
 
     Mesh frame = null!;
     Mesh netMesh = null!;
@@ -114,7 +114,7 @@ sealed class GoalRenderer : Renderer
                 k[j, i] = n.AddVertex(
                     p,
                     Vector3.UnitY,
-                    new(u * width / CordDistance, v * height / CordDistance),
+                    new(u * width / NetCordSpacing, v * height / NetCordSpacing),
                     Vector2.One,
                     new(slack, slack, slack)
                 );

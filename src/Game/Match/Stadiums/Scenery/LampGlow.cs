@@ -24,7 +24,7 @@ sealed class LampGlow : Renderer
         var shader = ShaderProgram.Get("glow").SetView(view);
         shader.Set(
             "strength",
-            Scenery.CurrentAtmosphere.Weather == WeatherType.Rain ? .75f
+            Scenery.CurrentWeatherLighting.Weather == WeatherType.Rain ? .75f
                 : Scenery.IsEvening ? .9f
                 : .55f
         );

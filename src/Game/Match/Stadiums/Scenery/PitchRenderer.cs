@@ -2,9 +2,7 @@ using Engine.Drawing;
 
 namespace Strikora.Match;
 
-/// <summary>
-/// Draws the pitch as one rectangle. The shader computes grass, mown bands and markings for each pixel.
-/// </summary>
+/// <summary>Draws the pitch as one rectangle. The shader computes grass, mown bands and markings for each pixel.</summary>
 sealed class PitchRenderer : Renderer
 {
     const int PictureWidth = 2048;
@@ -18,11 +16,11 @@ sealed class PitchRenderer : Renderer
     static readonly Lazy<Texture> noiseTexture = new(() =>
     {
         const int n = 512;
-        float[] fine = Noise.Smooth(n, 256, 128, 1);
-        float[] finer = Noise.Smooth(n, 512, 256, 2);
-        float[] blotch = Noise.Clouds(n, 16, 4, 3);
-        float[] wide = Noise.Clouds(n, 4, 4, 9);
-        float[] drift = Noise.Clouds(n, 8, 6, 17);
+        float[] fine = Noise.CreateSmooth(n, 256, 128, 1);
+        float[] finer = Noise.CreateSmooth(n, 512, 256, 2);
+        float[] blotch = Noise.CreateClouds(n, 16, 4, 3);
+        float[] wide = Noise.CreateClouds(n, 4, 4, 9);
+        float[] drift = Noise.CreateClouds(n, 8, 6, 17);
         return Noise.CreateDataTexture(
             n,
             n,
@@ -39,7 +37,7 @@ sealed class PitchRenderer : Renderer
     Texture? picture;
     Task? finishingTask;
     int paintedRows;
-    bool wasShown;
+    bool wasPictureShown;
     float snowInPicture = -1;
 
     public PitchRenderer()
@@ -69,7 +67,7 @@ sealed class PitchRenderer : Renderer
     public required StadiumScenery Scenery { get; init; }
     public Texture Light { get; set; } = null!;
 
-    float Snow => Scenery.CurrentAtmosphere.Weather == WeatherType.Snow ? 1 : 0;
+    float Snow => Scenery.CurrentWeatherLighting.Weather == WeatherType.Snow ? 1 : 0;
 
     /// <summary>
     /// Paints the next strip of the prerendered ground. Slow computers show this picture instead of computing the
@@ -83,9 +81,9 @@ sealed class PitchRenderer : Renderer
         }
         if (snowInPicture != Snow)
         {
-            // When the weather is set, the loading screen still covers the pitch. It waits for the new picture as it
-            // did for the first one.
-            wasShown &= snowInPicture < 0;
+            // When the weather is set, the loading screen still covers the pitch. The loading screen waits for the new
+            // picture, too.
+            wasPictureShown &= snowInPicture < 0;
             snowInPicture = Snow;
             StartPicture();
         }
@@ -100,7 +98,7 @@ sealed class PitchRenderer : Renderer
         picture?.Dispose();
         picture = new(PictureWidth, PictureHeight)
         {
-            IsData = true,
+            IsDataTexture = true,
             HasMipmaps = true,
             IsAnisotropic = true,
             DropsPixels = true,
@@ -129,14 +127,14 @@ sealed class PitchRenderer : Renderer
 
     public override void Draw(View view)
     {
-        if (!IsReady && !wasShown && !view.HasOwnLight)
+        if (!IsReady && !wasPictureShown && !view.HasOwnLight)
         {
             // Until the picture is ready, the loading screen stays. So a slow computer never has to compile the
             // expensive shader.
             WorldPainter.MarkIncomplete();
             return;
         }
-        wasShown = true;
+        wasPictureShown = true;
         bool baked = GraphicsQuality.Current.HasBakedGround && IsReady;
         float wet = Math.Clamp(
             (DampShininess - Material.GetFloat("_Shininess")) / (DampShininess - SoakedShininess),
@@ -148,7 +146,7 @@ sealed class PitchRenderer : Renderer
             : wet > 0 ? "BAKED"
             : "BAKED DRY";
         var shader = ShaderProgram.Get("pitch", "pitch", variant).SetView(view);
-        var now = Scenery.CurrentAtmosphere;
+        var now = Scenery.CurrentWeatherLighting;
         int lights = GraphicsQuality.Current.ShadowLightCount;
         if (baked)
         {

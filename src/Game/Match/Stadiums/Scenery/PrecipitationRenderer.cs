@@ -50,10 +50,10 @@ sealed class PrecipitationRenderer : Renderer
         {
             return;
         }
-        var centre = view.Eye - view.Forward * (view.Eye.Y / view.Forward.Y);
-        if (Vector3.Distance(centre, view.Eye) > 90)
+        var centre = view.CameraPosition - view.Forward * (view.CameraPosition.Y / view.Forward.Y);
+        if (Vector3.Distance(centre, view.CameraPosition) > 90)
         {
-            centre = view.Eye + view.Forward.Flat().Normalised() * 45;
+            centre = view.CameraPosition + view.Forward.Flat().Normalised() * 45;
         }
         var shader = ShaderProgram.Get("splash").SetView(view);
         shader.Set("middle", new Vector2(centre.X, centre.Z));

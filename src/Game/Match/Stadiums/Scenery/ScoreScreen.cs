@@ -20,9 +20,7 @@ sealed class ScoreScreen : IDisposable
 
     public Texture Picture { get; } = new(Width, Height) { HasMipmaps = true };
 
-    /// <summary>
-    /// Updates the picture to the match's score and minute. Without a match, it shows the game's name.
-    /// </summary>
+    /// <summary>Updates the picture to the match's score and minute. Without a match, it shows the game's name.</summary>
     public void Show(Game? match)
     {
         if (paintingTask is { IsCompletedSuccessfully: true })
@@ -43,12 +41,12 @@ sealed class ScoreScreen : IDisposable
 
     // A separate method, because a lambda's captured variables are allocated as soon as the method around it begins. In
     // Show, this would happen in every frame.
-    void StartPainting(int home, int guests, int minute)
+    void StartPainting(int homeGoals, int awayGoals, int minute)
     {
         TeamDefinition? a = Database.Teams.GetTeamById(GameInfo.Instance.HomeTeamId);
         TeamDefinition? b = Database.Teams.GetTeamById(GameInfo.Instance.AwayTeamId);
         paintingTask =
-            home < 0 || a == null || b == null
+            homeGoals < 0 || a == null || b == null
                 ? Task.Run(() =>
                     Paint("", backgroundColour, "", backgroundColour, Device.ProductName.ToUpperInvariant(), "")
                 )
@@ -58,20 +56,20 @@ sealed class ScoreScreen : IDisposable
                         a.FlagColor.WithAlpha(1),
                         b.ShortestName,
                         b.FlagColor.WithAlpha(1),
-                        $"{home} : {guests}",
+                        $"{homeGoals} : {awayGoals}",
                         $"{minute}'"
                     )
                 );
     }
 
-    void Paint(string home, Colour homeColour, string guests, Colour guestColour, string score, string minute)
+    void Paint(string homeName, Colour homeColour, string awayName, Colour awayColour, string score, string minute)
     {
         const int side = 150;
         canvas.Fill(Shapes.Box(0, 0, Width, Height), backgroundColour);
         canvas.Fill(Shapes.Box(0, 0, side, Height), homeColour);
-        canvas.Fill(Shapes.Box(Width - side, 0, side, Height), guestColour);
-        SignWriter.WriteCentred(canvas, home, side / 2, Height / 2, 72, TextColourOn(homeColour));
-        SignWriter.WriteCentred(canvas, guests, Width - side / 2, Height / 2, 72, TextColourOn(guestColour));
+        canvas.Fill(Shapes.Box(Width - side, 0, side, Height), awayColour);
+        SignWriter.WriteCentred(canvas, homeName, side / 2, Height / 2, 72, TextColourOn(homeColour));
+        SignWriter.WriteCentred(canvas, awayName, Width - side / 2, Height / 2, 72, TextColourOn(awayColour));
         SignWriter.WriteCentred(canvas, score, Width / 2, minute == "" ? Height / 2 : 78, 112, Colour.White);
         SignWriter.WriteCentred(canvas, minute, Width / 2, 156, 46, minuteColour);
     }

@@ -43,8 +43,8 @@ sealed class SkyRenderer : Renderer
     /// </summary>
     public static Texture Paint(WeatherType weather)
     {
-        Atmosphere day = Atmosphere.Get(weather, false);
-        Atmosphere evening = Atmosphere.Get(weather, true);
+        WeatherLighting day = WeatherLighting.Get(weather, false);
+        WeatherLighting evening = WeatherLighting.Get(weather, true);
         return Noise.CreateDataTexture(
             2,
             ColourSteps,
@@ -64,9 +64,9 @@ sealed class SkyRenderer : Renderer
         var shader = ShaderProgram.Get("sky").SetView(view);
         shader.Set("_MainTex", Material.MainTexture ?? Texture.White);
         shader.Set("grass", PitchRenderer.NoiseTexture);
-        shader.Set("horizon", Scenery.CurrentAtmosphere.HorizonColour);
+        shader.Set("horizon", Scenery.CurrentWeatherLighting.HorizonColour);
         shader.Set("evening", Scenery.IsEvening ? 1 : 0);
-        shader.Set("dusk", Scenery.CurrentAtmosphere.Dusk);
+        shader.Set("dusk", Scenery.CurrentWeatherLighting.DuskFraction);
         shader.DrawDoubleSided(dome);
     }
 

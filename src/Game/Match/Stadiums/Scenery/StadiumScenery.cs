@@ -8,8 +8,8 @@ namespace Strikora.Match;
 /// </summary>
 public sealed class StadiumScenery : Component
 {
-    const float MinSkyLight = .8f;
-    const float MinSunLight = .45f;
+    const float MinPlayerSkyLight = .8f;
+    const float MinPlayerSunLight = .45f;
 
     /// <summary>Milliseconds per frame that may be spent on sending finished meshes to the graphics card.</summary>
     const double MaxUploadMilliseconds = 6;
@@ -52,7 +52,7 @@ public sealed class StadiumScenery : Component
     internal Texture AdvertisementTexture => advertisementTexture.Value;
     internal ScoreScreen ScoreScreen { get; } = new();
     internal GroundShadows Shadows { get; private set; } = null!;
-    internal Atmosphere CurrentAtmosphere => Atmosphere.Get(weather.StadionWeather, IsEvening);
+    internal WeatherLighting CurrentWeatherLighting => WeatherLighting.Get(weather.StadionWeather, IsEvening);
     internal float LampIntensity => IsEvening || weather.StadionWeather == WeatherType.Rain ? 1 : 0;
 
     /// <summary>
@@ -133,7 +133,7 @@ public sealed class StadiumScenery : Component
     }
 
     /// <summary>
-    /// Builds the stands in the background, while the builder of the scene waits. Does nothing if there is no window.
+    /// Builds the stands in the background, while the scene waits for them. Does nothing if there is no window.
     /// </summary>
     public IEnumerable<Wait> Load()
     {
@@ -144,9 +144,9 @@ public sealed class StadiumScenery : Component
         buildingTask = StartBuilding(StadiumNumber);
         yield return Wait.For(buildingTask);
         var done = buildingTask.Result;
-        groundLight = new(StadiumBuilding.GroundColumns, StadiumBuilding.GroundRows, done.GroundLight)
+        groundLight = new(StadiumBuilding.GroundLightColumns, StadiumBuilding.GroundLightRows, done.GroundLight)
         {
-            IsData = true,
+            IsDataTexture = true,
         };
         pitch.Light = groundLight;
         Shadows = new(GraphicsQuality.Current.ShadowTextureSize);
@@ -158,7 +158,7 @@ public sealed class StadiumScenery : Component
             {
                 continue;
             }
-            yield return Wait.Frame;
+            yield return Wait.NextFrame;
             watch.Restart();
         }
         foreach (
@@ -172,12 +172,12 @@ public sealed class StadiumScenery : Component
         )
         {
             _ = texture.Handle;
-            yield return Wait.Frame;
+            yield return Wait.NextFrame;
         }
         foreach (var (vertex, fragment, define) in effects)
         {
             ShaderProgram.Get(vertex, fragment, define);
-            yield return Wait.Frame;
+            yield return Wait.NextFrame;
         }
         isReady = true;
     }
@@ -243,7 +243,7 @@ public sealed class StadiumScenery : Component
 
     protected override void OnLateUpdate()
     {
-        Lighting.Current = CurrentAtmosphere.LightingFor(WeatherAppearance.Light(sun.Colour, sun.Intensity));
+        Lighting.Current = CurrentWeatherLighting.LightingFor(WeatherAppearance.Light(sun.Colour, sun.Intensity));
         if (Graphics.IsReady)
         {
             ScoreScreen.Show(Game.Instance);
@@ -261,9 +261,9 @@ public sealed class StadiumScenery : Component
         Shadows.Draw(
             view,
             VisibleGround(view),
-            CurrentAtmosphere.ShadowLights.AsSpan(
+            CurrentWeatherLighting.ShadowLights.AsSpan(
                 0,
-                Math.Min(GraphicsQuality.Current.ShadowLightCount, CurrentAtmosphere.ShadowLights.Length)
+                Math.Min(GraphicsQuality.Current.ShadowLightCount, CurrentWeatherLighting.ShadowLights.Length)
             ),
             -1
         );
@@ -279,7 +279,10 @@ public sealed class StadiumScenery : Component
         const float margin = 3;
         Vector2 low = new(1e9f);
         Vector2 high = new(-1e9f);
-        Vector2 eye = new(Math.Clamp(view.Eye.X, -halfX, halfX), Math.Clamp(view.Eye.Z, -halfZ, halfZ));
+        Vector2 eye = new(
+            Math.Clamp(view.CameraPosition.X, -halfX, halfX),
+            Math.Clamp(view.CameraPosition.Z, -halfZ, halfZ)
+        );
         for (int i = 0; i < 4; i++)
         {
             var ray =
@@ -287,10 +290,10 @@ public sealed class StadiumScenery : Component
                 + view.Right * ((i & 1) == 0 ? -view.HalfSize.X : view.HalfSize.X)
                 + view.Up * (i < 2 ? -view.HalfSize.Y : view.HalfSize.Y);
             float flat = new Vector2(ray.X, ray.Z).Length();
-            float t = MathF.Min(ray.Y < -.01f ? -view.Eye.Y / ray.Y : 1e9f, reach / flat);
+            float t = MathF.Min(ray.Y < -.01f ? -view.CameraPosition.Y / ray.Y : 1e9f, reach / flat);
             var p = new Vector2(
-                Math.Clamp(view.Eye.X + ray.X * t, -halfX, halfX),
-                Math.Clamp(view.Eye.Z + ray.Z * t, -halfZ, halfZ)
+                Math.Clamp(view.CameraPosition.X + ray.X * t, -halfX, halfX),
+                Math.Clamp(view.CameraPosition.Z + ray.Z * t, -halfZ, halfZ)
             );
             low = Vector2.Min(low, p);
             high = Vector2.Max(high, p);
@@ -321,14 +324,14 @@ public sealed class StadiumScenery : Component
             return Vector2.One;
         }
         var half = StadiumBuilding.GroundHalfSize;
-        const int w = StadiumBuilding.GroundColumns;
-        const int h = StadiumBuilding.GroundRows;
+        const int w = StadiumBuilding.GroundLightColumns;
+        const int h = StadiumBuilding.GroundLightRows;
         int x = Math.Clamp((int)((position.X / half.X * .5f + .5f) * w), 0, w - 1);
         int y = Math.Clamp((int)((position.Z / half.Y * .5f + .5f) * h), 0, h - 1);
         int i = (y * w + x) * 4;
         var light = buildingTask!.Result.GroundLight;
         float sun = Maths.Lerp(light[i] / 255f, light[i + 2] / 255f, LampIntensity);
-        return new(MathF.Max(light[i + 1] / 255f, MinSkyLight), MathF.Max(sun, MinSunLight));
+        return new(MathF.Max(light[i + 1] / 255f, MinPlayerSkyLight), MathF.Max(sun, MinPlayerSunLight));
     }
 
     protected override void OnDestroyed()

@@ -10,8 +10,8 @@ static class StandDetailTexture
     public static Texture Paint()
     {
         const int n = 512;
-        float[] stain = Noise.Clouds(n, 8, 5, 21);
-        float[] grain = Noise.Smooth(n, 256, 256, 5);
+        float[] stain = Noise.CreateClouds(n, 8, 5, 21);
+        float[] grain = Noise.CreateSmooth(n, 256, 256, 5);
         var random = new Random(3);
         var lit = new float[16 * 16];
         for (int i = 0; i < lit.Length; i++)

@@ -55,6 +55,6 @@ sealed class StandsRenderer : Renderer
         picture.Set("shift", 0);
         picture.Set("lampsOn", Scenery.LampIntensity);
         picture.Set("ownLight", 1);
-        picture.Draw(building.Screens);
+        picture.Draw(building.BigScreensMesh);
     }
 }

@@ -3,9 +3,9 @@ using Strikora.Menu;
 namespace Strikora.Workshop;
 
 /// <summary>The career map, the choice of team and kit, the celebrations and the trophy room.</summary>
-static class CareerScreenRows
+static class CareerModeScreens
 {
-    const int FirstTrophyStop = 5;
+    const int FirstTrophyStopId = 5;
 
     [Screen("career-at-first")]
     static void ShowNewCareer(GameDriver game) => game.OpenCareer();
@@ -58,7 +58,7 @@ static class CareerScreenRows
     }
 
     [Screen("career-trophy-waits")]
-    static void ShowTrophyToClaim(GameDriver game) => OpenStop(game, FirstTrophyStop);
+    static void ShowTrophyToClaim(GameDriver game) => OpenStop(game, FirstTrophyStopId);
 
     [Screen("career-locked-special")]
     static void ShowLockedSpecialLevel(GameDriver game)
@@ -212,11 +212,11 @@ static class CareerScreenRows
         game.WaitForAnimations();
     }
 
-    static void OpenStop(GameDriver game, int stop)
+    static void OpenStop(GameDriver game, int stopId)
     {
-        SavedGames.WriteCareerUpTo(stop);
+        SavedGames.WriteCareerUpTo(stopId);
         game.OpenCareer();
-        game.SelectCareerStop(stop);
+        game.SelectCareerStop(stopId);
     }
 
     static void Celebrate(GameDriver game, Action<MainMenu> show)

@@ -1,7 +1,7 @@
 namespace Strikora.CareerScreens;
 
 /// <summary>Formats the time until quests or challenges are renewed, for use in a sentence.</summary>
-static class Countdown
+static class CountdownTexts
 {
     public static string Text(TimeSpan left)
     {

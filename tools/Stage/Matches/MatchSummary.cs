@@ -2,22 +2,25 @@ using System.Text.Json;
 
 namespace Strikora.Stage;
 
-/// <summary>What `stage matches` tells of a match, a line of JSON. Of two numbers the first is the home team's.</summary>
-sealed record MatchLine
+/// <summary>
+/// Result and statistics of a match, which `stage matches` prints as a line of JSON. Each array holds the home team's
+/// number, then the away team's.
+/// </summary>
+sealed record MatchSummary
 {
     static readonly JsonSerializerOptions format = new() { PropertyNamingPolicy = JsonNamingPolicy.CamelCase };
 
     public required int Seed { get; init; }
     public required bool Finished { get; init; }
 
-    /// <summary>The side of whoever plays through stick and buttons: 0 at home, 1 away.</summary>
+    /// <summary>The simulated user's side: 0 at home, 1 away; null without a user.</summary>
     public int? User { get; init; }
     public required int[] Goals { get; init; }
 
-    /// <summary>By how many goals the user has won; less than 0 where he has lost.</summary>
-    public int? Lead => User is { } side ? Goals[side] - Goals[1 - side] : null;
+    /// <summary>Goals by which the user has won; negative after a defeat.</summary>
+    public int? UserGoalLead => User is { } side ? Goals[side] - Goals[1 - side] : null;
     public int? Points =>
-        Lead switch
+        UserGoalLead switch
         {
             > 0 => 3,
             0 => 1,
@@ -30,23 +33,22 @@ sealed record MatchLine
     public required int[] Passes { get; init; }
     public required int[] PassesCompleted { get; init; }
 
-    /// <summary>Those that won the ball, slides among them.</summary>
+    /// <summary>Tackles that won the ball, including slides.</summary>
     public required int[] Tackles { get; init; }
     public required int[] Slides { get; init; }
     public required int[] Corners { get; init; }
     public required int[] ThrowIns { get; init; }
     public required int[] GoalKicks { get; init; }
 
-    /// <summary>In per cent.</summary>
-    public required int[] Possession { get; init; }
-    public double LongestStall { get; init; }
-    public double LongestKnot { get; init; }
-    public int KnotAt { get; init; }
+    public required int[] PossessionPercent { get; init; }
+    public double LongestStallSeconds { get; init; }
+    public double LongestKnotSeconds { get; init; }
+    public int LongestKnotStartSecond { get; init; }
     public double SimulatedSeconds { get; init; }
-    public double WallSeconds { get; init; }
+    public double RealSeconds { get; init; }
     public long BytesPerFrame { get; init; }
 
-    public static MatchLine Read(string line) => JsonSerializer.Deserialize<MatchLine>(line, format)!;
+    public static MatchSummary Read(string line) => JsonSerializer.Deserialize<MatchSummary>(line, format)!;
 
     public override string ToString() => JsonSerializer.Serialize(this, format);
 }

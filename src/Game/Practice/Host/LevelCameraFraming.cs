@@ -3,35 +3,32 @@ using Engine.Drawing;
 namespace Strikora.Practice;
 
 /// <summary>
-/// Moves the camera away from its follower to bring certain objects into the picture: a level's whole course while the
-/// description is shown, and during play what the user has to see next.
+/// Moves the camera so that it shows a level's whole course during the description, and during play what the user has to see
+/// next.
 /// </summary>
 [Order(UpdateOrder.Default, UpdateOrder.LateLevelFraming)]
-public sealed class LevelFraming : Component
+public sealed class LevelCameraFraming : Component
 {
     /// <summary>
-    /// The z coordinate of the edge of the near stand's roof. The roof lies behind this edge, and a raised camera must
-    /// stay in front of it.
+    /// The z coordinate of the edge of the near stand's roof. A raised camera must stay in front of this edge.
     /// </summary>
     public const float RoofEdgeZ = -62;
 
-    const float SmoothSeconds = .3f;
+    const float MoveSmoothSeconds = .3f;
 
-    // The camera starts to move gently. After `StartSeconds` it moves as quickly as usual.
-    const float StartSmoothSeconds = .9f;
-    const float StartSeconds = .6f;
+    // The camera starts to move gently. After `GentleStartSeconds` it moves at its usual speed.
+    const float StartMoveSmoothSeconds = .9f;
+    const float GentleStartSeconds = .6f;
     const float MaxSpeed = 400;
 
     /// <summary>
-    /// Smoothing time of the tilt. If the camera looked up faster than it comes down, players near the lower edge would
-    /// leave the picture.
+    /// Smoothing time in seconds of the camera's tilt. If the camera looked up faster than it comes down, players near the
+    /// lower edge would leave the picture.
     /// </summary>
     const float TiltSmoothSeconds = .5f;
     const float FigureHeight = 6;
 
-    /// <summary>
-    /// Units kept free above the user's player, who usually starts on the side where the description is shown.
-    /// </summary>
+    /// <summary>Units kept free above the user's player, so that the description doesn't cover this player.</summary>
     const float SpaceAbovePlayer = 16;
 
     /// <summary>
@@ -45,45 +42,44 @@ public sealed class LevelFraming : Component
 
     const float MaxTiltDegrees = 50;
 
-    /// <summary>
-    /// Minimum angle in degrees between an object in view and the upper or lower edge of the picture.
-    /// </summary>
+    /// <summary>Minimum angle in degrees between an object in view and the upper or lower edge of the picture.</summary>
     const float EdgeMarginDegrees = 5;
 
     /// <summary>
-    /// Minimum distance of every object in view from the edges of the picture after a cut, as a fraction (0 to 1) of
-    /// the picture.
+    /// Minimum distance between an object and the edges of the picture after the camera has jumped, as a fraction (0 to 1)
+    /// of the picture.
     /// </summary>
     const float MinEdgeFraction = .06f;
 
-    /// <summary>Smoothing time of the tilt while an object is about to leave the picture.</summary>
-    const float LateTiltSmoothSeconds = .08f;
+    /// <summary>Smoothing time in seconds of the tilt while an object is about to leave the picture.</summary>
+    const float UrgentTiltSmoothSeconds = .08f;
 
-    /// <summary>Degrees per second by which the field of view may widen.</summary>
-    const float WideningDegreesPerSecond = 60;
+    const float ViewWideningDegreesPerSecond = 60;
 
-    /// <summary>Ratio of width to height from which on a window is wide enough for the usual field of view.</summary>
-    const float MinWideAspect = 16 / 9f;
+    /// <summary>Minimum ratio of width to height at which a window is wide enough for the usual field of view.</summary>
+    const float MinWideWindowAspect = 16 / 9f;
 
     /// <summary>
     /// In narrower windows, the field of view widens for an object beyond this fraction of the distance from the centre
     /// to the left or right edge.
     /// </summary>
-    const float NarrowSideFraction = .92f;
+    const float NarrowWindowSideFraction = .92f;
     const float MaxFieldOfView = 70;
 
     /// <summary>
     /// Degrees per second by which the field of view may widen in narrow windows. It is high because the camera comes
     /// down quickly at the same time.
     /// </summary>
-    const float NarrowWideningDegreesPerSecond = 100;
+    const float NarrowWindowWideningDegreesPerSecond = 100;
 
     const float TiltStepDegrees = 2;
 
-    /// <summary>Height in units above the follower at which the camera would see the near stand below it.</summary>
+    /// <summary>
+    /// Height in units above the follower at which a camera behind the roof's edge looks down on the near stand.
+    /// </summary>
     const float HeightAboveStand = 45;
 
-    /// <summary>Distance in units from the roof's edge within which the camera rises less and less.</summary>
+    /// <summary>Distance in units from the roof's edge. If the follower is closer, the camera rises less.</summary>
     const float RoofSlowdownDistance = 8;
 
     static readonly FreeArea freeAreaInPlay = new(SideFraction: .84f, TopFraction: .72f, BottomFraction: .72f);
@@ -95,9 +91,7 @@ public sealed class LevelFraming : Component
 
     public required CameraFollowTarget follower;
 
-    /// <summary>
-    /// The camera that renders the level. It is a child of the follower, on the same object as this component.
-    /// </summary>
+    /// <summary>Camera that renders the level. It is a child of the follower, which follows the ball or a player.</summary>
     public required Camera camera;
 
     Vector3 offset;
@@ -107,8 +101,8 @@ public sealed class LevelFraming : Component
     float tilt;
     float tiltVelocity;
     float spaceLeftOfPlayer;
-    bool isJumpDue;
-    float secondsSinceStart;
+    bool isCameraJumpDue;
+    float secondsSinceMoveStart;
 
     /// <summary>Zones, figures and other objects to show while <see cref="ShowsCourse"/> is set.</summary>
     public Component[] CourseObjects { get; set; } = [];
@@ -119,7 +113,7 @@ public sealed class LevelFraming : Component
     public bool ShowsCourse { get; set; }
 
     /// <summary>Makes the camera jump to its view in the next frame instead of gliding there.</summary>
-    public void JumpNextFrame() => isJumpDue = true;
+    public void JumpNextFrame() => isCameraJumpDue = true;
 
     /// <summary>
     /// Keeps the camera where it is after the follower has jumped by this vector. The camera then glides to its new
@@ -128,30 +122,34 @@ public sealed class LevelFraming : Component
     public void KeepPositionAfterJump(Vector3 jump)
     {
         offset -= jump;
-        secondsSinceStart = 0;
+        secondsSinceMoveStart = 0;
     }
 
     protected override void OnLateUpdate()
     {
-        if (isJumpDue)
+        if (isCameraJumpDue)
         {
-            isJumpDue = false;
+            isCameraJumpDue = false;
             JumpToPlayView();
         }
 
         if (ShowsCourse && CourseObjects.Length > 0)
         {
             ShowCourse();
-            secondsSinceStart = 0;
+            secondsSinceMoveStart = 0;
         }
         else
         {
-            secondsSinceStart += Time.Delta;
-            float seconds = Maths.Lerp(StartSmoothSeconds, SmoothSeconds, secondsSinceStart / StartSeconds);
+            secondsSinceMoveStart += Time.Delta;
+            float seconds = Maths.Lerp(
+                StartMoveSmoothSeconds,
+                MoveSmoothSeconds,
+                secondsSinceMoveStart / GentleStartSeconds
+            );
             var goal = GetOffsetInPlay() + RoofDetour;
             offset = Maths.SmoothDamp(offset, goal, ref velocity, seconds, Time.Delta, MaxSpeed);
             offset = LimitToRoofEdge(offset);
-            UpdateTilt(seconds * TiltSmoothSeconds / SmoothSeconds);
+            UpdateTilt(seconds * TiltSmoothSeconds / MoveSmoothSeconds);
         }
 
         ApplyOffsetAndTilt();
@@ -162,14 +160,14 @@ public sealed class LevelFraming : Component
     }
 
     /// <summary>
-    /// Jumps to the view for play. If an object would be outside the picture, the camera starts from a view of all
-    /// objects instead and glides from there.
+    /// Jumps to the view for play, or to a view of all objects if one would be outside the picture. From there the camera
+    /// glides on.
     /// </summary>
     void JumpToPlayView()
     {
         velocity = Vector3.Zero;
         tiltVelocity = 0;
-        secondsSinceStart = StartSeconds;
+        secondsSinceMoveStart = GentleStartSeconds;
         offset = LimitToRoofEdge(GetOffsetInPlay());
         var (least, most) = GetTiltRange();
         tilt = Math.Clamp(0, least, most);
@@ -181,7 +179,7 @@ public sealed class LevelFraming : Component
         var (step, nod) = (offset, tilt);
         if (ShowFromAbove(ObjectsInPlay, freeAreaInPlay))
         {
-            secondsSinceStart = 0;
+            secondsSinceMoveStart = 0;
         }
         else
         {
@@ -207,8 +205,8 @@ public sealed class LevelFraming : Component
     }
 
     /// <summary>
-    /// Moves the camera back until all objects are in view. Where there is no room for that, the camera rises and looks
-    /// down. Returns false if it would have to leave the stadium.
+    /// Moves the camera back until all objects are in view. If there is no room, the camera rises and looks down. Returns
+    /// false if no position in the stadium shows all objects.
     /// </summary>
     bool ShowFromAbove(IReadOnlyList<Component> things, FreeArea free)
     {
@@ -245,7 +243,7 @@ public sealed class LevelFraming : Component
     static bool IsUsersPlayer(Component thing) => thing is SoccerPlayer { IsPlayerControlled: true };
 
     /// <summary>
-    /// Smallest offset from the follower at which all objects in view are visible, as far as the roof allows it.
+    /// Smallest offset from the follower at which the camera shows all <see cref="ObjectsInPlay"/>, if the roof allows that.
     /// </summary>
     Vector3 GetOffsetInPlay()
     {
@@ -262,7 +260,7 @@ public sealed class LevelFraming : Component
         return Vector3.Transform(new Vector3(aside.X, aside.Y * room, -back), follower.Transform.Rotation);
     }
 
-    /// <summary>Moves the tilt towards the follower's angle, or as near to it as the objects in view allow.</summary>
+    /// <summary>Tilts the camera back towards the follower's angle, as far as all objects stay in view.</summary>
     void UpdateTilt(float seconds)
     {
         var (least, most) = GetTiltRange();
@@ -271,14 +269,14 @@ public sealed class LevelFraming : Component
             tilt,
             Math.Clamp(0, least, most),
             ref tiltVelocity,
-            isLate ? LateTiltSmoothSeconds : seconds,
+            isLate ? UrgentTiltSmoothSeconds : seconds,
             Time.Delta
         );
     }
 
     /// <summary>
-    /// Returns the smallest and largest tilt in degrees at which all objects are visible from head to foot. This
-    /// matters where the camera can't move back in time. If the objects stand too far apart, the field of view widens.
+    /// Returns the smallest and largest tilt in degrees at which all objects are visible from head to foot. If there is no
+    /// such tilt, widens the field of view.
     /// </summary>
     (float Least, float Most) GetTiltRange()
     {
@@ -297,7 +295,7 @@ public sealed class LevelFraming : Component
             return (least, most);
         }
 
-        follower.Zoom!.Widen(least - most, WideningDegreesPerSecond);
+        follower.Zoom!.Widen(least - most, ViewWideningDegreesPerSecond);
         float middle = (least + most) / 2;
         return (middle, middle);
 
@@ -310,12 +308,11 @@ public sealed class LevelFraming : Component
     }
 
     /// <summary>
-    /// Widens the field of view in narrow windows, where the roof may stop the camera before it is far enough back to
-    /// show all objects.
+    /// Widens the field of view in narrow windows if the camera can't move back far enough to show all objects.
     /// </summary>
     void WidenViewInNarrowWindow()
     {
-        if (camera.AspectRatio >= MinWideAspect)
+        if (camera.AspectRatio >= MinWideWindowAspect)
         {
             return;
         }
@@ -328,10 +325,10 @@ public sealed class LevelFraming : Component
             }
             var way = thing.Transform.Position.Flat() - Transform.Position;
             float aside = MathF.Abs(Vector3.Dot(way, Transform.Right)) / Vector3.Dot(way, Transform.Forward);
-            breadth = MathF.Max(breadth, aside / NarrowSideFraction);
+            breadth = MathF.Max(breadth, aside / NarrowWindowSideFraction);
         }
         float view = MathF.Min(2 * Maths.Atan(breadth / camera.AspectRatio) / Maths.ToRadians, MaxFieldOfView);
-        follower.Zoom!.Widen(view - camera.FieldOfView, NarrowWideningDegreesPerSecond);
+        follower.Zoom!.Widen(view - camera.FieldOfView, NarrowWindowWideningDegreesPerSecond);
     }
 
     /// <summary>Shortens an offset that would place the camera behind the roof's edge.</summary>
@@ -342,20 +339,19 @@ public sealed class LevelFraming : Component
     }
 
     /// <summary>
-    /// Offset that leads the camera around the roof's edge, and not through the stand, when it comes down to a follower
-    /// behind that edge.
+    /// Offset by which the camera avoids the near stand when coming down to a follower behind the roof's edge.
     /// </summary>
     Vector3 RoofDetour =>
         Vector3.UnitZ
         * Maths.SmoothStep(0, MathF.Max(0, RoofEdgeZ - follower.Transform.Position.Z), offset.Y / HeightAboveStand);
 
     /// <summary>
-    /// Returns how far a camera with this rotation must step back from the follower to show all objects, and the range
-    /// of positions to the right and upwards that it may then have.
+    /// Returns by how many units a camera with this rotation must move back from the follower to show all objects, and how
+    /// far it may then be to the right and up.
     /// </summary>
     /// <param name="farthest">
-    /// Maximum distance in units by which the camera can step back. If it is too short, the least position may lie
-    /// beyond the most.
+    /// Maximum distance in units by which the camera can move back. If that is too short to show all objects, <c>Least</c>
+    /// can exceed <c>Most</c>.
     /// </param>
     (Vector2 Least, Vector2 Most, float Back) GetOffsetRange(
         IReadOnlyList<Component> things,
@@ -400,8 +396,8 @@ public sealed class LevelFraming : Component
     }
 
     /// <summary>
-    /// The part of the picture that texts and buttons leave free, as fractions (0 to 1) of the distance from its centre
-    /// to its edges.
+    /// The part of the picture without texts and buttons, as fractions (0 to 1) of the distance from the picture's centre to
+    /// its edges.
     /// </summary>
     readonly record struct FreeArea(float SideFraction, float TopFraction, float BottomFraction);
 }

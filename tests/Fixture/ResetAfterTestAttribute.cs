@@ -5,7 +5,7 @@ namespace Strikora.Tests;
 
 /// <summary>After every test, resets the engine and fails the test if it has logged an unexpected error.</summary>
 [AttributeUsage(AttributeTargets.Assembly)]
-sealed class CleanSlateAttribute : BeforeAfterTestAttribute
+sealed class ResetAfterTestAttribute : BeforeAfterTestAttribute
 {
     /// <summary>
     /// Limits the size of painted textures. Painting kits and faces in full size would take most of the tests' time.

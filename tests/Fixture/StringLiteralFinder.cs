@@ -4,10 +4,10 @@ using Mono.Cecil.Cil;
 namespace Strikora.Tests;
 
 /// <summary>
-/// Finds the string literals that can end up in a parameter. It follows them through the compiled code: locals,
-/// arguments, fields, return values and arrays. What passes through a collection or is put together at run time is lost.
+/// Finds the string literals that can reach a parameter. It follows them through the compiled code: locals, arguments,
+/// fields, return values and arrays. It doesn't find strings from collections or strings that are put together at run time.
 /// </summary>
-sealed class LiteralFlow
+sealed class StringLiteralFinder
 {
     public sealed record Literal(string Text, string Location);
 
@@ -19,7 +19,7 @@ sealed class LiteralFlow
     readonly List<Literal> literals = [];
     readonly HashSet<string> ownAssemblies;
 
-    public LiteralFlow(params Type[] oneTypeOfEachAssembly)
+    public StringLiteralFinder(params Type[] oneTypeOfEachAssembly)
     {
         ownAssemblies = [.. oneTypeOfEachAssembly.Select(type => type.Assembly.GetName().Name!)];
         foreach (var type in oneTypeOfEachAssembly)
@@ -69,14 +69,15 @@ sealed class LiteralFlow
 
     static string KeyOf(FieldReference field) => $"{field.DeclaringType.GetElementType().FullName}.{field.Name}";
 
-    bool IsOwn(TypeReference type) => type.Scope is ModuleDefinition || ownAssemblies.Contains(type.Scope.Name);
+    bool IsFromOwnAssembly(TypeReference type) =>
+        type.Scope is ModuleDefinition || ownAssemblies.Contains(type.Scope.Name);
 
-    void Store(object? place, object? value)
+    void AddSource(object? target, object? value)
     {
-        if (place != null && value != null)
+        if (target != null && value != null)
         {
-            sources.TryAdd(place, []);
-            sources[place].Add(value);
+            sources.TryAdd(target, []);
+            sources[target].Add(value);
         }
     }
 
@@ -117,7 +118,7 @@ sealed class LiteralFlow
             stacksAtTargets.TryAdd(target, [.. stack.Select(_ => new object())]);
             foreach (var (slot, value) in stacksAtTargets[target].Zip(stack))
             {
-                Store(slot, value);
+                AddSource(slot, value);
             }
         }
     }
@@ -135,14 +136,14 @@ sealed class LiteralFlow
                 stack.Push(VariableOf(instruction, method));
                 break;
             case ("stloc" or "starg", _):
-                Store(VariableOf(instruction, method), Pop());
+                AddSource(VariableOf(instruction, method), Pop());
                 break;
             case ("ldfld" or "ldsfld", FieldReference field):
                 Drop(name == "ldfld" ? 1 : 0);
-                stack.Push(IsOwn(field.DeclaringType) ? KeyOf(field) : null);
+                stack.Push(IsFromOwnAssembly(field.DeclaringType) ? KeyOf(field) : null);
                 break;
             case ("stfld" or "stsfld", FieldReference field):
-                Store(KeyOf(field), Pop());
+                AddSource(KeyOf(field), Pop());
                 Drop(name == "stfld" ? 1 : 0);
                 break;
             case ("newarr", _):
@@ -152,29 +153,29 @@ sealed class LiteralFlow
             case ("stelem", _):
                 var element = Pop();
                 Drop(1);
-                Store(Pop(), element);
+                AddSource(Pop(), element);
                 break;
             case ("ldelem", _):
-                // The array stays on the stack and stands for its elements.
+                // Only the index leaves the stack. The array stays there and stands for its elements.
                 Drop(1);
                 break;
             case ("dup", _):
                 stack.Push(stack.FirstOrDefault());
                 break;
             case ("ret", _):
-                Store(KeyOf(method, -1), Pop());
+                AddSource(KeyOf(method, -1), Pop());
                 break;
             case ("call" or "callvirt" or "newobj", MethodReference callee):
                 for (int i = callee.Parameters.Count - 1; i >= 0; i--)
                 {
-                    Store(KeyOf(callee, i), Pop());
+                    AddSource(KeyOf(callee, i), Pop());
                 }
                 Drop(callee.HasThis && name != "newobj" ? 1 : 0);
                 if (name == "newobj" || callee.ReturnType.MetadataType != MetadataType.Void)
                 {
                     stack.Push(
                         callee.ReturnType.Name.StartsWith("String", StringComparison.Ordinal)
-                        && IsOwn(callee.DeclaringType)
+                        && IsFromOwnAssembly(callee.DeclaringType)
                             ? KeyOf(callee, -1)
                             : null
                     );

@@ -3,7 +3,7 @@ namespace Strikora.Stage;
 /// <summary>
 /// The good user on the arrow keys: eight directions, and short presses of a second key for directions in between.
 /// </summary>
-sealed class KeyboardPlayer : GoodPlayer
+sealed class KeyboardUser : GoodUser
 {
     /// <summary>Shortest time in seconds for which a finger presses or releases a key.</summary>
     const float MinPressSeconds = .1f;
@@ -11,21 +11,21 @@ sealed class KeyboardPlayer : GoodPlayer
 
     readonly HashSet<Key> pressedKeys = [];
     Vector2 wantedDirection;
-    float secondsSinceChange;
+    float secondsSinceKeyChange;
 
     /// <summary>Keys aim less precisely than a stick, so the user leaves more room to the post.</summary>
-    protected override float AimOffset => 5;
+    protected override float AimOffsetFromGoalCentre => 5;
 
     protected override void PushStick(float right, float up) => wantedDirection = new(right, up);
 
     protected override void UpdateKeys(float time)
     {
-        secondsSinceChange += time;
-        if (secondsSinceChange < MinPressSeconds)
+        secondsSinceKeyChange += time;
+        if (secondsSinceKeyChange < MinPressSeconds)
         {
             return;
         }
-        secondsSinceChange = 0;
+        secondsSinceKeyChange = 0;
         var keys = wantedDirection == Vector2.Zero ? Vector2.Zero : ChooseDirection();
         Set(Key.Right, keys.X > .5f);
         Set(Key.Left, keys.X < -.5f);
@@ -34,7 +34,7 @@ sealed class KeyboardPlayer : GoodPlayer
     }
 
     /// <summary>
-    /// Chooses the one of the two nearest key directions that turns the player's arrow towards the wanted direction.
+    /// Chooses from the two nearest key directions the one that turns the current direction towards the wanted one.
     /// </summary>
     Vector2 ChooseDirection()
     {

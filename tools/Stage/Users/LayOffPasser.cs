@@ -3,7 +3,7 @@ namespace Strikora.Stage;
 /// <summary>
 /// A user who plays well, but lays the ball off for a team-mate's first-time shot where others would shoot.
 /// </summary>
-sealed class LayOffPlayer : FirstTimeShooter
+sealed class LayOffPasser : FirstTimeShooter
 {
     const float LayOffDistance = 38;
 
@@ -14,7 +14,7 @@ sealed class LayOffPlayer : FirstTimeShooter
             !ControlledPlayer.IsGoalkeeper
             && !IsHolding("Pass")
             && Distance(here, Goal) < LayOffDistance
-            && FindMateBeforeGoal(here) is { } mate
+            && FindMateInFrontOfGoal(here) is { } mate
         )
         {
             PassInAir(mate);

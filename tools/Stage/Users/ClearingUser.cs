@@ -4,19 +4,19 @@ namespace Strikora.Stage;
 /// A user who plays well, but near his own goal kicks the ball away as soon as he has it, in whatever direction the
 /// stick points.
 /// </summary>
-sealed class ClearingPlayer : GoodPlayer
+sealed class ClearingUser : GoodUser
 {
-    const float DangerDistance = 45;
-    const float ClearanceSeconds = .3f;
+    const float MaxDistanceToOwnGoal = 45;
+    const float ClearanceButtonSeconds = .3f;
 
     protected override void PlayWithBall()
     {
-        if (ControlledPlayer.IsGoalkeeper || Distance(ControlledPlayer.Position, OwnGoalCentre) > DangerDistance)
+        if (ControlledPlayer.IsGoalkeeper || Distance(ControlledPlayer.Position, OwnGoalCentre) > MaxDistanceToOwnGoal)
         {
             base.PlayWithBall();
             return;
         }
         ReleaseButton("Special");
-        HoldOnce("Shoot", ClearanceSeconds);
+        HoldOnce("Shoot", ClearanceButtonSeconds);
     }
 }

@@ -5,13 +5,13 @@ using Strikora.Minigames;
 namespace Strikora.Content;
 
 /// <summary>Layouts of the games with target panels in front of the goal at +x.</summary>
-static class PanelLayouts
+static class TargetPanelLayouts
 {
-    const float SpotX = 68;
+    const float FreeKickSpotX = 68;
 
     /// <summary>
-    /// The x coordinate of the spot in the game with only four kicks. The greater distance makes skill count more than
-    /// luck.
+    /// The x coordinate of the free-kick spot in the game with only four kicks. The greater distance makes skill count more
+    /// than luck.
     /// </summary>
     const float FourLightsSpotX = 64;
     const float PanelX = PitchDimensions.HalfLength - 1;
@@ -19,7 +19,7 @@ static class PanelLayouts
     const float PanelHeight = 2.5f;
     const int PanelRows = 3;
 
-    public static void BuildFourLights(SceneObject root) =>
+    public static void BuildFourLightsGame(SceneObject root) =>
         root.Add(
             new TargetShootCareer
             {
@@ -29,23 +29,23 @@ static class PanelLayouts
             }
         );
 
-    public static void BuildLightTheWall(SceneObject root) =>
+    public static void BuildLightTheWallGame(SceneObject root) =>
         root.Add(
             new TargetShootCareer4
             {
-                station = root.AddFreeKickStation(SpotX, 0),
+                station = root.AddFreeKickStation(FreeKickSpotX, 0),
                 checkpoints = AddPanelWall(root),
                 sparks = root.AddSparkSpots(PanelX),
             }
         );
 
-    public static void BuildGlidingTarget(SceneObject root)
+    public static void BuildGlidingTargetGame(SceneObject root)
     {
-        var target = AddZone(root.AddGroup(PanelX, 0), TargetShootCareer2.TargetZone, Vector3.Zero);
+        var target = AddPanelZone(root.AddGroup(PanelX, 0), TargetShootCareer2.TargetZoneCode, Vector3.Zero);
         AddPanel(target.Object, target, Vector3.Zero);
         AddBackdrop(root);
         root.AddZone(
-                TargetShootCareer2.MissZone,
+                TargetShootCareer2.MissZoneCode,
                 PanelX + 3,
                 0,
                 2,
@@ -56,7 +56,7 @@ static class PanelLayouts
         root.Add(
             new TargetShootCareer2
             {
-                station = root.AddFreeKickStation(SpotX, 0),
+                station = root.AddFreeKickStation(FreeKickSpotX, 0),
                 targetCheckpoint = target,
                 sparks = root.AddSparkSpots(PanelX),
             }
@@ -68,7 +68,7 @@ static class PanelLayouts
     /// </summary>
     static PratciseCheckpoint[] AddPanelWall(SceneObject root)
     {
-        const int Columns = TargetShootCareer4.Columns;
+        const int Columns = TargetShootCareer4.PanelColumns;
         var board = root.AddGroup(PanelX + .4f, 0);
         board.Layer = Layers.Fluff;
         board.Add(
@@ -87,7 +87,7 @@ static class PanelLayouts
                 (PanelRows - row - .5f) * PanelHeight,
                 ((Columns - 1) / 2f - column) * PanelWidth
             );
-            zones[i] = AddZone(root, PanelGame.Open, middle - Vector3.UnitX / 2);
+            zones[i] = AddPanelZone(root, PanelGame.OpenPanelCode, middle - Vector3.UnitX / 2);
             AddPanel(root, zones[i], middle);
         }
         return zones;
@@ -112,7 +112,7 @@ static class PanelLayouts
         );
     }
 
-    static PratciseCheckpoint AddZone(SceneObject parent, int code, Vector3 middle)
+    static PratciseCheckpoint AddPanelZone(SceneObject parent, int code, Vector3 middle)
     {
         var zone = parent.AddUprightZone(code, middle, PanelWidth, PanelHeight).MakeInvisible();
         zone.box.Center = Vector3.Zero;

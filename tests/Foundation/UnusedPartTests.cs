@@ -2,7 +2,7 @@ using Engine.Interface;
 
 namespace Strikora.Tests.Foundation;
 
-public class DormantPartTests : IAdPopupWindowClient, IRateWindowClient
+public class UnusedPartTests : IAdPopupWindowClient, IRateWindowClient
 {
     readonly List<string> receivedCallbacks = [];
 

@@ -5,14 +5,14 @@ namespace Strikora.Menu;
 /// <summary>
 /// Loads the crests that a mode's screen shows first: those of the player's team and of its next opponents.
 /// </summary>
-sealed class CrestLoading
+sealed class CrestLoader
 {
     int pendingLoads;
 
-    public CrestLoading(GameModeType mode, ModesProgress modes, AssetReference<TeamLogoDatabase>? logos)
+    public CrestLoader(GameModeType mode, ModesProgress modes, AssetReference<TeamLogoDatabase>? logos)
     {
         LoadTeamLogoDatabase(logos);
-        int team = modes.TeamOf(mode);
+        int team = modes.ChosenTeamIdOf(mode);
         LoadTeamLogo(team);
         if (
             mode == GameModeType.Season

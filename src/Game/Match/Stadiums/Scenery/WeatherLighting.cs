@@ -6,7 +6,7 @@ namespace Strikora.Match;
 /// Light, fog and sky for one weather, by day or under floodlights. All colours are linear. The stadium's own light is
 /// multiplied by <see cref="SunColour"/>.
 /// </summary>
-sealed record Atmosphere(
+sealed record WeatherLighting(
     WeatherType Weather,
     bool HasFloodlights,
     Vector3 DirectionToSun,
@@ -18,7 +18,7 @@ sealed record Atmosphere(
     Vector3 ZenithColour,
     Vector3 HorizonColour,
     float Cloudiness,
-    float Dusk
+    float DuskFraction
 )
 {
     static readonly Vector3[] directionsToMasts =
@@ -30,13 +30,13 @@ sealed record Atmosphere(
     ];
     static readonly Vector3 directionOverhead = Direction(-.15f, 1, -.45f);
 
-    static readonly Atmosphere[] all =
+    static readonly WeatherLighting[] all =
     [
         new(
             WeatherType.Sunny,
             HasFloodlights: false,
             DirectionToSun: LightBaker.DirectionToSun,
-            SunColour: DivideByLight(new(1.00f, .90f, .70f), 2.45f, SunLight),
+            SunColour: DivideByLight(new(1.00f, .90f, .70f), 2.45f, SunnyStadiumLight),
             SkyColour: new Vector3(.46f, .64f, .95f) * .85f,
             GroundColour: new Vector3(.30f, .36f, .20f) * .75f,
             Fog: new(.50f, .72f, .95f, .00016f),
@@ -44,13 +44,13 @@ sealed record Atmosphere(
             ZenithColour: new(.035f, .20f, .66f),
             HorizonColour: new(.36f, .66f, .96f),
             Cloudiness: .50f,
-            Dusk: 0
+            DuskFraction: 0
         ),
         new(
             WeatherType.Sunny,
             HasFloodlights: true,
             DirectionToSun: directionOverhead,
-            SunColour: DivideByLight(new(.84f, .97f, 1.0f), 2.7f, SunLight),
+            SunColour: DivideByLight(new(.84f, .97f, 1.0f), 2.7f, SunnyStadiumLight),
             SkyColour: new Vector3(.30f, .40f, .66f) * .60f,
             GroundColour: new Vector3(.16f, .24f, .20f) * .7f,
             Fog: new(.02f, .04f, .10f, .0003f),
@@ -58,13 +58,13 @@ sealed record Atmosphere(
             ZenithColour: new(.004f, .010f, .040f),
             HorizonColour: new(.030f, .05f, .13f),
             Cloudiness: .25f,
-            Dusk: 1
+            DuskFraction: 1
         ),
         new(
             WeatherType.Rain,
             HasFloodlights: false,
             DirectionToSun: Direction(-.2f, 1, -.3f),
-            SunColour: DivideByLight(new(.88f, .95f, 1.0f), 1.45f, RainLight),
+            SunColour: DivideByLight(new(.88f, .95f, 1.0f), 1.45f, RainyStadiumLight),
             SkyColour: new Vector3(.55f, .67f, .82f) * .70f,
             GroundColour: new Vector3(.22f, .27f, .26f) * .7f,
             Fog: new(.20f, .27f, .34f, .0006f),
@@ -72,13 +72,13 @@ sealed record Atmosphere(
             ZenithColour: new(.10f, .14f, .20f),
             HorizonColour: new(.30f, .36f, .42f),
             Cloudiness: 1,
-            Dusk: 0
+            DuskFraction: 0
         ),
         new(
             WeatherType.Rain,
             HasFloodlights: true,
             DirectionToSun: directionOverhead,
-            SunColour: DivideByLight(new(.82f, .94f, 1.0f), 2.2f, RainLight),
+            SunColour: DivideByLight(new(.82f, .94f, 1.0f), 2.2f, RainyStadiumLight),
             SkyColour: new Vector3(.28f, .37f, .56f) * .62f,
             GroundColour: new Vector3(.15f, .22f, .22f) * .7f,
             Fog: new(.035f, .055f, .095f, .0006f),
@@ -86,13 +86,13 @@ sealed record Atmosphere(
             ZenithColour: new(.010f, .016f, .034f),
             HorizonColour: new(.045f, .062f, .10f),
             Cloudiness: 1,
-            Dusk: .9f
+            DuskFraction: .9f
         ),
         new(
             WeatherType.Snow,
             HasFloodlights: false,
             DirectionToSun: Direction(-.5f, 1, -.35f),
-            SunColour: DivideByLight(new(1.0f, .93f, .84f), 1.25f, SnowLight),
+            SunColour: DivideByLight(new(1.0f, .93f, .84f), 1.25f, SnowyStadiumLight),
             SkyColour: new Vector3(.66f, .77f, .98f) * .85f,
             GroundColour: new Vector3(.48f, .54f, .64f) * .7f,
             Fog: new(.55f, .66f, .80f, .0005f),
@@ -100,13 +100,13 @@ sealed record Atmosphere(
             ZenithColour: new(.46f, .58f, .74f),
             HorizonColour: new(.72f, .79f, .88f),
             Cloudiness: 1,
-            Dusk: 0
+            DuskFraction: 0
         ),
         new(
             WeatherType.Snow,
             HasFloodlights: true,
             DirectionToSun: directionOverhead,
-            SunColour: DivideByLight(new(.94f, .97f, 1.0f), 1.95f, SnowLight),
+            SunColour: DivideByLight(new(.94f, .97f, 1.0f), 1.95f, SnowyStadiumLight),
             SkyColour: new Vector3(.36f, .47f, .74f) * .66f,
             GroundColour: new Vector3(.34f, .42f, .56f) * .6f,
             Fog: new(.06f, .085f, .15f, .0006f),
@@ -114,20 +114,20 @@ sealed record Atmosphere(
             ZenithColour: new(.020f, .032f, .070f),
             HorizonColour: new(.085f, .11f, .18f),
             Cloudiness: 1,
-            Dusk: .85f
+            DuskFraction: .85f
         ),
     ];
 
     // The stadium's light in each weather.
-    static Vector3 SunLight => WeatherAppearance.Light(WeatherType.Sunny);
-    static Vector3 RainLight => WeatherAppearance.Light(WeatherType.Rain);
-    static Vector3 SnowLight => WeatherAppearance.Light(WeatherType.Snow);
+    static Vector3 SunnyStadiumLight => WeatherAppearance.Light(WeatherType.Sunny);
+    static Vector3 RainyStadiumLight => WeatherAppearance.Light(WeatherType.Rain);
+    static Vector3 SnowyStadiumLight => WeatherAppearance.Light(WeatherType.Snow);
 
     static Vector3 Direction(float x, float y, float z) => Vector3.Normalize(new(x, y, z));
 
     static Vector3 DivideByLight(Vector3 colour, float strength, Vector3 light) => colour * strength / light;
 
-    public static Atmosphere Get(WeatherType weather, bool hasFloodlights)
+    public static WeatherLighting Get(WeatherType weather, bool hasFloodlights)
     {
         if (weather == WeatherType.None)
         {

@@ -3,10 +3,10 @@ using Engine.Drawing;
 namespace Strikora.Workshop;
 
 /// <summary>
-/// The empty pitch and full stands as the splash screen and menus show them. That background picture,
-/// data/pictures/stadium.jpg (1920 x 1080), is taken here.
+/// The empty pitch and full stands from which the background picture of the splash screen and menus is taken:
+/// data/pictures/stadium.jpg, 1920 x 1080 pixels.
 /// </summary>
-static class BackdropView
+static class BackdropScene
 {
     const int HomeTeamId = 17;
     const int AwayTeamId = 65;

@@ -3,9 +3,9 @@ using Strikora.Content;
 
 namespace Strikora.Tests.Control;
 
-public sealed class FirstGenerationTests : IDisposable
+public sealed class FirstGenerationPlayerTests : IDisposable
 {
-    const int SeedThatLeadsToSave = 3;
+    const int SeedWithWhichKeeperSaves = 3;
 
     readonly GameDriver game = new(InputDevice.Keys);
 
@@ -94,7 +94,7 @@ public sealed class FirstGenerationTests : IDisposable
         var controller = keeper.Get<BrankarController>()!;
         controller.MovePlayerTo(new(0, 0, -20 * side), allowSprint: false, isDirection: false);
         game.RunFrames(5);
-        GameRandom.Seed(SeedThatLeadsToSave);
+        GameRandom.Seed(SeedWithWhichKeeperSaves);
         controller.SetFocusPoint(new(0, 1, 8 * side), delay, isGoal: true, cezBranu: true);
         game.WaitUntil(() => MathF.Abs(keeper.Position.Z) > 5, timeoutSeconds: 3);
         Assert.Equal(side, MathF.Sign(keeper.Position.Z));
@@ -124,7 +124,7 @@ public sealed class FirstGenerationTests : IDisposable
     }
 
     [Fact]
-    public void A_lone_goalkeeper_can_be_given_a_team_and_a_person()
+    public void A_lone_goalkeeper_can_be_given_a_team_and_a_footballer_s_data()
     {
         var keeper = CreatePlayer<Brankar>(FirstGenerationTemplates.LoneGoalkeeper);
         var team = new SceneObject("team").Add<Strikora.Match.Team>();

@@ -4,13 +4,13 @@ namespace Strikora.Stage;
 /// A user who takes set pieces with full power, and in open play passes every ball far to the foremost team-mate until
 /// the goal is near.
 /// </summary>
-sealed class LongBallPlayer : FullPowerKicker
+sealed class LongBallPasser : FullPowerKicker
 {
-    const float MinGoalDistance = 55;
-    const float MinGain = 12;
+    const float MinDistanceToGoal = 55;
+    const float MinDistanceGained = 12;
 
-    /// <summary>Distance in units before the team-mate at which the ball comes down.</summary>
-    const float LeadDistance = 8;
+    /// <summary>Distance in units in front of the team-mate at which the pass is aimed.</summary>
+    const float AimDistanceBeyondMate = 8;
 
     protected override void PlayWithBall()
     {
@@ -20,14 +20,14 @@ sealed class LongBallPlayer : FullPowerKicker
             ControlledPlayer.IsGoalkeeper
             || IsHolding("Pass")
             || IsHolding("Shoot")
-            || toGoal < MinGoalDistance
-            || Distance(foremost, Goal) > toGoal - MinGain
+            || toGoal < MinDistanceToGoal
+            || Distance(foremost, Goal) > toGoal - MinDistanceGained
         )
         {
             base.PlayWithBall();
             return;
         }
-        RunTo(foremost + (Goal - foremost).Normalised() * LeadDistance);
+        RunTo(foremost + (Goal - foremost).Normalised() * AimDistanceBeyondMate);
         Hold("Pass", .6f);
     }
 }

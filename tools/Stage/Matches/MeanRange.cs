@@ -1,0 +1,33 @@
+namespace Strikora.Stage;
+
+/// <summary>Range in which the mean of a statistic should lie in the matches of a pairing, and the reason.</summary>
+sealed record MeanRange(Pairing Pairing, string Statistic, double Min, double Max, string Reason)
+{
+    static readonly Dictionary<string, Func<MatchSummary, int>> statisticsByName = new()
+    {
+        ["goals"] = match => match.Goals.Sum(),
+        ["shots"] = match => match.Shots.Sum(),
+        ["passes"] = match => match.Passes.Sum(),
+        ["tackles"] = match => match.Tackles.Sum(),
+        ["slides"] = match => match.Slides.Sum(),
+        ["throw-ins"] = match => match.ThrowIns.Sum(),
+        ["corners"] = match => match.Corners.Sum(),
+        ["goal kicks"] = match => match.GoalKicks.Sum(),
+        ["points"] = match => match.Points ?? 0,
+        ["lead"] = match => match.UserGoalLead ?? 0,
+    };
+
+    /// <summary>
+    /// The statistic's mean in the given matches, and the standard deviation of such a mean over as many matches as one
+    /// check plays.
+    /// </summary>
+    public (double Mean, double Spread) Measure(IReadOnlyCollection<MatchSummary> matches)
+    {
+        double[] values = [.. matches.Select(match => (double)statisticsByName[Statistic](match))];
+        double mean = values.Average();
+        double variance = values.Sum(value => (value - mean) * (value - mean)) / (values.Length - 1);
+        return (mean, Math.Sqrt(variance / Pairing.Matches));
+    }
+
+    public bool Contains(double mean) => mean >= Min && mean <= Max;
+}
