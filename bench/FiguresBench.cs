@@ -4,8 +4,7 @@ using Strikora.Content;
 namespace Strikora.Bench;
 
 /// <summary>
-/// Measures what moving and animating twenty-two running footballers costs in a frame, without and with the poses of
-/// their bones.
+/// Measures how long a frame with twenty-two running footballers takes, with and without posing their bones.
 /// </summary>
 [MemoryDiagnoser, ShortRunJob]
 public class FiguresBench

@@ -9,7 +9,7 @@ namespace Strikora.Bench;
 /// </summary>
 static class SaveStress
 {
-    const string ClaimCommand = "claim-until-killed";
+    const string ClaimRewardsCommand = "claim-until-killed";
 
     public static int? Run(string[] args)
     {
@@ -22,8 +22,8 @@ static class SaveStress
                 return TestKills(Times(1000));
             case "flips":
                 return TestFlippedBits();
-            case ClaimCommand:
-                ClaimUntilKilled(args[1]);
+            case ClaimRewardsCommand:
+                ClaimRewardsUntilKilled(args[1]);
                 return 0;
             default:
                 return null;
@@ -130,8 +130,8 @@ static class SaveStress
     }
 
     /// <summary>
-    /// Kills another process again and again while it claims rewards. Afterwards the disk must hold at least the coins
-    /// that the process had reported as saved.
+    /// Kills a process that claims rewards, again and again. Afterwards the disk must hold at least the coins that the
+    /// process had reported as saved.
     /// </summary>
     static int TestKills(int times)
     {
@@ -140,7 +140,7 @@ static class SaveStress
         int newer = 0;
         for (int i = 0; i < times; i++)
         {
-            int told = ClaimAndKill(delay: TimeSpan.FromMilliseconds(random.Next(25)));
+            int told = KillProcessThatClaimsRewards(delay: TimeSpan.FromMilliseconds(random.Next(25)));
             Caches.Reset();
             int coins = Currency.Instance.Coins;
             var achievements = new AchievementProgress();
@@ -165,27 +165,27 @@ static class SaveStress
         return 0;
     }
 
-    static int ClaimAndKill(TimeSpan delay)
+    static int KillProcessThatClaimsRewards(TimeSpan delay)
     {
         using var game = Process.Start(
-            new ProcessStartInfo(Environment.ProcessPath!, [ClaimCommand, Device.DataFolder])
+            new ProcessStartInfo(Environment.ProcessPath!, [ClaimRewardsCommand, Device.DataFolder])
             {
                 RedirectStandardOutput = true,
             }
         )!;
-        // The first claims of a process are slow. Without this wait, nearly all kills would come during them.
+        // Waits for the first claims, which are slow. Without this wait, nearly all kills would come during them.
         game.StandardOutput.ReadLine();
         string first = game.StandardOutput.ReadLine()!;
         Thread.Sleep(delay);
         game.Kill();
         string[] later = game.StandardOutput.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries);
         game.WaitForExit();
-        // If the kill has cut off the last number, a smaller one is read here, so the caller's check for lost coins still
-        // holds.
+        // The kill may cut off the end of the last number. What remains is a smaller number, so the caller's check for lost
+        // coins still holds.
         return int.Parse(later.LastOrDefault(first), CultureInfo.InvariantCulture);
     }
 
-    static void ClaimUntilKilled(string folder)
+    static void ClaimRewardsUntilKilled(string folder)
     {
         Device.DataFolder = folder;
         SafeFile.WritesInBackground = true;

@@ -36,8 +36,8 @@ public class ArchitectureTests
     public void Only_the_program_depends_on_the_content() =>
         Assert.Empty(
             FindDependencies(userNamespace: "Strikora", usedNamespace: "Strikora.Content")
-                .Where(use => !IsIn(use.User, "Strikora.Content"))
-                .Select(Describe)
+                .Where(use => !IsInNamespace(use.User, "Strikora.Content"))
+                .Select(DescribeDependency)
         );
 
     [Theory]
@@ -50,7 +50,7 @@ public class ArchitectureTests
     {
         var uses = FindDependencies(userNamespace: "Strikora.Foundation", usedNamespace: higher)
             .Where(use => !foundationExceptions.Contains(OutermostTypeName(use.User)));
-        Assert.True(!uses.Any(), string.Join("\n", uses.Select(Describe).Distinct()));
+        Assert.True(!uses.Any(), string.Join("\n", uses.Select(DescribeDependency).Distinct()));
     }
 
     [Theory]
@@ -62,21 +62,22 @@ public class ArchitectureTests
     [InlineData("Engine.Physics", "Raylib_cs")]
     [InlineData("Engine.Animation", "Raylib_cs")]
     public void Packages_are_used_only_in_the_folders_meant_for_them(string folder, string package) =>
-        Assert.Empty(FindDependencies(folder, package).Select(Describe));
+        Assert.Empty(FindDependencies(folder, package).Select(DescribeDependency));
 
     [Fact]
     public void Only_the_desktop_folder_uses_SDL() =>
         Assert.Empty(
             FindDependencies(userNamespace: "Engine", usedNamespace: "SDL")
-                .Where(use => !IsIn(use.User, "Engine.Desktop"))
-                .Select(Describe)
+                .Where(use => !IsInNamespace(use.User, "Engine.Desktop"))
+                .Select(DescribeDependency)
         );
 
     /// <summary>All progress must be playable without screens, as tools/Campaigns does.</summary>
     [Fact]
     public void Progression_does_not_depend_on_the_interface() =>
         Assert.Empty(
-            FindDependencies(userNamespace: "Strikora.Progression", usedNamespace: "Engine.Interface").Select(Describe)
+            FindDependencies(userNamespace: "Strikora.Progression", usedNamespace: "Engine.Interface")
+                .Select(DescribeDependency)
         );
 
     /// <summary>
@@ -127,15 +128,15 @@ public class ArchitectureTests
 
     static IEnumerable<(IType User, IType Used)> FindDependencies(string userNamespace, string usedNamespace) =>
         code
-            .Types.Where(type => IsIn(type, userNamespace))
+            .Types.Where(type => IsInNamespace(type, userNamespace))
             .SelectMany(type => type.Dependencies, (type, dependency) => (User: type, Used: dependency.Target))
-            .Where(use => IsIn(use.Used, usedNamespace));
+            .Where(use => IsInNamespace(use.Used, usedNamespace));
 
-    static bool IsIn(IType type, string namespaceName) =>
+    static bool IsInNamespace(IType type, string namespaceName) =>
         type.FullName.StartsWith(namespaceName + ".", StringComparison.Ordinal);
 
     static string OutermostTypeName(IType type) => type.FullName.Split('+')[0].Split('.')[^1];
 
-    static string Describe((IType User, IType Used) use) =>
+    static string DescribeDependency((IType User, IType Used) use) =>
         $"{OutermostTypeName(use.User)} uses {OutermostTypeName(use.Used)}";
 }

@@ -2,7 +2,6 @@ using System.Runtime.CompilerServices;
 
 namespace Strikora.Tests;
 
-/// <summary>A scene that has ended leaves nothing behind in memory.</summary>
 public class LeakTests
 {
     [Theory]

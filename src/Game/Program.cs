@@ -16,7 +16,7 @@ using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave
 
 int status = new Launcher().Run();
 
-// The window is closed by now. The player may start the game again while this is still running.
+// This may take a while, so it happens after the window has closed. The player can already start the game again.
 LocalNotifications.Finish();
 return status;
 

@@ -34,8 +34,8 @@ public sealed class CompetitionAchievementTests : IDisposable
         Assert.Equal(
             (1, 1),
             (
-                SavedValues.SavedAchievementProgress(CopaWinsAchievementId),
-                SavedValues.SavedAchievementProgress(Core.AchievementCopaNoLossId)
+                SavedValues.ReadAchievementProgress(CopaWinsAchievementId),
+                SavedValues.ReadAchievementProgress(Core.AchievementCopaNoLossId)
             )
         );
     }
@@ -46,7 +46,7 @@ public sealed class CompetitionAchievementTests : IDisposable
     [InlineData(GameModeType.LOC, "locMatchLost")]
     public void Opening_the_map_of_a_cup_keeps_a_recorded_defeat(GameModeType mode, string lostKey)
     {
-        int team = SavedCompetitions.TeamWithLongestName(mode);
+        int team = SavedCompetitions.FindTeamWithLongestName(mode);
         var cup = SavedCompetitions.WriteCup(mode, team, [3, 3, 3, 3, 3, 3, 3, 3]);
         cup.RecordMatch(cup.Save!.FirstMatch!.LevelId, myScore: 0, theirScore: 1, wonShootout: null, team);
 
@@ -72,7 +72,7 @@ public sealed class CompetitionAchievementTests : IDisposable
         game.Press("label_continue");
         game.Restart();
 
-        Assert.Equal(1, SavedValues.SavedAchievementProgress(Core.AchievementSeasonCompleteId));
+        Assert.Equal(1, SavedValues.ReadAchievementProgress(Core.AchievementSeasonCompleteId));
     }
 
     [Fact]

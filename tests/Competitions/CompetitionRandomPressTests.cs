@@ -3,7 +3,6 @@ using Strikora.Menu;
 
 namespace Strikora.Tests.Competitions;
 
-/// <summary>Presses buttons and keys on the screens of a mode at random, without waiting.</summary>
 public sealed class CompetitionRandomPressTests : IDisposable
 {
     const int PressCount = 400;
@@ -80,13 +79,13 @@ public sealed class CompetitionRandomPressTests : IDisposable
         SavedCompetitions.WriteCup(GameModeType.Copa, team: 1, stars, matchesWon: 8);
         SavedCompetitions.WriteCup(
             GameModeType.Euro,
-            SavedCompetitions.TeamWithLongestName(GameModeType.Euro),
+            SavedCompetitions.FindTeamWithLongestName(GameModeType.Euro),
             stars,
             matchesWon: 1
         );
         SavedCompetitions.WriteCup(
             GameModeType.LOC,
-            SavedCompetitions.TeamWithLongestName(GameModeType.LOC),
+            SavedCompetitions.FindTeamWithLongestName(GameModeType.LOC),
             stars,
             matchesWon: 1
         );

@@ -13,10 +13,10 @@ public sealed class CompetitionReturnTests : IDisposable
     {
         SavedGames.WriteFinishedCareer();
         SavedCompetitions.WriteTournament(nation: 1, legsWon: 2);
-        SavedCompetitions.WriteSeason(SavedCompetitions.TeamWithLongestName(GameModeType.Season), matchesPlayed: 2);
+        SavedCompetitions.WriteSeason(SavedCompetitions.FindTeamWithLongestName(GameModeType.Season), matchesPlayed: 2);
         SavedCompetitions.WriteCup(
             GameModeType.Euro,
-            SavedCompetitions.TeamWithLongestName(GameModeType.Euro),
+            SavedCompetitions.FindTeamWithLongestName(GameModeType.Euro),
             [3, 3, 3, 3, 3, 3, 3, 3],
             matchesWon: 4
         );

@@ -132,7 +132,7 @@ public class WholeCompetitionTests
     {
         using var game = new GameDriver();
         SavedGames.WriteFinishedCareer();
-        SavedCompetitions.WriteSeason(SavedCompetitions.TeamWithLongestName(GameModeType.Season), matchesPlayed: 8);
+        SavedCompetitions.WriteSeason(SavedCompetitions.FindTeamWithLongestName(GameModeType.Season), matchesPlayed: 8);
         game.OpenMenu();
         game.OpenMode(GameModeType.Season);
         game.Press("label_continue");
@@ -213,7 +213,7 @@ public class WholeCompetitionTests
         using var match = new RealMatch();
         var game = match.Driver;
         SavedGames.WriteFinishedCareer();
-        int club = SavedCompetitions.TeamWithLongestName(GameModeType.LOC);
+        int club = SavedCompetitions.FindTeamWithLongestName(GameModeType.LOC);
         var cup = SavedCompetitions.WriteCup(GameModeType.LOC, club, [3, 3, 3, 3, 3, 3], matchesWon: 1);
         int secondLeg = cup.Save!.GetMatch(1)!.LevelId;
         game.OpenMenu();
@@ -239,7 +239,7 @@ public class WholeCompetitionTests
         const GameModeType Mode = GameModeType.LOC;
         using var game = new GameDriver();
         SavedGames.WriteFinishedCareer();
-        var cup = SavedCompetitions.WriteCup(Mode, SavedCompetitions.TeamWithLongestName(Mode), [3, 3, 3, 3, 3, 3]);
+        var cup = SavedCompetitions.WriteCup(Mode, SavedCompetitions.FindTeamWithLongestName(Mode), [3, 3, 3, 3, 3, 3]);
         int firstLeg = cup.Save!.GetMatch(0)!.LevelId;
         game.OpenMenu();
         game.OpenMode(Mode);

@@ -28,7 +28,7 @@ public class BlueprintTests
 
     public static TheoryData<int> SceneNumbers => [.. scenes];
 
-    public static TheoryData<string> Templates => [.. Blueprint.Templates.Keys];
+    public static TheoryData<string> TemplateNames => [.. Blueprint.Templates.Keys];
 
     public static TheoryData<string> Levels =>
         [.. LevelNode.All.Where(node => node.HasLayout).Select(node => node.Practice.Data).Distinct()];
@@ -47,7 +47,7 @@ public class BlueprintTests
     }
 
     [Theory]
-    [MemberData(nameof(Templates))]
+    [MemberData(nameof(TemplateNames))]
     public void A_template_is_built_as_recorded(string template)
     {
         using var game = StartGame();
@@ -87,7 +87,7 @@ public class BlueprintTests
 
     static void Compare(string name, IEnumerable<string> lines)
     {
-        string[] changes = [.. RecordedFiles.Differences($"blueprints/{name}", lines)];
+        string[] changes = [.. RecordedFiles.FindDifferences($"blueprints/{name}", lines)];
         Assert.True(changes.Length == 0, string.Join('\n', changes));
     }
 }

@@ -36,7 +36,7 @@ public class DefinitionTextTests
             .SelectMany(list => list.OfType<object>())
             .Where(one => one.GetType().Name.EndsWith("Definition", StringComparison.Ordinal))
             .Distinct();
-        string[] changes = [.. RecordedFiles.Differences($"definitions/{table}", definitions.Select(Describe))];
+        string[] changes = [.. RecordedFiles.FindDifferences($"definitions/{table}", definitions.Select(Describe))];
         Assert.True(changes.Length == 0, string.Join('\n', changes));
     }
 
@@ -50,7 +50,7 @@ public class DefinitionTextTests
             from second in Enumerable.Range(1, 2)
             let item = new DailyQuestProgressItem(quest.Id, quest.Target(0), difficulty: 0, first, second)
             select $"{quest.Id} {QuestTexts.GetDescription(quest, item, new())}";
-        string[] changes = [.. RecordedFiles.Differences("definitions/Quest cards", cards.Distinct())];
+        string[] changes = [.. RecordedFiles.FindDifferences("definitions/Quest cards", cards.Distinct())];
         Assert.True(changes.Length == 0, string.Join('\n', changes));
     }
 

@@ -31,7 +31,7 @@ public class DecisionTests
 
     [Theory]
     [MemberData(nameof(Cases))]
-    public void A_player_acts_on_the_cell_that_he_is_sent_to(
+    public void The_cell_to_which_a_player_is_sent_decides_what_he_does(
         string situation,
         int x,
         int y,
@@ -98,7 +98,7 @@ public class DecisionTests
         FakePlayer me = p.Left.Add(39, 10);
         p.Left.Add(37, 14);
         p.GiveBallTo(me);
-        p.Right.FakePlayers[0].Position = p.PositionOf(36, 11);
+        p.Right.FakePlayers[0].Position = p.PositionOfCell(36, 11);
         me.Forward *= facing;
         me.Cells.SetFlag(me.Cells[37, 14].Index, TEAMON_FLAG);
         var brain = new FieldPlayerDecisions(me, me.Cells, p, UsualSettings);

@@ -30,7 +30,7 @@ sealed class FakeMatch : IMatchView, IBallView
 
     public Vector3 MeetingPoint(Vector3 from) => Position;
 
-    public Vector3 PositionOf(int x, int y) => Grid.RegionToWorldPos(x, y);
+    public Vector3 PositionOfCell(int x, int y) => Grid.RegionToWorldPos(x, y);
 
     public void GiveBallTo(FakePlayer player)
     {
@@ -50,7 +50,7 @@ sealed class FakeTeam(FakeMatch pitch, FieldSide side) : ITeamView
 
     public FakePlayer Add(int x, int y, PlayerRolePosition line = PlayerRolePosition.Midfielder)
     {
-        var f = new FakePlayer(pitch, this, new(line, PlayerRoleSide.Center)) { Position = pitch.PositionOf(x, y) };
+        var f = new FakePlayer(pitch, this, new(line, PlayerRoleSide.Center)) { Position = pitch.PositionOfCell(x, y) };
         FakePlayers.Add(f);
         return f;
     }

@@ -57,7 +57,7 @@ public sealed class FirstGenerationPlayerTests : IDisposable
     }
 
     [Fact]
-    public void A_lone_keeper_s_punt_leaves_at_the_right_moment_of_its_animation()
+    public void A_lone_keeper_holds_the_ball_until_his_foot_kicks_it()
     {
         var keeper = CreatePlayer<Brankar>(FirstGenerationTemplates.LoneGoalkeeper);
         keeper.GiveBall(Ball.Instance, toHands: true);

@@ -40,11 +40,11 @@ public class GridTests
         Assert.Equal(heading, Regions.AngleToHeading(angle));
 
     /// <summary>
-    /// The heaviest cells come first, then those nearest to the reference cell (42, 12), then those farthest ahead.
-    /// Cells without weight are left out.
+    /// Cells of equal weight are sorted by their distance to the reference cell (42, 12), then by how far ahead they lie.
+    /// Cells with a weight of 0 are left out.
     /// </summary>
     [Fact]
-    public void The_best_cells_are_listed_in_order()
+    public void The_cells_with_the_highest_weights_are_listed_first()
     {
         var grid = NewGrid();
         foreach (

@@ -21,8 +21,8 @@ public class PassChoiceTests
     PassChoice Choice => new(passer, Vector3.UnitX, pitch.Right);
 
     /// <summary>
-    /// Places players. "a 10 30 runs" is a running team-mate, 10 degrees beside the stick's direction and 30 units away, and
-    /// "x -5 20" an opponent. "keeper" is the passer's goalkeeper, and "goalie" the opponents'.
+    /// Places players. "a 10 30 runs" is a running team-mate, 10 degrees beside the stick's direction and 30 units away. "x"
+    /// is an opponent, "keeper" the passer's goalkeeper, and "goalie" the opponents'.
     /// </summary>
     void PlacePlayers(string players)
     {
@@ -67,10 +67,12 @@ public class PassChoiceTests
         Assert.Equal(expected, NameOf(Choice.ChoosePass(null)?.Receiver));
     }
 
-    /// <summary>The goal lies ahead on the left, so the receivers' paths to it cross the passer's line of sight.</summary>
+    /// <summary>
+    /// The goal lies ahead on the left, so receivers on the right cross the stick's direction on their way to it.
+    /// </summary>
     [Theory]
     [InlineData("a 0 20 runs", 26, 0)] // the ball is played ahead of the running receiver
-    [InlineData("a 0 20 runs, x 0 28", 23, 0)] // shorter, since an opponent stands ahead
+    [InlineData("a 0 20 runs, x 0 28", 23, 0)] // an opponent stands ahead, so the pass is shorter
     [InlineData("a 60 20", 25, 0)] // the ball meets the receiver on the way to the goal
     [InlineData("a 60 20, x 0 25", 0, 0)] // no pass, since an opponent marks the receiver and the angle is too wide
     [InlineData("a 30 20, x 0 25", 17, -10)]

@@ -47,7 +47,7 @@ public class TeamAITests
     }
 
     [Fact]
-    public void Without_settings_the_players_decide_thirty_updates_apart()
+    public void Without_settings_each_player_decides_thirty_updates_after_the_previous_one()
     {
         var (_, team, all) = CreateTeam(settings: null);
         for (int i = 0; i < 100; i++)
@@ -58,7 +58,7 @@ public class TeamAITests
     }
 
     [Fact]
-    public void A_cell_that_two_players_have_marked_is_locked_for_the_first()
+    public void A_cell_that_two_players_mark_is_reserved_for_the_first_of_them()
     {
         var (p, team, all) = CreateTeam(new());
         var cell = all[1].Cells[5, 5];
@@ -78,9 +78,9 @@ public class TeamAITests
     {
         var (p, team, all) = CreateTeam(new() { ChasingPlayers = 2 }, 3);
         FakePlayer foe = p.Right.FakePlayers[1];
-        foe.Position = p.PositionOf(15, 12);
-        all[1].Position = p.PositionOf(14, 11);
-        all[2].Position = p.PositionOf(14, 13);
+        foe.Position = p.PositionOfCell(15, 12);
+        all[1].Position = p.PositionOfCell(14, 11);
+        all[2].Position = p.PositionOfCell(14, 13);
         p.GiveBallTo(foe);
         for (int i = 0; i < 20; i++)
         {
@@ -140,17 +140,17 @@ public class TeamAITests
     {
         var (p, team, all) = CreateTeam(new() { DefaultSettings = new() { UseMovementBoundaryRegions = true } });
         FakePlayer foe = p.Right.FakePlayers[1];
-        foe.Position = p.PositionOf(column, 12);
-        all[1].Position = p.PositionOf(column - 1, 12);
-        all[2].Position = p.PositionOf(column - 1, 14);
-        all[3].Position = p.PositionOf(column + 2, 9);
+        foe.Position = p.PositionOfCell(column, 12);
+        all[1].Position = p.PositionOfCell(column - 1, 12);
+        all[2].Position = p.PositionOfCell(column - 1, 14);
+        all[3].Position = p.PositionOfCell(column + 2, 9);
         foreach (var man in all)
         {
             man.SetBaseRegion(column, 12);
         }
         if (situation.HasFlag(Situation.Player1IsBehindOpponent))
         {
-            all[1].Position = p.PositionOf(column + 1, 12);
+            all[1].Position = p.PositionOfCell(column + 1, 12);
             all[1].Forward = -Vector3.UnitX;
         }
         p.GiveBallTo(foe);
@@ -162,7 +162,7 @@ public class TeamAITests
         if (situation.HasFlag(Situation.BallFliesToPlayer3))
         {
             p.Target = p.Position;
-            p.Position = p.PositionOf(2, 12);
+            p.Position = p.PositionOfCell(2, 12);
             p.IsMovingAI = true;
             all[3].IsPasee = true;
         }
@@ -196,7 +196,7 @@ public class TeamAITests
             all[1..].Where(f => !f.AI.GoesForBall),
             f =>
                 Assert.True(
-                    Vector3.Distance(p.PositionOf(f.TargetRegion.X, f.TargetRegion.Y), foe.Position) > 10,
+                    Vector3.Distance(p.PositionOfCell(f.TargetRegion.X, f.TargetRegion.Y), foe.Position) > 10,
                     $"A defender is sent to {f.TargetRegion}."
                 )
         );

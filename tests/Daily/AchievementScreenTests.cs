@@ -95,7 +95,7 @@ public class AchievementScreenTests
         using var game = new GameDriver();
         SavedGames.WriteFinishedCareer();
         SavedGames.WriteAchievementCounts(EditorCategory, count: 0);
-        Preferences.SetInt(AchievementUI.CategoriesUnlockedKey, AchievementUI.UnlockAnimationDue);
+        Preferences.SetInt(AchievementUI.CategoriesUnlockedKey, AchievementUI.UnlockAnimationPendingValue);
         game.OpenMenu();
         game.Press("home_achievements");
         Assert.Null(VisibleScreen.FindButton("gamemode_euro"));
@@ -103,7 +103,7 @@ public class AchievementScreenTests
         game.WaitUntil(() => !game.Menu.achievementsWindow.BlockInput);
         game.Press("gamemode_euro");
         game.WaitFor("achievement_90");
-        Assert.Equal(AchievementUI.CategoriesUnlocked, Preferences.GetInt(AchievementUI.CategoriesUnlockedKey));
+        Assert.Equal(AchievementUI.CategoriesUnlockedValue, Preferences.GetInt(AchievementUI.CategoriesUnlockedKey));
     }
 
     [Fact]

@@ -15,9 +15,9 @@ public class DailyChallengeCycleTests
         game.OpenDailyChallenges();
         for (int round = 0; round < DailyChallengeProgress.MaxRound; round++)
         {
-            Assert.Equal(NodeState.Open, ((MapNode)game.ChallengeStop(round)).State);
+            Assert.Equal(NodeState.Open, ((MapNode)game.FindChallengeStop(round)).State);
             int energy = Energy.Instance.EnergyCount;
-            game.Press(game.ChallengeStop(round));
+            game.Press(game.FindChallengeStop(round));
             game.Press("pratcise_play");
             Assert.Equal(energy - 1, Energy.Instance.EnergyCount);
             Assert.True(game.PlayLevel(Skill.Good));

@@ -33,12 +33,12 @@ public sealed class RareAchievementTests : IDisposable
     {
         SavedCompetitions.WriteCup(
             mode,
-            SavedCompetitions.TeamWithLongestName(mode),
+            SavedCompetitions.FindTeamWithLongestName(mode),
             [.. Enumerable.Repeat(MaxStars, 20)]
         );
         game.OpenMenu();
         game.OpenMode(mode);
-        Assert.Equal(1, SavedValues.SavedAchievementProgress(achievement));
+        Assert.Equal(1, SavedValues.ReadAchievementProgress(achievement));
     }
 
     [Fact]
@@ -50,11 +50,11 @@ public sealed class RareAchievementTests : IDisposable
         int[] rounds = [.. challenges.Save!.Cycle!.Items.Select(round => round.LevelId)];
 
         Array.ForEach(rounds, round => RecordLevelWin(GameType.DailyChallenge, round, stars: 2));
-        Assert.Equal(0, SavedValues.SavedAchievementProgress(Core.AchievementDailyChallengeFullCycleId));
+        Assert.Equal(0, SavedValues.ReadAchievementProgress(Core.AchievementDailyChallengeFullCycleId));
 
         Array.ForEach(rounds, round => RecordLevelWin(GameType.DailyChallenge, round, MaxStars));
         RecordLevelWin(GameType.DailyChallenge, rounds[0], MaxStars);
-        Assert.Equal(1, SavedValues.SavedAchievementProgress(Core.AchievementDailyChallengeFullCycleId));
+        Assert.Equal(1, SavedValues.ReadAchievementProgress(Core.AchievementDailyChallengeFullCycleId));
     }
 
     [Fact]
@@ -62,21 +62,24 @@ public sealed class RareAchievementTests : IDisposable
     {
         var cup = SavedCompetitions.WriteCup(
             GameModeType.Euro,
-            SavedCompetitions.TeamWithLongestName(GameModeType.Euro),
+            SavedCompetitions.FindTeamWithLongestName(GameModeType.Euro),
             [2]
         );
         RecordLevelWin(GameType.Euro, cup.Save!.Items.First(item => item.NumStars > 0).LevelId, stars: 1);
-        Assert.Equal(1, SavedValues.SavedAchievementProgress(Core.AchievementEuroReplayNodesId));
+        Assert.Equal(1, SavedValues.ReadAchievementProgress(Core.AchievementEuroReplayNodesId));
     }
 
     [Fact]
     public void A_tournament_without_a_defeat_counts_when_its_popup_closes()
     {
-        SavedCompetitions.WriteTournament(SavedCompetitions.TeamWithLongestName(GameModeType.Tournament), legsWon: 7);
+        SavedCompetitions.WriteTournament(
+            SavedCompetitions.FindTeamWithLongestName(GameModeType.Tournament),
+            legsWon: 7
+        );
         Preferences.SetInt(Core.ResultCodeKey, Core.TypeTournament);
         Scenes.Load(Core.SceneMainMenu);
         game.Press("label_continue");
-        game.WaitUntil(() => SavedValues.SavedAchievementProgress(Core.AchievementTournamentNoLossId) == 1);
+        game.WaitUntil(() => SavedValues.ReadAchievementProgress(Core.AchievementTournamentNoLossId) == 1);
     }
 
     [Fact]
@@ -90,8 +93,8 @@ public sealed class RareAchievementTests : IDisposable
         var length = World.Find<QuickMatchCustomization>()!.matchLengthText;
         game.Press(length.Parent!.Children.OfType<Pressable>().Last());
 
-        Assert.Equal(1, SavedValues.SavedAchievementProgress(Core.AchievementQuickMatchUseRandomId));
-        Assert.Equal(1, SavedValues.SavedAchievementProgress(Core.AchievementGeneralModifyMatchLengthId));
+        Assert.Equal(1, SavedValues.ReadAchievementProgress(Core.AchievementQuickMatchUseRandomId));
+        Assert.Equal(1, SavedValues.ReadAchievementProgress(Core.AchievementGeneralModifyMatchLengthId));
     }
 
     [Fact]
@@ -107,7 +110,7 @@ public sealed class RareAchievementTests : IDisposable
             Info.SetGameParams(stadium, (int)weather, matchLength: 2, mode);
             Play($"{mode} in {weather}, stadium {stadium}", results[0], level: null, weather);
         }
-        SavedCompetitions.WriteSeason(SavedCompetitions.TeamWithLongestName(GameModeType.Season), matchesPlayed: 0);
+        SavedCompetitions.WriteSeason(SavedCompetitions.FindTeamWithLongestName(GameModeType.Season), matchesPlayed: 0);
         foreach (var (round, result) in results.Index())
         {
             Info.SetSeasonGame(round + 1);
@@ -116,7 +119,7 @@ public sealed class RareAchievementTests : IDisposable
         foreach (var result in results)
         {
             SavedCompetitions.WriteTournament(
-                SavedCompetitions.TeamWithLongestName(GameModeType.Tournament),
+                SavedCompetitions.FindTeamWithLongestName(GameModeType.Tournament),
                 legsWon: 6
             );
             Info.SetTournamentGame(Core.TournamentStagePlayOff, round: 3);
@@ -130,7 +133,7 @@ public sealed class RareAchievementTests : IDisposable
         void PlayCup(GameModeType mode, Action<int> choose, Func<int, BaseCareerDefinition?> find)
         {
             int[] stars = [.. Enumerable.Repeat(MaxStars, 20)];
-            var cup = SavedCompetitions.WriteCup(mode, SavedCompetitions.TeamWithLongestName(mode), stars);
+            var cup = SavedCompetitions.WriteCup(mode, SavedCompetitions.FindTeamWithLongestName(mode), stars);
             foreach (var (match, result) in cup.Save!.Matches.Zip(results))
             {
                 choose(match.LevelId);
@@ -146,7 +149,7 @@ public sealed class RareAchievementTests : IDisposable
             quests.Create();
             var before = Database
                 .Achievements!.AllAchievements(true)
-                .ToDictionary(one => one, one => SavedValues.SavedAchievementProgress(one.Id));
+                .ToDictionary(one => one, one => SavedValues.ReadAchievementProgress(one.Id));
             var (won, trophy) = new MatchResultWriter
             {
                 Level = level,
@@ -160,9 +163,9 @@ public sealed class RareAchievementTests : IDisposable
             );
             story.AddRange(
                 before
-                    .Where(one => SavedValues.SavedAchievementProgress(one.Key.Id) != one.Value)
+                    .Where(one => SavedValues.ReadAchievementProgress(one.Key.Id) != one.Value)
                     .Select(one =>
-                        $"  {one.Key.LocalizedDescription}: {one.Value} to {SavedValues.SavedAchievementProgress(one.Key.Id)}"
+                        $"  {one.Key.LocalizedDescription}: {one.Value} to {SavedValues.ReadAchievementProgress(one.Key.Id)}"
                     )
             );
         }
@@ -191,14 +194,14 @@ public sealed class RareAchievementTests : IDisposable
         game.WaitUntil(() => game.Match.goalScorerUi.IsShowing);
         game.KickOff();
         game.EndMatch(userGoals: 1, opponentGoals: 0);
-        Assert.Equal(1, SavedValues.SavedAchievementProgress(achievement));
+        Assert.Equal(1, SavedValues.ReadAchievementProgress(achievement));
     }
 
     [Fact]
     public void Achievements_that_an_old_save_lacks_are_counted_from_the_other_saves()
     {
         SavedGames.WriteAllModesInProgress();
-        SavedCompetitions.WriteSeason(club: 17, matchesPlayed: 7); // two winning streaks have ended, the second in the middle of a stage
+        SavedCompetitions.WriteSeason(club: 17, matchesPlayed: 7); // in these matches, two winning streaks have ended, the second in the middle of an achievement's stage
         Core.Save(Core.AchievementProgressSaveFile, new Dictionary<int, AchievementProgressItem>());
         GameData.SetInt(Core.AchievementsVersionKey, 0);
         game.OpenMenu();
@@ -206,14 +209,14 @@ public sealed class RareAchievementTests : IDisposable
             "old save",
             Database
                 .Achievements!.AllAchievements(true)
-                .Where(one => SavedValues.SavedAchievementProgress(one.Id) > 0)
-                .Select(one => $"{one.LocalizedDescription}: {SavedValues.SavedAchievementProgress(one.Id)}")
+                .Where(one => SavedValues.ReadAchievementProgress(one.Id) > 0)
+                .Select(one => $"{one.LocalizedDescription}: {SavedValues.ReadAchievementProgress(one.Id)}")
         );
     }
 
     static void AssertAsRecorded(string name, IEnumerable<string> lines)
     {
-        string[] changes = [.. RecordedFiles.Differences($"achievements/{name}", lines)];
+        string[] changes = [.. RecordedFiles.FindDifferences($"achievements/{name}", lines)];
         Assert.True(changes.Length == 0, string.Join('\n', changes));
     }
 

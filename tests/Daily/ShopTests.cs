@@ -5,7 +5,7 @@ namespace Strikora.Tests.Daily;
 
 public class ShopTests
 {
-    const string FirstKit = "Aurora";
+    const string FirstKitName = "Aurora";
 
     [Theory]
     [InlineData(InputDevice.Pointer)]
@@ -17,17 +17,17 @@ public class ShopTests
         WriteFinishedCareerWithCoins(coins: 1300);
         game.OpenMenu();
         game.Press("home_shop");
-        game.Press(FirstKit);
+        game.Press(FirstKitName);
         game.Press("label_no");
         Assert.Equal(1300, Currency.Instance.Coins);
 
-        game.Press(FirstKit);
+        game.Press(FirstKitName);
         game.Press("label_yes");
-        game.Press(FirstKit);
+        game.Press(FirstKitName);
         Assert.False(VisibleScreen.Shows("label_yes"));
         game.Restart();
         Assert.Equal(800, Currency.Instance.Coins);
-        Assert.Equal([FirstKit], Database.Shop.GetUnlockedKits.Select(kit => kit.Name));
+        Assert.Equal([FirstKitName], Database.Shop.GetUnlockedKits.Select(kit => kit.Name));
     }
 
     [Fact]
@@ -102,7 +102,7 @@ public class ShopTests
     {
         Currency.Instance.UpdateByValue(500);
         game.Press("plus");
-        game.Press(FirstKit);
+        game.Press(FirstKitName);
         game.Press("label_yes");
         game.GoBack();
     }
@@ -123,7 +123,7 @@ public class ShopTests
         game.Press("plus");
         game.Menu.Progress.GetCurrentModeKit(GameModeType.Career_Basics, out _, out var kit, out _);
         Assert.Equal(KitType.Home, kit);
-        game.Press(FirstKit);
+        game.Press(FirstKitName);
         game.Press("label_yes");
         Assert.Equal(0, Currency.Instance.Coins);
     }

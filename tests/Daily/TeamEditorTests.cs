@@ -71,8 +71,7 @@ public class TeamEditorTests
     }
 
     /// <summary>
-    /// Each step changes the number of a footballer who plays for a club and a nation in one of the two, or restores
-    /// that team.
+    /// The footballer plays for a club and a nation. Each step changes his number in one of them, or restores that team.
     /// </summary>
     [Theory]
     [InlineData("club 9", 9, 0)]

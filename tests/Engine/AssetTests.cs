@@ -11,7 +11,7 @@ public class AssetTests : IDisposable
 
     public AssetTests()
     {
-        BackgroundWork.FinishesNextFrame = true;
+        BackgroundWork.FinishesInNextFrame = true;
         AssetSource<Crest>.Register("Test/", CreateCrest);
     }
 
@@ -27,7 +27,7 @@ public class AssetTests : IDisposable
 
     public void Dispose()
     {
-        BackgroundWork.FinishesNextFrame = false;
+        BackgroundWork.FinishesInNextFrame = false;
         Assets.SimulatedError = null;
     }
 

@@ -217,9 +217,7 @@ public class BodyTests : IDisposable
         Assert.InRange((ball.Transform.Position - place).Length(), 0, .001f);
     }
 
-    /// <summary>
-    /// A body may be held for any time before the throw, and its sleep timer may run out in the next step.
-    /// </summary>
+    /// <summary>A body may be held for so long before the throw that its sleep timer runs out in the next step.</summary>
     [Fact]
     public void A_thrown_body_never_falls_asleep_in_the_air()
     {

@@ -1,8 +1,7 @@
 namespace Strikora.Tests.Engine;
 
 /// <summary>
-/// Which methods of a component are called in which frame, whatever happens to the component and its object. "|"
-/// separates frames.
+/// Tests which methods of a component are called in each frame. "|" separates frames in the expected texts.
 /// </summary>
 public class ComponentLifeCycleTests
 {
@@ -125,7 +124,7 @@ public class ComponentLifeCycleTests
     }
 
     [Theory, MemberData(nameof(LifeCycles))]
-    public void The_methods_of_a_component_are_called_in_this_order(
+    public void The_methods_of_a_component_are_called_in_the_expected_order(
         string what,
         Action<Actor> before,
         Action<Actor> after,

@@ -32,7 +32,7 @@ public class CoroutineTests
         }
     }
 
-    public static TheoryData<string, int> Waits =>
+    public static TheoryData<string, int> WaitsAndExpectedFrames =>
         new()
         {
             { "frame", 1 },
@@ -47,7 +47,7 @@ public class CoroutineTests
             { "routine already over", 1 },
         };
 
-    [Theory, MemberData(nameof(Waits))]
+    [Theory, MemberData(nameof(WaitsAndExpectedFrames))]
     public void Every_kind_of_wait_ends_in_the_expected_frame(string waitKind, int expectedFrame)
     {
         if (waitKind.EndsWith("half speed", StringComparison.Ordinal))
@@ -113,7 +113,7 @@ public class CoroutineTests
     [InlineData("object destroyed", false)]
     [InlineData("component destroyed", false)]
     [InlineData("stopped", false)]
-    public void A_coroutine_ends_with_its_object_but_not_with_a_disabled_component(string what, bool goesOn)
+    public void Deactivating_an_object_ends_its_coroutines_but_disabling_a_component_does_not(string what, bool goesOn)
     {
         var parent = new SceneObject("parent");
         actor.Transform.SetParent(parent.Transform);
@@ -154,9 +154,9 @@ public class CoroutineTests
         RunFrames(5);
         Assert.Empty(endFrames);
         gate.Set();
-        BackgroundWork.FinishesNextFrame = true;
+        BackgroundWork.FinishesInNextFrame = true;
         RunFrames(1);
-        BackgroundWork.FinishesNextFrame = false;
+        BackgroundWork.FinishesInNextFrame = false;
         Assert.Single(endFrames);
     }
 

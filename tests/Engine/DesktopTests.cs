@@ -17,7 +17,7 @@ public class DesktopTests
     [InlineData("d|ud|||u", "#.##.")]
     [InlineData("d|udu|||", "#.#..")]
     [InlineData("dudududududududududu||||||||||||||||||", "#.#.#.#.#.#.#.#....")]
-    public void Every_press_is_seen_however_slow_the_frames(string buttonEvents, string expectedFrames)
+    public void Slow_frames_miss_no_press_of_a_button(string buttonEvents, string expectedFrames)
     {
         var buttons = new Buttons(1);
         string seen = "";
@@ -103,7 +103,7 @@ public class DesktopTests
     [InlineData("4K at 200 %", 3840, 2160, 2080, 2, 2560, 1440)]
     [InlineData("upright", 1080, 1920, 1880, 1, 918, 516)]
     [InlineData("very wide", 3440, 1440, 1400, 1, 1280, 720)]
-    public void A_new_window_suits_the_screen(
+    public void A_new_window_fits_the_size_and_scale_of_the_screen(
         string _,
         int width,
         int height,

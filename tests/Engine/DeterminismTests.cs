@@ -8,7 +8,7 @@ public class DeterminismTests
 
     readonly ScriptedInput player = new();
 
-    /// <summary>Pushes its ball at random moments, and always in the direction of the stick.</summary>
+    /// <summary>Pushes its ball in the stick's direction in every frame, and kicks it at random moments.</summary>
     sealed class Kicker : Component
     {
         public RigidBody Ball = null!;

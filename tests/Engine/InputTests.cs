@@ -46,7 +46,7 @@ public class InputTests : IDisposable
     }
 
     [Fact]
-    public void Taking_a_key_does_not_release_a_button_that_was_never_down()
+    public void Consuming_a_key_does_not_release_a_button_that_was_never_down()
     {
         RunFrame();
         Input.Consume(Key.PadSouth);
@@ -57,7 +57,7 @@ public class InputTests : IDisposable
     {
         public readonly List<(float Seconds, bool IsPressed, float Wheel)> Updates = [];
 
-        protected override void OnUpdate() => Updates.Add((Time.Delta, Input.Pressed("Pass"), Input.Wheel));
+        protected override void OnUpdate() => Updates.Add((Time.Delta, Input.Pressed("Pass"), Input.WheelSteps));
     }
 
     [Theory, InlineData(60, 1), InlineData(50, 1), InlineData(30, 2), InlineData(20, 3), InlineData(2, 6)]

@@ -1,8 +1,8 @@
 namespace Strikora.Tests.Engine;
 
 /// <summary>
-/// What happens when the disk refuses a save. The tests put a folder in place of the file, since that refuses writes from
-/// every account.
+/// What happens when the disk refuses a save. The tests put a folder in place of the file, since not even an administrator
+/// can write to that.
 /// </summary>
 public sealed class RefusedSaveTests : IDisposable
 {
@@ -38,7 +38,7 @@ public sealed class RefusedSaveTests : IDisposable
         public override void WriteLine(string? value) => throw new IOException("No space left on device");
     }
 
-    /// <summary>Desktop systems write a program's output to a file, which the full disk refuses, too.</summary>
+    /// <summary>Desktop systems write a program's output to a file, which a full disk refuses, too.</summary>
     [Fact]
     public void A_warning_that_cannot_be_written_does_not_end_the_game()
     {
@@ -55,7 +55,7 @@ public sealed class RefusedSaveTests : IDisposable
     }
 
     [Fact]
-    public void A_file_that_cannot_be_written_blocks_no_other_and_is_not_lost_at_a_restart()
+    public void A_file_that_cannot_be_written_blocks_no_other_file_and_is_not_lost_at_a_restart()
     {
         Directory.CreateDirectory(PathOf("quests"));
         using (SafeFile.BeginTransaction())
@@ -74,7 +74,7 @@ public sealed class RefusedSaveTests : IDisposable
     }
 
     /// <summary>
-    /// On Windows a program that reads a file locks it, such as a sync program while the player closes the game.
+    /// On Windows, a program that reads a file locks it. A sync program may do so while the player closes the game.
     /// </summary>
     [Fact]
     public void A_single_file_that_cannot_be_written_is_not_lost_at_a_restart()

@@ -2,17 +2,17 @@ namespace Strikora.Tests.Engine;
 
 public class SceneTests : IDisposable
 {
-    const int FirstScene = 900;
-    const int SecondScene = 901;
-    const int SlowScene = 902;
-    const int BrokenScene = 903;
+    const int FirstSceneNumber = 900;
+    const int SecondSceneNumber = 901;
+    const int SlowSceneNumber = 902;
+    const int BrokenSceneNumber = 903;
 
     public SceneTests()
     {
-        Scenes.Define(FirstScene, "first", _ => new SceneObject("first"));
-        Scenes.Define(SecondScene, "second", _ => new SceneObject("second"));
-        Scenes.Define(SlowScene, "slow", BuildSlowly);
-        Scenes.Define(BrokenScene, "broken", FailToBuild);
+        Scenes.Define(FirstSceneNumber, "first", _ => new SceneObject("first"));
+        Scenes.Define(SecondSceneNumber, "second", _ => new SceneObject("second"));
+        Scenes.Define(SlowSceneNumber, "slow", BuildSlowly);
+        Scenes.Define(BrokenSceneNumber, "broken", FailToBuild);
     }
 
     public void Dispose() => World.ExceptionHandler = null;
@@ -36,12 +36,12 @@ public class SceneTests : IDisposable
         }
     }
 
-    static IEnumerable<int> LoadedScenes => Scenes.Loaded.Select(s => s.Number);
+    static IEnumerable<int> LoadedSceneNumbers => Scenes.Loaded.Select(s => s.Number);
 
     [Fact]
     public void A_long_load_makes_progress_each_frame_and_wakes_no_object_before_its_end()
     {
-        var load = Scenes.Load(SlowScene);
+        var load = Scenes.Load(SlowSceneNumber);
         float last = 0;
         for (int i = 0; i < 5; i++)
         {
@@ -57,21 +57,21 @@ public class SceneTests : IDisposable
     [Fact]
     public void A_scene_added_after_a_new_scene_was_requested_loads_after_it_and_stays()
     {
-        Scenes.Load(SlowScene);
-        Scenes.LoadAdditive(FirstScene);
+        Scenes.Load(SlowSceneNumber);
+        Scenes.LoadAdditive(FirstSceneNumber);
         RunFrames(10);
-        Assert.Equal([SlowScene, FirstScene], LoadedScenes);
+        Assert.Equal([SlowSceneNumber, FirstSceneNumber], LoadedSceneNumbers);
     }
 
     [Fact]
     public void A_delayed_load_is_cancelled_when_another_scene_is_loaded()
     {
-        var held = Scenes.Load(FirstScene);
+        var held = Scenes.Load(FirstSceneNumber);
         held.AllowActivation = false;
         RunFrames(2);
-        Scenes.Load(SecondScene);
+        Scenes.Load(SecondSceneNumber);
         RunFrames(2);
-        Assert.Equal([SecondScene], LoadedScenes);
+        Assert.Equal([SecondSceneNumber], LoadedSceneNumbers);
         Assert.True(held is { IsDone: true, Error: OperationCanceledException });
     }
 
@@ -79,24 +79,24 @@ public class SceneTests : IDisposable
     public void If_a_scene_cannot_be_built_the_old_one_stays()
     {
         World.ExceptionHandler = _ => true;
-        Scenes.Load(FirstScene);
+        Scenes.Load(FirstSceneNumber);
         RunFrames(2);
-        var load = Scenes.Load(BrokenScene);
+        var load = Scenes.Load(BrokenSceneNumber);
         RunFrames(3);
-        Assert.Equal([FirstScene], LoadedScenes);
+        Assert.Equal([FirstSceneNumber], LoadedSceneNumbers);
         Assert.True(load is { IsDone: true, Error: InvalidDataException });
     }
 
     [Fact]
     public void No_operation_completes_inside_the_call_that_began_it()
     {
-        Scenes.Load(FirstScene);
-        Scenes.LoadAdditive(SecondScene);
+        Scenes.Load(FirstSceneNumber);
+        Scenes.LoadAdditive(SecondSceneNumber);
         RunFrames(2);
         foreach (
             var begin in new Func<Operation>[]
             {
-                () => Scenes.Unload(SecondScene),
+                () => Scenes.Unload(SecondSceneNumber),
                 Scenes.ReleaseUnused,
                 () => Scenes.Unload(12345),
                 Assets.Prepare,
@@ -107,12 +107,12 @@ public class SceneTests : IDisposable
             var operation = begin();
             operation.Completed += _ => heard = true;
             Assert.False(operation.IsDone || heard);
-            BackgroundWork.FinishesNextFrame = true;
+            BackgroundWork.FinishesInNextFrame = true;
             RunFrames(1);
-            BackgroundWork.FinishesNextFrame = false;
+            BackgroundWork.FinishesInNextFrame = false;
             Assert.True(operation.IsDone && heard);
         }
-        Assert.Equal([FirstScene], LoadedScenes);
+        Assert.Equal([FirstSceneNumber], LoadedSceneNumbers);
     }
 
     [Fact]

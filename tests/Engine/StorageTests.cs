@@ -64,8 +64,8 @@ public class StorageTests : IDisposable
     }
 
     /// <summary>
-    /// After a crash, preferences are the first file that the game reads, and later they are saved as a whole. If they
-    /// were read without the journal, its changes would be lost.
+    /// After a crash, the game reads the preferences first and later saves them as a whole. If it read them without the
+    /// journal, it would overwrite the journal's changes.
     /// </summary>
     [Fact]
     public void Preferences_include_changes_that_only_the_journal_holds()
@@ -137,7 +137,7 @@ public class StorageTests : IDisposable
 
     /// <summary>Players move their saves to a larger disk and put a link in place of the folder.</summary>
     [Fact]
-    public void The_folder_itself_may_be_a_link()
+    public void The_save_folder_itself_may_be_a_link()
     {
         if (OperatingSystem.IsWindows())
         {
@@ -242,7 +242,7 @@ public class StorageTests : IDisposable
         }
     }
 
-    /// <summary>The game ends after each possible step of writing two files that belong together.</summary>
+    /// <summary>The game ends at different steps of writing two files that belong together.</summary>
     [Fact]
     public void Files_that_belong_together_are_all_old_or_all_new_wherever_the_game_is_interrupted()
     {

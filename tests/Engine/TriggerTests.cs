@@ -192,7 +192,7 @@ public class TriggerTests : IDisposable
     }
 
     [Theory, MemberData(nameof(CaseNames))]
-    public void Each_change_causes_exactly_these_reports(string name)
+    public void Each_change_causes_exactly_the_expected_trigger_reports(string name)
     {
         Physics.SetLayersCollide(0, 30, false);
         var (before, act, expected) = cases[name];
@@ -209,7 +209,7 @@ public class TriggerTests : IDisposable
     }
 
     [Theory, InlineData(40), InlineData(75)]
-    public void A_fast_ball_meets_the_keeper_first_and_the_thin_line_exactly_once(float speed)
+    public void A_fast_ball_touches_the_keeper_first_and_crosses_the_thin_goal_line_exactly_once(float speed)
     {
         for (int i = 0; i < 40; i++)
         {

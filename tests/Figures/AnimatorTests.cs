@@ -99,7 +99,7 @@ public class AnimatorTests
     }
 
     /// <summary>
-    /// Both camera flights report their end at their last moment. Some of these frame rates hit that moment exactly.
+    /// The camera flights call an event at the very end of their clips. Some of these frame rates hit that moment exactly.
     /// </summary>
     [Theory]
     [InlineData(15), InlineData(35), InlineData(39), InlineData(60), InlineData(65), InlineData(85), InlineData(105)]
@@ -149,7 +149,7 @@ public class AnimatorTests
     }
 
     [Fact]
-    public void An_interrupted_kick_calls_no_event_and_an_unused_stop_does_not_affect_later_kicks()
+    public void An_interrupted_kick_calls_no_event_and_a_stop_without_a_kick_does_not_cancel_the_next_one()
     {
         var figure = CreateFigure(FootballerModel.FieldPlayerStateMachine);
         var ears = figure.Object.Add<ClipEventCounter>();

@@ -183,7 +183,7 @@ public class ControllerTests : IDisposable
         }
     }
 
-    /// <summary>The lunge is faster than a run.</summary>
+    /// <summary>The lunge is faster than a run, so the feet could slide.</summary>
     [Theory]
     [InlineData(.5f), InlineData(.6f), InlineData(.7f), InlineData(.8f)]
     public void Feet_hardly_slide_during_a_tackle_out_of_a_run(float seconds)
@@ -342,7 +342,7 @@ public class ControllerTests : IDisposable
                     ground.PlayUntil(() => false, 1);
                     Assert.True(
                         player.HasBall && !player.IsLocked && !Controller.IsSpecialMove,
-                        $"{Array.IndexOf(actions, act)} cut by {Array.IndexOf(cuts, cut)} after {frames} frames"
+                        $"{Array.IndexOf(actions, act)} interrupted by {Array.IndexOf(cuts, cut)} after {frames} frames"
                     );
                 }
             }

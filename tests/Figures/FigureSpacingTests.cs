@@ -1,6 +1,6 @@
 namespace Strikora.Tests.Figures;
 
-/// <summary>By the rules, players may run through each other. The pictures show them beside each other.</summary>
+/// <summary>The rules let players run through each other, but they are drawn beside each other.</summary>
 public sealed class FigureSpacingTests : IDisposable
 {
     readonly RealMatch game = new();

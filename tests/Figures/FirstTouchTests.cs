@@ -3,13 +3,15 @@ using Strikora.Content;
 
 namespace Strikora.Tests.Figures;
 
-/// <summary>What is drawn when a player gets the ball. For the rules, the ball is at the player's feet at once.</summary>
+/// <summary>
+/// When a player gets the ball, the rules put it at his feet at once, but the drawn ball takes time to get there.
+/// </summary>
 public sealed class FirstTouchTests : IDisposable
 {
     const float FrameSeconds = 1 / 60f;
 
-    /// <summary>Distance in units. The visible ball seems to jump if it moves farther within one frame.</summary>
-    const float JumpDistance = 1;
+    /// <summary>The visible ball seems to jump if it moves farther than this distance in units within one frame.</summary>
+    const float MinJumpDistance = 1;
 
     readonly TestPitch ground = new();
     readonly SoccerPlayer player;
@@ -29,10 +31,7 @@ public sealed class FirstTouchTests : IDisposable
 
     public void Dispose() => ground.Dispose();
 
-    /// <summary>
-    /// Sends the player a ball from the front. Without air resistance, the ball would pass the player at this height in
-    /// units.
-    /// </summary>
+    /// <summary>Passes the ball to the player from the front, aimed at this height in units.</summary>
     void ServeBall(float height)
     {
         const float from = 20;
@@ -65,7 +64,7 @@ public sealed class FirstTouchTests : IDisposable
         {
             var before = visibleBall.Position;
             ground.RunFrame();
-            Assert.InRange(Vector3.Distance(before, visibleBall.Position), 0, JumpDistance);
+            Assert.InRange(Vector3.Distance(before, visibleBall.Position), 0, MinJumpDistance);
             had += player.HasBall ? 1 : 0;
             least = had > 0 ? MathF.Min(least, DistanceToJoint(bone)) : least;
             if (had == 4)
@@ -94,7 +93,7 @@ public sealed class FirstTouchTests : IDisposable
         for (int i = 0; i < 40; i++)
         {
             ground.RunFrame();
-            Assert.InRange(height - visibleBall.Position.Y, 0, JumpDistance);
+            Assert.InRange(height - visibleBall.Position.Y, 0, MinJumpDistance);
             height = visibleBall.Position.Y;
         }
         Assert.InRange(height, 0, 1);
@@ -119,7 +118,7 @@ public sealed class VisibleBallTests : IDisposable
     public void The_ball_soon_shows_at_the_feet_of_its_new_owner()
     {
         const float near = .5f;
-        const int moment = 40; // maximum number of frames for which the two balls may be apart
+        const int moment = 40; // maximum number of frames for which the visible ball may be elsewhere
         GameRandom.Seed(4);
         game.ChooseMatch().Open().KickOff();
         var seen = World.Find<VisibleBall>()!.Transform;

@@ -15,7 +15,7 @@ public class StateBehaviourTests
         public void AnimatorStateExited(int hash, CameraAnimatorDispatcher dispatcher) => Reports.Add(("ended", hash));
     }
 
-    /// <summary>Plays the animation of a sliding tackle, and lists the reports about it.</summary>
+    /// <summary>Plays the animation of a sliding tackle, and lists what the behaviour reports about it.</summary>
     static string[] ReportsOfSlide(Func<StateBehaviour> behaviour)
     {
         const int Layer = 2;

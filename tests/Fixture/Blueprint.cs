@@ -10,9 +10,8 @@ using Strikora.Content;
 namespace Strikora.Tests;
 
 /// <summary>
-/// Describes scene objects before they wake. Each object, component and element gets a line with all values that differ from
-/// those of a new one. References to other objects are written as names. Templates that no static field holds are described
-/// at the end.
+/// Describes scene objects before they wake, so that tests notice every change. Each object, component and element gets a
+/// line with all values that differ from those of a new one. Templates that no static field holds are described at the end.
 /// </summary>
 sealed class Blueprint
 {
@@ -28,10 +27,10 @@ sealed class Blueprint
     const int MaxLineLength = 360;
 
     /// <summary>
-    /// Height in units below which figures are drawn only for pictures on screens. Their x depends on free space, so it
-    /// isn't described.
+    /// Figures below this height in units are drawn only for portraits. Their x depends on free space, so it isn't
+    /// described.
     /// </summary>
-    const float PictureFigureHeight = -8000;
+    const float PortraitFigureHeight = -8000;
 
     /// <summary>Fields that aren't described: internal state of the engine, and values that are random.</summary>
     static readonly HashSet<string> ignoredFields =
@@ -68,7 +67,7 @@ sealed class Blueprint
         );
 
     static readonly Assembly[] ownAssemblies = [typeof(World).Assembly, typeof(Game).Assembly];
-    static readonly Dictionary<Type, object?> newObjects = [];
+    static readonly Dictionary<Type, object?> newObjectsByType = [];
 
     readonly List<string> lines = [];
     readonly HashSet<Template> describedTemplates = [];
@@ -86,7 +85,7 @@ sealed class Blueprint
         while (blueprint.waitingTemplates.TryDequeue(out var template))
         {
             blueprint.lines.Add($"template {template.Name}:");
-            foreach (var one in Build(template))
+            foreach (var one in BuildObjects(template))
             {
                 blueprint.Describe(one);
             }
@@ -96,9 +95,9 @@ sealed class Blueprint
             .Select(line => line.Value == 1 ? line.Key : $"{line.Key} ({line.Value} times)");
     }
 
-    public static IEnumerable<string> GetLines(Template template) => GetLines(Build(template));
+    public static IEnumerable<string> GetLines(Template template) => GetLines(BuildObjects(template));
 
-    static IReadOnlyList<SceneObject> Build(Template template)
+    static IReadOnlyList<SceneObject> BuildObjects(Template template)
     {
         var scene = new Scene(-3, "draft");
         using (new WakeGroup(scene).Open())
@@ -146,13 +145,13 @@ sealed class Blueprint
         return blueprint.lines;
     }
 
-    static string ToText(string from, Transition way)
+    static string ToText(string stateName, Transition transition)
     {
-        var conditions = way.Conditions.Select(when =>
+        var conditions = transition.Conditions.Select(when =>
             $"{when.Parameter.Name} {when.Comparison} {FormatNumber(when.Value)}"
         );
-        string after = way.ExitTime == 0 ? "" : $" after {FormatNumber(way.ExitTime)}";
-        return $"{from} -> {way.Target.Name} in {FormatNumber(way.FadeSeconds)}{after} {string.Join(", ", conditions)}".TrimEnd();
+        string after = transition.ExitTime == 0 ? "" : $" after {FormatNumber(transition.ExitTime)}";
+        return $"{stateName} -> {transition.Target.Name} in {FormatNumber(transition.FadeSeconds)}{after} {string.Join(", ", conditions)}".TrimEnd();
     }
 
     void Describe(SceneObject one)
@@ -251,7 +250,7 @@ sealed class Blueprint
         {
             return null;
         }
-        if (!newObjects.TryGetValue(type, out object? fresh))
+        if (!newObjectsByType.TryGetValue(type, out object? fresh))
         {
             var maker = type.IsAbstract ? null : type.GetConstructors().MinBy(one => one.GetParameters().Length);
             try
@@ -259,7 +258,7 @@ sealed class Blueprint
                 fresh = maker?.Invoke([.. maker.GetParameters().Select(one => DefaultOf(one.ParameterType))]);
             }
             catch (TargetInvocationException) { }
-            newObjects[type] = fresh ??= CreateNew(type.BaseType);
+            newObjectsByType[type] = fresh ??= CreateNew(type.BaseType);
         }
         return fresh;
     }
@@ -281,7 +280,7 @@ sealed class Blueprint
             Enum or int or byte or long or ushort => $"{value}",
             Vector2 at => $"({FormatNumber(at.X)} {FormatNumber(at.Y)})",
             Vector3 at =>
-                $"({(at.Y < PictureFigureHeight ? "any" : FormatNumber(at.X))} {FormatNumber(at.Y)} {FormatNumber(at.Z)})",
+                $"({(at.Y < PortraitFigureHeight ? "any" : FormatNumber(at.X))} {FormatNumber(at.Y)} {FormatNumber(at.Z)})",
             Vector4 at => $"({FormatNumber(at.X)} {FormatNumber(at.Y)} {FormatNumber(at.Z)} {FormatNumber(at.W)})",
             Quaternion turn => ToText(Maths.EulerAnglesOf(turn)),
             Colour colour => $"#{colour.R:x2}{colour.G:x2}{colour.B:x2}{(colour.A == 255 ? "" : $"{colour.A:x2}")}",

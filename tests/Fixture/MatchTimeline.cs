@@ -5,9 +5,9 @@ using Engine.Sound;
 namespace Strikora.Tests;
 
 /// <summary>
-/// Writes down how a match goes, one line for each second in which something happens: who has the ball, what the player does
-/// with it, which objects appear and which sounds play. Any change in decisions or flights soon changes the lines. The last
-/// ones tell what the match has counted for achievements and quests.
+/// Writes down how a match goes, so that tests notice any change in the players' decisions or the ball's flight. Each second
+/// in which something happens gets a line: who has the ball and what he does with it, which objects appear and which sounds
+/// play. The last lines tell what the match has counted for achievements and quests.
 /// </summary>
 sealed class MatchTimeline : IDisposable
 {
@@ -46,7 +46,7 @@ sealed class MatchTimeline : IDisposable
         lines
             .Concat(seenTexts)
             .Concat(soundCounts.Select(sound => $"heard {sound.Key} {sound.Value} times"))
-            .Concat(CountedProgress());
+            .Concat(DescribeCountedProgress());
 
     public void Dispose()
     {
@@ -69,8 +69,8 @@ sealed class MatchTimeline : IDisposable
         {
             return;
         }
-        events.AddRange(Renderer.All.OfType<LineRenderer>().Select(Describe));
-        events.AddRange(sceneChanges.CountChanges());
+        events.AddRange(Renderer.All.OfType<LineRenderer>().Select(DescribeLine));
+        events.AddRange(sceneChanges.DescribeChangedCounts());
         seenTexts.UnionWith(
             VisibleScreen.Texts.Where(text => text.Length > 2).Select(text => $"text {text.ReplaceLineEndings(" / ")}")
         );
@@ -85,7 +85,7 @@ sealed class MatchTimeline : IDisposable
         events.Clear();
     }
 
-    IEnumerable<string> CountedProgress()
+    IEnumerable<string> DescribeCountedProgress()
     {
         foreach (var achievement in Database.Achievements!.AllAchievements(activeOnly: true))
         {
@@ -116,7 +116,7 @@ sealed class MatchTimeline : IDisposable
         }
     }
 
-    static string Describe(LineRenderer line) =>
+    static string DescribeLine(LineRenderer line) =>
         string.Create(
             CultureInfo.InvariantCulture,
             $"{line.Object.Name} from {line.Points[0].X:F0} {line.Points[0].Z:F0} to {line.Points[^1].X:F0} {line.Points[^1].Z:F0}"

@@ -6,14 +6,14 @@ namespace Strikora.Tests;
 /// </summary>
 static class RecordedFiles
 {
-    const int MaxDifferences = 12;
+    const int MaxShownDifferences = 12;
 
     static string Folder => Path.Combine(Sources.Root, "tests", "recordings");
 
     public static bool IsAcceptingChanges => Environment.GetEnvironmentVariable("ACCEPT") == "1";
 
     /// <summary>Lists the lines that have been added or removed since the file was written.</summary>
-    public static IEnumerable<string> Differences(string name, IEnumerable<string> lines)
+    public static IEnumerable<string> FindDifferences(string name, IEnumerable<string> lines)
     {
         string file = Path.Combine(Folder, $"{name}.txt");
         string[] now = [.. lines];
@@ -32,7 +32,7 @@ static class RecordedFiles
         var come = LinesMissingFrom(now, recorded).Select(line => $"+ {line}");
         return gone.Concat(come)
             .DefaultIfEmpty("the same lines in another order")
-            .Take(MaxDifferences)
+            .Take(MaxShownDifferences)
             .Prepend($"Not as recorded in {name}.txt; if the change is intended, run ./test --accept:");
     }
 

@@ -37,7 +37,7 @@ sealed partial class Recording : IDisposable
                 : heardSounds.Distinct().Order(StringComparer.Ordinal).AsEnumerable();
         return windows
             .Select(window => $"window in front {window.Order}")
-            .Concat(survey.Texts.Select(text => $"text {OneLine(text)} {DescribePosition(text)}"))
+            .Concat(survey.Texts.Select(text => $"text {ToOneLine(text)} {DescribePosition(text)}"))
             .Concat(survey.Pictures.Select(picture => $"picture {picture.Content} {DescribePosition(picture)}"))
             .Concat(survey.Elements.OfType<Image>().Where(IsPainted).Select(DescribePainting))
             .Concat(DescribeFiguresAtKickOff())
@@ -88,7 +88,7 @@ sealed partial class Recording : IDisposable
     public static IEnumerable<string> DescribeKeyHints(GameDriver game)
     {
         // These two keys have no function in the game. Pressing one only tells the game which device is in use.
-        foreach (var key in (Key[])[Key.F5, Key.PadStickRight])
+        foreach (var key in (Key[])[Key.F5, Key.PadRightStickPress])
         {
             game.PressKey(key);
             foreach (var hint in ScreenSnapshot.Take().Texts.Where(text => text.Element is KeyHint))
@@ -102,7 +102,7 @@ sealed partial class Recording : IDisposable
     public void RememberScreen()
     {
         var survey = ScreenSnapshot.Take();
-        seenContent.UnionWith(survey.Texts.Select(text => "text " + Digits().Replace(OneLine(text), "#")));
+        seenContent.UnionWith(survey.Texts.Select(text => "text " + Digits().Replace(ToOneLine(text), "#")));
         seenContent.UnionWith(survey.Pictures.Select(picture => $"picture {picture.Content}"));
     }
 
@@ -115,7 +115,7 @@ sealed partial class Recording : IDisposable
                 .Select(one => $"{one.Key} {one.Value} times")
         );
 
-    static string OneLine(ScreenSnapshot.Item text) => text.Content.Replace("\n", " / ", StringComparison.Ordinal);
+    static string ToOneLine(ScreenSnapshot.Item text) => text.Content.Replace("\n", " / ", StringComparison.Ordinal);
 
     static string DescribePosition(ScreenSnapshot.Item item)
     {

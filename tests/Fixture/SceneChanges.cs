@@ -7,8 +7,8 @@ namespace Strikora.Tests;
 /// <summary>Lists what has appeared, disappeared or moved on the pitch since the last call.</summary>
 sealed class SceneChanges
 {
-    /// <summary>Height in units below which figures are drawn only for pictures on screens.</summary>
-    const float PictureFigureHeight = -1000;
+    /// <summary>Figures below this height in units are drawn only for portraits.</summary>
+    const float PortraitFigureHeight = -1000;
 
     Dictionary<string, int> visibleCounts = [];
     readonly HashSet<ParticleSystem> activeParticles = [];
@@ -38,7 +38,7 @@ sealed class SceneChanges
     /// Lists objects whose number has changed since the last call, in alphabetical order, then the particle systems
     /// that have begun.
     /// </summary>
-    public IEnumerable<string> CountChanges()
+    public IEnumerable<string> DescribeChangedCounts()
     {
         var before = visibleCounts;
         visibleCounts = Renderer.All.Where(IsVisible).CountBy(Name).ToDictionary();
@@ -57,7 +57,7 @@ sealed class SceneChanges
     /// <summary>
     /// Lists objects that have moved since the last call. Those that only move along with a parent are left out.
     /// </summary>
-    public IEnumerable<string> Movements()
+    public IEnumerable<string> DescribeMovements()
     {
         foreach (var one in Renderer.All.Select(one => one.Object).Distinct())
         {
@@ -66,7 +66,7 @@ sealed class SceneChanges
                 string place = DescribePosition(mover);
                 bool hasMoved = lastPositions.TryGetValue(mover.Object, out string? before) && before != place;
                 lastPositions[mover.Object] = place;
-                if (hasMoved && mover.Position.Y > PictureFigureHeight)
+                if (hasMoved && mover.Position.Y > PortraitFigureHeight)
                 {
                     yield return $"{mover.Object.Name} at {place}";
                 }
@@ -75,7 +75,7 @@ sealed class SceneChanges
     }
 
     static bool IsVisible(Renderer one) =>
-        one.Transform.Position.Y > PictureFigureHeight
+        one.Transform.Position.Y > PortraitFigureHeight
         && one switch
         {
             ParticleSystem => false,

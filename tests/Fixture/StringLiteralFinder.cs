@@ -4,8 +4,8 @@ using Mono.Cecil.Cil;
 namespace Strikora.Tests;
 
 /// <summary>
-/// Finds the string literals that can reach a parameter. It follows them through the compiled code: locals, arguments,
-/// fields, return values and arrays. It doesn't find strings from collections or strings that are put together at run time.
+/// Finds the string literals that can reach a parameter, so that tests can check them. It follows them through locals,
+/// arguments, fields, return values and arrays, but not through collections or strings that are put together at run time.
 /// </summary>
 sealed class StringLiteralFinder
 {

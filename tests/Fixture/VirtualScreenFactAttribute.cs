@@ -1,8 +1,8 @@
 namespace Strikora.Tests;
 
 /// <summary>
-/// Marks a test that draws. Only a virtual screen draws the same on every computer. Where xvfb-run is missing, the test
-/// is skipped.
+/// Marks a test that draws. It needs a virtual screen, since only that draws the same on every computer, and is skipped
+/// where xvfb-run is missing.
 /// </summary>
 sealed class VirtualScreenFactAttribute : FactAttribute
 {

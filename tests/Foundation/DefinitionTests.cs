@@ -31,7 +31,7 @@ public sealed class DefinitionTests
                 .. Enumerable.Range(1, 11).Select(i => new TeamPlayerDefinition(i, 7001, i is 5 or 7 ? 0 : i, i == 1)),
             ],
         };
-        Assert.Equal(1, players.GetPlayerByTeamId(7001, 1)!.PlayerId); // the first entry names a footballer who doesn't exist
+        Assert.Equal(1, players.GetPlayerByTeamId(7001, 1)!.PlayerId); // the team's first entry is skipped, since no footballer has its id 99
         Assert.False(players.GetTeamCaptain(7001, out var shown));
         Assert.Equal((10, 1), (shown!.PlayerId, players.GetTeamCaptainId(7001)));
         Assert.Equal((5, 12), (players.GetFreeJersey(7001), players.GetTeamPlayersCount(7001)));
@@ -49,7 +49,7 @@ public sealed class DefinitionTests
         }
     }
 
-    /// <summary>The callback comes in a later frame. After that, the texture is available at once.</summary>
+    /// <summary>The callback comes in a later frame. From then on, the texture is available at once.</summary>
     [Fact]
     public void A_kit_is_painted_in_the_background()
     {
@@ -58,7 +58,7 @@ public sealed class DefinitionTests
         kit.Unload();
         int told = 0;
         Assert.False(kit.GetOrLoadTexture(out var picture, load => told += load.Succeeded ? 1 : 100));
-        Assert.False(kit.GetOrLoadTexture(out picture, _ => told += 1000)); // only the first callback is called
+        Assert.False(kit.GetOrLoadTexture(out picture, _ => told += 1000)); // the kit is already being painted, so this callback is never called
         Assert.Equal((0, null), (told, picture));
         Waiting.Until(() => told != 0);
         Assert.Equal(1, told);
@@ -128,7 +128,7 @@ public sealed class DefinitionTests
         TeamDrawBasketGroup crowded = new() { TeamIds = compatriots[1..] };
         for (int i = 0; i < 20; i++)
         {
-            // The draw lists the team of each group from the first basket, then from the second. Teams of the same
+            // The first half of the draw comes from the first basket, the second half from the second. Teams of the same
             // nationality are put into different groups where possible.
             int[] draw = [.. new TeamDrawBasket { Baskets = [first, second] }.DrawTeams(2, 2)];
             Assert.Equal(first.TeamIds.Order(), draw[..2].Order());

@@ -102,7 +102,7 @@ public sealed partial class LanguageTests : IDisposable
         Assert.Equal(place, CompetitionResult.OfSeason(6).Position);
     }
 
-    /// <summary>The level "The chase" has targets instead of goals. French puts a space before the colon.</summary>
+    /// <summary>The level "The chase" has targets instead of goals.</summary>
     [Theory]
     [InlineData(SystemLanguage.German, "Ziele: 1", "Tore: 2")]
     [InlineData(SystemLanguage.French, "Objectifs\u00A0: 1", "Buts\u00A0: 2")]
@@ -122,7 +122,6 @@ public sealed partial class LanguageTests : IDisposable
     [GeneratedRegex("""(?:Loc\.Get|Loc\.Filled|Loc\.KeyFound|\.Localize)\((?:[^"()]*, )?"([a-z0-9_]+)" ?[,)]""")]
     private static partial Regex TextKeyPattern { get; }
 
-    /// <summary>Checks the keys that are written as literals in the code.</summary>
     [Fact]
     public void Every_text_key_used_in_the_code_exists()
     {

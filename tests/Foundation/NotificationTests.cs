@@ -22,12 +22,12 @@ public sealed class NotificationTests : IDisposable
 
     sealed class SlowNotificationService(ManualResetEventSlim answers) : INotificationService
     {
-        public readonly List<int[]> Plans = [];
+        public readonly List<int[]> PlannedIds = [];
 
         public void ReplaceAll(IReadOnlyCollection<LocalNotification> all)
         {
             answers.Wait();
-            Plans.Add([.. all.Select(one => one.Id)]);
+            PlannedIds.Add([.. all.Select(one => one.Id)]);
         }
     }
 
@@ -253,8 +253,8 @@ public sealed class NotificationTests : IDisposable
         World.Quit();
         answers.Set();
         LocalNotifications.Finish();
-        Assert.InRange(slow.Plans.Count, 1, 2); // the first plan may already have been on its way to the desktop
-        Assert.Equal([InactivityID], slow.Plans[^1]);
+        Assert.InRange(slow.PlannedIds.Count, 1, 2); // the first plan may already have been on its way to the desktop
+        Assert.Equal([InactivityID], slow.PlannedIds[^1]);
     }
 
     [Theory]
@@ -272,7 +272,7 @@ public sealed class NotificationTests : IDisposable
         var planned = PlanReminders();
         Assert.Equal(secondsToNewQuests, planned[DailyQuestsNewID]);
         Assert.Equal(secondsToUnclaimedReward, planned.GetValueOrDefault(DailyQuestsCompleteID));
-        Assert.DoesNotContain(InactivityID, planned.Keys); // without any challenges there is nothing to return to
+        Assert.DoesNotContain(InactivityID, planned.Keys); // a player who has never begun a challenge isn't reminded to return to it
     }
 
     [Fact]

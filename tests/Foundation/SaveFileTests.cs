@@ -169,7 +169,7 @@ public sealed class SaveFileTests : IDisposable
     }
 
     [Fact]
-    public void Another_decoder_reads_the_format()
+    public void A_decoder_from_another_library_can_read_the_save_format()
     {
         Core.Save(file, CreateSample());
         byte[] bytes = File.ReadAllBytes(file);
@@ -206,7 +206,7 @@ public sealed class SaveFileTests : IDisposable
         byte[] progress = File.ReadAllBytes(file);
         File.Delete(BackupCopy.PathOf(file));
         Caches.Reset();
-        // On either system, a file that is open like this can be moved, but not read.
+        // On every system, a file that is open like this can be moved, but not read.
         var held = OperatingSystem.IsWindows() ? FileShare.Delete : FileShare.None;
         using (new FileStream(file, FileMode.Open, FileAccess.Read, held))
         {

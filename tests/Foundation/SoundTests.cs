@@ -80,7 +80,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void Music_fades_in_and_a_fade_out_waits_for_its_end()
+    public void Music_that_is_still_fading_in_does_so_to_the_end_before_it_fades_out()
     {
         var o = new SceneObject("music");
         var music = o.Add(new AudioMusic { targetVolume = .6f });

@@ -58,7 +58,7 @@ public class ListTests : ScreenTest
         Assert.Equal(["53"], updates); // only one cell has changed its item
         Assert.Equal([50, 51], settledItems);
         scroller.ScrollTo(999, 0);
-        Assert.Equal((99f, "99"), (scroller.ItemPosition, VisibleCells.Last().Item1));
+        Assert.Equal((99f, "99"), (scroller.ScrollPositionInItems, VisibleCells.Last().Item1));
         list.SetItems(["only"]);
         scroller.Count = 1;
         Assert.Equal([("only", .5f)], VisibleCells);
@@ -69,18 +69,18 @@ public class ListTests : ScreenTest
     {
         Drag((300, 50), (260, 50), (240, 50));
         RunFrames(60);
-        Assert.Equal(scroller.ItemPosition, MathF.Round(scroller.ItemPosition));
-        Assert.True(scroller.ItemPosition >= 1);
+        Assert.Equal(scroller.ScrollPositionInItems, MathF.Round(scroller.ScrollPositionInItems));
+        Assert.True(scroller.ScrollPositionInItems >= 1);
         scroller.ScrollTo(0, 0);
         settledItems.Clear();
         player.Touch(new(100, 50));
         RunFrames();
         player.Touch(new(390, 50));
         RunFrames(5);
-        Assert.InRange(scroller.ItemPosition, -.99f, -.1f);
+        Assert.InRange(scroller.ScrollPositionInItems, -.99f, -.1f);
         player.Lift();
         RunFrames(60);
-        Assert.Equal(0, scroller.ItemPosition);
+        Assert.Equal(0, scroller.ScrollPositionInItems);
         Assert.Equal([0], settledItems);
     }
 }

@@ -3,7 +3,6 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Tests.Interface;
 
-/// <summary>Scrolls a long list by finger, mouse wheel, keys and stick.</summary>
 public class ScrollTests : ScreenTest
 {
     const float RowHeight = 100;

@@ -47,7 +47,7 @@ public class TextTests
             Width = 120,
         };
         Assert.Equal(text.Text, string.Concat(text.Glyphs.ToArray().Select(letter => (char)letter.Character)));
-        Assert.All(text.Glyphs.ToArray(), letter => Assert.InRange(letter.Origin.X + letter.Advance, 0, 130));
+        Assert.All(text.Glyphs.ToArray(), letter => Assert.InRange(letter.Origin.X + letter.AdvanceWidth, 0, 130));
     }
 
     /// <summary>
@@ -86,7 +86,7 @@ public class TextTests
         Assert.Same(TextRole.Label.BoldTypeface, text.Glyphs[1].Typeface);
         Assert.Equal(new Colour(255, 0, 0), text.Glyphs[2].Colour);
         Assert.Equal(40, text.Glyphs[3].Size);
-        Assert.Equal(text.Glyphs[3].Origin.X + text.Glyphs[3].Advance, text.Glyphs[4].Origin.X, .5f);
+        Assert.Equal(text.Glyphs[3].Origin.X + text.Glyphs[3].AdvanceWidth, text.Glyphs[4].Origin.X, .5f);
     }
 
     [Theory]

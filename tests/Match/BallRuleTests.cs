@@ -132,7 +132,7 @@ public class BallRuleTests : IDisposable
         Assert.False(Ball._isInAut);
     }
 
-    /// <summary>Without this, all players would run to where the pass should have come down.</summary>
+    /// <summary>The players must not run to where the pass would have come down.</summary>
     [Fact]
     public void A_pass_blocked_at_the_foot_can_be_chased_where_it_rolls()
     {

@@ -28,7 +28,7 @@ public class BallTests : IDisposable
                 }
                 return Ball.CanBeFocused;
             });
-            // The ball bounced somewhere between the last two frames.
+            // The ball bounced between its last two positions, so the marker must lie there, too.
             float step = Vector3.Distance(before, Ball.Position);
             float off = Vector3.Distance(before, marker) + Vector3.Distance(marker, Ball.Position) - step;
             Assert.True(
@@ -155,7 +155,7 @@ public class BallTests : IDisposable
             int side = i % 2;
             int e = side * 2 - 1;
             var keeper = keepers[side];
-            bool penalty = i % 4 < 2; // the goal predicts penalties from recorded flights
+            bool penalty = i % 4 < 2; // penalties are predicted from recorded flights
             Vector3 from = penalty
                 ? new(e * 79, Core.BallZeroY, 0)
                 : new(e * GameRandom.Range(50f, 88f), Core.BallZeroY, GameRandom.Range(-30f, 30f));
@@ -165,7 +165,7 @@ public class BallTests : IDisposable
             ground.PlaceBall(from);
             Ball.PenaltyShoot(new(Maths.YawOf(way) - 90, elevation), power, left: false);
             var point = keeper.PredictedShotPosition;
-            var time = keeper.SecondsToGoal;
+            var time = keeper.SecondsUntilShotArrives;
             if (penalty)
             {
                 ground
@@ -198,7 +198,7 @@ public class BallTests : IDisposable
             var crossing = Vector3.Lerp(last, now, (98.5f - last.X * e) / ((now.X - last.X) * e));
             Assert.True(
                 Vector3.Distance(crossing, point) < 1 && MathF.Abs(real - time) < 3 * Time.FixedStepSeconds,
-                $"shot {i}: told {point} after {time}, was {crossing} after {real}"
+                $"shot {i}: predicted {point} after {time} s, but it passed {crossing} after {real} s"
             );
         }
         Assert.True(compared > 150);

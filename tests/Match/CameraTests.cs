@@ -122,7 +122,7 @@ public class CameraTests : IDisposable
     }
 
     [Fact]
-    public void Switching_on_from_the_last_camera_preset_leads_to_the_first()
+    public void After_the_last_camera_preset_the_first_one_follows()
     {
         cameraFollow.SwitchCameraMode(cameraFollow.modes.Length - 1);
         cameraFollow.SwitchCamera();

@@ -465,7 +465,7 @@ public sealed class ControlTests : IDisposable
     }
 
     /// <summary>
-    /// The receiver's path to the goal is nearly parallel to the stick's direction. The two lines can cross anywhere,
+    /// The receiver's path to the goal is nearly parallel to the stick's direction, so the two lines may cross anywhere,
     /// even behind the passer.
     /// </summary>
     [Theory, InlineData(-10), InlineData(-4), InlineData(0), InlineData(8), InlineData(20)]
@@ -674,7 +674,7 @@ public sealed class ControlTests : IDisposable
         Assert.InRange(Maths.Angle(striker.Transform.Forward, Vector3.UnitZ), 0, 20);
     }
 
-    /// <summary>At the second pass the stick points in another direction than at the first.</summary>
+    /// <summary>Plays two passes, with the stick held in opposite directions.</summary>
     [Fact]
     public void A_stick_held_since_the_pass_never_leads_the_receiver_away_from_it()
     {

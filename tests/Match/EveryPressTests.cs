@@ -59,7 +59,7 @@ public sealed class EveryPressTests : IDisposable
         ("Special", true),
     ];
 
-    /// <summary>Distance in units from which a player gets the ball.</summary>
+    /// <summary>Distance in units within which a player gets the ball.</summary>
     const float ReachDistance = 2.5f;
 
     readonly RealMatch game = new RealMatch().ChooseMatch().Open().KickOff();
@@ -233,7 +233,7 @@ public sealed class EveryPressTests : IDisposable
                 game.RunFrames(10);
                 break;
             case "he has been tackled":
-                GetTackled();
+                LetOpponentTackleUserPlayer();
                 game.RunFrames(6);
                 break;
             case "their keeper holds the ball":
@@ -269,7 +269,7 @@ public sealed class EveryPressTests : IDisposable
                 game.RunFrames(6);
                 break;
             case "he has got up after a fall":
-                GetTackled();
+                LetOpponentTackleUserPlayer();
                 game.WaitUntil(() => !userPlayer.Controller.IsTackled, 6);
                 game.Match.SwitchControlledPlayer(userPlayer, true, true);
                 GiveBallToOpponent(-40, 20, .05f);
@@ -288,7 +288,7 @@ public sealed class EveryPressTests : IDisposable
                 break;
             case "they are about to kick off":
                 game.Match.KickOff.RestartWithKickOff(game.OpponentTeam);
-                userPlayer.SetPosition(new(-12, 0, 0), true); // the user's player stays on the screen, wherever the opponents pass to
+                userPlayer.SetPosition(new(-12, 0, 0), true); // keeps the user's player on the screen, wherever the opponents pass to
                 game.RunFrames(3);
                 break;
             case "they get a corner":
@@ -339,7 +339,7 @@ public sealed class EveryPressTests : IDisposable
         userPlayer.PassBall(mate, false, default);
     }
 
-    void GetTackled()
+    void LetOpponentTackleUserPlayer()
     {
         GiveBallTo(userPlayer, .5f);
         opponent.SetPosition(userPlayer.Position + new Vector3(2, 0, 0), true);
@@ -397,7 +397,7 @@ public sealed class EveryPressTests : IDisposable
             if (
                 button == "Pass"
                 && time > released
-                && time < released + 1 // after that second, control may change by itself
+                && time < released + 1 // a second after the release, the game may switch the player by itself
                 && game.Match.ControlledPlayer is SoccerPlayer { HasBall: false, IsPasee: false } other
                 && other != steered
             )

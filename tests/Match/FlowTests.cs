@@ -3,7 +3,6 @@ using Engine.Interface;
 
 namespace Strikora.Tests.Match;
 
-/// <summary>How a match goes from one phase to the next.</summary>
 public sealed class FlowTests : IDisposable
 {
     readonly RealMatch game = new();
@@ -365,8 +364,8 @@ public sealed class FlowTests : IDisposable
     public void A_ball_that_leaves_the_pitch_as_the_time_runs_out_is_thrown_in_before_the_whistle()
     {
         game.ChooseMatch().Open().KickOff();
-        // The ball goes out off the user's team, since the user would never take a throw-in. With passes switched off, the
-        // receiver keeps the ball.
+        // The user's team puts the ball out, since the simulated user would never take a throw-in. With passes switched off,
+        // the receiver keeps the ball.
         game.Match.GameSettings.AllowShortPass = game.Match.GameSettings.AllowDirectPass = false;
         game.WaitUntil(() => game.Match.FullTime.gameCanFinish && game.Ball.Owner?.ParentTeam == game.UserTeam);
         MatchSituations.EndHalf(game.Match);
@@ -563,7 +562,7 @@ public sealed class FlowTests : IDisposable
     }
 
     [Fact]
-    public void A_finger_reaches_the_buttons_before_they_have_faded_in()
+    public void The_buttons_react_to_a_finger_before_they_have_faded_in()
     {
         game.ChooseMatch().Open().KickOff();
         var controls = game.Match.Controls;
@@ -681,9 +680,7 @@ public sealed class FlowTests : IDisposable
         game.WaitUntil(() => game.Match.State == GameState.Match);
     }
 
-    /// <summary>
-    /// The user may tap through the presentation at any speed, and the match may begin in its second half.
-    /// </summary>
+    /// <summary>The user may tap through the line-ups at any speed, and the match may begin in its second half.</summary>
     [
         Theory,
         InlineData(8, 0),
@@ -725,7 +722,7 @@ public sealed class FlowTests : IDisposable
             );
     }
 
-    /// <summary>The formations leave the centre of the screen free. Some players warm up around the ball there.</summary>
+    /// <summary>Some players warm up around the ball, in the centre of the screen between the two formations.</summary>
     [Fact]
     public void The_screen_does_not_cut_off_players_between_the_formations()
     {
@@ -799,7 +796,7 @@ public sealed class FlowTests : IDisposable
     }
 
     [Fact]
-    public void Resuming_by_key_does_not_kick_off()
+    public void A_key_that_ends_a_pause_does_not_kick_off()
     {
         game.ChooseMatch().Open();
         game.Match.LineUps.MatchPreviewFinished(true);

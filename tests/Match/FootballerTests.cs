@@ -181,7 +181,8 @@ public class FootballerTests : IDisposable
     }
 
     /// <summary>
-    /// A team-mate plays the ball into the player's run. If the ball stayed without an owner, no opponent could win it.
+    /// A team-mate plays the ball into the player's run. If it only rolled beside him, no opponent could win it with a
+    /// tackle.
     /// </summary>
     [Fact]
     public void A_runner_gets_a_ball_that_rolls_along_with_him()

@@ -7,7 +7,7 @@ public class KickaboutTests : IDisposable
 
     public void Dispose()
     {
-        BackgroundWork.FinishesNextFrame = false;
+        BackgroundWork.FinishesInNextFrame = false;
         World.Clear();
     }
 
@@ -16,7 +16,7 @@ public class KickaboutTests : IDisposable
         World.Clear();
         Time.Reset();
         GameRandom.Seed(seed);
-        BackgroundWork.FinishesNextFrame = true;
+        BackgroundWork.FinishesInNextFrame = true;
         DevelopmentScenes.Load("kickabout");
         Kickabout? yard = null;
         Waiting.Until(() => (yard ??= World.Find<Kickabout>()) is { HasStarted: true });

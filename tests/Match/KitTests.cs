@@ -9,7 +9,7 @@ public class KitTests
     /// Smallest colour difference between the kits of two teams in a match, chosen by how they look from the match
     /// camera.
     /// </summary>
-    const float MinDifference = 22;
+    const float MinColourDifference = 22;
 
     static readonly TeamDefinition[] teams = [.. Database.Teams.AllTeams];
 
@@ -60,7 +60,7 @@ public class KitTests
     public void Whatever_kit_the_user_wears_the_opponents_look_different() =>
         Assert.Empty(
             from meeting in KitPairs()
-            where meeting.Mine.ColourDifferenceFrom(meeting.Theirs) < MinDifference
+            where meeting.Mine.ColourDifferenceFrom(meeting.Theirs) < MinColourDifference
             select $"{meeting.Mine.RefTexture!.Key} and {meeting.Theirs.RefTexture!.Key}"
         );
 
@@ -112,7 +112,7 @@ public class KitTests
     }
 
     [Fact]
-    public void Each_sides_captain_wears_the_armband()
+    public void The_captain_of_each_team_wears_the_armband()
     {
         using var game = new RealMatch().ChooseMatch().Open();
         Assert.All(
@@ -136,7 +136,7 @@ public class KitTests
         {
             game.Press(figures[click % 3 % 2].switchKitButton);
             var (one, other) = (figures[0].GetCurrentKit()!, figures[1].GetCurrentKit()!);
-            Assert.True(one.ColourDifferenceFrom(other) >= MinDifference);
+            Assert.True(one.ColourDifferenceFrom(other) >= MinColourDifference);
         }
     }
 }

@@ -6,9 +6,7 @@ public sealed class RefereeTests : IDisposable
 {
     const int MatchSeconds = 75;
 
-    /// <summary>
-    /// Daily quests whose progress is recorded: the first list in every second match, the other list in the rest.
-    /// </summary>
+    /// <summary>Ids of the daily quests whose progress is recorded. The matches use the two lists in turn.</summary>
     static readonly int[][] quests =
     [
         [Core.QuestTricks, Core.QuestDistance, Core.QuestQuickMatchGoals],
@@ -62,7 +60,7 @@ public sealed class RefereeTests : IDisposable
             }
         }
         Assert.True(game.Match.UIGameTime!.GameMinutes > 15);
-        string[] changes = [.. RecordedFiles.Differences($"matches/{seed} {mode}", course.Lines)];
+        string[] changes = [.. RecordedFiles.FindDifferences($"matches/{seed} {mode}", course.Lines)];
         Assert.True(referee.Breaches.Count == 0, string.Join("\n", referee.Breaches));
         Assert.True(changes.Length == 0, string.Join("\n", changes));
     }

@@ -14,8 +14,8 @@ public sealed class ResultTests : IDisposable
     public void Dispose() => game.Dispose();
 
     /// <summary>
-    /// Plays a match to its result and lists what has changed: flags for the menu, saved codes, and the ids of
-    /// achievements that count results.
+    /// Plays a match to its result and lists what has changed: flags that the menu reads, saved preferences, and
+    /// achievements by their ids.
     /// </summary>
     string PlayAndListChanges(
         Action<GameInfo> mode,
@@ -62,7 +62,7 @@ public sealed class ResultTests : IDisposable
         }
         for (int id = firstAchievement; id <= lastAchievement; id++)
         {
-            if (id is < 68 or > 84 && SavedValues.SavedAchievementProgress(id) > 0)
+            if (id is < 68 or > 84 && SavedValues.ReadAchievementProgress(id) > 0)
             {
                 told.Add(id.ToString(CultureInfo.InvariantCulture));
             }
@@ -148,7 +148,7 @@ public sealed class ResultTests : IDisposable
         return cup;
     }
 
-    static (int My, int Their, bool Kicks, bool Done) SavedResult<T>(int level)
+    static (int My, int Their, bool Kicks, bool Done) ReadSavedResult<T>(int level)
         where T : CupProgress, new()
     {
         var cup = new T();
@@ -215,7 +215,7 @@ public sealed class ResultTests : IDisposable
         );
         Assert.Equal(
             (expectedChanges, (my, their, kicks != "", done)),
-            (told, SavedResult<CopaProgress>(node.LevelId))
+            (told, ReadSavedResult<CopaProgress>(node.LevelId))
         );
         Assert.Equal(match == 7, game.Match.IsWaitingForFinalTap);
 
@@ -286,7 +286,7 @@ public sealed class ResultTests : IDisposable
             (expectedChanges, done),
             (
                 PlayAndListChanges(i => i.SetLoCGame(node.LevelId, match), Club, 65, score, kicks),
-                SavedResult<LoCProgress>(node.LevelId).Done
+                ReadSavedResult<LoCProgress>(node.LevelId).Done
             )
         );
         if (match == 1)
@@ -298,7 +298,7 @@ public sealed class ResultTests : IDisposable
     [Theory]
     [InlineData("2:0", "44, 103")]
     [InlineData("2:1", "44")]
-    [InlineData("1:1", "tournamentMatchLost 1")] // a first leg; the tie is still open
+    [InlineData("1:1", "tournamentMatchLost 1")] // the first leg doesn't decide the tie
     [InlineData("0:1", "tournamentMatchLost 1")]
     public void A_tournament_match_is_saved_in_the_bracket_and_the_statistics(string score, string expectedChanges)
     {

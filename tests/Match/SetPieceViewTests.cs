@@ -28,7 +28,7 @@ public sealed class SetPieceViewTests : IDisposable
     }
 
     [Theory, MemberData(nameof(SetPieceCases))]
-    public void At_set_pieces_left_stays_left_on_the_screen_and_the_ball_is_visible(
+    public void At_set_pieces_the_camera_shows_the_ball_and_does_not_swap_left_and_right(
         string kind,
         bool isFar,
         bool alongPitch,
@@ -44,11 +44,11 @@ public sealed class SetPieceViewTests : IDisposable
         Assert.True(CameraShowsBall);
         Assert.True(CameraShowsWholePlayer(game.Ball.Owner!), "The taker is cut off by the edge of the picture.");
 
-        float tip = ArrowTipX;
+        float tip = AimingArrowTipX;
         game.Controls.TiltStick(1, 0);
         game.RunFrames(12);
         game.Controls.TiltStick(0, 0);
-        Assert.True(ArrowTipX > tip, "Pushed to the right, the arrow went left.");
+        Assert.True(AimingArrowTipX > tip, "Pushed to the right, the arrow went left.");
 
         game.Hold("Shoot", 20);
         game.WaitUntil(() => !game.Ball.HasOwner && game.Match.IsPlaying, 5);
@@ -63,7 +63,7 @@ public sealed class SetPieceViewTests : IDisposable
     }
 
     [Theory, InlineData(1), InlineData(2), InlineData(3)]
-    public void Along_the_pitch_the_user_s_player_stays_visible_at_the_opponents_kick_off(int seed)
+    public void The_view_along_the_pitch_keeps_the_user_s_player_visible_at_the_opponents_kick_off(int seed)
     {
         GameRandom.Seed(seed);
         OpenMatch(alongPitch: true, atHome: false);
@@ -84,7 +84,7 @@ public sealed class SetPieceViewTests : IDisposable
     }
 
     [Fact]
-    public void Along_the_pitch_the_camera_moves_back_slowly_before_the_opposing_keeper_s_long_kick()
+    public void In_the_view_along_the_pitch_the_camera_moves_back_slowly_before_the_opposing_keeper_s_long_kick()
     {
         const float MaxCameraStep = 1.2f;
         const int FramesToShowPlayer = 36;
@@ -132,7 +132,7 @@ public sealed class SetPieceViewTests : IDisposable
     }
 
     [Theory, InlineData(false, false), InlineData(false, true), InlineData(true, false), InlineData(true, true)]
-    public void At_a_goal_celebration_left_stays_left_on_the_screen(bool alongPitch, bool isUsers)
+    public void At_a_goal_celebration_the_camera_does_not_swap_left_and_right(bool alongPitch, bool isUsers)
     {
         OpenMatch(alongPitch);
         game.RunFrames(60);
@@ -238,8 +238,8 @@ public sealed class SetPieceViewTests : IDisposable
         }
     }
 
-    /// <summary>Horizontal position of the arrow's tip on the screen, as a fraction (0 to 1) of the width.</summary>
-    float ArrowTipX
+    /// <summary>Horizontal position of the aiming arrow's tip on the screen, as a fraction (0 to 1) of the width.</summary>
+    float AimingArrowTipX
     {
         get
         {

@@ -55,8 +55,8 @@ public class ShootoutTests
         Assert.Equal(
             hasWon ? (1, 0) : (0, 1),
             (
-                SavedValues.SavedAchievementProgress(Core.AchievementGeneralPenaltyWinId),
-                SavedValues.SavedAchievementProgress(Core.AchievementGeneralPenaltyLossId)
+                SavedValues.ReadAchievementProgress(Core.AchievementGeneralPenaltyWinId),
+                SavedValues.ReadAchievementProgress(Core.AchievementGeneralPenaltyLossId)
             )
         );
     }
@@ -100,7 +100,7 @@ public class ShootoutTests
     }
 
     [Fact]
-    public void The_goal_banner_asks_for_a_press_once_a_press_counts()
+    public void The_goal_banner_asks_for_a_press_only_once_a_press_has_an_effect()
     {
         using var game = OpenShootout();
         game.Match.Goals.Goal(game.UserTeam, false);
@@ -321,7 +321,7 @@ public class ShootoutTests
             game.WaitUntil(() => !game.Match.CanShootPenalty || !window.IsHidden);
         }
         Assert.NotEqual(game.Score.HomeScore, game.Score.AwayScore);
-        string[] changes = [.. RecordedFiles.Differences("matches/shoot-out", course.Lines)];
+        string[] changes = [.. RecordedFiles.FindDifferences("matches/shoot-out", course.Lines)];
         Assert.True(changes.Length == 0, string.Join('\n', changes));
     }
 

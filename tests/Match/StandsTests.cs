@@ -3,7 +3,7 @@ using Strikora.Content;
 
 namespace Strikora.Tests.Match;
 
-/// <summary>The crowd and the weather of a match. None of this needs a window.</summary>
+/// <summary>The crowd and the weather of a match.</summary>
 public class StandsTests
 {
     static void PlaySeconds(float seconds)
@@ -146,8 +146,8 @@ public class StandsTests
     }
 
     /// <summary>
-    /// The score is 8:1, and the 8 has more bright pixels. At half-time the teams change ends on the pitch, but not on the
-    /// big screen.
+    /// The score is 8:1, and the test knows the 8 by its larger number of bright pixels. At half-time the teams change ends
+    /// on the pitch, but not on the big screen.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void The_big_screen_shows_each_team_s_goals_beside_its_colour(bool secondHalf)

@@ -97,9 +97,9 @@ sealed class TestPitch : IDisposable
             false;
 
         public Vector3 PredictedShotPosition;
-        public float SecondsToGoal;
+        public float SecondsUntilShotArrives;
         public bool IsGoal;
-        public bool CrossesGoalLine;
+        public bool ShotCrossesGoalLine;
         public int ShotReportCount;
 
         public bool CompleteBlock { get; set; }
@@ -113,9 +113,9 @@ sealed class TestPitch : IDisposable
         public void SetFocusPoint(Vector3 f, float timeToGoal, bool isGoal, bool cezBranu)
         {
             PredictedShotPosition = f;
-            SecondsToGoal = timeToGoal;
+            SecondsUntilShotArrives = timeToGoal;
             IsGoal = isGoal;
-            CrossesGoalLine = cezBranu;
+            ShotCrossesGoalLine = cezBranu;
             ShotReportCount = ShotReportCount + 1;
         }
 

@@ -9,11 +9,11 @@ public class BackButtonTests : MenuTest, IConfirmWindowClient, IHelpWindowClient
 {
     sealed class TestMode : GameMode
     {
-        public bool hasDetail;
+        public bool isDetailOpen;
 
         public override void BackClicked() => Hide();
 
-        public override bool CloseDetailView() => hasDetail && !(hasDetail = false);
+        public override bool CloseDetailView() => isDetailOpen && !(isDetailOpen = false);
     }
 
     sealed class TestWindow : MenuWindow
@@ -47,7 +47,7 @@ public class BackButtonTests : MenuTest, IConfirmWindowClient, IHelpWindowClient
             ["kits"] = menu.chooseKitWindow is { IsUp: true, IsClosing: false },
             ["news"] = World.Find<DivisionUp>() is { IsHidden: false, IsFadingOut: false },
             ["preview"] = QuickMatchScreen.IsPreview,
-            ["detail"] = screen is { hasDetail: true },
+            ["detail"] = screen is { isDetailOpen: true },
             ["selection"] = !menu.selectTeamWindow.IsHidden,
             ["screen"] = screen is { IsHidden: false } || IsAnyWindowOpen,
         };
@@ -114,7 +114,7 @@ public class BackButtonTests : MenuTest, IConfirmWindowClient, IHelpWindowClient
                 menu.ShowMatchPreview(GameType.Season, 17, 65, "Round 1", 1, 2);
                 break;
             case "detail":
-                screen!.hasDetail = true;
+                screen!.isDetailOpen = true;
                 break;
             case "selection":
                 menu.OpenTeamSelection(screen!.Type);

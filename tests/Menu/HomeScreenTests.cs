@@ -13,7 +13,7 @@ public class HomeScreenTests : MenuTest
     {
         OpenMenu();
         game.Press("settings");
-        Preferences.SetInt(MainMenuButtonsWindow.UnlockKey, MainMenuButtonsWindow.UnlockAnimationDue);
+        Preferences.SetInt(MainMenuButtonsWindow.UnlockKey, MainMenuButtonsWindow.UnlockAnimationPendingValue);
         PressKey(Key.Escape);
         var buttons = menu.mainButtonsWindow.unlockableButtons.Select(one => one.button).ToArray();
 
@@ -55,7 +55,7 @@ public class HomeScreenTests : MenuTest
     [Fact]
     public void The_striker_on_the_title_screen_still_kicks_after_a_minute()
     {
-        BackgroundWork.FinishesNextFrame = true;
+        BackgroundWork.FinishesInNextFrame = true;
         Scenes.Load(GameScenes.First);
         game.WaitFor("splash_tap");
         game.RunSeconds(60);

@@ -3,7 +3,6 @@ using Strikora.Menu;
 
 namespace Strikora.Tests.Menu;
 
-/// <summary>Presses buttons and keys of the menu at random, without waiting.</summary>
 public class MenuRandomPressTests : MenuTest
 {
     static readonly Key[] keys =

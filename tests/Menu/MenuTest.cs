@@ -13,8 +13,8 @@ public abstract class MenuTest : IDisposable
     {
         player = game.Controls;
 
-        // These tests press buttons while screens are still loading.
-        BackgroundWork.FinishesNextFrame = false;
+        // Loading takes time as in the real game, since these tests press buttons meanwhile.
+        BackgroundWork.FinishesInNextFrame = false;
     }
 
     public void Dispose()

@@ -14,10 +14,10 @@ public class QuickMatchTests : MenuTest
     public void The_quick_match_keeps_its_choices_while_another_mode_is_played(GameModeType other)
     {
         SavedGames.WriteFinishedCareer();
-        SavedCompetitions.WriteSeason(SavedCompetitions.TeamWithLongestName(GameModeType.Season), matchesPlayed: 1);
+        SavedCompetitions.WriteSeason(SavedCompetitions.FindTeamWithLongestName(GameModeType.Season), matchesPlayed: 1);
         SavedCompetitions.WriteCup(
             GameModeType.Copa,
-            SavedCompetitions.TeamWithLongestName(GameModeType.Copa),
+            SavedCompetitions.FindTeamWithLongestName(GameModeType.Copa),
             [3, 3, 3]
         );
         OpenMenu();

@@ -2,7 +2,6 @@ using Strikora.Menu;
 
 namespace Strikora.Tests.Menu;
 
-/// <summary>Tests controls that players seldom use.</summary>
 public sealed class RareControlTests : IDisposable
 {
     readonly GameDriver game = new();

@@ -40,7 +40,7 @@ public class ChallengeMistakeTests
         run.PlayAttempt();
         Assert.Null(run.Error);
         Assert.Equal([false], run.Attempts);
-        Assert.InRange(run.Seconds, earliest, latest);
+        Assert.InRange(run.PlayedSeconds, earliest, latest);
         Assert.Equal(0, run.Stars);
     }
 
@@ -69,7 +69,7 @@ public class ChallengeMistakeTests
             .Count(zone => zone.IntData == CourseZoneCode.Used);
         Assert.NotEqual(0, touched);
         // The last zone may cost less than five seconds, because the time runs out.
-        Assert.InRange(run.Value - run.Seconds, 5 * (touched - 1), 5 * touched + .2f);
+        Assert.InRange(run.Value - run.PlayedSeconds, 5 * (touched - 1), 5 * touched + .2f);
     }
 
     [Theory]
@@ -120,7 +120,7 @@ public class ChallengeMistakeTests
         );
         var run = StartWithMistakeBot(game, "daily 22", "takes one coin").Play();
         Assert.False(run.IsWon);
-        Assert.InRange(run.Seconds, 20, 100);
+        Assert.InRange(run.PlayedSeconds, 20, 100);
     }
 
     [Theory]
@@ -155,7 +155,7 @@ public class ChallengeMistakeTests
         game.OpenLevel(LevelNode.FindByName(node));
         return new(game, Skill.Good with { AimErrorDegrees = 0, ReleaseErrorSeconds = 0 }, new MistakeBot(mistake))
         {
-            BannerSeconds = 0,
+            BannerViewSeconds = 0,
         };
     }
 
@@ -168,7 +168,7 @@ public class ChallengeMistakeTests
                 "runs straight on" => RunInDirection(Vector3.UnitX),
                 "runs at a line" => RunInDirection(new(1, 0, -.6f)),
                 "runs at a guard" => RunInDirection(
-                    ((DeathOfWall)Host.Data!).movingCheckpoints[0].Position - Me.Position
+                    ((DeathOfWall)CurrentGame.Data!).movingCheckpoints[0].Position - Me.Position
                 ),
                 "passes backwards" => TurnAndKick(-Vector3.UnitX, "Pass"),
                 "passes into the train" => PassIntoMovingTrain(),
@@ -196,7 +196,7 @@ public class ChallengeMistakeTests
 
         IEnumerable PassIntoMovingTrain()
         {
-            var level = (SaveTheBall)Host.Data!;
+            var level = (SaveTheBall)CurrentGame.Data!;
             yield return TurnAndKick(level.Players[1].Position - Me.Position, "Pass");
             yield return WaitUntil(() => level.Players[1].HasBall);
             Run(Vector3.UnitX);
@@ -215,7 +215,7 @@ public class ChallengeMistakeTests
 
         IEnumerable TakeOneCoin()
         {
-            var coins = ((CollectCoinsCareer)Host.Data!).coins.Select(coin => coin.Transform.Position);
+            var coins = ((CollectCoinsCareer)CurrentGame.Data!).coins.Select(coin => coin.Transform.Position);
             yield return RunTo(coins.MinBy(coin => coin.Length()), maxDistance: 1.5f);
             ReleaseStick();
             yield return WaitUntil(() => false);
@@ -223,10 +223,10 @@ public class ChallengeMistakeTests
 
         IEnumerable KickWide()
         {
-            yield return WaitUntil(() => Host.CanShoot);
+            yield return WaitUntil(() => CurrentGame.CanShoot);
             yield return Aim(-30, 20);
             yield return Kick("Shoot", 1);
-            yield return WaitUntil(() => !Host.CanShoot);
+            yield return WaitUntil(() => !CurrentGame.CanShoot);
         }
     }
 }

@@ -32,10 +32,10 @@ public class MinigameRuleTests
     {
         using var game = new GameDriver();
         game.OpenLevel(LevelNode.FindByName(node));
-        var run = new LevelRun(game, exactSkill, new MistakeBot(mistake)) { BannerSeconds = 0 };
+        var run = new LevelRun(game, exactSkill, new MistakeBot(mistake)) { BannerViewSeconds = 0 };
         run.PlayAttempt();
         Assert.Equal([false], run.Attempts);
-        Assert.InRange(run.Seconds, earliest, latest);
+        Assert.InRange(run.PlayedSeconds, earliest, latest);
     }
 
     [Fact]
@@ -291,7 +291,7 @@ public class MinigameRuleTests
                     yield return RunTo(new(9, 0, 1), maxDistance: 0);
                     break;
                 case "runs at an invader":
-                    var nearest = ((Invaders)Host.Data!).ActiveInvaders.MinBy(one =>
+                    var nearest = ((Invaders)CurrentGame.Data!).ActiveInvaders.MinBy(one =>
                         Distance(one.Position, Me.Position)
                     );
                     Run((nearest?.Position ?? Goal) with { Z = 0 } - Me.Position);
@@ -301,7 +301,7 @@ public class MinigameRuleTests
                     yield return RunTo(new(20, 0, 11));
                     break;
                 case "kicks wide":
-                    yield return WaitUntil(() => Host.CanShoot);
+                    yield return WaitUntil(() => CurrentGame.CanShoot);
                     yield return Aim(140, 20);
                     yield return Kick("Shoot", 1);
                     break;
@@ -311,9 +311,9 @@ public class MinigameRuleTests
                     yield return Pause(8);
                     break;
                 case "takes one gate":
-                    var gate = ((ConesRunCareer)Host.Data!).gate;
+                    var gate = ((ConesRunCareer)CurrentGame.Data!).gate;
                     Run(gate.Position - Me.Position);
-                    yield return WaitUntil(() => Host.ActualObjectives > 0);
+                    yield return WaitUntil(() => CurrentGame.ActualObjectives > 0);
                     ReleaseStick();
                     yield return WaitUntil(() => false);
                     break;

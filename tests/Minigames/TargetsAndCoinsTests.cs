@@ -112,7 +112,7 @@ public class TargetsAndCoinsTests
         Assert.InRange(Vector3.Distance(new(x, 0, z), place), 0, .05f);
     }
 
-    /// <summary>The zone ends 24 units from the centre. A player who leaves it loses.</summary>
+    /// <summary>The zone ends 24 units from the centre, and a player who leaves it for a coin loses.</summary>
     [Theory]
     [InlineData(0, -5, 0, -15)]
     [InlineData(0, 6, 0, 16)]

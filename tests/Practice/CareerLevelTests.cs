@@ -4,7 +4,10 @@ using Strikora.Practice;
 
 namespace Strikora.Tests.Practice;
 
-/// <summary>Each mistake that a career level is about must lose the attempt, and must not affect the next attempt.</summary>
+/// <summary>
+/// Career levels teach players to avoid certain mistakes. Each mistake must lose the attempt, and must not affect the next
+/// attempt.
+/// </summary>
 public class CareerLevelTests
 {
     [Theory]
@@ -59,7 +62,7 @@ public class CareerLevelTests
         );
         run.PlayAttempt();
         Assert.Equal([false], run.Attempts);
-        Assert.InRange(run.MaxVerdictSeconds, 0, 7);
+        Assert.InRange(run.LongestVerdictDelaySeconds, 0, 7);
 
         game.Tap();
         game.RunSeconds(.5f);
@@ -312,7 +315,7 @@ public class CareerLevelTests
         static Vector3 Dummy => GetLevel<ShootingCareer4>().panaci[0].Transform.Position;
 
         static T GetLevel<T>()
-            where T : PratciseData => (T)Host.Data!;
+            where T : PratciseData => (T)CurrentGame.Data!;
 
         IEnumerable RunInDirection(Vector3 direction)
         {
@@ -322,7 +325,7 @@ public class CareerLevelTests
 
         IEnumerable ChaseOpponent()
         {
-            var opponent = Host.Data is MovementCareer2 stream
+            var opponent = CurrentGame.Data is MovementCareer2 stream
                 ? stream.Invaders[0]
                 : GetLevel<GuardedLane>().Opponents[0];
             while (true)

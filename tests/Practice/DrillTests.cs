@@ -3,7 +3,9 @@ using Strikora.Practice;
 
 namespace Strikora.Tests.Practice;
 
-/// <summary>Each mistake that a drill is about must lose the attempt within a few seconds.</summary>
+/// <summary>
+/// Drills teach players to avoid certain mistakes. Each mistake must lose the attempt within a few seconds.
+/// </summary>
 public class DrillTests
 {
     [Theory]
@@ -49,12 +51,12 @@ public class DrillTests
             new MistakeBot(mistake)
         )
         {
-            BannerSeconds = 0,
+            BannerViewSeconds = 0,
         };
         run.PlayAttempt();
         Assert.Equal([false], run.Attempts);
-        Assert.InRange(run.Seconds, .2f, withinSeconds);
-        Assert.InRange(run.MaxVerdictSeconds, 0, 7);
+        Assert.InRange(run.PlayedSeconds, .2f, withinSeconds);
+        Assert.InRange(run.LongestVerdictDelaySeconds, 0, 7);
 
         // A single press starts the next attempt, which the mistake must not affect.
         game.RunSeconds(1);
@@ -139,7 +141,7 @@ public class DrillTests
         {
             get
             {
-                var drill = (ShootingPratcise)Host.Data!;
+                var drill = (ShootingPratcise)CurrentGame.Data!;
                 return drill.leftSide.Object.IsActive ? drill.rightSide : drill.leftSide;
             }
         }
@@ -191,7 +193,7 @@ public class DrillTests
                     Tap("Special"),
                 ],
                 "leaves the won ball lying" => [Tackle(), RunInDirection(-Vector3.UnitX)],
-                "kicks far to the left" => [Aim(Host.ShootingAngle.X - 90, 20), Kick("Shoot", 1)],
+                "kicks far to the left" => [Aim(CurrentGame.ShootingAngle.X - 90, 20), Kick("Shoot", 1)],
                 "kicks over the bar" => [Aim(0, 40), Kick("Shoot", 1)],
                 "kicks at the wall" => [KickAt(new(80, 2, 0), power: .5f)],
                 "kicks wide" => [KickAt(Goal + new Vector3(0, 1, 18), power: .1f)],
@@ -217,13 +219,13 @@ public class DrillTests
         /// <summary>Puts the ball out of play directly, since no kick in these drills can do that.</summary>
         static IEnumerable PutBallOut()
         {
-            Host.UpdateBallFlags(goal: false, behindGoal: false, aut: true);
+            CurrentGame.UpdateBallFlags(goal: false, behindGoal: false, aut: true);
             yield break;
         }
 
         IEnumerable SkipZone()
         {
-            var zones = ((MovementPratcise)Host.Data!).checkpoints;
+            var zones = ((MovementPratcise)CurrentGame.Data!).checkpoints;
             float lane = zones[0].Position.Z + (zones[1].Position.Z > zones[0].Position.Z ? 12 : -12);
             yield return RunTo(new(-62, 0, lane));
             yield return RunTo(new(-42, 0, lane));

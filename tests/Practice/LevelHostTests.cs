@@ -15,7 +15,7 @@ public class LevelHostTests
     public void A_won_level_unlocks_the_next_and_gives_experience_once(InputDevice device)
     {
         using var game = new GameDriver(device);
-        WriteCareerAt(passingLevel);
+        SaveCareerAtLevel(passingLevel);
         for (int round = 0; round < 2; round++)
         {
             game.OpenLevel(passingLevel);
@@ -35,7 +35,7 @@ public class LevelHostTests
     public void A_retry_costs_energy_and_all_buttons_still_work_without_energy(InputDevice device)
     {
         using var game = new GameDriver(device);
-        WriteCareerAt(passingLevel);
+        SaveCareerAtLevel(passingLevel);
         Energy.Instance.UpdateByValue(1 - Energy.Instance.EnergyCount);
         game.OpenLevel(passingLevel);
         LoseLevel(game);
@@ -63,7 +63,7 @@ public class LevelHostTests
     public void Leaving_a_finished_level_needs_no_confirmation()
     {
         using var game = new GameDriver();
-        WriteCareerAt(passingLevel);
+        SaveCareerAtLevel(passingLevel);
         game.OpenLevel(passingLevel);
         FailUntilLevelIsLost(game);
         game.Pause();
@@ -76,7 +76,7 @@ public class LevelHostTests
     public void Presses_meant_for_the_next_attempt_do_not_close_the_result_of_a_lost_level()
     {
         using var game = new GameDriver(InputDevice.Keys);
-        WriteCareerAt(passingLevel);
+        SaveCareerAtLevel(passingLevel);
         int energy = Energy.Instance.EnergyCount;
         game.OpenLevel(passingLevel);
         FailUntilLevelIsLost(game);
@@ -125,7 +125,7 @@ public class LevelHostTests
     public void A_paid_retry_waits_until_the_window_has_the_focus_again()
     {
         using var game = new GameDriver();
-        WriteCareerAt(passingLevel);
+        SaveCareerAtLevel(passingLevel);
         game.OpenLevel(passingLevel);
         LoseLevel(game);
         game.HoverOrFocus(game.Level.resultUi.retryButton);
@@ -395,7 +395,7 @@ public class LevelHostTests
     {
         using var game = new GameDriver();
         var last = LevelNode.FindByName("career 6");
-        WriteCareerAt(last);
+        SaveCareerAtLevel(last);
         game.OpenMenu();
         game.Kill();
         var career = new CareerProgress();
@@ -419,7 +419,7 @@ public class LevelHostTests
     public void Without_energy_the_popup_leads_to_the_menu_and_its_shop()
     {
         using var game = new GameDriver();
-        WriteCareerAt(passingLevel);
+        SaveCareerAtLevel(passingLevel);
         Energy.Instance.UpdateByValue(-Energy.Instance.EnergyCount);
         game.OpenLevel(passingLevel);
         LoseLevel(game);
@@ -448,7 +448,8 @@ public class LevelHostTests
         var host = game.Level;
         for (int i = 0; i < 600 && host.Phase < LevelPhase.Over; i++)
         {
-            // In the pause menu, Up leads to the sound switch, and later tests need the sound to be on.
+            // In the pause menu, Up is replaced, since it leads to the sound switch, and later tests need the sound to be
+            // on.
             var key = keys[GameRandom.Range(0, keys.Length)];
             game.PressKey(host.IsPaused && key == Key.Up ? Key.Escape : key);
             game.RunFrames(GameRandom.Range(0, 20));
@@ -485,7 +486,7 @@ public class LevelHostTests
         Assert.Equal(LevelPhase.Playing, game.Level.Phase);
     }
 
-    static void WriteCareerAt(LevelNode node)
+    static void SaveCareerAtLevel(LevelNode node)
     {
         var career = new CareerProgress();
         career.Create();

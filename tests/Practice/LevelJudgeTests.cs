@@ -6,8 +6,8 @@ namespace Strikora.Tests.Practice;
 /// <summary>Tests when a level is won or lost, and with how many stars.</summary>
 public class LevelJudgeTests
 {
-    // Each sign is a report: + success, - failure, c checkpoint passed, ! forced win, x forced failure. All reports of a
-    // case carry its value.
+    // Each character is a report: + success, - failure, c checkpoint passed, ! forced win, x forced failure. All reports of
+    // a test case carry the same value.
     [Theory]
     [InlineData("+++", Verdict.Won)]
     [InlineData("-------+++", Verdict.Won)]

@@ -114,7 +114,7 @@ public class LevelPictureTests
     {
         using var game = new GameDriver();
         game.OpenLevel(LevelNode.FindByPractice(practice));
-        new LevelRun(game, Skill.Good) { BannerSeconds = .5f }.PlayAttempt();
+        new LevelRun(game, Skill.Good) { BannerViewSeconds = .5f }.PlayAttempt();
 
         string banner = game.Level.successBlock.Text;
         Assert.False(VisibleScreen.Shows(banner));

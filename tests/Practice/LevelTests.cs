@@ -99,7 +99,7 @@ public class LevelTests
             story.Add($"clumsily {Describe(clumsy, game.Level)}");
             string[] changes =
             [
-                .. RecordedFiles.Differences($"levels/{level}", [won, .. recording.DescribePlay(), .. story]),
+                .. RecordedFiles.FindDifferences($"levels/{level}", [won, .. recording.DescribePlay(), .. story]),
             ];
             Assert.True(changes.Length == 0, string.Join('\n', changes));
             return;
@@ -124,7 +124,7 @@ public class LevelTests
             }
             game.OpenLevel(node);
             var run = new LevelRun(game, Skill.Fair).Play();
-            return $"{node.Practice.Data}: {run.Value} after {run.Seconds} s, player at {game.Level.ControlledPlayer?.Position}";
+            return $"{node.Practice.Data}: {run.Value} after {run.PlayedSeconds} s, player at {game.Level.ControlledPlayer?.Position}";
         }
     }
 
@@ -135,7 +135,7 @@ public class LevelTests
         string attempts = string.Join(' ', run.Attempts.Select(won => won ? "won" : "lost"));
         return string.Create(
             CultureInfo.InvariantCulture,
-            $"{attempts} in {run.Seconds:F1} s: {run.Stars} stars for {run.Value}, player at {player.X:F0} {player.Z:F0}, ball at {ball.X:F0} {ball.Z:F0}"
+            $"{attempts} in {run.PlayedSeconds:F1} s: {run.Stars} stars for {run.Value}, player at {player.X:F0} {player.Z:F0}, ball at {ball.X:F0} {ball.Z:F0}"
         );
     }
 
@@ -159,5 +159,5 @@ public class LevelTests
 
     /// <summary>Lists what has appeared, disappeared or moved since the last call.</summary>
     static string DescribeChanges(string when, SceneChanges scenery) =>
-        $"{when}: {string.Join("; ", scenery.CountChanges().Concat(scenery.Movements()))}";
+        $"{when}: {string.Join("; ", scenery.DescribeChangedCounts().Concat(scenery.DescribeMovements()))}";
 }

@@ -9,8 +9,8 @@ public class PenaltySkillTests
     const int PenaltyCount = 160;
     const int ShootingPracticeId = 10;
     const int GoalkeeperPracticeId = 11;
-    const float CarefulHoldSeconds = .35f;
-    const float FirmHoldSeconds = .47f;
+    const float CarefulShotHoldSeconds = .35f;
+    const float FirmShotHoldSeconds = .47f;
 
     /// <summary>Seconds from the appearance of the arrow to the kick.</summary>
     const float RunUpSeconds = .95f;
@@ -18,10 +18,10 @@ public class PenaltySkillTests
     [Fact]
     public void A_kick_at_the_corner_beats_one_at_the_middle()
     {
-        int middle = CountSuccesses(ShootingPracticeId, game => Shoot(game, yaw: 0, CarefulHoldSeconds));
-        int corner = CountSuccesses(ShootingPracticeId, game => Shoot(game, yaw: 20, CarefulHoldSeconds));
+        int middle = CountSuccesses(ShootingPracticeId, game => Shoot(game, yaw: 0, CarefulShotHoldSeconds));
+        int corner = CountSuccesses(ShootingPracticeId, game => Shoot(game, yaw: 20, CarefulShotHoldSeconds));
         int limp = CountSuccesses(ShootingPracticeId, game => Shoot(game, yaw: 20, holdSeconds: .02f));
-        int firm = CountSuccesses(ShootingPracticeId, game => Shoot(game, yaw: 24, FirmHoldSeconds));
+        int firm = CountSuccesses(ShootingPracticeId, game => Shoot(game, yaw: 24, FirmShotHoldSeconds));
         int full = CountSuccesses(ShootingPracticeId, game => Shoot(game, yaw: 26, holdSeconds: 1));
         Assert.True(corner > middle, $"{corner} goals at the corner, {middle} at the middle");
         Assert.True(corner > limp, $"{corner} goals struck with care, {limp} with a mere touch");

@@ -15,7 +15,7 @@ public sealed class AchievementTests : IDisposable
 
     public void Dispose() => computer.Dispose();
 
-    static AchievementWrapper CreateWithCount(int count, int claimed = 0)
+    static AchievementWrapper CreateAchievementWithCount(int count, int claimed = 0)
     {
         var item = new AchievementProgressItem(1) { CurrentProgress = count, FCurrentProgress = count };
         if (claimed > 0)
@@ -28,7 +28,7 @@ public sealed class AchievementTests : IDisposable
     [Fact]
     public void Each_stage_is_reached_at_the_sum_of_all_values_up_to_it()
     {
-        var counting = CreateWithCount(0);
+        var counting = CreateAchievementWithCount(0);
         int[] reached =
         [
             .. Enumerable
@@ -97,7 +97,7 @@ public sealed class AchievementTests : IDisposable
     [Fact]
     public void Each_stage_is_paid_once_also_when_a_streak_breaks_in_between()
     {
-        var one = CreateWithCount(10);
+        var one = CreateAchievementWithCount(10);
         var paid = new List<int>();
         for (int i = 0; i < 40; i++)
         {
@@ -123,7 +123,7 @@ public sealed class AchievementTests : IDisposable
         int after
     )
     {
-        var one = CreateWithCount(count, claimed);
+        var one = CreateAchievementWithCount(count, claimed);
         one.ResetStage();
         Assert.Equal(after, one.ProgressItem!.CurrentProgress);
     }
@@ -131,7 +131,7 @@ public sealed class AchievementTests : IDisposable
     [Fact]
     public void A_distance_beyond_the_last_target_completes_the_achievement()
     {
-        var one = CreateWithCount(2);
+        var one = CreateAchievementWithCount(2);
         Assert.False(one.UpdateF(.25f));
         Assert.True(one.UpdateF(.75f));
         one.UpdateF(400);

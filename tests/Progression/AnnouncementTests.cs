@@ -9,22 +9,22 @@ public sealed class AnnouncementTests : IDisposable
 {
     readonly SimulatedComputer computer = new(1);
     readonly AchievementPopup popup = AchievementPopupLayout.Template.Create<AchievementPopup>();
-    int hiddenCount;
+    int hiddenEventCount;
 
     public AnnouncementTests()
     {
-        AchievementPopup.PopupHidden += CountHidden;
+        AchievementPopup.PopupHidden += CountHiddenEvent;
         Time.Scale = 0; // banners continue during a pause
     }
 
     public void Dispose()
     {
-        AchievementPopup.PopupHidden -= CountHidden;
+        AchievementPopup.PopupHidden -= CountHiddenEvent;
         Time.Reset();
         computer.Dispose();
     }
 
-    void CountHidden() => hiddenCount++;
+    void CountHiddenEvent() => hiddenEventCount++;
 
     void AnnounceAchievement(int id)
     {
@@ -47,10 +47,10 @@ public sealed class AnnouncementTests : IDisposable
         AnnounceAchievement(Core.AchievementGeneralGoalsId);
         RunSeconds(.5);
         Assert.Equal((true, 10), (popup.IsShowing, popup.popupTr.Position.Y));
-        RunSeconds(2); // long enough to be read by somebody who is playing
+        RunSeconds(2); // the banner stays long enough to be read during play
         Assert.Contains("1\u00A0km", popup.description!.Text);
         RunSeconds(1.5);
-        Assert.Equal((true, 0), (popup.IsShowing, hiddenCount));
+        Assert.Equal((true, 0), (popup.IsShowing, hiddenEventCount));
         Assert.Contains("5", popup.description.Text);
 
         Scenes.Define(990, "elsewhere", _ => { });
@@ -59,13 +59,13 @@ public sealed class AnnouncementTests : IDisposable
         Assert.Same(popup, AchievementPopup.Instance);
         Assert.True(popup.IsShowing);
         RunSeconds(3);
-        Assert.Equal((false, 2), (popup.IsShowing, hiddenCount)); // the event comes when the last banner starts to leave, and again when it has left
+        Assert.Equal((false, 2), (popup.IsShowing, hiddenEventCount)); // the event comes when the last banner starts to leave, and again when it has left
 
         AnnounceAchievement(Core.AchievementGeneralGoalsId);
         RunSeconds(.1);
         popup.SetHeaderPosition(true);
         popup.popupTr.PointerEvents.Clicked!();
-        Assert.Equal((false, 3), (popup.IsShowing, hiddenCount));
+        Assert.Equal((false, 3), (popup.IsShowing, hiddenEventCount));
     }
 
     [Fact]

@@ -2,7 +2,7 @@ namespace Strikora.Tests.Progression;
 
 /// <summary>
 /// Tests save files that can be decoded, but hold impossible values. The values listed here once emptied the menu or broke a
-/// mode for good. <c>stage nonsense</c> tries thousands.
+/// mode for good. The tool <c>stage nonsense</c> tries thousands more.
 /// </summary>
 public sealed class InvalidSaveTests : IDisposable
 {
@@ -47,7 +47,7 @@ public sealed class InvalidSaveTests : IDisposable
         byte[] changed = File.ReadAllBytes(path);
 
         game.Restart();
-        // The game reads these two files only when it needs them.
+        // The game reads these two files only when it needs them, so the test reads them here.
         new SeasonSchedule().LoadAll();
         CosmeticsProgress.Instance.LoadProgress(force: false);
         Assert.Equal(path + ".bad", Assert.Single(Directory.GetFiles(Device.DataFolder, "*.bad*")));

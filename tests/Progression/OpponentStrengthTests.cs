@@ -29,9 +29,9 @@ public class OpponentStrengthTests
         {
             "season" => Season(),
             "tournament" => Tournament(),
-            "Copa" => CupOpponents(new CopaProgress(), TeamTypeFlag.Copa),
-            "Euro" => CupOpponents(new EuroProgress(), TeamTypeFlag.Euro),
-            _ => CupOpponents(new LoCProgress(), TeamTypeFlag.LoC),
+            "Copa" => CupOpponentIds(new CopaProgress(), TeamTypeFlag.Copa),
+            "Euro" => CupOpponentIds(new EuroProgress(), TeamTypeFlag.Euro),
+            _ => CupOpponentIds(new LoCProgress(), TeamTypeFlag.LoC),
         };
         return [.. opponents.Select(id => (double)Database.Teams.GetTeamById(id)!.Stats.Overall)];
     }
@@ -59,7 +59,7 @@ public class OpponentStrengthTests
         return [.. opponents];
     }
 
-    static int[] CupOpponents(CupProgress cup, TeamTypeFlag flag)
+    static int[] CupOpponentIds(CupProgress cup, TeamTypeFlag flag)
     {
         int me = RandomTeamId(Database.Teams.AllTeams.Where(t => t.HasType(flag)));
         cup.Create();

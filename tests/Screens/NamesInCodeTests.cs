@@ -65,7 +65,8 @@ public class NamesInCodeTests
         Assert.Contains(names, name => name.Text == "quest");
         Assert.Contains(names, name => name.Text == "colour-coin");
 
-        // All asset references store their key in the same field, so the keys of other assets are found here, too.
+        // Leaves out the keys of other assets, which are found here because all asset references store their key in the same
+        // field.
         var icons = names.Where(name =>
             !name.Text.Contains('/') || name.Text.StartsWith("Icons/", StringComparison.Ordinal)
         );

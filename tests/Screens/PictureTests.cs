@@ -10,7 +10,7 @@ public class PictureTests
     const string Size = "192x108";
 
     /// <summary>
-    /// Difference of a colour channel (of 255) above which a pixel counts as different. Graphics drivers round
+    /// Difference of a colour channel (of 255) above which a pixel counts as different, since graphics drivers round
     /// differently.
     /// </summary>
     const int VisibleDifference = 24;

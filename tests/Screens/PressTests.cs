@@ -27,7 +27,7 @@ public class PressTests
         Reopen();
         Press("press Escape", () => game.Controls.PressAndRelease(Key.Escape));
         game.Dispose();
-        string[] changes = [.. RecordedFiles.Differences($"presses/{screen}", lines)];
+        string[] changes = [.. RecordedFiles.FindDifferences($"presses/{screen}", lines)];
         Assert.True(changes.Length == 0, string.Join('\n', changes));
 
         void Reopen()
@@ -45,7 +45,7 @@ public class PressTests
             game.WaitForAnimations();
             string[] changes =
             [
-                .. before.ChangesTo(new()),
+                .. before.ListChangesTo(new()),
                 .. recording.HeardSounds,
                 .. UnsavedProgress.FindUnsavedValues(),
             ];

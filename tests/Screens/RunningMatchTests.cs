@@ -14,10 +14,7 @@ public class RunningMatchTests
         Assert.True(VisibleScreen.Shows(name));
     }
 
-    /// <summary>
-    /// A few frames may allocate memory, for example when a coroutine starts or a name changes. Some matches have more
-    /// of them.
-    /// </summary>
+    /// <summary>A few frames may allocate memory, for example when a coroutine starts or a name changes.</summary>
     [Fact]
     public void Few_frames_of_a_running_match_allocate_memory()
     {

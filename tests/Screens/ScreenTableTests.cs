@@ -31,7 +31,7 @@ public class ScreenTableTests
             {
                 changes.AddRange(UnsavedProgress.FindUnsavedValues());
                 string[] hints = [.. Recording.DescribeKeyHints(game)];
-                changes.AddRange(RecordedFiles.Differences($"screens/{screen}", [.. shown, .. hints]));
+                changes.AddRange(RecordedFiles.FindDifferences($"screens/{screen}", [.. shown, .. hints]));
             }
         }
         var report = faults.GroupBy(one => one.Fault).Select(same => $"{same.Key} (first in {same.First().Where})");

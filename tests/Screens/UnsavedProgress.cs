@@ -39,7 +39,7 @@ static class UnsavedProgress
         }
         Preferences.Save();
         return before
-            .ChangesTo(SavedValues.Read())
+            .ListChangesTo(SavedValues.Read())
             .SelectMany(file => file.Values.Except(animationPreferences).Select(value => $"{file.File}: {value}"))
             .Select(value => $"The screen shows a value that isn't saved: {value}");
     }

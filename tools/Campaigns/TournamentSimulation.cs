@@ -82,8 +82,8 @@ static class TournamentSimulation
     }
 
     /// <summary>
-    /// Checks that a round's ties play their legs from top to bottom. Before the player's next leg, the ties above have
-    /// played one leg more than the player's tie, and the ties below as many.
+    /// Checks that the ties of a round play in order, from top to bottom: before the player's next leg, only the ties above
+    /// have played one leg more than the player's tie.
     /// </summary>
     static void CheckLegs(TournamentProgress tournament, TournamentProgressMatch mine, int round)
     {

@@ -8,28 +8,28 @@ namespace Strikora.Stage;
 /// <summary>All commands of the Stage with their options. The texts for --help come from this list.</summary>
 static class Commands
 {
-    static readonly Option seed = Number(
+    static readonly Option seed = NumberOption(
         "seed",
         "Random seed of the first run; each further run adds 1. The same seed always plays the same game."
     );
-    static readonly Option count = Number("count", "Number of runs.");
-    static readonly Option size = Text("size", "Size of the window in pixels, such as 1280x720.");
-    static readonly Option language = Text("language", "Language of the game as two letters, such as de.");
-    static readonly Option quality = Text("quality", "Drawing quality: cheap or rich.");
-    static readonly Option scene = Text(
+    static readonly Option count = NumberOption("count", "Number of runs.");
+    static readonly Option size = TextOption("size", "Size of the window in pixels, such as 1280x720.");
+    static readonly Option language = TextOption("language", "Language of the game as two letters, such as de.");
+    static readonly Option quality = TextOption("quality", "Drawing quality: cheap or rich.");
+    static readonly Option scene = TextOption(
         "scene",
         "Development scene to open instead of the game's first screen. The command scenes lists them."
     );
-    static readonly Option state = Text(
+    static readonly Option state = TextOption(
         "state",
         "Prepared saves to begin with: fresh (nothing played yet), basics (the career is won) or champion (everything is won)."
     );
-    static readonly Option outputFolder = Text("out", "Folder to which pictures are written.");
-    static readonly Option onlyScreens = Text(
+    static readonly Option outputFolder = TextOption("out", "Folder to which pictures are written.");
+    static readonly Option onlyScreens = TextOption(
         "only",
         "NAME,...: only the screens whose names begin with one of these."
     );
-    static readonly Option changes = Text(
+    static readonly Option changes = TextOption(
         "set",
         "NAME=VALUE,...: overrides settings of the match, above all of the computer's play."
     );
@@ -39,11 +39,11 @@ static class Commands
             "Plays the real game, measures it and takes pictures. On a machine without a display, put xvfb-run -a before commands that draw."
         )
         {
-            Command(
+            CreateCommand(
                 "play",
                 "Plays the game by a script of input steps, which can also take pictures. tools/Stage/Script.cs lists the steps.",
                 ScriptRunner.Run,
-                Argument("script", "File with the steps."),
+                CreateArgument("script", "File with the steps."),
                 outputFolder,
                 size,
                 seed,
@@ -51,35 +51,35 @@ static class Commands
                 language,
                 scene,
                 quality,
-                Text(
+                TextOption(
                     "data",
                     "Data folder from which saves are loaded and in which they are kept. Without it they are temporary."
                 ),
-                Switch(
+                SwitchOption(
                     "all-frames",
                     "Draws every frame. Without it, frames that no picture needs are mostly left out."
                 ),
-                Switch(
+                SwitchOption(
                     "live",
                     "Plays in a visible window and in real time, so that loading takes as long as for a player."
                 ),
-                Number(
+                NumberOption(
                     "hitches",
                     "Plays like --live, and for each frame that is longer than this many milliseconds lists what took the time."
                 ),
-                Switch(
+                SwitchOption(
                     "own-work",
                     "With --hitches: counts only the time in which the game worked, not the time in which it waited."
                 )
             ),
-            Command(
+            CreateCommand(
                 "open",
                 "Opens the real game in a window, for you to play with temporary saves.",
                 OpenGame.Run,
                 state,
                 scene
             ),
-            Command(
+            CreateCommand(
                 "screens",
                 "Takes a picture of every screen, and reports texts and pictures that are missing, untranslated or too large.",
                 ScreenPictures.Run,
@@ -89,128 +89,131 @@ static class Commands
                 quality,
                 onlyScreens
             ),
-            Command(
+            CreateCommand(
                 "hurry",
                 "Presses two or three keys quickly on every button of the menu, and reports where the same keys lead elsewhere when they are pressed slowly.",
                 QuickPressCheck.Run,
                 onlyScreens
             ),
-            Command(
+            CreateCommand(
                 "matches",
                 "Plays whole matches without a window, and prints one line of JSON for each.",
                 WholeMatches.Run,
                 count,
                 seed,
                 changes,
-                Number("home", "Id of the home team."),
-                Number("away", "Id of the away team."),
-                Number("length", "Length of the matches, from 1 (shortest) to 5 (longest)."),
-                Text("rules", "Special rules, such as NoGoalies (no goalkeepers)."),
-                Number("rate", "Frames per second of game time; 60 if not given."),
-                Number("generation", "1 plays with the older, first generation of footballers instead of the second."),
-                Text(
+                NumberOption("home", "Id of the home team."),
+                NumberOption("away", "Id of the away team."),
+                NumberOption("length", "Length of the matches, from 1 (shortest) to 5 (longest)."),
+                TextOption("rules", "Special rules, such as NoGoalies (no goalkeepers)."),
+                NumberOption("rate", "Frames per second of game time; 60 if not given."),
+                NumberOption(
+                    "generation",
+                    "1 plays with the older, first generation of footballers instead of the second."
+                ),
+                TextOption(
                     "user",
                     "Simulated user who steers one team through stick and buttons, such as beginner or good. tools/Stage/Users/User.cs lists them. Without it the computer steers both."
                 ),
-                Switch(
+                SwitchOption(
                     "stories",
                     "With --user: lists each time that the stick moved no player for more than a second."
                 ),
-                Switch("figures", "Prints statistics of how the teams played in all matches together."),
-                Switch("trace", "Prints the state of each match once a second."),
-                Text("board", "Picture file to which 15 seconds of the first match are drawn, seen from above."),
-                Number("from", "With --board: second of play at which the drawing begins.")
+                SwitchOption("figures", "Prints statistics of how the teams played in all matches together."),
+                SwitchOption("trace", "Prints the state of each match once a second."),
+                TextOption("board", "Picture file to which 15 seconds of the first match are drawn, seen from above."),
+                NumberOption("from", "With --board: second of play at which the drawing begins.")
             ),
-            Command(
+            CreateCommand(
                 "football",
                 "Plays some 200 matches on all cores, and names each mean that has left its bounds (see FootballBounds).",
                 FootballCheck.Run,
                 seed,
                 changes,
-                Number("count", "Multiplies the number of matches.")
+                NumberOption("count", "Multiplies the number of matches.")
             ),
-            Command(
+            CreateCommand(
                 "levels",
                 "Bots play the level of every stop on the maps (node) without a window. Prints one line of JSON for each node and skill.",
                 Levels.Run,
                 count,
                 seed,
                 language,
-                Number("rate", "Frames per second of game time; 60 if not given."),
-                Text(
+                NumberOption("rate", "Frames per second of game time; 60 if not given."),
+                TextOption(
                     "only",
                     "PRACTICE,...: only these levels, each given by its practice's number or by the beginning of its name."
                 ),
-                Text("skill", "Skills of the bots: some of beginner,fair,good,idle."),
-                Text(
+                TextOption("skill", "Skills of the bots: some of beginner,fair,good,idle."),
+                TextOption(
                     "pictures",
                     "Folder to which a sheet of pictures of each level is written, instead of statistics."
                 ),
-                Text("weather", "With --pictures: the weather (sunny, rain or snow).")
+                TextOption("weather", "With --pictures: the weather (sunny, rain or snow).")
             ),
-            Command(
+            CreateCommand(
                 "motion",
                 "Plays matches, levels or screens, and lists every movement that looks wrong, such as jumps and sliding feet. With --film it takes pictures of them.",
                 MotionCheck.Run,
                 seed,
                 count,
-                Text(
+                TextOption(
                     "user",
                     "Simulated user who steers one team in the matches, such as beginner or good. Without it the computer steers both."
                 ),
-                Number("seconds", "Length of each match in seconds."),
-                Text("weather", "Weather in matches and levels: sunny, rain or snow."),
-                Switch("along", "Lets the camera look along the pitch in matches, instead of from the side."),
-                Text("levels", "PRACTICE,... or all: plays these levels instead of matches."),
-                Text(
+                NumberOption("seconds", "Length of each match in seconds."),
+                TextOption("weather", "Weather in matches and levels: sunny, rain or snow."),
+                SwitchOption("along", "Lets the camera look along the pitch in matches, instead of from the side."),
+                TextOption("levels", "PRACTICE,... or all: plays these levels instead of matches."),
+                TextOption(
                     "screens",
                     "NAME,... or all: opens the screens whose names begin with one of these, instead of playing matches."
                 ),
-                Text(
+                TextOption(
                     "only",
                     "KIND,...: looks only for these kinds of findings. With hops=2, two findings of the kind hops are tolerated. The kinds flashes and pops are looked for only when they are named here, since they compare drawn pictures and need a display."
                 ),
-                Number(
+                NumberOption(
                     "film",
                     "Number of findings of each kind, the worst first, of which a sheet of pictures is taken in each match, level or screen. Needs a display."
                 ),
                 outputFolder
             ),
-            Command(
+            CreateCommand(
                 "effects",
                 "Plays screens, levels and matches without a window, and lists each effect that the player can't see, read or hear.",
                 EffectsCheck.Run,
                 count,
                 seed,
-                Text(
+                TextOption(
                     "only",
                     "NAME,...: plays only what has a name that begins with one of these: the name of a screen, a level such as \"daily 4\", or match."
                 ),
-                Switch(
+                SwitchOption(
                     "quick",
                     "Plays only a few screens, levels and matches, which together have every kind of effect."
                 )
             ),
-            Command(
+            CreateCommand(
                 "playthrough",
                 "Plays the whole game from an empty data folder to the last trophy, by input alone. The last line that it prints is JSON.",
                 Playthrough.Run,
                 seed,
                 language,
-                Text("until", "How far to play: basics (the last trophy of the career) or all."),
-                Text(
+                TextOption("until", "How far to play: basics (the last trophy of the career) or all."),
+                TextOption(
                     "means",
                     "Input device: mouse (with three keys while the mouse holds the screen's stick), keys or pad."
                 ),
-                Text("data", "Empty folder in which the saves are kept. Without it they are temporary."),
-                Text("pictures", "Folder to which a picture of each kind of screen is written."),
-                Switch(
+                TextOption("data", "Empty folder in which the saves are kept. Without it they are temporary."),
+                TextOption("pictures", "Folder to which a picture of each kind of screen is written."),
+                SwitchOption(
                     "drawn",
                     "Draws every screen, level and match, and never restarts the game, to measure how much memory it needs."
                 ),
                 quality
             ),
-            Command(
+            CreateCommand(
                 "monkey",
                 "Plays without a window by random input, kills the game and changes the clock, and reports what goes wrong. Prints one line of JSON for each seed.",
                 MonkeyRuns.Run,
@@ -218,26 +221,26 @@ static class Commands
                 seed,
                 state,
                 language,
-                Number("minutes", "Minutes of game time for each seed."),
-                Switch("trace", "Prints every action, not only those before an error.")
+                NumberOption("minutes", "Minutes of game time for each seed."),
+                SwitchOption("trace", "Prints every action, not only those before an error.")
             ),
-            Command(
+            CreateCommand(
                 "nonsense",
                 "Puts impossible values into valid save files. Then every screen must open, and a match must start.",
                 InvalidSavesCheck.Run,
                 count,
                 seed
             ),
-            Command(
+            CreateCommand(
                 "kickabout",
                 "Lets the computer play against itself without clock and set pieces, and prints statistics.",
                 Kickabouts.Run,
                 count,
                 seed,
                 changes,
-                Number("seconds", "Length of each game in seconds.")
+                NumberOption("seconds", "Length of each game in seconds.")
             ),
-            Command(
+            CreateCommand(
                 "measure",
                 "Measures the time, draw calls and memory that a scene needs while nothing is pressed.",
                 SceneMeasurement.Run,
@@ -246,64 +249,64 @@ static class Commands
                 language,
                 quality
             ),
-            Command(
+            CreateCommand(
                 "speed",
                 "Measures what a frame costs on every screen and in every level: frame rate, processor time, draw calls and allocated bytes.",
                 SpeedCheck.Run,
                 size,
                 quality,
-                Text(
+                TextOption(
                     "only",
                     "NAME,...: only the screens and levels whose names begin with one of these. The name of a level is play-PRACTICE."
                 ),
-                Text("weather", "Weather in the levels: sunny, rain or snow."),
-                Number("count", "Number of frames to draw on each screen and in each level."),
-                Number(
+                TextOption("weather", "Weather in the levels: sunny, rain or snow."),
+                NumberOption("count", "Number of frames to draw on each screen and in each level."),
+                NumberOption(
                     "hitches",
                     "Lists what allocated memory, and what took the time in each frame that worked for longer than this many milliseconds."
                 )
             ),
-            Command(
+            CreateCommand(
                 "opening",
                 "Measures the time from the start of the game to its first picture. Needs Xvfb.",
                 StartupMeasurement.Run,
-                Argument("command", "Command that starts the game, such as ./play."),
+                CreateArgument("command", "Command that starts the game, such as ./play."),
                 count
             ),
-            Command(
+            CreateCommand(
                 "rounds",
                 "Alternates between menu and match, and prints what each match leaves behind in memory and on the graphics card.",
                 MemoryRounds.Run,
                 count,
                 quality,
-                Number("seconds", "Length of each match in seconds.")
+                NumberOption("seconds", "Length of each match in seconds.")
             ),
-            Command(
+            CreateCommand(
                 "photographs",
                 "Takes the pictures of the stadium, players, cups and levels that the menus show. Run it after a change to one of these.",
                 Photographer.Run,
-                Argument(
+                CreateArgument(
                     "folder",
                     "Folder to which the pictures are written: src/Game/Content/data/pictures/photographs"
                 ),
-                Text(
+                TextOption(
                     "only",
                     "Takes only some pictures: levels (those of all levels) or PRACTICE,... (those of these levels)."
                 )
             ),
-            Command(
+            CreateCommand(
                 "flights",
                 "Records how the ball flies at penalties. Goalkeepers predict from these records where a penalty goes. Run it after a change to the ball or the pitch.",
                 RecordFlights,
-                Argument("file", "File to write: src/Game/Content/data/databases/penaltyFlights.json")
+                CreateArgument("file", "File to write: src/Game/Content/data/databases/penaltyFlights.json")
             ),
-            Command(
+            CreateCommand(
                 "icon",
                 "Draws the program's icon. art/README.md explains how to put it into the program.",
                 DrawIcon,
-                Argument("file", "File to write, such as out/icon.png.")
+                CreateArgument("file", "File to write, such as out/icon.png.")
             ),
-            Command("scenes", "Lists the development scenes that --scene can open.", ListScenes),
+            CreateCommand("scenes", "Lists the development scenes that --scene can open.", ListScenes),
         };
 
     static int RecordFlights(Options options)
@@ -326,7 +329,7 @@ static class Commands
         return 0;
     }
 
-    static Command Command(string name, string description, Func<Options, int> run, params Symbol[] parts)
+    static Command CreateCommand(string name, string description, Func<Options, int> run, params Symbol[] parts)
     {
         var command = new Command(name, description);
         foreach (var argument in parts.OfType<Argument>())
@@ -341,11 +344,11 @@ static class Commands
         return command;
     }
 
-    static Argument<string> Argument(string name, string description) => new(name) { Description = description };
+    static Argument<string> CreateArgument(string name, string description) => new(name) { Description = description };
 
-    static Option<string> Text(string name, string description) => new("--" + name) { Description = description };
+    static Option<string> TextOption(string name, string description) => new("--" + name) { Description = description };
 
-    static Option<int?> Number(string name, string description) => new("--" + name) { Description = description };
+    static Option<int?> NumberOption(string name, string description) => new("--" + name) { Description = description };
 
-    static Option<bool> Switch(string name, string description) => new("--" + name) { Description = description };
+    static Option<bool> SwitchOption(string name, string description) => new("--" + name) { Description = description };
 }

@@ -6,13 +6,13 @@ using System.Text.RegularExpressions;
 namespace Strikora.Stage;
 
 /// <summary>
-/// Prints every frame that took too long, with its profiler sections and what the runtime did. "60 (12)" means 60 ms, of
-/// which the game's thread worked for 12 ms and waited for the rest: on machines without a graphics card mostly for the
-/// drawing. Time in which other programs kept the processors busy doesn't count.
+/// Prints every frame that took too long, with its profiler sections and what the runtime did. "60 (12)" means that the
+/// frame took 60 ms, of which the game's thread worked for only 12 ms. Time in which other programs kept the processors busy
+/// doesn't count.
 /// </summary>
 /// <param name="limitMilliseconds">Milliseconds from which a frame is too long.</param>
-/// <param name="ownWork">Whether only the thread's working time counts, not the time in which it waited.</param>
-sealed partial class HitchReporter(double limitMilliseconds, bool ownWork) : IProfiler
+/// <param name="ignoresWaiting">Whether only the thread's working time counts, not the time in which it waited.</param>
+sealed partial class HitchReporter(double limitMilliseconds, bool ignoresWaiting) : IProfiler
 {
     /// <summary>Fraction of `limitMilliseconds` from which a section of a frame is printed.</summary>
     const double MinSectionFraction = .1;
@@ -99,7 +99,8 @@ sealed partial class HitchReporter(double limitMilliseconds, bool ownWork) : IPr
         }
     }
 
-    double MillisecondsToJudge(Duration length) => ownWork ? length.WorkedMilliseconds : length.TotalMilliseconds;
+    double MillisecondsToJudge(Duration length) =>
+        ignoresWaiting ? length.WorkedMilliseconds : length.TotalMilliseconds;
 
     void CountAllocations()
     {

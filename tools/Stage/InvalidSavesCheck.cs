@@ -7,14 +7,15 @@ namespace Strikora.Stage;
 
 /// <summary>
 /// Starts the game with save files that can be read but contain impossible values. Each time the menu must open, every
-/// screen and every competition must work, and a match must start. Errors that the real game would survive count, too.
+/// screen and every competition must work, and a match must start. Even errors that the real game would survive make the
+/// check fail.
 /// </summary>
 sealed partial class InvalidSavesCheck(Random random)
 {
     const int MaxTextureSize = 32;
     const int ChangedFilesPerStart = 4;
-    const int MaxMegabytes = 700;
-    const int MaxSeconds = 60;
+    const int MaxMemoryMegabytes = 700;
+    const int MaxSecondsPerStart = 60;
 
     static readonly string[] homeScreenButtons =
     [
@@ -85,7 +86,7 @@ sealed partial class InvalidSavesCheck(Random random)
         }
         World.ExceptionHandler = null;
         damagedFileCount += Directory.GetFiles(Device.DataFolder, "*.bad*").Length;
-        if (watch.Elapsed.TotalSeconds > MaxSeconds || Environment.WorkingSet >> 20 > MaxMegabytes)
+        if (watch.Elapsed.TotalSeconds > MaxSecondsPerStart || Environment.WorkingSet >> 20 > MaxMemoryMegabytes)
         {
             errors.Add($"It took {watch.Elapsed} and {Environment.WorkingSet >> 20} MB.");
         }
@@ -103,7 +104,7 @@ sealed partial class InvalidSavesCheck(Random random)
         // far more often than single values.
         var places = PickRandom(changer.Entries.GroupBy(place => NumberPattern().Replace(place.Path, "")).ToArray());
         var place = PickRandom(places.ToArray());
-        object? value = PickRandom(SaveFileEditor.SuspiciousValues(place).ToArray());
+        object? value = PickRandom(SaveFileEditor.ListSuspiciousValues(place).ToArray());
         changer.Change(place.Path, value);
         string text = value switch
         {

@@ -41,7 +41,7 @@ sealed class ListTester(GameDriver game)
         Throw(position, along * way);
         game.RunFrames(ScrollingFrames);
 
-        // Stops the list in motion. It must then lie still until the finger lifts.
+        // Stops the moving list, which must then lie still until the finger lifts.
         game.Controls.Touch(position);
         game.RunFrames(ScrollingFrames);
         game.Controls.Lift();

@@ -20,9 +20,9 @@ static class MemoryRounds
         Device.DataFolder = Directory.CreateTempSubdirectory("strikora-stage-").FullName;
         try
         {
-            BackgroundWork.FinishesNextFrame = true;
+            BackgroundWork.FinishesInNextFrame = true;
             GameHost.Open("Strikora", 320, 180, hidden: true);
-            options.ChooseQuality();
+            options.ApplyQuality();
             GameScenes.Define();
             Input.Source = new ScriptedInput();
             Scenes.Load(Core.SceneMainMenu);

@@ -20,7 +20,7 @@ sealed class Options(ParseResult parsed)
     public int Number(string name, int defaultValue) => parsed.GetValue<int?>("--" + name) ?? defaultValue;
 
     /// <summary>Sets the drawing quality that --quality names, if it is given.</summary>
-    public void ChooseQuality()
+    public void ApplyQuality()
     {
         if (this["quality"] is { } name)
         {

@@ -57,7 +57,7 @@ sealed class Photographer : Component
         Device.DataFolder = Directory.CreateTempSubdirectory("strikora-stage-").FullName;
         try
         {
-            BackgroundWork.FinishesNextFrame = true;
+            BackgroundWork.FinishesInNextFrame = true;
             LevelPhotographer.OpenWindow();
             Photographer photographer = null!;
             Scenes.Define(
@@ -83,9 +83,9 @@ sealed class Photographer : Component
         }
     }
 
-    protected override void OnStart() => Run(TakeAll());
+    protected override void OnStart() => Run(TakeAllPictures());
 
-    IEnumerator<Wait> TakeAll()
+    IEnumerator<Wait> TakeAllPictures()
     {
         yield return Wait.NextFrame;
         foreach (var figure in Enum.GetValues<CardPicture>())
@@ -93,15 +93,15 @@ sealed class Photographer : Component
             foreach (bool locked in (bool[])[false, true])
             {
                 yield return Wait.For(
-                    Run(figure <= CardPicture.Joy ? TakePlayer(figure, locked) : TakeCup(figure, locked))
+                    Run(figure <= CardPicture.Joy ? PhotographPlayer(figure, locked) : PhotographCup(figure, locked))
                 );
             }
         }
-        yield return Wait.For(Run(TakeStadium()));
+        yield return Wait.For(Run(PhotographStadium()));
         done = true;
     }
 
-    IEnumerator<Wait> TakePlayer(CardPicture figure, bool locked)
+    IEnumerator<Wait> PhotographPlayer(CardPicture figure, bool locked)
     {
         var (kit, skin, number, turned) = figure switch
         {
@@ -142,7 +142,7 @@ sealed class Photographer : Component
         portrait.Object.Destroy();
     }
 
-    IEnumerator<Wait> TakeCup(CardPicture figure, bool locked)
+    IEnumerator<Wait> PhotographCup(CardPicture figure, bool locked)
     {
         string model = figure switch
         {
@@ -176,7 +176,7 @@ sealed class Photographer : Component
         cup.Destroy();
     }
 
-    IEnumerator<Wait> TakeStadium()
+    IEnumerator<Wait> PhotographStadium()
     {
         foreach (var wait in StadiumScenery.AddTo(Stadium, 1).Load())
         {
@@ -206,11 +206,11 @@ sealed class Photographer : Component
             yield return Wait.For(Run(Save(name, picture)));
             eye.Destroy();
         }
-        yield return Wait.For(Run(TakeWinners()));
+        yield return Wait.For(Run(PhotographWinners()));
     }
 
     /// <summary>Takes the picture of five players who cheer in front of the long stand.</summary>
-    IEnumerator<Wait> TakeWinners()
+    IEnumerator<Wait> PhotographWinners()
     {
         const int Width = 1236;
         const int Height = 570;
@@ -282,10 +282,7 @@ sealed class Photographer : Component
         Console.WriteLine(file);
     }
 
-    /// <summary>
-    /// Shrinks the picture. Its colours are already multiplied by their opacity, so their sum is divided by the sum of
-    /// the opacities. This avoids dark edges.
-    /// </summary>
+    /// <summary>Shrinks the picture by averaging its colours, weighted by their opacity, which avoids dark edges.</summary>
     static Texture Shrink(Texture large)
     {
         var small = new Texture(large.Width / Supersampling, large.Height / Supersampling);

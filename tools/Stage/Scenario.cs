@@ -13,7 +13,7 @@ sealed record Scenario(string Name, int Seed, Action<GameDriver> Open, Action<Ga
 
     const float ScreenWatchSeconds = 2;
 
-    /// <summary>Frames between two key presses in a match without a user, which skip whatever waits for a press.</summary>
+    /// <summary>Frames between the key presses that skip banners and the like in a match without a user.</summary>
     const int FramesBetweenTaps = 20;
 
     /// <summary>
@@ -87,7 +87,7 @@ sealed record Scenario(string Name, int Seed, Action<GameDriver> Open, Action<Ga
                 open(game);
                 game.RunSeconds(ScreenWatchSeconds);
                 new ListTester(game).TestAllLists();
-                game.CurrentDevice = InputDevice.Pointer; // on the way home, keys would move the focus from button to button faster than anybody can look
+                game.CurrentDevice = InputDevice.Pointer; // returns home with the pointer, since keys would move the focus faster than anybody can look
                 if (Scenes.Loaded.Count > 0)
                 {
                     game.ReturnToHomeScreen();

@@ -4,7 +4,7 @@ using Strikora.Content;
 
 namespace Strikora.Stage;
 
-/// <summary>Measures what a scene costs while nothing is pressed.</summary>
+/// <summary>Measures the time, memory and draw calls that each frame of a scene takes while nothing is pressed.</summary>
 static class SceneMeasurement
 {
     const int SettlingFrames = 120;
@@ -19,7 +19,7 @@ static class SceneMeasurement
             Device.Language = options["language"] ?? "en";
             GameHost.Open("Strikora", width, height, hidden: true);
             GameScenes.Define();
-            options.ChooseQuality();
+            options.ApplyQuality();
             options.LoadScene();
             Input.Source = new ScriptedInput();
 
@@ -61,7 +61,7 @@ static class SceneMeasurement
                     of this    {own[MeasuredFrames / 2]:0.00} ms until the picture was handed to the driver
                     opening    {longest:0} ms for the longest frame
                     world      {RenderStatistics.DrawCallCount} draw calls, {RenderStatistics.TriangleCount} triangles
-                    interface  {stage.DrawCalls} draw calls, {stage.Quads} quads
+                    interface  {stage.DrawCalls} draw calls, {stage.QuadCount} quads
                     memory     {bytes / MeasuredFrames} bytes a frame
                     """
                 )

@@ -6,10 +6,9 @@ namespace Strikora.Stage;
 static class ScreenPictures
 {
     /// <summary>
-    /// Frames that are drawn before the picture is taken. Figures on a screen are first drawn into pictures of their
-    /// own, and then fade in.
+    /// Frames that are drawn before the picture is taken, since figures on a screen need some drawn frames to fade in.
     /// </summary>
-    const int FramesDrawn = 4;
+    const int DrawnFramesBeforePicture = 4;
     const int FramesBetweenDrawnFrames = 6;
     const int PicturesOnSheet = 4;
     const int PictureWidthOnSheet = 958;
@@ -21,7 +20,7 @@ static class ScreenPictures
         string folder = Directory.CreateDirectory(options["out"] ?? "out").FullName;
 
         GameHost.Open("Strikora", width, height, hidden: true);
-        options.ChooseQuality();
+        options.ApplyQuality();
         var pictures = new List<(Texture Picture, string Name)>();
         bool allSound = true;
         foreach (var (name, open) in rows)
@@ -63,7 +62,7 @@ static class ScreenPictures
     public static Texture TakePicture(GameDriver game)
     {
         Texture? picture = null;
-        for (int frame = 0; frame < FramesDrawn || !WorldPainter.IsPictureComplete; frame++)
+        for (int frame = 0; frame < DrawnFramesBeforePicture || !WorldPainter.IsPictureComplete; frame++)
         {
             GameHost.DrawsFrames = true;
             game.RunFrames();

@@ -137,7 +137,7 @@ static class Script
         string name = step.Arguments[0];
         if (name.Length == 1 && char.IsAsciiDigit(name[0]))
         {
-            return Key.D0 + (name[0] - '0');
+            return Key.Digit0 + (name[0] - '0');
         }
         return Enum.TryParse<Key>(name, ignoreCase: true, out var key) && !char.IsAsciiDigit(name[0])
             ? key

@@ -7,7 +7,7 @@ static class StartupMeasurement
 {
     const int Width = 1280;
     const int Height = 720;
-    const int SamplesPerSide = 40;
+    const int PixelSamplesPerSide = 40;
 
     /// <summary>Number of different colours from which the window shows a picture. An empty window has one or two.</summary>
     const int MinPictureColours = 25;
@@ -94,7 +94,10 @@ static class StartupMeasurement
         }
     }
 
-    /// <summary>Whether the screen shows a picture. Its pixels are at the end of the file, with four bytes each.</summary>
+    /// <summary>
+    /// Whether the copy of the screen in this file shows a picture. The pixels are at the end of the file, with four bytes
+    /// each.
+    /// </summary>
     static bool HasPicture(string file)
     {
         if (!File.Exists(file))
@@ -105,10 +108,10 @@ static class StartupMeasurement
         long from = RandomAccess.GetLength(pixels) - Width * Height * 4;
         var colours = new HashSet<int>();
         Span<byte> pixel = stackalloc byte[4];
-        for (int i = 0; i < SamplesPerSide * SamplesPerSide && colours.Count < MinPictureColours; i++)
+        for (int i = 0; i < PixelSamplesPerSide * PixelSamplesPerSide && colours.Count < MinPictureColours; i++)
         {
-            int x = (i % SamplesPerSide * 2 + 1) * Width / SamplesPerSide / 2;
-            int y = (i / SamplesPerSide * 2 + 1) * Height / SamplesPerSide / 2;
+            int x = (i % PixelSamplesPerSide * 2 + 1) * Width / PixelSamplesPerSide / 2;
+            int y = (i / PixelSamplesPerSide * 2 + 1) * Height / PixelSamplesPerSide / 2;
             RandomAccess.Read(pixels, pixel, from + (y * Width + x) * 4L);
             colours.Add(BitConverter.ToInt32(pixel));
         }

@@ -2,14 +2,11 @@ using System.Diagnostics;
 
 namespace Strikora.Stage;
 
-/// <summary>
-/// Nanoseconds that have passed, for which the thread has worked, and for which it has waited for a busy processor.
-/// </summary>
+/// <summary>Times of a thread: in all, at work, and waiting for a busy processor.</summary>
 readonly record struct ThreadTimes(long ElapsedNanoseconds, long WorkedNanoseconds, long QueuedNanoseconds);
 
 /// <summary>
-/// Measures the working time of the thread that creates it. On systems without this information all time counts as
-/// work.
+/// Measures how long a thread works. Where the system doesn't report working times, all time counts as work.
 /// </summary>
 /// <param name="threadFolder">Folder in which the system describes the thread to measure.</param>
 sealed class ThreadClock(string threadFolder = "/proc/thread-self")
@@ -22,7 +19,7 @@ sealed class ThreadClock(string threadFolder = "/proc/thread-self")
     readonly byte[] text = new byte[80];
 
     /// <summary>
-    /// One clock for each thread whose name begins with the given text; none on systems without this information.
+    /// One clock for each thread whose name begins with the given text; none where the system doesn't list threads.
     /// </summary>
     public static ThreadClock[] ForThreads(string namePrefix) =>
         [

@@ -3,7 +3,7 @@ namespace Engine.Animation;
 // Computes the figure's visible pose. Game code may rotate the figure abruptly; the visible body follows smoothly, in steps.
 partial class Animator
 {
-    /// <summary>Seconds in which a figure wasn't drawn, after which its next pose isn't blended with the last one.</summary>
+    /// <summary>Seconds without being drawn after which a figure's next pose isn't blended with its last one.</summary>
     const float MaxUnseenSeconds = .11f;
 
     Pose pose = null!;
@@ -13,7 +13,7 @@ partial class Animator
     FootPlanting footPlanting = null!;
     readonly BodyFacing bodyFacing = new();
 
-    /// <summary>Seconds of the fade that starts with the next pose; negative if none is due.</summary>
+    /// <summary>Duration in seconds of the fade that starts with the next pose; negative for no fade.</summary>
     float pendingFadeSeconds = -1;
 
     // Seconds since a pose was last computed, and since one was last drawn.
@@ -29,8 +29,7 @@ partial class Animator
     public float Heading => Transform.Angles.Y - BodyYawLag;
 
     /// <summary>
-    /// Degrees by which the visible body faces to the right of the root's forward direction. The game's rules only use the
-    /// root.
+    /// Degrees by which the visible body is rotated to the right of the root. Only for show: the game's rules use the root.
     /// </summary>
     public float BodyYawOffset { get; set; }
 
@@ -73,7 +72,8 @@ partial class Animator
             pendingFadeSeconds = -1;
             if (rootMotionReceiver != null)
             {
-                // In the model's own axes, a positive yaw is to the left.
+                // A positive lag rotates the body to the left of the root, since that is where a positive yaw points in the
+                // model's own axes.
                 pose.Rotations[0] = Maths.Yaw(BodyYawLag) * pose.Rotations[0];
             }
             Gaze.TurnHead(pose);

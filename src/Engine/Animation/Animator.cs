@@ -27,7 +27,7 @@ public sealed partial class Animator : Component
     Vector3 propOffset;
     Vector3 propVelocity;
 
-    bool stateChanged;
+    bool hasStateChanged;
     bool hasFoundListeners;
     int frame;
 
@@ -272,7 +272,7 @@ public sealed partial class Animator : Component
 
     internal void OnStateChanged(int layer, float fadeSeconds)
     {
-        stateChanged = true;
+        hasStateChanged = true;
         HasProp &= fadeSeconds > 0; // without a fade, the prop moves at once
         if (layer >= TopLayerIndex)
         {
@@ -311,7 +311,7 @@ public sealed partial class Animator : Component
                 {
                     return;
                 }
-                own += playhead.FrameRootMotion() * weight;
+                own += playhead.RootMotionOfFrame() * weight;
                 if (playhead.State.MovesRoot)
                 {
                     translationWeight += weight;
@@ -347,7 +347,7 @@ public sealed partial class Animator : Component
             propOffset = Vector3.Zero;
             propVelocity = Vector3.Zero;
         }
-        else if (stateChanged)
+        else if (hasStateChanged)
         {
             propOffset = PropPosition - newAnchor;
             propVelocity = Vector3.Zero;
@@ -355,7 +355,7 @@ public sealed partial class Animator : Component
         InertialBlending.Decay(ref propOffset, ref propVelocity, InertialBlending.DecayRate(GlideSeconds), seconds);
         PropPosition = newAnchor + propOffset;
         HasProp = found;
-        stateChanged = false;
+        hasStateChanged = false;
     }
 
     /// <summary>

@@ -5,9 +5,8 @@ namespace Engine.Animation;
 /// </summary>
 sealed class BodyFacing
 {
-    const float SecondsToFollow = .1f;
+    const float FollowSeconds = .1f;
 
-    /// <summary>Maximum speed of rotation in degrees per second.</summary>
     const float MaxDegreesPerSecond = 480;
 
     /// <summary>
@@ -49,10 +48,10 @@ sealed class BodyFacing
         Yaw += clipDegrees;
         float left = Math.Clamp(
             Maths.DeltaAngle(Yaw, wanted),
-            -MaxDegreesPerSecond * SecondsToFollow,
-            MaxDegreesPerSecond * SecondsToFollow
+            -MaxDegreesPerSecond * FollowSeconds,
+            MaxDegreesPerSecond * FollowSeconds
         );
-        float step = Maths.SmoothDamp(0, left, ref speed, SecondsToFollow, seconds);
+        float step = Maths.SmoothDamp(0, left, ref speed, FollowSeconds, seconds);
         if (step * clipDegrees > 0)
         {
             step = MathF.CopySign(

@@ -1,6 +1,6 @@
 namespace Engine.Animation;
 
-/// <summary>An event of an animation clip, with its time in seconds. The number is passed to the event's handler.</summary>
+/// <summary>An event of an animation clip, with its time in seconds.</summary>
 public readonly record struct ClipEvent(string Name, int Hash, float Time, int HandlerArgument);
 
 /// <summary>
@@ -71,7 +71,7 @@ public sealed class Clip
     }
 
     /// <summary>
-    /// Returns the same loop with another first frame. Clips that are blended must lift the same foot at the same time.
+    /// Returns the same loop with another first frame, so that blended clips lift the same foot at the same time.
     /// </summary>
     public Clip StartingAt(float phase)
     {

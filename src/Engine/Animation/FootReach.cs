@@ -4,7 +4,7 @@ namespace Engine.Animation;
 public sealed class FootReach(Skeleton skeleton)
 {
     /// <summary>Seconds in which the foot returns to its position in the clip.</summary>
-    const float SecondsToReturn = .2f;
+    const float FootReturnSeconds = .2f;
 
     // Lengths in metres, in the model's own space.
     const float MaxReach = .6f;
@@ -73,7 +73,7 @@ public sealed class FootReach(Skeleton skeleton)
         }
         else
         {
-            InertialBlending.Decay(ref offset, ref speed, InertialBlending.DecayRate(SecondsToReturn), seconds);
+            InertialBlending.Decay(ref offset, ref speed, InertialBlending.DecayRate(FootReturnSeconds), seconds);
         }
         var (thigh, shin, foot, _) = legs[side];
         var hinge = Vector3.Transform(Vector3.UnitX, rotations[thigh]);

@@ -21,7 +21,6 @@ public sealed class Gesture(Skeleton skeleton)
     /// <summary>Seconds of the clip until the gesture has faded out.</summary>
     public float Left { get; private set; }
 
-    /// <summary>Playback rate; 1 plays the clip as it was made.</summary>
     public float PlaybackRate { get; set; } = 1;
 
     public void Play(Clip clip, float startSeconds, bool withLegs) => Play(clip, clip, 0, startSeconds, withLegs);

@@ -6,7 +6,7 @@ namespace Engine.Animation;
 sealed class GroundContactFinder(Skeleton skeleton, float scale)
 {
     // Height of the toes in metres, and speed in metres per second, up to which a foot counts as standing.
-    const float Low = .05f;
+    const float MaxStandingHeight = .05f;
     const float MaxStandingSpeed = .6f;
 
     readonly int[] toeBones = skeleton.IsHumanoid ? [skeleton["toes.L"], skeleton["toes.R"]] : [];
@@ -36,7 +36,7 @@ sealed class GroundContactFinder(Skeleton skeleton, float scale)
                     var moved = Vector3.Transform(next, Maths.Yaw(-step.Yaw)) + ground - position;
                     goesSlowly = moved.Flat().Length() < fastest;
                 }
-                stands[i * toeBones.Length + side] = position.Y < Low && comesSlowly && goesSlowly;
+                stands[i * toeBones.Length + side] = position.Y < MaxStandingHeight && comesSlowly && goesSlowly;
                 (position, comesSlowly) = (next, goesSlowly);
             }
         }

@@ -10,7 +10,7 @@ sealed class InertialBlending(Skeleton skeleton)
     const float MaxBoneSpeed = 14;
 
     readonly Pose shown = new(skeleton);
-    readonly Pose shownBefore = new(skeleton);
+    readonly Pose previouslyShown = new(skeleton);
     readonly FootLift footLift = new(skeleton);
     readonly Vector3[] boneOffsets = new Vector3[skeleton.Count];
     readonly Vector3[] boneSpeeds = new Vector3[skeleton.Count];
@@ -45,7 +45,9 @@ sealed class InertialBlending(Skeleton skeleton)
         for (int i = 0; i < boneOffsets.Length; i++)
         {
             boneOffsets[i] = ToRotationVector(shown.Rotations[i] * Quaternion.Conjugate(earlier.Rotations[i]));
-            var offsetBefore = ToRotationVector(shownBefore.Rotations[i] * Quaternion.Conjugate(earlier.Rotations[i]));
+            var offsetBefore = ToRotationVector(
+                previouslyShown.Rotations[i] * Quaternion.Conjugate(earlier.Rotations[i])
+            );
             boneSpeeds[i] =
                 lastFrameSeconds > 0
                     ? (boneOffsets[i] - offsetBefore) / lastFrameSeconds
@@ -59,7 +61,7 @@ sealed class InertialBlending(Skeleton skeleton)
         hipsOffset = shown.HipsOffset - earlier.HipsOffset;
         hipsSpeed =
             lastFrameSeconds > 0
-                ? (shown.HipsOffset - shownBefore.HipsOffset) / lastFrameSeconds
+                ? (shown.HipsOffset - previouslyShown.HipsOffset) / lastFrameSeconds
                     - (pose.HipsOffset - earlier.HipsOffset) / seconds
                 : Vector3.Zero;
     }
@@ -92,7 +94,7 @@ sealed class InertialBlending(Skeleton skeleton)
             );
             isBlending = largestRest > 1e-6f || hipsOffset.LengthSquared() > 1e-8f;
         }
-        shownBefore.CopyFrom(shown);
+        previouslyShown.CopyFrom(shown);
         shown.CopyFrom(pose);
         lastFrameSeconds = wasHidden ? 0 : seconds;
     }

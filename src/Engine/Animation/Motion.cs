@@ -85,7 +85,7 @@ public sealed class DirectionalBlend(
         {
             centre.AddClips(values, weight * (1 - sum), mix);
         }
-        // A blend of two directions covers less ground than either of them. Quicker steps make up for it.
+        // A blend of two directions covers less ground than either of them, so its steps are made quicker.
         if (sum > 0)
         {
             mix.ExtraSpeedFraction += weight * (sum / MathF.Sqrt(x * x + z * z) - 1);

@@ -8,10 +8,7 @@ static class TwoBoneIk
     /// </summary>
     const float MaxStretchFraction = .998f;
 
-    /// <summary>
-    /// Metres by which a folded limb stays longer than the difference between its two bones, so that it never folds up
-    /// completely.
-    /// </summary>
+    /// <summary>Metres by which the two ends of a limb stay farther apart than when it is folded up completely.</summary>
     const float MinExtraLength = .05f;
 
     /// <summary>

@@ -12,7 +12,7 @@ public sealed class AssetReference<T>(string key) : IReleasable
     public string Key { get; } = key;
 
     /// <summary>
-    /// Whether a function is registered that loads keys with this prefix. A wrong key shows only when it is loaded.
+    /// Whether a function is registered that loads keys with this prefix. The rest of the key is only checked by loading.
     /// </summary>
     public bool IsValid => AssetSource<T>.FindLoader(Key) != null;
 

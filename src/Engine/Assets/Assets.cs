@@ -10,12 +10,10 @@ public static class Assets
     /// </summary>
     public static Func<string, Exception?>? SimulatedError { get; set; }
 
-    /// <summary>The references that have been loaded and not yet released.</summary>
     internal static HashSet<IReleasable> LoadedReferences { get; } = [];
 
     /// <summary>
-    /// Releases all loaded references. The definitions that hold them stay in memory for ever, but a scene's pictures must
-    /// not.
+    /// Releases all loaded references when a scene is replaced. Without this, its pictures would stay in memory for ever.
     /// </summary>
     internal static void ReleaseAll()
     {
@@ -25,7 +23,7 @@ public static class Assets
         }
     }
 
-    /// <summary>Loads synchronously. Null when no asset of this type has the key.</summary>
+    /// <summary>Loads an asset synchronously. Returns null when no asset of this type has the key.</summary>
     public static T? Get<T>(string key)
         where T : class
     {

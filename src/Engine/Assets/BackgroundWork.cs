@@ -15,10 +15,10 @@ public class BackgroundWork : Operation
     /// Makes the next frame wait until the work is finished, however long that takes. Tools and tests need this to run
     /// the same way on every machine.
     /// </summary>
-    public static bool FinishesNextFrame { get; set; }
+    public static bool FinishesInNextFrame { get; set; }
 
     /// <summary>
-    /// With <see cref="FinishesNextFrame"/>, the interval in frames at which work can finish. A value above 1 imitates slow
+    /// With <see cref="FinishesInNextFrame"/>, the interval in frames at which work can finish. A value above 1 imitates slow
     /// work.
     /// </summary>
     public static int FinishIntervalFrames { get; set; } = 1;
@@ -27,7 +27,7 @@ public class BackgroundWork : Operation
 
     public static bool IsFinished(Task task)
     {
-        if (FinishesNextFrame)
+        if (FinishesInNextFrame)
         {
             if (Time.Frame % FinishIntervalFrames != 0)
             {

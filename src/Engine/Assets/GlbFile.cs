@@ -8,13 +8,16 @@ namespace Engine;
 sealed class GlbFile : IDisposable
 {
     // Codes of number types in glTF. Any other code stands for an integer of four bytes.
-    const int Byte = 5121;
-    const int UnsignedShort = 5123;
-    const int Float = 5126;
+    const int ByteCode = 5121;
+    const int UnsignedShortCode = 5123;
+    const int FloatCode = 5126;
 
     const uint Signature = 0x46546C67;
 
-    /// <summary>Length in bytes of the file's header together with the header of its JSON.</summary>
+    /// <summary>
+    /// Layout of the file in bytes: its header and that of the JSON together, the position of the JSON's length, and the
+    /// header of the data.
+    /// </summary>
     const int HeaderLength = 20;
     const int JsonLengthOffset = 12;
     const int DataHeaderLength = 8;
@@ -42,14 +45,14 @@ sealed class GlbFile : IDisposable
     public float[] ReadFloats(int accessor)
     {
         var (kind, bytes, shares) = ReadAccessor(accessor);
-        if (kind == Float)
+        if (kind == FloatCode)
         {
             return MemoryMarshal.Cast<byte, float>(bytes).ToArray();
         }
         var whole = ToIntegers(kind, bytes);
         float most =
             !shares ? 1
-            : kind == Byte ? byte.MaxValue
+            : kind == ByteCode ? byte.MaxValue
             : ushort.MaxValue;
         return Array.ConvertAll(whole, v => v / most);
     }
@@ -72,8 +75,8 @@ sealed class GlbFile : IDisposable
     }
 
     static int BytesPerNumber(int numberType) =>
-        numberType == Byte ? 1
-        : numberType == UnsignedShort ? 2
+        numberType == ByteCode ? 1
+        : numberType == UnsignedShortCode ? 2
         : 4;
 
     static int[] ToIntegers(int numberType, ReadOnlySpan<byte> bytes)
@@ -82,8 +85,8 @@ sealed class GlbFile : IDisposable
         for (int i = 0; i < made.Length; i++)
         {
             made[i] =
-                numberType == Byte ? bytes[i]
-                : numberType == UnsignedShort ? BitConverter.ToUInt16(bytes[(i * 2)..])
+                numberType == ByteCode ? bytes[i]
+                : numberType == UnsignedShortCode ? BitConverter.ToUInt16(bytes[(i * 2)..])
                 : BitConverter.ToInt32(bytes[(i * 4)..]);
         }
         return made;

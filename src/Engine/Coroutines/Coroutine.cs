@@ -24,10 +24,7 @@ public sealed class Coroutine
     /// <summary>Whether the coroutine has reached its end, was stopped or has failed.</summary>
     public bool IsDone { get; private set; }
 
-    /// <summary>
-    /// Whether the coroutine threw an exception, or waited for one that failed. Coroutines that wait for a failed one
-    /// fail, too.
-    /// </summary>
+    /// <summary>Whether the coroutine threw an exception, or waited for another one that failed.</summary>
     public bool HasFailed { get; private set; }
 
     /// <summary>Stops the coroutine at its present wait, or at the next one if it is running now.</summary>

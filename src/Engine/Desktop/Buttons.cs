@@ -7,8 +7,8 @@ namespace Engine.Desktop;
 sealed class Buttons(int count)
 {
     /// <summary>
-    /// Maximum number of waiting presses, which take a quarter of a second to report. More come only from a player who
-    /// hammers on a game that hangs, and are dropped.
+    /// Maximum number of presses that wait to be reported. More come only from a player who hammers on a game that hangs, so
+    /// they are dropped.
     /// </summary>
     public const int MaxWaitingPresses = 8;
 

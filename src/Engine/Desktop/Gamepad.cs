@@ -6,8 +6,8 @@ namespace Engine.Desktop;
 /// <summary>One gamepad, as long as it is plugged in.</summary>
 sealed unsafe class Gamepad(SDL_JoystickID id) : IDisposable
 {
-    // A trigger counts as pressed above the first fraction (0 to 1) of its travel, and as released below the second. Worn
-    // triggers rest anywhere in the first third, and tremble.
+    // Fractions (0 to 1) of a trigger's travel above which it counts as pressed, and below which as released. They differ,
+    // since worn triggers tremble.
     const float TriggerDownFraction = .5f;
     const float TriggerUpFraction = .35f;
 
@@ -28,8 +28,8 @@ sealed unsafe class Gamepad(SDL_JoystickID id) : IDisposable
         ((int)SDL_GamepadButton.SDL_GAMEPAD_BUTTON_RIGHT_SHOULDER, Key.PadShoulderRight),
         ((int)SDL_GamepadButton.SDL_GAMEPAD_BUTTON_BACK, Key.PadSelect),
         ((int)SDL_GamepadButton.SDL_GAMEPAD_BUTTON_START, Key.PadStart),
-        ((int)SDL_GamepadButton.SDL_GAMEPAD_BUTTON_LEFT_STICK, Key.PadStickLeft),
-        ((int)SDL_GamepadButton.SDL_GAMEPAD_BUTTON_RIGHT_STICK, Key.PadStickRight),
+        ((int)SDL_GamepadButton.SDL_GAMEPAD_BUTTON_LEFT_STICK, Key.PadLeftStickPress),
+        ((int)SDL_GamepadButton.SDL_GAMEPAD_BUTTON_RIGHT_STICK, Key.PadRightStickPress),
         (LeftTriggerButton, Key.PadTriggerLeft),
         (RightTriggerButton, Key.PadTriggerRight),
     ];

@@ -3,8 +3,8 @@ using static SDL.SDL3;
 namespace Engine.Desktop;
 
 /// <summary>
-/// Polls the gamepads on a thread of its own, even during long frames. Windows and macOS report only the current state, so a
-/// press that begins and ends between two frames would be lost. Linux reports such presses, too.
+/// Polls the gamepads on a thread of its own, even during long frames. Without this, Windows and macOS, which report only
+/// the current state, would miss a press that begins and ends between two frames.
 /// </summary>
 sealed class GamepadPoller : IDisposable
 {

@@ -3,7 +3,7 @@ using SDL;
 
 namespace Engine.Desktop;
 
-/// <summary>Keyboard, mouse and gamepads of the game's window. Every press counts, however short.</summary>
+/// <summary>Keyboard, mouse and gamepads of the game's window.</summary>
 sealed class InputDevices : IInputSource
 {
     static readonly TimeSpan maxGamepadIdleTime = TimeSpan.FromMinutes(1);

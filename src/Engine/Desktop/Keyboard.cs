@@ -24,8 +24,8 @@ sealed unsafe class Keyboard
         for (int i = 0; i < 10; i++)
         {
             // In SDL's order, the digit keys and the number pad both begin with 1 and end with 0.
-            yield return (SDL_Scancode.SDL_SCANCODE_1 + i, Key.D0 + (i + 1) % 10);
-            yield return (SDL_Scancode.SDL_SCANCODE_KP_1 + i, Key.Num0 + (i + 1) % 10);
+            yield return (SDL_Scancode.SDL_SCANCODE_1 + i, Key.Digit0 + (i + 1) % 10);
+            yield return (SDL_Scancode.SDL_SCANCODE_KP_1 + i, Key.NumPad0 + (i + 1) % 10);
         }
         for (int i = 0; i < 12; i++)
         {
@@ -33,9 +33,9 @@ sealed unsafe class Keyboard
         }
         (SDL_Scancode, Key)[] others =
         [
-            (SDL_Scancode.SDL_SCANCODE_KP_PLUS, Key.NumPlus),
-            (SDL_Scancode.SDL_SCANCODE_KP_MINUS, Key.NumMinus),
-            (SDL_Scancode.SDL_SCANCODE_KP_ENTER, Key.NumEnter),
+            (SDL_Scancode.SDL_SCANCODE_KP_PLUS, Key.NumPadPlus),
+            (SDL_Scancode.SDL_SCANCODE_KP_MINUS, Key.NumPadMinus),
+            (SDL_Scancode.SDL_SCANCODE_KP_ENTER, Key.NumPadEnter),
             (SDL_Scancode.SDL_SCANCODE_LEFT, Key.Left),
             (SDL_Scancode.SDL_SCANCODE_RIGHT, Key.Right),
             (SDL_Scancode.SDL_SCANCODE_UP, Key.Up),
@@ -90,12 +90,12 @@ sealed unsafe class Keyboard
     }
 
     /// <summary>
-    /// Types the character of a key while no text field is being edited. On some screens, typing starts the edit.
+    /// Types the character of a key while no text field is being edited, since typing starts the edit on some screens.
     /// </summary>
     void TypeWithoutInputMethod(in SDL_KeyboardEvent key)
     {
         const SDL_Keymod Commands = SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_LALT | SDL_Keymod.SDL_KMOD_GUI;
-        // Windows reports AltGr, which types further characters, as Control, too.
+        // AltGr types characters, but Windows also reports it as Control, which would be a command.
         bool isCommand = (key.mod & Commands) != 0 && (key.mod & SDL_Keymod.SDL_KMOD_RALT) == 0;
         int letter = (int)SDL_GetKeyFromScancode(key.scancode, key.mod, key_event: false);
         if (!isCommand && Rune.IsValid(letter) && !Rune.IsControl(new(letter)))
@@ -126,7 +126,7 @@ sealed unsafe class Keyboard
         }
         if (typedText.Length > 0)
         {
-            state.Typed = typedText.ToString();
+            state.TypedText = typedText.ToString();
             typedText.Clear();
         }
     }
@@ -136,7 +136,7 @@ sealed unsafe class Keyboard
     {
         var place = SDL_Scancode.SDL_SCANCODE_A + (letter - 'A');
         var printed = (uint)SDL_GetKeyFromScancode(place, SDL_Keymod.SDL_KMOD_NONE, key_event: false);
-        // Keyboards for other alphabets, such as Greek, also show the American letters.
+        // Keyboards for other alphabets, such as Greek, also show the American letter, so that one is returned.
         return printed is > ' ' and <= 'ÿ' ? char.ToUpperInvariant((char)printed) : letter;
     }
 }

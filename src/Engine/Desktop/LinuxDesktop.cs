@@ -15,8 +15,7 @@ static unsafe class LinuxDesktop
     static readonly List<string> filesToDelete = [];
 
     /// <summary>
-    /// File in which desktops look up the name of the game. On Wayland, a window can't provide its name and icon
-    /// itself.
+    /// Files in which desktops look up the game's name and icon, since a window on Wayland can't provide them itself.
     /// </summary>
     static string DesktopEntryFile => Path.Combine(userDataFolder, "applications", Device.ProductName + ".desktop");
     static string IconFile => Path.Combine(userDataFolder, "icons/hicolor/64x64/apps", Device.ProductName + ".png");
@@ -31,7 +30,7 @@ static unsafe class LinuxDesktop
     public static void Prepare()
     {
         SDL_SetHint(SDL_HINT_VIDEO_DRIVER, WindowSystems());
-        // Some window managers delay a click, and SDL would report it twice.
+        // Without this, SDL would report a click twice where the window manager delays it.
         SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0");
         if (!HasMessageBus)
         {

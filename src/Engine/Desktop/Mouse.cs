@@ -18,14 +18,14 @@ sealed class Mouse
 
     readonly Buttons buttons = new(byte.MaxValue + 1);
 
-    /// <summary>Positions of the clicks that no frame has handled yet. The mouse may have moved since.</summary>
+    /// <summary>Positions of clicks that no frame has handled yet, stored since the mouse may have moved on.</summary>
     readonly Queue<Vector2> waitingClicks = new(Buttons.MaxWaitingPresses);
 
     /// <summary>Position of the mouse. Lies outside the window until the mouse first enters it.</summary>
     Vector2 position = -Vector2.One;
     Vector2 lastPosition = -Vector2.One;
     bool wasClicked;
-    float wheel;
+    float wheelSteps;
 
     public void Move(in SDL_MouseMotionEvent to) => position = new Vector2(to.x, to.y) * Window.PixelDensity;
 
@@ -41,7 +41,7 @@ sealed class Mouse
         buttons.Set(press.button, press.down);
     }
 
-    public void TurnWheel(in SDL_MouseWheelEvent by) => wheel += by.y;
+    public void TurnWheel(in SDL_MouseWheelEvent by) => wheelSteps += by.y;
 
     public void ReleaseAll() => buttons.ReleaseAll();
 
@@ -54,8 +54,8 @@ sealed class Mouse
         bool isClicked = state[Key.MouseLeft];
         state.PointerPosition = isClicked && !wasClicked && waitingClicks.TryDequeue(out var click) ? click : position;
         wasClicked = isClicked;
-        state.Wheel = wheel;
-        wheel = 0;
+        state.WheelSteps = wheelSteps;
+        wheelSteps = 0;
     }
 
     /// <summary>Hides the mouse cursor while the player uses keys or a gamepad. Moving the mouse shows it again.</summary>

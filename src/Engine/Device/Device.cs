@@ -11,7 +11,7 @@ public static partial class Device
     /// <summary>Folder for everything that the game writes.</summary>
     public static string DataFolder
     {
-        // DoNotVerify, since the system's folder may not exist yet on a new account.
+        // <c>DoNotVerify</c> returns the folder's path even if the folder doesn't exist yet, as on a new account.
         get =>
             folder ??= Path.Combine(
                 Environment.GetFolderPath(
@@ -27,7 +27,6 @@ public static partial class Device
         }
     }
 
-    /// <summary>Folder of the game's own content.</summary>
     public static string ContentFolder { get; set; } = Path.Combine(AppContext.BaseDirectory, "data");
 
     /// <summary>The system's language as a code of two letters, such as "de".</summary>

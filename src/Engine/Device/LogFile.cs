@@ -26,7 +26,7 @@ public sealed class LogFile(string path, int maxBytes = 256 * 1024)
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {
-                // Standard error has the line, and there is nowhere left to report this error.
+                // Ignored: the line is also in standard error.
             }
         }
     }

@@ -7,11 +7,12 @@ static class NativeHeap
 {
     const string Library = "libc.so.6";
 
-    // Options of the GNU C library.
+    // Numbers of the options that <c>mallopt</c> sets.
     const int TrimThresholdOption = -1;
     const int MapThresholdOption = -3;
 
-    // Values of these options in bytes, larger than what a software graphics driver allocates and frees in every frame.
+    // Bytes from which freed memory is returned to the system. What a software graphics driver frees in each frame is less,
+    // so it stays available.
     const int LargeBlockBytes = 1 << 20;
     const int MaxFreeBytes = 40 << 20;
 

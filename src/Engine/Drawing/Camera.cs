@@ -14,7 +14,7 @@ public sealed class Camera : Component
     public bool IsOrthographic { get; set; }
 
     /// <summary>Half the height in units of what an orthographic camera shows.</summary>
-    public float OrthographicSize { get; set; } = 5;
+    public float OrthographicHalfHeight { get; set; } = 5;
     public float NearPlane { get; set; } = .5f;
     public float FarPlane { get; set; } = 2500;
     public int Order { get; set; }
@@ -75,7 +75,7 @@ public sealed class Camera : Component
     {
         var d = position - Transform.Position;
         float ahead = Vector3.Dot(d, Transform.Forward);
-        float high = IsOrthographic ? OrthographicSize : Maths.Tan(FieldOfView * Maths.ToRadians / 2) * ahead;
+        float high = IsOrthographic ? OrthographicHalfHeight : Maths.Tan(FieldOfView * Maths.ToRadians / 2) * ahead;
         if (MathF.Abs(high) < 1e-6f)
         {
             high = 1e-6f;
@@ -100,7 +100,9 @@ public sealed class Camera : Component
 
     public Vector3 ViewportToWorld(Vector3 position)
     {
-        float high = IsOrthographic ? OrthographicSize : Maths.Tan(FieldOfView * Maths.ToRadians / 2) * position.Z;
+        float high = IsOrthographic
+            ? OrthographicHalfHeight
+            : Maths.Tan(FieldOfView * Maths.ToRadians / 2) * position.Z;
         return Transform.Position
             + Transform.Forward * position.Z
             + Transform.Right * ((position.X * 2 - 1) * high * AspectRatio)

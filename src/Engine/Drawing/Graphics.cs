@@ -26,7 +26,7 @@ public static class Graphics
     /// anyway, and while nothing moves. Runs that must be repeatable have no limit.
     /// </summary>
     internal static double MaxUploadMilliseconds =>
-        BackgroundWork.FinishesNextFrame ? double.MaxValue
+        BackgroundWork.FinishesInNextFrame ? double.MaxValue
         : Time.IsFrozen ? 50
         : Math.Clamp(300 * Time.UnscaledDelta, 12, 25);
 

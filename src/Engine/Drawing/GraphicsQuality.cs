@@ -8,7 +8,7 @@ public sealed record GraphicsQuality(
     int SpectatorPictureHeight,
     float OccupiedSeatFraction,
     bool HasBakedGround,
-    float FigureDetailDistance
+    float MaxDetailedFigureDistance
 )
 {
     public static readonly GraphicsQuality Rich = new("rich", 1024, 4, 128, 1, HasBakedGround: false, 46);

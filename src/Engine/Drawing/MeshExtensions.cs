@@ -7,13 +7,13 @@ public static class MeshExtensions
     const int BonesPerVertex = 4;
 
     /// <summary>
-    /// Returns the same shape with its triangles sorted by position. The driver remembers only the last few vertices, and
-    /// computes all others again for each triangle that uses them.
+    /// Returns the same shape with its triangles sorted by position, so that neighbours can use vertices that the driver has
+    /// just computed.
     /// </summary>
     public static Mesh WithSortedTriangles(this Mesh mesh) => ExtractTriangles(mesh, TrianglesByPosition(mesh));
 
     /// <summary>
-    /// Splits a mesh into one sorted mesh for each key. The function returns the key for a triangle's centre.
+    /// Splits a mesh into one sorted mesh for each key that the function returns for the triangles' centres.
     /// </summary>
     public static Dictionary<TKey, Mesh> Split<TKey>(this Mesh mesh, Func<Vector3, TKey> keyOf)
         where TKey : notnull =>

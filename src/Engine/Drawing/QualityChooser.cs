@@ -7,23 +7,22 @@ namespace Engine.Drawing;
 static class QualityChooser
 {
     const string PreferenceKey = "quality";
-    const int MeasuredFrames = 90;
+    const int MeasuredFrameCount = 90;
 
     /// <summary>Frames with fewer triangles don't count, since menus say nothing about the speed of a match.</summary>
     const int MinTriangles = 30000;
 
-    // Milliseconds of work per frame above which the preset becomes cheap, and below which it becomes rich. The rich
-    // preset takes at most four times as long as the cheap one.
+    // Milliseconds of work per frame above which the preset becomes cheap, and below which it becomes rich. The second value
+    // is much lower, since the rich preset takes up to four times as long.
     const double SlowFrameMilliseconds = 25;
     const double FastFrameMilliseconds = 4;
 
-    static readonly double[] times = new double[MeasuredFrames];
+    static readonly double[] times = new double[MeasuredFrameCount];
     static int count;
     static bool hasBeenTooSlow;
 
     /// <summary>
-    /// On Linux, one of these files exists if there is a graphics card. Without a card, antialiasing makes each frame
-    /// two thirds longer.
+    /// On Linux, one of these files exists if there is a graphics card. Without a card, antialiasing is too slow.
     /// </summary>
     static readonly string[] graphicsDevices = ["/dev/dri", "/dev/nvidiactl", "/dev/dxg"];
 
@@ -52,13 +51,13 @@ static class QualityChooser
             return;
         }
         times[count++] = milliseconds;
-        if (count < MeasuredFrames)
+        if (count < MeasuredFrameCount)
         {
             return;
         }
         count = 0;
         Array.Sort(times);
-        double usual = times[MeasuredFrames / 2];
+        double usual = times[MeasuredFrameCount / 2];
         if (usual > SlowFrameMilliseconds && !hasBeenTooSlow && (GraphicsQuality.Current.IsRich || UsesAntialiasing))
         {
             hasBeenTooSlow = true;

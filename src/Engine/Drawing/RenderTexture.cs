@@ -8,7 +8,7 @@ namespace Engine.Drawing;
 /// </summary>
 public sealed class RenderTexture(int width, int height, bool depth = true) : Texture(width, height)
 {
-    const int LargePixelCount = 1 << 20;
+    const int MinPixelsOfLargeTexture = 1 << 20;
 
     static readonly Stack<RenderTexture> open = new();
 
@@ -56,8 +56,8 @@ public sealed class RenderTexture(int width, int height, bool depth = true) : Te
     }
 
     /// <summary>
-    /// Uploads the next part: first the colours, then the depth buffer. Uploading one part of a large texture is enough
-    /// work for a frame.
+    /// Uploads the next part: first the colours, then the depth buffer. For a large texture, one part is enough work for a
+    /// frame.
     /// </summary>
     internal void UploadNextPart()
     {
@@ -203,6 +203,6 @@ public sealed class RenderTexture(int width, int height, bool depth = true) : Te
         Rlgl.UnloadFramebuffer(target.Id); // also frees the depth buffer
         Rlgl.UnloadTexture(old.Id);
         target = default;
-        NativeHeap.IsFragmented |= Width * Height >= LargePixelCount;
+        NativeHeap.IsFragmented |= Width * Height >= MinPixelsOfLargeTexture;
     }
 }

@@ -6,10 +6,10 @@ namespace Engine.Drawing;
 /// </summary>
 public sealed class ShaderWarmUp(int shaderCount)
 {
-    int allowedShaders;
+    int allowedShaderCount;
     long lastFrame = -1;
 
-    public bool IsOver => allowedShaders == shaderCount;
+    public bool IsOver => allowedShaderCount == shaderCount;
 
     /// <summary>
     /// Returns how many of the object's shaders may be used now. Must be called whenever the object is drawn.
@@ -19,12 +19,12 @@ public sealed class ShaderWarmUp(int shaderCount)
         if (!IsOver && lastFrame != Time.Frame)
         {
             lastFrame = Time.Frame;
-            allowedShaders++;
+            allowedShaderCount++;
         }
         if (!IsOver)
         {
             WorldPainter.MarkIncomplete();
         }
-        return allowedShaders;
+        return allowedShaderCount;
     }
 }

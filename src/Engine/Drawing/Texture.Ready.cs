@@ -6,7 +6,7 @@ partial class Texture
     (byte[]? Levels, int Count) preparedMipmaps;
 
     /// <summary>Buffer for the mipmaps. Textures that change keep it for their next upload.</summary>
-    byte[]? spareBuffer;
+    byte[]? mipmapBuffer;
 
     /// <summary>
     /// Prepares the texture for its upload, so that its first drawing doesn't have to wait for that. Call this on a
@@ -40,7 +40,7 @@ partial class Texture
             h = Math.Max(1, h / 2);
             length += w * h * 4;
         }
-        byte[] levels = spareBuffer ?? GC.AllocateUninitializedArray<byte>(length);
+        byte[] levels = mipmapBuffer ?? GC.AllocateUninitializedArray<byte>(length);
         Pixels.CopyTo(levels, 0);
         Premultiply(levels.AsSpan(0, Pixels.Length));
         FillMipmaps(levels);

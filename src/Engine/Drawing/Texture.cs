@@ -190,7 +190,7 @@ public partial class Texture : IDisposable
         Graphics.CountNewResource();
         if (hasChanged && HasMipmaps && !DropsPixels)
         {
-            spareBuffer = preparedMipmaps.Levels;
+            mipmapBuffer = preparedMipmaps.Levels;
         }
         hasChanged = false;
         preparedMipmaps = default;
@@ -221,8 +221,8 @@ public partial class Texture : IDisposable
     {
         if (pixels != null && HasMipmaps)
         {
-            // A new texture is uploaded together with its mipmaps. Some drivers need a tenth of a second to create
-            // mipmaps themselves for the first time.
+            // A new texture is uploaded together with its mipmaps, since some drivers need a tenth of a second to create
+            // their first mipmaps.
             FreeOnGraphicsCard();
             handle = Upload();
         }
@@ -240,7 +240,7 @@ public partial class Texture : IDisposable
             return;
         }
         IsDisposed = true;
-        pixels = spareBuffer = null;
+        pixels = mipmapBuffer = null;
         preparedMipmaps = default;
         FreeOnGraphicsCard();
         GC.SuppressFinalize(this);

@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 public static class Input
 {
-    const float DeadZone = .2f;
+    const float StickDeadZone = .2f;
 
     /// <summary>Minimum tilt (0 to 1) of the stick that shows that the player is using the gamepad.</summary>
     internal const float MinDeliberateTilt = .5f;
@@ -28,7 +28,7 @@ public static class Input
     static readonly List<int> ignoredFingers = [];
 
     /// <summary>The state that was last read from the source.</summary>
-    static readonly InputState lastRead = new();
+    static readonly InputState lastReadState = new();
     static InputState current = new();
     static InputState previous = new();
     static KeyStick keyStick = new();
@@ -55,10 +55,10 @@ public static class Input
     public static bool PointerReleased => fingers.Count > 0 && fingers[0].Phase == FingerPhase.Ended;
 
     /// <summary>Steps of the wheel in this frame, up is positive.</summary>
-    public static float Wheel => current.Wheel;
+    public static float WheelSteps => current.WheelSteps;
 
     /// <summary>Characters typed in this frame; each step of the backspace key is a \b.</summary>
-    public static string Typed => current.Typed;
+    public static string TypedText => current.TypedText;
 
     /// <summary>
     /// Rectangle of the text field that the player is editing, in pixels of the drawing surface. While it is null, the
@@ -74,7 +74,9 @@ public static class Input
     /// <summary>Consumes a key press: for the rest of this frame it no longer counts as pressed.</summary>
     public static void Consume(Key key) => previous[key] |= current[key];
 
-    /// <summary>Makes a key count as pressed in this frame, for a button that does the same.</summary>
+    /// <summary>
+    /// Makes a key count as pressed in this frame, for a button on the screen that does the same as the key.
+    /// </summary>
     public static void Simulate(Key key)
     {
         current[key] = true;
@@ -175,11 +177,11 @@ public static class Input
         (current, previous) = (previous, current);
         if (readsSource)
         {
-            lastRead.Clear();
-            Source.FillIn(lastRead);
+            lastReadState.Clear();
+            Source.FillIn(lastReadState);
         }
-        current.CopyFrom(lastRead);
-        lastRead.ForgetEvents();
+        current.CopyFrom(lastReadState);
+        lastReadState.ClearEvents();
         reactionSecondsLeft -= Time.UnscaledDelta;
         if (AcceptsOnlyBack)
         {
@@ -189,7 +191,7 @@ public static class Input
         PointerPosition = fingers.Count > 0 ? fingers[0].Position : current.PointerPosition;
         stick = ReadStick();
         AnyPressed = PointerPressed;
-        for (var key = Key.None; key <= Key.PadStickRight && !AnyPressed; key++)
+        for (var key = Key.None; key <= Key.PadRightStickPress && !AnyPressed; key++)
         {
             if (!Pressed(key))
             {
@@ -216,7 +218,7 @@ public static class Input
         int lost = previous.GamepadCount - current.GamepadCount;
         if (lost < 0)
         {
-            // A player who plugs in a gamepad wants to use it. At the start of the game, this is the best guess.
+            // A player who plugs in a gamepad, or has one at the start, probably wants to use it.
             LastUsedDevice = InputDevice.Gamepad;
         }
         // A pressed button ends the loss, since the player must be using another gamepad.
@@ -230,7 +232,7 @@ public static class Input
     /// </summary>
     static void ConsumeAllButBack()
     {
-        for (var key = Key.None; key <= Key.PadStickRight; key++)
+        for (var key = Key.None; key <= Key.PadRightStickPress; key++)
         {
             // The right one of the gamepad's four action buttons goes back only in menus.
             bool isBack =
@@ -240,8 +242,8 @@ public static class Input
                 previous[key] |= current[key];
             }
         }
-        current.Wheel = 0;
-        current.Typed = "";
+        current.WheelSteps = 0;
+        current.TypedText = "";
     }
 
     static void UpdateFingers()
@@ -312,9 +314,9 @@ public static class Input
             return byKeys;
         }
         float length = current.Stick.Length();
-        return length <= DeadZone
+        return length <= StickDeadZone
             ? default
-            : current.Stick / length * MathF.Min((length - DeadZone) / (1 - DeadZone), 1);
+            : current.Stick / length * MathF.Min((length - StickDeadZone) / (1 - StickDeadZone), 1);
     }
 
     /// <summary>Returns to the state at the start of the program.</summary>

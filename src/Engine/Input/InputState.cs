@@ -10,7 +10,7 @@ public sealed class InputState
     /// <summary>Position of the mouse, with or without a pressed button.</summary>
     public Vector2 PointerPosition;
     public readonly List<(int Id, Vector2 Position)> Touches = [];
-    public float Wheel;
+    public float WheelSteps;
 
     /// <summary>A gamepad's left stick as the device reports it: x to the right, y up.</summary>
     public Vector2 Stick;
@@ -18,7 +18,7 @@ public sealed class InputState
     public int GamepadCount;
 
     /// <summary>Characters typed since the last frame.</summary>
-    public string Typed = "";
+    public string TypedText = "";
 
     public bool this[Key key]
     {
@@ -32,17 +32,17 @@ public sealed class InputState
     {
         Array.Clear(isDown);
         Touches.Clear();
-        Wheel = 0;
+        WheelSteps = 0;
         Stick = default;
         GamepadCount = 0;
-        Typed = "";
+        TypedText = "";
     }
 
     /// <summary>Clears what happens only once, such as typed text and steps of the wheel.</summary>
-    internal void ForgetEvents()
+    internal void ClearEvents()
     {
-        Wheel = 0;
-        Typed = "";
+        WheelSteps = 0;
+        TypedText = "";
     }
 
     internal void CopyFrom(InputState other)
@@ -51,9 +51,9 @@ public sealed class InputState
         Touches.Clear();
         Touches.AddRange(other.Touches);
         PointerPosition = other.PointerPosition;
-        Wheel = other.Wheel;
+        WheelSteps = other.WheelSteps;
         Stick = other.Stick;
         GamepadCount = other.GamepadCount;
-        Typed = other.Typed;
+        TypedText = other.TypedText;
     }
 }

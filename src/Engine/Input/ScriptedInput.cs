@@ -96,9 +96,9 @@ public sealed class ScriptedInput : IInputSource
 
     static Key KeyOf(string button) => Input.KeysOf(button)[0];
 
-    public void Type(string text) => state.Typed += text;
+    public void Type(string text) => state.TypedText += text;
 
-    public void TurnWheel(float wheel) => state.Wheel += wheel;
+    public void TurnWheel(float wheel) => state.WheelSteps += wheel;
 
     public void ReleaseAll()
     {
@@ -112,8 +112,8 @@ public sealed class ScriptedInput : IInputSource
     void IInputSource.FillIn(InputState into)
     {
         into.CopyFrom(state);
-        state.Typed = "";
-        state.Wheel = 0;
+        state.TypedText = "";
+        state.WheelSteps = 0;
         foreach (var key in keysToRelease)
         {
             state[key] = false;

@@ -2,10 +2,7 @@ namespace Engine.Notifications;
 
 static class DesktopNotifications
 {
-    /// <summary>
-    /// The program and arguments that show a notification on Linux. The program comes with the system's service
-    /// manager.
-    /// </summary>
+    /// <summary>Returns the command that shows a notification on Linux, by a program that comes with systemd.</summary>
     public static string[] CommandToShow(LocalNotification notification) =>
         [
             "busctl",
@@ -22,19 +19,19 @@ static class DesktopNotifications
             "applications-games",
             notification.Title,
             notification.Text,
-            "0", // no buttons
+            "0", // number of buttons
             "1",
             .. notification.Sound
                 ? ["sound-name", "s", "message-new-instant"]
                 : new[] { "suppress-sound", "b", "true" },
-            "-1", // the desktop decides how long it is visible
+            "-1", // the desktop decides how long the notification is visible
         ];
 
     public static bool Show(LocalNotification notification)
     {
         if (OperatingSystem.IsMacOS())
         {
-            return Programs.Run(
+            return SystemPrograms.Run(
                 "osascript",
                 "-e",
                 "on run texts",
@@ -51,8 +48,8 @@ static class DesktopNotifications
             return false;
         }
         string[] command = CommandToShow(notification);
-        return Programs.Run(command[0], command[1..])
-            || Programs.Run(
+        return SystemPrograms.Run(command[0], command[1..])
+            || SystemPrograms.Run(
                 "notify-send",
                 "--app-name",
                 Device.ProductName,

@@ -14,7 +14,7 @@ public sealed record LocalNotification
     public bool Sound { get; init; } = true;
     public bool Vibrate { get; init; } = true;
 
-    /// <summary>Durations in milliseconds.</summary>
+    /// <summary>Durations in milliseconds of the vibrations and pauses.</summary>
     public int[] VibrationPattern { get; init; } = [];
     public bool Light { get; init; }
     public Colour LightColour { get; init; } = Colour.White;

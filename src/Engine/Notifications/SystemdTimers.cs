@@ -7,7 +7,7 @@ namespace Engine.Notifications;
 sealed class SystemdTimers(string unitFolder, Func<string[], bool> systemctl) : INotificationService
 {
     /// <summary>How many times a repeating notification is shown.</summary>
-    const int Repetitions = 30;
+    const int RepetitionCount = 30;
 
     public SystemdTimers()
         : this(
@@ -19,8 +19,8 @@ sealed class SystemdTimers(string unitFolder, Func<string[], bool> systemctl) : 
                 "systemd",
                 "user"
             ),
-            // Quiet, since the game may have ended before the program prints anything.
-            arguments => Programs.Run("systemctl", ["--user", "--quiet", .. arguments])
+            // The option --quiet is needed because the game may have ended before systemctl prints anything.
+            arguments => SystemPrograms.Run("systemctl", ["--user", "--quiet", .. arguments])
         ) { }
 
     public static bool AreAvailable =>
@@ -31,8 +31,8 @@ sealed class SystemdTimers(string unitFolder, Func<string[], bool> systemctl) : 
     static string UnitName(object id) => $"{Device.ProductName.ToLowerInvariant()}-notification-{id}";
 
     /// <summary>
-    /// Each call makes the service manager read all its files again, so all timers are started by a single call. Old
-    /// timers are removed last, since the game may be killed in between.
+    /// Starts all timers by a single call of systemctl, since each call makes systemd read all its files again. Old timers
+    /// are removed last, since the game may be killed in between.
     /// </summary>
     public void ReplaceAll(IReadOnlyCollection<LocalNotification> all)
     {
@@ -81,7 +81,7 @@ sealed class SystemdTimers(string unitFolder, Func<string[], bool> systemctl) : 
     {
         var first = Clock.UtcNow + notification.Delay;
         var times = Enumerable
-            .Range(0, notification.Repeats ? Repetitions : 1)
+            .Range(0, notification.Repeats ? RepetitionCount : 1)
             .Select(i =>
                 (first + i * notification.RepeatInterval).ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture)
             );

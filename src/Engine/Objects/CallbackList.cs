@@ -4,7 +4,7 @@ namespace Engine;
 sealed class CallbackList
 {
     readonly List<(int Order, List<Component?> Members)> groups = [];
-    bool hasGaps;
+    bool hasRemovedMembers;
 
     public void Add(Component component, int order)
     {
@@ -32,7 +32,7 @@ sealed class CallbackList
             if (i >= 0)
             {
                 members[i] = null;
-                hasGaps = true;
+                hasRemovedMembers = true;
             }
             return;
         }
@@ -62,14 +62,14 @@ sealed class CallbackList
             }
             while (groups[group].Order < order)
             {
-                group++; // new groups may have been put before this one
+                group++; // a callback may have inserted new groups before this one
             }
         }
-        if (!hasGaps)
+        if (!hasRemovedMembers)
         {
             return;
         }
-        hasGaps = false;
+        hasRemovedMembers = false;
         foreach (var (_, members) in groups)
         {
             members.RemoveAll(static m => m == null);

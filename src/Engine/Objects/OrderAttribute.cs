@@ -6,6 +6,6 @@ namespace Engine;
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class OrderAttribute(int update, int lateUpdate = 0) : Attribute
 {
-    public int Update { get; } = update;
-    public int LateUpdate { get; } = lateUpdate;
+    public int UpdateOrder { get; } = update;
+    public int LateUpdateOrder { get; } = lateUpdate;
 }

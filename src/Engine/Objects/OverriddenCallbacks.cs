@@ -8,9 +8,9 @@ sealed class OverriddenCallbacks
 {
     static readonly ConcurrentDictionary<Type, OverriddenCallbacks> cache = [];
 
-    public readonly bool FixedStep;
-    public readonly bool Update;
-    public readonly bool LateUpdate;
+    public readonly bool HasFixedStep;
+    public readonly bool HasUpdate;
+    public readonly bool HasLateUpdate;
     public readonly int UpdateOrder;
     public readonly int LateUpdateOrder;
 
@@ -22,13 +22,13 @@ sealed class OverriddenCallbacks
                 BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public,
                 []
             )!.DeclaringType != typeof(Component);
-        FixedStep = Overrides("OnFixedStep");
-        Update = Overrides("OnUpdate");
-        LateUpdate = Overrides("OnLateUpdate");
+        HasFixedStep = Overrides("OnFixedStep");
+        HasUpdate = Overrides("OnUpdate");
+        HasLateUpdate = Overrides("OnLateUpdate");
         if (type.GetCustomAttribute<OrderAttribute>(true) is { } order)
         {
-            UpdateOrder = order.Update;
-            LateUpdateOrder = order.LateUpdate;
+            UpdateOrder = order.UpdateOrder;
+            LateUpdateOrder = order.LateUpdateOrder;
         }
     }
 

@@ -165,7 +165,6 @@ public sealed class SceneObject : IDestroyable
         }
     }
 
-    /// <summary>Keeps the object alive across scene loads.</summary>
     public void KeepAcrossScenes()
     {
         Transform.SetParent(null);

@@ -25,15 +25,14 @@ public static class World
     /// <summary>Raised in each fixed step, after the components, to move physics bodies and report contacts.</summary>
     public static event Action? PhysicsStep;
 
-    // Raised before and after a frame's fixed steps. During the steps, physics bodies have their exact positions;
-    // otherwise, interpolated ones.
+    // Raised before and after a frame's fixed steps, so that physics bodies have their exact positions during the steps, and
+    // interpolated ones at other times.
     public static event Action? BeforeFixedSteps;
     public static event Action? AfterFixedSteps;
 
     /// <summary>Raised after the coroutines and before the late updates.</summary>
     public static event Action? Animate;
 
-    /// <summary>Raised when the frame is to be drawn.</summary>
     public static event Action? Draw;
 
     /// <summary>
@@ -140,15 +139,15 @@ public static class World
             awaitingStart.Add(component);
         }
         var calls = component.OverriddenCallbacks;
-        if (calls.FixedStep)
+        if (calls.HasFixedStep)
         {
             fixedSteps.Add(component, calls.UpdateOrder);
         }
-        if (calls.Update)
+        if (calls.HasUpdate)
         {
             updates.Add(component, calls.UpdateOrder);
         }
-        if (calls.LateUpdate)
+        if (calls.HasLateUpdate)
         {
             lateUpdates.Add(component, calls.LateUpdateOrder);
         }
@@ -157,15 +156,15 @@ public static class World
     internal static void RemoveFromFrameLoop(Component component)
     {
         var calls = component.OverriddenCallbacks;
-        if (calls.FixedStep)
+        if (calls.HasFixedStep)
         {
             fixedSteps.Remove(component, calls.UpdateOrder);
         }
-        if (calls.Update)
+        if (calls.HasUpdate)
         {
             updates.Remove(component, calls.UpdateOrder);
         }
-        if (calls.LateUpdate)
+        if (calls.HasLateUpdate)
         {
             lateUpdates.Remove(component, calls.LateUpdateOrder);
         }

@@ -18,7 +18,7 @@ public abstract class Collider : Component
     int version = -1;
     int hierarchyVersion = -1;
     bool isShapeStale = true;
-    bool isSolverStale;
+    bool isSolverShapeStale;
     readonly SolverAttachment solverAttachment;
 
     internal readonly long Id = ++count;
@@ -113,7 +113,7 @@ public abstract class Collider : Component
         if (hierarchyVersion != Transform.HierarchyVersion)
         {
             hierarchyVersion = Transform.HierarchyVersion;
-            isSolverStale = true;
+            isSolverShapeStale = true;
             Body = Object.GetInParents<RigidBody>() is { Enabled: true } body ? body : null;
         }
         if (version == Transform.Version && !isShapeStale)
@@ -144,7 +144,7 @@ public abstract class Collider : Component
         Position = place;
         Rotation = turn;
         HasMoved = true;
-        isSolverStale = true;
+        isSolverShapeStale = true;
         if (Shape != null)
         {
             Shape.CalculateBoundingBox(turn, place, out BoundingBox);
@@ -158,11 +158,11 @@ public abstract class Collider : Component
     /// <summary>Adds the collider's shape to the solver, or moves the shape to the collider's position.</summary>
     internal void UpdateSolver()
     {
-        if (!isSolverStale)
+        if (!isSolverShapeStale)
         {
             return;
         }
-        isSolverStale = false;
+        isSolverShapeStale = false;
         if (isTrigger || Shape == null)
         {
             RemoveFromSolver();

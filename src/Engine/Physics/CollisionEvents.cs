@@ -29,14 +29,14 @@ static class CollisionEvents
         TestedPosition OtherPosition
     );
 
-    static readonly List<TriggerReport> reports = [];
+    static readonly List<TriggerReport> triggerReports = [];
     static readonly List<Collider> movedColliders = [];
     static long stepNumber;
 
     /// <summary>Drops all references to the colliders of the last step.</summary>
     public static void Clear()
     {
-        reports.Clear();
+        triggerReports.Clear();
         movedColliders.Clear();
     }
 
@@ -189,13 +189,13 @@ static class CollisionEvents
     static void Add(Collider trigger, Collider other, EventKind kind, float time)
     {
         var report = new TriggerReport(trigger, other, kind, time, new(trigger), new(other));
-        int i = reports.Count;
-        reports.Add(report);
-        for (; i > 0 && reports[i - 1].Time > time; i--)
+        int i = triggerReports.Count;
+        triggerReports.Add(report);
+        for (; i > 0 && triggerReports[i - 1].Time > time; i--)
         {
-            reports[i] = reports[i - 1];
+            triggerReports[i] = triggerReports[i - 1];
         }
-        reports[i] = report;
+        triggerReports[i] = report;
     }
 
     public static void NotifyListeners(List<ContactPair> newContacts)
@@ -204,9 +204,9 @@ static class CollisionEvents
         {
             newContacts[i] = newContacts[i].WithPositions();
         }
-        for (int i = 0; i < reports.Count; i++)
+        for (int i = 0; i < triggerReports.Count; i++)
         {
-            var report = reports[i];
+            var report = triggerReports[i];
             if (!report.Trigger.IsActiveAndEnabled || !report.Other.IsActiveAndEnabled)
             {
                 continue;

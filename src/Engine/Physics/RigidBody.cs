@@ -14,7 +14,7 @@ public sealed class RigidBody : Component
     /// Distance in units. A kinematic body that moves farther in one step counts as teleported and pushes nothing.
     /// </summary>
     const float MaxKinematicMovement = 1;
-    const float SecondsToSleep = .5f;
+    const float SecondsAtRestBeforeSleep = .5f;
     const float AlmostAtRestSpeedSquared = .1f;
 
     /// <summary>
@@ -25,8 +25,8 @@ public sealed class RigidBody : Component
 
     // Distances in units from the centre of the world. A body that gets beyond them is put to sleep deep below the
     // ground. Without this, it would fall for ever.
-    const float WorldEdge = 300;
-    const float WorldBottom = -50;
+    const float WorldEdgeDistance = 300;
+    const float WorldBottomY = -50;
 
     float mass = 1;
     float sleepSpeedLimit = .15f;
@@ -243,7 +243,7 @@ public sealed class RigidBody : Component
     {
         SolverBody = Simulation.Solver.CreateRigidBody();
         SolverBody.Damping = (0, 0); // we apply drag ourselves, since the solver's acts one step late
-        SolverBody.DeactivationTime = TimeSpan.FromSeconds(SecondsToSleep);
+        SolverBody.DeactivationTime = TimeSpan.FromSeconds(SecondsAtRestBeforeSleep);
         ApplySleepLimits();
         ApplyFrozenRotation();
         SolverBody.MotionType = isKinematic ? MotionType.Kinematic : MotionType.Dynamic;
@@ -398,7 +398,7 @@ public sealed class RigidBody : Component
         isAwake = SolverBody.IsActive && !isSleepRequested;
         if (isAwake && IsOutsideWorld(SolverBody.Position))
         {
-            SolverBody.Position = LastPosition = SolverBody.Position with { Y = WorldBottom };
+            SolverBody.Position = LastPosition = SolverBody.Position with { Y = WorldBottomY };
             Sleep();
             Show(1);
         }
@@ -409,7 +409,7 @@ public sealed class RigidBody : Component
     }
 
     static bool IsOutsideWorld(JVector position) =>
-        position.Y < WorldBottom || MathF.Max(MathF.Abs(position.X), MathF.Abs(position.Z)) > WorldEdge;
+        position.Y < WorldBottomY || MathF.Max(MathF.Abs(position.X), MathF.Abs(position.Z)) > WorldEdgeDistance;
 
     /// <summary>Places the object between the body's positions before the last step (0) and after it (1).</summary>
     internal void Show(float fraction)

@@ -21,16 +21,16 @@ static class Simulation
     static readonly List<ContactPair> newContacts = [];
     static readonly ContactFilter contactFilter = new();
 
-    // Created once, since a lambda written at the call would be allocated every time.
-    static readonly DynamicTree.SweepCastFilterPre canStopSweep = proxy =>
+    // Selects the colliders that can stop a fast sphere. Stored here, since a lambda written at the call would be allocated
+    // every time.
+    static readonly DynamicTree.SweepCastFilterPre canColliderStopSweep = proxy =>
         proxy is ColliderShape candidate
         && candidate.Owner.Body != sweptBody
         && Physics.LayersCollide(candidate.Owner.Object.Layer, sweptBody!.SweptSphere!.Object.Layer);
 
-    // Lambda 0 means that the sphere and the other collider touched already before the step, like a ball that rolls on the
-    // ground. The solver has handled that contact, unless the other body has moved into the sphere's starting position only
-    // in this step.
-    static readonly DynamicTree.SweepCastFilterPost stopsSweep = hit =>
+    // Selects the hits that stop the sphere. At Lambda 0, it touched the other collider already before the step, like a ball
+    // that rolls on the ground. The solver has handled that contact, unless the other body has only just moved there.
+    static readonly DynamicTree.SweepCastFilterPost doesHitStopSweep = hit =>
         hit.Lambda > 0
             ? JVector.Dot(hit.Normal, sweptBody!.SolverBody!.Velocity) > 1
             : HasJustHit(sweptBody!, ((ColliderShape)hit.Entity!).Owner);
@@ -233,8 +233,8 @@ static class Simulation
                 body.LastPosition,
                 motion,
                 1,
-                canStopSweep,
-                stopsSweep,
+                canColliderStopSweep,
+                doesHitStopSweep,
                 out _,
                 out _,
                 out _,
@@ -377,8 +377,8 @@ static class Simulation
                     new(colliderA, colliderB, ((pointA + pointB) * .5f).ToGame(), normal.ToGame(), relative.ToGame())
                 );
             }
-            // The solver itself would use the larger friction and bounciness of the two bodies. It reads these fields right
-            // after this call, when it adds the contact points.
+            // Replaces the solver's own values, the larger friction and bounciness of the two bodies. The solver reads these
+            // fields right after this call.
             ref var data = ref contact.Handle.Data;
             Surface surfaceA = colliderA.Surface;
             Surface surfaceB = colliderB.Surface;

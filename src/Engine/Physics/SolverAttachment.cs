@@ -27,7 +27,7 @@ sealed class SolverAttachment(Collider owner)
         }
         else
         {
-            PlaceAsStatic(shape);
+            AttachToStaticBody(shape);
         }
     }
 
@@ -77,7 +77,7 @@ sealed class SolverAttachment(Collider owner)
         offsetRotation = relativeTurn;
     }
 
-    void PlaceAsStatic(RigidBodyShape shape)
+    void AttachToStaticBody(RigidBodyShape shape)
     {
         if (holder == null || holder != staticBody)
         {

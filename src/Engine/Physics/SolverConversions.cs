@@ -2,7 +2,9 @@ using Jitter2.LinearMath;
 
 namespace Engine.Physics;
 
-/// <summary>Converts between our vectors and the solver's. Handedness does not matter to the solver.</summary>
+/// <summary>
+/// Converts between our vectors and the solver's. The axes stay the same, since the solver works in left-handed worlds, too.
+/// </summary>
 static class SolverConversions
 {
     public static JVector ToSolver(this Vector3 v) => new(v.X, v.Y, v.Z);

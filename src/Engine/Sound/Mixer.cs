@@ -9,7 +9,7 @@ static class Mixer
     public const int SampleRate = 44100;
     const int MaxVoices = 48;
     const float MaxSampleValue = 32768;
-    const float VolumeBeforeStart = -1;
+    const float UnsetVolume = -1;
     const float FadeOutSeconds = .25f; // a sudden end of the crowd's roar would sound like a fault
     const float SoftClipLevel = .7f; // level above which peaks are compressed
 
@@ -57,7 +57,7 @@ static class Mixer
                 voice.PlaysOwnClip = ownClip;
                 voice.Loops = loops;
                 voice.PositionSeconds = 0;
-                voice.CurrentVolume = VolumeBeforeStart;
+                voice.CurrentVolume = UnsetVolume;
                 voice.FadeFactor = 1;
                 voice.IsPaused = false;
                 voice.IsStopped = false;

@@ -15,8 +15,8 @@ public static class SoundDevice
     const int MaxClosingMilliseconds = 700;
     const int FeedIntervalMilliseconds = 3;
 
-    // Effects must be heard at once, so their buffers are short. Music and crowd have long buffers, which bridge even
-    // the longest pauses.
+    // Effects must be heard at once, so their buffers are short. Music and crowd have long buffers, so that they go on even
+    // when the game stops for a moment.
     const int EffectBufferSamples = 1024;
     const int LoopBufferSamples = 6144;
 

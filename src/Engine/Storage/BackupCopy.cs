@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// A backup copy of a saved file, with a checksum, so that it shows whether the file is damaged. The copy is emptied before
-/// its file is replaced and written afterwards, so it is never older than the file, not even after a power cut.
+/// A backup copy of a saved file, with a checksum. The copy is emptied before its file is replaced, and written afterwards,
+/// so that it is never older than the file, not even after a power cut.
 /// </summary>
 static class BackupCopy
 {
@@ -32,7 +32,7 @@ static class BackupCopy
     }
 
     /// <summary>Replaces a file and its backup copy. Succeeds even if the copy can't be written.</summary>
-    /// <param name="diskMark">A file that only this disk holds: see <see cref="Disk.Replace"/>.</param>
+    /// <param name="diskMark">A file that identifies the disk: see <see cref="Disk.Replace"/>.</param>
     public static bool ReplaceFileAndCopy(PendingFile file, PendingFile diskMark)
     {
         string spare = PathOf(file.Path);
@@ -42,7 +42,7 @@ static class BackupCopy
         }
         // Writing the copy also flushes what the system may still hold in memory: the replaced file and the emptied old
         // copy.
-        Disk.Replace(new(spare, Digest.Append(file.Content), file.IsPrivate), diskMark);
+        Disk.Replace(new(spare, Digest.Append(file.Content), file.OnlyOwnerCanRead), diskMark);
         return true;
     }
 
@@ -66,7 +66,7 @@ static class BackupCopy
             Log.Warning($"{Path.GetFileName(path)} is {fault}: it is restored from its backup copy.");
             if (Disk.RenameDamagedFile(path))
             {
-                Disk.Replace(new(path, saved, IsPrivate: true));
+                Disk.Replace(new(path, saved, OnlyOwnerCanRead: true));
             }
         }
         return saved;

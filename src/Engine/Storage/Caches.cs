@@ -6,13 +6,13 @@ namespace Engine;
 /// </summary>
 public static class Caches
 {
-    static readonly List<Action> resets = [];
+    static readonly List<Action> resetActions = [];
 
     public static void Register(Action reset)
     {
-        lock (resets)
+        lock (resetActions)
         {
-            resets.Add(reset);
+            resetActions.Add(reset);
         }
     }
 
@@ -20,9 +20,9 @@ public static class Caches
     public static void Reset()
     {
         Action[] all;
-        lock (resets)
+        lock (resetActions)
         {
-            all = [.. resets];
+            all = [.. resetActions];
         }
         foreach (var reset in all)
         {

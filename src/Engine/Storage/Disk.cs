@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Engine;
 
-/// <summary>File operations that return false and log the error when the disk refuses.</summary>
+/// <summary>File operations that log errors and return false when they fail.</summary>
 static class Disk
 {
     const string DamagedSuffix = ".bad";
@@ -15,7 +15,7 @@ static class Disk
 
     // Operations are repeated, since a virus scanner, backup or sync program may lock a file for a moment.
     const int Attempts = 5;
-    const int FirstPauseMilliseconds = 30;
+    const int FirstRetryDelayMilliseconds = 30;
 
     /// <summary>Damaged files that could not be renamed yet. Nothing may overwrite them.</summary>
     static readonly ConcurrentDictionary<string, bool> damagedFilesToRename = [];
@@ -25,8 +25,8 @@ static class Disk
 
     /// <summary>Replaces a file. A crash leaves either the old or the new file, complete.</summary>
     /// <param name="diskMark">
-    /// A file that exists only on this disk. If the file is missing, another disk has taken this one's place, and nothing
-    /// may be replaced there.
+    /// A file that identifies the disk. If the file is missing, another disk has taken this one's place, and nothing may be
+    /// replaced there.
     /// </param>
     /// <param name="fileToEmpty">Another file, which is emptied or missing by the time the new one is in place.</param>
     public static bool Replace(PendingFile file, PendingFile? diskMark = null, string? fileToEmpty = null)
@@ -48,7 +48,7 @@ static class Disk
 
     public static bool HasSameContent(PendingFile file) => Read(file.Path).AsSpan().SequenceEqual(file.Content);
 
-    /// <summary>Returns null when there is no such file or it can't be read.</summary>
+    /// <summary>Returns a file's content, or null if the file is missing or can't be read.</summary>
     public static byte[]? Read(string path)
     {
         TryRead(path, out byte[]? content);
@@ -56,8 +56,8 @@ static class Disk
     }
 
     /// <summary>
-    /// Returns false when the disk refuses. The content is null for a missing file, and empty for one that can't belong
-    /// to the game.
+    /// Reads a file, and returns false if that fails. The content is null for a missing file, and empty for one that can't
+    /// belong to the game.
     /// </summary>
     public static bool TryRead(string path, out byte[]? content)
     {
@@ -88,8 +88,8 @@ static class Disk
     }
 
     /// <summary>
-    /// Lists the names of a folder's files, except those that were never finished. Returns false when the disk refuses;
-    /// a missing folder has no files.
+    /// Lists the names of a folder's files, except half-written ones. Returns false after an error; a missing folder has no
+    /// files.
     /// </summary>
     public static bool TryListFiles(string folder, out string[] names)
     {
@@ -151,7 +151,7 @@ static class Disk
             Access = FileAccess.Write,
             Share = FileShare.None,
         };
-        if (file.IsPrivate && !OperatingSystem.IsWindows())
+        if (file.OnlyOwnerCanRead && !OperatingSystem.IsWindows())
         {
             options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         }
@@ -189,7 +189,7 @@ static class Disk
                 bool isKnown = loggedErrors.ContainsKey(verb + path);
                 if (attempt < Attempts && !isKnown)
                 {
-                    Thread.Sleep(FirstPauseMilliseconds << (attempt - 1));
+                    Thread.Sleep(FirstRetryDelayMilliseconds << (attempt - 1));
                     continue;
                 }
                 if (loggedErrors.TryAdd(verb + path, true))

@@ -41,7 +41,7 @@ public static class Preferences
 
     public static void Delete(string key) => Values.Remove(key);
 
-    /// <summary>Returns false when the disk refuses.</summary>
+    /// <summary>Returns false if the file can't be written.</summary>
     public static bool Save()
     {
         using var json = new MemoryStream();

@@ -15,12 +15,12 @@ public static class SafeFile
     /// </summary>
     public static bool WritesInBackground { get; set; }
 
-    /// <summary>Whether the disk has refused files that are still not written.</summary>
+    /// <summary>Whether any files are still unwritten after a failed attempt.</summary>
     public static bool HasFailedWrites => WriteQueue.HasFailedWrites;
 
     /// <summary>
-    /// Tells the player in a sentence why nothing can be saved any more; null as long as saving works. All later progress is
-    /// lost.
+    /// Tells the player in a sentence why nothing can be saved any more, so that later progress is lost; null as long as
+    /// saving works.
     /// </summary>
     public static string? ErrorMessage => WriteQueue.ErrorMessage;
 
@@ -32,13 +32,13 @@ public static class SafeFile
     }
 
     /// <summary>
-    /// Writes a file. Returns false when the disk refuses: the old file then remains, and the write is repeated later. In
-    /// the background or in a transaction the first refusal shows only later, so call <see cref="Flush"/> before telling the
-    /// player "saved". Other users of the machine can't read a private file.
+    /// Writes a file. If that fails, returns false and tries again later; until then, the old file remains. In the
+    /// background or in a transaction, a failure shows only later, so call <see cref="Flush"/> before telling the player
+    /// "saved".
     /// </summary>
-    public static bool Write(string path, ReadOnlySpan<byte> content, bool isPrivate = false)
+    public static bool Write(string path, ReadOnlySpan<byte> content, bool onlyOwnerCanRead = false)
     {
-        var file = new PendingFile(Path.GetFullPath(path), content.ToArray(), isPrivate);
+        var file = new PendingFile(Path.GetFullPath(path), content.ToArray(), onlyOwnerCanRead);
         if (FileTransaction.Current is not { } bundle)
         {
             return WriteQueue.Add([file]);
@@ -51,14 +51,15 @@ public static class SafeFile
     /// Registers a file without which the other saves of its folder can't be read. If the file is missing, it is written
     /// together with the next save.
     /// </summary>
-    public static void WriteWithNextSave(string path, ReadOnlySpan<byte> content, bool isPrivate = false)
+    public static void WriteWithNextSave(string path, ReadOnlySpan<byte> content, bool onlyOwnerCanRead = false)
     {
         path = Path.GetFullPath(path);
-        WriteQueue.FolderOf(path).StoreChanges([new(path, content.ToArray(), isPrivate)]);
+        WriteQueue.FolderOf(path).StoreChanges([new(path, content.ToArray(), onlyOwnerCanRead)]);
     }
 
     /// <summary>
-    /// Returns null when there is no such file or it can't be read. A damaged file is restored from its backup copy.
+    /// Returns a file's content, or null if the file is missing or can't be read. A damaged file is restored from its backup
+    /// copy.
     /// </summary>
     public static byte[]? Read(string path)
     {

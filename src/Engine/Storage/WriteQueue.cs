@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Files that aren't on the disk yet. All pending files of a folder are written together, so that the disk always holds
-/// a state that really existed in the game. Refused files stay in the queue and are tried again.
+/// Files that aren't on the disk yet. All pending files of a folder are written together, so that the disk always holds a
+/// state that really existed in the game. Files that can't be written stay in the queue and are tried again.
 /// </summary>
 static class WriteQueue
 {
@@ -83,7 +83,7 @@ static class WriteQueue
         }
     }
 
-    /// <summary>Adds files to the queue. Returns false when the disk refuses one of them.</summary>
+    /// <summary>Adds files to the queue. Returns false if one of them can't be written.</summary>
     public static bool Add(IReadOnlyCollection<PendingFile> files)
     {
         var changes = files.GroupBy(file => FolderOf(file.Path)).ToArray();

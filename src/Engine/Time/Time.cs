@@ -3,7 +3,8 @@ namespace Engine;
 /// <summary>The frame clock. The game runs on scaled time, which stops during a pause.</summary>
 public static class Time
 {
-    // Maximum seconds that a frame counts for. Without this, the game would jump ahead after the window was dragged.
+    // Maximum seconds for which a frame and its fixed steps count. Without this, the game would jump ahead after the window
+    // was dragged.
     const float MaxFrameSeconds = .1f;
     public const float MaxCatchUpSeconds = .1f;
 
@@ -17,8 +18,7 @@ public static class Time
     static double unscaledNowAtFrameStart;
 
     /// <summary>
-    /// Scaled seconds of the current part of the frame. While the frame is drawn and afterwards, those of the whole
-    /// frame.
+    /// Scaled seconds of the current part of the frame. From the drawing on, scaled seconds of the whole frame.
     /// </summary>
     public static float Delta { get; private set; }
     public static float UnscaledDelta { get; private set; }
@@ -61,12 +61,12 @@ public static class Time
     public static bool UsesVerticalSync { get; set; }
 
     /// <summary>Value of <see cref="Frame"/> in the first part of the current frame.</summary>
-    internal static long FrameOfFirstPart { get; private set; }
+    internal static long FrameNumberOfFirstPart { get; private set; }
 
     /// <summary>Begins a frame, and returns the number of parts in which it is to be played.</summary>
     internal static int BeginFrame(float seconds)
     {
-        FrameOfFirstPart = Frame + 1;
+        FrameNumberOfFirstPart = Frame + 1;
         nowAtFrameStart = Now;
         unscaledNowAtFrameStart = UnscaledNow;
         float last = FrameSeconds;
@@ -101,7 +101,7 @@ public static class Time
         Now = 0;
         UnscaledNow = 0;
         Frame = 0;
-        FrameOfFirstPart = 0;
+        FrameNumberOfFirstPart = 0;
         FixedStepSeconds = DefaultFixedStepSeconds;
     }
 }

@@ -14,13 +14,12 @@ public sealed class BallRestZones
 
     public PratciseCheckpoint CurrentZone => checkpoints[current];
 
-    /// <summary>Whether the ball has entered the zone in this attempt.</summary>
-    public bool HasBallEntered { get; private set; }
+    public bool HasBallEnteredZone { get; private set; }
 
     public void ShowZone(int objective, float z)
     {
         current = Math.Min(objective, checkpoints.Length - 1);
-        HasBallEntered = false;
+        HasBallEnteredZone = false;
         foreach (var zone in checkpoints)
         {
             zone.Object.SetActive(zone == CurrentZone);
@@ -30,9 +29,9 @@ public sealed class BallRestZones
         sparksParent.Position = CurrentZone.Position;
     }
 
-    public void MarkBallEntered()
+    public void OnBallEnteredZone()
     {
-        HasBallEntered = true;
+        HasBallEnteredZone = true;
         CurrentZone.GreenColors();
     }
 }

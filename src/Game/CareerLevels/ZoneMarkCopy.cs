@@ -1,7 +1,7 @@
 namespace Strikora.CareerLevels;
 
 /// <summary>
-/// A second mark for a zone whose own mark the camera sees almost edge-on. It copies the colour and visibility of that mark.
+/// A second mark for a zone whose own mark the camera sees almost edge-on. Both marks have the same colour and visibility.
 /// </summary>
 public sealed class ZoneMarkCopy : Component
 {

@@ -21,7 +21,7 @@ sealed class Launcher
     string? fatalError;
     int frameCount;
 
-    /// <summary>Returns the exit status.</summary>
+    /// <summary>Returns the program's exit status.</summary>
     public int Run()
     {
         Device.ProductName = Registration.ProductName;
@@ -34,7 +34,7 @@ sealed class Launcher
             return Fail($"{Device.ProductName} is already running.");
         }
 
-        if (FindMissingFolder() is { } missing)
+        if (FindMissingLinkTarget() is { } missing)
         {
             return Fail($"Your saved progress lies in {missing}, which isn't there. Connect its disk first.");
         }
@@ -91,7 +91,7 @@ sealed class Launcher
         LocalNotifications.Open();
         GameScenes.Define();
         Scenes.Load(GameScenes.First);
-        SaveWarningLayout.WatchForRefusals();
+        SaveWarningLayout.ShowWhileSavingFails();
         GameHost.Run(() =>
         {
             frameCount++;
@@ -104,7 +104,7 @@ sealed class Launcher
     /// Returns the target of a link on the path to the data folder if that target doesn't exist. Players use such links
     /// to keep their saves on another disk.
     /// </summary>
-    static string? FindMissingFolder()
+    static string? FindMissingLinkTarget()
     {
         for (var folder = new DirectoryInfo(Device.DataFolder); folder != null; folder = folder.Parent)
         {

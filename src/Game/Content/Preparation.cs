@@ -20,11 +20,11 @@ static class Preparation
         {
             Task.Run(task);
         }
-        Assets.AddPreparation(WarmUp);
+        Assets.AddPreparation(WarmUpSaving);
     }
 
     /// <summary>Saves and encrypts a dummy, so that the runtime has compiled that code before the first real save.</summary>
-    static void WarmUp()
+    static void WarmUpSaving()
     {
         Component.CacheCallbacks(typeof(Preparation).Assembly);
         SaveReader.Read(SaveWriter.Write(new Dictionary<int, AchievementProgressItem> { [1] = new(1) }));

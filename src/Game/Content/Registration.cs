@@ -23,7 +23,7 @@ public static class Registration
 
         Device.ProductName = ProductName;
         Input.Buttons = GameButtons.All;
-        Layers.Define();
+        Layers.SetUpLayers();
 
         Pictures.RegisterSources();
         BallPicture.Register();

@@ -21,7 +21,7 @@ static class Rehearsal
 
     const int RunningDrillId = 1;
 
-    /// <summary>Returns the exit status.</summary>
+    /// <summary>Returns the program's exit status.</summary>
     public static int Run()
     {
         // The folder is next to the program, so that the next rehearsal finds and removes what an interrupted one has

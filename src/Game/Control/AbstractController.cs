@@ -1,7 +1,8 @@
 namespace Strikora.Control;
 
 /// <summary>
-/// Moves and animates a player for the rest of the game. Operations that a controller doesn't support do nothing.
+/// The rest of the game moves and animates a player through this class. Operations that a controller doesn't support do
+/// nothing.
 /// </summary>
 public abstract class AbstractController : Component
 {

@@ -54,7 +54,9 @@ sealed class CounterWatcher(LevelVerdicts verdicts) : EffectWatcher
         }
     }
 
-    /// <param name="maxFrames">Frames after which a difference counts as an error.</param>
+    /// <param name="maxFrames">
+    /// Frames after which a difference between the shown and the right text counts as an error.
+    /// </param>
     void Compare(string what, string shown, string right, int maxFrames)
     {
         int wrong = shown == right ? 0 : wrongFrames.GetValueOrDefault(what) + 1;

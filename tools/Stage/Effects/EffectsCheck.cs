@@ -11,7 +11,8 @@ static class EffectsCheck
     const int MaxTextureSize = 64;
 
     /// <summary>
-    /// Seconds for which each screen stays open, since the home screen's buttons hop only every few seconds.
+    /// Seconds for which each screen stays open: long enough for the home screen's buttons, which hop only every few
+    /// seconds.
     /// </summary>
     const float ScreenSeconds = 8;
     const float TransitionSeconds = 2;
@@ -156,7 +157,7 @@ static class EffectsCheck
         {
             game.OpenLevel(node, WeatherType.Sunny);
             game.RunSeconds(TransitionSeconds);
-            new LevelRun(game, skill) { BannerSeconds = BannerSeconds }.Play();
+            new LevelRun(game, skill) { BannerViewSeconds = BannerSeconds }.Play();
             game.RunSeconds(TransitionSeconds * 2);
         }
     }

@@ -7,9 +7,7 @@ namespace Strikora.Stage;
 /// </summary>
 sealed class FansWatcher(LevelVerdicts verdicts) : EffectWatcher
 {
-    /// <summary>
-    /// Difference between the two sides' fractions of jumping fans from which one side clearly cheers more.
-    /// </summary>
+    /// <summary>One side clearly cheers more if its fraction of jumping fans is higher by at least this value.</summary>
     const float MinCheeringDifference = .4f;
 
     /// <summary>
@@ -43,15 +41,15 @@ sealed class FansWatcher(LevelVerdicts verdicts) : EffectWatcher
     }
 
     /// <summary>
-    /// Whether the home fans should cheer (true) or the visitors' fans (false); null when neither must. In levels the
-    /// home fans are the user's, and the visitors' fans cheer only after a goal against the user.
+    /// Whether the home fans should cheer; false stands for the visitors' fans, null for neither. In levels the home fans
+    /// are the user's, and the visitors' fans cheer only after a goal against the user.
     /// </summary>
     bool? ShouldHomeFansCheer()
     {
         if (verdicts.Level is { Phase: LevelPhase.BetweenAttempts or LevelPhase.Over } level)
         {
             bool isOpponents = level.Ball.PreviousOwner is { ParentTeam.IsPlayerControlled: false };
-            return verdicts.WasSuccess || isOpponents ? verdicts.WasSuccess : null;
+            return verdicts.WasAttemptSuccessful || isOpponents ? verdicts.WasAttemptSuccessful : null;
         }
         return Game.Instance switch
         {

@@ -39,7 +39,7 @@ sealed class FloatingNumberWatcher(PitchVisibility visibility) : EffectWatcher
         reading.Position = place;
         reading.FramesInPicture += PitchVisibility.IsInPicture(place) ? 1 : 0;
         reading.VisibleFrames += visibility.IsVisible(place) ? 1 : 0;
-        reading.ReadableFrames += HeightFraction(text) >= MinHeightFraction ? 1 : 0;
+        reading.ReadableFrames += MeasureHeightFraction(text) >= MinHeightFraction ? 1 : 0;
     }
 
     void Judge(NumberObservation reading)
@@ -55,7 +55,7 @@ sealed class FloatingNumberWatcher(PitchVisibility visibility) : EffectWatcher
         }
     }
 
-    static float HeightFraction(WorldText text)
+    static float MeasureHeightFraction(WorldText text)
     {
         var camera = Engine.Drawing.Camera.Main!;
         float ahead = camera.WorldToViewport(text.Transform.Position).Z;

@@ -7,7 +7,7 @@ sealed class LevelVerdicts
 {
     PratciseGame? level;
 
-    public bool WasSuccess { get; private set; }
+    public bool WasAttemptSuccessful { get; private set; }
 
     /// <summary>The last verdict; null before the first one.</summary>
     public Verdict? Verdict { get; private set; }
@@ -29,7 +29,7 @@ sealed class LevelVerdicts
 
     void RememberVerdict(bool success, Verdict verdict)
     {
-        WasSuccess = success;
+        WasAttemptSuccessful = success;
         Verdict = verdict;
     }
 }

@@ -10,7 +10,7 @@ sealed class LineUpWatcher : EffectWatcher
 
     readonly int[] correctTeamFrames = new int[lineUps.Length];
     readonly int[] wrongTeamFrames = new int[lineUps.Length];
-    MatchDay? intro;
+    MatchDay? matchIntro;
 
     public override void Look()
     {
@@ -18,10 +18,10 @@ sealed class LineUpWatcher : EffectWatcher
         {
             return;
         }
-        intro = intro.IfAlive() ?? World.Find<MatchDay>();
+        matchIntro = matchIntro.IfAlive() ?? World.Find<MatchDay>();
         for (int i = 0; i < lineUps.Length; i++)
         {
-            if (intro?.animator.Is(lineUps[i].Panel) != true)
+            if (matchIntro?.animator.Is(lineUps[i].Panel) != true)
             {
                 continue;
             }

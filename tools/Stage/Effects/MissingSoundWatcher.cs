@@ -7,11 +7,11 @@ namespace Strikora.Stage;
 sealed class MissingSoundWatcher : EffectWatcher, IDisposable
 {
     /// <summary>Frames after a press within which whatever opens or closes counts as caused by that press.</summary>
-    const int ResponseFrames = 12;
+    const int MaxResponseFrames = 12;
 
     readonly HashSet<Canvas> shown = [];
     string? response;
-    int framesSincePress = ResponseFrames;
+    int framesSincePress = MaxResponseFrames;
     long lastSoundFrame;
     long lastPressFrame;
 
@@ -29,7 +29,7 @@ sealed class MissingSoundWatcher : EffectWatcher, IDisposable
             }
         }
         bool isPlay = GameBase.Current != null && Time.Scale > 0;
-        if (++framesSincePress == ResponseFrames && !isPlay && response != null && lastSoundFrame < lastPressFrame)
+        if (++framesSincePress == MaxResponseFrames && !isPlay && response != null && lastSoundFrame < lastPressFrame)
         {
             Report($"{response} without a sound after a press");
         }

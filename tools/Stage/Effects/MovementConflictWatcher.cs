@@ -11,10 +11,7 @@ sealed class MovementConflictWatcher : EffectWatcher, IDisposable
     /// <summary>Frames in a row in which a movement must be undone before it is reported.</summary>
     const int MinConflictFrames = 6;
 
-    /// <summary>
-    /// The name of each watched value, and its smallest visible change: in units, as a fraction of the size, in
-    /// degrees, and in opacity.
-    /// </summary>
+    /// <summary>The watched values of an element, each with its smallest visible change in its own unit.</summary>
     static readonly (string Name, float Step)[] watchedValues =
     [
         ("position", 1),
@@ -88,8 +85,7 @@ sealed class MovementConflictWatcher : EffectWatcher, IDisposable
         }
 
         /// <summary>
-        /// Whether, for enough frames in a row, the overwritten value has kept changing while the value that was drawn stood
-        /// still.
+        /// Whether a changing value was overwritten in enough frames in a row, so that the drawn value stood still.
         /// </summary>
         public bool HasConflict(int valueIndex)
         {

@@ -13,8 +13,7 @@ sealed class PitchMarkWatcher : EffectWatcher
     const int FramesBetweenChecks = 10;
 
     /// <summary>
-    /// Number of checks in which a mark must be switched on before it is judged. After fewer checks it may still come into
-    /// the picture.
+    /// Number of checks for which a mark must be switched on to be judged, since it may need time to come into the picture.
     /// </summary>
     const int MinChecks = 12;
     const int Points = 5;

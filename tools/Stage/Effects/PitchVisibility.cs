@@ -41,7 +41,7 @@ sealed class PitchVisibility
         );
 
     /// <summary>The element's rectangle in pixels of the window.</summary>
-    public static Rect PixelRectangle(Element element)
+    public static Rect FindPixelRectangle(Element element)
     {
         float scale = element.Canvas?.PixelsPerUnit ?? 1;
         var size = element.Size;
@@ -78,7 +78,7 @@ sealed class PitchVisibility
         }
         if (IsOpaque(element))
         {
-            coveredRectangles.Add(PixelRectangle(element));
+            coveredRectangles.Add(FindPixelRectangle(element));
         }
         foreach (var child in element.Children)
         {

@@ -18,13 +18,13 @@ sealed class SoundWatcher : EffectWatcher, IDisposable
     public SoundWatcher()
     {
         Mixer.Started += RememberStartedClip;
-        Mixer.SoundRefused += ReportRefusedClip;
+        Mixer.SoundRefused += ReportClipOfDisabledSource;
     }
 
     public void Dispose()
     {
         Mixer.Started -= RememberStartedClip;
-        Mixer.SoundRefused -= ReportRefusedClip;
+        Mixer.SoundRefused -= ReportClipOfDisabledSource;
     }
 
     public override void Look()
@@ -42,7 +42,7 @@ sealed class SoundWatcher : EffectWatcher, IDisposable
         }
     }
 
-    /// <summary>Whether the clip can be heard now. A clip that was stopped may have been started again.</summary>
+    /// <summary>Whether the clip can be heard now, since a stopped clip may have been started again.</summary>
     static bool IsHeard(SoundClip clip)
     {
         foreach (var voice in Mixer.Voices)
@@ -57,6 +57,6 @@ sealed class SoundWatcher : EffectWatcher, IDisposable
 
     void RememberStartedClip(SoundClip clip) => startedClips.Add(clip);
 
-    void ReportRefusedClip(SoundClip clip) =>
+    void ReportClipOfDisabledSource(SoundClip clip) =>
         Report($"the sound {clip.Name} is played by a source that is switched off");
 }

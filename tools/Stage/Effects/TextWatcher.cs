@@ -15,11 +15,11 @@ sealed partial class TextWatcher : EffectWatcher
     /// Frames after a press within which a text may disappear because of that press. A limit is needed since the user
     /// presses buttons all the time during play.
     /// </summary>
-    const int ResponseFrames = 30;
+    const int MaxResponseFrames = 30;
     const float MinOpacity = .5f;
 
     /// <summary>
-    /// Seconds that a player who expects a text needs to read it: this value, plus `SecondsPerLetter` for each letter.
+    /// A player who expects a text reads it in `BaseReadingSeconds`, plus `SecondsPerLetter` for each letter.
     /// </summary>
     const float BaseReadingSeconds = .35f;
     const float SecondsPerLetter = .02f;
@@ -29,7 +29,7 @@ sealed partial class TextWatcher : EffectWatcher
     const float SecondsToNotice = .5f;
 
     /// <summary>
-    /// Largest number of frames between two texts of an element for the second to count as a replacement of the first.
+    /// A text counts as a replacement if it follows another text of the same element within this number of frames.
     /// </summary>
     const int MaxReplacementFrames = 30;
 
@@ -38,7 +38,7 @@ sealed partial class TextWatcher : EffectWatcher
     /// <summary>The last text of each element, and the last frame in which it showed.</summary>
     readonly Dictionary<Element, (string Wording, int Frame)> lastTexts = [];
     int frame;
-    int lastPressFrame = -ResponseFrames;
+    int lastPressFrame = -MaxResponseFrames;
 
     public override void Look()
     {
@@ -61,7 +61,7 @@ sealed partial class TextWatcher : EffectWatcher
             observations.Remove(key);
             if (
                 !WasCausedByPlayer(key.Item1, reading)
-                && !survey.Texts.Any(text => WithoutNumbers(text.Content) == key.Item2)
+                && !survey.Texts.Any(text => ReplaceNumbers(text.Content) == key.Item2)
             )
             {
                 Judge(reading);
@@ -74,13 +74,13 @@ sealed partial class TextWatcher : EffectWatcher
     /// away.
     /// </summary>
     bool WasCausedByPlayer(Element text, TextObservation reading) =>
-        frame - lastPressFrame < ResponseFrames
+        frame - lastPressFrame < MaxResponseFrames
         || (text.Visible && !reading.IsReplacement && VisibleScreen.FindScrollContainer(text) != null)
         || (GameBase.Current == null && (lastPressFrame >= reading.FirstFrame || text.Canvas is not { Visible: true }));
 
     void Observe(ScreenSnapshot.Item text, ScreenSnapshot survey, (int Index, Element Item)[] covers)
     {
-        string wording = WithoutNumbers(text.Content);
+        string wording = ReplaceNumbers(text.Content);
         if (!WordPattern().IsMatch(wording))
         {
             return;
@@ -101,7 +101,7 @@ sealed partial class TextWatcher : EffectWatcher
         int at = survey.Elements.Index().First(one => one.Item == text.Element).Index;
         var above = covers
             .Where(cover => cover.Index > at)
-            .Select(cover => PitchVisibility.PixelRectangle(cover.Item))
+            .Select(cover => PitchVisibility.FindPixelRectangle(cover.Item))
             .ToArray();
         reading.IsBehindScreen = Array.Exists(above, FillsWindow);
         if (!reading.IsBehindScreen)
@@ -118,7 +118,7 @@ sealed partial class TextWatcher : EffectWatcher
         IsInSight(text)
         && lastTexts.TryGetValue(text.Element, out var last)
         && frame - last.Frame <= MaxReplacementFrames
-        && !survey.Texts.Any(other => other.Element == text.Element && WithoutNumbers(other.Content) == last.Wording);
+        && !survey.Texts.Any(other => other.Element == text.Element && ReplaceNumbers(other.Content) == last.Wording);
 
     void Judge(TextObservation reading)
     {
@@ -141,7 +141,7 @@ sealed partial class TextWatcher : EffectWatcher
         new Rect(0, 0, Device.ScreenSize.X, Device.ScreenSize.Y).Contains(text.PixelRect.Centre)
         && (
             VisibleScreen.FindScrollContainer(text.Element) is not { } list
-            || PitchVisibility.PixelRectangle(list).Contains(text.PixelRect.Centre)
+            || PitchVisibility.FindPixelRectangle(list).Contains(text.PixelRect.Centre)
         );
 
     static bool FillsWindow(Rect cover) =>
@@ -152,7 +152,7 @@ sealed partial class TextWatcher : EffectWatcher
         cover.Contains(text.Centre) && cover.Intersect(text).Width > text.Width / 2;
 
     /// <summary>The text with every number replaced by 0, so that a number that counts up is always the same text.</summary>
-    static string WithoutNumbers(string text) => NumberPattern().Replace(text, "0");
+    static string ReplaceNumbers(string text) => NumberPattern().Replace(text, "0");
 
     [GeneratedRegex(@"[\d.,:]+")]
     private static partial Regex NumberPattern();

@@ -11,7 +11,7 @@ static class LevelPhotographer
     const int Height = 432;
     const int JpegQuality = 88;
 
-    /// <summary>The club that plays in the pictures. Its red kit stands out against the grass.</summary>
+    /// <summary>Id of the club in the pictures, whose red kit stands out against the grass.</summary>
     const int Club = 17;
 
     /// <summary>
@@ -24,13 +24,13 @@ static class LevelPhotographer
     const float LatestPictureSeconds = 8;
 
     /// <summary>
-    /// Seconds by which the picture is taken before the best moment. This moment is often the attempt's last frame, which
-    /// may come a frame sooner when the attempt is played again.
+    /// Seconds by which the picture is taken before the best moment, since this is often the attempt's last frame, which may
+    /// come a frame sooner when the attempt is played again.
     /// </summary>
     const float SecondsBeforeBestMoment = .05f;
 
     /// <summary>
-    /// Factor for the field of view. The camera is a little closer than in play, since the picture is small.
+    /// Factor for the field of view. Since the picture is small, the camera shows less of the pitch than in play.
     /// </summary>
     const float FieldOfViewFactor = .86f;
 
@@ -87,7 +87,7 @@ static class LevelPhotographer
         }
     }
 
-    /// <summary>Rates the current picture by how many things that the level is about are near its centre.</summary>
+    /// <summary>Rates the picture higher the more players, zones and props of the level are near its centre.</summary>
     static float RatePicture(PratciseGame host)
     {
         const float figure = 3;
@@ -95,13 +95,16 @@ static class LevelPhotographer
         var level = host.Data!.Object;
         bool isAiming = host.ShootingArrow.arrow.Object.IsActive && host.ControlledPlayer is { IsLocked: false };
         return (isAiming ? aiming : 0)
-            + figure * level.GetAllInChildren<SoccerPlayer>().Sum(Centrality)
-            + level.GetAllInChildren<ZoneRenderer>().Where(zone => zone.Enabled && zone.FillAlpha > 0).Sum(Centrality)
-            + level.GetAllInChildren<PropRenderer>().Sum(Centrality) / 2;
+            + figure * level.GetAllInChildren<SoccerPlayer>().Sum(ClosenessToPictureCentre)
+            + level
+                .GetAllInChildren<ZoneRenderer>()
+                .Where(zone => zone.Enabled && zone.FillAlpha > 0)
+                .Sum(ClosenessToPictureCentre)
+            + level.GetAllInChildren<PropRenderer>().Sum(ClosenessToPictureCentre) / 2;
     }
 
     /// <summary>1 in the centre of the picture, 0 at its edge and outside.</summary>
-    static float Centrality(Component thing)
+    static float ClosenessToPictureCentre(Component thing)
     {
         var seen = Engine.Drawing.Camera.Main!.WorldToViewport(thing.Transform.Position);
         float off = 2 * MathF.Max(MathF.Abs(seen.X - .5f), MathF.Abs(seen.Y - .5f)) / FieldOfViewFactor;
@@ -128,7 +131,7 @@ static class LevelPhotographer
         }
         GameHost.DrawsFrames = false;
         game.OpenLevel(node, WeatherType.Sunny);
-        var run = new LevelRun(game, Skill.Good) { BannerSeconds = 0 };
+        var run = new LevelRun(game, Skill.Good) { BannerViewSeconds = 0 };
         game.BeforeFrame = () => look(game, run.CurrentAttemptSeconds);
         run.PlayAttempt();
     }

@@ -3,16 +3,14 @@ using Strikora.Progression;
 
 namespace Strikora.Stage;
 
-/// <summary>
-/// Lets bots play the levels, and prints a line of JSON for each node and skill, and one for the stars of each node.
-/// </summary>
+/// <summary>Lets bots of each skill play the levels, and prints their results and stars as lines of JSON.</summary>
 static class Levels
 {
     /// <summary>
-    /// Ending of the name of the level in which the user defends the goal at penalties. Doing nothing can win this level by
-    /// luck.
+    /// Ending of the name of the level in which the user defends the goal at penalties. Even a bot that does nothing can win
+    /// this level by luck.
     /// </summary>
-    const string LuckyLevelEnding = "_defending";
+    const string LuckyLevelNameSuffix = "_defending";
 
     public static int Run(Options options)
     {
@@ -87,7 +85,11 @@ static class Levels
         {
             yield return "the good bot never wins";
         }
-        if (skill == Skill.Idle && won > 0 && !node.Practice.Data.EndsWith(LuckyLevelEnding, StringComparison.Ordinal))
+        if (
+            skill == Skill.Idle
+            && won > 0
+            && !node.Practice.Data.EndsWith(LuckyLevelNameSuffix, StringComparison.Ordinal)
+        )
         {
             yield return "the idle bot wins, although it does nothing";
         }
@@ -117,13 +119,13 @@ static class Levels
             runs = runs.Count,
             won = runs.Count(run => run.IsWon),
             stars = Enumerable.Range(0, 4).Select(stars => runs.Count(run => run.Stars == stars)),
-            seconds = Math.Round(runs.Select(run => run.Seconds).Order().ElementAt(runs.Count / 2), 1),
-            longestVerdict = Math.Round(runs.Max(run => run.MaxVerdictSeconds), 1),
-            drawnInOnePlace = Math.Round(100f * bodies.FramesWithOverlap / Math.Max(1, bodies.FrameCount), 2),
+            seconds = Math.Round(runs.Select(run => run.PlayedSeconds).Order().ElementAt(runs.Count / 2), 1),
+            longestVerdict = Math.Round(runs.Max(run => run.LongestVerdictDelaySeconds), 1),
+            bodyOverlapPercent = Math.Round(100f * bodies.FramesWithOverlap / Math.Max(1, bodies.FrameCount), 2),
             attempts = runs.Sum(run => run.Attempts.Count),
             attemptsWon = runs.Sum(run => run.Attempts.Count(success => success)),
 
-            // Seconds, points or the like by which runs are ranked: lowest fifth, median and highest fifth.
+            // The runs' results (seconds, points or the like) at the lowest fifth, the median and the highest fifth.
             value = new[] { values[values.Length / 5], values[values.Length / 2], values[values.Length * 4 / 5] },
             valuesWon = runs.Where(run => run.IsWon).Select(run => run.Value).Order(),
         };

@@ -4,8 +4,8 @@ namespace Strikora.Stage;
 sealed class StarDistribution
 {
     /// <summary>Smallest fraction of its runs in which the good bot should earn three stars.</summary>
-    const double MinPerfectFraction = .3;
-    const double MaxPerfectFraction = .75;
+    const double MinThreeStarFraction = .3;
+    const double MaxThreeStarFraction = .75;
 
     readonly Dictionary<Skill, int[]> stars = [];
 
@@ -25,7 +25,7 @@ sealed class StarDistribution
             yield return "two stars are not the most frequent result of the fair bot";
         }
         double perfect = CountRuns(Skill.Good, 3) / (double)stars[Skill.Good].Length;
-        if (perfect is < MinPerfectFraction or > MaxPerfectFraction)
+        if (perfect is < MinThreeStarFraction or > MaxThreeStarFraction)
         {
             yield return $"the good bot earns three stars in {100 * perfect:0} % of its runs";
         }

@@ -7,14 +7,13 @@ namespace Strikora.Stage;
 sealed class GoalOrigins
 {
     const float MinLongBallDistance = 30;
-    const float ImmediateShotSeconds = 1;
+    const float MaxSecondsToImmediateShot = 1;
     const float MinDribbleDistance = 15;
 
-    // Distances in units that tell crosses and cut-backs from other passes: `WideDistance` from the line between the two
-    // goals, the others from the goal line.
-    const float WideDistance = 25;
-    const float CrossDistance = 40;
-    const float CutBackDistance = 18;
+    // Where passes must start to count as crosses and cut-backs, in units. Beyond `MinWingZ` a player is on the wing.
+    const float MinWingZ = 25;
+    const float MaxCrossDistanceToGoalLine = 40;
+    const float MaxCutBackDistanceToGoalLine = 18;
 
     // Distance in units from the goal line beyond which a shot doesn't count as a chance.
     const float MaxChanceDistance = 45;
@@ -23,7 +22,7 @@ sealed class GoalOrigins
 
     // Seconds for which a corner or a shot counts as the origin of the next shot.
     const float CornerEffectSeconds = 6;
-    const float ReboundSeconds = 3;
+    const float MaxSecondsToRebound = 3;
 
     readonly Dictionary<string, (int Shots, int Goals)> countsByOrigin = [];
     readonly Dictionary<Team, (string Way, double At)> lastShots = [];
@@ -37,9 +36,9 @@ sealed class GoalOrigins
     double currentTime;
     double receiveTime;
     bool wasPlaying;
-    int chances;
+    int chanceCount;
     int chancesWithMateInPenaltyArea;
-    int supportedChances;
+    int chancesWithMateNearGoal;
 
     public void BeginMatch()
     {
@@ -103,10 +102,10 @@ sealed class GoalOrigins
         }
         float from = DistanceToGoalLine(owner, releasePosition);
         float to = DistanceToGoalLine(owner, receivePosition);
-        return from < CutBackDistance && to > from + 3 ? "a cut-back"
-            : from < CrossDistance
-            && MathF.Abs(releasePosition.Z) > WideDistance
-            && MathF.Abs(receivePosition.Z) < WideDistance
+        return from < MaxCutBackDistanceToGoalLine && to > from + 3 ? "a cut-back"
+            : from < MaxCrossDistanceToGoalLine
+            && MathF.Abs(releasePosition.Z) > MinWingZ
+            && MathF.Abs(receivePosition.Z) < MinWingZ
                 ? "a cross"
             : Vector3.Distance(releasePosition, receivePosition) > MinLongBallDistance ? "a long ball"
             : "a short pass";
@@ -127,11 +126,11 @@ sealed class GoalOrigins
     {
         var team = shooter.ParentTeam;
         string way =
-            lastShots.TryGetValue(team, out var last) && currentTime - last.At < ReboundSeconds ? "a rebound"
+            lastShots.TryGetValue(team, out var last) && currentTime - last.At < MaxSecondsToRebound ? "a rebound"
             : cornerTeam == team && currentTime - cornerTime < CornerEffectSeconds ? "a corner"
             : !IsInPenaltyArea(shooter) ? "a shot from outside"
             : Vector3.Distance(receivePosition, shooter.Position.Flat()) > MinDribbleDistance ? "a dribble"
-            : buildUp == "a long ball" && currentTime - receiveTime < ImmediateShotSeconds
+            : buildUp == "a long ball" && currentTime - receiveTime < MaxSecondsToImmediateShot
                 ? "a long ball and a shot at once"
             : buildUp;
         lastShots[team] = (way, currentTime);
@@ -144,10 +143,10 @@ sealed class GoalOrigins
         {
             return;
         }
-        chances++;
+        chanceCount++;
         var mates = team.Players.Where(p => p is { IsGoalkeeper: false } && p != shooter).ToArray();
         chancesWithMateInPenaltyArea += mates.Any(m => IsInPenaltyArea(m!)) ? 1 : 0;
-        supportedChances += mates.Any(m => IsInPenaltyArea(m!) || IsSupporting(m!, shooter)) ? 1 : 0;
+        chancesWithMateNearGoal += mates.Any(m => IsInPenaltyArea(m!) || IsSupporting(m!, shooter)) ? 1 : 0;
     }
 
     /// <summary>
@@ -162,7 +161,7 @@ sealed class GoalOrigins
     {
         if (side is null || scorers == side)
         {
-            bool shot = lastShots.TryGetValue(scorers, out var last) && currentTime - last.At < ReboundSeconds;
+            bool shot = lastShots.TryGetValue(scorers, out var last) && currentTime - last.At < MaxSecondsToRebound;
             Count(shot ? last.Way : "no shot", goals: 1);
         }
     }
@@ -175,9 +174,9 @@ sealed class GoalOrigins
 
     public void Print(string team)
     {
-        int Share(int count) => 100 * count / Math.Max(1, chances);
+        int Share(int count) => 100 * count / Math.Max(1, chanceCount);
         Console.WriteLine(
-            $"{team}: a team-mate is in the penalty area at {Share(chancesWithMateInPenaltyArea)} % of shots, and either there or close to the goal's front at {Share(supportedChances)} %"
+            $"{team}: a team-mate is in the penalty area at {Share(chancesWithMateInPenaltyArea)} % of shots, and either there or close to the goal's front at {Share(chancesWithMateNearGoal)} %"
         );
         Console.WriteLine("  goals shots after");
         foreach (var (how, count) in countsByOrigin.OrderByDescending(w => w.Value))

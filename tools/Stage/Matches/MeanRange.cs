@@ -18,8 +18,7 @@ sealed record MeanRange(Pairing Pairing, string Statistic, double Min, double Ma
     };
 
     /// <summary>
-    /// The statistic's mean in the given matches, and the standard deviation of such a mean over as many matches as one
-    /// check plays.
+    /// Computes the statistic's mean in the matches, and the standard deviation that this mean has from check to check.
     /// </summary>
     public (double Mean, double Spread) Measure(IReadOnlyCollection<MatchSummary> matches)
     {

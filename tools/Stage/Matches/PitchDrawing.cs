@@ -9,13 +9,13 @@ namespace Strikora.Stage;
 /// </summary>
 sealed class PitchDrawing(string file, double startSeconds)
 {
-    const int Columns = 3;
-    const int Rows = 5;
+    const int PictureColumns = 3;
+    const int PictureRows = 5;
     const float PixelsPerUnit = 3;
-    const float Margin = 4;
+    const float MarginUnits = 4;
     const float SecondsPerPicture = 1;
-    const int Width = (int)(2 * (PitchDimensions.HalfLength + Margin) * PixelsPerUnit);
-    const int Height = (int)(2 * (PitchDimensions.HalfWidth + Margin) * PixelsPerUnit);
+    const int Width = (int)(2 * (PitchDimensions.HalfLength + MarginUnits) * PixelsPerUnit);
+    const int Height = (int)(2 * (PitchDimensions.HalfWidth + MarginUnits) * PixelsPerUnit);
 
     static readonly Colour grass = new(52, 112, 60);
     static readonly Colour chalk = new(255, 255, 255, 90);
@@ -23,14 +23,14 @@ sealed class PitchDrawing(string file, double startSeconds)
     static readonly Colour blue = new(120, 210, 255);
     static readonly Colour yellow = new(255, 235, 60);
 
-    readonly Raster sheet = new(Columns * Width, Rows * Height);
+    readonly Raster sheet = new(PictureColumns * Width, PictureRows * Height);
     readonly Dictionary<FieldObject, List<Vector2>> paths = [];
     int pictures;
 
     /// <summary>To be called in every frame while the ball is in play.</summary>
     public void Watch(Game match, double playedSeconds)
     {
-        if (playedSeconds < startSeconds || pictures == Columns * Rows)
+        if (playedSeconds < startSeconds || pictures == PictureColumns * PictureRows)
         {
             return;
         }
@@ -54,7 +54,7 @@ sealed class PitchDrawing(string file, double startSeconds)
         {
             return;
         }
-        sheet.Draw(Picture(), pictures % Columns * Width, pictures / Columns * Height);
+        sheet.Draw(Picture(), pictures % PictureColumns * Width, pictures / PictureColumns * Height);
         paths.Clear();
         pictures++;
     }
@@ -113,6 +113,8 @@ sealed class PitchDrawing(string file, double startSeconds)
     }
 
     static Vector2 ToPixels(Vector3 position) =>
-        new Vector2(PitchDimensions.HalfLength + Margin + position.X, PitchDimensions.HalfWidth + Margin - position.Z)
-        * PixelsPerUnit;
+        new Vector2(
+            PitchDimensions.HalfLength + MarginUnits + position.X,
+            PitchDimensions.HalfWidth + MarginUnits - position.Z
+        ) * PixelsPerUnit;
 }

@@ -9,7 +9,7 @@ sealed class PlayStatistics
     const float MinMovementDistance = 12;
 
     /// <summary>Seconds after a kick-off within which a goal counts as a goal from the kick-off.</summary>
-    const float KickOffGoalSeconds = 15;
+    const float MaxSecondsFromKickOffToGoal = 15;
 
     readonly Dictionary<string, double> sums = [];
     readonly List<PassRecord> passes = [];
@@ -22,7 +22,7 @@ sealed class PlayStatistics
     double standstillSeconds;
     double longestStandstillSeconds;
     double kickOffTime;
-    double passTime;
+    double lastPassTime;
 
     public PlayerKnots Knots { get; } = new();
     public OverlapCounter BodyOverlaps { get; } = new();
@@ -54,7 +54,7 @@ sealed class PlayStatistics
             {
                 EndPass(null);
                 pass = (before, before.Position);
-                passTime = PlayedSeconds;
+                lastPassTime = PlayedSeconds;
             }
             else if (before.State == PlayerState.Shooting && !before.IsGoalkeeper)
             {
@@ -78,7 +78,7 @@ sealed class PlayStatistics
     public void Goal(FieldSide scorers)
     {
         Count(scorers == FieldSide.Left ? "goals to the right" : "goals to the left");
-        if (PlayedSeconds - kickOffTime < KickOffGoalSeconds)
+        if (PlayedSeconds - kickOffTime < MaxSecondsFromKickOffToGoal)
         {
             Count("goals from the kick-off");
         }
@@ -103,7 +103,7 @@ sealed class PlayStatistics
                     receiver?.Position ?? from,
                     by.ParentTeam.FieldSide == FieldSide.Right,
                     receiver is not null && receiver.ParentTeam == by.ParentTeam && receiver != by,
-                    (float)(PlayedSeconds - passTime)
+                    (float)(PlayedSeconds - lastPassTime)
                 )
             );
         }
@@ -306,7 +306,7 @@ sealed class PlayStatistics
         yield return ("players near ball, a team", Total("near ball") / looks / 2);
         yield return ("crowded near the ball %", Share(Total("crowd"), 2 * looks));
         yield return ("with a knot of players %", Share(Knots.TotalSeconds, PlayedSeconds));
-        yield return ($"knots of {PlayerKnots.LastingSeconds} s and more", Per300(Knots.LastingKnotCount));
+        yield return ($"knots of {PlayerKnots.MinLastingKnotSeconds} s and more", Per300(Knots.LastingKnotCount));
         yield return ("longest knot, s", Knots.Longest.Length);
         yield return ("length of a team, units", Total("length") / looks / 2);
         yield return ("width of a team, units", Total("width") / looks / 2);

@@ -7,14 +7,14 @@ namespace Strikora.Stage;
 sealed class PossessionSpells
 {
     /// <summary>Seconds for which a player must have the ball to control it.</summary>
-    const float ControlSeconds = .5f;
+    const float MinControlSeconds = .5f;
 
     /// <summary>
     /// Seconds of possession up to which a tackle counts as immediate, since the player had no chance to play on.
     /// </summary>
-    const float ImmediateTackleSeconds = 1;
+    const float MaxSecondsToImmediateTackle = 1;
 
-    const float LongPassDistance = 40;
+    const float MinLongPassDistance = 40;
 
     /// <summary>What one team has done with the ball in its current spell of possession.</summary>
     sealed class TeamSpell
@@ -38,10 +38,10 @@ sealed class PossessionSpells
     bool hasReceivedPass;
     bool isPlayStopped;
     int changes;
-    int teamChangesByTouch;
+    int teamChangesWithEveryTouch;
     Team? lastTouchTeam;
 
-    public Func<Team, bool> CountsTeam { get; init; } = _ => true;
+    public Func<Team, bool> IsTeamCounted { get; init; } = _ => true;
 
     public void BeginMatch()
     {
@@ -76,7 +76,7 @@ sealed class PossessionSpells
                 heldSeconds += time;
                 lastHolderState = holder.State;
                 kickPosition = holder.Position;
-                if (heldSeconds >= ControlSeconds)
+                if (heldSeconds >= MinControlSeconds)
                 {
                     StartSpell(holder.ParentTeam);
                 }
@@ -89,7 +89,7 @@ sealed class PossessionSpells
         }
         if (owner is not null)
         {
-            RecordReceipt(owner);
+            RecordNewHolder(owner);
         }
         holder = owner;
         heldSeconds = 0;
@@ -105,16 +105,16 @@ sealed class PossessionSpells
             _ when player.IsGoalkeeper => "a goalkeeper's kick or throw",
             PlayerState.Passing => "a pass",
             PlayerState.Shooting => "a shot",
-            _ when heldSeconds < ImmediateTackleSeconds => hasReceivedPass
+            _ when heldSeconds < MaxSecondsToImmediateTackle => hasReceivedPass
                 ? "tackled at once after a pass"
                 : "tackled at once after winning it",
             _ => "tackled",
         };
     }
 
-    void RecordReceipt(SoccerPlayer player)
+    void RecordNewHolder(SoccerPlayer player)
     {
-        teamChangesByTouch += lastTouchTeam is not null && lastTouchTeam != player.ParentTeam ? 1 : 0;
+        teamChangesWithEveryTouch += lastTouchTeam is not null && lastTouchTeam != player.ParentTeam ? 1 : 0;
         lastTouchTeam = player.ParentTeam;
         hasReceivedPass = lastHolder is { } passer && passer != player && passer.ParentTeam == player.ParentTeam;
         if (hasReceivedPass)
@@ -129,7 +129,7 @@ sealed class PossessionSpells
         )
         {
             SpellOf(loser.ParentTeam).LossReason =
-                Vector3.Distance(kickPosition, player.Position) > LongPassDistance ? "a long pass" : "a short pass";
+                Vector3.Distance(kickPosition, player.Position) > MinLongPassDistance ? "a long pass" : "a short pass";
         }
     }
 
@@ -143,7 +143,7 @@ sealed class PossessionSpells
         {
             changes++;
             var spell = SpellOf(loser);
-            if (CountsTeam(loser))
+            if (IsTeamCounted(loser))
             {
                 passes.Add(spell.PassCount);
                 spellSeconds.Add(currentTime - spell.StartTime);
@@ -164,7 +164,7 @@ sealed class PossessionSpells
         double Share(int count) => 100.0 * count / passes.Count;
         Console.WriteLine(
             FormattableString.Invariant(
-                $"{team}: the ball changes teams {60 * changes / currentTime:0.0} times a minute, or counting every touch {60 * teamChangesByTouch / currentTime:0.0}; {Share(passes.Count(p => p == 0)):0} % of spells have no pass, {Share(passes.Count(p => p >= 2)):0} % two or more; on average {passes.Average():0.0} passes in {spellSeconds.Average():0.0} s"
+                $"{team}: the ball changes teams {60 * changes / currentTime:0.0} times a minute, or counting every touch {60 * teamChangesWithEveryTouch / currentTime:0.0}; {Share(passes.Count(p => p == 0)):0} % of spells have no pass, {Share(passes.Count(p => p >= 2)):0} % two or more; on average {passes.Average():0.0} passes in {spellSeconds.Average():0.0} s"
             )
         );
         Console.WriteLine("  % of spells end by");

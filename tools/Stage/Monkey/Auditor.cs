@@ -4,12 +4,12 @@ using Strikora.Progression;
 
 namespace Strikora.Stage;
 
-/// <summary>Checks what must be true whatever the <see cref="Monkey"/> does.</summary>
+/// <summary>Checks the running game for errors while the <see cref="Monkey"/> presses random buttons.</summary>
 sealed class Auditor
 {
     const int MaxReportedActions = 14;
     const int FramesBetweenChecks = 15;
-    const float RestSeconds = 2;
+    const float SecondsBeforeScreenCheck = 2;
 
     /// <summary>
     /// Largest number of frames from the payment of energy to the beginning of the match or level it pays for.
@@ -76,11 +76,11 @@ sealed class Auditor
         game.Kill();
     }
 
-    public void InspectAtRest()
+    public void WaitAndCheckScreen()
     {
         RecordAction("rests");
         game.Controls.ReleaseAll();
-        game.RunSeconds(RestSeconds);
+        game.RunSeconds(SecondsBeforeScreenCheck);
         if (VisibleScreen.Shows("quit_confirm") && game.Menu.CurrentContext != MenuContext.None)
         {
             Fail("The question whether to leave the game shows outside the home screen.");

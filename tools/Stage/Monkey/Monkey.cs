@@ -55,7 +55,7 @@ sealed class Monkey(GameDriver game, Auditor auditor, Random random)
             (4, () => game.Now += TimeSpan.FromMinutes(PickRandom(clockJumpsInMinutes))),
             (3, () => Device.ScreenSize = PickRandom(windowSizes)),
             (2, Restart),
-            (20, auditor.InspectAtRest),
+            (20, auditor.WaitAndCheckScreen),
             (2, auditor.ReturnToHomeScreen),
         ];
         var lots = deeds.SelectMany(deed => Enumerable.Repeat(deed.Act, deed.Weight)).ToArray();

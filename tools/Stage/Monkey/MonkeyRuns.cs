@@ -9,10 +9,10 @@ static class MonkeyRuns
     const int DefaultMinutes = 10;
 
     /// <summary>
-    /// With every second seed, loading can finish only once in this number of frames, as on a slow machine. Some presses
-    /// then come while the game loads.
+    /// With every second seed, loading can finish only once in this number of frames, as on a slow machine, so that the
+    /// monkey also presses buttons while the game loads.
     /// </summary>
-    const int SlowLoadInterval = 12;
+    const int SlowLoadingIntervalFrames = 12;
 
     public static int Run(Options options)
     {
@@ -29,7 +29,7 @@ static class MonkeyRuns
             string state = states[seed % states.Length];
             using var game = new GameDriver(language: options["language"] ?? "en", seed: seed);
             PreparedSaves.Write(state);
-            BackgroundWork.FinishIntervalFrames = seed % 2 == 0 ? 1 : SlowLoadInterval;
+            BackgroundWork.FinishIntervalFrames = seed % 2 == 0 ? 1 : SlowLoadingIntervalFrames;
             var auditor = new Auditor(game, printsAllActions: options.Has("trace"));
             new Monkey(game, auditor, new Random(seed)).Play(options.Number("minutes", DefaultMinutes));
             Console.WriteLine(

@@ -4,7 +4,9 @@ using Strikora.Progression;
 namespace Strikora.Stage;
 
 /// <summary>What the player owns and has achieved at one moment, as the menu knows it.</summary>
-/// <param name="ClaimedAchievementProgress">Sum of all progress for which achievements have been claimed.</param>
+/// <param name="ClaimedAchievementProgress">
+/// Sum of the progress up to which the rewards of all achievements have been claimed.
+/// </param>
 /// <param name="ClaimedQuests">Number of claimed quests of the day. It falls when a new day brings new quests.</param>
 sealed record ProgressSnapshot(
     Belongings Belongings,

@@ -32,7 +32,12 @@ sealed class BallJumpDetector : PitchDetector
                     ? $"to {man.Name}, {man.StateNames}"
                     : ""
                 : "while free";
-            Report(seen, ball.Last, ball.JumpLength, $"the ball jumps {InCentimetres(ball.LastStep.Length())} {owner}");
+            Report(
+                seen,
+                ball.Last,
+                ball.JumpLength,
+                $"the ball jumps {FormatCentimetres(ball.LastStep.Length())} {owner}"
+            );
         }
     }
 }

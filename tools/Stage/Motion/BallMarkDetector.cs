@@ -20,7 +20,7 @@ sealed class BallMarkDetector : PitchDetector
     public override void Watch(PitchHistory seen)
     {
         FindMarks();
-        float apart = PitchHistory.IsInPicture(seen.Ball.Now) ? LargestMarkOffset(seen.Ball.Now) : 0;
+        float apart = PitchHistory.IsInPicture(seen.Ball.Now) ? MeasureLargestMarkOffset(seen.Ball.Now) : 0;
         if (apart > MaxMarkOffset)
         {
             offsetFrames++;
@@ -34,7 +34,7 @@ sealed class BallMarkDetector : PitchDetector
                 seen,
                 seen.Ball.Last,
                 largestOffset,
-                $"the shadow or ring of the ball lies {InCentimetres(largestOffset)} beside it for {seconds:0.00} s",
+                $"the shadow or ring of the ball lies {FormatCentimetres(largestOffset)} beside it for {seconds:0.00} s",
                 offsetFrames
             );
         }
@@ -56,7 +56,7 @@ sealed class BallMarkDetector : PitchDetector
         }
     }
 
-    float LargestMarkOffset(Vector3 ballPosition) =>
+    float MeasureLargestMarkOffset(Vector3 ballPosition) =>
         marks
             .Where(mark => mark.IsActiveAndEnabled)
             .Select(mark => (mark.Transform.Position - ballPosition).Flat().Length())

@@ -14,7 +14,7 @@ sealed class BallRollDetector : PitchDetector
     const float MaxSpeed = .6f;
 
     int wrongFrames;
-    float ratioSum;
+    float rotationRatioSum;
 
     public override string FindingKind => "rolls";
 
@@ -27,12 +27,12 @@ sealed class BallRollDetector : PitchDetector
         if (rolls && !seen.IsCutNow && MathF.Abs(ratio - 1) > MaxRotationDifference)
         {
             wrongFrames++;
-            ratioSum += ratio;
+            rotationRatioSum += ratio;
             return;
         }
         if (wrongFrames >= MinWrongFrames)
         {
-            float mean = ratioSum / wrongFrames;
+            float mean = rotationRatioSum / wrongFrames;
             Report(
                 seen,
                 seen.Ball.Now,
@@ -41,6 +41,6 @@ sealed class BallRollDetector : PitchDetector
                 wrongFrames
             );
         }
-        (wrongFrames, ratioSum) = (0, 0);
+        (wrongFrames, rotationRatioSum) = (0, 0);
     }
 }

@@ -10,7 +10,7 @@ sealed class CameraJerkDetector : PitchDetector
     const float MaxSpeedChange = .25f;
 
     /// <summary>Limit for sudden changes of the camera's rotation, in degrees per frame.</summary>
-    const float MaxTurnChange = 1;
+    const float MaxTurnChangeDegrees = 1;
 
     float lastTurnDegrees;
 
@@ -32,7 +32,7 @@ sealed class CameraJerkDetector : PitchDetector
             var (now, before) = (seen.CameraPosition.Step.Length(), seen.CameraPosition.LastStep.Length());
             Report(seen, null, jerk, $"the camera moves {now:0.00} units in a frame, after {before:0.00}");
         }
-        else if (swing > MaxTurnChange && IsNew("turn", seen))
+        else if (swing > MaxTurnChangeDegrees && IsNew("turn", seen))
         {
             Report(seen, null, swing, $"the camera turns by {turn:0.0}° in a frame, after {turnWas:0.0}°");
         }

@@ -10,8 +10,8 @@ sealed class CutDetector : PitchDetector
     const int MaxFramesToSubject = 15;
 
     /// <summary>
-    /// Frames for which a picture must stay between two cuts. Cuts that follow quick taps are farther apart, so a shorter
-    /// picture is an error.
+    /// Fewest frames that a picture must show between two cuts. Users who skip scenes by quick taps cause no shorter
+    /// pictures.
     /// </summary>
     const int MinPictureFrames = 15;
 
@@ -21,18 +21,18 @@ sealed class CutDetector : PitchDetector
     const float MinSubjectHeight = .18f;
 
     /// <summary>
-    /// Smallest x of the camera's right vector (0 to 1) that counts as a view from the side, in which a cut can swap left
-    /// and right.
+    /// Smallest x of the camera's right vector at which the camera looks from the side, so that a cut can swap left and
+    /// right.
     /// </summary>
-    const float MinSideViewComponent = .3f;
+    const float MinSideViewRightX = .3f;
 
     /// <summary>
     /// Speed of the ball in units per frame from which it must have been put somewhere else, since no kick is as fast.
     /// </summary>
-    const float MinPlacedBallSpeed = 4;
+    const float MinBallTeleportSpeed = 4;
 
     int lastPictureFrames;
-    bool awaitsSubject;
+    bool isWaitingForSubject;
     float lastCameraRightX;
 
     public override string FindingKind => "cuts";
@@ -54,22 +54,22 @@ sealed class CutDetector : PitchDetector
             }
             if (
                 right * lastCameraRightX < 0
-                && MathF.Min(MathF.Abs(right), MathF.Abs(lastCameraRightX)) > MinSideViewComponent
+                && MathF.Min(MathF.Abs(right), MathF.Abs(lastCameraRightX)) > MinSideViewRightX
             )
             {
                 Report(seen, null, MathF.Abs(right - lastCameraRightX), $"a cut swaps left and right");
             }
-            if (Game.Instance == null && !seen.IsNewAttempt && seen.Ball.Step.Length() < MinPlacedBallSpeed)
+            if (Game.Instance == null && !seen.IsNewAttempt && seen.Ball.Step.Length() < MinBallTeleportSpeed)
             {
                 Report(seen, null, seen.CameraPosition.Step.Length(), $"the camera cuts during an attempt at a level");
             }
         }
         lastCameraRightX = right;
         lastPictureFrames = seen.FramesSinceCut + 1;
-        awaitsSubject = seen.IsCutNow || (awaitsSubject && !ShowsSubject(seen));
-        if (awaitsSubject && seen.FramesSinceCut == MaxFramesToSubject)
+        isWaitingForSubject = seen.IsCutNow || (isWaitingForSubject && !ShowsSubject(seen));
+        if (isWaitingForSubject && seen.FramesSinceCut == MaxFramesToSubject)
         {
-            awaitsSubject = false;
+            isWaitingForSubject = false;
             Report(
                 seen,
                 null,

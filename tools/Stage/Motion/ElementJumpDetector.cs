@@ -14,7 +14,7 @@ sealed class ElementJumpDetector : ScreenDetector
         {
             return;
         }
-        foreach (var piece in seen.Shown)
+        foreach (var piece in seen.ShownElements)
         {
             bool wasLaidOut = piece.Size.Last != piece.Size.SecondLast;
             if (piece.Centre.JumpLength > MinJumpLength && piece.VisibleFrames > 3 && piece.IsOnCanvas && !wasLaidOut)

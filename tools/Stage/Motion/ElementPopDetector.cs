@@ -23,16 +23,16 @@ sealed class ElementPopDetector : ScreenDetector
             return;
         }
         foreach (
-            var piece in seen.Shown.Where(piece =>
-                piece.VisibleFrames == 1 && IsNoticeable(piece) && seen.ChangedAlone(piece)
+            var piece in seen.ShownElements.Where(piece =>
+                piece.VisibleFrames == 1 && IsNoticeable(piece) && seen.HasChangedAlone(piece)
             )
         )
         {
             Report(seen, piece, piece.Area, $"appears from one frame to the next");
         }
         foreach (
-            var piece in seen.Disappeared.Where(piece =>
-                piece.VisibleFrames > 3 && IsNoticeable(piece) && seen.ChangedAlone(piece)
+            var piece in seen.DisappearedElements.Where(piece =>
+                piece.VisibleFrames > 3 && IsNoticeable(piece) && seen.HasChangedAlone(piece)
             )
         )
         {
@@ -41,7 +41,7 @@ sealed class ElementPopDetector : ScreenDetector
     }
 
     static bool IsNoticeable(TrackedElement piece) =>
-        piece.IsDrawn
+        piece.HasOwnDrawing
         && piece.IsOnCanvas
         && piece.Opacity > MinOpacity
         && piece.Area > MinArea

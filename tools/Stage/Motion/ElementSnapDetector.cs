@@ -4,7 +4,7 @@ namespace Strikora.Stage;
 sealed class ElementSnapDetector : ScreenDetector
 {
     const float MaxScaleChange = .1f;
-    const float MaxRotationChange = 8;
+    const float MaxRotationChangeDegrees = 8;
     const float MaxOpacityChange = .35f;
 
     /// <summary>Smallest area that counts, in square canvas units. Nobody notices changes of a tiny element.</summary>
@@ -18,21 +18,24 @@ sealed class ElementSnapDetector : ScreenDetector
         {
             return;
         }
-        foreach (var piece in seen.Shown)
+        foreach (var piece in seen.ShownElements)
         {
             if (piece.VisibleFrames <= 3 || !piece.IsOnCanvas || piece.Area < MinArea)
             {
                 continue;
             }
-            var (look, before) = (piece.Appearance.Last, piece.Appearance.SecondLast);
-            float turn = JumpSize(piece.Appearance, (from, to) => MathF.Abs(Maths.DeltaAngle(from.X, to.X)));
-            float fade = JumpSize(piece.Appearance, (from, to) => MathF.Abs(to.Y - from.Y));
+            var (look, before) = (piece.RotationOpacityArea.Last, piece.RotationOpacityArea.SecondLast);
+            float turn = MeasureJump(
+                piece.RotationOpacityArea,
+                (from, to) => MathF.Abs(Maths.DeltaAngle(from.X, to.X))
+            );
+            float fade = MeasureJump(piece.RotationOpacityArea, (from, to) => MathF.Abs(to.Y - from.Y));
             if (piece.Scale.JumpLength > MaxScaleChange)
             {
                 var (now, was) = (piece.Scale.Last.X, piece.Scale.SecondLast.X);
                 Report(seen, piece, piece.Scale.JumpLength, $"changes its scale at once from {was:0.00} to {now:0.00}");
             }
-            else if (turn > MaxRotationChange)
+            else if (turn > MaxRotationChangeDegrees)
             {
                 Report(seen, piece, turn, $"rotates at once from {before.X:0}° to {look.X:0}°");
             }
@@ -44,6 +47,6 @@ sealed class ElementSnapDetector : ScreenDetector
     }
 
     /// <summary>How much more the value changed in one frame than in the frames before and after it.</summary>
-    static float JumpSize(ValueHistory look, Func<Vector3, Vector3, float> step) =>
+    static float MeasureJump(ValueHistory look, Func<Vector3, Vector3, float> step) =>
         step(look.SecondLast, look.Last) - MathF.Max(step(look.First, look.SecondLast), step(look.Last, look.Now));
 }

@@ -26,22 +26,20 @@ sealed class FindingRecorder
     const float CloseUpFieldOfView = 36;
 
     /// <summary>Height in units at which the close-up camera aims: about the middle of a player.</summary>
-    const float AimHeight = 2.2f;
+    const float CameraAimHeight = 2.2f;
 
     readonly List<Recording> films;
     readonly string folder;
 
     /// <summary>
-    /// Whether every frame is drawn. Screens wait until they are drawn, so findings in drawn pictures come again only if
-    /// every frame is drawn again.
+    /// Whether every frame is drawn, as when the findings were made. Screens wait until they are drawn, so drawing fewer
+    /// frames would change when the findings occur.
     /// </summary>
     readonly bool drawsAllFrames;
     RenderTexture? picture;
     SceneObject? closeUpCamera;
 
-    /// <summary>
-    /// Number of the current frame, counted as the detectors do: their first frame comes before anything is drawn.
-    /// </summary>
+    /// <summary>Number of the current frame. Like the detectors, it counts one frame before anything is drawn.</summary>
     long frame = 1;
 
     /// <summary>Thrown to stop playing when all findings have been recorded.</summary>
@@ -161,7 +159,7 @@ sealed class FindingRecorder
         var from = position + new Vector3(0, CameraHeight, -CameraDistance);
         closeUpCamera.Transform.SetPositionAndRotation(
             from,
-            Maths.Look(position + new Vector3(0, AimHeight, 0) - from)
+            Maths.Look(position + new Vector3(0, CameraAimHeight, 0) - from)
         );
     }
 

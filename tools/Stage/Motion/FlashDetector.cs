@@ -10,7 +10,7 @@ sealed class FlashDetector : PictureDetector
     const int MaxFlashFramesWhileCameraMoves = 6;
 
     /// <summary>Frames that the edge of a new screen needs to slide past a pixel.</summary>
-    const int ScreenEdgeFrames = 2;
+    const int ScreenEdgePassingFrames = 2;
 
     public override string FindingKind => "flashes";
 
@@ -22,16 +22,16 @@ sealed class FlashDetector : PictureDetector
         {
             var (before, flash, after) = (seen[frames + 1], seen[(frames + 1) / 2], seen[0]);
             bool isSameScreen = seen.WasSameScreen(frames + 2);
-            if (frames <= ScreenEdgeFrames && !isSameScreen)
+            if (frames <= ScreenEdgePassingFrames && !isSameScreen)
             {
                 continue;
             }
             var place = FindPatch(
                 seen,
                 pixel =>
-                    flash.IsStrange(pixel, before, after, pans)
+                    flash.IsStrangePixel(pixel, before, after, pans)
                     && seen.WasStillAt(pixel, frames + 2)
-                    && (isSameScreen || !Thumbnail.Differ(before, after, pixel)),
+                    && (isSameScreen || !Thumbnail.DoColoursDiffer(before, after, pixel)),
                 out int size
             );
             if (place is { } found)

@@ -8,12 +8,12 @@ sealed class FootSlideDetector : PitchDetector
     const float MaxHeelHeight = .36f;
 
     /// <summary>Units per frame that a standing foot may move while it rolls off the ground.</summary>
-    const float MaxRollingStep = .012f;
+    const float MaxRollingFootStep = .012f;
 
     /// <summary>
     /// Movement of a foot in units per frame from which the player was put somewhere else and hasn't slid.
     /// </summary>
-    const float MinPlacedStep = 1;
+    const float MinTeleportDistance = 1;
 
     /// <summary>
     /// Length in units from which a slide counts: the length of a foot. A shorter one isn't visible from the stands.
@@ -30,8 +30,8 @@ sealed class FootSlideDetector : PitchDetector
     {
         foreach (var man in seen.Players)
         {
-            float step = man.TrackedFrames > 3 && !seen.IsCutNow ? StandingFootStep(man) : 0;
-            if (step is > MaxRollingStep and < MinPlacedStep)
+            float step = man.TrackedFrames > 3 && !seen.IsCutNow ? MeasureStandingFootStep(man) : 0;
+            if (step is > MaxRollingFootStep and < MinTeleportDistance)
             {
                 var before = currentSlides.GetValueOrDefault(man);
                 currentSlides[man] = new(before.Frames + 1, before.Distance + step, man.Position.Now);
@@ -47,9 +47,9 @@ sealed class FootSlideDetector : PitchDetector
     /// Units that the standing foot moved in this frame. If both feet are down, the slower one counts, since the other
     /// may be starting a step. A player in the air has no standing foot.
     /// </summary>
-    static float StandingFootStep(TrackedPlayer man)
+    static float MeasureStandingFootStep(TrackedPlayer man)
     {
-        float least = MinPlacedStep;
+        float least = MinTeleportDistance;
         foreach (var (heel, toes) in man.Feet)
         {
             var (now, before) = (man.JointPosition(toes), man.LastJointPosition(toes));
@@ -69,7 +69,7 @@ sealed class FootSlideDetector : PitchDetector
                 seen,
                 slide.Position,
                 slide.Distance,
-                $"{man.Name} slides {InCentimetres(slide.Distance)} on the standing foot, {man.StateNames}",
+                $"{man.Name} slides {FormatCentimetres(slide.Distance)} on the standing foot, {man.StateNames}",
                 slide.Frames
             );
         }

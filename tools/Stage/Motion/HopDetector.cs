@@ -4,8 +4,8 @@ namespace Strikora.Stage;
 sealed class HopDetector : PitchDetector
 {
     /// <summary>
-    /// Units by which a player must move farther in one frame than in those around it: as far as a sprint takes a player in
-    /// a frame.
+    /// Units by which a player must move farther in one frame than in the frames around it. A sprinting player moves as far
+    /// in a frame.
     /// </summary>
     const float MinHopLength = .25f;
 
@@ -27,7 +27,7 @@ sealed class HopDetector : PitchDetector
                     seen,
                     man.Position.Last,
                     man.Position.JumpLength,
-                    $"{man.Name} hops {InCentimetres(man.Position.LastStep.Length())}, {man.StateNames}"
+                    $"{man.Name} hops {FormatCentimetres(man.Position.LastStep.Length())}, {man.StateNames}"
                 );
             }
         }

@@ -14,7 +14,7 @@ sealed class ListDetector : ScreenDetector
     /// Distance that the finger must move before the list follows, as a fraction of the screen's height. A finger
     /// always trembles a little.
     /// </summary>
-    const float DragThreshold = 1 / 50f;
+    const float MinDragHeightFraction = 1 / 50f;
 
     ScrollView? list;
     Vector2 pressPosition;
@@ -50,7 +50,8 @@ sealed class ListDetector : ScreenDetector
         var along = held.MaxOffset.Y > 0 ? Vector2.UnitY : Vector2.UnitX;
         float way = Vector2.Dot(finger - lastFingerPosition, along);
         float gone = Vector2.Dot(ContentPosition(held) - lastContentPosition, along);
-        bool isMeant = MathF.Abs(Vector2.Dot(finger - pressPosition, along)) > DragThreshold * Device.ScreenSize.Y;
+        bool isMeant =
+            MathF.Abs(Vector2.Dot(finger - pressPosition, along)) > MinDragHeightFraction * Device.ScreenSize.Y;
         draggedFrames = isMeant ? draggedFrames + 1 : 0;
         if (!isMeant)
         {

@@ -7,12 +7,12 @@ namespace Strikora.Stage;
 sealed class MissedTouchDetector : PitchDetector
 {
     /// <summary>Gap in units between body and ball from which there was no touch: the width of a hand.</summary>
-    const float MinGap = .3f;
+    const float MinMissedTouchGap = .3f;
 
     /// <summary>
     /// Lowest speed in units per frame at which the ball leaves a player. A slower ball was only left lying.
     /// </summary>
-    const float MinLeavingSpeed = .1f;
+    const float MinBallLeavingSpeed = .1f;
 
     BallOwner? owner;
 
@@ -27,14 +27,14 @@ sealed class MissedTouchDetector : PitchDetector
     public override void Watch(PitchHistory seen)
     {
         bool isStruck = Ball.Instance is { IsMoving: true };
-        if (missedTouch is var (man, gap, limb) && isStruck && seen.Ball.Step.Length() > MinLeavingSpeed)
+        if (missedTouch is var (man, gap, limb) && isStruck && seen.Ball.Step.Length() > MinBallLeavingSpeed)
         {
             string part = $"{limb}".ToLowerInvariant();
             Report(
                 seen,
                 seen.Ball.Last,
                 gap,
-                $"the ball leaves {man.Name} without a touch, {InCentimetres(gap)} from the {part}, {man.StateNames}"
+                $"the ball leaves {man.Name} without a touch, {FormatCentimetres(gap)} from the {part}, {man.StateNames}"
             );
         }
         missedTouch = null;
@@ -55,8 +55,8 @@ sealed class MissedTouchDetector : PitchDetector
         {
             return;
         }
-        var (gap, limb) = man.GapTo(seen.Ball.Last, seen.Ball.Now);
-        if (gap > MinGap)
+        var (gap, limb) = man.MeasureGapToBall(seen.Ball.Last, seen.Ball.Now);
+        if (gap > MinMissedTouchGap)
         {
             missedTouch = (man, gap, limb);
         }

@@ -43,7 +43,7 @@ sealed partial class MotionCheck
     readonly bool comparesPictures;
     readonly string folder;
     int scenarioCount;
-    bool endedEarly;
+    bool hasScenarioEndedEarly;
 
     MotionCheck(Options options)
     {
@@ -118,7 +118,7 @@ sealed partial class MotionCheck
     void CheckScenario(Scenario scenario)
     {
         scenarioCount++;
-        var finds = FindIn(scenario)
+        var finds = FindWrongMovements(scenario)
             .Where(find => toleratedCounts.ContainsKey(find.Kind) && !IntendedFindings.Is(scenario.Name, find))
             .Where(find =>
                 find.ElementPath == null
@@ -140,7 +140,7 @@ sealed partial class MotionCheck
         FindingRecorder.Record(scenario, [.. worst], folder, comparesPictures);
     }
 
-    IEnumerable<Finding> FindIn(Scenario scenario)
+    IEnumerable<Finding> FindWrongMovements(Scenario scenario)
     {
         var judges = Detectors;
         var footage = new PitchHistory();
@@ -179,7 +179,7 @@ sealed partial class MotionCheck
         catch (DriverException fault)
         {
             Console.WriteLine($"{scenario.Name} ended early: {fault.Message}");
-            endedEarly = true;
+            hasScenarioEndedEarly = true;
         }
         finally
         {
@@ -196,7 +196,7 @@ sealed partial class MotionCheck
     bool PrintCounts()
     {
         Console.WriteLine($"In {scenarioCount} screens, levels or matches:");
-        bool isSound = !endedEarly;
+        bool isSound = !hasScenarioEndedEarly;
         foreach (var (kind, most) in toleratedCounts)
         {
             int count = all.Count(find => find.Kind == kind);

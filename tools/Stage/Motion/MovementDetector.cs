@@ -4,7 +4,7 @@ namespace Strikora.Stage;
 abstract class MovementDetector
 {
     /// <summary>Frames without the wrong movement after which the next one counts as a new finding.</summary>
-    const int MinBreakFrames = 12;
+    const int MinFramesBetweenFindings = 12;
 
     readonly List<Finding> findings = [];
     readonly Dictionary<object, long> lastWrongFrames = [];
@@ -14,11 +14,11 @@ abstract class MovementDetector
     public IReadOnlyList<Finding> Findings => findings;
 
     /// <summary>
-    /// Whether a wrong movement of this player or element has just begun, rather than being the last one that still goes on.
+    /// Whether this wrong movement of a player or element has just begun, and doesn't continue an earlier one.
     /// </summary>
     protected bool IsNew(object subject, long frame)
     {
-        bool begins = !lastWrongFrames.TryGetValue(subject, out long last) || frame - last > MinBreakFrames;
+        bool begins = !lastWrongFrames.TryGetValue(subject, out long last) || frame - last > MinFramesBetweenFindings;
         lastWrongFrames[subject] = frame;
         return begins;
     }

@@ -5,8 +5,8 @@ using Strikora.Practice;
 namespace Strikora.Stage;
 
 /// <summary>
-/// Remembers where something has just moved through the picture. What is hidden behind it for a moment must not count as a
-/// flash.
+/// Remembers where something has just moved through the picture, since what is hidden behind it for a moment must not count
+/// as a flash.
 /// </summary>
 sealed class MovementMap(ScreenHistory screenHistory, PitchHistory pitchHistory)
 {
@@ -42,7 +42,7 @@ sealed class MovementMap(ScreenHistory screenHistory, PitchHistory pitchHistory)
     public void Watch(long now)
     {
         frame = now;
-        foreach (var piece in screenHistory.Shown)
+        foreach (var piece in screenHistory.ShownElements)
         {
             MarkMovement(piece);
         }
@@ -69,7 +69,7 @@ sealed class MovementMap(ScreenHistory screenHistory, PitchHistory pitchHistory)
     void MarkMovement(TrackedElement piece)
     {
         var canvas = piece.Element.Canvas!.Size;
-        if (piece is { IsMoving: true, IsDrawn: true })
+        if (piece is { IsMoving: true, HasOwnDrawing: true })
         {
             MarkMovement(piece.Bounds, canvas);
             MarkMovement(piece.LastBounds, canvas);

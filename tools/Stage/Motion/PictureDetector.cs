@@ -73,7 +73,7 @@ abstract class PictureDetector : MovementDetector
             return;
         }
         lastFindingFrame = seen.FrameNumber;
-        string name = seen.NameAt(position, frames + 2);
+        string name = seen.DescribePosition(position, frames + 2);
         string text = FormattableString.Invariant($"{what} at {position.X:0%}, {position.Y:0%} of the picture: {name}");
         Report(
             new Finding(

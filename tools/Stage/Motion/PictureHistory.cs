@@ -72,7 +72,9 @@ sealed class PictureHistory
     /// <summary>Whether one screen is opening over another, or a large panel is sliding in or out.</summary>
     bool IsScreenChanging =>
         Engine.Interface.Stage.Main.IsLastScreenVisible
-        || screenHistory.Shown.Any(piece => piece is { IsMoving: true, IsDrawn: true } && piece.Area > MinPanelArea);
+        || screenHistory.ShownElements.Any(piece =>
+            piece is { IsMoving: true, HasOwnDrawing: true } && piece.Area > MinPanelArea
+        );
 
     /// <summary>Whether the picture can't be compared with the last one, as after a cut or a wipe.</summary>
     bool HasCut => pitchHistory is { IsCutNow: true, VisibleFrames: > 0 } || Game.Instance is { IsWipeRunning: true };
@@ -102,12 +104,14 @@ sealed class PictureHistory
     /// the phase of play.
     /// </summary>
     /// <param name="frames">Elements that disappeared within this number of last frames count, too.</param>
-    public string NameAt(Vector2 position, int frames)
+    public string DescribePosition(Vector2 position, int frames)
     {
         var piece = screenHistory
-            .VisibleWithin(frames)
+            .FindVisibleWithin(frames)
             .Where(piece =>
-                piece.IsDrawn && piece.Element.Canvas is { } canvas && piece.Bounds.Contains(position * canvas.Size)
+                piece.HasOwnDrawing
+                && piece.Element.Canvas is { } canvas
+                && piece.Bounds.Contains(position * canvas.Size)
             )
             .Where(piece => piece.Element is not (Sparks or Twinkles or Confetti or FlyingCoins))
             .MinBy(piece => piece.Area);

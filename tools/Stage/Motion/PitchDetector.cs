@@ -22,6 +22,6 @@ abstract class PitchDetector : MovementDetector
         );
 
     /// <summary>A length in centimetres, which readers can imagine more easily than the pitch's units.</summary>
-    protected static string InCentimetres(float units) =>
+    protected static string FormatCentimetres(float units) =>
         FormattableString.Invariant($"{units / PitchDimensions.UnitsPerMetre * 100:0} cm");
 }

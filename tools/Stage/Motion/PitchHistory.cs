@@ -11,7 +11,7 @@ sealed class PitchHistory
 {
     /// <summary>Change of the camera's speed, in units per frame, that only a cut can cause.</summary>
     const float MinCutSpeedChange = 4;
-    const float MinCutTurnChange = 6;
+    const float MinCutTurnChangeDegrees = 6;
 
     /// <summary>
     /// Distance beyond the picture's edge up to which something counts as visible, as a fraction of the picture.
@@ -71,8 +71,8 @@ sealed class PitchHistory
         IsNewAttempt = BeginsAttempt();
         bool isCut =
             IsNewAttempt
-            || ChangesLikeCut(CameraPosition.Step, CameraPosition.LastStep, MinCutSpeedChange)
-            || ChangesLikeCut(new(turn), new(lastCameraTurnDegrees), MinCutTurnChange);
+            || LooksLikeCut(CameraPosition.Step, CameraPosition.LastStep, MinCutSpeedChange)
+            || LooksLikeCut(new(turn), new(lastCameraTurnDegrees), MinCutTurnChangeDegrees);
         FramesSinceCut = isCut || VisibleFrames == 1 ? 0 : FramesSinceCut + 1;
         lastCameraTurnDegrees = turn;
         drawnBall = drawnBall.IfAlive() ?? World.Find<VisibleBall>();
@@ -90,18 +90,20 @@ sealed class PitchHistory
     }
 
     /// <summary>
-    /// Whether the camera's movement in a frame has changed so much that it must be a cut. In the frame after a cut, only
-    /// another large movement counts.
+    /// Whether the camera's movement has changed so much in this frame that it must be a cut. Right after a cut the camera
+    /// must also have moved far, since its movement always drops then.
     /// </summary>
-    bool ChangesLikeCut(Vector3 step, Vector3 before, float limit) =>
+    bool LooksLikeCut(Vector3 step, Vector3 before, float limit) =>
         Vector3.Distance(step, before) > limit && (!IsCutNow || step.Length() > limit);
 
     /// <summary>Whether the pitch is visible, without a loading screen or a wipe over it.</summary>
     static bool ShowsPitch =>
-        Game.Instance is { } match ? !match.bgCanvas.Shown && !IsWipedOver : PratciseGame.Instance is { IsReady: true };
+        Game.Instance is { } match
+            ? !match.bgCanvas.Shown && !IsCoveredByWipe
+            : PratciseGame.Instance is { IsReady: true };
 
     /// <summary>Whether the wipe between two pictures of a match covers the whole screen.</summary>
-    public static bool IsWipedOver =>
+    public static bool IsCoveredByWipe =>
         Game.Instance is { IsWipeRunning: true } match
         && match.transitionScreen.canvas.Children.OfType<Wipe>().FirstOrDefault()
             is { Progress: >= Wipe.CoveredProgress and <= Wipe.OpeningProgress };

@@ -16,9 +16,9 @@ sealed class PopDetector : PictureDetector
         var place = FindPatch(
             seen,
             pixel =>
-                Thumbnail.Differ(seen[1], seen[2], pixel, pans)
-                && !Thumbnail.Differ(seen[0], seen[1], pixel)
-                && !Thumbnail.Differ(seen[2], seen[3], pixel)
+                Thumbnail.DoColoursDiffer(seen[1], seen[2], pixel, pans)
+                && !Thumbnail.DoColoursDiffer(seen[0], seen[1], pixel)
+                && !Thumbnail.DoColoursDiffer(seen[2], seen[3], pixel)
                 && seen.WasStillAt(pixel, Pictures),
             out int size
         );

@@ -13,8 +13,8 @@ sealed class StrayBallDetector : PitchDetector
     const float MaxTouchGap = .3f;
 
     /// <summary>Units from the pitch's centre beyond which the ball may hit posts, nets and boards.</summary>
-    const float MaxObjectFreeX = PitchDimensions.HalfLength - 1.5f;
-    const float MaxObjectFreeZ = PitchDimensions.HalfWidth + 2;
+    const float MaxXWithoutObjects = PitchDimensions.HalfLength - 1.5f;
+    const float MaxZWithoutObjects = PitchDimensions.HalfWidth + 2;
 
     public override string FindingKind => "strays";
 
@@ -33,7 +33,7 @@ sealed class StrayBallDetector : PitchDetector
             return;
         }
         var (man, gap) = seen
-            .Players.Select(man => (Man: man, man.GapTo(ball.SecondLast, ball.Now).Gap))
+            .Players.Select(man => (Man: man, man.MeasureGapToBall(ball.SecondLast, ball.Now).Gap))
             .DefaultIfEmpty()
             .MinBy(one => one.Gap);
         if (man != null && gap > MaxTouchGap && IsNew(this, seen))
@@ -43,14 +43,14 @@ sealed class StrayBallDetector : PitchDetector
                 seen,
                 ball.Now,
                 change,
-                $"the ball changes its velocity by {metres:0} m/s, {InCentimetres(gap)} from {man.Name}, {man.StateNames}"
+                $"the ball changes its velocity by {metres:0} m/s, {FormatCentimetres(gap)} from {man.Name}, {man.StateNames}"
             );
         }
     }
 
     /// <summary>Whether the ball may have hit an object. In levels a free ball may meet objects anywhere.</summary>
     static bool IsNearObjects(Vector3 position) =>
-        MathF.Abs(position.X) > MaxObjectFreeX
-        || MathF.Abs(position.Z) > MaxObjectFreeZ
+        MathF.Abs(position.X) > MaxXWithoutObjects
+        || MathF.Abs(position.Z) > MaxZWithoutObjects
         || (Game.Instance == null && Ball.Instance is not { HasOwner: true });
 }

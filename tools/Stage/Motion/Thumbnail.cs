@@ -23,8 +23,8 @@ sealed class Thumbnail
     readonly byte[] colours = new byte[ValuesPerLine * Height];
 
     /// <summary>The smallest value of each colour near each pixel.</summary>
-    readonly byte[] smallestNearby;
-    readonly byte[] largestNearby;
+    readonly byte[] smallestNearbyColours;
+    readonly byte[] largestNearbyColours;
 
     public Thumbnail(Texture picture)
     {
@@ -35,8 +35,8 @@ sealed class Thumbnail
                 AveragePixel(picture, x, y);
             }
         }
-        smallestNearby = FindNearbyExtremes(Vector.Min);
-        largestNearby = FindNearbyExtremes(Vector.Max);
+        smallestNearbyColours = FindNearbyExtremes(Vector.Min);
+        largestNearbyColours = FindNearbyExtremes(Vector.Max);
     }
 
     void AveragePixel(Texture picture, int x, int y)
@@ -83,15 +83,15 @@ sealed class Thumbnail
     }
 
     /// <summary>
-    /// Whether the pixel has a colour that neither of the two other pictures has near it, nor any colour between theirs. So
-    /// a fade from one picture to the other isn't strange.
+    /// Whether the pixel's colour lies outside the range of the colours that the two other pictures have near it. A fade
+    /// from one of them to the other isn't strange.
     /// </summary>
     /// <param name="widely">
     /// Whether the colour must be missing in a wider area, since a moving camera shifts everything.
     /// </param>
-    public bool IsStrange(int pixel, Thumbnail before, Thumbnail after, bool widely)
+    public bool IsStrangePixel(int pixel, Thumbnail before, Thumbnail after, bool widely)
     {
-        if (!IsStrange(pixel, pixel, before, after))
+        if (!IsStrangePixel(pixel, pixel, before, after))
         {
             return false;
         }
@@ -99,7 +99,7 @@ sealed class Thumbnail
         {
             int x = pixel % Width + (side % 3 - 1) * 2 * SearchRadius;
             int y = pixel / Width + (side / 3 - 1) * 2 * SearchRadius;
-            if (x is >= 0 and < Width && y is >= 0 and < Height && !IsStrange(pixel, y * Width + x, before, after))
+            if (x is >= 0 and < Width && y is >= 0 and < Height && !IsStrangePixel(pixel, y * Width + x, before, after))
             {
                 return false;
             }
@@ -108,15 +108,16 @@ sealed class Thumbnail
     }
 
     /// <param name="otherPixel">The pixel to compare with in the other pictures.</param>
-    bool IsStrange(int pixel, int otherPixel, Thumbnail before, Thumbnail after)
+    bool IsStrangePixel(int pixel, int otherPixel, Thumbnail before, Thumbnail after)
     {
         for (int colour = 0; colour < ColourChannels; colour++)
         {
             byte shown = colours[pixel * ColourChannels + colour];
             int at = otherPixel * ColourChannels + colour;
             if (
-                shown > Math.Max(before.largestNearby[at], after.largestNearby[at]) + MaxColourDifference
-                || shown < Math.Min(before.smallestNearby[at], after.smallestNearby[at]) - MaxColourDifference
+                shown > Math.Max(before.largestNearbyColours[at], after.largestNearbyColours[at]) + MaxColourDifference
+                || shown
+                    < Math.Min(before.smallestNearbyColours[at], after.smallestNearbyColours[at]) - MaxColourDifference
             )
             {
                 return true;
@@ -126,6 +127,6 @@ sealed class Thumbnail
     }
 
     /// <summary>Whether one picture shows a colour at the pixel that the other one doesn't have near it.</summary>
-    public static bool Differ(Thumbnail one, Thumbnail other, int pixel, bool widely = false) =>
-        one.IsStrange(pixel, other, other, widely) || other.IsStrange(pixel, one, one, widely);
+    public static bool DoColoursDiffer(Thumbnail one, Thumbnail other, int pixel, bool widely = false) =>
+        one.IsStrangePixel(pixel, other, other, widely) || other.IsStrangePixel(pixel, one, one, widely);
 }

@@ -6,8 +6,8 @@ namespace Strikora.Stage;
 sealed class TrackedPlayer
 {
     /// <summary>
-    /// Parts of the body, for measuring the distance to the ball. Each part reaches from one bone to another, some of
-    /// them a fraction of that length farther, and has a radius in units.
+    /// Parts of the body, for measuring the distance to the ball. `Longer` is the fraction of its length by which a part
+    /// extends beyond its last bone, `Thickness` its radius in units.
     /// </summary>
     static readonly (string From, string To, float Longer, float Thickness, Limb Limb)[] bodyParts =
     [
@@ -113,7 +113,7 @@ sealed class TrackedPlayer
     /// Smallest gap in units between the body and the ball while both moved in this frame, and the nearest part of the
     /// body. The gap is negative if the ball was inside the body.
     /// </summary>
-    public (float Gap, Limb Limb) GapTo(Vector3 lastBall, Vector3 ball)
+    public (float Gap, Limb Limb) MeasureGapToBall(Vector3 lastBall, Vector3 ball)
     {
         const int Moments = 4;
         var nearest = (Gap: float.MaxValue, Limb: Limb.Foot);

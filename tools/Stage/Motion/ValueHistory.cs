@@ -20,8 +20,8 @@ struct ValueHistory
     public readonly float Jerk => ((Step - LastStep) - (LastStep - (SecondLast - First))).Length();
 
     /// <summary>
-    /// How much longer the last frame's movement was than those before and after it. For anything that is kicked, falls
-    /// or brakes, this is not above zero.
+    /// How much longer the last frame's movement was than those before and after it. Only a jump makes this positive, not a
+    /// kick, a fall or braking.
     /// </summary>
     public readonly float JumpLength =>
         LastStep.Length() - MathF.Max(Vector3.Distance(SecondLast, First), Vector3.Distance(Now, Last));

@@ -13,9 +13,9 @@ sealed class CareerChapter(PlaythroughBot bot)
 
     GameDriver Driver => bot.Driver;
 
-    public void WinBasics()
+    public void WinCareerBasics()
     {
-        var mainPath = PathTo(Core.BasicsLastTrophyNodeId).ToHashSet();
+        var mainPath = FindPathTo(Core.BasicsLastTrophyNodeId).ToHashSet();
         for (int played = 0; !bot.Career.LastTrophyIsClaimed; played++)
         {
             Play(FindNextStop(mainPath.Contains) ?? throw new DriverException("The career has no open stop."));
@@ -31,11 +31,11 @@ sealed class CareerChapter(PlaythroughBot bot)
                 bot.RestartGame();
             }
         }
-        bot.Tally.MinutesToBasics = Math.Round((Driver.Now - GameDriver.StartTime).TotalMinutes, 1);
+        bot.Tally.MinutesToWinCareerBasics = Math.Round((Driver.Now - GameDriver.StartTime).TotalMinutes, 1);
         bot.StayOnScreen("home-after-basics");
     }
 
-    public void WinTheRest()
+    public void WinRemainingStops()
     {
         while (FindNextStop(_ => true) is { } stop)
         {
@@ -44,8 +44,8 @@ sealed class CareerChapter(PlaythroughBot bot)
         bot.StayOnScreen("career-all-won");
     }
 
-    static IEnumerable<int> PathTo(int id) =>
-        Database.Career.AllLevels.Single(stop => stop.Id == id).PreviousNodes.SelectMany(PathTo).Append(id);
+    static IEnumerable<int> FindPathTo(int id) =>
+        Database.Career.AllLevels.Single(stop => stop.Id == id).PreviousNodes.SelectMany(FindPathTo).Append(id);
 
     /// <summary>Finds the next open stop that is wanted. The stop that the map itself has selected comes first.</summary>
     CareerNode? FindNextStop(Func<int, bool> isWanted)

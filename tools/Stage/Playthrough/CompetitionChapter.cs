@@ -12,7 +12,7 @@ sealed class CompetitionChapter(PlaythroughBot bot, GameModeType mode)
 
     FixtureScreen Screen => bot.Menu.GetModeByType<FixtureScreen>(mode)!;
 
-    public void Win()
+    public void WinCompetition()
     {
         bot.EnterMode(mode);
         bot.ChooseTeam();

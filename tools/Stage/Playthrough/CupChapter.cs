@@ -16,7 +16,7 @@ sealed class CupChapter(PlaythroughBot bot, GameModeType mode)
 
     CupProgress Cup => bot.Menu.Progress.GetGameModeProgress<CupProgress>(mode)!;
 
-    public void Win()
+    public void WinCup()
     {
         bot.EnterMode(mode);
         for (int played = 1; !Cup.TrophyIsClaimed; played++)

@@ -11,19 +11,18 @@ sealed class DrawnFrameSelector
     const int MaxSkippedFrames = 600;
 
     /// <summary>
-    /// Frames that are drawn in a row after a request. A figure on a screen gets its picture in the first, is painted in the
-    /// second and shows in the third.
+    /// Frames that are drawn in a row after a request, since a figure on a screen shows only in the third drawn frame.
     /// </summary>
-    const int FramesPerRequest = 3;
+    const int DrawnFramesPerRequest = 3;
 
     int skipped;
     int requestedFrames;
 
     public long DrawnFrames { get; private set; }
 
-    public void RequestFrames() => requestedFrames = FramesPerRequest;
+    public void RequestDrawing() => requestedFrames = DrawnFramesPerRequest;
 
-    public void ChooseFrame()
+    public void DecideWhetherToDraw()
     {
         GameHost.DrawsFrames = requestedFrames > 0 || skipped >= MaxSkippedFrames || !WorldPainter.IsPictureComplete;
         if (!GameHost.DrawsFrames)

@@ -118,20 +118,20 @@ sealed class HomeChapter(PlaythroughBot bot)
         bot.GoHome();
         bot.Press("home_quests");
         var screen = (DailyQuestsUI)Menu.dailyQuestsWindow;
-        AwaitQuests(screen);
+        WaitForQuests(screen);
         while (Array.Find(screen.dailyQuests, quest => quest.IsClaimable) is { } quest)
         {
             bot.Press(quest.claimButton);
             Driver.WaitUntil(() => !quest.IsClaimable);
             bot.Tally.QuestsClaimed++;
-            AwaitQuests(screen);
+            WaitForQuests(screen);
         }
     }
 
     /// <summary>
     /// Waits until the quests accept presses. If a step of the reward track has brought a kit, its window is closed first.
     /// </summary>
-    void AwaitQuests(DailyQuestsUI screen)
+    void WaitForQuests(DailyQuestsUI screen)
     {
         bot.StayOnScreen("quests");
         Driver.WaitUntil(() => VisibleScreen.Shows("quest_kit_info") || !(screen.BlockInput || Menu.BlockButtons));
@@ -139,7 +139,7 @@ sealed class HomeChapter(PlaythroughBot bot)
         {
             bot.StayOnScreen("quests-kit");
             bot.Press("label_continue");
-            AwaitQuests(screen);
+            WaitForQuests(screen);
         }
     }
 

@@ -47,7 +47,7 @@ sealed class Inspector
     /// <summary>Saves a picture of the screen, but only once for each name.</summary>
     public void Picture(string name)
     {
-        frameSelector?.RequestFrames();
+        frameSelector?.RequestDrawing();
         if (pictureFolder != null && savedPictures.Add(name))
         {
             ScreenPictures.TakePicture(game).Save(Path.Combine(pictureFolder, $"{savedPictures.Count:000}-{name}.png"));
@@ -72,7 +72,7 @@ sealed class Inspector
 
     void Watch()
     {
-        frameSelector?.ChooseFrame();
+        frameSelector?.DecideWhetherToDraw();
         if (++frames % FramesBetweenChecks == 0)
         {
             memoryWatch.Look();

@@ -18,17 +18,17 @@ sealed class MemoryWatch(Tally tally)
         Look();
         var memory = new MemoryOfDay(
             day,
-            MaxMegabytes: Megabytes(maxBytes),
-            MegabytesAtEnd: Megabytes(Environment.WorkingSet),
-            ManagedMegabytes: Megabytes(GC.GetGCMemoryInfo().TotalCommittedBytes),
+            MaxMegabytes: ToMegabytes(maxBytes),
+            MegabytesAtEnd: ToMegabytes(Environment.WorkingSet),
+            ManagedMegabytes: ToMegabytes(GC.GetGCMemoryInfo().TotalCommittedBytes),
             GraphicsResources: Graphics.ResourceCount
         );
         maxBytes = 0;
         using var process = Process.GetCurrentProcess();
-        tally.PeakMegabytes = Megabytes(process.PeakWorkingSet64);
+        tally.PeakMegabytes = ToMegabytes(process.PeakWorkingSet64);
         tally.MemoryByDay.Add(memory);
         return memory;
     }
 
-    static int Megabytes(long bytes) => (int)(bytes / 1_000_000);
+    static int ToMegabytes(long bytes) => (int)(bytes / 1_000_000);
 }

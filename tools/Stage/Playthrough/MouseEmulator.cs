@@ -3,8 +3,8 @@ using Engine.Interface;
 namespace Strikora.Stage;
 
 /// <summary>
-/// Turns a bot's gamepad input into mouse input. In open play the mouse holds the stick on the screen, and three keys
-/// stand for the buttons. Set pieces, dives and taps need only the mouse, which holds one control at a time.
+/// Turns a bot's gamepad input into mouse input. In open play the mouse moves the stick on the screen, and keys replace the
+/// buttons. At all other times the mouse is enough.
 /// </summary>
 sealed class MouseEmulator : IInputSource, IDisposable
 {
@@ -46,7 +46,7 @@ sealed class MouseEmulator : IInputSource, IDisposable
             pressPosition =
                 next == HeldControl.Stick
                     ? VisibleScreen.CentrePixelOf(controls.Joystick.ring)
-                    : PointOnButton(controls);
+                    : FindPointOnButton(controls);
             pointer = pressPosition;
             heldControl = next;
         }
@@ -72,7 +72,7 @@ sealed class MouseEmulator : IInputSource, IDisposable
 
     bool IsDownOnGamepad(string button) => gamepadState[Input.KeysOf(button)[1]];
 
-    Vector2 PointOnButton(PlayerInputManager controls)
+    Vector2 FindPointOnButton(PlayerInputManager controls)
     {
         Element?[] choice =
             controls.BlockInput ? []

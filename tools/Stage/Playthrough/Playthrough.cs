@@ -72,23 +72,24 @@ static class Playthrough
         return tally.ErrorCount == 0 ? 0 : 1;
     }
 
-    /// <param name="withSounds">Whether the game uses as much memory as a player's game. This includes the sounds.</param>
+    /// <param name="withSounds">
+    /// Whether the sounds are loaded, too, so that the game uses as much memory as a player's game.
+    /// </param>
     static void OpenWindow(Options options, bool withSounds)
     {
         GameHost.Open("Strikora", 1280, 720, hidden: true);
         GameHost.DrawsFrames = false;
-        options.ChooseQuality();
+        options.ApplyQuality();
         if (withSounds)
         {
-            UnpackSounds();
+            LoadSounds();
         }
     }
 
     /// <summary>
-    /// Loads the sounds without opening a sound device. A device would play in real time, and the game waits for some
-    /// sounds.
+    /// Loads the sounds without a sound device, which would play them in real time and so make the game wait for them.
     /// </summary>
-    static void UnpackSounds()
+    static void LoadSounds()
     {
         SoundClip[] clips = [Sounds.Crowd, .. Sounds.Effects.SelectMany(sound => sound.Clips)];
         foreach (var clip in clips)
@@ -110,7 +111,7 @@ static class Playthrough
         {
             bot.StartGame();
             var career = new CareerChapter(bot);
-            career.WinBasics();
+            career.WinCareerBasics();
             if (playsAll)
             {
                 PlayOtherModes(bot, career);
@@ -136,12 +137,12 @@ static class Playthrough
         home.PlayQuickMatch(arrowPresses: 0);
         Action[] chapters =
         [
-            career.WinTheRest,
-            new CompetitionChapter(bot, GameModeType.Season).Win,
-            new CompetitionChapter(bot, GameModeType.Tournament).Win,
-            new CupChapter(bot, GameModeType.Copa).Win,
-            new CupChapter(bot, GameModeType.Euro).Win,
-            new CupChapter(bot, GameModeType.LOC).Win,
+            career.WinRemainingStops,
+            new CompetitionChapter(bot, GameModeType.Season).WinCompetition,
+            new CompetitionChapter(bot, GameModeType.Tournament).WinCompetition,
+            new CupChapter(bot, GameModeType.Copa).WinCup,
+            new CupChapter(bot, GameModeType.Euro).WinCup,
+            new CupChapter(bot, GameModeType.LOC).WinCup,
         ];
 
         // Each day begins with the quests and the daily challenges. One of the other modes follows while any is left.

@@ -31,7 +31,7 @@ partial class PlaythroughBot
         {
             throw new DriverException($"{goal} has not been won in {MaxFailures} tries.");
         }
-        if (count == MaxFairBotFailures && tally.MinutesToBasics != null)
+        if (count == MaxFairBotFailures && tally.MinutesToWinCareerBasics != null)
         {
             tally.TakenOverByGoodBot.Add(goal);
         }
@@ -44,7 +44,7 @@ partial class PlaythroughBot
         game.WaitForLevel();
         var level = game.Level.Data ?? throw new DriverException($"{name} has no level.");
         StayOnScreen($"level-{level.GetType().Name}", DescriptionSeconds);
-        while (!PlayLevel(name, SkillFor(name, goal)))
+        while (!PlayLevel(name, ChooseSkill(name, goal)))
         {
             CountFailure(name);
             WaitForEnergy(int.Parse(game.Level.resultUi.rightRetryCostText.Text, CultureInfo.InvariantCulture));
@@ -79,7 +79,7 @@ partial class PlaythroughBot
         game.WaitForMatch();
         var match = game.Match;
         var type = GameInfo.Instance.GameType;
-        var skill = SkillFor(goal, null);
+        var skill = ChooseSkill(goal, null);
         bool atHome = GameInfo.Instance.HomeTeamIsPc;
         StayOnScreen($"line-ups-{type}", LineUpSeconds);
         int mine;
@@ -121,10 +121,10 @@ partial class PlaythroughBot
 
     MouseEmulator? UseMouse() => game.CurrentDevice == InputDevice.Pointer ? new() : null;
 
-    Skill SkillFor(string name, string? goal)
+    Skill ChooseSkill(string name, string? goal)
     {
         int failed = Math.Max(failureCounts.GetValueOrDefault(name), failureCounts.GetValueOrDefault(goal ?? name));
-        var skill = tally.MinutesToBasics != null && failed >= MaxFairBotFailures ? Skill.Good : Skill.Fair;
+        var skill = tally.MinutesToWinCareerBasics != null && failed >= MaxFairBotFailures ? Skill.Good : Skill.Fair;
         return skill with
         {
             UsedDevice = game.CurrentDevice == InputDevice.Keys ? InputDevice.Keys : InputDevice.Gamepad,
@@ -137,7 +137,7 @@ partial class PlaythroughBot
         LevelRun run;
         using (UseMouse())
         {
-            run = new LevelRun(game, skill) { BannerSeconds = BannerSeconds }.Play();
+            run = new LevelRun(game, skill) { BannerViewSeconds = BannerSeconds }.Play();
         }
         game.CurrentDevice = means;
         if (run.Error != null)

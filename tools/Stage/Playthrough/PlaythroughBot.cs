@@ -182,9 +182,9 @@ sealed partial class PlaythroughBot(GameDriver game, Inspector inspector, Tally 
     /// <summary>If there is too little energy, lets time pass with the game open until the energy is full.</summary>
     public void WaitForEnergy(int cost)
     {
-        if (tally.MinutesToBasics == null)
+        if (tally.MinutesToWinCareerBasics == null)
         {
-            tally.MinEnergyInBasics = Math.Min(tally.MinEnergyInBasics, Energy.Instance.EnergyCount - cost);
+            tally.MinEnergyInCareerBasics = Math.Min(tally.MinEnergyInCareerBasics, Energy.Instance.EnergyCount - cost);
         }
         if (Energy.Instance.EnergyCount >= cost)
         {
@@ -192,7 +192,7 @@ sealed partial class PlaythroughBot(GameDriver game, Inspector inspector, Tally 
         }
         inspector.Report("waits for energy");
         tally.EnergyWaits++;
-        tally.EnergyWaitsInBasics += tally.MinutesToBasics == null ? 1 : 0;
+        tally.EnergyWaitsInCareerBasics += tally.MinutesToWinCareerBasics == null ? 1 : 0;
         game.Now += TimeSpan.FromSeconds(Energy.Instance.TimeUntilFull);
         game.WaitUntil(() => Energy.Instance.EnergyCount >= cost);
     }

@@ -12,11 +12,11 @@ sealed class Tally
     public int MatchesPlayed { get; set; }
     public int MatchesWon { get; set; }
 
-    /// <summary>Minutes on the game's clock until the last trophy of the basics was claimed.</summary>
-    public double? MinutesToBasics { get; set; }
-    public int EnergyWaitsInBasics { get; set; }
+    /// <summary>Minutes on the game's clock until the last trophy of the career's basics was claimed.</summary>
+    public double? MinutesToWinCareerBasics { get; set; }
+    public int EnergyWaitsInCareerBasics { get; set; }
     public int EnergyWaits { get; set; }
-    public int MinEnergyInBasics { get; set; } = int.MaxValue;
+    public int MinEnergyInCareerBasics { get; set; } = int.MaxValue;
 
     /// <summary>Minutes of play, without the time for which the player was away.</summary>
     public double MinutesPlayed { get; set; }

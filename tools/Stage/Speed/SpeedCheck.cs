@@ -17,7 +17,9 @@ sealed class SpeedCheck(FrameRecorder recorder, HitchReporter? hitches, int fram
     {
         var (width, height) = options.Size("size", 1280, 720);
         string[] beginnings = (options["only"] ?? "").Split(',');
-        var hitches = options.Has("hitches") ? new HitchReporter(options.Number("hitches", 0), ownWork: true) : null;
+        var hitches = options.Has("hitches")
+            ? new HitchReporter(options.Number("hitches", 0), ignoresWaiting: true)
+            : null;
         Preparation.Begin();
         GameHost.Open("Strikora", width, height, hidden: true);
         var recorder = new FrameRecorder(hitches);
@@ -32,7 +34,7 @@ sealed class SpeedCheck(FrameRecorder recorder, HitchReporter? hitches, int fram
         }
 
         GraphicsQuality.Current = GraphicsQuality.Cheap;
-        options.ChooseQuality();
+        options.ApplyQuality();
         ProfilerSections.Profiler = recorder;
         Console.WriteLine($"{"", -34}frames/s  least  ms own  driver  longest  draws  triangles   bytes   MB");
         foreach (var (name, play) in rows)

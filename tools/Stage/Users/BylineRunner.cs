@@ -6,8 +6,8 @@ namespace Strikora.Stage;
 /// </summary>
 sealed class BylineRunner : GoodUser
 {
-    const float RunStartDistance = 65;
-    const float ShootingDistance = 8;
+    const float RunStartDistanceToGoalLine = 65;
+    const float ShotDistanceToGoalLine = 8;
     const float RunTargetZ = 16;
 
     protected override float AimOffsetFromGoalCentre => 4;
@@ -20,14 +20,17 @@ sealed class BylineRunner : GoodUser
             ControlledPlayer.IsGoalkeeper
             || IsHolding("Pass")
             || IsHolding("Shoot")
-            || toLine is > RunStartDistance or < ShootingDistance
+            || toLine is > RunStartDistanceToGoalLine or < ShotDistanceToGoalLine
         )
         {
             base.PlayWithBall();
             return;
         }
-        SprintTo(new(Goal.X - MathF.CopySign(ShootingDistance / 2, Goal.X), 0, MathF.CopySign(RunTargetZ, here.Z)));
+        SprintTo(
+            new(Goal.X - MathF.CopySign(ShotDistanceToGoalLine / 2, Goal.X), 0, MathF.CopySign(RunTargetZ, here.Z))
+        );
     }
 
-    protected override bool WantsToShoot(Vector3 here, float toGoal) => MathF.Abs(Goal.X - here.X) < ShootingDistance;
+    protected override bool WantsToShoot(Vector3 here, float toGoal) =>
+        MathF.Abs(Goal.X - here.X) < ShotDistanceToGoalLine;
 }

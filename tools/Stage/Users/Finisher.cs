@@ -5,7 +5,7 @@ sealed class Finisher : GoodUser
 {
     const float FreeShootingDistance = 19;
     const float PressuredShootingDistance = 30;
-    const float PressureDistance = 5;
+    const float PressingOpponentDistance = 5;
 
     protected override float AimOffsetFromGoalCentre
     {
@@ -21,7 +21,7 @@ sealed class Finisher : GoodUser
     protected override bool WantsToShoot(Vector3 here, float toGoal) =>
         toGoal
         < (
-            Distance(NearestFieldPlayer(OpposingTeam, here).Position, here) < PressureDistance
+            Distance(NearestFieldPlayer(OpposingTeam, here).Position, here) < PressingOpponentDistance
                 ? PressuredShootingDistance
                 : FreeShootingDistance
         );

@@ -6,11 +6,11 @@ namespace Strikora.Stage;
 /// </summary>
 class FullPowerKicker : GoodUser
 {
-    const float FullPowerSeconds = .7f;
+    const float FullPowerButtonSeconds = .7f;
     const float NearPostOffset = PitchDimensions.GoalWidth / 2;
 
     /// <summary>Degrees that the aim arrow turns between two decisions.</summary>
-    const float DegreesPerDecision = 12;
+    const float ArrowDegreesPerDecision = 12;
 
     /// <summary>
     /// Degrees within which the arrow's aim is good enough. For a smaller correction the stick would stay in its dead
@@ -27,12 +27,12 @@ class FullPowerKicker : GoodUser
             float off = Maths.SignedAngle(arrow, (post - Ball.Position).Flat(), Vector3.UnitY);
             if (MathF.Abs(off) > AimToleranceDegrees)
             {
-                float turn = Math.Clamp(off / DegreesPerDecision, -1, 1);
+                float turn = Math.Clamp(off / ArrowDegreesPerDecision, -1, 1);
                 PushStick(Match.PenaltyArrow.PointsAtViewer ? -turn : turn, 0);
                 return;
             }
         }
-        HoldOnce("Shoot", FullPowerSeconds);
+        HoldOnce("Shoot", FullPowerButtonSeconds);
     }
 
     protected override void PlayWithBall()
@@ -40,7 +40,7 @@ class FullPowerKicker : GoodUser
         if (ControlledPlayer.BallInHands)
         {
             RunTo(Goal);
-            HoldOnce("Shoot", FullPowerSeconds);
+            HoldOnce("Shoot", FullPowerButtonSeconds);
             return;
         }
         base.PlayWithBall();

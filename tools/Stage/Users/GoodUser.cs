@@ -11,7 +11,7 @@ class GoodUser : User
     /// <summary>Distance in units from the goal at which the user shoots if no opponent is near.</summary>
     const float FreeShotDistance = 33;
 
-    const float TrickDistance = 6;
+    const float TrickDistanceToOpponent = 6;
     const float MinSprintDistance = 12;
     const float MinFreeBallSprintDistance = 7;
 
@@ -78,7 +78,7 @@ class GoodUser : User
             return;
         }
         Run(way);
-        SprintOrTrick(isBarred: isUnderPressure && Distance(nearest, here) < TrickDistance);
+        SprintOrTrick(isBarred: isUnderPressure && Distance(nearest, here) < TrickDistanceToOpponent);
     }
 
     protected virtual bool WantsToShoot(Vector3 here, float toGoal)
@@ -96,7 +96,8 @@ class GoodUser : User
             NearestFieldPlayer(OpposingTeam, ControlledPlayer.Position).Position - ControlledPlayer.Position
         ).Flat();
         SprintOrTrick(
-            isBarred: toOpponent.Length() < TrickDistance && Vector3.Dot(toOpponent.Normalised(), StickDirection) > .3f
+            isBarred: toOpponent.Length() < TrickDistanceToOpponent
+                && Vector3.Dot(toOpponent.Normalised(), StickDirection) > .3f
         );
     }
 

@@ -1,7 +1,8 @@
 namespace Strikora.Stage;
 
 /// <summary>
-/// The good user on the arrow keys: eight directions, and short presses of a second key for directions in between.
+/// A good user who steers with the arrow keys. Short presses of a second key give the directions between the eight that keys
+/// allow.
 /// </summary>
 sealed class KeyboardUser : GoodUser
 {
@@ -39,8 +40,8 @@ sealed class KeyboardUser : GoodUser
     Vector2 ChooseDirection()
     {
         var seen = new Vector2(Input.Axis("Horizontal"), Input.Axis("Vertical"));
-        float goal = AngleOf(wantedDirection);
-        float off = seen == Vector2.Zero ? 0 : Maths.DeltaAngle(AngleOf(seen), goal);
+        float goal = DegreesOf(wantedDirection);
+        float off = seen == Vector2.Zero ? 0 : Maths.DeltaAngle(DegreesOf(seen), goal);
         float eighths =
             MathF.Abs(off) is < 2 or > DirectionStepDegrees ? MathF.Round(goal / DirectionStepDegrees)
             : off > 0 ? MathF.Ceiling(goal / DirectionStepDegrees)
@@ -49,7 +50,7 @@ sealed class KeyboardUser : GoodUser
         return new(cos, sin);
     }
 
-    static float AngleOf(Vector2 direction) => Maths.Atan2(direction.Y, direction.X) * Maths.ToDegrees;
+    static float DegreesOf(Vector2 direction) => Maths.Atan2(direction.Y, direction.X) * Maths.ToDegrees;
 
     void Set(Key key, bool isDown)
     {

@@ -5,7 +5,7 @@ namespace Strikora.Stage;
 /// </summary>
 sealed class LayOffPasser : FirstTimeShooter
 {
-    const float LayOffDistance = 38;
+    const float LayOffDistanceToGoal = 38;
 
     protected override void PlayWithBall()
     {
@@ -13,7 +13,7 @@ sealed class LayOffPasser : FirstTimeShooter
         if (
             !ControlledPlayer.IsGoalkeeper
             && !IsHolding("Pass")
-            && Distance(here, Goal) < LayOffDistance
+            && Distance(here, Goal) < LayOffDistanceToGoal
             && FindMateInFrontOfGoal(here) is { } mate
         )
         {

@@ -6,14 +6,14 @@ namespace Strikora.Stage;
 /// </summary>
 sealed class Marksman : GoodUser
 {
-    const float RunStartDistance = 55;
+    const float RunStartDistanceToGoal = 55;
     const float ShotDistanceToGoalLine = 23;
     const float RunTargetZ = 18;
 
     /// <summary>Distance in units from the shooting position within which the user shoots.</summary>
     const float PositionTolerance = 5;
 
-    const float PressureDistance = 4;
+    const float PressingOpponentDistance = 4;
 
     protected override float AimOffsetFromGoalCentre => -7.7f;
     protected override float ShootButtonSeconds => .25f;
@@ -26,7 +26,7 @@ sealed class Marksman : GoodUser
             ControlledPlayer.IsGoalkeeper
             || IsHolding("Pass")
             || IsHolding("Shoot")
-            || toGoal > RunStartDistance
+            || toGoal > RunStartDistanceToGoal
             || WantsToShoot(here, toGoal)
         )
         {
@@ -43,7 +43,7 @@ sealed class Marksman : GoodUser
             && (
                 toLine < ShotDistanceToGoalLine - PositionTolerance
                 || MathF.Abs(MathF.Abs(here.Z) - RunTargetZ) < PositionTolerance
-                || Distance(NearestFieldPlayer(OpposingTeam, here).Position, here) < PressureDistance
+                || Distance(NearestFieldPlayer(OpposingTeam, here).Position, here) < PressingOpponentDistance
             );
     }
 }

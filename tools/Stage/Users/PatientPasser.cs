@@ -3,7 +3,7 @@ namespace Strikora.Stage;
 /// <summary>A user who plays well until his team leads, and then passes the ball around in his own half.</summary>
 sealed class PatientPasser : GoodUser
 {
-    const float PressureDistance = 11;
+    const float PressingOpponentDistance = 11;
     const float MinReceiverDistanceToGoal = 70;
 
     protected override void PlayWithBall()
@@ -21,7 +21,7 @@ sealed class PatientPasser : GoodUser
         var here = ControlledPlayer.Position;
         if (
             FindFreestMate(here) is not { } mate
-            || Distance(NearestFieldPlayer(OpposingTeam, here).Position, here) > PressureDistance
+            || Distance(NearestFieldPlayer(OpposingTeam, here).Position, here) > PressingOpponentDistance
         )
         {
             ReleaseStick();

@@ -5,11 +5,11 @@ namespace Strikora.Stage;
 /// </summary>
 sealed class SlidingTackler : GoodUser
 {
-    const float SlideDistance = 12;
+    const float SlideDistanceToBall = 12;
 
     protected override void PlayWithoutBall()
     {
-        if (Ball.Owner is null || Distance(ControlledPlayer.Position, Ball.Position) > SlideDistance)
+        if (Ball.Owner is null || Distance(ControlledPlayer.Position, Ball.Position) > SlideDistanceToBall)
         {
             base.PlayWithoutBall();
             return;

@@ -5,7 +5,7 @@ namespace Strikora.Stage;
 /// </summary>
 sealed class SoloDribbler : User
 {
-    const float SwerveDistance = 13;
+    const float SwerveDistanceToOpponent = 13;
     const float SwerveDegrees = 45;
 
     bool isShooting;
@@ -15,7 +15,7 @@ sealed class SoloDribbler : User
     public required float ShotButtonSeconds { get; init; }
 
     public float AimOffsetFromGoalCentre { get; init; } = 9;
-    public float TrickDistance { get; init; }
+    public float TrickDistanceToOpponent { get; init; }
     public string ShotButton { get; init; } = "Shoot";
 
     /// <summary>Whether the goalkeeper runs up the pitch with the ball, too.</summary>
@@ -58,7 +58,7 @@ sealed class SoloDribbler : User
         var here = ControlledPlayer.Position;
         var way = (Goal - here).Flat().Normalised();
         var toOpponent = (NearestFieldPlayer(OpposingTeam, here).Position - here).Flat();
-        if (toOpponent.Length() < SwerveDistance && Vector3.Dot(toOpponent.Normalised(), way) > .5f)
+        if (toOpponent.Length() < SwerveDistanceToOpponent && Vector3.Dot(toOpponent.Normalised(), way) > .5f)
         {
             way = Vector3.Transform(
                 way,
@@ -66,7 +66,7 @@ sealed class SoloDribbler : User
             );
         }
         Run(way);
-        SprintOrTrick(isBarred: toOpponent.Length() < TrickDistance);
+        SprintOrTrick(isBarred: toOpponent.Length() < TrickDistanceToOpponent);
     }
 
     protected override void PlayWithoutBall()

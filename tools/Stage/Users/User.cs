@@ -57,7 +57,7 @@ abstract class User
         ["fair"] = () => new KeyboardUser { ReactionSeconds = Skill.Fair.ReactionSeconds },
         ["idle"] = () => new Idler(),
         ["restless"] = () => new RandomPresser(),
-        // Each of the users below always plays in one special way.
+        // Each of the users below always plays in one special way, to show whether that way wins too easily.
         ["alone"] = () => new GoodUser { NeverPasses = true },
         ["trickster"] = () => new Trickster(),
         ["runaway"] = () => new EvasiveDribbler(),
@@ -85,7 +85,7 @@ abstract class User
                 ShootingDistance = 32,
                 ShotButtonSeconds = .45f,
                 AimOffsetFromGoalCentre = 9.5f,
-                TrickDistance = 6,
+                TrickDistanceToOpponent = 6,
             },
         ["sniper"] = () => new SoloDribbler { ShootingDistance = 50, ShotButtonSeconds = .45f },
         ["lobber"] = () => new SoloDribbler { ShootingDistance = 70, ShotButtonSeconds = .62f },
@@ -102,7 +102,7 @@ abstract class User
             {
                 ShootingDistance = 14,
                 ShotButtonSeconds = .15f,
-                TrickDistance = 6,
+                TrickDistanceToOpponent = 6,
                 DribblesWithKeeper = true,
             },
     };

@@ -133,8 +133,8 @@ sealed class UserStatistics
     }
 
     /// <summary>
-    /// Each shot: whether it was the user's team, the distance from the goal, how far from the goal's centre it was
-    /// aimed, its speed, and its end (g goal, s saved, b blocked, o wide).
+    /// All shots: `Far` is the distance from the goal, `Aside` the aim's distance from the goal's centre, and `End` is g for
+    /// a goal, s for saved, b for blocked or o for wide.
     /// </summary>
     readonly List<(bool User, float Far, float Aside, float Speed, char End)> shots = [];
     SoccerPlayer? shooter;

@@ -5,9 +5,9 @@ namespace Strikora.Stage;
 /// </summary>
 sealed class Winger : GoodUser
 {
-    const float TouchlineZ = 38;
-    const float CrossingDistance = 22;
-    const float CrossTargetDistance = 16;
+    const float WingRunZ = 38;
+    const float CrossDistanceToGoalLine = 22;
+    const float CrossTargetDistanceToGoalLine = 16;
 
     bool isShooting;
 
@@ -34,15 +34,15 @@ sealed class Winger : GoodUser
             ReleaseButton("Special");
             Hold("Shoot", .4f);
         }
-        else if (toLine < CrossingDistance)
+        else if (toLine < CrossDistanceToGoalLine)
         {
-            RunTo(Goal - forward * CrossTargetDistance);
+            RunTo(Goal - forward * CrossTargetDistanceToGoalLine);
             ReleaseButton("Special");
             Hold("Pass", .5f);
         }
         else
         {
-            Run(MathF.Abs(here.Z) < TouchlineZ ? forward + new Vector3(0, 0, side) : forward);
+            Run(MathF.Abs(here.Z) < WingRunZ ? forward + new Vector3(0, 0, side) : forward);
             Hold("Special", .8f);
         }
     }

@@ -341,7 +341,7 @@ public sealed partial class ContentCheck
         int Trophy
     )
     {
-        public int StopBefore(int id) =>
+        public int FindStopBefore(int id) =>
             MatchesOpenedByDraw.Contains(id) ? 0
             : Array.IndexOf(QualificationStops, id) is > 0 and var place ? QualificationStops[place - 1]
             : Array.IndexOf(Matches, id) is > 0 and var match ? Matches[match - 1]
@@ -421,7 +421,7 @@ public sealed partial class ContentCheck
         foreach (var level in levels)
         {
             string at = $"{file} {level.Id}";
-            int before = stopOrder.StopBefore(level.Id);
+            int before = stopOrder.FindStopBefore(level.Id);
             var kind = stopOrder.KindOf(level.Id);
             Require(level.PreviousNode == before, at, $"must follow {before}");
             Require(level.NodeType == kind, at, $"must be of kind {kind}");
@@ -451,7 +451,7 @@ public sealed partial class ContentCheck
         CheckText(at, key + "_long");
         var twin = level is CopaDefinition copa
             ? data.DailyChallenges!.GetLevelDataById(copa.SourceId)
-            : data.DailyChallenges!.GetChallengeByPratcise(FirstPracticeWithSameRules(level.PratciseId));
+            : data.DailyChallenges!.GetChallengeByPratcise(FindFirstPracticeWithSameRules(level.PratciseId));
         Require(
             twin != null
                 && content.Texts["en"].GetValueOrDefault(key + "_title")
@@ -462,10 +462,10 @@ public sealed partial class ContentCheck
     }
 
     /// <summary>
-    /// Finds the first practice with the same rules. A cup may use the rules of a daily challenge in a practice with another
-    /// layout.
+    /// Finds the first practice with the same rules. This is the practice of the daily challenge, even if the cup uses
+    /// another layout.
     /// </summary>
-    int FirstPracticeWithSameRules(int practice)
+    int FindFirstPracticeWithSameRules(int practice)
     {
         string rules = RulesOf(FindPractice(practice)!);
         return data.Pratcises!.Pratcises.First(other => RulesOf(other) == rules).Id;

@@ -17,7 +17,14 @@ public sealed partial class ContentCheck
     };
 
     /// <summary>Texts of several words that may be the same in English and in other languages.</summary>
-    static readonly string[] sameAsEnglish = ["{0} points", "50 points", "{0}: {1}", "Rio de Janeiro", "Buenos Aires"];
+    static readonly string[] textsSameAsEnglish =
+    [
+        "{0} points",
+        "50 points",
+        "{0}: {1}",
+        "Rio de Janeiro",
+        "Buenos Aires",
+    ];
 
     [GeneratedRegex(@"\b(the|and|with|your|you|of|is|not|for|this|from|every|hold|tap)\b", RegexOptions.IgnoreCase)]
     private static partial Regex EnglishWords { get; }
@@ -91,7 +98,7 @@ public sealed partial class ContentCheck
         string at = $"{language} {place.Key}";
         string source = content.Texts["en"].GetValueOrDefault(place.Key, "");
         Require(
-            source == "" || UntranslatedPartsOf(text) == UntranslatedPartsOf(source),
+            source == "" || FindUntranslatedParts(text) == FindUntranslatedParts(source),
             at,
             "other placeholders or tags than in English"
         );
@@ -127,7 +134,7 @@ public sealed partial class ContentCheck
                 at,
                 "English words"
             );
-            Require(text != source || !text.Contains(' ') || sameAsEnglish.Contains(text), at, "still English");
+            Require(text != source || !text.Contains(' ') || textsSameAsEnglish.Contains(text), at, "still English");
         }
         Require(!place.IsInCapitals || !text.Contains('ß'), at, "ß has no capital form");
         foreach (
@@ -158,6 +165,6 @@ public sealed partial class ContentCheck
         );
     }
 
-    static string UntranslatedPartsOf(string text) =>
+    static string FindUntranslatedParts(string text) =>
         string.Join(' ', UntranslatedParts.Matches(text).Select(m => m.Value).Order());
 }

@@ -6,7 +6,7 @@ namespace Strikora.Workshop;
 /// </summary>
 public sealed class OverlapCounter
 {
-    const float OverlapDistance = .5f * PitchDimensions.UnitsPerMetre;
+    const float MaxOverlapDistance = .5f * PitchDimensions.UnitsPerMetre;
     const int TrunkSampleCount = 8;
 
     /// <summary>Distance in units between two players beyond which their bodies can't overlap.</summary>
@@ -59,7 +59,7 @@ public sealed class OverlapCounter
             {
                 if (
                     Vector3.Distance(fieldPlayers[i].Position, fieldPlayers[k].Position) < MaxPlayerDistance
-                    && TrunkDistance(fieldPlayers[i], fieldPlayers[k]) < OverlapDistance
+                    && MeasureTrunkDistance(fieldPlayers[i], fieldPlayers[k]) < MaxOverlapDistance
                 )
                 {
                     return true;
@@ -69,7 +69,7 @@ public sealed class OverlapCounter
         return false;
     }
 
-    static float TrunkDistance(SoccerPlayer one, SoccerPlayer other)
+    static float MeasureTrunkDistance(SoccerPlayer one, SoccerPlayer other)
     {
         var (hips, neck) = TrunkEnds(one);
         var (otherHips, otherNeck) = TrunkEnds(other);

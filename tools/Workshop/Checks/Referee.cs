@@ -6,7 +6,7 @@ namespace Strikora.Workshop;
 /// </summary>
 public sealed class Referee
 {
-    const float BallOutDistance = .6f;
+    const float MinBallOutDistance = .6f;
 
     /// <summary>Distance in units by which a player may leave the pitch, for example to take a throw-in.</summary>
     const float MaxPlayerDistanceOutside = 5.5f;
@@ -14,8 +14,8 @@ public sealed class Referee
     const float MinSecondsAfterRestart = .15f;
 
     /// <summary>
-    /// Distance in units that the ball must have moved if it goes out at once after a restart. A throw-in beside the corner
-    /// flag may go straight over the goal line.
+    /// Distance in units that the ball must have moved if it goes out at once after a restart, as from a throw-in beside the
+    /// corner flag.
     /// </summary>
     const float MinBallDistanceAfterRestart = 5;
 
@@ -66,11 +66,11 @@ public sealed class Referee
             JudgePlay(match, ball);
         }
         wasPlaying = match.IsPlaying;
-        lastTouchingTeam = LastTeamAtBall(ball);
+        lastTouchingTeam = FindLastTeamAtBall(ball);
         lastBallPosition = ball.Position;
     }
 
-    static Team? LastTeamAtBall(Ball ball) => (ball.Owner ?? ball.PreviousOwner)?.ParentTeam;
+    static Team? FindLastTeamAtBall(Ball ball) => (ball.Owner ?? ball.PreviousOwner)?.ParentTeam;
 
     // ---- phases
 
@@ -123,7 +123,7 @@ public sealed class Referee
 
     void JudgeRestartingTeam(string restart) =>
         Expect(
-            restartingTeam is null || LastTeamAtBall(Ball.Instance!) == restartingTeam,
+            restartingTeam is null || FindLastTeamAtBall(Ball.Instance!) == restartingTeam,
             $"the wrong side takes the {restart}",
             $"it went out at {ballOutPosition:0.0}"
         );
@@ -165,7 +165,7 @@ public sealed class Referee
             "a goal without a ball in that net",
             $"ball at {ball.Position:0.0}"
         );
-        opponentOwnGoals[side] += LastTeamAtBall(ball) == conceding ? 1 : 0;
+        opponentOwnGoals[side] += FindLastTeamAtBall(ball) == conceding ? 1 : 0;
         restartingTeam = conceding;
     }
 
@@ -220,8 +220,8 @@ public sealed class Referee
         bool still = Vector3.Distance(place, lastBallPosition) < Time.Delta;
         bool saved = ball.Owner is { BallInHands: true, Type: FieldObjectType.Goalkeeper };
         bool isOut =
-            MathF.Abs(place.X) > PitchDimensions.HalfLength + BallOutDistance
-            || MathF.Abs(place.Z) > PitchDimensions.HalfWidth + BallOutDistance;
+            MathF.Abs(place.X) > PitchDimensions.HalfLength + MinBallOutDistance
+            || MathF.Abs(place.Z) > PitchDimensions.HalfWidth + MinBallOutDistance;
         NoteIfLasting("the ball hangs in the air", free && still && place.Y > 1, .3f, () => $"{place:0.0}");
         NoteIfLasting("nobody fetches the ball", free && still, 12, () => $"{place:0.0}");
         NoteIfLasting(
@@ -270,7 +270,7 @@ public sealed class Referee
         {
             // If the ball was touched in the frame in which it went out, nobody knows which came first, so either team may
             // restart.
-            restartingTeam = LastTeamAtBall(ball) == lastTouchingTeam ? match.OtherTeam(lastTouchingTeam) : null;
+            restartingTeam = FindLastTeamAtBall(ball) == lastTouchingTeam ? match.OtherTeam(lastTouchingTeam) : null;
             Expect(
                 matchSeconds - restartTime > MinSecondsAfterRestart
                     || Vector3.Distance(restartBallPosition, ballOutPosition) > MinBallDistanceAfterRestart,

@@ -25,5 +25,5 @@ partial class GameDriver
     /// <summary>
     /// The stop with this index on the map of daily challenges: the rounds from 0, then the special match.
     /// </summary>
-    public Pressable ChallengeStop(int index) => DailyChallengesScreen.Parts.Map.Stops[index];
+    public Pressable FindChallengeStop(int index) => DailyChallengesScreen.Parts.Map.Stops[index];
 }

@@ -14,7 +14,7 @@ public sealed partial class GameDriver : IDisposable
     public const float DefaultTimeoutSeconds = 20;
 
     /// <summary>Seconds after which any screen has finished sliding in.</summary>
-    const float AnimationSeconds = .6f;
+    const float MaxAnimationSeconds = .6f;
 
     public static readonly DateTime StartTime = new(2026, 6, 1, 12, 0, 0, DateTimeKind.Utc);
 
@@ -43,7 +43,7 @@ public sealed partial class GameDriver : IDisposable
         Device.DataFolder = temporaryFolder ?? Directory.CreateDirectory(dataFolder!).FullName;
         Device.Language = language;
         Clock.Source = () => Now;
-        BackgroundWork.FinishesNextFrame = true;
+        BackgroundWork.FinishesInNextFrame = true;
         GameScenes.Define();
         GameRandom.Seed(seed);
         Kill();
@@ -81,7 +81,7 @@ public sealed partial class GameDriver : IDisposable
         Device.Language = previousLanguage;
         Device.ScreenSize = previousScreenSize;
         Clock.Source = previousClock;
-        BackgroundWork.FinishesNextFrame = false;
+        BackgroundWork.FinishesInNextFrame = false;
         BackgroundWork.FinishIntervalFrames = 1;
         Assets.SimulatedError = null;
         ResetEngine();
@@ -111,7 +111,7 @@ public sealed partial class GameDriver : IDisposable
 
     public void RunSeconds(float seconds) => RunFrames((int)MathF.Ceiling(seconds / FrameSeconds));
 
-    public void WaitForAnimations() => RunSeconds(AnimationSeconds);
+    public void WaitForAnimations() => RunSeconds(MaxAnimationSeconds);
 
     /// <summary>Runs the game until the condition holds. Fails after the time limit, in seconds of game time.</summary>
     public void WaitUntil(
@@ -136,7 +136,7 @@ public sealed partial class GameDriver : IDisposable
                 throw CreateFailure(FormattableString.Invariant($"Not within {timeoutSeconds} s: {description}."));
             }
             RunFrames(framesBetweenChecks);
-            if (!BackgroundWork.FinishesNextFrame)
+            if (!BackgroundWork.FinishesInNextFrame)
             {
                 // Loading in the background takes real time, not game time.
                 Thread.Sleep(1);

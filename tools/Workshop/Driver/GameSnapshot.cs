@@ -51,18 +51,18 @@ public sealed class GameSnapshot
         }
     }
 
-    public IEnumerable<string> ChangesTo(GameSnapshot later) =>
+    public IEnumerable<string> ListChangesTo(GameSnapshot later) =>
         [
-            .. Summarise("- ", MoreFrequentThan(shown, later.shown)),
-            .. Summarise("+ ", MoreFrequentThan(later.shown, shown)),
+            .. Summarise("- ", FindMoreFrequent(shown, later.shown)),
+            .. Summarise("+ ", FindMoreFrequent(later.shown, shown)),
             .. later.stateByName.Except(stateByName).Select(fact => $"{fact.Key}: {fact.Value}"),
-            .. saves.ChangesTo(later.saves).Select(file => $"saved {file.File}: {string.Join(" | ", file.Values)}"),
+            .. saves.ListChangesTo(later.saves).Select(file => $"saved {file.File}: {string.Join(" | ", file.Values)}"),
         ];
 
     static string Describe(AudioSource source) =>
         string.Create(CultureInfo.InvariantCulture, $"{source.Clip?.Name} at {source.Volume:F1}");
 
-    static IEnumerable<string> MoreFrequentThan(Dictionary<string, int> some, Dictionary<string, int> others) =>
+    static IEnumerable<string> FindMoreFrequent(Dictionary<string, int> some, Dictionary<string, int> others) =>
         some.Where(one => one.Value > others.GetValueOrDefault(one.Key)).Select(one => one.Key);
 
     static IEnumerable<string> Summarise(string title, IEnumerable<string> changes)

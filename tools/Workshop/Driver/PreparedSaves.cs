@@ -1,7 +1,7 @@
 namespace Strikora.Workshop;
 
 /// <summary>
-/// Writes prepared saves to look at the game: a new player, one with the basics won, or one with everything won.
+/// Writes prepared saves to look at the game: a new player, one with the career's basics won, or one with everything won.
 /// </summary>
 public static class PreparedSaves
 {
@@ -11,7 +11,7 @@ public static class PreparedSaves
     static readonly Dictionary<string, Action> writersByName = new()
     {
         ["fresh"] = () => { },
-        ["basics"] = WinBasics,
+        ["basics"] = WinCareerBasics,
         ["champion"] = WinEverything,
     };
 
@@ -28,7 +28,7 @@ public static class PreparedSaves
         Caches.Reset();
     }
 
-    static void WinBasics()
+    static void WinCareerBasics()
     {
         SavedGames.WriteFinishedCareer();
         int experience = Database.Career.AllLevels.Count(level => level.Type == CareerNodeType.Pratcise);
@@ -38,7 +38,7 @@ public static class PreparedSaves
 
     static void WinEverything()
     {
-        WinBasics();
+        WinCareerBasics();
         WinCup(new CopaProgress(), Database.Copa.AllLevels, TeamTypeFlag.Copa, Core.SelectedCopaTeamIDKey);
         WinCup(new LoCProgress(), Database.LoC.AllLevels, TeamTypeFlag.LoC, Core.SelectedLoCTeamIDKey);
         WinCup(new EuroProgress(), Database.Euro.AllLevels, TeamTypeFlag.Euro, Core.SelectedEuroTeamIDKey);

@@ -36,7 +36,7 @@ public sealed class SaveFileEditor
     }
 
     /// <summary>Values that this entry hardly ever has in a valid save. Some of them may be harmless.</summary>
-    public static IEnumerable<object?> SuspiciousValues(SavedEntry place)
+    public static IEnumerable<object?> ListSuspiciousValues(SavedEntry place)
     {
         object? value = place.Read();
         if (place.Type == typeof(int))
@@ -59,12 +59,12 @@ public sealed class SaveFileEditor
         {
             return [null, "", new string('W', 3000), "\0\n{0}<b>"];
         }
-        IEnumerable<object?> damaged = value is ICollection all ? DamagedCopies(all) : [];
+        IEnumerable<object?> damaged = value is ICollection all ? CreateDamagedCopies(all) : [];
         return place.Path == "" ? damaged : damaged.Append(null);
     }
 
     /// <summary>Damaged copies of a collection: an empty one, half of an array, or a dictionary with other keys.</summary>
-    static IEnumerable<object> DamagedCopies(ICollection all)
+    static IEnumerable<object> CreateDamagedCopies(ICollection all)
     {
         if (all is Array array)
         {

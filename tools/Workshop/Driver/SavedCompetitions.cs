@@ -7,12 +7,12 @@ namespace Strikora.Workshop;
 /// </summary>
 public static class SavedCompetitions
 {
-    /// <summary>Score whose text needs the most room on the screen.</summary>
+    /// <summary>Score with the widest text, to check that results fit on the screen.</summary>
     public static readonly (int Mine, int Theirs) WidestScore = (12, 10);
     static readonly (int Mine, int Theirs) DefaultScore = (2, 1);
 
-    /// <summary>Id of the team with the longest name that may take part in this mode.</summary>
-    public static int TeamWithLongestName(GameModeType mode)
+    /// <summary>Id of the team with the longest name in this mode, to check that long names fit.</summary>
+    public static int FindTeamWithLongestName(GameModeType mode)
     {
         var choice = SelectTeamContext.ForMode(mode);
         return Database.Teams.GetTeamsByType(choice.TeamType, choice.Group).MaxBy(team => team.Name.Length)!.ID;

@@ -4,7 +4,7 @@ namespace Strikora.Workshop;
 partial class SavedGames
 {
     /// <summary>
-    /// Completes today's first quests but doesn't claim their rewards. The next claim completes the open step of the
+    /// Completes today's first quests without claiming their rewards. The first claim will complete the open step of the
     /// reward track.
     /// </summary>
     /// <param name="claimedTrackSteps">Steps of the reward track that are completed and claimed.</param>

@@ -51,12 +51,15 @@ partial class SavedGames
     {
         WriteFinishedCareer();
         SavedCompetitions.WriteSeason(club: 17, matchesPlayed: 4);
-        SavedCompetitions.WriteTournament(SavedCompetitions.TeamWithLongestName(GameModeType.Tournament), legsWon: 3);
+        SavedCompetitions.WriteTournament(
+            SavedCompetitions.FindTeamWithLongestName(GameModeType.Tournament),
+            legsWon: 3
+        );
         foreach (var cup in new[] { GameModeType.Copa, GameModeType.Euro, GameModeType.LOC })
         {
             SavedCompetitions.WriteCup(
                 cup,
-                SavedCompetitions.TeamWithLongestName(cup),
+                SavedCompetitions.FindTeamWithLongestName(cup),
                 stars: [3, 2, 3, 3, 2, 3, 3, 3],
                 matchesWon: 2
             );

@@ -16,7 +16,7 @@ public static partial class SavedGames
         WinBefore(stop);
         if (career.GetProgressById(stop, out var last) && !last.Open)
         {
-            // Special stops open when trophies are claimed. They have no previous stops.
+            // A special stop opens with a trophy, not after other stops, so it is opened here.
             last.Open = true;
             career.SaveProgress();
         }
@@ -70,7 +70,7 @@ public static partial class SavedGames
         GameData.SetInt(Core.SelectedCareerTeamIDKey, team);
         GameData.ApplyChanges();
         Preferences.SetInt(ModesUI.UnlockBasicsKey, 0);
-        Preferences.SetInt(MainMenuButtonsWindow.UnlockKey, MainMenuButtonsWindow.ButtonsUnlocked);
+        Preferences.SetInt(MainMenuButtonsWindow.UnlockKey, MainMenuButtonsWindow.ButtonsUnlockedValue);
         Preferences.Save();
     }
 }

@@ -19,7 +19,7 @@ public sealed class SavedValues
     }
 
     /// <summary>Saved progress of one achievement, such as the number of goals so far.</summary>
-    public static int SavedAchievementProgress(int achievement)
+    public static int ReadAchievementProgress(int achievement)
     {
         var saved = new AchievementProgress();
         saved.LoadProgress(force: true);
@@ -29,7 +29,7 @@ public sealed class SavedValues
     /// <summary>
     /// Lists the files that differ in a later snapshot, with their changed values and the values that are gone.
     /// </summary>
-    public IEnumerable<(string File, string[] Values)> ChangesTo(SavedValues later) =>
+    public IEnumerable<(string File, string[] Values)> ListChangesTo(SavedValues later) =>
         later
             .files.Where(file => !file.Value.AsSpan().SequenceEqual(files.GetValueOrDefault(file.Key)))
             .Select(file =>

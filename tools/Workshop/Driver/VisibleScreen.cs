@@ -109,7 +109,8 @@ public static class VisibleScreen
         Vector2.Transform(element.Size * fraction, element.LocalToCanvas) * (element.Canvas?.PixelsPerUnit ?? 1);
 
     /// <summary>
-    /// All pictures and texts of this name. Pictures come first because callers take the last match, so that texts win.
+    /// All pictures and texts of this name. Pictures come first, because callers take the last match and should prefer
+    /// texts.
     /// </summary>
     static IEnumerable<ScreenSnapshot.Item> FindByName(string name)
     {

@@ -51,7 +51,7 @@ partial class BrankarController
         bool toLeft = Side == FieldSide.Left ? f.Z > Position.Z : f.Z < Position.Z;
         if (!misses && !isGoal)
         {
-            animator.Set(Mirror, toLeft);
+            animator.Set(PlaysMirrored, toLeft);
             Play(LookAfterBall);
             return;
         }
@@ -117,7 +117,7 @@ partial class BrankarController
 
     void HandleDiveAnimation(TriggerParameter dive, float timeToGoal, float distance, bool mirrored)
     {
-        // Without this, the side step would go on setting `Mirror` in every frame, and could turn the dive to the wrong
+        // Without this, the side step would go on setting `PlaysMirrored` in every frame, and could turn the dive to the wrong
         // side.
         StopCharacter();
         _isLocked = true;
@@ -133,7 +133,7 @@ partial class BrankarController
         {
             yield return Wait.Seconds(time);
         }
-        animator.Set(Mirror, mirrored);
+        animator.Set(PlaysMirrored, mirrored);
         Play(trigger);
     }
 
@@ -143,7 +143,7 @@ partial class BrankarController
         {
             yield return Wait.Seconds(time);
         }
-        animator.Set(Mirror, mirrored);
+        animator.Set(PlaysMirrored, mirrored);
         PlayGkAnimationByHash(pick);
     }
 

@@ -66,7 +66,7 @@ partial class BrankarController
         }
         _hashStack.Add(hash);
         _blockInput = dispatcher.blockInput;
-        _mirrored = animator.Is(Mirror);
+        _mirrored = animator.Is(PlaysMirrored);
         _inHandsForced = hash == DiveAtFeet.Hash;
         RememberStartPosition();
         if (hash == Dive.Hash || hash == DiveAlongGround.Hash)
@@ -169,7 +169,7 @@ partial class BrankarController
         _inHandsForced = false;
         ToggleColliders(true);
         SetRootMotion(_rootMotionIsDefault, inHands: true);
-        animator.Set(Mirror, false);
+        animator.Set(PlaysMirrored, false);
         bool isOpenPlay = Match is { State: GameState.Match, IsPlaying: true } || (Level is not null && !IsPenalty);
         if (GetAnimationByHash(hash) is { KickinAfterFinish: true } && !_ballOwner.HasBall && !_hasFocus && isOpenPlay)
         {

@@ -15,7 +15,7 @@ public static class FirstGenerationParameters
     public static readonly NumberParameter ForwardMovement = All.AddNumber("xAxis"); // -1 runs backwards, 1 runs forwards, 1.2 sprints
     public static readonly NumberParameter SidewaysMovement = All.AddNumber("zAxis"); // -1 steps to the left, 1 to the right
     public static readonly FlagParameter Running = All.AddFlag("running");
-    public static readonly FlagParameter Mirror = All.AddFlag("mirror");
+    public static readonly FlagParameter PlaysMirrored = All.AddFlag("mirror");
     public static readonly FlagParameter CarriesBall = All.AddFlag("hasBall");
     public static readonly TriggerParameter StopRun = All.AddTrigger("stop", momentary: true);
     public static readonly TriggerParameter AbortAction = All.AddTrigger("forcestop", momentary: true);

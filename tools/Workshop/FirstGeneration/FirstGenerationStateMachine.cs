@@ -156,7 +156,7 @@ sealed class FirstGenerationStateMachine
             turn.Name,
             clip,
             speed: clip.DurationSeconds / seconds,
-            mirrorFlag: Mirror,
+            mirrorFlag: PlaysMirrored,
             behaviour: () => new AnimatorDispatcher { pauseMovementUpdate = true, proceduralUpdate = true }
         );
         AddTransitionsFromMovement(turn.Name, turn);
@@ -200,7 +200,7 @@ sealed class FirstGenerationStateMachine
         layer.AddState(
             trigger.Name,
             clip,
-            mirrorFlag: rootMotion ? null : Mirror,
+            mirrorFlag: rootMotion ? null : PlaysMirrored,
             behaviour: () =>
                 new AnimatorDispatcher
                 {

@@ -118,7 +118,7 @@ static class FirstGenerationTemplates
             new BoxCollider
             {
                 Center = new(0, bottom + PitchDimensions.GoalHeight / 4, 0),
-                Size = new(width, PitchDimensions.GoalHeight / 2 - BallTemplate.ReachRadius, SaveColliderDepth),
+                Size = new(width, PitchDimensions.GoalHeight / 2 - BallTemplate.PickUpRadius, SaveColliderDepth),
                 IsTrigger = true,
                 Enabled = false,
             }

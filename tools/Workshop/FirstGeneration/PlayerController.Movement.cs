@@ -10,8 +10,7 @@ partial class PlayerController
     const float WalkDistance = 20;
     const float WalkSpeedFraction = .25f;
 
-    // Distances in units to an opponent with the ball: the player starts to face the opponent within the first, and
-    // stops beyond the second.
+    // Distances in units at which the player starts and stops facing an opponent who has the ball.
     const float StartFacingDistance = 20;
     const float StopFacingDistance = 25;
 

@@ -89,7 +89,7 @@ partial class PlayerController : IProceduralTestClient
         }
         _isMirrored = mirror;
         // Set before the trigger, because a state checks only on entry whether to play mirrored.
-        animator.Set(Mirror, mirror);
+        animator.Set(PlaysMirrored, mirror);
         animator.Reset(StopRun);
         animator.SetTrigger(
             angle switch
@@ -126,7 +126,7 @@ partial class PlayerController : IProceduralTestClient
             _waitingForTurning = false;
         }
         _isMirrored = false;
-        animator.Set(Mirror, false);
+        animator.Set(PlaysMirrored, false);
     }
 
     void ResumeMovement()

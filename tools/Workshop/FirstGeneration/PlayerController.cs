@@ -124,7 +124,7 @@ public partial class PlayerController : AbstractController, IMovementParent
     {
         animator[ForwardMovement] = dirNorm;
         animator[SidewaysMovement] = angleNorm;
-        animator.Set(Mirror, mirrored);
+        animator.Set(PlaysMirrored, mirrored);
     }
 
     public virtual void ToggleColliders(bool t) => playerCollider.Enabled = t;

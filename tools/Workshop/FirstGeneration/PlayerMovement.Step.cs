@@ -3,8 +3,8 @@ namespace Strikora.Workshop;
 // Moves the player by one frame.
 partial class PlayerMovement
 {
-    // Squared distances in units to the target. The player has arrived if the target is within the second, or if it is
-    // within the first and its distance grows again.
+    // Squared distances in units. The player has arrived within `TargetReachedDistanceSquared` of the target, or within
+    // `NearTargetDistanceSquared` if the distance grows again.
     const float NearTargetDistanceSquared = 25;
     const float TargetReachedDistanceSquared = .4f;
 

@@ -26,7 +26,7 @@ sealed class ControlsPage : GalleryPage
             {
                 AllowedCharacters = CharacterSet.Digits,
                 MaxCharacters = 2,
-                Align = .5f,
+                HorizontalAlign = .5f,
             }
         );
         Add(new TextField(Place.TopLeft(590, 176, 200, 72), "Locked") { Enabled = false, Alpha = .5f });
@@ -177,7 +177,7 @@ sealed class ControlsPage : GalleryPage
 
     sealed class NumberCell() : ListCell<int, SnapScroller>(Place.Centre(0, 0, 216, 190))
     {
-        readonly Button button = new(Place.Fill(), "", Colours.Champions, 84);
+        readonly Button button = new(Place.Fill(), "", Colours.LeagueOfChampions, 84);
 
         public override void SetContext(SnapScroller context)
         {

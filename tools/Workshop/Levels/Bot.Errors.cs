@@ -5,9 +5,9 @@ namespace Strikora.Workshop;
 // How bots make mistakes. All bots make the same kinds of mistakes; their skill says how large these are.
 partial class Bot
 {
-    /// <summary>Fraction of the bot's actions that are slips. `SlipFactor` multiplies their error.</summary>
+    /// <summary>Fraction of the bot's actions that are slips. `SlipErrorFactor` multiplies their error.</summary>
     const float SlipFraction = .125f;
-    const float SlipFactor = 3.5f;
+    const float SlipErrorFactor = 3.5f;
 
     /// <summary>Factor by which the bot's directions are less exact while running than when aiming a kick.</summary>
     const float SteeringErrorFactor = 3;
@@ -41,7 +41,7 @@ partial class Bot
     protected static float RandomError(float deviation)
     {
         float bell = 2 * (GameRandom.Value + GameRandom.Value + GameRandom.Value) - 3;
-        return deviation * bell * (GameRandom.Value < SlipFraction ? SlipFactor : 1);
+        return deviation * bell * (GameRandom.Value < SlipFraction ? SlipErrorFactor : 1);
     }
 
     /// <summary>Returns the error in seconds with which the bot judges a moment that lies this far ahead.</summary>
@@ -52,7 +52,7 @@ partial class Bot
     }
 
     /// <summary>Returns where the bot believes its player to be in relation to the objects nearby.</summary>
-    protected Vector3 BelievedPosition()
+    protected Vector3 EstimateOwnPosition()
     {
         UpdateMisjudgement();
         return Me.Position + positionError;

@@ -7,10 +7,10 @@ namespace Strikora.Workshop;
 partial class Bot
 {
     /// <summary>
-    /// Minimum x or y of the stick's direction at which the arrow key for that side is held. This value gives eight
-    /// equal directions.
+    /// Minimum x or y of the stick's direction at which the arrow key for that side is held, chosen so that all eight
+    /// directions are equally wide.
     /// </summary>
-    const float KeyThreshold = .383f;
+    const float ArrowKeyThreshold = .383f;
     const float TapSeconds = .08f;
     const float KickPowerPerSecond = 1.5f;
 
@@ -24,10 +24,10 @@ partial class Bot
             scriptedInput.TiltStick(x, y);
             return;
         }
-        SetKey(Key.Right, x > KeyThreshold);
-        SetKey(Key.Left, x < -KeyThreshold);
-        SetKey(Key.Up, y > KeyThreshold);
-        SetKey(Key.Down, y < -KeyThreshold);
+        SetKey(Key.Right, x > ArrowKeyThreshold);
+        SetKey(Key.Left, x < -ArrowKeyThreshold);
+        SetKey(Key.Up, y > ArrowKeyThreshold);
+        SetKey(Key.Down, y < -ArrowKeyThreshold);
     }
 
     /// <summary>Pushes the stick in a direction on the pitch and keeps it there.</summary>
@@ -94,7 +94,7 @@ partial class Bot
     /// </summary>
     protected IEnumerable Aim(float yaw, float elevation)
     {
-        var arrow = Host.ShootingArrow;
+        var arrow = CurrentGame.ShootingArrow;
         float baseYaw = arrow.Transform.Angles.Y;
         yield return TurnArrow(
             arrow.ClampX(Maths.DeltaAngle(baseYaw, yaw) + RandomError(Skill.AimErrorDegrees)),
@@ -104,7 +104,7 @@ partial class Bot
         yield return TurnArrow(
             arrow.ClampY(elevation + RandomError(Skill.AimErrorDegrees)),
             Vector2.UnitY,
-            () => Host.ShootingAngle.Y
+            () => CurrentGame.ShootingAngle.Y
         );
 
         float ArrowYaw() => Maths.DeltaAngle(0, arrow.arrowShadow.LocalAngles.Y);

@@ -13,19 +13,19 @@ abstract partial class Bot
 
     protected Skill Skill { get; private set; } = Skill.Fair;
 
-    protected static PratciseGame Host => PratciseGame.Instance!;
+    protected static PratciseGame CurrentGame => PratciseGame.Instance!;
 
-    protected static Ball Ball => Host.Ball;
+    protected static Ball Ball => CurrentGame.Ball;
 
     /// <summary>The footballer whom the bot controls at present.</summary>
-    protected static SoccerPlayer Me => (SoccerPlayer)Host.ControlledPlayer!;
+    protected static SoccerPlayer Me => (SoccerPlayer)CurrentGame.ControlledPlayer!;
 
     /// <summary>Centre of the goal at +x.</summary>
     protected static Vector3 Goal => new(PitchDimensions.HalfLength, 0, 0);
 
     /// <summary>
-    /// Creates the bot for a level: the one whose class derives from <see cref="Bot{TLevel}"/> for the class of this
-    /// level or for its nearest base class. Returns null if there is none.
+    /// Creates the bot whose class derives from <see cref="Bot{TLevel}"/> for the level's class or its nearest base class.
+    /// Returns null if there is none.
     /// </summary>
     public static Bot? CreateFor(PratciseData level)
     {
@@ -114,5 +114,5 @@ abstract partial class Bot
 abstract class Bot<TLevel> : Bot
     where TLevel : PratciseData
 {
-    protected static TLevel Level => (TLevel)Host.Data!;
+    protected static TLevel Level => (TLevel)CurrentGame.Data!;
 }

@@ -15,7 +15,7 @@ public sealed record LevelNode(GameType Type, int Id)
     /// <summary>All nodes that start a level, in the order of their practice ids.</summary>
     public static IEnumerable<LevelNode> All =>
         modes
-            .SelectMany(mode => IdsOf(mode.Type).Select(id => new LevelNode(mode.Type, id)))
+            .SelectMany(mode => GetNodeIds(mode.Type).Select(id => new LevelNode(mode.Type, id)))
             .Where(node => PratciseGame.FindNode(node.Type, node.Id) != null && node.Practice.Data != "")
             .OrderBy(node => node.Practice.Id);
 
@@ -58,7 +58,7 @@ public sealed record LevelNode(GameType Type, int Id)
 
     public override string ToString() => $"{Array.Find(modes, mode => mode.Type == Type).Name} {Id}";
 
-    static IEnumerable<int> IdsOf(GameType type)
+    static IEnumerable<int> GetNodeIds(GameType type)
     {
         IEnumerable<BaseCareerDefinition> levels = type switch
         {

@@ -6,7 +6,7 @@ namespace Strikora.Workshop;
 sealed class LevelRun
 {
     /// <summary>Seconds after which a loose ball counts as forgotten by the level, which is an error.</summary>
-    const float MaxLooseSeconds = 12;
+    const float MaxLooseBallSeconds = 12;
     const float MaxAttemptSeconds = 240;
 
     /// <summary>
@@ -15,7 +15,7 @@ sealed class LevelRun
     const float MaxIdleAttemptSeconds = 30;
 
     readonly GameDriver game;
-    readonly PratciseGame host;
+    readonly PratciseGame levelGame;
     readonly Skill skill;
     readonly Bot? bot;
     float ballLooseSeconds;
@@ -25,111 +25,113 @@ sealed class LevelRun
     {
         this.game = game;
         this.skill = skill;
-        host = game.Level;
+        levelGame = game.Level;
         game.CurrentDevice = skill.UsedDevice;
         if (skill != Skill.Idle)
         {
             this.bot =
                 bot
-                ?? Bot.CreateFor(host.Data!)
-                ?? throw new DriverException($"{host.Data!.GetType().Name} has no bot.");
+                ?? Bot.CreateFor(levelGame.Data!)
+                ?? throw new DriverException($"{levelGame.Data!.GetType().Name} has no bot.");
             this.bot.TakeControls(game.Controls, skill);
         }
     }
 
     public bool IsWon { get; private set; }
 
-    public int Stars => host.Judge.Stars;
+    public int Stars => levelGame.Judge.Stars;
 
     /// <summary>The number that the run was ranked by: seconds, points, goals or attempts.</summary>
-    public int Value => host.Judge.RankedResult;
+    public int Value => levelGame.Judge.RankedResult;
 
     /// <summary>Whether each attempt was a success.</summary>
     public List<bool> Attempts { get; } = [];
 
     /// <summary>Seconds of play, including the time for which banners show.</summary>
-    public float Seconds { get; private set; }
+    public float PlayedSeconds { get; private set; }
 
     public float CurrentAttemptSeconds { get; private set; }
 
     /// <summary>Longest time in seconds from a kick until the level judged it.</summary>
-    public float MaxVerdictSeconds { get; private set; }
+    public float LongestVerdictDelaySeconds { get; private set; }
 
     /// <summary>What went wrong with the level, or null if nothing did.</summary>
     public string? Error { get; private set; }
 
     /// <summary>Seconds for which the bot looks at each banner.</summary>
-    public float BannerSeconds { get; init; } = .6f;
+    public float BannerViewSeconds { get; init; } = .6f;
 
     /// <summary>Plays until the level is won or lost, or until an attempt doesn't end.</summary>
     public LevelRun Play()
     {
-        while (host.Phase < LevelPhase.Over && PlayAttempt()) { }
+        while (levelGame.Phase < LevelPhase.Over && PlayAttempt()) { }
         return this;
     }
 
     /// <summary>Taps to start, and plays one attempt. Returns false if the attempt didn't end.</summary>
     public bool PlayAttempt()
     {
-        host.ReportJudged += OnJudged;
+        levelGame.ReportJudged += OnJudged;
         game.WaitUntilInputAccepted();
-        for (int taps = 0; host.WaitForTap && taps < 3; taps++)
+        for (int taps = 0; levelGame.WaitForTap && taps < 3; taps++)
         {
             game.Controls.PressAndRelease(skill.UsedDevice == InputDevice.Gamepad ? Key.PadSouth : Key.Enter);
             game.RunFrames();
-            if (host.Phase == LevelPhase.Description)
+            if (levelGame.Phase == LevelPhase.Description)
             {
                 game.RunFrames();
             }
         }
         bot?.EndAttempt();
         ballLooseSeconds = 0;
-        while (host.Phase == LevelPhase.Playing && Error == null && CurrentAttemptSeconds < AttemptLimitSeconds)
+        while (levelGame.Phase == LevelPhase.Playing && Error == null && CurrentAttemptSeconds < AttemptLimitSeconds)
         {
             PlayFrame();
         }
-        host.ReportJudged -= OnJudged;
+        levelGame.ReportJudged -= OnJudged;
         bot?.EndAttempt();
-        if (host.Phase == LevelPhase.Playing)
+        if (levelGame.Phase == LevelPhase.Playing)
         {
             Error ??=
                 bot == null
                     ? null
-                    : $"an attempt had no verdict after {AttemptLimitSeconds} s, at {host.ControlledPlayer?.Position:0}";
+                    : $"an attempt had no verdict after {AttemptLimitSeconds} s, at {levelGame.ControlledPlayer?.Position:0}";
             return false;
         }
         CurrentAttemptSeconds = 0;
-        Seconds += BannerSeconds;
-        game.RunSeconds(BannerSeconds);
+        PlayedSeconds += BannerViewSeconds;
+        game.RunSeconds(BannerViewSeconds);
         return true;
     }
 
     float AttemptLimitSeconds =>
-        bot == null && host.ChallengeDef()?.Type != LevelChallengeType.Time ? MaxIdleAttemptSeconds : MaxAttemptSeconds;
+        bot == null && levelGame.ChallengeDef()?.Type != LevelChallengeType.Time
+            ? MaxIdleAttemptSeconds
+            : MaxAttemptSeconds;
 
     void PlayFrame()
     {
-        if (!host.HintBubble.IsHidden)
+        if (!levelGame.HintBubble.IsHidden)
         {
-            game.WaitUntil(() => !host.HintBubble.Animating);
-            game.RunSeconds(BannerSeconds);
+            game.WaitUntil(() => !levelGame.HintBubble.Animating);
+            game.RunSeconds(BannerViewSeconds);
             game.PressKey(skill.UsedDevice == InputDevice.Gamepad ? Key.PadShoulderLeft : Key.H);
-            game.WaitUntil(() => host.HintBubble.IsHidden);
+            game.WaitUntil(() => levelGame.HintBubble.IsHidden);
         }
         bot?.Update();
         CurrentAttemptSeconds += GameDriver.FrameSeconds;
-        Seconds += GameDriver.FrameSeconds;
-        ballLooseSeconds = host.Ball.IsMoving ? ballLooseSeconds + GameDriver.FrameSeconds : 0;
+        PlayedSeconds += GameDriver.FrameSeconds;
+        ballLooseSeconds = levelGame.Ball.IsMoving ? ballLooseSeconds + GameDriver.FrameSeconds : 0;
         game.RunFrames();
-        if (ballLooseSeconds > MaxLooseSeconds)
+        if (ballLooseSeconds > MaxLooseBallSeconds)
         {
-            Error = $"a kick had no verdict after {MaxLooseSeconds} s";
+            Error = $"a kick had no verdict after {MaxLooseBallSeconds} s";
         }
     }
 
     void OnJudged(bool success, Verdict verdict)
     {
-        MaxVerdictSeconds = MathF.Max(MaxVerdictSeconds, ballLooseSeconds);
+        LongestVerdictDelaySeconds = MathF.Max(LongestVerdictDelaySeconds, ballLooseSeconds);
         IsWon = verdict == Verdict.Won;
         if (verdict == Verdict.ContinueAttempt)
         {

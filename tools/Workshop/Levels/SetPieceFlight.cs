@@ -1,6 +1,6 @@
 namespace Strikora.Workshop;
 
-/// <summary>Predicts how a set piece flies until its first bounce. A player learns the same from a few kicks.</summary>
+/// <summary>Predicts how a set piece flies until its first bounce, as a player can after a few kicks.</summary>
 static class SetPieceFlight
 {
     /// <summary>Seconds from releasing the button until the ball is kicked.</summary>

@@ -28,10 +28,10 @@ public sealed class BallSampling : Component
     Vector3 start;
     float time;
     bool moving;
-    bool autoPlay;
+    bool kicksAutomatically;
 
     public bool IsFinished => angleY > MaxElevationDegrees && shotPower > MaxShotPower;
-    public bool IsRecording => moving || autoPlay;
+    public bool IsRecording => moving || kicksAutomatically;
 
     protected override void OnStart()
     {
@@ -50,7 +50,7 @@ public sealed class BallSampling : Component
 
     public void StartRecording()
     {
-        autoPlay = true;
+        kicksAutomatically = true;
         sampleData.RecordedWith = BallPhysics.ReadFrom(ball);
     }
 
@@ -58,7 +58,7 @@ public sealed class BallSampling : Component
     {
         if (Input.Pressed(Key.Space))
         {
-            autoPlay = !autoPlay;
+            kicksAutomatically = !kicksAutomatically;
         }
     }
 
@@ -68,11 +68,11 @@ public sealed class BallSampling : Component
         {
             RecordFlightStep();
         }
-        else if (autoPlay)
+        else if (kicksAutomatically)
         {
             if (IsFinished)
             {
-                autoPlay = false;
+                kicksAutomatically = false;
             }
             else
             {
@@ -121,7 +121,7 @@ public sealed class BallSampling : Component
                 )
             );
         }
-        autoPlay = canAutoPlay && NextSampleSettings();
+        kicksAutomatically = canAutoPlay && NextSampleSettings();
     }
 
     /// <summary>Moves on to the next elevation and shot power of the grid. Returns false after the last.</summary>

@@ -39,7 +39,7 @@ static class CupResultScenes
     static void OpenAfterMatch(GameModeType mode, int matchesPlayed, Action<int> selectMatch) =>
         PreparedScene.OpenMenu(() =>
         {
-            int team = SavedCompetitions.TeamWithLongestName(mode);
+            int team = SavedCompetitions.FindTeamWithLongestName(mode);
             var cup = SavedCompetitions.WriteCup(mode, team, [3, 3, 3, 3, 3, 3, 3, 3], matchesWon: matchesPlayed);
             int match = cup.Save!.GetMatch(matchesPlayed)!.LevelId;
             selectMatch(match);
@@ -49,7 +49,7 @@ static class CupResultScenes
     static void OpenAfterLevel(GameModeType mode, int[] starsBefore) =>
         PreparedScene.OpenMenu(() =>
         {
-            int team = SavedCompetitions.TeamWithLongestName(mode);
+            int team = SavedCompetitions.FindTeamWithLongestName(mode);
             var cup = SavedCompetitions.WriteCup(mode, team, starsBefore);
             SavedCompetitions.WriteLevelWin(cup, team, cup.Save!.Items.First(item => item.IsPending).LevelId, stars: 3);
         });

@@ -233,7 +233,7 @@ sealed class FigureSceneControls : Component
     {
         for (int i = 0; i < passAngles.Length; i++)
         {
-            if (Input.Pressed(Key.D1 + i))
+            if (Input.Pressed(Key.Digit1 + i))
             {
                 Pass(passAngles[i]);
             }
@@ -335,11 +335,11 @@ sealed class FigureSceneControls : Component
         {
             Controller.Stagger(true);
         }
-        if (Input.Pressed(Key.I) || Input.Pressed(Key.PadStickLeft))
+        if (Input.Pressed(Key.I) || Input.Pressed(Key.PadLeftStickPress))
         {
             Controller.Celebrate(isCelebrating = !isCelebrating, false, 0);
         }
-        if (Input.Pressed(Key.O) || Input.Pressed(Key.PadStickRight))
+        if (Input.Pressed(Key.O) || Input.Pressed(Key.PadRightStickPress))
         {
             Controller.Cry(isDespairing = !isDespairing, false, 0);
         }

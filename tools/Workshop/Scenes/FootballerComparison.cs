@@ -38,7 +38,7 @@ static class FootballerComparison
         }
     }
 
-    /// <summary>The poses that stretch the clothes and joints most.</summary>
+    /// <summary>Poses that stretch the clothes and joints, to check how these bend.</summary>
     [DevelopmentScene("poses")]
     static void ShowPoses(Scene scene)
     {

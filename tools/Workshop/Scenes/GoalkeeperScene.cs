@@ -61,7 +61,7 @@ sealed class GoalkeeperScene : Component
         }
         for (int i = 0; i < 9; i++)
         {
-            if (Input.Pressed(Key.D1 + i))
+            if (Input.Pressed(Key.Digit1 + i))
             {
                 Shoot((i % 3 - 1) * -7.5f, i / 3 * 2.9f + .6f);
             }

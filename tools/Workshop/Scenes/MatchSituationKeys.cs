@@ -28,7 +28,7 @@ sealed class MatchSituationKeys : Component
         {
             const int MatchesBefore = 7;
             int[] stars = [.. Enumerable.Repeat(Core.MaxStars, 8)];
-            int team = SavedCompetitions.TeamWithLongestName(GameModeType.Copa);
+            int team = SavedCompetitions.FindTeamWithLongestName(GameModeType.Copa);
             var cup = SavedCompetitions.WriteCup(GameModeType.Copa, team, stars, MatchesBefore);
             var last = cup.Save!.GetMatch(MatchesBefore)!;
             var info = GameInfo.Instance;
@@ -61,32 +61,32 @@ sealed class MatchSituationKeys : Component
         {
             return;
         }
-        var team = Input.Held(Key.D0) ? others : user;
-        if (Input.Pressed(Key.D1))
+        var team = Input.Held(Key.Digit0) ? others : user;
+        if (Input.Pressed(Key.Digit1))
         {
             MatchSituations.CauseCorner(match, team, isAtUpperLine: false);
         }
-        if (Input.Pressed(Key.D2))
+        if (Input.Pressed(Key.Digit2))
         {
             MatchSituations.CauseCorner(match, team, isAtUpperLine: true);
         }
-        if (Input.Pressed(Key.D3))
+        if (Input.Pressed(Key.Digit3))
         {
             MatchSituations.CauseGoalKick(match, team);
         }
-        if (Input.Pressed(Key.D4))
+        if (Input.Pressed(Key.Digit4))
         {
             MatchSituations.CauseThrowIn(match, team, isAtUpperLine: false);
         }
-        if (Input.Pressed(Key.D5))
+        if (Input.Pressed(Key.Digit5))
         {
             MatchSituations.CauseThrowIn(match, team, isAtUpperLine: true);
         }
-        if (Input.Pressed(Key.D6))
+        if (Input.Pressed(Key.Digit6))
         {
             MatchSituations.CauseGoal(match, team);
         }
-        if (Input.Pressed(Key.D7))
+        if (Input.Pressed(Key.Digit7))
         {
             MatchSituations.CauseGoal(match, team, isOwnGoal: true);
         }
@@ -94,11 +94,11 @@ sealed class MatchSituationKeys : Component
         {
             MatchSituations.CauseScoringChance(match, team);
         }
-        if (Input.Pressed(Key.D9) && match.UIGameTime is { IsFirstHalf: true } clock)
+        if (Input.Pressed(Key.Digit9) && match.UIGameTime is { IsFirstHalf: true } clock)
         {
             clock.SetHalfTime();
         }
-        if (Input.Pressed(Key.D8) || Input.Pressed(Key.D9))
+        if (Input.Pressed(Key.Digit8) || Input.Pressed(Key.Digit9))
         {
             MatchSituations.EndHalf(match);
         }

@@ -34,7 +34,7 @@ static class ModeTilesScene
                 Colours.DailyChallenge,
                 CardPicture.Run
             ),
-            ("gamemode_loc", "mode_loc_desc", "star", "0/16", Colours.Champions, CardPicture.Champions),
+            ("gamemode_loc", "mode_loc_desc", "star", "0/16", Colours.LeagueOfChampions, CardPicture.Champions),
             ("gamemode_euro", "mode_euro_desc", "", "Finish <b>the basics</b> first", Colours.Euro, CardPicture.Euro),
             ("gamemode_copa", "mode_copa_desc", "star", "5/24", Colours.Copa, CardPicture.Copa),
         ];

@@ -2,7 +2,9 @@ using Strikora.Menu;
 
 namespace Strikora.Workshop;
 
-/// <summary>The career map, the choice of team and kit, the celebrations and the trophy room.</summary>
+/// <summary>
+/// Opens the career map, the choice of team and kit, the celebrations and the trophy room for tests and pictures.
+/// </summary>
 static class CareerModeScreens
 {
     const int FirstTrophyStopId = 5;
@@ -154,14 +156,17 @@ static class CareerModeScreens
     [Screen("career-overlay-tournament-won")]
     static void ShowTournamentWon(GameDriver game)
     {
-        SavedCompetitions.WriteTournament(SavedCompetitions.TeamWithLongestName(GameModeType.Tournament), legsWon: 7);
+        SavedCompetitions.WriteTournament(
+            SavedCompetitions.FindTeamWithLongestName(GameModeType.Tournament),
+            legsWon: 7
+        );
         Celebrate(game, menu => menu.CupFinished(Core.TypeTournament, eventUpdate: false));
     }
 
     [Screen("career-overlay-tournament-over")]
     static void ShowTournamentOver(GameDriver game)
     {
-        int nation = SavedCompetitions.TeamWithLongestName(GameModeType.Tournament);
+        int nation = SavedCompetitions.FindTeamWithLongestName(GameModeType.Tournament);
         SavedCompetitions.WriteTournament(nation, legsWon: 2, knockedOut: true);
         Celebrate(game, menu => menu.CupFinished(Core.TypeTournament, eventUpdate: false));
     }

@@ -2,11 +2,13 @@ using Strikora.Menu;
 
 namespace Strikora.Workshop;
 
-/// <summary>The season, the tournament and their team hub, each with the team that has the longest name.</summary>
+/// <summary>
+/// Opens the season, the tournament and their team hub, each with the longest team name to check that it fits.
+/// </summary>
 static class CompetitionScreens
 {
-    const int MatchdayCount = 9;
-    const int LegCount = 7;
+    const int SeasonMatchdayCount = 9;
+    const int TournamentLegCount = 7;
 
     [Screen("season")]
     static void ShowSeason(GameDriver game) => OpenSeason(game, playedMatchdays: 5);
@@ -42,7 +44,7 @@ static class CompetitionScreens
     }
 
     [Screen("season-over")]
-    static void ShowSeasonOver(GameDriver game) => OpenSeason(game, MatchdayCount);
+    static void ShowSeasonOver(GameDriver game) => OpenSeason(game, SeasonMatchdayCount);
 
     [Screen("season-preview")]
     static void ShowMatchPreview(GameDriver game)
@@ -92,12 +94,12 @@ static class CompetitionScreens
     static void ShowQuarterFinal(GameDriver game) => OpenTournament(game, legsWon: 3);
 
     [Screen("tournament-won")]
-    static void ShowTournamentWon(GameDriver game) => OpenTournament(game, LegCount);
+    static void ShowTournamentWon(GameDriver game) => OpenTournament(game, TournamentLegCount);
 
     [Screen("match-trophy")]
     static void ShowTournamentTrophy(GameDriver game)
     {
-        OpenTournament(game, LegCount - 1);
+        OpenTournament(game, TournamentLegCount - 1);
         game.Press("pratcise_play");
         game.StartPreviewedMatch();
         game.EndMatch(userGoals: 2, opponentGoals: 0);
@@ -115,7 +117,7 @@ static class CompetitionScreens
     static void OpenSeason(GameDriver game, int playedMatchdays)
     {
         SavedGames.WriteFinishedCareer();
-        SavedCompetitions.WriteSeason(SavedCompetitions.TeamWithLongestName(GameModeType.Season), playedMatchdays);
+        SavedCompetitions.WriteSeason(SavedCompetitions.FindTeamWithLongestName(GameModeType.Season), playedMatchdays);
         game.OpenMenu();
         game.Press("menu_season");
         game.Press("label_continue");
@@ -125,7 +127,7 @@ static class CompetitionScreens
     static void OpenTournament(GameDriver game, int legsWon, bool knockedOut = false)
     {
         SavedGames.WriteFinishedCareer();
-        int nation = SavedCompetitions.TeamWithLongestName(GameModeType.Tournament);
+        int nation = SavedCompetitions.FindTeamWithLongestName(GameModeType.Tournament);
         SavedCompetitions.WriteTournament(nation, legsWon, knockedOut, SavedCompetitions.WidestScore);
         game.OpenMenu();
         game.Press("menu_tournament");

@@ -2,7 +2,7 @@ using Strikora.Menu;
 
 namespace Strikora.Workshop;
 
-/// <summary>The maps of the three cups, each with the team that has the longest name and with the longest score.</summary>
+/// <summary>Opens the maps of the three cups, each with the longest team name and score to check that these fit.</summary>
 static class CupScreens
 {
     static readonly int[] starsToQualify = [3, 2, 3, 3, 2, 3, 3, 3];
@@ -13,11 +13,14 @@ static class CupScreens
         SavedGames.WriteFinishedCareer();
         SavedCompetitions.WriteCup(
             GameModeType.Copa,
-            SavedCompetitions.TeamWithLongestName(GameModeType.Copa),
+            SavedCompetitions.FindTeamWithLongestName(GameModeType.Copa),
             starsToQualify
         );
-        SavedCompetitions.WriteSeason(SavedCompetitions.TeamWithLongestName(GameModeType.Season), matchesPlayed: 3);
-        SavedCompetitions.WriteTournament(SavedCompetitions.TeamWithLongestName(GameModeType.Tournament), legsWon: 2);
+        SavedCompetitions.WriteSeason(SavedCompetitions.FindTeamWithLongestName(GameModeType.Season), matchesPlayed: 3);
+        SavedCompetitions.WriteTournament(
+            SavedCompetitions.FindTeamWithLongestName(GameModeType.Tournament),
+            legsWon: 2
+        );
         game.OpenMenu();
         game.Press("label_career");
         game.WaitUntil(() => game.Menu.gamemodesWindow is { BlockInput: false });
@@ -105,7 +108,7 @@ static class CupScreens
     static void OpenMenuAfterLostLeg(GameDriver game)
     {
         SavedGames.WriteFinishedCareer();
-        int club = SavedCompetitions.TeamWithLongestName(GameModeType.LOC);
+        int club = SavedCompetitions.FindTeamWithLongestName(GameModeType.LOC);
         var cup = SavedCompetitions.WriteCup(GameModeType.LOC, club, starsToQualify, matchesWon: 1);
         int leg = cup.Save!.GetMatch(1)!.LevelId;
         GameInfo.Instance.SetLoCGame(leg, stage: 1);
@@ -117,7 +120,7 @@ static class CupScreens
     static void ShowCopaMatchLost(GameDriver game)
     {
         SavedGames.WriteFinishedCareer();
-        int nation = SavedCompetitions.TeamWithLongestName(GameModeType.Copa);
+        int nation = SavedCompetitions.FindTeamWithLongestName(GameModeType.Copa);
         var cup = SavedCompetitions.WriteCup(GameModeType.Copa, nation, starsToQualify, matchesWon: 2);
         int match = cup.Save!.GetMatch(2)!.LevelId;
         GameInfo.Instance.SetCopaGame(match, round: 0, stage: 2);
@@ -131,7 +134,7 @@ static class CupScreens
     static void ShowEuroQualification(GameDriver game)
     {
         SavedGames.WriteFinishedCareer();
-        int nation = SavedCompetitions.TeamWithLongestName(GameModeType.Euro);
+        int nation = SavedCompetitions.FindTeamWithLongestName(GameModeType.Euro);
         var cup = SavedCompetitions.WriteCup(GameModeType.Euro, nation, starsToQualify[..^1]);
         int last = cup.Save!.Items.First(item => item.IsPending).LevelId;
         SavedCompetitions.WriteLevelWin(cup, nation, last, stars: 3);
@@ -159,7 +162,7 @@ static class CupScreens
     static CupProgress OpenMap(GameDriver game, GameModeType mode, int[] stars, int matchesWon)
     {
         SavedGames.WriteFinishedCareer();
-        int team = SavedCompetitions.TeamWithLongestName(mode);
+        int team = SavedCompetitions.FindTeamWithLongestName(mode);
         var cup = SavedCompetitions.WriteCup(mode, team, stars, matchesWon, SavedCompetitions.WidestScore);
         game.OpenMenu();
         game.OpenMode(mode);

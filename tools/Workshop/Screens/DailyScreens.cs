@@ -2,7 +2,7 @@ using Engine.Interface;
 
 namespace Strikora.Workshop;
 
-/// <summary>Quests, achievements, shop, team editor and daily challenges.</summary>
+/// <summary>Opens the quests, achievements, shop, team editor and daily challenges for tests and pictures.</summary>
 static class DailyScreens
 {
     [Screen("quests")]
@@ -14,10 +14,7 @@ static class DailyScreens
         game.Press("home_quests");
     }
 
-    /// <summary>
-    /// Shows the quests half transparent, as while the screen fades in. Everything drawn there has to fade with the
-    /// screen.
-    /// </summary>
+    /// <summary>Shows the quests while the screen is half faded in, to check that everything on it fades.</summary>
     [Screen("quests-faded")]
     static void ShowHalfFadedQuests(GameDriver game)
     {
@@ -158,7 +155,7 @@ static class DailyScreens
     static void ShowRound(GameDriver game)
     {
         ShowLadder(game);
-        game.Press(game.ChallengeStop(2));
+        game.Press(game.FindChallengeStop(2));
     }
 
     [Screen("challenges-rewards")]
@@ -172,14 +169,14 @@ static class DailyScreens
     static void ShowSpecialRound(GameDriver game)
     {
         ShowLadder(game);
-        game.Press(game.ChallengeStop(5));
+        game.Press(game.FindChallengeStop(5));
     }
 
     [Screen("challenges-trophy")]
     static void ShowTrophy(GameDriver game)
     {
         OpenCycle(game, roundsWon: 5);
-        game.Press(game.ChallengeStop(5));
+        game.Press(game.FindChallengeStop(5));
     }
 
     [Screen("challenges-new-cycle")]

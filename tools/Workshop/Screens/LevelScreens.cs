@@ -1,6 +1,6 @@
 namespace Strikora.Workshop;
 
-/// <summary>The screens of a level: what lies over the pitch, and the windows after the level.</summary>
+/// <summary>Opens the screens of a level for tests and pictures.</summary>
 static class LevelScreens
 {
     const string ShootingLevel = "career 44";

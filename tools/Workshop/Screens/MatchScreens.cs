@@ -1,6 +1,6 @@
 namespace Strikora.Workshop;
 
-/// <summary>The screens of a match: everything that lies over the pitch.</summary>
+/// <summary>Opens the screens of a match for tests and pictures.</summary>
 static class MatchScreens
 {
     [Screen("match-line-ups")]
@@ -23,7 +23,7 @@ static class MatchScreens
     {
         ShowLineUps(game);
 
-        // The formation shows only briefly before the wipe to the pitch. This wait ends while the formation is visible.
+        // The wait ends while the formation is visible, which is only a moment before the wipe to the pitch.
         game.RunSeconds(5.4f);
     }
 

@@ -2,7 +2,7 @@ using Engine.Interface;
 
 namespace Strikora.Workshop;
 
-/// <summary>The title, the home screen, the quick match and the menu's popups.</summary>
+/// <summary>Opens the title, the home screen, the quick match and the menu's popups for tests and pictures.</summary>
 static class MenuScreens
 {
     [Screen("title")]

@@ -4,14 +4,14 @@ using Strikora.Menu;
 namespace Strikora.Workshop;
 
 /// <summary>
-/// A series of key presses that has another result when it is entered quickly than when it is entered slowly: Enter on
-/// a button, then perhaps a direction, and Enter again.
+/// Key presses that have another result when they are entered quickly than slowly: Enter on a button, perhaps a direction,
+/// and Enter again.
 /// </summary>
 /// <param name="SlowPresses">The slow presses: each key, and the button that had the focus.</param>
 /// <param name="Differences">What differs after the quick presses from the result of the slow ones.</param>
 /// <param name="IsPressIgnored">
-/// Whether the game only ignored the last presses. That is right: the player couldn't have seen yet what these presses
-/// would answer.
+/// Whether the game only ignored the last presses, which is right because the player couldn't have seen yet what they would
+/// answer.
 /// </param>
 public sealed record QuickPressDifference(
     string SlowPresses,
@@ -22,7 +22,7 @@ public sealed record QuickPressDifference(
 {
     const float SecondsBetweenQuickPresses = .2f;
 
-    /// <summary>Longer than any animation that a press starts.</summary>
+    /// <summary>Time between slow presses. It is longer than any animation that a press starts.</summary>
     const float SecondsBetweenSlowPresses = 3;
 
     const float PressSeconds = .1f;
@@ -37,20 +37,20 @@ public sealed record QuickPressDifference(
     ];
 
     /// <summary>
-    /// Screens that aren't tested. After a claim, their reward track moves for some seconds, and a direction key leads
-    /// to whatever is visible at that moment.
+    /// Screens that aren't tested, because their reward track moves for some seconds after a claim, and a direction key then
+    /// leads to whatever is visible.
     /// </summary>
     static readonly string[] untestedScreens = ["quests", "quests-faded"];
 
     sealed record Result(string Presses, string FocusedElement, GameSnapshot Snapshot)
     {
         /// <summary>
-        /// Returns what differs in another result. A single text or picture that has only appeared or disappeared
-        /// doesn't count: it is a hint that appears by itself.
+        /// Returns what differs in another result. A single text or picture that has appeared or disappeared doesn't count,
+        /// since hints do that by themselves.
         /// </summary>
         public string[] DifferencesTo(Result other)
         {
-            string[] changes = [.. Snapshot.ChangesTo(other.Snapshot)];
+            string[] changes = [.. Snapshot.ListChangesTo(other.Snapshot)];
             bool isSame = FocusedElement == other.FocusedElement && changes is [] or [['+' or '-', ..]];
             return isSame ? [] : [.. changes, $"focus at {other.FocusedElement}"];
         }

@@ -18,8 +18,8 @@ static partial class ErrorNotice
     const int MaxVisibleSeconds = 30;
 
     /// <summary>
-    /// Seconds in which key presses don't close the message. It may appear in the middle of a match, while the player
-    /// is pressing keys.
+    /// Seconds in which key presses don't close the message, since it may appear in a match, while the player is pressing
+    /// keys.
     /// </summary>
     const int MinVisibleSeconds = 2;
 

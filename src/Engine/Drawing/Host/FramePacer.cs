@@ -14,7 +14,7 @@ sealed class FramePacer
     /// <summary>
     /// A frame whose length differs by less than this fraction from the wanted length counts as exactly that long.
     /// </summary>
-    const float ToleratedFraction = .25f;
+    const float ToleratedDifferenceFraction = .25f;
 
     long nextFrameTicks = Stopwatch.GetTimestamp();
     long lastFrameTicks = Stopwatch.GetTimestamp();
@@ -45,12 +45,12 @@ sealed class FramePacer
 
     /// <summary>
     /// Replaces small variations in the length of frames by the wanted length, so that movement looks even. The differences
-    /// are added up, and returned once they are large enough.
+    /// are added up, and corrected in one frame once they are large enough.
     /// </summary>
     float SmoothFrameSeconds(float passedSeconds, float wantedSeconds)
     {
         pendingDifferenceSeconds += passedSeconds - wantedSeconds;
-        if (MathF.Abs(pendingDifferenceSeconds) < wantedSeconds * ToleratedFraction)
+        if (MathF.Abs(pendingDifferenceSeconds) < wantedSeconds * ToleratedDifferenceFraction)
         {
             return wantedSeconds;
         }

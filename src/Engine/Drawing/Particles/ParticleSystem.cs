@@ -108,7 +108,6 @@ public sealed class ParticleSystem : Renderer
 
     public int Count { get; private set; }
 
-    /// <summary>The particles that exist now.</summary>
     internal ReadOnlySpan<Particle> Particles => particles.AsSpan(0, Count);
 
     protected override void OnWake()

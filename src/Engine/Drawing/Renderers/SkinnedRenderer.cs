@@ -24,7 +24,7 @@ public class SkinnedRenderer : Renderer
             return;
         }
         var mesh =
-            LowDetailMesh != null && view.Size(place) < .5f / GraphicsQuality.Current.FigureDetailDistance
+            LowDetailMesh != null && view.Size(place) < .5f / GraphicsQuality.Current.MaxDetailedFigureDistance
                 ? LowDetailMesh
                 : Mesh;
         if (mesh == null)

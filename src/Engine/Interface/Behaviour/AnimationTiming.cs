@@ -10,7 +10,7 @@ public static class AnimationTiming
     /// <summary>Seconds that parts of a screen take to fade in or out.</summary>
     public const float FadeSeconds = .15f;
 
-    /// <summary>Seconds in which the old screen parts and uncovers the new one.</summary>
+    /// <summary>Seconds in which the old screen splits open and uncovers the new one.</summary>
     public const float ScreenOpeningSeconds = .25f;
     public const float RowDelaySeconds = .02f;
     public const float FocusMoveSeconds = .12f;

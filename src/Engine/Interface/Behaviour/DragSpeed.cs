@@ -20,13 +20,13 @@ public struct DragSpeed
     public void Update()
     {
         // A long frame is simulated in several parts, but the fingers are read only for the first.
-        if (Time.Frame == Time.FrameOfFirstPart)
+        if (Time.Frame == Time.FrameNumberOfFirstPart)
         {
             Measure();
         }
     }
 
-    /// <summary>Call this when the finger lifts. A drag may begin and end within one slow frame.</summary>
+    /// <summary>Call this when the finger lifts, since a drag that ends within its first frame has had no update.</summary>
     public void End()
     {
         if (pendingMovement != default)

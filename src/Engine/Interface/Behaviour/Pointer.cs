@@ -7,7 +7,7 @@ namespace Engine.Interface;
 sealed class Pointer(DoubleClick doubleClick)
 {
     /// <summary>Fraction of the window's height by which a finger may move and still click.</summary>
-    const float MaxClickMovement = 1 / 60f;
+    const float MaxClickMovementFraction = 1 / 60f;
 
     Element? hovered;
     Element? pressed;
@@ -36,7 +36,7 @@ sealed class Pointer(DoubleClick doubleClick)
     }
 
     /// <summary>
-    /// Moves the mouse without a pressed button. The element below it is the topmost one that takes pointer events.
+    /// Moves the mouse without a pressed button. <c>under</c> is the topmost element there that takes pointer events.
     /// </summary>
     public void PointAt(Element? under, Vector2 at)
     {
@@ -76,7 +76,7 @@ sealed class Pointer(DoubleClick doubleClick)
 
     /// <summary>Whether two points are farther apart than a finger may move during a click.</summary>
     public static bool IsLargeMovement(Vector2 at, Vector2 from) =>
-        Vector2.Distance(at, from) > Device.ScreenSize.Y * MaxClickMovement;
+        Vector2.Distance(at, from) > Device.ScreenSize.Y * MaxClickMovementFraction;
 
     public void Move(Element? under, Vector2 at)
     {

@@ -3,9 +3,9 @@ using Engine.Drawing;
 namespace Engine.Interface;
 
 /// <summary>
-/// Animates the change from one screen to the next. A picture of the old screen lies over the new one, and parts where the
-/// player pressed. If the 3D world was visible behind the old screen, or if a match follows, the picture fades instead. The
-/// picture is taken at each press, before the press can change the screen.
+/// Animates the change from one screen to the next. A picture of the old screen lies over the new one, and splits open where
+/// the player pressed. If the 3D world was visible behind the old screen, or if a match follows, the picture fades instead.
+/// The picture is taken at each press, before the press can change the screen.
 /// </summary>
 sealed class ScreenExitAnimation
 {
@@ -19,7 +19,7 @@ sealed class ScreenExitAnimation
     (bool IsWhole, Vector2 From) nextPictureDetails;
     float secondsSincePress = float.MaxValue;
 
-    /// <summary>Picture that is being animated. A new press may already take the next picture.</summary>
+    /// <summary>Picture that is being animated, while a new press may already have taken the next one.</summary>
     RenderTexture? picture;
     (bool IsWhole, Vector2 From) pictureDetails;
 
@@ -34,11 +34,11 @@ sealed class ScreenExitAnimation
 
     public bool IsRunning => progress.IsMoving;
 
-    /// <summary>Pixel at which the old screen parts; zero without an animation.</summary>
+    /// <summary>Pixel at which the old screen splits open; zero without an animation.</summary>
     public Vector2 Origin => progress.IsMoving ? pictureDetails.From : default;
 
     /// <param name="isWhole">Whether the screen fills the window, so that the 3D world isn't visible behind it.</param>
-    /// <param name="from">Pixel at which the picture will part.</param>
+    /// <param name="from">Pixel at which the picture will split open.</param>
     public void TakePicture(Brush? brush, Action draw, bool isWhole, Vector2 from)
     {
         nextPictureDetails = (isWhole, from);
@@ -96,15 +96,14 @@ sealed class ScreenExitAnimation
         {
             // Keeps only one texture, for the next animation.
             (nextPicture, picture) = (nextPicture ?? picture, nextPicture == null ? null : picture);
-            Release(ref picture);
+            ReleasePicture(ref picture);
             if (!isAtScreen)
             {
-                Release(ref nextPicture);
+                ReleasePicture(ref nextPicture);
             }
         }
     }
 
-    /// <summary>Notes that the player has seen the next screen.</summary>
     public void MarkAsSeen() => IsNew = false;
 
     /// <summary>Draws the old screen in the present state of its animation.</summary>
@@ -124,7 +123,7 @@ sealed class ScreenExitAnimation
         }
     }
 
-    static void Release(ref RenderTexture? picture)
+    static void ReleasePicture(ref RenderTexture? picture)
     {
         picture?.Dispose();
         picture = null;

@@ -141,9 +141,14 @@ public sealed class StateMachine : Component
         float until = time + seconds;
         foreach (var transition in state.Transitions)
         {
-            if (transition.OnlyAtClipEnd && state.Length > time && state.Length < until && AreConditionsMet(transition))
+            if (
+                transition.OnlyAtClipEnd
+                && state.DurationSeconds > time
+                && state.DurationSeconds < until
+                && AreConditionsMet(transition)
+            )
             {
-                until = state.Length;
+                until = state.DurationSeconds;
             }
         }
         int entry = entryCount;
@@ -159,7 +164,7 @@ public sealed class StateMachine : Component
     {
         foreach (var transition in transitions)
         {
-            if ((!transition.OnlyAtClipEnd || time >= current!.Length) && AreConditionsMet(transition))
+            if ((!transition.OnlyAtClipEnd || time >= current!.DurationSeconds) && AreConditionsMet(transition))
             {
                 return transition;
             }
@@ -196,7 +201,7 @@ public sealed class StateMachine : Component
         var old = current;
         int entry = ++entryCount;
         current = next;
-        time = fraction * next.Length;
+        time = fraction * next.DurationSeconds;
         old?.Exited?.Invoke();
         if (entry != entryCount)
         {

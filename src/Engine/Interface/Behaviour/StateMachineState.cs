@@ -18,7 +18,7 @@ public sealed class StateMachineState
     public string Name { get; }
 
     /// <summary>Length of the clip in seconds. A state without a length counts as 1 second long.</summary>
-    public float Length => length > 0 ? length : 1;
+    public float DurationSeconds => length > 0 ? length : 1;
 
     public Action? Entered { get; set; }
     public Action? Exited { get; set; }
@@ -27,11 +27,11 @@ public sealed class StateMachineState
     public StateMachineState AddEvent(float fraction, Action callback)
     {
         int i = events.Count;
-        while (i > 0 && events[i - 1].Time > fraction * Length)
+        while (i > 0 && events[i - 1].Time > fraction * DurationSeconds)
         {
             i--;
         }
-        events.Insert(i, (fraction * Length, callback));
+        events.Insert(i, (fraction * DurationSeconds, callback));
         return this;
     }
 

@@ -6,10 +6,10 @@ namespace Engine.Interface;
 /// </summary>
 public class TextEntry : Pressable
 {
-    const float BlinkSeconds = 1.1f;
+    const float CaretBlinkSeconds = 1.1f;
     const float CaretWidth = 3;
-    const float FirstRepeatSeconds = .4f;
-    const float NextRepeatSeconds = .05f;
+    const float RepeatDelaySeconds = .4f;
+    const float RepeatIntervalSeconds = .05f;
 
     readonly Paragraph line = new() { IgnoresMarkup = true };
     string textBeforeEdit = "";
@@ -44,7 +44,7 @@ public class TextEntry : Pressable
     public float Padding { get; set; } = 20;
 
     /// <summary>Horizontal alignment: 0 left, 0.5 centre.</summary>
-    public float Align { get; set; }
+    public float HorizontalAlign { get; set; }
     public bool IsEditing { get; private set; }
 
     /// <summary>
@@ -133,7 +133,7 @@ public class TextEntry : Pressable
             EndEdit();
             return;
         }
-        foreach (char letter in Input.Typed)
+        foreach (char letter in Input.TypedText)
         {
             Type(letter);
         }
@@ -146,7 +146,7 @@ public class TextEntry : Pressable
         }
         else if (
             Input.Pressed(Key.Enter)
-            || Input.Pressed(Key.NumEnter)
+            || Input.Pressed(Key.NumPadEnter)
             || Input.Pressed(Key.Tab)
             || Input.Pressed(Key.PadSouth)
         )
@@ -220,7 +220,7 @@ public class TextEntry : Pressable
         {
             return;
         }
-        secondsUntilRepeat = key == heldKey ? NextRepeatSeconds : FirstRepeatSeconds;
+        secondsUntilRepeat = key == heldKey ? RepeatIntervalSeconds : RepeatDelaySeconds;
         heldKey = key;
         if (key == Key.Left)
         {
@@ -264,7 +264,7 @@ public class TextEntry : Pressable
         {
             float room = Size.X - 2 * Padding;
             float overflow = line.Size.X - room;
-            float x = overflow <= 0 ? Padding - overflow * Align : Padding - scroll;
+            float x = overflow <= 0 ? Padding - overflow * HorizontalAlign : Padding - scroll;
             return new(x, (Size.Y - line.Size.Y) / 2);
         }
     }
@@ -281,7 +281,7 @@ public class TextEntry : Pressable
         brush.Clip(new(Padding - CaretWidth, 0, room + 2 * CaretWidth, Size.Y));
         var start = TextOrigin;
         brush.Write(line, start);
-        if (IsEditing && secondsSinceChange % BlinkSeconds < BlinkSeconds / 2)
+        if (IsEditing && secondsSinceChange % CaretBlinkSeconds < CaretBlinkSeconds / 2)
         {
             brush.Box(
                 new(start.X + at - CaretWidth / 2, Size.Y / 2 - line.FontSize * .55f, CaretWidth, line.FontSize * 1.1f),

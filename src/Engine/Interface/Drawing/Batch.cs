@@ -4,7 +4,7 @@ using Raylib_cs;
 namespace Engine.Interface;
 
 /// <summary>Collects textured quads and counts their draw calls. Multiplies each colour by its alpha.</summary>
-/// <param name="discardsAll">Whether to discard everything, which needs no graphics card.</param>
+/// <param name="discardsAll">Whether to discard everything, for use without a graphics card.</param>
 public sealed class Batch(bool discardsAll = false)
 {
     uint texture;
@@ -17,7 +17,7 @@ public sealed class Batch(bool discardsAll = false)
     public Action? Drawing;
 
     public int DrawCalls { get; private set; }
-    public int Quads => vertexCount / 4;
+    public int QuadCount => vertexCount / 4;
 
     public void Begin()
     {

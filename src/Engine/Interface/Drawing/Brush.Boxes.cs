@@ -8,8 +8,8 @@ public sealed partial class Brush
     const float MinLargeCentrePixels = 30_000;
 
     /// <summary>
-    /// White texture for the centres of large boxes. A software driver draws with it twice as fast as with the atlas,
-    /// where it blends four texels.
+    /// White texture for the centres of large boxes. A software driver needs twice as long with the atlas, since it then
+    /// blends four texels for each pixel.
     /// </summary>
     static readonly Texture whiteTexture = new(1, 1, [255, 255, 255, 255]) { UsesSmoothFiltering = false };
 
@@ -216,10 +216,7 @@ public sealed partial class Brush
             );
     }
 
-    /// <summary>
-    /// Whether this is the centre of a large box. The centre shows a single texel: opaque in a filled box, transparent
-    /// inside a line.
-    /// </summary>
+    /// <summary>Whether these strips are the centre of a large box, which shows a single texel.</summary>
     bool IsLargeCentre(Strip x, Strip y) =>
         Snapshot == null
         && x.FirstTexel == x.LastTexel
@@ -246,8 +243,8 @@ public sealed partial class Brush
     }
 
     /// <summary>
-    /// Splits a row at this height, since a gradient with a middle colour needs vertices there. The last row is free
-    /// for the second part.
+    /// Splits a row at this height, since a gradient with a middle colour needs vertices there. The second part becomes the
+    /// last row, which was unused.
     /// </summary>
     static void SplitRowAt(float y, Span<Strip> rows)
     {

@@ -111,8 +111,7 @@ public sealed class SpriteCache
     }
 
     /// <summary>
-    /// Separate from its caller, which runs for every picture in every frame and would allocate memory for the lambda
-    /// each time.
+    /// A method of its own, since its caller runs for every picture in every frame and would allocate the lambda each time.
     /// </summary>
     static Task<Bitmap> PaintInBackground(string name, int size) => Task.Run(() => RenderOrLogError(name, size));
 

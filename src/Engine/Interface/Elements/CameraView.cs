@@ -11,7 +11,7 @@ public sealed class CameraView : Element
     /// <summary>
     /// Factor by which the picture is drawn larger and then reduced, which gives smooth edges on any graphics card.
     /// </summary>
-    const float Supersampling = 2;
+    const float SupersamplingFactor = 2;
     const int MaxTextureSide = 2048;
 
     /// <summary>Seconds after which a hidden view releases its texture, which is large.</summary>
@@ -69,7 +69,7 @@ public sealed class CameraView : Element
         {
             return;
         }
-        var pixels = Size * brush.PixelsPerUnit * Supersampling;
+        var pixels = Size * brush.PixelsPerUnit * SupersamplingFactor;
         pixels *= MathF.Min(1, MaxTextureSide / MathF.Max(pixels.X, pixels.Y));
         int width = Math.Max(1, (int)pixels.X);
         int height = Math.Max(1, (int)pixels.Y);

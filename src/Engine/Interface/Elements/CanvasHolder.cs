@@ -20,10 +20,7 @@ public sealed class CanvasHolder : Component
 
 public static class CanvasExtensions
 {
-    /// <summary>
-    /// Adds a canvas to a scene object. The canvas joins the stage when the object wakes. Windows close by hiding their
-    /// canvas, which leaves the object active.
-    /// </summary>
+    /// <summary>Adds a canvas to a scene object. The canvas joins the stage when the object wakes.</summary>
     public static T AddCanvas<T>(this SceneObject owner, T canvas)
         where T : Canvas
     {

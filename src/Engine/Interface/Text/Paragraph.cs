@@ -95,13 +95,13 @@ public sealed class Paragraph
         set => Set(ref maxLines, value);
     }
 
-    float align;
+    float horizontalAlign;
 
     /// <summary>Horizontal alignment: 0 left, 0.5 centre, 1 right.</summary>
-    public float Align
+    public float HorizontalAlign
     {
-        get => align;
-        set => Set(ref align, value);
+        get => horizontalAlign;
+        set => Set(ref horizontalAlign, value);
     }
 
     float? lineHeight;
@@ -113,13 +113,13 @@ public sealed class Paragraph
         set => Set(ref lineHeight, value);
     }
 
-    float spacing;
+    float characterSpacing;
 
     /// <summary>Extra space after every character, in canvas units.</summary>
-    public float Spacing
+    public float CharacterSpacing
     {
-        get => spacing;
-        set => Set(ref spacing, value);
+        get => characterSpacing;
+        set => Set(ref characterSpacing, value);
     }
 
     /// <summary>Width in units of the outline around the glyphs. Half of it lies outside them.</summary>
@@ -198,8 +198,8 @@ public sealed class Paragraph
             }
             float end =
                 count > 0
-                    ? glyphs[first + count - 1].Origin.X + glyphs[first + count - 1].Advance
-                    : ((float.IsInfinity(width) ? size.X : width) - size.X) * align;
+                    ? glyphs[first + count - 1].Origin.X + glyphs[first + count - 1].AdvanceWidth
+                    : ((float.IsInfinity(width) ? size.X : width) - size.X) * horizontalAlign;
             return new(end, row * line);
         }
         return default;
@@ -213,7 +213,7 @@ public sealed class Paragraph
         var (first, count, _) = lines[row];
         for (int i = first; i < first + count; i++)
         {
-            if (point.X < glyphs[i].Origin.X + glyphs[i].Advance / 2)
+            if (point.X < glyphs[i].Origin.X + glyphs[i].AdvanceWidth / 2)
             {
                 return i;
             }
@@ -345,7 +345,7 @@ public sealed class Paragraph
             {
                 penX += face.Kerning(previousGlyph, glyph) * size;
             }
-            float advance = letter == '\n' ? 0 : face.Advance(glyph) * size + spacing * scale;
+            float advance = letter == '\n' ? 0 : face.AdvanceWidth(glyph) * size + characterSpacing * scale;
             glyphs.Add(new(glyphs.Count, letter, face, glyph, size, markup.Colour, new(penX, 0), advance));
             previousGlyph = glyph;
             previousFace = face;
@@ -400,7 +400,7 @@ public sealed class Paragraph
                 row * line
                 + (line - (role.Typeface.Ascent + role.Typeface.Descent) * fontSize * scale) / 2
                 + role.Typeface.Ascent * fontSize * scale;
-            var shift = new Vector2((room - length) * align, baseline);
+            var shift = new Vector2((room - length) * horizontalAlign, baseline);
             for (int i = first; i < first + count; i++)
             {
                 glyphs[i] = glyphs[i] with { Origin = glyphs[i].Origin + shift };

@@ -14,7 +14,7 @@ public readonly record struct PlacedGlyph(
     float Size,
     Colour Colour,
     Vector2 Origin,
-    float Advance
+    float AdvanceWidth
 )
 {
     public bool IsBlank => Character is ' ' or '\n' or '\u00a0' or '\u2009';

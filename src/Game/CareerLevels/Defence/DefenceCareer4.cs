@@ -1,6 +1,6 @@
 namespace Strikora.CareerLevels;
 
-/// <summary>Two against two, defending with sliding tackles.</summary>
+/// <summary>The user must stop two attackers with sliding tackles.</summary>
 public sealed class DefenceCareer4 : StopThePair
 {
     protected override LevelButtons Buttons => LevelButtons.Special;

@@ -15,10 +15,7 @@ public abstract class StopTheDribbler : PratciseWithEmotions
 
     protected abstract LevelButtons Buttons { get; }
 
-    /// <summary>
-    /// Whether the user can only make sliding tackles. Both players then have a marker, and the attacker runs on after the
-    /// attempt.
-    /// </summary>
+    /// <summary>Whether the user can only make sliding tackles.</summary>
     bool IsSlide => Buttons == LevelButtons.Special;
 
     protected SoccerPlayer Attacker => _enemyPlayer[0];
@@ -89,9 +86,7 @@ public abstract class StopTheDribbler : PratciseWithEmotions
         }
     }
 
-    /// <summary>
-    /// Makes the attacker run to the zone one frame later, when the attacker's earlier actions have been stopped.
-    /// </summary>
+    /// <summary>Makes the attacker run to the zone after one frame, in which the attacker's earlier actions stop.</summary>
     IEnumerator<Wait> Move()
     {
         yield return Wait.NextFrame;

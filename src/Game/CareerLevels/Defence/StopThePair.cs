@@ -1,8 +1,7 @@
 namespace Strikora.CareerLevels;
 
 /// <summary>
-/// Two against two as in <see cref="DefendingPratcise"/>. Here the attackers pass only once, and run on after they have
-/// reached the zone.
+/// Like <see cref="DefendingPratcise"/>, but the attackers pass only once, and run on after they have reached the zone.
 /// </summary>
 public abstract class StopThePair : DefendingPratcise
 {

@@ -9,8 +9,8 @@ public sealed class KicksCareer1 : PratciseWithEmotions
     const float WallDistanceFraction = .4f;
 
     /// <summary>
-    /// For each objective, two opposite corners of the rectangle in which the ball is placed, relative to the spot in the
-    /// layout.
+    /// Rectangle in which the ball is placed for each objective, as two opposite corners relative to the layout's free-kick
+    /// spot.
     /// </summary>
     static readonly (Vector2 From, Vector2 To)[] spotAreas =
     [

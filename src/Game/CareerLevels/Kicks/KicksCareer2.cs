@@ -1,8 +1,7 @@
 namespace Strikora.CareerLevels;
 
 /// <summary>
-/// Penalties by the rules of <see cref="PenaltyPratcise"/>. The controls disappear when the user can't do anything
-/// more.
+/// Like <see cref="PenaltyPratcise"/>, but the controls are hidden as soon as the user can't do anything more.
 /// </summary>
 public sealed class KicksCareer2 : PenaltyPratcise
 {

@@ -41,13 +41,13 @@ public sealed class KicksCareer3 : PratciseWithEmotions
     {
         if (!blockAll && soccerPlayer == Ball.ObtainCollider!.Object)
         {
-            targets.MarkBallEntered();
+            targets.OnBallEnteredZone();
         }
     }
 
     public override void UpdateProgressExit(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
     {
-        if (targets.HasBallEntered && soccerPlayer == Ball.ObtainCollider!.Object)
+        if (targets.HasBallEnteredZone && soccerPlayer == Ball.ObtainCollider!.Object)
         {
             Fail();
         }
@@ -66,7 +66,7 @@ public sealed class KicksCareer3 : PratciseWithEmotions
         }
         if (IsLooseBallAtRest || Ball.HasOwner)
         {
-            Report(success: targets.HasBallEntered);
+            Report(success: targets.HasBallEnteredZone);
         }
     }
 

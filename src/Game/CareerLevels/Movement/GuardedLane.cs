@@ -10,7 +10,7 @@ public abstract class GuardedLane : PratciseWithEmotions
 
     /// <summary>Distance in units between neighbouring starting positions of opponents across the lane.</summary>
     protected const float OpponentStartSpacing = 2.5f;
-    protected const int OpponentStartsPerSide = 5;
+    protected const int OpponentStartPositionsPerSide = 5;
 
     public required Transform startPosition;
     public required PratciseCheckpoint finishCheckpoint;

@@ -64,7 +64,8 @@ public sealed class MovementCareer2 : GuardedLane
     void SpawnInvader()
     {
         float x = invaderStartPositionsX[Math.Min(enemies.Count, invaderStartPositionsX.Length - 1)];
-        float z = OpponentStartSpacing * GameRandom.Range(-OpponentStartsPerSide, OpponentStartsPerSide + 1);
+        float z =
+            OpponentStartSpacing * GameRandom.Range(-OpponentStartPositionsPerSide, OpponentStartPositionsPerSide + 1);
         var invader = CreateFigure(teamB);
         PlaceFigure(invader, new(x, 0, z), yaw: -90);
         checkpointPrefab.Create(invader.Transform, new(0, -invader.Controller.DefaultY, 0));

@@ -6,12 +6,12 @@ public sealed class MovementCareer3 : GuardedLane
     public const float PatrolHalfWidth = 20.5f;
 
     /// <summary>Distance in units from the lane's centre beyond which a guard has reached the side and turns back.</summary>
-    const float TurnBackDistance = 20;
+    const float GuardTurnBackDistance = 20;
 
     /// <summary>Minimum number of free starting positions between neighbouring guards, counted across the lane.</summary>
     const int MinFreePositionsBetweenGuards = 2;
 
-    /// <summary>The red zones around the guards. Each guard patrols the line on which the zone lies in the layout.</summary>
+    /// <summary>The red zones around the guards. In the layout, each zone lies on the line that its guard patrols.</summary>
     public required PratciseCheckpoint[] checkpoints;
 
     Vector3[] defaultPositions = [];
@@ -30,13 +30,13 @@ public sealed class MovementCareer3 : GuardedLane
     public override void Restart(bool first)
     {
         base.Restart(first);
-        int before = -2 * OpponentStartsPerSide;
+        int before = -2 * OpponentStartPositionsPerSide;
         for (int i = 0; i < checkpoints.Length; i++)
         {
             int step;
             do
             {
-                step = GameRandom.Range(-OpponentStartsPerSide, OpponentStartsPerSide + 1);
+                step = GameRandom.Range(-OpponentStartPositionsPerSide, OpponentStartPositionsPerSide + 1);
             } while (Math.Abs(step - before) <= MinFreePositionsBetweenGuards);
             before = step;
             PlaceFigure(_enemyPlayer[i], defaultPositions[i] + Vector3.UnitZ * step * OpponentStartSpacing, yaw: -90);
@@ -66,7 +66,7 @@ public sealed class MovementCareer3 : GuardedLane
                 continue;
             }
             float z = guard.Position.Z;
-            float side = MathF.Abs(z) < TurnBackDistance ? GameRandom.Value - .5f : -z;
+            float side = MathF.Abs(z) < GuardTurnBackDistance ? GameRandom.Value - .5f : -z;
             var destination = new Vector3(
                 defaultPositions[i].X,
                 guard.Position.Y,

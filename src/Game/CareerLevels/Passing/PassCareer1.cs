@@ -13,19 +13,19 @@ public sealed class PassCareer1 : PassExchange
     const float RedLineTriggerWidth = .5f;
 
     /// <summary>
-    /// Width in units at which the red line is drawn. At the smaller width of its trigger, the line would show only an
+    /// Width in units of the visible red line. If the line were drawn as narrow as its trigger, it would show only an
     /// outline and no red.
     /// </summary>
     const float VisibleRedLineWidth = 2;
     const float RedLineEndZ = 40;
     const float RedLineHeight = 10;
-    const float GateSpeedPerObjective = 5;
+    const float GateSpeedIncreasePerObjective = 5;
 
     public required PratciseCheckpoint gateCp;
     public required PratciseCheckpoint middleLineTop;
     public required PratciseCheckpoint middleLineBottom;
 
-    /// <summary>Zone of either player that the ball is in, or null.</summary>
+    /// <summary>The player's zone in which the ball is, or null.</summary>
     PratciseCheckpoint? ballZone;
     float gateSpeed;
     bool gateDirUp;
@@ -90,7 +90,7 @@ public sealed class PassCareer1 : PassExchange
 
     void SetGateDefault()
     {
-        gateSpeed = GateSpeedPerObjective * Math.Min(_pratcise.ActualObjectives, 2);
+        gateSpeed = GateSpeedIncreasePerObjective * Math.Min(_pratcise.ActualObjectives, 2);
         if (gateSpeed == 0)
         {
             gateCp.Transform.Position = Vector3.Zero;

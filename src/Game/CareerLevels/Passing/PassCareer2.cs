@@ -26,13 +26,13 @@ public sealed class PassCareer2 : PratciseWithEmotions
     {
         if (!blockAll)
         {
-            targets.MarkBallEntered();
+            targets.OnBallEnteredZone();
         }
     }
 
     public override void UpdateProgressExit(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
     {
-        if (targets.HasBallEntered)
+        if (targets.HasBallEnteredZone)
         {
             Fail();
         }
@@ -42,7 +42,7 @@ public sealed class PassCareer2 : PratciseWithEmotions
     {
         if (IsLooseBallAtRest)
         {
-            Report(success: targets.HasBallEntered);
+            Report(success: targets.HasBallEnteredZone);
         }
     }
 

@@ -8,18 +8,15 @@ public abstract class PassPastWalls : PassExchange
 
     const float LaneEndX = 50;
 
-    /// <summary>
-    /// The x coordinate at which the first wall starts, where it blocks the pass. The other walls are spread evenly over the
-    /// lane.
-    /// </summary>
+    /// <summary>The x coordinate at which the first wall starts, so that it blocks the pass at first.</summary>
     const float FirstWallX = -2;
-    const float DummyGap = 1.8f;
+    const float DummySpacing = 1.8f;
     const int MinDummiesPerWall = 3;
     const int MaxDummiesPerWall = 6;
 
     public required PratciseCheckpoint[] walls;
 
-    public static float GetWallHalfWidth(PratciseCheckpoint wall) => (wall.PanaciActive + 1) * DummyGap / 2;
+    public static float GetWallHalfWidth(PratciseCheckpoint wall) => (wall.PanaciActive + 1) * DummySpacing / 2;
 
     public override void Init(PratciseDefinition def)
     {

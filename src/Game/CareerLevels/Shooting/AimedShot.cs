@@ -13,7 +13,7 @@ public abstract class AimedShot : PratciseWithEmotions
     const float AimLineLengthFraction = .85f;
 
     /// <summary>
-    /// For each objective, the x coordinate from which the player shoots and the range of the z coordinate.
+    /// Position from which the player shoots for each objective: an x coordinate and a range of z coordinates.
     /// </summary>
     static readonly (float X, float LeastZ, float MostZ)[] shootingSpots =
     [

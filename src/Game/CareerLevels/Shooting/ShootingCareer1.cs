@@ -10,13 +10,13 @@ public sealed class ShootingCareer1 : AimedShot
     const float MaxShotSeconds = 3;
     const float ArrowAlpha = .3f;
 
-    static readonly float[] maxShotPowers = [.9f, .8f, .7f];
+    static readonly float[] maxShotPowerByObjective = [.9f, .8f, .7f];
 
     /// <summary>
     /// For each objective, the z coordinate that the player faces at first. It lies beside the goal, on alternating sides,
     /// so that each shot has to be aimed.
     /// </summary>
-    static readonly float[] aimZByObjective = [20, -20, 20];
+    static readonly float[] initialAimZByObjective = [20, -20, 20];
 
     /// <summary>Green zone that marks the goal as the target. It doesn't affect the result.</summary>
     public required PratciseCheckpoint pc;
@@ -24,13 +24,13 @@ public sealed class ShootingCareer1 : AimedShot
 
     float failTimer;
 
-    protected override float InitialAimZ => aimZByObjective[ObjectiveIndex];
+    protected override float InitialAimZ => initialAimZByObjective[ObjectiveIndex];
 
     public override void Restart(bool first)
     {
         base.Restart(first);
         failTimer = MaxShotSeconds;
-        Controls.SetShootMaxPower(maxShotPowers[ObjectiveIndex]);
+        Controls.SetShootMaxPower(maxShotPowerByObjective[ObjectiveIndex]);
         pc.ShowAsTarget();
         if (first)
         {

@@ -8,19 +8,20 @@ public sealed class ShootingCareer2 : AimedShot
 {
     const float MaxPowerForFirstObjective = .9f;
 
-    static readonly float[] aimZByObjective = [0, -5, 5];
+    static readonly float[] initialAimZByObjective = [0, -5, 5];
 
     /// <summary>Zones that divide the goal for the first objective. The first zone is the target.</summary>
     public required PratciseCheckpoint[] checkpoints;
 
     /// <summary>
-    /// Zones that divide the goal for the second and third objective, whose targets are the second and third zone.
+    /// Zones that divide the goal for the later objectives. The second zone is the target for the second objective, and the
+    /// third for the third.
     /// </summary>
     public required PratciseCheckpoint[] checkpoints2;
 
     public PratciseCheckpoint Target { get; private set; } = null!;
 
-    protected override float InitialAimZ => aimZByObjective[ObjectiveIndex];
+    protected override float InitialAimZ => initialAimZByObjective[ObjectiveIndex];
 
     public override void Restart(bool first)
     {

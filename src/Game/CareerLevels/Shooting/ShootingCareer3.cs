@@ -53,9 +53,7 @@ public sealed class ShootingCareer3 : AimedShot
             place <= from || place >= to ? MathF.CopySign(direction, (from + to) / 2 - place) : direction;
     }
 
-    /// <summary>
-    /// Moves the target's zone. The position of an upright zone is the middle of its lower edge, not its centre.
-    /// </summary>
+    /// <summary>Moves the target's zone, whose position is the middle of its lower edge, not its centre.</summary>
     void PlaceTarget() =>
         targetCheckpoint.Transform.Position = new(
             targetCheckpoint.Position.X,

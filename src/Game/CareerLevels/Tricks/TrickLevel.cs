@@ -1,8 +1,8 @@
 namespace Strikora.CareerLevels;
 
 /// <summary>
-/// A level in which the player must first do a trick or a sprint in a zone. A second zone is the finish or the area to
-/// shoot from.
+/// A level in which the player must do a trick or a sprint in a zone before using a second zone, which is the finish or the
+/// area to shoot from.
 /// </summary>
 public abstract class TrickLevel : ZoneCourse
 {

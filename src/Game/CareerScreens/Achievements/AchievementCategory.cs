@@ -11,7 +11,7 @@ namespace Strikora.CareerScreens;
 public sealed class AchievementCategory : Component
 {
     /// <summary>Speed of the progress bar's animation in achievements per second.</summary>
-    const float AchievementsPerSecond = 4;
+    const float ProgressBarSpeed = 4;
 
     /// <summary>
     /// Distance in interface units by which a locked tab's name is lowered. A locked tab has no progress bar, so this
@@ -57,7 +57,7 @@ public sealed class AchievementCategory : Component
         _progress = progress;
         CategoryType = type;
         IsLocked =
-            Preferences.GetInt(AchievementUI.CategoriesUnlockedKey) != AchievementUI.CategoriesUnlocked
+            Preferences.GetInt(AchievementUI.CategoriesUnlockedKey) != AchievementUI.CategoriesUnlockedValue
             && type is not (AchievementCategoryType.General or AchievementCategoryType.Basics);
         root.Clicked += () => parent.CategoryClick(this);
     }
@@ -163,7 +163,7 @@ public sealed class AchievementCategory : Component
     {
         while (_currentSliderValue != _newSliderValue)
         {
-            _currentSliderValue = Math.Min(_newSliderValue, _currentSliderValue + AchievementsPerSecond * Time.Delta);
+            _currentSliderValue = Math.Min(_newSliderValue, _currentSliderValue + ProgressBarSpeed * Time.Delta);
             ShowProgress();
             yield return Wait.NextFrame;
         }

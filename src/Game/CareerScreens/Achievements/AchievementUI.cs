@@ -8,12 +8,12 @@ namespace Strikora.CareerScreens;
 public sealed class AchievementUI : MenuWindow
 {
     /// <summary>
-    /// Key of the preference that tells whether the categories other than General and Basics are unlocked. Its value is
-    /// 0 while they are locked.
+    /// Preference that stores whether the categories other than General and Basics are unlocked. It is 0 while they are
+    /// locked, then one of the two values below.
     /// </summary>
     public const string CategoriesUnlockedKey = "achievementCategoriesLocked";
-    public const int UnlockAnimationDue = 1;
-    public const int CategoriesUnlocked = 2;
+    public const int UnlockAnimationPendingValue = 1;
+    public const int CategoriesUnlockedValue = 2;
 
     const float ButtonPulseIntervalSeconds = 4;
     const float FirstUnlockDelaySeconds = .5f;
@@ -191,9 +191,9 @@ public sealed class AchievementUI : MenuWindow
         achievementCategoriesScroll.ScrollToRow(chosen.root);
         Stage.Main.Focus.Set(NextClaimButton ?? chosen.root);
 
-        if (Preferences.GetInt(CategoriesUnlockedKey) == UnlockAnimationDue)
+        if (Preferences.GetInt(CategoriesUnlockedKey) == UnlockAnimationPendingValue)
         {
-            Preferences.SetInt(CategoriesUnlockedKey, CategoriesUnlocked);
+            Preferences.SetInt(CategoriesUnlockedKey, CategoriesUnlockedValue);
             Run(UnlockCategories());
         }
     }

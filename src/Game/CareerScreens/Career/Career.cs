@@ -293,7 +293,7 @@ public sealed class Career : MapScreen
         {
             if (Preferences.GetInt(key) == 0)
             {
-                Preferences.SetInt(key, MainMenuButtonsWindow.UnlockAnimationDue);
+                Preferences.SetInt(key, MainMenuButtonsWindow.UnlockAnimationPendingValue);
             }
         }
         Preferences.SetInt(Core.ResultCodeKey, Core.TypePratcise);

@@ -105,7 +105,7 @@ public sealed class CareerDetailWindow
 
     void SetMatch(PratciseMatchDefinition match, TeamDefinition? club)
     {
-        var opponent = club == null ? null : Database.Teams.GetTeamById(CareerLevelStart.OpponentOf(match, club.ID));
+        var opponent = club == null ? null : Database.Teams.GetTeamById(CareerLevelStart.OpponentIdOf(match, club.ID));
         Match.Show(club, opponent, match.StartTime, match.HomeScore, match.AwayScore);
     }
 }

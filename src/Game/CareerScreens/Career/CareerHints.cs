@@ -11,20 +11,20 @@ public sealed class CareerHints
     const string Key = "focusBubble";
 
     // Values of the preference that stores which hint was shown last.
-    const int NoHintShown = 0;
-    const int FocusHintShown = 1;
-    const int KitHintShown = 2;
+    const int NoHintShownState = 0;
+    const int FocusHintShownState = 1;
+    const int KitHintShownState = 2;
 
     public required Element FocusBubble { get; init; }
     public required Element KitBubble { get; init; }
 
-    public void ShowFocusHintOnce() => ShowOnce(FocusBubble, requiredState: NoHintShown, FocusHintShown);
+    public void ShowFocusHintOnce() => ShowOnce(FocusBubble, requiredState: NoHintShownState, FocusHintShownState);
 
     public void ShowKitHintOnce()
     {
         if (!FocusBubble.Shown)
         {
-            ShowOnce(KitBubble, requiredState: FocusHintShown, KitHintShown);
+            ShowOnce(KitBubble, requiredState: FocusHintShownState, KitHintShownState);
         }
     }
 

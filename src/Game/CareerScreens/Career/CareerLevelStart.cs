@@ -16,7 +16,7 @@ public static class CareerLevelStart
             : null;
 
     /// <summary>
-    /// Whether a node's button opens the choice of a club. A match needs this, too, if the preference with the club was
+    /// Whether the player has to choose a club at this node. A match requires this, too, if the preference with the club was
     /// lost.
     /// </summary>
     public static bool RequiresClubChoice(CareerDefinition level, TeamDefinition? club) =>
@@ -29,7 +29,7 @@ public static class CareerLevelStart
     public static int EnergyCostOf(CareerDefinition level, bool isCompleted) =>
         level.Type == CareerNodeType.Special ? 0 : Core.LevelEnergyCost * (isCompleted ? 2 : 1);
 
-    public static int OpponentOf(PratciseMatchDefinition match, int clubId) =>
+    public static int OpponentIdOf(PratciseMatchDefinition match, int clubId) =>
         clubId == match.AwayTeam ? match.AwayTeamAlt : match.AwayTeam;
 
     /// <summary>Whether the data contains everything that the level needs. Call this before charging energy.</summary>
@@ -53,7 +53,7 @@ public static class CareerLevelStart
             kitId = 0;
         }
         info.SetHomeTeamId(clubId, isPc: true, kitType, kitId);
-        info.SetAwayTeamId(OpponentOf(match, clubId), isPc: false, KitType.Away, 0);
+        info.SetAwayTeamId(OpponentIdOf(match, clubId), isPc: false, KitType.Away, 0);
         info.SetGameParams(info.StadiumID, match.WeatherId, info.MatchLength, info.SpecialMode);
     }
 }

@@ -2,7 +2,8 @@ using Strikora.Menu;
 
 namespace Strikora.CareerScreens;
 
-// The countdown to the end of a cycle (a day of challenges), and that end. For coins, the player can end a cycle earlier.
+// The countdown to the end of a cycle (a day of challenges), and what happens then. The player can pay coins to end a cycle
+// earlier.
 partial class DailyChallengesUI
 {
     /// <summary>
@@ -10,11 +11,11 @@ partial class DailyChallengesUI
     /// </summary>
     const int DoubleRewardsTimeLimit = 86400;
 
-    // Preferences that store the kind of news at a cycle's end and the id of the trophy won, until the player has seen both.
+    // Preferences for the news that the player still has to see after a cycle: its kind, and the id of the trophy won.
     const string CycleNewsKey = "dailyChallengeNews";
     const string CycleNewsTrophyKey = "dailyChallengeNewsTrophy";
-    const int NewCycleNews = 1;
-    const int PromotionNews = 2;
+    const int NewCycleNewsKind = 1;
+    const int PromotionNewsKind = 2;
 
     int shownSecondsLeft = -1;
     bool _cycleIsEnding;
@@ -123,7 +124,7 @@ partial class DailyChallengesUI
         {
             Menu.AchievementTracker.AchievementUpdate(Core.AchievementDailyChallengeSilverId + from, save: true);
         }
-        Preferences.SetInt(CycleNewsKey, table.CurrentDivision > from ? PromotionNews : NewCycleNews);
+        Preferences.SetInt(CycleNewsKey, table.CurrentDivision > from ? PromotionNewsKind : NewCycleNewsKind);
         Preferences.SetInt(CycleNewsTrophyKey, trophy?.ID ?? 0);
         Preferences.Save();
         ShowCycleNews();
@@ -147,7 +148,7 @@ partial class DailyChallengesUI
             Preferences.Save();
         }
         int division = Progress.Save!.Ladder!.CurrentDivision;
-        bool promoted = division > 0 && Preferences.GetInt(CycleNewsKey) == PromotionNews;
+        bool promoted = division > 0 && Preferences.GetInt(CycleNewsKey) == PromotionNewsKind;
         Menu.DivisionUp(promoted, Math.Max(0, division - 1), division, Progress.Save.DoubleRewards);
     }
 }

@@ -63,7 +63,7 @@ public sealed partial class DailyChallengesUI : MapScreen
         playerNameInput.EditEnded += () =>
         {
             EnterNameUpdate();
-            if (Input.Pressed(Key.Enter) || Input.Pressed(Key.NumEnter))
+            if (Input.Pressed(Key.Enter) || Input.Pressed(Key.NumPadEnter))
             {
                 EnterNameSubmit();
             }
@@ -84,7 +84,7 @@ public sealed partial class DailyChallengesUI : MapScreen
         if (!Progress.HasName && Input.LastUsedDevice != InputDevice.Gamepad)
         {
             playerNameInput.BeginEdit();
-            Input.IgnorePressesBriefly(); // a double click could end the editing at once
+            Input.IgnorePressesBriefly(); // prevents a double click from ending the editing at once
         }
     }
 
@@ -121,7 +121,7 @@ public sealed partial class DailyChallengesUI : MapScreen
             Progress.SaveProgress(saveTimeout: true);
             Menu.AchievementTracker.AchievementUpdate(Core.AchievementDailyChallengeProfileId, save: true);
         }
-        Stage.Main.AnimateAutomaticScreenChange(); // unlike a press on the button, Enter doesn't prepare this animation
+        Stage.Main.AnimateAutomaticScreenChange(); // Enter doesn't prepare this animation, as a press on the button does
         ShowNameFormOrMap();
         Menu.Marks.SetCareerMark(active: false, updateModesUI: true);
         AudioManager.PlayClick();

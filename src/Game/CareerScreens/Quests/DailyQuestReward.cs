@@ -11,7 +11,7 @@ public sealed class DailyQuestReward : Component
 {
     public const float ClosedWidth = 150;
     const float OpenedWidth = 300;
-    const float OpeningsPerSecond = 3;
+    const float OpeningProgressPerSecond = 3;
     const float HiddenRewardAlpha = .5f;
 
     public required PressArea root;
@@ -122,7 +122,10 @@ public sealed class DailyQuestReward : Component
     /// <summary>Opens the step, or closes it after its reward is claimed and adds the tick.</summary>
     IEnumerator<Wait> Animation_Coroutine(bool isOpening)
     {
-        yield return this.Interpolate(OpeningsPerSecond, t => SetOpenFraction(Tween.EaseOut(isOpening ? t : 1 - t)));
+        yield return this.Interpolate(
+            OpeningProgressPerSecond,
+            t => SetOpenFraction(Tween.EaseOut(isOpening ? t : 1 - t))
+        );
         if (!isOpening)
         {
             yield return doneCanvasGroup.PlayAppearance(

@@ -43,7 +43,7 @@ public sealed class QuestRewardTrack : Component
         }
         progress.Save.GetActiveRewardItem(out var active);
 
-        // Each coin reward raises the next one by the same amount, and each kit lowers it by that amount.
+        // The coins that the next coin reward pays. Each coin reward raises this amount, and each kit lowers it.
         int coins = FirstCoinReward;
         for (int i = 0; i < items.Count; i++)
         {

@@ -13,7 +13,7 @@ static class CareerLayout
     public static readonly Template Template = new("Career", Build);
 
     static readonly Vector2 gridSpacing = new(290, 260);
-    static readonly Vector2 firstStopPosition = new(240, 260);
+    static readonly Vector2 firstLevelPosition = new(240, 260);
 
     /// <summary>
     /// Free space to the right of and below the last level, so that the map can scroll this level clear of the panel.
@@ -22,7 +22,7 @@ static class CareerLayout
 
     static void Build(SceneObject owner)
     {
-        var places = CareerMap.Load().Levels.ToDictionary(place => place.Id, PositionOf);
+        var places = CareerMap.Load().Levels.ToDictionary(place => place.Id, GetLevelPosition);
         var parts = MapLayout.Build(
             owner,
             Backdrop.Blue,
@@ -81,8 +81,8 @@ static class CareerLayout
         );
     }
 
-    static Vector2 PositionOf(MapGridPosition place) =>
-        firstStopPosition + gridSpacing * new Vector2(place.Column, place.Row);
+    static Vector2 GetLevelPosition(MapGridPosition place) =>
+        firstLevelPosition + gridSpacing * new Vector2(place.Column, place.Row);
 
     static CareerDetailWindow AddPanelContent(MapParts parts)
     {

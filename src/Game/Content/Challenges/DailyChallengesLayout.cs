@@ -13,10 +13,10 @@ static class DailyChallengesLayout
 {
     const int MaxNameLength = 14;
     const float BottomMargin = 40;
-    const float PlateHeight = 76;
+    const float BonusPlateHeight = 76;
 
-    /// <summary>Distance from the right edge of the screen to the free space left of the ladder.</summary>
-    const float DistanceLeftOfLadder = MapPanel.Width + 84;
+    /// <summary>Distance from the right edge of the screen at which elements end to the left of the ladder.</summary>
+    const float RightMarginBesideLadder = MapPanel.Width + 84;
 
     public static readonly Template Template = new("Daily challenges", Build);
 
@@ -39,7 +39,7 @@ static class DailyChallengesLayout
         var naming = AddNameWindow(parts.Canvas);
         var name = AddNameField(naming, OnScreenKeyboardLayout.Build(owner));
         var finish = main.AddButton(
-            Place.BottomRight(DistanceLeftOfLadder, BottomMargin, 400, PlateHeight),
+            Place.BottomRight(RightMarginBesideLadder, BottomMargin, 400, BonusPlateHeight),
             "",
             ButtonStyle.Small with
             {
@@ -129,7 +129,7 @@ static class DailyChallengesLayout
     {
         var bonus = main.Add(
             new Shape(
-                Place.BottomLeft(172, BottomMargin, 540, PlateHeight),
+                Place.BottomLeft(172, BottomMargin, 540, BonusPlateHeight),
                 Colours.Dark,
                 radius: 12,
                 Brush.DefaultSlant
@@ -137,7 +137,7 @@ static class DailyChallengesLayout
         );
         bonus.Add(new Image(Place.Left(26, 0, 46, 46), "medal", Colours.Reward));
         var tomorrow = main.Add(
-            new PressArea(Place.TopRight(DistanceLeftOfLadder, Spacing.ContentTop, 380, PlateHeight))
+            new PressArea(Place.TopRight(RightMarginBesideLadder, Spacing.ContentTop, 380, BonusPlateHeight))
         );
         tomorrow.Add(new Shape(Place.Fill(), Colours.Dark, radius: 12, Brush.DefaultSlant));
         tomorrow.Clicked += tomorrow.MakeWindowAction((DailyChallengesUI screen) => screen.RewardsButton());

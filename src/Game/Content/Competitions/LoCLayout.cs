@@ -8,8 +8,8 @@ namespace Strikora.Content;
 /// <summary>The map of the League of Champions: night blue, with a round star counter and one panel for each tie.</summary>
 static class LoCLayout
 {
-    const float CentreLineY = 30;
-    const float DistanceFromLastLevelToDial = 580;
+    const float TieCentreY = 30;
+    const float DistanceFromLastLevelToStarDial = 580;
     const float TieSpacing = 576;
     const float FirstLegY = 62;
     const float LegSpacing = 200;
@@ -21,8 +21,8 @@ static class LoCLayout
 
     static void Build(SceneObject owner)
     {
-        var colour = Colours.Champions;
-        var map = new CupMapLayout(owner, Backdrop.Champions, colour, new LoCProgress());
+        var colour = Colours.LeagueOfChampions;
+        var map = new CupMapLayout(owner, Backdrop.LeagueOfChampions, colour, new LoCProgress());
         var lastLevel = map.AddQualification(
             id => new LoCTeamNode(colour) { Id = id },
             (id, icon) => new LoCNode(colour, icon) { Id = id },
@@ -30,9 +30,9 @@ static class LoCLayout
             linkTeam: false
         );
 
-        map.CurrentX += DistanceFromLastLevelToDial;
+        map.CurrentX += DistanceFromLastLevelToStarDial;
         var dial = map.Map.Content.Add(
-            new LoCFinalNode(CupMapLayout.PlaceAt(map.CurrentX, CentreLineY, new(LoCFinalNode.Diameter)), colour)
+            new LoCFinalNode(CupMapLayout.PlaceAt(map.CurrentX, TieCentreY, new(LoCFinalNode.Diameter)), colour)
             {
                 RequiredStars = Core.LoCRequiredStarsToQualify,
             }
@@ -49,7 +49,7 @@ static class LoCLayout
         {
             map.CurrentX += TieSpacing;
             var tie = map.Map.Content.Add(
-                new LoCMatchInfo(CupMapLayout.PlaceAt(map.CurrentX, CentreLineY, tieSize), colour)
+                new LoCMatchInfo(CupMapLayout.PlaceAt(map.CurrentX, TieCentreY, tieSize), colour)
             );
             map.Map.AddLink(before, tie, open: false);
             before = tie;
@@ -66,7 +66,7 @@ static class LoCLayout
             }
         }
         map.CurrentX += TieSpacing;
-        var trophy = map.AddTrophy(new LoCTrophyNode { Id = map.TrophyId }, CentreLineY, linked: false);
+        var trophy = map.AddTrophy(new LoCTrophyNode { Id = map.TrophyId }, TieCentreY, linked: false);
         map.Map.AddLink(before, trophy, open: false);
 
         owner.Add(

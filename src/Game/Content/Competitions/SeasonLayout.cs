@@ -5,14 +5,14 @@ using Strikora.TournamentScreens;
 
 namespace Strikora.Content;
 
-/// <summary>The season: the table on the left, the next match and the fixtures on the right; or the full table alone.</summary>
+/// <summary>The season: a short table beside the next match and the fixtures, or the full table alone.</summary>
 static class SeasonLayout
 {
     const float RightColumnWidth = 884;
     const float NextMatchCardHeight = 350;
     const float HeaderHeight = 70;
     const float FooterHeight = 116;
-    const float RowInset = 24;
+    const float TableRowInset = 24;
 
     sealed record Column(string Key, float Width, Func<SeasonProgressTeam, string> Value);
 
@@ -112,7 +112,7 @@ static class SeasonLayout
     /// <summary>Adds the column headings, and returns the container for the rows.</summary>
     static Element AddTable(Panel panel, Column[] columns)
     {
-        var head = panel.Add(new Element(Place.TopRow(24, RowInset, RowInset, HeaderHeight - 24)));
+        var head = panel.Add(new Element(Place.TopRow(24, TableRowInset, TableRowInset, HeaderHeight - 24)));
         var style = TextStyle.Caption.InCapitals;
         head.AddLabel(Place.LeftColumn(10, 0, 0, 60), style, TextAlign.Centre, Colours.SecondaryText).Text = "#";
         head.AddText(Place.LeftColumn(156, 0, 0, 300), "table_club", style, colour: Colours.SecondaryText);
@@ -120,17 +120,18 @@ static class SeasonLayout
         {
             head.AddText(PlaceOfColumn(columns, i), columns[i].Key, style, TextAlign.Centre, Colours.SecondaryText);
         }
-        return panel.Add(new Element(Place.Fill(RowInset, HeaderHeight, RowInset, FooterHeight)));
+        return panel.Add(new Element(Place.Fill(TableRowInset, HeaderHeight, TableRowInset, FooterHeight)));
     }
 
-    static float WidthFromColumn(Column[] columns, int index) => 12 + columns.Skip(index).Sum(column => column.Width);
+    static float WidthFromColumnToRightEdge(Column[] columns, int index) =>
+        12 + columns.Skip(index).Sum(column => column.Width);
 
     static Place PlaceOfColumn(Column[] columns, int index) =>
-        Place.RightColumn(WidthFromColumn(columns, index + 1), 0, 0, columns[index].Width);
+        Place.RightColumn(WidthFromColumnToRightEdge(columns, index + 1), 0, 0, columns[index].Width);
 
     static SeasonTableRow NewTableRow(Place place, Column[] columns)
     {
-        float numbers = WidthFromColumn(columns, 0);
+        float numbers = WidthFromColumnToRightEdge(columns, 0);
         var parts = new Element(Place.Fill());
         var row = new SeasonTableRow(place)
         {

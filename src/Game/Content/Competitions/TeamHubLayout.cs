@@ -5,7 +5,7 @@ using Strikora.TournamentScreens;
 
 namespace Strikora.Content;
 
-/// <summary>The team hub: formation and squad, or the statistics; beside them the next match or the final result.</summary>
+/// <summary>The team hub: the squad with its formation or statistics, beside the next match or the final result.</summary>
 static class TeamHubLayout
 {
     const float SidePanelWidth = 500;
@@ -28,7 +28,7 @@ static class TeamHubLayout
         var squad = normal.Add(new Panel(Place.RightColumn(0, 0, 0, SquadWidth), plain: true));
         var detailed = all.Add(new Panel(main, plain: true));
         detailed.AddText(
-            PlaceOfHeader(columnFromRight: 3),
+            PlaceOfColumnHeader(columnFromRight: 3),
             "table_played",
             TextStyle.Caption.InCapitals,
             TextAlign.Centre
@@ -91,7 +91,7 @@ static class TeamHubLayout
             (FixtureScreen screen) => screen.PlayClicked()
         );
 
-    static Place PlaceOfHeader(int columnFromRight) =>
+    static Place PlaceOfColumnHeader(int columnFromRight) =>
         Place.TopRight(
             UserProfileDetailRow.ColumnsRightMargin + columnFromRight * UserProfileDetailRow.ColumnWidth + 3,
             11,
@@ -116,7 +116,7 @@ static class TeamHubLayout
             IsIconAfterText = true,
         };
         var button = head.AddButton(
-            PlaceOfHeader(columnFromRight),
+            PlaceOfColumnHeader(columnFromRight),
             key,
             style,
             (UserProfileDetail hub) => hub.Sort(order)

@@ -11,7 +11,7 @@ static class TournamentLayout
 {
     const float BracketTopMargin = 186;
     const float BracketBottomMargin = 148;
-    const int NumPages = 3;
+    const int BracketPageCount = 3;
 
     // Colours of the backdrop at the upper and the lower edge of the bracket, into which the bracket fades.
     static readonly Colour colourAboveBracket = new(22, 120, 117);
@@ -49,11 +49,11 @@ static class TournamentLayout
                 matchParentScroll = scroll,
                 swipeArea = swipeArea,
                 bubbleContainer = hint,
-                lavyStlpec = AddTitle(overview, side: -1),
-                pravyStlpec = AddTitle(overview, side: 1),
-                leftButton = AddArrow(overview, side: -1, "back", tree => tree.LeftClicked(audio: true)),
-                rightButton = AddArrow(overview, side: 1, "next", tree => tree.RightClicked(audio: true)),
-                pageDots = [.. Enumerable.Range(0, NumPages).Select(_ => dots.Add(NewPageDot()))],
+                lavyStlpec = AddRoundTitle(overview, side: -1),
+                pravyStlpec = AddRoundTitle(overview, side: 1),
+                leftButton = AddPageArrow(overview, side: -1, "back", tree => tree.LeftClicked(audio: true)),
+                rightButton = AddPageArrow(overview, side: 1, "next", tree => tree.RightClicked(audio: true)),
+                pageDots = [.. Enumerable.Range(0, BracketPageCount).Select(_ => dots.Add(NewPageDot()))],
                 playButton = play,
                 startNewButton = overview.AddStartOverButton(Place.BottomLeft(70, 40, 340, Spacing.SmallButtonHeight)),
                 bubble = bubble,
@@ -64,10 +64,10 @@ static class TournamentLayout
 
     static Shape NewPageDot() => new(Place.TopLeft(0, 0, 48, 18), Colour.White, radius: 5, Brush.DefaultSlant);
 
-    static Label AddTitle(Element parent, int side) =>
+    static Label AddRoundTitle(Element parent, int side) =>
         parent.AddLabel(Place.Top(side * Bracket.ColumnSpacing / 2, 118, TournamentMatch.Width, 64), TextStyle.Title);
 
-    static Button AddArrow(Element parent, int side, string icon, Action<PlayoffTree> press) =>
+    static Button AddPageArrow(Element parent, int side, string icon, Action<PlayoffTree> press) =>
         parent.AddIconButton(
             Place.Centre(side * (Bracket.Width / 2 + 92), 20, 96, 170),
             icon,

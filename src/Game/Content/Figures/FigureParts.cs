@@ -76,7 +76,7 @@ sealed class FigureParts
             new TackleIndicators
             {
                 tackler = Ring("tackler", GroundMarks.TacklerRing, new(255, 226, 20)),
-                tacklee = Ring("tacklee", GroundMarks.TackleeRing, new(255, 84, 60, 230)),
+                tacklee = Ring("tacklee", GroundMarks.TackleTargetRing, new(255, 84, 60, 230)),
             }
         );
         var arrows = AddPoint("chevrons", picture, 0, .035f, 0);

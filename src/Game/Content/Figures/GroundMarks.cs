@@ -16,14 +16,14 @@ static class GroundMarks
     /// </summary>
     public static readonly Texture TacklerRing = Paint(canvas =>
     {
-        canvas.Fill(Ring(radius: 53, width: 19), new(40, 40, 40, 170));
-        canvas.Fill(Ring(radius: 53, width: 13), Colour.White);
+        canvas.Fill(RingOutline(radius: 53, width: 19), new(40, 40, 40, 170));
+        canvas.Fill(RingOutline(radius: 53, width: 13), Colour.White);
     });
 
     /// <summary>The mark under a player who can be tackled: a ring with four points directed inwards.</summary>
-    public static readonly Texture TackleeRing = Paint(canvas =>
+    public static readonly Texture TackleTargetRing = Paint(canvas =>
     {
-        canvas.Fill(Ring(radius: 40, width: 7), Colour.White);
+        canvas.Fill(RingOutline(radius: 40, width: 7), Colour.White);
         for (int i = 0; i < 4; i++)
         {
             canvas.Fill(
@@ -48,7 +48,7 @@ static class GroundMarks
         canvas.Spray(Shapes.Disc(Size / 2f, Size / 2f, 40), Colour.White, blur: 9, strength: .42f)
     );
 
-    static Outline Ring(float radius, float width)
+    static Outline RingOutline(float radius, float width)
     {
         var points = new List<Vector2>();
         for (float angle = 0; angle <= 360; angle += 4)
@@ -63,8 +63,7 @@ static class GroundMarks
 
     /// <summary>Adds a picture that lies flat on the grass, with its upper edge pointing forwards.</summary>
     /// <param name="position">
-    /// Position relative to the parent, a little above the grass. At the height of the grass, the picture would
-    /// flicker.
+    /// Position relative to the parent, a little above the grass, so that the picture doesn't flicker.
     /// </param>
     public static SpriteRenderer AddMark(
         Transform? parent,

@@ -3,8 +3,8 @@ using Engine.Animation;
 namespace Strikora.Content;
 
 /// <summary>
-/// The area that a goalkeeper covers with each kind of dive, and how far the dive carries the body. Only these
-/// colliders stop a ball, so a dive at the wrong height misses it.
+/// The areas in which a goalkeeper's dives stop the ball, and how far each dive carries the body. A dive at the wrong height
+/// misses the ball.
 /// </summary>
 static class KeeperReach
 {
@@ -40,9 +40,8 @@ static class KeeperReach
         ];
 
     /// <summary>
-    /// How much a goalkeeper's chance to save a shot rises with the squared distance: 0 is the basic chance, 1 the
-    /// maximum. Up to 28 units (.057) most shots that need a dive go in, from 35 units (.102) only every fourth. So it
-    /// pays to get close before shooting.
+    /// How much a goalkeeper's chance to save a shot rises with the squared distance: 0 is the basic chance, 1 the maximum.
+    /// The chance rises between 28 units (.057) and 35 units (.102), so that it pays to get close before shooting.
     /// </summary>
     public static Curve SaveChanceByDistance() => new((0, 0), (.057f, 0), (.102f, 1), (1, 1));
 
@@ -67,13 +66,13 @@ static class KeeperReach
         };
 
     /// <summary>
-    /// Adds a trigger for the ball between two heights. The trigger is smaller by the radius of the ball's own trigger.
-    /// Without this, neighbouring triggers would overlap.
+    /// Adds a trigger for the ball between two heights. The trigger is smaller by the radius of the ball's own trigger, so
+    /// that neighbouring triggers don't overlap.
     /// </summary>
     static BoxCollider AddDiveCollider(SceneObject keeper, float minX, float maxX, float minHeight, float maxHeight)
     {
-        float bottom = minHeight == 0 ? 0 : minHeight + BallTemplate.ReachRadius;
-        float top = MathF.Max(maxHeight - BallTemplate.ReachRadius, minHeight + BallTemplate.ReachRadius + .1f);
+        float bottom = minHeight == 0 ? 0 : minHeight + BallTemplate.PickUpRadius;
+        float top = MathF.Max(maxHeight - BallTemplate.PickUpRadius, minHeight + BallTemplate.PickUpRadius + .1f);
         return keeper.Add(
             new BoxCollider
             {

@@ -6,9 +6,7 @@ namespace Strikora.Content;
 /// </summary>
 public static class PlayerTemplates
 {
-    /// <summary>
-    /// Factor for the speed of a player who has the ball. At full speed, nobody would ever catch that player.
-    /// </summary>
+    /// <summary>Factor for the speed of a player who has the ball, so that others can catch that player.</summary>
     const float SpeedFactorWithBall = .85f;
 
     /// <summary>Scale of a trophy that a player lifts: slightly enlarged, because it is the centre of the picture.</summary>

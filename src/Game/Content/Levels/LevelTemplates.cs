@@ -15,8 +15,8 @@ static class LevelTemplates
         ["DefendingPratcise"] = TwoAgainstTwoLayout.BuildDefending,
         ["CornerPratcise"] = CornerPratciseLayout.Build,
         ["FreeKickPratcise"] = FreeKickPratciseLayout.Build,
-        ["PenaltyPratcise_attacking"] = PenaltyPratciseLayout.BuildAttacking,
-        ["PenaltyPratcise_defending"] = PenaltyPratciseLayout.BuildDefending,
+        ["PenaltyPratcise_attacking"] = PenaltyPratciseLayout.BuildPenaltyTaking,
+        ["PenaltyPratcise_defending"] = PenaltyPratciseLayout.BuildPenaltySaving,
         ["FreeKickMovingGK"] = FreeKickChallengeLayout.BuildWithDummy,
         ["FreeKickRealGK"] = FreeKickChallengeLayout.BuildWithKeeper,
 
@@ -27,13 +27,13 @@ static class LevelTemplates
 
         // Career: passing
         ["PassCareer1"] = PassCareerLayouts.BuildGateLevel,
-        ["PassCareer2"] = PassCareerLayouts.BuildDistanceLevel,
-        ["PassCareer3"] = PassCareerLayouts.BuildWallLevel,
-        ["PassCareer4"] = PassCareerLayouts.BuildRotorLevel,
+        ["PassCareer2"] = PassCareerLayouts.BuildPassDistanceLevel,
+        ["PassCareer3"] = PassCareerLayouts.BuildSlidingWallsLevel,
+        ["PassCareer4"] = PassCareerLayouts.BuildRotatingBarsLevel,
 
         // Career: shooting
         ["ShootingCareer1"] = ShootingCareerLayouts.BuildOpenGoalLevel,
-        ["ShootingCareer2"] = ShootingCareerLayouts.BuildGreenPartLevel,
+        ["ShootingCareer2"] = ShootingCareerLayouts.BuildPartOfGoalLevel,
         ["ShootingCareer3"] = ShootingCareerLayouts.BuildMovingTargetLevel,
         ["ShootingCareer4"] = ShootingCareerLayouts.BuildDummyRowLevel,
 
@@ -48,7 +48,7 @@ static class LevelTemplates
         ["DefenceCareer2"] = DefenceCareerLayouts.BuildTwoAgainstTwoWithTackles,
         ["DefenceCareer3"] = DefenceCareerLayouts.BuildSlideLevel,
         ["DefenceCareer4"] = DefenceCareerLayouts.BuildTwoAgainstTwoWithSlides,
-        ["DefenceCareer5"] = DefenceCareerLayouts.BuildTwoAgainstTwoWithBoth,
+        ["DefenceCareer5"] = DefenceCareerLayouts.BuildTwoAgainstTwoWithTacklesAndSlides,
 
         // Career: tricks
         ["TrickCareer1"] = TrickCareerLayouts.BuildTrickLevel,

@@ -8,17 +8,17 @@ namespace Strikora.Content;
 /// <summary>The arrow that aims a set piece, with its shadow on the grass and the line along which the ball will go.</summary>
 static class AimArrow
 {
-    const float Length = 9;
+    const float ArrowLength = 9;
     const float Width = 2.2f;
     const float DistanceFromBall = 1.2f;
-    const int PictureWidth = 128;
-    const int PictureHeight = 384;
-    const float RimInset = 16;
+    const int TextureWidth = 128;
+    const int TextureHeight = 384;
+    const float RimWidth = 16;
     const float InnerAlpha = .25f;
 
     // Size in units before `PenaltyArrow` scales the shadow to 2.5 times its width and 2 to 3 times its length.
     const float ShadowWidth = Width / 2.5f;
-    const float ShadowLength = Length / 2.8f;
+    const float ShadowLength = ArrowLength / 2.8f;
 
     static readonly Texture solidTexture = FadeTowardsFoot(PaintArrow(edgeWidth: 7));
     static readonly Texture hollowTexture = FadeTowardsFoot(MakeHollow(PaintArrow(edgeWidth: 6)));
@@ -26,7 +26,7 @@ static class AimArrow
         Paint(canvas => canvas.Spray(ArrowOutline(inset: 4), Colour.Black, 5, .45f))
     );
 
-    static Texture Paint(Action<Raster> paint) => Raster.Paint(PictureWidth, PictureHeight, paint);
+    static Texture Paint(Action<Raster> paint) => Raster.Paint(TextureWidth, TextureHeight, paint);
 
     static Texture PaintArrow(float edgeWidth) =>
         Paint(canvas =>
@@ -38,7 +38,7 @@ static class AimArrow
     /// <summary>Makes the inside of the arrow almost transparent, so that mainly its rim is visible.</summary>
     static Texture MakeHollow(Texture arrow)
     {
-        var inside = Paint(canvas => canvas.Fill(ArrowOutline(RimInset), Colour.White));
+        var inside = Paint(canvas => canvas.Fill(ArrowOutline(RimWidth), Colour.White));
         for (int alpha = 3; alpha < arrow.Pixels.Length; alpha += 4)
         {
             arrow.Pixels[alpha] = (byte)(arrow.Pixels[alpha] * Maths.Lerp(1, InnerAlpha, inside.Pixels[alpha] / 255f));
@@ -81,10 +81,10 @@ static class AimArrow
             place.Transform,
             "arrow",
             isHollow ? hollowTexture : solidTexture,
-            new(Width, Length),
+            new(Width, ArrowLength),
             height: 0,
-            // The arrow is drawn after everything else that is transparent. Drawn earlier, its transparent corners would
-            // hide what lies behind them.
+            // The arrow is drawn after everything else that is transparent, because its transparent corners would hide what
+            // is drawn behind them later.
             DrawOrder.InTheAir + 2
         );
         var (shadow, shadowSprite) = AddRotatablePicture(
@@ -103,7 +103,7 @@ static class AimArrow
                 arrowShadow = shadow,
                 arrowShadowSprite = shadowSprite,
                 aimLine = line,
-                pictureLength = Length,
+                pictureLength = ArrowLength,
             }
         );
         penaltyArrow.Hide();

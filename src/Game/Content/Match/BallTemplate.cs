@@ -9,7 +9,7 @@ public static class BallTemplate
     const float Friction = .3f;
 
     /// <summary>Radius in units of the trigger around the ball within which players can take a free ball.</summary>
-    public const float ReachRadius = 1.2f;
+    public const float PickUpRadius = 1.2f;
 
     public static readonly Template Template = new("Ball", Build);
 
@@ -29,7 +29,8 @@ public static class BallTemplate
                 Mass = PitchDimensions.BallMass,
                 Drag = PitchDimensions.BallDrag,
                 AngularDrag = PitchDimensions.BallAngularDrag,
-                // Both limits go together: a ball that rolls at .3 units per second spins at 1.2 radians per second.
+                // A rolling ball reaches both limits together, since at .3 units per second it spins at 1.2 radians per
+                // second.
                 SleepSpeedLimit = .3f,
                 SleepAngularSpeedLimit = 1.5f,
                 // The ball stays fixed until the match begins, because it may be displayed on a pedestal.
@@ -45,14 +46,14 @@ public static class BallTemplate
                 // would roll past their receivers.
                 passLowMaxAngleByDistance = 15,
                 passHighMaxAngleByDistance = 45,
-                // Elevation of a shot. At full power, a shot from the edge of the penalty area stays below the bar.
+                // Elevation in degrees of a full-power shot, which stays below the bar from the edge of the penalty area.
                 shotLowMaxAngleByDistance = 17,
                 shotHighMaxAngleByDistance = 34,
                 maxMultByDistance = 2.2f,
             }
         );
         var reach = new SceneObject("Reach", root.Transform) { Layer = Layers.Ball }.Add(
-            new SphereCollider { Radius = ReachRadius, IsTrigger = true }
+            new SphereCollider { Radius = PickUpRadius, IsTrigger = true }
         );
         var ball = root.Add(
             new Ball
@@ -87,7 +88,7 @@ public static class BallTemplate
             .AddMark(
                 parent: null,
                 "Landing marker",
-                GroundMarks.TackleeRing,
+                GroundMarks.TackleTargetRing,
                 Ball.MarkerColourOnGrass,
                 new(2.6f),
                 default

@@ -19,7 +19,7 @@ static class MatchDayScene
     const float FadeInSeconds = .3f;
 
     /// <summary>Seconds from the start of the wipe until it covers the whole screen.</summary>
-    const float WipeCoverSeconds = .5f;
+    const float SecondsUntilWipeCoversScreen = .5f;
 
     public static void Build(Scene scene)
     {
@@ -104,7 +104,7 @@ static class MatchDayScene
             else
             {
                 state
-                    .AddEvent(1 - WipeCoverSeconds / length, intro.OnLastStageEnded)
+                    .AddEvent(1 - SecondsUntilWipeCoversScreen / length, intro.OnLastStageEnded)
                     .AddEvent(.99f, intro.PreviewFinishedResetPlayers)
                     .AddEvent(1, intro.PreviewFinished);
             }

@@ -3,7 +3,7 @@ namespace Strikora.Content;
 /// <summary>Constants for all layouts that are shown over the pitch.</summary>
 static class MatchOverlay
 {
-    /// <summary>Factor from the sizes within the clock and the power meter to canvas units.</summary>
+    /// <summary>Factor that converts sizes within the clock and the power meter to canvas units.</summary>
     public const float ClockAndMeterScale = 1.5f;
 
     // Sign of an element's x position: the home team is left of the centre, the away team right of it.

@@ -10,8 +10,8 @@ namespace Strikora.Content;
 static class AchievementsLayout
 {
     const float ListTop = 104;
-    const float ListMargin = 30;
-    const float TabsWidth = 712;
+    const float ListEndMargin = 30;
+    const float TabListWidth = 712;
     const float TabWidth = 540;
     const float TabHeight = 117;
     const float TabSpacing = 144;
@@ -35,18 +35,18 @@ static class AchievementsLayout
         );
         var tabs = canvas.Add(
             new RowList(
-                Place.LeftColumn(0, ListTop, 0, TabsWidth),
+                Place.LeftColumn(0, ListTop, 0, TabListWidth),
                 TabSpacing,
-                ListMargin,
+                ListEndMargin,
                 backgroundTopColour,
                 backgroundBottomColour
             )
         );
         var cards = canvas.Add(
             new RowList(
-                Place.Fill(left: TabsWidth, top: ListTop),
+                Place.Fill(left: TabListWidth, top: ListTop),
                 CardSpacing,
-                ListMargin,
+                ListEndMargin,
                 backgroundTopColour,
                 backgroundBottomColour
             )

@@ -12,15 +12,15 @@ static class DailyQuestsLayout
     const int CardCount = 3;
     const float CardWidth = 584;
     const float CardHeight = 492;
-    const float CardGap = 20;
+    const float SpaceBetweenCards = 20;
     const float CardInset = 40;
     const float SideMargin = 64;
     const float TimerTop = Spacing.ContentTop + CardHeight + 24;
-    const float TrackTop = TimerTop + 56;
-    const float TrackStepHeight = 300;
+    const float RewardTrackTop = TimerTop + 56;
+    const float RewardStepHeight = 300;
 
     /// <summary>Space above and below the steps of the reward track, for the focus outline and the tick's glow.</summary>
-    const float TrackMargin = 20;
+    const float RewardTrackMargin = 20;
 
     static readonly Fill closedStepFill = Fill.DownwardGradient(Colours.TileTop, Colours.Ink);
     static readonly Fill openStepFill = Fill.DownwardGradient(
@@ -40,7 +40,7 @@ static class DailyQuestsLayout
         DailyQuest[] cards = [.. Enumerable.Range(0, CardCount).Select(i => AddCard(owner, page, i))];
         var timer = page.Add(new Element(Place.Top(0, TimerTop, 1920 - 2 * SideMargin, 48)));
         timer.Add(new Image(Place.Left(0, 0, 40, 40), "clock", Colours.Reward));
-        var track = AddTrack(owner, page);
+        var track = AddRewardTrack(owner, page);
 
         return owner.Add(
             new DailyQuestsUI
@@ -67,7 +67,9 @@ static class DailyQuestsLayout
     static DailyQuest AddCard(SceneObject owner, Element page, int index)
     {
         var panel = page.Add(
-            new Panel(Place.Top((index - 1) * (CardWidth + CardGap), Spacing.ContentTop, CardWidth, CardHeight))
+            new Panel(
+                Place.Top((index - 1) * (CardWidth + SpaceBetweenCards), Spacing.ContentTop, CardWidth, CardHeight)
+            )
         );
         var heading = panel.Add(new Element(Place.Fill(CardInset, CardInset, CardInset, 0)));
         var plate = heading.Add(
@@ -100,28 +102,30 @@ static class DailyQuestsLayout
         return owner.Add(card);
     }
 
-    static QuestRewardTrack AddTrack(SceneObject owner, Element page)
+    static QuestRewardTrack AddRewardTrack(SceneObject owner, Element page)
     {
-        var view = page.Add(new ScrollView(Place.TopRow(TrackTop, 0, 0, TrackStepHeight + 2 * TrackMargin), new(1, 0)));
+        var view = page.Add(
+            new ScrollView(Place.TopRow(RewardTrackTop, 0, 0, RewardStepHeight + 2 * RewardTrackMargin), new(1, 0))
+        );
         var row = view.Content.Add(
-            new StackLayout(Place.Fill(SideMargin, TrackMargin, SideMargin, TrackMargin), gap: 0)
+            new StackLayout(Place.Fill(SideMargin, RewardTrackMargin, SideMargin, RewardTrackMargin), gap: 0)
         );
         return owner.Add(
             new QuestRewardTrack
             {
                 rewardsScrollRect = view,
                 rewardsLayoutGroup = row,
-                rewardPrefab = () => AddStep(owner, row),
+                rewardPrefab = () => AddRewardStep(owner, row),
                 arrowPrefab = () => AddArrows(owner, row),
-                comingSoonPrefab = () => AddTrackEnd(row),
+                comingSoonPrefab = () => AddRewardTrackEnd(row),
             }
         );
     }
 
-    static DailyQuestReward AddStep(SceneObject owner, StackLayout row)
+    static DailyQuestReward AddRewardStep(SceneObject owner, StackLayout row)
     {
         var step = row.Add(
-            new PressArea(Place.TopLeft(0, 0, DailyQuestReward.ClosedWidth, TrackStepHeight)) { Slant = 0 }
+            new PressArea(Place.TopLeft(0, 0, DailyQuestReward.ClosedWidth, RewardStepHeight)) { Slant = 0 }
         );
         step.Add(new Shape(Place.Fill(), closedStepFill, radius: 10));
         var bright = step.Add(new Shape(Place.Fill(), Colour.White, radius: 10));
@@ -157,14 +161,14 @@ static class DailyQuestsLayout
 
     static DailyQuestArrows AddArrows(SceneObject owner, StackLayout row)
     {
-        var strip = row.Add(new Element(Place.TopLeft(0, 0, 80, TrackStepHeight)));
+        var strip = row.Add(new Element(Place.TopLeft(0, 0, 80, RewardStepHeight)));
         var arrows = Enumerable.Range(-1, 3).Select(i => strip.Add(new Image(Place.Centre(i * 19, 0, 34, 34), "next")));
         return owner.Add(new DailyQuestArrows { arrows = [.. arrows], openColor = Colour.White });
     }
 
-    static void AddTrackEnd(StackLayout row)
+    static void AddRewardTrackEnd(StackLayout row)
     {
-        var card = row.Add(new Shape(Place.TopLeft(0, 0, 220, TrackStepHeight), Colours.TranslucentDark, radius: 10));
+        var card = row.Add(new Shape(Place.TopLeft(0, 0, 220, RewardStepHeight), Colours.TranslucentDark, radius: 10));
         card.Add(new Image(Place.Centre(0, -44, 84, 84), "corner", Colours.LockedIcon));
         card.AddText(
             Place.Centre(0, 56, 190, 80),

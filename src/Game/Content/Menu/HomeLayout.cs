@@ -53,8 +53,8 @@ sealed class HomeLayout
         var career = AddCareerButton();
         var careerMark = canvas.Add(new AttentionBadge(Place.BottomLeft(496, 194, 52, 52), "!")).Hidden();
 
-        var help = AddCornerButton(rightMargin: 168, "help", iconSize: 40, menu.HelpClicked);
-        var settings = AddCornerButton(rightMargin: 64, "settings", iconSize: 42, menu.SettingsClicked);
+        var help = AddTopRightButton(rightMargin: 168, "help", iconSize: 40, menu.HelpClicked);
+        var settings = AddTopRightButton(rightMargin: 64, "settings", iconSize: 42, menu.SettingsClicked);
 
         var tiles = canvas.Add(new StackLayout(Place.BottomRight(92, BottomMargin, 948, 156), gap: 12, align: 1));
         var quests = AddTile(tiles, "quest", "home_quests", menu.DailyQuestsClicked);
@@ -127,7 +127,7 @@ sealed class HomeLayout
         return button;
     }
 
-    Button AddCornerButton(float rightMargin, string icon, float iconSize, Action press) =>
+    Button AddTopRightButton(float rightMargin, string icon, float iconSize, Action press) =>
         canvas.AddIconButton(Place.TopRight(rightMargin, 44, 88, 76), icon, iconSize, press);
 
     (MainMenuButton Quick, MainMenuButton Season, MainMenuButton Tournament) AddCards()
@@ -177,7 +177,7 @@ sealed class HomeLayout
             colour: colour
         );
         label.Text = text;
-        label.Paragraph.Spacing = -1;
+        label.Paragraph.CharacterSpacing = -1;
         return label;
     }
 
@@ -251,8 +251,8 @@ sealed class HomeLayout
     }
 
     /// <summary>
-    /// Adds a small hop to each element, with the trigger that starts it. The home screen sets these triggers at
-    /// random: only the first three until the other modes are open.
+    /// Adds a small hop to each element. The home screen plays these animations at random, and only the first three until
+    /// the other modes are open.
     /// </summary>
     MainMenuButtonsAnimation AddHopAnimations(Element[] elements)
     {

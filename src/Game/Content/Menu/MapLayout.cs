@@ -10,7 +10,7 @@ namespace Strikora.Content;
 /// </summary>
 static class MapLayout
 {
-    /// <summary>Space of the panel between its title and its button, called a page.</summary>
+    /// <summary>Place of a page in the panel, between the panel's title and its button.</summary>
     public static readonly Place PagePlace = Place.Fill(Spacing.PanelPadding, 124, Spacing.PanelPadding, 190);
 
     /// <summary>Place of the picture on a page. The caption of one or two sentences lies below the picture.</summary>

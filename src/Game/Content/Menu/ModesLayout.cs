@@ -11,7 +11,7 @@ static class ModesLayout
 {
     const float TileSpacing = 392;
     const float SideMargin = 130;
-    const float OffsetBelowCentre = 26;
+    const float TileOffsetBelowCentre = 26;
     const float MaxPulseScale = 1.15f;
     static readonly Rect playerFigureRect = new(-256, -56, 880, 1077);
     static readonly Rect cupFigureRect = new(-18, 10, 410, 500);
@@ -31,7 +31,7 @@ static class ModesLayout
                 Colours.DailyChallenge,
                 CardPicture.Run
             ),
-            (GameModeType.LOC, "gamemode_loc", "mode_loc_desc", Colours.Champions, CardPicture.Champions),
+            (GameModeType.LOC, "gamemode_loc", "mode_loc_desc", Colours.LeagueOfChampions, CardPicture.Champions),
             (GameModeType.Euro, "gamemode_euro", "mode_euro_desc", Colours.Euro, CardPicture.Euro),
             (GameModeType.Copa, "gamemode_copa", "mode_copa_desc", Colours.Copa, CardPicture.Copa),
             (
@@ -66,8 +66,8 @@ static class ModesLayout
         canvas.MainButton = ui.careerModes[0].tile;
         ui.entryAnimation = () =>
         {
-            // The tiles start one after another from the left, in their present order. Without this, they would overlap
-            // on the way.
+            // The tiles slide in one after another from the left, because they would overlap on the way if they started
+            // together.
             foreach (var mode in ui.careerModes)
             {
                 float column = (mode.tile.Position.X - SideMargin - list.Offset.X) / TileSpacing;
@@ -132,7 +132,7 @@ static class ModesLayout
     /// <summary>Creates the tile of a mode, vertically centred in the space below the header.</summary>
     public static ModeTile NewTile(int index, Colour colour, CardPicture figure, CardFigures figures)
     {
-        var tile = new ModeTile(Place.Left(SideMargin + index * TileSpacing, OffsetBelowCentre, 0, 0), colour)
+        var tile = new ModeTile(Place.Left(SideMargin + index * TileSpacing, TileOffsetBelowCentre, 0, 0), colour)
         {
             FigureRect = figure <= CardPicture.Joy ? playerFigureRect : cupFigureRect,
         };

@@ -5,10 +5,7 @@ using Strikora.Menu;
 
 namespace Strikora.Content;
 
-/// <summary>
-/// The quick match: both teams' name plates and captains, and three pages in turn: the team lists, the rosters and the
-/// match settings.
-/// </summary>
+/// <summary>The quick match: both teams' captains, and in turn the team lists, the rosters and the match settings.</summary>
 static partial class QuickMatchLayout
 {
     static readonly Colour modeColour = Colours.QuickMatch;
@@ -22,22 +19,22 @@ static partial class QuickMatchLayout
         stadium.Add(Backdrop.Stadium(Photographs.Grandstand));
         var canvas = new QuickMatchCanvas(owner);
 
-        var both = QuickMatchCanvas.Teams + QuickMatchCanvas.Rosters;
+        var both = QuickMatchCanvas.TeamsLayer + QuickMatchCanvas.RostersLayer;
         var platesLeft = canvas.AddPart(-80, 0, both);
         var platesRight = canvas.AddPart(80, 0, both);
         var choice = canvas.AddPart(0, 80, both);
-        var teamsLeft = canvas.AddPart(-80, 0, QuickMatchCanvas.Teams);
-        var teamsRight = canvas.AddPart(80, 0, QuickMatchCanvas.Teams);
-        var teamsBelow = canvas.AddPart(0, 80, QuickMatchCanvas.Teams);
-        var rosterLeft = canvas.AddPart(-80, 0, QuickMatchCanvas.Rosters);
-        var rosterRight = canvas.AddPart(80, 0, QuickMatchCanvas.Rosters);
-        var rostersBelow = canvas.AddPart(0, 80, QuickMatchCanvas.Rosters);
-        var settings = canvas.AddPart(0, 60, QuickMatchCanvas.Settings);
+        var teamsLeft = canvas.AddPart(-80, 0, QuickMatchCanvas.TeamsLayer);
+        var teamsRight = canvas.AddPart(80, 0, QuickMatchCanvas.TeamsLayer);
+        var teamsBelow = canvas.AddPart(0, 80, QuickMatchCanvas.TeamsLayer);
+        var rosterLeft = canvas.AddPart(-80, 0, QuickMatchCanvas.RostersLayer);
+        var rosterRight = canvas.AddPart(80, 0, QuickMatchCanvas.RostersLayer);
+        var rostersBelow = canvas.AddPart(0, 80, QuickMatchCanvas.RostersLayer);
+        var settings = canvas.AddPart(0, 60, QuickMatchCanvas.SettingsLayer);
 
         var homeCaptain = AddCaptain(canvas, TeamSide.Home, rostersBelow);
         var awayCaptain = AddCaptain(canvas, TeamSide.Away, rostersBelow);
-        var home = AddSide(owner, TeamSelectType.Home, homeCaptain, platesLeft, teamsLeft, rosterLeft);
-        var away = AddSide(owner, TeamSelectType.Away, awayCaptain, platesRight, teamsRight, rosterRight);
+        var home = AddTeamSide(owner, TeamSelectType.Home, homeCaptain, platesLeft, teamsLeft, rosterLeft);
+        var away = AddTeamSide(owner, TeamSelectType.Away, awayCaptain, platesRight, teamsRight, rosterRight);
         AddVersusText(rostersBelow);
 
         var choices = choice.Add(new StackLayout(Place.BottomLeft(60, 40, 1000, 72), gap: 14));
@@ -114,7 +111,7 @@ static partial class QuickMatchLayout
         button.Refused += press;
     }
 
-    static QuickMatchSide AddSide(
+    static QuickMatchSide AddTeamSide(
         SceneObject owner,
         TeamSelectType type,
         QuickMatchPlayerModel captain,

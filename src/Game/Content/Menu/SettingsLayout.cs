@@ -9,7 +9,7 @@ namespace Strikora.Content;
 static class SettingsLayout
 {
     const float RowHeight = 150;
-    const float RowGap = 20;
+    const float SpaceBetweenRows = 20;
     const float ArrowSize = 38;
 
     public static Settings Build(MainMenu menu)
@@ -24,8 +24,8 @@ static class SettingsLayout
         var sound = AddRow(panel, 1, "sound", "settings_sound");
         var music = AddRow(panel, 2, "music", "settings_music");
 
-        // The focus starts on the sound switch. On the language, an accidental second press of the key that opened this
-        // screen would change the language.
+        // The focus doesn't start on the language, because an accidental second press of the key that opened this screen
+        // would change it.
         var soundSwitch = AddSwitch(sound, settings => settings.ToggleSound());
         canvas.MainButton = soundSwitch;
 
@@ -57,12 +57,12 @@ static class SettingsLayout
 
     static Element AddRow(Panel panel, int index, string icon, string key)
     {
-        var row = panel.Add(new Element(Place.TopRow(54 + index * (RowHeight + RowGap), 60, 60, RowHeight)));
+        var row = panel.Add(new Element(Place.TopRow(54 + index * (RowHeight + SpaceBetweenRows), 60, 60, RowHeight)));
         row.Add(new Image(Place.Left(0, 0, 60, 60), icon, Colours.Season));
         row.AddText(Place.Left(92, 0, 330, 60), key, TextStyle.LargeRow);
         if (index > 0)
         {
-            row.Add(new Shape(Place.TopRow(-RowGap / 2, 0, 0, 3), Colours.Divider));
+            row.Add(new Shape(Place.TopRow(-SpaceBetweenRows / 2, 0, 0, 3), Colours.Divider));
         }
         return row;
     }

@@ -28,8 +28,8 @@ static class ShopLayout
                 confirmWindow = ShopConfirmWindowLayout.Template.Create<ShopConfirmWindow>(),
                 tabs =
                 [
-                    AddTab(tabs, ShopUI.EnergyTab, -TabOffsetFromCentre, "shop_energy"),
-                    AddTab(tabs, ShopUI.KitsTab, TabOffsetFromCentre, "shop_kits"),
+                    AddTab(tabs, ShopUI.EnergyTabNumber, -TabOffsetFromCentre, "shop_energy"),
+                    AddTab(tabs, ShopUI.KitsTabNumber, TabOffsetFromCentre, "shop_kits"),
                 ],
                 tabHighlight = tabs.Add(
                     new Shape(Place.Bottom(0, 8, 130, 10), Colours.Career, radius: 3, Brush.DefaultSlant)

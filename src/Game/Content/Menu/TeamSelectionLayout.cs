@@ -4,29 +4,26 @@ using Strikora.Menu;
 
 namespace Strikora.Content;
 
-/// <summary>
-/// The team selection: the captain in the stadium, between the grid of teams and the roster, or beside the team's
-/// record.
-/// </summary>
+/// <summary>The team selection: the captain between the grid of teams and the roster, or beside the team's record.</summary>
 static class TeamSelectionLayout
 {
     const float RosterWidth = 568;
-    const float InfoWidth = 904;
+    const float RecordWidth = 904;
 
-    // The right column of this screen and of the team editor: plate, roster and main button.
+    // Places of the team plate, the roster and the main button, here and in the team editor.
     public static readonly Place TeamPlatePlace = Place.TopRight(60, Spacing.ContentTop, RosterWidth - 12, 136);
     public static readonly Place RosterPlace = Place.RightColumn(Spacing.ScreenMargin, 284, 180, RosterWidth);
     public static readonly Place MainButtonPlace = Place.BottomRight(80, Spacing.BottomMargin, 524, 98);
 
-    static readonly Place modelPlaceInChoice = Place.Centre(-16, 0, 590, 860);
-    static readonly Place modelPlaceInInfo = Place.Centre(-490, 40, 590, 860);
+    static readonly Place footballerPlaceBesideTeamGrid = Place.Centre(-16, 0, 590, 860);
+    static readonly Place footballerPlaceBesideRecord = Place.Centre(-490, 40, 590, 860);
 
     public static TeamSelection Build(MainMenu menu)
     {
         var owner = new SceneObject("Team selection");
         var stadium = new ScreenCanvas(owner, CanvasOrder.ScreenBackdrop);
         stadium.Add(Backdrop.Stadium(Photographs.Grandstand));
-        var stand = stadium.Add(new Element(modelPlaceInChoice));
+        var stand = stadium.Add(new Element(footballerPlaceBesideTeamGrid));
         var choice = new ScreenCanvas(owner);
         var info = new ScreenCanvas(owner);
 
@@ -43,15 +40,16 @@ static class TeamSelectionLayout
             choice.MakeWindowAction((TeamSelection screen) => screen.GoToShop())
         );
 
-        var record = info.Add(new Panel(Place.Right(Spacing.ScreenMargin, 42, InfoWidth, 500)));
-        var continueButton = AddInfoButtons(info);
+        var record = info.Add(new Panel(Place.Right(Spacing.ScreenMargin, 42, RecordWidth, 500)));
+        var continueButton = AddButtonsBelowRecord(info);
 
         var selection = new TeamSelection
         {
             mainMenu = menu,
             mainCanvas = stadium,
             playerModel = PlayerView.Build(stand, Place.Fill(), kitButton, shopButton, TeamSide.Home, yaw: 14),
-            moveModelBesideTeamChoice = choosing => stand.Place = choosing ? modelPlaceInChoice : modelPlaceInInfo,
+            moveModelBesideTeamChoice = choosing =>
+                stand.Place = choosing ? footballerPlaceBesideTeamGrid : footballerPlaceBesideRecord,
             teamSelectCanvas = choice,
             grid = grid,
             roster = roster,
@@ -63,7 +61,7 @@ static class TeamSelectionLayout
                 (TeamSelection screen) => screen.AcceptClicked()
             ),
             infoCanvas = info,
-            infoTeam = AddTeamPlate(info, Place.Right(70, -304, InfoWidth - 24, 136), menu),
+            infoTeam = AddTeamPlate(info, Place.Right(70, -304, RecordWidth - 24, 136), menu),
             roundText = record.AddLabel(Place.TopRow(44, 44, 44, 90), TextStyle.Headline, TextAlign.Centre),
             wins = AddRecordRow(record, 0, "label_wins"),
             draws = AddRecordRow(record, 1, "label_draws"),
@@ -81,7 +79,7 @@ static class TeamSelectionLayout
     }
 
     /// <summary>Adds the buttons below the team's record, and returns "Continue", which has the focus at first.</summary>
-    static Button AddInfoButtons(ScreenCanvas info)
+    static Button AddButtonsBelowRecord(ScreenCanvas info)
     {
         var goOn = info.AddButton(
             Place.Right(80, 402, 494, 132),

@@ -51,20 +51,20 @@ static class CupFinishedLayout
                     Colours.Ink
                 ),
                 result = result,
-                congratulations = AddLine(result, 10, 100, TextStyle.Headline.WithSize(84), Colours.Reward),
-                mainText = AddLine(result, 10, 60, TextStyle.LargeRow),
+                congratulations = AddTextLine(result, 10, 100, TextStyle.Headline.WithSize(84), Colours.Reward),
+                mainText = AddTextLine(result, 10, 60, TextStyle.LargeRow),
                 finalPos = result.AddLabel(
                     Place.Top(0, 96, TextWidth, 168),
                     TextStyle.LargeRow.WithSize(42),
                     TextAlign.Centre,
                     lines: 0
                 ),
-                position = AddLine(result, 134, 130, TextStyle.Banner.WithSize(96)),
+                position = AddTextLine(result, 134, 130, TextStyle.Banner.WithSize(96)),
                 continueButton = parts.AddContinueButton(panel, Place.Bottom(0, 48, 440, 100), Colours.Career),
             }
         );
     }
 
-    static Label AddLine(Element parent, float y, float height, TextStyle style, Colour? colour = null) =>
+    static Label AddTextLine(Element parent, float y, float height, TextStyle style, Colour? colour = null) =>
         parent.AddLabel(Place.Top(0, y, TextWidth, height), style, TextAlign.Centre, colour);
 }

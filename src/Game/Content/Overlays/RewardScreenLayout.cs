@@ -10,7 +10,7 @@ static class RewardScreenLayout
 {
     const float TrophySize = 720;
     const float TrophyY = -130;
-    const float FloorY = 185;
+    const float FloorRingY = 185;
 
     static readonly string[] unlocked =
     [
@@ -71,7 +71,10 @@ static class RewardScreenLayout
 
     static void AddFloorRing(Element stage, float width, Colour colour) =>
         stage.Add(
-            new Ring(Place.Centre(0, FloorY, width, width), colour, width: 14, gapDegrees: 0) { Scale = new(1, .14f) }
+            new Ring(Place.Centre(0, FloorRingY, width, width), colour, width: 14, gapDegrees: 0)
+            {
+                Scale = new(1, .14f),
+            }
         );
 
     static Panel AddUnlocks(Element parent)

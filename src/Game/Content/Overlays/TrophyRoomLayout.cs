@@ -6,7 +6,7 @@ using Strikora.TournamentScreens;
 
 namespace Strikora.Content;
 
-/// <summary>The scene of the trophy room: a wall, a floor, three tabs and a row of trophies for each.</summary>
+/// <summary>The scene of the trophy room, with three tabs and a row of trophies for each tab.</summary>
 static class TrophyRoomLayout
 {
     const float ShelfSideMargin = 310;

@@ -124,8 +124,8 @@ static class CrowdScene
     }
 
     /// <summary>
-    /// Adds confetti, never on the near side, where it would fall right in front of the cameras. Confetti close to a camera
-    /// is invisible, since a camera that looks along the pitch has one end right in front of it.
+    /// Adds confetti behind a goal or on the far side. Confetti close to a camera is invisible, because it would hide the
+    /// match from a camera at that end of the pitch.
     /// </summary>
     static Particles Confetti(Transform parent, int end, bool behindGoal)
     {

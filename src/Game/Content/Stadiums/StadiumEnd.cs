@@ -106,8 +106,7 @@ sealed class StadiumEnd(StadiumLayout stadium, FieldSide side)
     StadiumCorner Corner(string name, int z)
     {
         var ball = AddSpot(name + " ball", GoalLineX + 1, z * (PitchDimensions.HalfWidth - .5f), y: Core.BallZeroY);
-        // The camera shows the far flag from across the pitch. Without this, it would have to turn around when play
-        // goes on.
+        // The camera shows the far flag from across the pitch, so that it needn't turn around when play goes on.
         var side =
             z < 0
                 ? AddSpot(name + " from beside the goal", GoalLineX - 4.5f, -70, 23)

@@ -6,7 +6,7 @@ namespace Strikora.Content;
 /// </summary>
 public sealed class StadiumLayout
 {
-    // Distances in units from the centre of the pitch to its markings, and then to the boards and stands around it.
+    // Distances in units from the centre of the pitch to its markings, the boards and the stands.
     public const float PenaltyAreaFrontX = 69;
     public const float PenaltyAreaHalfWidth = 38;
     public const float PenaltySpotX = 79;
@@ -19,7 +19,7 @@ public sealed class StadiumLayout
     const float StandWallHeight = 3.6f;
 
     /// <summary>
-    /// Distance in units from the centre of a line to the zone behind it. The ball is out only when all of it has
+    /// Distance in units from the centre of a line to the zone behind it, because the ball is out only when all of it has
     /// crossed the line.
     /// </summary>
     public const float Line = .5f;
@@ -29,9 +29,8 @@ public sealed class StadiumLayout
     static readonly Surface grassSurface = new() { Bounciness = .1f, Friction = .3f };
     static readonly Surface woodSurface = new() { Bounciness = .3f, Friction = .5f };
 
-    // Positions at kick-off of the team that takes it, and of the other team. They go from forwards to full-backs, and
-    // from right to left.
-    static readonly (float X, float Z)[] kickOffPositions =
+    // The teams' positions at a kick-off, ordered from forwards to full-backs.
+    static readonly (float X, float Z)[] kickOffTakingTeamPositions =
     [
         (-4, 24),
         (-16, -32),
@@ -43,7 +42,7 @@ public sealed class StadiumLayout
         (-58, 10),
         (-50, 30),
     ];
-    static readonly (float X, float Z)[] kickOffWaitingPositions =
+    static readonly (float X, float Z)[] kickOffWaitingTeamPositions =
     [
         (-20, -7),
         (-20, 7),
@@ -57,8 +56,7 @@ public sealed class StadiumLayout
         (-60, 28),
     ];
 
-    // Positions at a corner from the right half's bottom flag. They go from full-backs to forwards, and from left to
-    // right.
+    // The teams' positions at a corner from the right half's bottom flag, ordered from full-backs to forwards.
     static readonly (float X, float Z)[] cornerAttackPositions =
     [
         (52, 28),
@@ -271,8 +269,8 @@ public sealed class StadiumLayout
             penaltyMinZ = -PenaltyAreaHalfWidth,
             penaltyMaxZ = PenaltyAreaHalfWidth,
             KickoffPosition = AddSpot("Kick-off", Vector3.Zero),
-            kickoffAttackers = AddSpots("Kicking off", kickOffPositions),
-            kickoffDefenders = AddSpots("Waiting", kickOffWaitingPositions),
+            kickoffAttackers = AddSpots("Kicking off", kickOffTakingTeamPositions),
+            kickoffDefenders = AddSpots("Waiting", kickOffWaitingTeamPositions),
             AttackCornerFormation = Formation<CornerKickFormation>("Corner, attacking", cornerAttackPositions),
             DefenseCornerFormation = Formation<CornerKickFormation>("Corner, defending", cornerDefencePositions),
             TrophyHolderPosition = AddSpot("Trophy", Vector3.Zero, 180),

@@ -12,8 +12,8 @@ static class AchievementPopupLayout
 {
     const float Width = 440;
     const float Height = 80;
-    const float OffsetRightOfCentre = 100;
-    const float DistanceAboveScreen = 130;
+    const float BannerOffsetRightOfCentre = 100;
+    const float HiddenBannerDistanceAboveScreen = 130;
 
     public static readonly Template Template = new("AchievementPopup", Build);
 
@@ -27,7 +27,7 @@ static class AchievementPopupLayout
         var green = Fill.DownwardGradient(new(18, 168, 92), Colours.DoneDark);
         var banner = canvas.Add(
             new Shape(
-                Place.Top(OffsetRightOfCentre, -DistanceAboveScreen, Width, Height),
+                Place.Top(BannerOffsetRightOfCentre, -HiddenBannerDistanceAboveScreen, Width, Height),
                 green,
                 radius: 12,
                 Brush.DefaultSlant
@@ -51,7 +51,7 @@ static class AchievementPopupLayout
             icon = banner.Add(new Image(Place.Left(18, 0, 46, 46))),
             description = banner.AddLabel(Place.Fill(left: 88, right: 112), TextStyle.Caption, lines: 2),
             reward = banner.AddLabel(Place.Right(56, 0, 64, 60), TextStyle.RowNumber, TextAlign.Right),
-            timerMax = 5, // At this timer's speed, the banner stays for 3.3 seconds: long enough to be read during play.
+            timerMax = 5, // The popup's timer runs faster than the clock, so the banner stays for 3.3 seconds.
         };
         banner.PointerEvents.Clicked += popup.RemoveAndCheckNext;
         owner.Add(popup);

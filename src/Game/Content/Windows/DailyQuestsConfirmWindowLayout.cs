@@ -14,7 +14,7 @@ static class DailyQuestsConfirmWindowLayout
         var panel = popup.Frame.Panel;
         popup.Background.Sprite = "Shop/exclusive";
         popup.Title.Colour = Colours.Reward;
-        var info = panel.AddLabel(ProductPopup.PlaceInColumn(320, 170), TextStyle.Body, lines: 0);
+        var info = panel.AddLabel(ProductPopup.PlaceInTextColumn(320, 170), TextStyle.Body, lines: 0);
         info.VerticalAlign = 0;
 
         var window = new DailyQuestsConfirmWindow

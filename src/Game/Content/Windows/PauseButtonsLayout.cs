@@ -4,9 +4,8 @@ using Strikora.Foundation.Look;
 namespace Strikora.Content;
 
 /// <summary>
-/// The buttons "Quit" and "Sound" in the pause of a match or level. They need a row of their own above the "Resume"
-/// button: a player who presses "Resume" may already push the stick in order to run on, and that must not move the
-/// focus to the sound switch.
+/// The buttons "Quit" and "Sound" in the pause of a match or level. They lie in a row above "Resume", because a player who
+/// presses "Resume" may already push the stick sideways, which must not move the focus to them.
 /// </summary>
 static class PauseButtonsLayout
 {
@@ -14,14 +13,14 @@ static class PauseButtonsLayout
     /// Width of "Quit". It is wider than the sound switch, so that the focus moves up from "Resume" to "Quit", which is
     /// harmless because it asks for confirmation.
     /// </summary>
-    const float QuitWidth = 400;
-    const float SoundWidth = 340;
+    const float QuitButtonWidth = 400;
+    const float SoundButtonWidth = 340;
 
     public static void Add(Element parent, Place row, ConfirmWindowContext question)
     {
         var buttons = parent.Add(new Element(row));
         buttons.AddButton(
-            Place.LeftColumn(0, 0, 0, QuitWidth),
+            Place.LeftColumn(0, 0, 0, QuitButtonWidth),
             "pratcise_quit",
             ButtonStyle.Small.WithIcon("home"),
             () => GameBase.Current?.AskToQuit(question)
@@ -32,7 +31,7 @@ static class PauseButtonsLayout
     static void AddSoundSwitch(Element buttons)
     {
         var button = buttons.AddButton(
-            Place.RightColumn(0, 0, 0, SoundWidth),
+            Place.RightColumn(0, 0, 0, SoundButtonWidth),
             "",
             ButtonStyle.Small,
             PracticeResultUI.ToggleSounds

@@ -9,8 +9,8 @@ namespace Strikora.Content;
 /// </summary>
 sealed class ProductPopup
 {
-    const float ColumnLeft = 680;
-    const float ColumnWidth = 596;
+    const float TextColumnLeft = 680;
+    const float TextColumnWidth = 596;
     const float ButtonBottomMargin = 62;
 
     public ProductPopup(SceneObject owner)
@@ -18,8 +18,8 @@ sealed class ProductPopup
         Frame = new PopupFrame(owner, CanvasOrder.ScreenPopup, Place.Centre(0, 0, 1320, 700));
         Background = Frame.Panel.Add(new Image(Place.Left(28, 0, 600, 644)) { Kind = ImageKind.Cropped });
         Logo = Background.Add(new Image(Place.Centre(0, 0, 600, 600)));
-        Title = Frame.Panel.AddLabel(PlaceInColumn(84, 160), TextStyle.Headline, lines: 2);
-        ProductKind = Frame.Panel.AddLabel(PlaceInColumn(250, 48), TextStyle.Subtitle);
+        Title = Frame.Panel.AddLabel(PlaceInTextColumn(84, 160), TextStyle.Headline, lines: 2);
+        ProductKind = Frame.Panel.AddLabel(PlaceInTextColumn(250, 48), TextStyle.Subtitle);
         ProductKind.Alpha = Colours.SecondaryOpacity;
     }
 
@@ -29,7 +29,8 @@ sealed class ProductPopup
     public Label Title { get; }
     public Label ProductKind { get; }
 
-    public static Place PlaceInColumn(float y, float height) => Place.TopLeft(ColumnLeft, y, ColumnWidth, height);
+    public static Place PlaceInTextColumn(float y, float height) =>
+        Place.TopLeft(TextColumnLeft, y, TextColumnWidth, height);
 
     public static Place PlaceOfButton(float rightMargin, float width) =>
         Place.BottomRight(rightMargin, ButtonBottomMargin, width, Spacing.MainButtonHeight);

@@ -3,12 +3,12 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Content;
 
-/// <summary>A warning in front of every screen for as long as the disk refuses to take the player's progress.</summary>
+/// <summary>A warning that lies over every screen while the player's progress can't be saved.</summary>
 static class SaveWarningLayout
 {
     static Canvas? canvas;
 
-    public static void WatchForRefusals() => World.FramePartStarted += Update;
+    public static void ShowWhileSavingFails() => World.FramePartStarted += Update;
 
     static void Update()
     {

@@ -15,7 +15,7 @@ static class ShopConfirmWindowLayout
     {
         var popup = new ProductPopup(owner);
         var panel = popup.Frame.Panel;
-        var cost = panel.Add(new StackLayout(ProductPopup.PlaceInColumn(330, 88), gap: 20));
+        var cost = panel.Add(new StackLayout(ProductPopup.PlaceInTextColumn(330, 88), gap: 20));
         var price = cost.AddLabel(Place.TopLeft(0, 0, 0, 88), TextStyle.HugeNumber);
         cost.Add(new Image(Place.TopLeft(0, 0, 68, 68), "colour-coin"));
 

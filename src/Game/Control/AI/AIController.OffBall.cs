@@ -76,7 +76,7 @@ partial class AIController
             }
             else
             {
-                // Players mark an opponent between him and the ball, one grid column nearer to their own goal.
+                // A player marks an opponent by running between him and the ball, one grid column nearer to the own goal.
                 AttractToCells(
                     _regions.Trajectory(NextCellTowardsOwnGoal(p), NextCellTowardsOwnGoal(_situation.BallRegion)),
                     ENEMYTOBALL_FLAG,
@@ -99,8 +99,7 @@ partial class AIController
     }
 
     /// <summary>
-    /// Attracts the player to an opponent with the ball. The grid cells in front of a near opponent count, too, and those
-    /// between a distant one and the goal.
+    /// Attracts the player to an opponent with the ball, and to the grid cells on that opponent's path to the goal.
     /// </summary>
     void AddCarrierWeights(IPlayerView carrier, Region carrierRegion)
     {
@@ -178,15 +177,15 @@ partial class AIController
     /// </summary>
     void AvoidBall()
     {
-        int rings = (int)MathF.Ceiling(_aiSettings.BallClearance / _regions.Factory.RegionHeight);
+        int rings = (int)MathF.Ceiling(_aiSettings.KeepAwayFromBallDistance / _regions.Factory.RegionHeight);
         foreach (
             Region e in _regions.GetNeighbouringRegions(_regions.NearestRegion(_situation.ExpectedBallPosition), rings)
         )
         {
             if (CanReach(e))
             {
-                float near = Maths.InverseLerp(_aiSettings.BallClearance, 0, DistanceToExpectedBall(e));
-                _regions.SetRegionWeight(BallBoundaryRegion, e, -(int)(_aiSettings.BallClearanceCost * near));
+                float near = Maths.InverseLerp(_aiSettings.KeepAwayFromBallDistance, 0, DistanceToExpectedBall(e));
+                _regions.SetRegionWeight(BallBoundaryRegion, e, -(int)(_aiSettings.KeepAwayFromBallCost * near));
             }
         }
     }

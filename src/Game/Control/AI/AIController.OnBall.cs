@@ -33,8 +33,8 @@ partial class AIController
         Regions.AngleBetweenPositions(a.Position, b.Position);
 
     /// <summary>
-    /// Returns how many grid columns away the player considers runs and shots. The number is random while opponents are
-    /// near.
+    /// Returns the distance in grid columns within which the player looks for a run or a shot. It is random while opponents
+    /// are near.
     /// </summary>
     int MaxColumnsAhead() =>
         TeamTactics.IsUnderPressure(ParentPlayer)
@@ -42,8 +42,8 @@ partial class AIController
             : _aiSettings.FreeShotColumns;
 
     /// <summary>
-    /// Whether a grid cell is a target for a run or, beyond the longest run, for a shot. The player's own cell never is,
-    /// because he would stand still until somebody else moved.
+    /// Whether a grid cell is a possible target: for a run if it is near, for a shot if it is in the goal. The player's own
+    /// cell is excluded, because he would only stand still.
     /// </summary>
     bool IsRunOrShotTarget(Region r, int columnsAway) =>
         columnsAway <= _aiSettings.MaxRunColumns
@@ -83,7 +83,7 @@ partial class AIController
                 away <= 3 ? lead <= 2
                 : away <= 7 ? lead == 3
                 : lead >= 4;
-            int weight = _aiSettings.PassAheadWeight + (fits ? _aiSettings.FittingPassAheadWeight : 0);
+            int weight = _aiSettings.PassAheadWeight + (fits ? _aiSettings.WellPlacedPassAheadWeight : 0);
             _regions.SetFlag(e.Index, TEAMFOV_FLAG);
             _regions.SetRegionWeight(TeamFovRegion, e, weight - danger);
             ReduceWeightIfIntercepted(mate, e, _regions.RegionToWorldPos(e));

@@ -3,7 +3,7 @@ using static Strikora.Control.RegionWeightType;
 
 namespace Strikora.Control;
 
-// How a player chooses a grid cell: the steps of the rating, and the weights of his own positions.
+// The steps in which a player rates the grid cells and chooses one.
 partial class AIController
 {
     // The thirds of the pitch are the grid columns 0 to 13, 14 to 28 and 29 to 42.
@@ -66,7 +66,7 @@ partial class AIController
     void AwaitKeeperKick()
     {
         Vector3 place = _regions.RegionToWorldPos(ParentPlayer.DefenseRegion);
-        place.X += _aiSettings.KeeperKickDistance * _situation.Side.Forward();
+        place.X += _aiSettings.AwaitKeeperKickDistance * _situation.Side.Forward();
         BestRegion = _regions.NearestRegion(place);
         _regions.SetFlag(BestRegion.Index, MOVERANGE_FLAG);
         GoesForBall = false;
@@ -93,7 +93,7 @@ partial class AIController
     /// </summary>
     bool IsAvailable(Region r) =>
         _marks?.RegionIsLocked(r.Index) != true
-        && !(LeavesBallToOthers && DistanceToExpectedBall(r) < _aiSettings.BallClearance);
+        && !(LeavesBallToOthers && DistanceToExpectedBall(r) < _aiSettings.KeepAwayFromBallDistance);
 
     float DistanceToExpectedBall(Region r) =>
         Vector3.Distance(_regions.RegionToWorldPos(r), _situation.ExpectedBallPosition);
@@ -133,7 +133,7 @@ partial class AIController
         int hindmost = lower < 0 ? 0 : _situation.ToDepth(lower) + 1;
         if (_situation.IsAttacking && !_situation.HasBall)
         {
-            foremost = Math.Min(foremost, _situation.OffsideDepth);
+            foremost = Math.Min(foremost, _situation.MaxOnsideDepth);
         }
         int sight = _situation.HasBall ? MaxColumnsAhead() : int.MaxValue;
 
@@ -186,7 +186,7 @@ partial class AIController
             runWeight = _aiSettings.RunBeforeGoalWeight;
             Region there = _regions.NearestRegion(place);
             target = _regions[
-                _situation.ToDepth(Math.Min(_situation.ToDepth(there.X), _situation.OffsideDepth)),
+                _situation.ToDepth(Math.Min(_situation.ToDepth(there.X), _situation.MaxOnsideDepth)),
                 there.Y
             ];
         }

@@ -16,9 +16,10 @@ public sealed record AISettings
     public int PassAheadWeight { get; init; } = 75;
 
     /// <summary>
-    /// Extra weight of a pass that lands at a suitable distance ahead of the team-mate: the longer the pass, the farther.
+    /// Extra weight of a pass that lands at a suitable distance ahead of the team-mate. The longer the pass, the greater
+    /// this distance.
     /// </summary>
-    public int FittingPassAheadWeight { get; init; } = 10;
+    public int WellPlacedPassAheadWeight { get; init; } = 10;
 
     /// <summary>
     /// Weight of a pass to a team-mate's feet. If it weighed more than a pass into his path, the ball would only go
@@ -60,8 +61,7 @@ public sealed record AISettings
     public float ThroughPassBlockingDistance { get; init; } = 10;
 
     /// <summary>
-    /// Units by which an opponent may be farther from the target of a pass than the receiver, and still tackle the receiver
-    /// at once.
+    /// An opponent who is up to this many units farther from a pass's target than the receiver can still tackle him at once.
     /// </summary>
     public float MarkingDistance { get; init; } = 6;
 
@@ -88,7 +88,7 @@ public sealed record AISettings
     public int ForwardRunWeight { get; init; } = 25;
 
     /// <summary>
-    /// Weight that grid cells ahead of the player gain, and those behind him lose, while he should get away from his own
+    /// Grid cells ahead of the player gain this weight, and those behind him lose it, while he should get away from his own
     /// goal.
     /// </summary>
     public int LeaveOwnGoalWeight { get; init; } = 25;
@@ -123,8 +123,7 @@ public sealed record AISettings
     public int MaxShotColumns { get; init; } = 6;
 
     /// <summary>
-    /// Weight of the goal mouth for a player on the goal line. Together with the weight of a run there, it outweighs
-    /// every pass.
+    /// Weight of the goal mouth for a player on the goal line. It is high enough for a shot to outweigh every pass.
     /// </summary>
     public int GoalWeight { get; init; } = 90;
 
@@ -182,7 +181,7 @@ public sealed record AISettings
     /// Distance in units ahead of his own position at which a player awaits a kick by the opposing goalkeeper. Without
     /// this, only the goalkeeper's team-mates would get the ball.
     /// </summary>
-    public float KeeperKickDistance { get; init; } = 55;
+    public float AwaitKeeperKickDistance { get; init; } = 55;
 
     // ---- room for team-mates
 
@@ -195,10 +194,10 @@ public sealed record AISettings
     public int TeamMateTargetCost { get; init; } = 20;
 
     /// <summary>Distance in units that a player keeps from a ball that he leaves to team-mates.</summary>
-    public float BallClearance { get; init; } = 14;
+    public float KeepAwayFromBallDistance { get; init; } = 14;
 
     /// <summary>Weight that the ball's grid cell loses for a player who leaves the ball to team-mates.</summary>
-    public float BallClearanceCost { get; init; } = 60;
+    public float KeepAwayFromBallCost { get; init; } = 60;
 
     // ---- opponents
 

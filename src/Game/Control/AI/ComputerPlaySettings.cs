@@ -27,7 +27,7 @@ public static class ComputerPlaySettings
         rules.SecondsWithoutTackle = .8f;
         // If defenders took longer to tackle, an opponent who keeps turning with the ball would get past them.
         rules.MaxSecondsBeforeTackle = .25f;
-        // If players skipped over more slides, a well-timed one would seldom win the ball.
+        // If players jumped over more slides, a well-timed slide would seldom win the ball.
         rules.SlideSkipProbability = .2f;
         // If players aimed better, hardly a shot would miss, and no ball would go behind for a corner.
         rules.AimErrorDegrees = 11;
@@ -37,8 +37,8 @@ public static class ComputerPlaySettings
         // If players shot from farther away without controlling the ball first, nearly every goal would be a long ball met
         // in flight.
         rules.MaxFirstTimeShotDistance = 20;
-        // Only shots from close range are too fast to hold. If others rebounded, too, long shots with a follow-up would beat
-        // passing.
+        // Shots from close range are too fast to hold. If long shots were, too, shooting from afar and scoring from the
+        // rebound would beat passing.
         rules.MaxBallSpeedToHold = 44;
     }
 

@@ -205,8 +205,8 @@ public sealed class FieldPlayerDecisions(IPlayerActions player, Regions regions,
     }
 
     /// <summary>
-    /// Rejects a grid cell that the player can't use, so that the AI chooses another one. With the ball he still runs
-    /// towards it, because standing he would never turn to team-mates behind him.
+    /// Rejects a grid cell that the player can't use, so that the AI chooses another one. A player with the ball still runs
+    /// towards it, because he would never turn to team-mates behind him if he stood.
     /// </summary>
     void RejectRegion(Region next, Vector3 there)
     {
@@ -221,7 +221,7 @@ public sealed class FieldPlayerDecisions(IPlayerActions player, Regions regions,
         }
     }
 
-    /// <summary>Whether an opponent stands on the player's grid cell, and not behind his back.</summary>
+    /// <summary>Whether an opponent stands on the player's grid cell, and not behind the player.</summary>
     bool IsPressed()
     {
         if (!regions.CheckFlag(_ownRegion.Index, ENEMYON_FLAG))

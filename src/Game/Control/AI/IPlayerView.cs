@@ -7,7 +7,9 @@ public interface IPlayerView
     PlayerRole Role { get; }
     bool IsGoalkeeper { get; }
 
-    /// <summary>Whether the player only fills a slot of the team, as in a match without goalkeepers.</summary>
+    /// <summary>
+    /// Whether the player is hidden and only fills a slot, as the goalkeeper in a match without goalkeepers.
+    /// </summary>
     bool IsDummy { get; }
 
     /// <summary>Whether the user controls the player, who then decides nothing by himself.</summary>

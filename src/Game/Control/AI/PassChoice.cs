@@ -19,16 +19,16 @@ public readonly struct PassChoice(IPlayerView passer, Vector3 stickDirection, IT
     /// </summary>
     const float IntendedReceiverCosine = .82f;
 
-    // The nearest team-mate in the stick's direction gets the ball. One whom an opponent blocks, less than
-    // `BlockingDistance` units from the ball's path, counts as `BlockingCost` units farther away.
+    // A pass is blocked if an opponent is less than `BlockingDistance` units from its path. Its receiver then counts as
+    // `BlockingCost` units farther away, so that a free team-mate gets the ball.
     const float BlockingDistance = 3;
     const float BlockingCost = 20;
 
     /// <summary>Distance in units from the path of a goalkeeper's throw within which an opponent gets the ball.</summary>
     const float ThrowInterceptionDistance = 7;
 
-    // Seconds until the ball leaves the foot or hand, and its speed in units per second. They tell where a running
-    // receiver will be when the ball arrives.
+    // Used to predict where a running receiver will be when the ball arrives: seconds until the ball is kicked or thrown,
+    // and its speed in units per second.
     const float SecondsUntilKick = .25f;
     const float SecondsUntilThrow = .4f;
     const float PassSpeed = 40;
@@ -97,8 +97,8 @@ public readonly struct PassChoice(IPlayerView passer, Vector3 stickDirection, IT
     }
 
     /// <summary>
-    /// Chooses a point in space if there is no team-mate to pass to, and the player nearest to that point, who may be the
-    /// passer himself.
+    /// Chooses a point in space for a pass that no team-mate can receive, and the player nearest to that point, who may be
+    /// the passer himself.
     /// </summary>
     public (IPlayerView? Receiver, Vector3 Place) ChoosePassIntoSpace()
     {
@@ -127,7 +127,7 @@ public readonly struct PassChoice(IPlayerView passer, Vector3 stickDirection, IT
 
     /// <summary>
     /// Returns where a team-mate gets the ball: ahead of him if he would be there first, at his feet if not. Null if he
-    /// stands, the stick doesn't point at him and an opponent would be first.
+    /// stands, isn't meant, and wouldn't be first.
     /// </summary>
     Vector3? ReceivingPosition(IPlayerView mate, bool isMeant, Vector3? goal)
     {
@@ -163,8 +163,8 @@ public readonly struct PassChoice(IPlayerView passer, Vector3 stickDirection, IT
     }
 
     /// <summary>
-    /// Returns a point a little before the crossing of a team-mate's path to the goal and the stick's direction. Null if
-    /// they cross out of reach or behind the passer's back.
+    /// Returns where a team-mate who runs to the goal gets a pass in the stick's direction. Null if that point is out of
+    /// reach or behind the passer's back.
     /// </summary>
     Vector3? PointInPathToGoal(Vector3 mate, Vector3 goal)
     {

@@ -25,7 +25,7 @@ readonly struct PlayerSituation
         int playDepth = ToDepth(grid.NearestRegion(ExpectedBallPosition).X);
         // A player level with the ball is onside. During a pass, the position where the ball comes down counts instead.
         int line = ToDepth(TeamTactics.OffsideLineX(player.Team, grid.Factory));
-        OffsideDepth = Math.Max(line, Math.Max(ballDepth, playDepth));
+        MaxOnsideDepth = Math.Max(line, Math.Max(ballDepth, playDepth));
         IsAttacking = HasBall || IsAttack(ball.Owner, BallIsFree ? playDepth : ballDepth);
     }
 
@@ -47,9 +47,11 @@ readonly struct PlayerSituation
     public int ColumnsToGoal => _lastColumn - ColumnsFromOwnGoal;
 
     /// <summary>Greatest distance in grid columns from his own goal line at which the player is onside.</summary>
-    public int OffsideDepth { get; }
+    public int MaxOnsideDepth { get; }
 
-    /// <summary>Converts a grid column into its distance in columns from the player's own goal line, or back.</summary>
+    /// <summary>
+    /// Converts a grid column into a depth, which is its distance in columns from the player's own goal line, or back.
+    /// </summary>
     public int ToDepth(int column) => Side == FieldSide.Left ? column : _lastColumn - column;
 
     public bool IsInLastThird(Region r) => ToDepth(r.X) > AIController.AwayFieldDefenseBoundary;

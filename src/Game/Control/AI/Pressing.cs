@@ -22,7 +22,7 @@ sealed class Pressing(IMatchView game, AIController[] players, AI settings)
     /// Units by which a computer player may be nearer to the ball than the user's player, and still leave the ball to the
     /// user.
     /// </summary>
-    const float UserHeadStart = 4;
+    const float UserHeadStartDistance = 4;
 
     /// <summary>
     /// Decides whether a player leaves the ball to others: if a team-mate has it or awaits it, or if enough nearer
@@ -65,7 +65,8 @@ sealed class Pressing(IMatchView game, AIController[] players, AI settings)
             bool goes = isSteered
                 ? !isLongRun && IsRunningTo(mate, play) && (carrier == null || IsGoalSide(mate, carrier))
                 : mate.IsPasee || other.GoesForBall;
-            bool isNearer = Vector3.Distance(mate.Position, play) < mine + (isSteered && goes ? UserHeadStart : 0);
+            bool isNearer =
+                Vector3.Distance(mate.Position, play) < mine + (isSteered && goes ? UserHeadStartDistance : 0);
             bool isFirst = goes && isNearer;
             wanted -= isFirst ? 1 : 0;
             hunters -= isFirst || (!isSteered && (goes || isNearer)) ? 1 : 0;
@@ -75,7 +76,8 @@ sealed class Pressing(IMatchView game, AIController[] players, AI settings)
     }
 
     /// <summary>
-    /// Whether the user's player runs towards a position. Team-mates don't rely on a user who only stands and watches.
+    /// Whether the user's player runs towards a position. If he only stands and watches, his team-mates go for the ball
+    /// themselves.
     /// </summary>
     static bool IsRunningTo(IPlayerView user, Vector3 position)
     {

@@ -7,10 +7,11 @@ namespace Strikora.Control;
 ref struct RegionPriorityQueue
 {
     /// <summary>
-    /// Number of bits for a cell's nearness, and for its advance, in its sort key. The weight fills the bits above them.
+    /// Number of bits for each tie-breaker in a cell's sort key: its nearness and its advance. The weight fills the bits
+    /// above.
     /// </summary>
-    const int KeyPartBits = 16;
-    const int KeyPartMax = (1 << KeyPartBits) - 1;
+    const int BitsPerTieBreaker = 16;
+    const int MaxTieBreaker = (1 << BitsPerTieBreaker) - 1;
 
     readonly Span<Region> best;
     readonly Span<long> sortKeys;
@@ -52,8 +53,8 @@ ref struct RegionPriorityQueue
 
     readonly long SortKeyOf(Region cell, long weight)
     {
-        long nearness = KeyPartMax - Regions.Manhattan(cell, refRegion);
-        long advance = prefersSmallerColumns ? KeyPartMax - cell.X : cell.X;
-        return (weight << 2 * KeyPartBits) | (nearness << KeyPartBits) | advance;
+        long nearness = MaxTieBreaker - Regions.Manhattan(cell, refRegion);
+        long advance = prefersSmallerColumns ? MaxTieBreaker - cell.X : cell.X;
+        return (weight << 2 * BitsPerTieBreaker) | (nearness << BitsPerTieBreaker) | advance;
     }
 }

@@ -3,7 +3,7 @@ namespace Strikora.Control;
 // Queries of the grid. All share one buffer, so a result is valid only until the next query.
 partial class Regions
 {
-    const int MaxDirectionalDistance = 16;
+    const int MaxQueryDistanceInCells = 16;
 
     /// <summary>For each heading, the offsets from a cell to the cells in that direction, nearest first.</summary>
     static readonly (int X, int Y)[][] _offsetMap = [.. Enum.GetValues<Heading>().Select(BuildOffsetsInDirection)];
@@ -56,7 +56,7 @@ partial class Regions
     public ReadOnlySpan<Region> GetRegionsInDirection(Region r, Heading heading, int columns, int rows)
     {
         int n = 0;
-        int distance = Math.Min(Math.Max(columns, rows), MaxDirectionalDistance);
+        int distance = Math.Min(Math.Max(columns, rows), MaxQueryDistanceInCells);
         foreach (var (dx, dy) in AngleOffsets(heading, distance))
         {
             int x = r.X + dx;
@@ -82,7 +82,7 @@ partial class Regions
     static (int X, int Y)[] BuildOffsetsInDirection(Heading heading)
     {
         var offsets = new List<(int X, int Y)>();
-        for (int d = 1; d <= MaxDirectionalDistance; d++)
+        for (int d = 1; d <= MaxQueryDistanceInCells; d++)
         {
             for (int i = 0; i <= d; i++)
             {

@@ -150,8 +150,8 @@ public sealed partial class Regions : Component
     public bool IsAwayGoal(FieldSide side, Region r) => Array.IndexOf(_factory.AttackedGoalCells(side), r.Index) >= 0;
 
     /// <summary>
-    /// Finds the heaviest cells that the player may choose, best first: those to which he may run and, if he attacks
-    /// with the ball, those of his team-mates and ahead of them.
+    /// Finds the heaviest cells that the player may choose, best first. If he attacks with the ball, he may also choose the
+    /// cells of team-mates and those ahead of them.
     /// </summary>
     public bool GetBestRegions(Region reference, bool hasBall, bool isAttacking, FieldSide side, Span<Region> best)
     {

@@ -58,8 +58,7 @@ sealed class RunPlanner(IPlayerActions player, IMatchView game)
     }
 
     /// <summary>
-    /// Whether the player hurries to his position: while his team attacks in the other half or defends in its own, until he
-    /// is nearly there.
+    /// Whether the player hurries to his position: one of the goals is in danger, and he is still some way off.
     /// </summary>
     bool IsInHurry(Vector3 target)
     {

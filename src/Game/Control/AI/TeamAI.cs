@@ -28,7 +28,9 @@ public sealed class TeamAI : Component
     int _tick = -1;
     int _currentPlayer = -1;
 
-    /// <summary>The player whose choice a debugging tool inspects. He acts on it one tick later.</summary>
+    /// <summary>
+    /// The player whose choice a debugging tool inspects. He acts on it one tick later, so that the tool can read it first.
+    /// </summary>
     AIController? _inspectedPlayer;
 
     public Team ParentTeam { get; private set; } = null!;

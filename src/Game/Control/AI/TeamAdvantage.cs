@@ -1,8 +1,8 @@
 namespace Strikora.Control;
 
 /// <summary>
-/// How much better (up to 1) or worse (down to -1) a team's ratings are than its opponent's. Its attack is compared with
-/// their defence, and so on.
+/// How much better (up to 1) or worse (down to -1) a team is than its opponent. <c>Attack</c> compares its attack with the
+/// opponent's defence.
 /// </summary>
 public readonly record struct TeamAdvantage(float Attack, float Midfield, float Defence)
 {

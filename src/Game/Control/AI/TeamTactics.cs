@@ -6,7 +6,7 @@ public static class TeamTactics
     /// <summary>Whether one of the team's players has the ball or, if the ball is free, had it last.</summary>
     public static bool HasBall(ITeamView team, IBallView ball) => (ball.Owner ?? ball.PreviousOwner)?.Team == team;
 
-    /// <summary>Whether the opposing goalkeeper holds the ball. His next kick may go over everybody.</summary>
+    /// <summary>Whether the opposing goalkeeper holds the ball, so that the team has to expect a long kick.</summary>
     public static bool AwaitsKeeperKick(ITeamView team, IBallView ball) =>
         ball.Owner is { IsGoalkeeper: true, BallInHands: true } keeper && keeper.Team != team;
 

@@ -31,10 +31,10 @@ public static class FigureParameters
     public static readonly TriggerParameter Trick = All.AddTrigger("trick");
     public static readonly NumberParameter TrickType = All.AddNumber("tricknum");
     public static readonly TriggerParameter ThrowIn = All.AddTrigger("throwin");
-    public static readonly NumberParameter ThrowSpeed = All.AddNumber("throwspeed", 1);
+    public static readonly NumberParameter ThrowPlaybackRate = All.AddNumber("throwspeed", 1);
     public static readonly TriggerParameter SetPieceKick = All.AddTrigger("rohr"); // Slovak: roh = corner; starts every set-piece kick
     public static readonly TriggerParameter SetPieceKickLeft = All.AddTrigger("rohl");
-    public static readonly NumberParameter SetPieceKickSpeed = All.AddNumber("rohspeed", 1);
+    public static readonly NumberParameter SetPieceKickPlaybackRate = All.AddNumber("rohspeed", 1);
 
     // ---- without the ball
     public static readonly TriggerParameter Tackle = All.AddTrigger("tackle");
@@ -54,10 +54,10 @@ public static class FigureParameters
     // ---- goalkeeper
     public static readonly TriggerParameter StartSave = All.AddTrigger("gkJump");
     public static readonly NumberParameter SaveType = All.AddNumber("gkJumpNum");
-    public static readonly FlagParameter Mirrored = All.AddFlag("mirrored"); // whether a save goes to the goalkeeper's left
+    public static readonly FlagParameter KeeperActsToLeft = All.AddFlag("mirrored"); // whether a save goes to the goalkeeper's left
     public static readonly TriggerParameter RushOut = All.AddTrigger("gkVybeh"); // Slovak: vybeh = run out of the goal
     public static readonly NumberParameter RushOutType = All.AddNumber("gkVybehNum");
-    public static readonly NumberParameter SaveSpeed = All.AddNumber("gkRisingSpeed", 1); // playback rate of saves and of getting up after them
+    public static readonly NumberParameter SavePlaybackRate = All.AddNumber("gkRisingSpeed", 1); // playback rate of saves and of getting up after them
     public static readonly TriggerParameter Punt = All.AddTrigger("vykop"); // Slovak: vykop = punt
     public static readonly TriggerParameter ThrowToPass = All.AddTrigger("passhands");
     public static readonly TriggerParameter Obzretie = All.AddTrigger("obzretie"); // the goalkeeper watches a ball that goes past him

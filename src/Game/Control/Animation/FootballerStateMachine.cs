@@ -108,7 +108,7 @@ public static class FootballerStateMachine
         move.AddState("TurnLeft", clips["TurnLeft"], behaviour: createBehaviour);
         move.AddState("TurnRight", clips["TurnRight"], behaviour: createBehaviour);
         move.AddState("Stopping", clips["Stopping"]);
-        move.AddState("roh_R", clips[setPiece], speedParameter: SetPieceKickSpeed, behaviour: createBehaviour);
+        move.AddState("roh_R", clips[setPiece], speedParameter: SetPieceKickPlaybackRate, behaviour: createBehaviour);
         move.AddState("stretch 1", clips["stretch_1"]);
         move.AddState("stretch 2", clips["stretch_2"]);
         move.AddState("stretch 3", clips["stretch_3"]);
@@ -221,7 +221,7 @@ public static class FootballerStateMachine
         Add("finta_L", "finta_R", true, Trick, TrickType.Is(tricks.Length));
 
         act.AddState("out_wait", clips["out_wait"], behaviour: createBehaviour);
-        act.AddState("out_vhod", clips["out_vhod"], speedParameter: ThrowSpeed, behaviour: createBehaviour);
+        act.AddState("out_vhod", clips["out_vhod"], speedParameter: ThrowPlaybackRate, behaviour: createBehaviour);
         act.AddTransition("None", "out_wait", SlowFadeSeconds, ThrowIn);
         act.AddTransition("out_wait", "out_vhod", QuickFadeSeconds, ThrowIn);
         act.AddExitTransition("out_vhod", .95f, "None", StopFadeSeconds);

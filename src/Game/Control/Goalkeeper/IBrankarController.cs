@@ -31,8 +31,8 @@ public interface IBrankarController
 
     /// <summary>
     /// Announces a kick that will pass the goalkeeper at a point in <paramref name="timeToGoal"/> seconds.
-    /// <paramref name="isGoal"/> tells whether it would go in, <paramref name="cezBranu"/> (across the goal line)
-    /// whether it gets that far.
+    /// <paramref name="isGoal"/> tells whether it would go in, <paramref name="cezBranu"/> (across the goal line) whether it
+    /// would cross that line at all.
     /// </summary>
     void SetFocusPoint(Vector3 point, float timeToGoal, bool isGoal, bool cezBranu);
     void GrabBall(float y);

@@ -20,7 +20,7 @@ sealed class KeeperBallAnimation(NewBrankarController keeper)
     const float PalmDistance = 1;
 
     /// <summary>
-    /// Max distance in units between hands and ball for a catch. From farther away, the game has placed the ball in the
+    /// Distance in units between hands and ball from which no catch is shown, because the game has placed the ball in the
     /// hands.
     /// </summary>
     const float MaxCatchDistance = 8;
@@ -40,22 +40,22 @@ sealed class KeeperBallAnimation(NewBrankarController keeper)
     const float BallSettlingSeconds = .09f;
 
     /// <summary>Seconds until the hands reach a ball that has hit the body.</summary>
-    const float SecondsToGather = .13f;
+    const float SecondsToGatherBall = .13f;
 
     /// <summary>
     /// Fraction of the gap between hands and ball that the ball closes in a frame if the arms are too short.
     /// </summary>
-    const float GapClosingFraction = .5f;
+    const float GapFractionClosedPerFrame = .5f;
 
     /// <summary>Max speed in units per second at which the ball slides towards hands that can't reach it.</summary>
-    const float MaxGapClosingSpeed = 15;
+    const float MaxBallSpeedToHands = 15;
 
     /// <summary>Distance in units from the centre of the body to the centre of a ball that touches it.</summary>
     const float BodyToBallDistance = HighBallReception.TrunkToBallDistance;
 
-    bool isApproaching;
-    bool isDropped;
-    bool isFetched;
+    bool isBallApproaching;
+    bool isBallDropped;
+    bool isBallSlow;
 
     /// <summary>Whether the ball passes the hands and hits the body.</summary>
     bool hitsBody;
@@ -69,7 +69,6 @@ sealed class KeeperBallAnimation(NewBrankarController keeper)
     /// <summary>Seconds until the hands touch the ball.</summary>
     float secondsToHandContact;
 
-    /// <summary>The ball's velocity in units per second.</summary>
     Vector3 velocity;
 
     /// <summary>Offset of the visible ball from its position in the goalkeeper's clip.</summary>
@@ -104,15 +103,15 @@ sealed class KeeperBallAnimation(NewBrankarController keeper)
             BeginContact(figure);
         }
         IsBallHeld = holds;
-        IsBallParried = IsBallParried && (isApproaching || RollOffArms(figure));
-        if (IsActive && isApproaching)
+        IsBallParried = IsBallParried && (isBallApproaching || RollOffArms(figure));
+        if (IsActive && isBallApproaching)
         {
             ApproachHands(figure);
         }
         else if (IsBallHeld)
         {
-            isDropped |= !figure.HasProp;
-            if (isDropped)
+            isBallDropped |= !figure.HasProp;
+            if (isBallDropped)
             {
                 DropBall();
             }
@@ -152,7 +151,7 @@ sealed class KeeperBallAnimation(NewBrankarController keeper)
             var lacks =
                 Vector3.Transform(figure.HandReach.UnreachedOffset, keeper.Transform.Rotation)
                 * PitchDimensions.UnitsPerMetre;
-            clipOffset -= Maths.ClampLength(MaxGapClosingSpeed * Time.Delta, lacks * GapClosingFraction);
+            clipOffset -= Maths.ClampLength(MaxBallSpeedToHands * Time.Delta, lacks * GapFractionClosedPerFrame);
         }
         BallPosition = hands + clipOffset;
         if (hitsBody)
@@ -202,7 +201,6 @@ sealed class KeeperBallAnimation(NewBrankarController keeper)
         }
     }
 
-    /// <summary>Returns the position of the ball in the goalkeeper's clip.</summary>
     Vector3 BallPositionInClip(Animator figure) => figure.RotateWithBody(keeper.BallAtFeet.TargetPosition);
 
     /// <summary>Notes the ball's position and velocity while it isn't clear yet who gets it.</summary>
@@ -219,18 +217,18 @@ sealed class KeeperBallAnimation(NewBrankarController keeper)
     {
         var way = BallPositionInClip(figure) - BallPosition;
         clipOffset = clipOffsetVelocity = Vector3.Zero;
-        isDropped = false;
-        isApproaching = way.Length() < MaxCatchDistance;
-        if (!isApproaching)
+        isBallDropped = false;
+        isBallApproaching = way.Length() < MaxCatchDistance;
+        if (!isBallApproaching)
         {
             secondsToHandContact = 0;
             velocity = Vector3.Zero;
             staysBeforeBody = false;
             return;
         }
-        isFetched = !IsBallParried && velocity.Length() < MinFlightSpeed;
+        isBallSlow = !IsBallParried && velocity.Length() < MinFlightSpeed;
         float beside = (way - ComponentAlongFlight(way)).Length();
-        hitsBody = !isFetched && beside > MaxHandOffset;
+        hitsBody = !isBallSlow && beside > MaxHandOffset;
         staysBeforeBody = hitsBody || (IsBallParried && beside > PalmDistance);
         secondsToHandContact =
             keeper.Dive.SecondsToContact > 0
@@ -244,7 +242,7 @@ sealed class KeeperBallAnimation(NewBrankarController keeper)
     void ApproachHands(Animator figure)
     {
         var hands = BallPositionInClip(figure);
-        if (!isFetched)
+        if (!isBallSlow)
         {
             var ahead = staysBeforeBody ? keeper.Transform.Forward : velocity.Normalised();
             var way = (staysBeforeBody ? keeper.Position + ahead * BodyToBallDistance : hands) - BallPosition;
@@ -253,7 +251,7 @@ sealed class KeeperBallAnimation(NewBrankarController keeper)
                 MathF.Abs(closing) > 1 ? Math.Clamp(Vector3.Dot(way, ahead) / closing, 0, MaxFlightSeconds) : 0;
         }
         float step = MathF.Min(secondsToHandContact, Time.Delta);
-        var meeting = BallPosition + velocity * (isFetched ? secondsToHandContact / 2 : secondsToHandContact);
+        var meeting = BallPosition + velocity * (isBallSlow ? secondsToHandContact / 2 : secondsToHandContact);
         if (!hitsBody)
         {
             meeting = hands + Maths.ClampLength(MaxHandOffset, meeting - hands);
@@ -263,14 +261,14 @@ sealed class KeeperBallAnimation(NewBrankarController keeper)
         {
             BallPosition = meeting;
             clipOffset = meeting - hands;
-            clipOffsetVelocity = isFetched || hitsBody ? Vector3.Zero : velocity * HandPushFraction;
+            clipOffsetVelocity = isBallSlow || hitsBody ? Vector3.Zero : velocity * HandPushFraction;
             velocity = Vector3.Zero;
-            isApproaching = false;
+            isBallApproaching = false;
             bodyContactOffset = meeting - keeper.Position;
-            secondsToHandContact = hitsBody ? SecondsToGather : 0;
+            secondsToHandContact = hitsBody ? SecondsToGatherBall : 0;
             return;
         }
-        if (isFetched)
+        if (isBallSlow)
         {
             // The ball slows down evenly, so that it rests where the goalkeeper takes it.
             velocity +=

@@ -13,7 +13,7 @@ sealed class KeeperDive(NewBrankarController keeper)
     /// <summary>
     /// Height in units from which a ball that beats the goalkeeper goes over his hands, and not under them.
     /// </summary>
-    const float OverHandsHeight = 2.7f;
+    const float MinHeightOverHands = 2.7f;
 
     /// <summary>Highest playback rate of a dive, used if there is little time.</summary>
     const float MaxPlaybackRate = 1.3f;
@@ -101,7 +101,7 @@ sealed class KeeperDive(NewBrankarController keeper)
             handTarget =
                 body > 0
                     ? shot - (ShotPosition - keeper.Position).Flat().Normalised() * missDistance
-                    : shot + new Vector3(0, shot.Y > OverHandsHeight ? -missDistance : missDistance, 0);
+                    : shot + new Vector3(0, shot.Y > MinHeightOverHands ? -missDistance : missDistance, 0);
         }
     }
 
@@ -139,7 +139,7 @@ sealed class KeeperDive(NewBrankarController keeper)
         hasTouchedBall = true;
     }
 
-    public void CountDown() => SecondsToContact -= Time.Delta;
+    public void CountDownToContact() => SecondsToContact -= Time.Delta;
 
     /// <summary>Called when the goalkeeper is on his feet again.</summary>
     public void End() => targetYaw = null;
@@ -170,7 +170,9 @@ sealed class KeeperDive(NewBrankarController keeper)
     }
 
     /// <summary>Moves the hands to where the ball will arrive, and back once it has passed.</summary>
-    /// <param name="flight">Direction in which the ball flies. Along it, the hands stay where the clip has them.</param>
+    /// <param name="flight">
+    /// &lt;param name="flight"> Direction in which the ball flies. The hands aren't moved forwards or back along it.
+    /// </param>
     public void MoveHandsToBall(Animator figure, Vector3 flight)
     {
         const float early = .26f;

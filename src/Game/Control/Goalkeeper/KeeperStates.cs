@@ -15,7 +15,7 @@ static class KeeperStates
     public static readonly int FailedDive = Maths.Hash("jumptoside_fail_backup");
     public static readonly int GetUpAfterRush = Maths.Hash("vybeh_standup");
     public static readonly int Punt = Maths.Hash("vykop_z_ruk");
-    public static readonly int HandPass = Maths.Hash("rozohravka_rukou");
+    public static readonly int UnderarmThrow = Maths.Hash("rozohravka_rukou");
     static readonly int GroundKick = Maths.Hash("roh_R");
 
     public static readonly int[] Jumps = FigureStates.Hashes(
@@ -46,9 +46,9 @@ static class KeeperStates
         "vybeh_catch -> vybeh_standup",
         "vybeh_standup -> None"
     );
-    public static readonly int[] HandPassTransitions = FigureStates.Hashes(
+    public static readonly int[] UnderarmThrowTransitions = FigureStates.Hashes(
         "None -> rozohravka_rukou",
         "rozohravka_rukou -> None"
     );
-    public static readonly int[] Releases = [Punt, GroundKick, HandPass];
+    public static readonly int[] KicksAndThrows = [Punt, GroundKick, UnderarmThrow];
 }

@@ -30,8 +30,8 @@ partial class NewBrankarController
     /// <summary>Distance in units from his intended position within which the goalkeeper stands still.</summary>
     const float InPositionDistance = 1.5f;
 
-    const float ShootingDistance = 30;
-    const float SameAttackerDistance = 3;
+    const float MaxShootingDistance = 30;
+    const float MinDistanceBetweenAttackers = 3;
 
     // Distances in units from the ball within which the goalkeeper dives at an attacker's feet: if the attacker is alone,
     // and if he could pass.
@@ -41,7 +41,7 @@ partial class NewBrankarController
     /// <summary>
     /// Distance in units that the goalkeeper gains on opponents who run to a free ball, because he may use his hands.
     /// </summary>
-    const float HandsAdvantage = 2;
+    const float HandsAdvantageDistance = 2;
 
     /// <summary>Seconds that the goalkeeper takes to get down at an attacker's feet.</summary>
     const float GetDownSeconds = .35f;
@@ -49,19 +49,19 @@ partial class NewBrankarController
     /// <summary>Chance (0 to 1) that a trick takes the ball past the goalkeeper's hands.</summary>
     const float TrickSuccessChance = .3f;
 
-    const float RushLength = 11;
+    const float RushDistance = 11;
     const float ZakrokDistMag = 49;
     const float FacesDirectionCosine = .6f;
     const float FacesBallCosine = .9f;
 
     /// <summary>Distance in units that the goalkeeper needs to turn round while he runs.</summary>
-    const float TurningCircle = 16;
+    const float MinDistanceToTurnRound = 16;
 
     /// <summary>Whether the goalkeeper keeps facing the ball, whatever direction he moves in.</summary>
     bool _isFocused;
 
     /// <summary>The opponent, or the free ball, against which the goalkeeper guards his goal.</summary>
-    FieldObject? _guardedAgainst;
+    FieldObject? _threat;
 
     /// <summary>Whether the goalkeeper turns to the attacker before he dives at his feet (Slovak: zakrok).</summary>
     bool _turnBeforeZakrok;
@@ -69,7 +69,7 @@ partial class NewBrankarController
     bool _sprintIsAllowed;
 
     internal override FieldObject? FacedObject =>
-        _turnBeforeZakrok || (_isFocused && !IsInVybehFull) ? _guardedAgainst.IfAlive() : null;
+        _turnBeforeZakrok || (_isFocused && !IsInVybehFull) ? _threat.IfAlive() : null;
 
     protected override void UpdateStrafeSpeeds()
     {
@@ -104,7 +104,7 @@ partial class NewBrankarController
     protected override void Defend()
     {
         _isFocused = _hasFocus || (!_isPenaltyMode && FindAttacker() is not null);
-        _guardedAgainst = null;
+        _threat = null;
         if (_isFocused && Ball.Instance is { } ball)
         {
             GuardGoal(ball);
@@ -151,7 +151,7 @@ partial class NewBrankarController
     void GuardGoal(Ball ball)
     {
         var holder = ball.Owner;
-        _guardedAgainst = holder ?? (FieldObject)ball;
+        _threat = holder ?? (FieldObject)ball;
         if (holder is not null)
         {
             if (IsWithinReach(holder, ball))
@@ -220,8 +220,8 @@ partial class NewBrankarController
         {
             if (
                 man is { IsGoalkeeper: false }
-                && (man.Position - _basePosition).Flat().Length() < ShootingDistance
-                && (man.Position - attackerPosition).Flat().Length() > SameAttackerDistance
+                && (man.Position - _basePosition).Flat().Length() < MaxShootingDistance
+                && (man.Position - attackerPosition).Flat().Length() > MinDistanceBetweenAttackers
             )
             {
                 return true;
@@ -265,12 +265,12 @@ partial class NewBrankarController
     /// </summary>
     static bool IsBesideGoal(Ball ball) =>
         MathF.Abs(ball.Position.Z) > GoalWidth / 2
-        && MathF.Abs(ball.Position.X) > PitchDimensions.HalfLength - RushLength;
+        && MathF.Abs(ball.Position.X) > PitchDimensions.HalfLength - RushDistance;
 
     /// <summary>Returns where an opponent gets to the free ball before the goalkeeper, or null.</summary>
     Vector3? FindOpponentMeetingPoint(Ball ball)
     {
-        float least = (ball.MeetingPoint(Position) - Position).Flat().Length() - HandsAdvantage;
+        float least = (ball.MeetingPoint(Position) - Position).Flat().Length() - HandsAdvantageDistance;
         Vector3? first = null;
         foreach (var man in Opponents)
         {
@@ -288,7 +288,7 @@ partial class NewBrankarController
         return first;
     }
 
-    /// <summary>The players of the other team. In a level there is none: the goalkeeper faces a single attacker.</summary>
+    /// <summary>The players of the other team; none in a level, where the goalkeeper faces a single attacker.</summary>
     SoccerPlayer?[] Opponents =>
         Player.ParentTeam.IfAlive() is { } team && Match is { } match ? match.OtherTeam(team).Players : [];
 
@@ -311,7 +311,7 @@ partial class NewBrankarController
         // If the goalkeeper ran to where a rolling ball is now, he would run past it.
         var point = ball.CanBeFocused ? ball.MeetingPoint(Position) : ball.Position;
         var way = (point - Position).Flat();
-        if (way.Length() < TurningCircle && !Faces(way))
+        if (way.Length() < MinDistanceToTurnRound && !Faces(way))
         {
             // The goalkeeper steps sideways or backwards, because he would circle around the ball if he ran.
             MovePlayerTo(point, allowSprint: false, isDirection: false);
@@ -350,7 +350,7 @@ partial class NewBrankarController
         var place = Position;
         bool inFront = Side == FieldSide.Left ? place.X >= _basePosition.X : place.X <= _basePosition.X;
         float ahead = MathF.Abs(forward.X) < 1e-4f ? float.PositiveInfinity : (_basePosition.X - place.X) / forward.X;
-        bool towardsGoal = ahead > 0 && ahead < RushLength;
+        bool towardsGoal = ahead > 0 && ahead < RushDistance;
         bool seesBall = Vector3.Dot(forward, (WhereToDive(ball) - place).Flat().Normalised()) > FacesBallCosine;
         _turnBeforeZakrok = true;
         bool isSafe = IsBesideGoal(ball) || (inFront && !towardsGoal);
@@ -409,7 +409,7 @@ partial class NewBrankarController
         {
             // The goalkeeper dives to the side on which the ball will be when he is down.
             var way = ball.Position + VelocityOf(ball) * GetDownSeconds - Position;
-            animator.Set(FigureParameters.Mirrored, Vector3.Dot(way, Transform.Right) < 0);
+            animator.Set(FigureParameters.KeeperActsToLeft, Vector3.Dot(way, Transform.Right) < 0);
         }
         animator.Reset(FigureParameters.ForceStop);
         animator.SetTrigger(FigureParameters.RushOut);

@@ -5,7 +5,7 @@ namespace Strikora.Control;
 // How the goalkeeper holds the ball and brings it back into play.
 partial class NewBrankarController
 {
-    const float ForcedKickPower = .47f;
+    const float TimeoutKickPower = .47f;
 
     float inHandsTime;
     bool _ballIsInHands;
@@ -107,18 +107,18 @@ partial class NewBrankarController
     /// <summary>
     /// Sets the playback rate of saves. A goalkeeper who has been told to release the ball gets up faster.
     /// </summary>
-    void UpdateSaveSpeed()
+    void UpdateSavePlaybackRate()
     {
         const float landed = .45f;
         const float hurried = 1.6f;
         bool isDue = HasBall && Player.IsLocked;
-        animator[FigureParameters.SaveSpeed] =
+        animator[FigureParameters.SavePlaybackRate] =
             isDue && animator.Progress(FigureLayer.Keeper) > landed ? hurried : Dive.PlaybackRate;
     }
 
     void ForceBrankarHandShoot()
     {
-        Player.ShootBall(ForcedKickPower);
+        Player.ShootBall(TimeoutKickPower);
         _ballIsInHands = false;
     }
 
@@ -191,7 +191,7 @@ partial class NewBrankarController
     }
 
     protected override bool IsActionState(int hash) =>
-        hash == KeeperStates.Punt || hash == KeeperStates.HandPass || base.IsActionState(hash);
+        hash == KeeperStates.Punt || hash == KeeperStates.UnderarmThrow || base.IsActionState(hash);
 
     protected override void OnBallContact()
     {

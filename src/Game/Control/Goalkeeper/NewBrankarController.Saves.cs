@@ -5,12 +5,14 @@ namespace Strikora.Control;
 // How the goalkeeper dives for shots and catches them.
 partial class NewBrankarController
 {
-    /// <summary>Flight time in seconds that a penalty needs for the goalkeeper's dive to reach the post.</summary>
-    const float PostReachSeconds = .42f;
+    /// <summary>
+    /// Seconds that the goalkeeper needs to dive to the post. If a penalty is faster, his dive falls short.
+    /// </summary>
+    const float SecondsToReachPost = .42f;
 
     /// <summary>
-    /// Distance in units from the centre of the goal within which a penalty that fools the goalkeeper makes him dive to the
-    /// corner, out of its path.
+    /// If a penalty aimed within this many units of the goal's centre fools the goalkeeper, he dives to the corner, out of
+    /// its path.
     /// </summary>
     const float CentralPenaltyDistance = 3.5f;
 
@@ -25,7 +27,7 @@ partial class NewBrankarController
     internal const float MissDistance = 1.2f;
 
     /// <summary>Distance in units to the side within which a low shot that beats the goalkeeper goes under him.</summary>
-    const float PassesUnderBodyDistance = 5.5f;
+    const float MaxUnderBodyDistance = 5.5f;
 
     /// <summary>
     /// The goalkeeper's reaction time in seconds. A shot that arrives sooner and beats him has passed before he moves.
@@ -33,7 +35,7 @@ partial class NewBrankarController
     const float ReactionSeconds = .25f;
 
     /// <summary>Distance in units behind the goalkeeper up to which he still dives for a ball.</summary>
-    const float LateDiveDistance = 1;
+    const float MaxBallDistanceBehindKeeper = 1;
 
     /// <summary>Seconds that the ball takes to pass the goalkeeper's hands.</summary>
     const float SecondsToPassHands = .2f;
@@ -114,7 +116,7 @@ partial class NewBrankarController
 
     /// <summary>Whether the ball is behind the goalkeeper, who can then only look after it.</summary>
     bool IsBallBehind =>
-        Ball.Instance is { } ball && DistanceTowardsOwnLine(ball.Position - Position) > LateDiveDistance;
+        Ball.Instance is { } ball && DistanceTowardsOwnLine(ball.Position - Position) > MaxBallDistanceBehindKeeper;
 
     /// <summary>Whether somebody has deflected the shot before it reached the goalkeeper.</summary>
     bool IsShotDeflected => Ball.Instance is { } ball && DistanceTowardsOwnLine(ball.Velocity) <= 0;
@@ -140,7 +142,8 @@ partial class NewBrankarController
             ? 0
             : timeToImpact - (GetAnimationByHash(KeeperStates.ChestCatch)?.EventTime ?? 0);
         _standingCatchDistance = Math.Clamp(StandingReach + SideStepSpeed * toStep, StandingReach, GoalWidth / 8);
-        // A shot that goes wide never beats the goalkeeper: he would seem to touch it, and still get a goal kick.
+        // The goalkeeper never misses a shot that goes wide. If he did, he would seem to touch the ball, and still get a
+        // goal kick.
         var (miss, wrongSide) = isGoal || _isPenaltyMode ? ChooseRandomMistakes(d, timeToImpact) : default;
         bool beaten = miss && !_isPenaltyMode;
         int state = beaten ? BeatenDiveFor(d, impactY) : GetJumpAnimationByParams(d, impactY, miss, wrongSide);
@@ -151,7 +154,7 @@ partial class NewBrankarController
 
         if (_isPenaltyMode)
         {
-            d = MathF.Min(d, record.MaxDistance * timeToImpact / PostReachSeconds);
+            d = MathF.Min(d, record.MaxDistance * timeToImpact / SecondsToReachPost);
         }
         if (record.MaxDistance > 0)
         {
@@ -220,9 +223,7 @@ partial class NewBrankarController
     static int BeatenDiveFor(float sideDistance, float height)
     {
         int dive = DiveForHeight(height);
-        return dive == KeeperStates.GroundDive && sideDistance < PassesUnderBodyDistance
-            ? KeeperStates.MediumDive
-            : dive;
+        return dive == KeeperStates.GroundDive && sideDistance < MaxUnderBodyDistance ? KeeperStates.MediumDive : dive;
     }
 
     static int DiveForHeight(float height) =>
@@ -233,7 +234,7 @@ partial class NewBrankarController
     IEnumerator<Wait> JumpAfter(ProceduralAnimation record, float seconds, bool toLeft)
     {
         _isJumping = true;
-        // If somebody else gets to a slow ball first, the goalkeeper must be free to react.
+        // Ends early if somebody else gets to a slow ball first, so that the goalkeeper can react.
         double due = Time.Now + seconds;
         while (_hasFocusPoint && Time.Now < due)
         {
@@ -264,7 +265,7 @@ partial class NewBrankarController
             StopCharacter();
         }
         Dive.Begin(mirror, turnToFocus);
-        animator.Set(FigureParameters.Mirrored, mirror);
+        animator.Set(FigureParameters.KeeperActsToLeft, mirror);
         animator.Reset(FigureParameters.ForceStop);
         animator.Reset(FigureParameters.Stop);
         animator.SetTrigger(FigureParameters.StartSave);
@@ -285,7 +286,7 @@ partial class NewBrankarController
     /// <summary>Makes the goalkeeper watch a ball that goes past (Slovak: obzretie).</summary>
     void Obzretie(bool toLeft)
     {
-        animator.Set(FigureParameters.Mirrored, toLeft);
+        animator.Set(FigureParameters.KeeperActsToLeft, toLeft);
         animator.Reset(FigureParameters.ForceStop);
         animator.Reset(FigureParameters.Stop);
         animator.SetTrigger(FigureParameters.Obzretie);
@@ -322,7 +323,7 @@ partial class NewBrankarController
 
     protected override void AfterRootMotion(Animator figure)
     {
-        Dive.CountDown();
+        Dive.CountDownToContact();
         BallAnimation.UpdateBall(figure);
     }
 

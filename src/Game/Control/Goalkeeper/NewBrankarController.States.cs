@@ -17,12 +17,12 @@ partial class NewBrankarController
 
     static bool IsInJump(int hash) => KeeperStates.Jumps.Has(hash);
 
-    static bool IsInVykop(int hash) => KeeperStates.Releases.Has(hash);
+    static bool IsInVykop(int hash) => KeeperStates.KicksAndThrows.Has(hash);
 
-    public override bool IsPassing(int hash) => hash == KeeperStates.HandPass || base.IsPassing(hash);
+    public override bool IsPassing(int hash) => hash == KeeperStates.UnderarmThrow || base.IsPassing(hash);
 
     public override bool IsPassingTransition(int hash) =>
-        KeeperStates.HandPassTransitions.Has(hash) || base.IsPassingTransition(hash);
+        KeeperStates.UnderarmThrowTransitions.Has(hash) || base.IsPassingTransition(hash);
 
     public override bool IsAnyTransition => ActionTransition != 0 || base.IsAnyTransition;
 

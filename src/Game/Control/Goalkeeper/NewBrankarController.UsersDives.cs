@@ -33,7 +33,7 @@ partial class NewBrankarController
             return;
         }
         // The user chooses only the side and the moment. The height is that of the shot.
-        var entry = AimedPoint;
+        var entry = KickerAimPoint;
         float aside = entry.X - Position.Z;
         bool isThere = Side == FieldSide.Left == mirror ? aside > 0 : aside < 0;
         if (GetAnimationByHash(DiveForHeight(entry.Y)) is not { } record)
@@ -56,7 +56,7 @@ partial class NewBrankarController
     }
 
     /// <summary>Where on the goal line, and how high, the kicker's arrow points.</summary>
-    Vector2 AimedPoint
+    Vector2 KickerAimPoint
     {
         get
         {
@@ -73,7 +73,12 @@ partial class NewBrankarController
     public override bool InputMovePlayerTo(Vector3 dest, bool allowSprint, bool isDirection, Action? callback = null)
     {
         bool isAiming = _isPenaltyMode && Host is { PenaltyArrow.arrow.Object.IsActive: true };
-        if (isAiming && !_hasKickerNoticed && MathF.Abs(Position.Z) > MaxUnnoticedStep && Position.Z * AimedPoint.X > 0)
+        if (
+            isAiming
+            && !_hasKickerNoticed
+            && MathF.Abs(Position.Z) > MaxUnnoticedStep
+            && Position.Z * KickerAimPoint.X > 0
+        )
         {
             Run(RedirectKicker());
         }

@@ -23,7 +23,7 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
     public required Collider jumpCollider;
 
     /// <summary>
-    /// The goalkeeper's chance to save, from 0 for the lowest to 1 for the highest, over the distance of the kick.
+    /// The goalkeeper's chance to save, over the distance of the kick: 0 is his lowest chance, 1 his highest.
     /// </summary>
     public required Curve hitChanceCurve;
     public float inHandsTimeout = 6;
@@ -79,7 +79,7 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
     protected override void OnUpdate()
     {
         CountDownHoldingTime();
-        UpdateSaveSpeed();
+        UpdateSavePlaybackRate();
         TrackBall();
         if (Player.BallInHands && Match is { IsPlaying: true })
         {
@@ -186,7 +186,7 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
 
     const float AtBaseDistanceSquared = 5; // squared distance in units
     const float TurnToPitchDistance = 4;
-    const float BackwardsCosine = -.9f;
+    const float MaxBackwardsCosine = -.9f;
 
     /// <summary>Whether the goalkeeper has just arrived at a position, so that he may have to turn to the pitch.</summary>
     bool _doCheckBaseRotation;
@@ -258,7 +258,8 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
         }
         var home = (_basePosition - Position).Flat();
         _turnWithBackToGoal =
-            home.Length() > TurnToPitchDistance && Vector3.Dot(Transform.Forward, home.Normalised()) > BackwardsCosine;
+            home.Length() > TurnToPitchDistance
+            && Vector3.Dot(Transform.Forward, home.Normalised()) > MaxBackwardsCosine;
         return true;
     }
 

@@ -4,22 +4,22 @@ namespace Strikora.Control;
 // buttons, to dive left and right.
 partial class PlayerInputManager
 {
-    /// <summary>Seconds after which a press only means a sprint, even if a turn has ended that sprint.</summary>
+    /// <summary>Seconds for which a press can still mean a trick or a slide. After that, it only means a sprint.</summary>
     const float MaxTapSeconds = .5f;
 
     /// <summary>Seconds after the ball's arrival within which releasing the button still means a trick.</summary>
     const float LateTapSeconds = .1f;
 
     /// <summary>Time until which releasing the button means a trick or a sliding tackle.</summary>
-    double _specialTapEnds;
+    double _specialTapEndTime;
 
-    void LimitSpecialTapTime(float seconds) => _specialTapEnds = Math.Min(_specialTapEnds, Time.Now + seconds);
+    void LimitSpecialTapTime(float seconds) => _specialTapEndTime = Math.Min(_specialTapEndTime, Time.Now + seconds);
 
     public void SpecialButtonDown()
     {
         if (inputEnabled && _specialEnabled && IsOpenPlay)
         {
-            _specialTapEnds = Time.Now + MaxTapSeconds;
+            _specialTapEndTime = Time.Now + MaxTapSeconds;
         }
     }
 
@@ -34,7 +34,7 @@ partial class PlayerInputManager
 
     public void SpecialButtonClick()
     {
-        bool isTap = Time.Now < _specialTapEnds && CurrentController is { IsSprinting: false };
+        bool isTap = Time.Now < _specialTapEndTime && CurrentController is { IsSprinting: false };
         LimitSpecialTapTime(0);
         if (Player is not { IsGoalkeeper: false } player)
         {

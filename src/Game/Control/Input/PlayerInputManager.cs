@@ -89,17 +89,17 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
         base.OnStart();
     }
 
-    static void Bind(ControlButton button, ButtonHandlers does, Action exit)
+    static void Bind(ControlButton button, ButtonHandlers handlers, Action exit)
     {
-        button.SetDownDelegate(does.Down);
-        button.SetHoldDelegate(does.Held);
-        button.SetUpDelegate(does.Up);
-        button.SetClickDelegate(does.Click);
+        button.SetDownDelegate(handlers.Down);
+        button.SetHoldDelegate(handlers.Held);
+        button.SetUpDelegate(handlers.Up);
+        button.SetClickDelegate(handlers.Click);
         button.SetExitDelegate(exit);
     }
 
-    // The match must hear of the ball before the controls do, because it switches the controlled player before a
-    // first-time shot.
+    // The match must hear that the ball has a new owner before the controls do, because it first switches the controlled
+    // player.
     protected override void OnEnabled()
     {
         Game.PlayerSwitched += OnPlayerSwitched;

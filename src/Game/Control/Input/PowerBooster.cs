@@ -5,7 +5,7 @@ using Strikora.Foundation.Look;
 namespace Strikora.Control;
 
 /// <summary>The power meter below the player who is about to kick. It fills while the button is held.</summary>
-[Order(UpdateOrder.Default, UpdateOrder.LateMarkers)]
+[Order(UpdateOrder.Default, UpdateOrder.MarkersLateUpdate)]
 public sealed class PowerBooster : GameWindow
 {
     const float ShotPowerSpeed = 1.5f;

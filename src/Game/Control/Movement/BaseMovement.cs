@@ -14,7 +14,7 @@ public abstract class BaseMovement : Component
 
     protected IMovementParent? _parent;
     Vector3 startPos;
-    float inverseDuration;
+    float progressPerSecond;
     float progress;
 
     public Vector3 Target { get; protected set; }
@@ -43,7 +43,7 @@ public abstract class BaseMovement : Component
         if (time > 0)
         {
             IsMoving = true;
-            inverseDuration = 1 / time;
+            progressPerSecond = 1 / time;
             progress = 0;
         }
         AfterMoveTo();
@@ -57,7 +57,7 @@ public abstract class BaseMovement : Component
         {
             return;
         }
-        progress += Time.Delta * inverseDuration;
+        progress += Time.Delta * progressPerSecond;
         Transform.Position = Maths.Lerp(startPos, Target, MathF.Min(progress, 1));
         if (progress >= 1)
         {

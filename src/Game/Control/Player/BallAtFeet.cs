@@ -3,7 +3,7 @@ namespace Strikora.Control;
 /// <summary>Keeps the ball at the feet or in the hands of the player who has it.</summary>
 sealed class BallAtFeet(NewPlayerController controller)
 {
-    const float GlideRate = 14;
+    const float GlideRatePerSecond = 14;
 
     /// <summary>
     /// Distance in units within which the ball glides to the player. From farther away, it is at his feet at once.
@@ -15,7 +15,7 @@ sealed class BallAtFeet(NewPlayerController controller)
     /// </summary>
     public Vector3 GlideOffset { get; private set; }
 
-    Transform Anchor => controller.ballAnchorRootMotion;
+    Transform BallAnchor => controller.ballAnchorRootMotion;
 
     /// <summary>World position of the ball once it has glided to the player.</summary>
     public Vector3 TargetPosition => controller.Transform.ToWorld(PositionInClip);
@@ -57,17 +57,17 @@ sealed class BallAtFeet(NewPlayerController controller)
     {
         // In the clip in which the player lifts a trophy, this position is between his hands.
         controller.trophyLocator.LocalPosition = PositionInClip;
-        Anchor.LocalPosition = PositionInClip + GlideOffset;
-        var place = controller.KeepBallOutOfOwnGoal(Anchor.Position);
-        if (place != Anchor.Position)
+        BallAnchor.LocalPosition = PositionInClip + GlideOffset;
+        var place = controller.KeepBallOutOfOwnGoal(BallAnchor.Position);
+        if (place != BallAnchor.Position)
         {
-            Anchor.Position = place;
+            BallAnchor.Position = place;
         }
     }
 
     public void Update(float seconds)
     {
-        GlideOffset *= Maths.Exp(-GlideRate * seconds);
+        GlideOffset *= Maths.Exp(-GlideRatePerSecond * seconds);
         UpdateAnchor();
     }
 }

@@ -8,8 +8,8 @@ namespace Strikora.Control;
 /// </summary>
 sealed class HighBallReception(NewPlayerController controller)
 {
-    // Heights in units of the arriving ball's centre: from which the player uses his chest, his head, and a jump; and
-    // up to which he can jump.
+    // Heights in units of the ball's centre: the lowest at which the player uses his chest, his head and a jump, and the
+    // highest that he can reach.
     const float MinChestHeight = 2.3f;
     const float MinHeaderHeight = 4.5f;
     const float MinJumpHeight = 5.5f;

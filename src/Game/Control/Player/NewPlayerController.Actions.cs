@@ -104,7 +104,7 @@ partial class NewPlayerController
 
     public override void PenaltyAnim()
     {
-        animator[FigureParameters.SetPieceKickSpeed] = 1;
+        animator[FigureParameters.SetPieceKickPlaybackRate] = 1;
         BeginAction(FigureParameters.SetPieceKick);
     }
 
@@ -261,7 +261,7 @@ partial class NewPlayerController
     }
 
     [ClipEventHandler]
-    public void RohDone() => animator[FigureParameters.SetPieceKickSpeed] = 0;
+    public void RohDone() => animator[FigureParameters.SetPieceKickPlaybackRate] = 0;
 
     // ---- actions that end before the moment of contact
 

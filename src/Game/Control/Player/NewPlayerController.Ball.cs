@@ -10,8 +10,8 @@ partial class NewPlayerController
     const float OwnGoalStopDistance = 8;
 
     /// <summary>
-    /// Distance in units from the centre of the goal to the outer side of a post. Posts don't stop a ball at a player's
-    /// feet.
+    /// Half the width in units of the area before his own goal that a player with the ball avoids. It includes the posts,
+    /// which don't stop a ball at his feet.
     /// </summary>
     const float PostOuterDistance =
         PitchDimensions.GoalWidth / 2 + 2 * GoalDimensions.PostRadius + PitchDimensions.BallRadius;

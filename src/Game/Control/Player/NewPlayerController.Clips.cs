@@ -15,7 +15,7 @@ partial class NewPlayerController
         if (StepDirection() is { } step)
         {
             animator.Set(FigureParameters.Defending, true);
-            animator[FigureParameters.Speed] = IsInDefending ? 1 : 0; // without this, the player would begin to run
+            animator[FigureParameters.Speed] = IsInDefending ? 1 : 0; // before the steps have begun, any speed would make the player run
             animator[FigureParameters.StrafeForwardSpeed] = Vector3.Dot(step, Transform.Forward);
             animator[FigureParameters.StrafeRightSpeed] = Vector3.Dot(step, Transform.Right);
         }

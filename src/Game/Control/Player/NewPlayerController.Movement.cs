@@ -149,8 +149,8 @@ partial class NewPlayerController
     public override void ResetSprintStamina() => SprintStamina.Refill();
 
     /// <summary>
-    /// Ends the player's sprint when the user switches to another player, because this one doesn't hear of the button's
-    /// release.
+    /// Ends the player's sprint when the user switches to another player, because the release of the button only reaches the
+    /// new one.
     /// </summary>
     public override void SetIsPlayerControlled(bool isControlled)
     {

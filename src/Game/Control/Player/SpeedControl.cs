@@ -5,11 +5,11 @@ namespace Strikora.Control;
 /// </summary>
 sealed class SpeedControl(NewPlayerController controller)
 {
-    const float StandingSpeed = .01f;
+    const float MaxStandingSpeed = .01f;
     const float InactiveAfterSeconds = 2;
 
     /// <summary>A run that never reaches this speed was only a short push of the stick.</summary>
-    public const float ShortPushSpeed = .5f;
+    public const float MaxShortPushSpeed = .5f;
 
     // Seconds in which a player changes his speed: without the ball, with it, and when he stops.
     const float acceleration = .15f;
@@ -27,7 +27,7 @@ sealed class SpeedControl(NewPlayerController controller)
 
     /// <summary>The player's speed: 0 stands, 1 runs, 2 sprints.</summary>
     public float Speed { get; private set; }
-    public bool IsMoving => Speed > StandingSpeed;
+    public bool IsMoving => Speed > MaxStandingSpeed;
     public bool IsInactive => secondsStanding > InactiveAfterSeconds;
     public bool IsWalking { get; private set; }
 
@@ -84,7 +84,7 @@ sealed class SpeedControl(NewPlayerController controller)
     /// <summary>Whether the run that ends now was only a short push of the stick. Starts measuring the next run.</summary>
     public bool WasShortPush()
     {
-        bool was = highestSpeed is > 0 and < ShortPushSpeed;
+        bool was = highestSpeed is > 0 and < MaxShortPushSpeed;
         highestSpeed = 0;
         return was;
     }

@@ -5,10 +5,10 @@ namespace Strikora.Control;
 /// <summary>The step of a tackle. It is stretched and turned so that the foot meets the ball.</summary>
 sealed class TackleLunge(NewPlayerController controller)
 {
-    // Data of the recorded clips: seconds until the foot meets the ball, distance covered until then, and reach of the leg,
-    // both in units.
-    static readonly (float contact, float way, float leg) standingClip = (.30f, 4.5f, 1.5f);
-    static readonly (float contact, float way, float leg) slidingClip = (.35f, 5, 2.6f);
+    // Data of the recorded tackles: seconds until the foot meets the ball, units covered until then, and reach of the leg in
+    // units.
+    static readonly (float contact, float way, float leg) standingTackleData = (.30f, 4.5f, 1.5f);
+    static readonly (float contact, float way, float leg) slidingTackleData = (.35f, 5, 2.6f);
 
     // Distances in units from the player's root to the centre of the ball that his boot touches.
     const float StandingReach = 1.85f;
@@ -35,7 +35,7 @@ sealed class TackleLunge(NewPlayerController controller)
     public float SecondsToContact =>
         FigureStates.Tackles.Has(controller.animator.Seen(FigureLayer.WithoutBall).Hash)
             ? controller.animator.SecondsToEvent(FigureLayer.WithoutBall, FigureStates.ContactEvents)
-            : standingClip.contact;
+            : standingTackleData.contact;
 
     public void Begin(bool slide)
     {
@@ -44,7 +44,7 @@ sealed class TackleLunge(NewPlayerController controller)
             return;
         }
         IsSlide = slide;
-        var (contact, way, leg) = slide ? slidingClip : standingClip;
+        var (contact, way, leg) = slide ? slidingTackleData : standingTackleData;
         target = ball.Position;
         if (ball.Owner is { Controller: { } carrier })
         {

@@ -11,11 +11,11 @@ sealed class Turning(NewPlayerController controller)
     /// <summary>Angle in degrees beyond which a player with the ball turns on the spot.</summary>
     public const float MinAngleToPivot = 135;
 
-    // Above this speed, a player's turning rate is divided by the divisor times his speed.
+    // Above `FastRunSpeed`, a player's turning rate is divided by `FastRunTurnDivisor` times his speed.
     const float FastRunSpeed = 1.4f;
     const float FastRunTurnDivisor = 1.54f;
 
-    /// <summary>A sprint ends when the cosine between the stick and the heading that follows it is below this.</summary>
+    /// <summary>Cosine between the stick and the heading that follows it, below which a sprint ends.</summary>
     const float SprintEndCosine = .9f;
 
     // Degrees per second at which a standing player turns.
@@ -135,7 +135,8 @@ sealed class Turning(NewPlayerController controller)
     }
 
     /// <summary>
-    /// Turns a running player. With the usual speed, he completes an angle in degrees within about a second.
+    /// Turns a running player by an angle in degrees, relative to where he looks. At the usual rate, this takes about a
+    /// second.
     /// </summary>
     public void TurnWhileRunning(float angle, float rotationSpeed)
     {
@@ -199,7 +200,7 @@ sealed class Turning(NewPlayerController controller)
             && (
                 !controller.CanPivotWithBall
                 || !controller.SpeedControl.IsRunning
-                || controller.Speed < SpeedControl.ShortPushSpeed
+                || controller.Speed < SpeedControl.MaxShortPushSpeed
             )
         )
         {

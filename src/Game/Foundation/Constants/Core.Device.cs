@@ -35,7 +35,7 @@ public static partial class Core
 
     public static void SetGDPRConsent(int consent) => Preferences.SetInt(GDPRConsentKey, consent);
 
-    /// <summary>Resets the time scale and gravity, which pauses and the ball's flight may have changed.</summary>
+    /// <summary>Resets the time scale and gravity, because a pause or the ball's flight may have changed them.</summary>
     public static void ResetConstants()
     {
         Time.Scale = BaseTimeScale;

@@ -95,7 +95,7 @@ public static partial class Core
     public const float BaseTimeScale = 1;
     public const float BaseGravityY = -9.81f;
 
-    // Seconds that the computer waits before it takes a throw-in, and before it takes a corner kick or penalty.
+    // Seconds that the computer waits before a set piece. The second value also applies to corner kicks.
     public const float AIThrowinTimeout = .5f;
     public const float AIPenaltyTimeout = 2;
 

@@ -17,16 +17,16 @@ public static class UpdateOrder
     public const int TeamAI = 50;
 
     // Order of the late updates.
-    public const int LateBall = -300;
-    public const int LateCamera = -200;
-    public const int LateLevelFraming = -100;
-    public const int LateVisibleBall = 1;
+    public const int BallLateUpdate = -300;
+    public const int CameraLateUpdate = -200;
+    public const int LevelCameraLateUpdate = -100;
+    public const int VisibleBallLateUpdate = 1;
 
     /// <summary>Shadows and marks on the grass. They follow the visible position of the object above them.</summary>
-    public const int LateShadows = 2;
+    public const int ShadowsLateUpdate = 2;
 
     /// <summary>
     /// Labels and markers that follow a position in the world. They are updated after the camera has moved.
     /// </summary>
-    public const int LateMarkers = 10;
+    public const int MarkersLateUpdate = 10;
 }

@@ -8,23 +8,24 @@ namespace Strikora.Foundation;
 /// </summary>
 public static class Database
 {
-    public static PlayerDatabase Players => Contents.Players ?? throw MissingFileException();
-    public static TeamDatabase Teams => Contents.Teams ?? throw MissingFileException();
-    public static PratciseDatabase Pratcises => Contents.Pratcises ?? throw MissingFileException();
-    public static CareerDatabase Career => Contents.Career ?? throw MissingFileException();
-    public static DailyChallengeDatabase DailyChallenges => Contents.DailyChallenges ?? throw MissingFileException();
-    public static CopaDatabase Copa => Contents.Copa ?? throw MissingFileException();
-    public static LoCDatabase LoC => Contents.LoC ?? throw MissingFileException();
-    public static EuroDatabase Euro => Contents.Euro ?? throw MissingFileException();
-    public static DefaultTeamGroups EuroGroups => Contents.EuroGroups ?? throw MissingFileException();
-    public static DefaultTeamGroups EuroDrawGroups => Contents.EuroDrawGroups ?? throw MissingFileException();
-    public static TrophyDatabase Trophies => Contents.Trophies ?? throw MissingFileException();
-    public static LadderNameDatabase LadderNames => Contents.LadderNames ?? throw MissingFileException();
-    public static DefaultTeamGroups CopaGroups => Contents.CopaGroups ?? throw MissingFileException();
-    public static DefaultTeamGroups LoCGroups => Contents.LoCGroups ?? throw MissingFileException();
-    public static StadiumDatabase Stadiums => Contents.Stadiums ?? throw MissingFileException();
-    public static FaceDatabase Faces => Contents.Faces ?? throw MissingFileException();
-    public static ShopDatabase Shop => Contents.Shop ?? throw MissingFileException();
+    public static PlayerDatabase Players => Contents.Players ?? throw CreateMissingFileException();
+    public static TeamDatabase Teams => Contents.Teams ?? throw CreateMissingFileException();
+    public static PratciseDatabase Pratcises => Contents.Pratcises ?? throw CreateMissingFileException();
+    public static CareerDatabase Career => Contents.Career ?? throw CreateMissingFileException();
+    public static DailyChallengeDatabase DailyChallenges =>
+        Contents.DailyChallenges ?? throw CreateMissingFileException();
+    public static CopaDatabase Copa => Contents.Copa ?? throw CreateMissingFileException();
+    public static LoCDatabase LoC => Contents.LoC ?? throw CreateMissingFileException();
+    public static EuroDatabase Euro => Contents.Euro ?? throw CreateMissingFileException();
+    public static DefaultTeamGroups EuroGroups => Contents.EuroGroups ?? throw CreateMissingFileException();
+    public static DefaultTeamGroups EuroDrawGroups => Contents.EuroDrawGroups ?? throw CreateMissingFileException();
+    public static TrophyDatabase Trophies => Contents.Trophies ?? throw CreateMissingFileException();
+    public static LadderNameDatabase LadderNames => Contents.LadderNames ?? throw CreateMissingFileException();
+    public static DefaultTeamGroups CopaGroups => Contents.CopaGroups ?? throw CreateMissingFileException();
+    public static DefaultTeamGroups LoCGroups => Contents.LoCGroups ?? throw CreateMissingFileException();
+    public static StadiumDatabase Stadiums => Contents.Stadiums ?? throw CreateMissingFileException();
+    public static FaceDatabase Faces => Contents.Faces ?? throw CreateMissingFileException();
+    public static ShopDatabase Shop => Contents.Shop ?? throw CreateMissingFileException();
 
     // The game also works without these two files. It then has no achievements or no quests.
     public static AchievementDatabase? Achievements => Contents.Achievements;
@@ -33,7 +34,7 @@ public static class Database
     static readonly Lazy<DatabaseContents> contents = new(() => new());
     static DatabaseContents Contents => contents.Value;
 
-    static FileNotFoundException MissingFileException([CallerMemberName] string database = "") =>
+    static FileNotFoundException CreateMissingFileException([CallerMemberName] string database = "") =>
         new($"The file of Database.{database} is missing from {DefinitionFiles.Folder}.");
 
     /// <summary>Registers all definition data to be loaded in the background, before it is first used.</summary>

@@ -21,7 +21,7 @@ public static class Loc
     {
         get
         {
-            EnsureLanguage();
+            InitialiseLanguageIfNeeded();
             return currentLanguageCode;
         }
     }
@@ -32,7 +32,7 @@ public static class Loc
     /// </summary>
     public static string Get(string key, string fallback = NotTranslated)
     {
-        EnsureLanguage();
+        InitialiseLanguageIfNeeded();
         if (localization == null)
         {
             return Unknown;
@@ -66,7 +66,7 @@ public static class Loc
 
     public static bool KeyFound(string key)
     {
-        EnsureLanguage();
+        InitialiseLanguageIfNeeded();
         return localization?.Vocabulary[key] != null;
     }
 
@@ -106,7 +106,7 @@ public static class Loc
         currentLanguageCode = localization?.LanguageLabel ?? "";
     }
 
-    static void EnsureLanguage()
+    static void InitialiseLanguageIfNeeded()
     {
         if (isLanguageInitialised)
         {

@@ -2,7 +2,7 @@ using Engine.Drawing;
 
 namespace Strikora.Foundation;
 
-/// <summary>The supported languages. Screens rely on this order.</summary>
+/// <summary>The supported languages, in the order in which the settings show them.</summary>
 static class SupportedLanguages
 {
     public static readonly Template Template = new(

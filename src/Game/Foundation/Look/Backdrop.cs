@@ -27,7 +27,11 @@ public sealed class Backdrop(Fill background, Colour glowColour, float glowOpaci
     public static readonly Fill Season = Fill.DownwardGradient(new(6, 58, 140), new(0, 113, 188), new(4, 36, 94));
     public static readonly Fill Tournament = Fill.DownwardGradient(new(10, 76, 94), new(10, 138, 128), new(5, 48, 64));
     public static readonly Fill Copa = Fill.DownwardGradient(new(11, 79, 44), new(21, 138, 62), new(7, 53, 28));
-    public static readonly Fill Champions = Fill.DownwardGradient(new(2, 13, 74), new(10, 42, 154), new(1, 8, 48));
+    public static readonly Fill LeagueOfChampions = Fill.DownwardGradient(
+        new(2, 13, 74),
+        new(10, 42, 154),
+        new(1, 8, 48)
+    );
     public static readonly Fill Euro = Fill.DownwardGradient(new(28, 20, 120), new(68, 52, 208), new(16, 10, 80));
 
     static readonly Colour shadeColour = new(4, 10, 84);

@@ -24,7 +24,7 @@ public static class Colours
     public static readonly Colour Tournament = Core.TournamentColor;
     public static readonly Colour Career = Core.CareerColor;
     public static readonly Colour Copa = new(255, 184, 31);
-    public static readonly Colour Champions = new(127, 168, 255);
+    public static readonly Colour LeagueOfChampions = new(127, 168, 255);
     public static readonly Colour Euro = new(255, 124, 146);
     public static readonly Colour DailyChallenge = new(255, 154, 46);
     public static readonly Colour Shop = new(252, 238, 33);

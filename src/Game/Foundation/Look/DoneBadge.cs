@@ -39,7 +39,7 @@ public sealed class DoneBadge : Element
 
     /// <summary>Plays the animation in which the badge appears, as a coroutine of the given component.</summary>
     /// <param name="onTickInPlace">
-    /// Called when the tick is in place, so that the next step needn't wait until the wave has faded out.
+    /// Called when the tick is in place. The caller can then continue before the wave has faded out.
     /// </param>
     public Wait PlayAppearance(Component owner, float growSpeed, float settleSpeed, Action? onTickInPlace = null) =>
         Wait.For(owner.Run(AnimateAppearance(owner, growSpeed, settleSpeed, onTickInPlace)));

@@ -10,8 +10,7 @@ public sealed class FlyingCoins() : Element(Place.Fill())
     const float CoinSize = 56;
 
     /// <summary>
-    /// Seconds for which each coin flies. The first coin arrives when the number in the header begins to change, the
-    /// last one when it stops.
+    /// Seconds for which each coin flies. The number in the header begins to change when the first coin arrives.
     /// </summary>
     public const float FlightSeconds = .4f;
     const float CoinIntervalSeconds = .02f;
@@ -48,7 +47,7 @@ public sealed class FlyingCoins() : Element(Place.Fill())
             // The player has moved on to a screen without a header.
             return;
         }
-        // The header has a scale of its own, and its coin icon moves when the number becomes wider.
+        // Calculated in each frame, because the coin icon moves when the number next to it becomes wider.
         var to = ToLocal(
             Vector2.Transform(counter.Size / 2, counter.LocalToCanvas) * header.PixelsPerUnit / Canvas!.PixelsPerUnit
         );

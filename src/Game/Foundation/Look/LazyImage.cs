@@ -12,8 +12,8 @@ public sealed class LazyImage(Place place) : Image(place)
     const float FadeTime = .15f;
 
     /// <summary>
-    /// Number of items by which a picture is requested before it scrolls into view. A click on a tab of the shop
-    /// scrolls that far.
+    /// Distance, in list items, at which a picture is requested before it scrolls into view. A click on a tab of the shop
+    /// scrolls that far at once.
     /// </summary>
     const float PreloadDistanceInItems = 4;
 

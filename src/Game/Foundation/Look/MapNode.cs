@@ -11,7 +11,7 @@ public class MapNode : MapStop, IShowsText
     const float TouchSize = 144;
     const float MaxNameWidth = 250;
     const float NameHeight = 44;
-    const float RingGap = 52;
+    const float RingExtraDiameter = 52;
 
     /// <summary>Length of a diamond's side, as a fraction of its width from corner to corner.</summary>
     const float DiamondSideRatio = .73f;
@@ -200,14 +200,14 @@ public class MapNode : MapStop, IShowsText
     {
         if (Selected)
         {
-            brush.Ring(middle, Diameter + RingGap, Colour.ScaleAlpha(.75f), width: 5);
+            brush.Ring(middle, Diameter + RingExtraDiameter, Colour.ScaleAlpha(.75f), width: 5);
         }
         if (State != NodeState.Open && !AlwaysSendsRings)
         {
             return;
         }
         float progress = rippleSeconds / AnimationTiming.RippleSeconds;
-        float largest = Diameter + 2 * RingGap;
+        float largest = Diameter + 2 * RingExtraDiameter;
         float zoom = Maths.Lerp(Diameter, largest, AnimationTiming.EaseOut(progress)) / largest;
 
         // The ring is scaled, because the brush would have to prepare a new picture for every diameter.

@@ -15,7 +15,7 @@ public sealed class ModeCard : ModeButton, IShowsText
         Role = TextRole.Display,
         FontSize = 47,
         MaxLines = 2,
-        Align = TextAlign.Centre,
+        HorizontalAlign = TextAlign.Centre,
     };
 
     public ModeCard(Place place, string title, Colour colour)

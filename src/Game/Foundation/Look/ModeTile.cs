@@ -73,7 +73,7 @@ public sealed class ModeTile : ModeButton, IShowsText
 
     /// <summary>Progress (0 to 1) of a band of light that crosses the tile. Negative if there is none.</summary>
     public float ShineProgress { get; set; } = -1;
-    public float BottomScale { get; set; } = 1;
+    public float BottomTextScale { get; set; } = 1;
 
     /// <summary>Text of the red label at the upper corner, such as "New".</summary>
     public string Label
@@ -135,7 +135,7 @@ public sealed class ModeTile : ModeButton, IShowsText
         const float IconSize = 34;
         float room = icon == "" ? 0 : IconSize + 12;
         bottomText.Width = TextWidth - room;
-        float x = Write(bottomText, BottomY, BottomScale, room);
+        float x = Write(bottomText, BottomY, BottomTextScale, room);
         if (icon != "")
         {
             brush.Icon(

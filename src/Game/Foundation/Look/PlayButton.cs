@@ -37,24 +37,24 @@ public sealed class PlayButton(Place place, Colour colour, int playCost, float f
     protected override float ExtraContentWidth =>
         cost == 0 ? 0 : CostPlateGap + CostTextLeft + number.Size.X + CostTextRightPadding;
 
-    protected override void DrawExtraContent(Brush brush, Vector2 at)
+    protected override void DrawExtraContent(Brush brush, Vector2 leftCentre)
     {
         if (cost == 0)
         {
             return;
         }
         var plate = new Rect(
-            at.X + CostPlateGap,
-            at.Y - CostPlateHeight / 2,
+            leftCentre.X + CostPlateGap,
+            leftCentre.Y - CostPlateHeight / 2,
             ExtraContentWidth - CostPlateGap,
             CostPlateHeight
         );
         brush.Box(plate, Colours.Ink, radius: 10);
         brush.Icon(
             "energy",
-            new(plate.X + EnergyIconLeft, at.Y - EnergyIconSize / 2, EnergyIconSize, EnergyIconSize),
+            new(plate.X + EnergyIconLeft, leftCentre.Y - EnergyIconSize / 2, EnergyIconSize, EnergyIconSize),
             Colours.Energy
         );
-        brush.Write(number, new(plate.X + CostTextLeft, at.Y - number.Size.Y / 2));
+        brush.Write(number, new(plate.X + CostTextLeft, leftCentre.Y - number.Size.Y / 2));
     }
 }

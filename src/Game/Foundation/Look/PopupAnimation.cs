@@ -15,10 +15,9 @@ public static class PopupAnimation
     const float FadeSeconds = .06f;
 
     /// <summary>
-    /// Opacity of the panel in the first frame. It is above 0, so that the interface already waits for the panel's
-    /// pictures.
+    /// Opacity of the panel in the first frame. If it were 0, the interface wouldn't wait for the panel's pictures.
     /// </summary>
-    const float MinAlpha = .01f;
+    const float FirstFrameOpacity = .01f;
 
     static readonly Curve scaleCurve = new((0, .85f), (.65f, 1.04f), (1, 1));
 
@@ -40,7 +39,7 @@ public static class PopupAnimation
             at =>
                 Show(
                     Math.Min(1, at * ShowSeconds / DimSeconds),
-                    Math.Clamp(at * ShowSeconds / FadeSeconds, MinAlpha, 1),
+                    Math.Clamp(at * ShowSeconds / FadeSeconds, FirstFrameOpacity, 1),
                     scaleCurve.ValueAt(at)
                 )
         );

@@ -13,7 +13,7 @@ public sealed class Stars(Place place, int wonCount, float size = 66, float gap 
     const float FlightSeconds = .35f;
     const float SparkSeconds = .45f;
     const float SparksStartSeconds = FlightSeconds * .6f;
-    const float StartDistanceInSizes = 1.6f;
+    const float StartDistanceInStarSizes = 1.6f;
 
     static readonly Curve scaleCurve = new((0, 0), (.68f, 1.3f), (1, 1));
 
@@ -95,7 +95,7 @@ public sealed class Stars(Place place, int wonCount, float size = 66, float gap 
         brush.Transform =
             Matrix3x2.CreateScale(scaleCurve.ValueAt(progress))
             * Matrix3x2.CreateRotation(away * -2.2f)
-            * Matrix3x2.CreateTranslation(target + new Vector2(0, size * StartDistanceInSizes * away))
+            * Matrix3x2.CreateTranslation(target + new Vector2(0, size * StartDistanceInStarSizes * away))
             * before;
         brush.Icon("colour-star", Rect.CentredAt(default, size, size), Colour.White);
         brush.Transform = before;

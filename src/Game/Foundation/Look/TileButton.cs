@@ -28,7 +28,7 @@ public sealed class TileButton : Pressable, IShowsText
             Text = name.ToUpperInvariant(),
             Width = NameWidth,
             MaxLines = 1,
-            Align = TextAlign.Centre,
+            HorizontalAlign = TextAlign.Centre,
         };
     }
 

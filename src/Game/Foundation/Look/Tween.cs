@@ -24,15 +24,15 @@ public static class Tween
     /// </summary>
     public static float Flash(float t) => Maths.Clamp01(t < .5f ? 1 - (.5f - t) / .1f : 1 - (t - .5f) / .25f);
 
-    static IEnumerator<Wait> RunInterpolation(float speed, Action<float> pose)
+    static IEnumerator<Wait> RunInterpolation(float speed, Action<float> setProgress)
     {
         float t = 0;
-        pose(t);
+        setProgress(t);
         while (t < 1)
         {
             yield return Wait.NextFrame;
             t = Math.Min(1, t + speed * Time.Delta);
-            pose(t);
+            setProgress(t);
         }
     }
 }

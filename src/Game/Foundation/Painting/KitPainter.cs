@@ -40,8 +40,7 @@ static class KitPainter
     const float CrestTop = 214;
 
     /// <summary>
-    /// Left edge of the chest number in pixels: PRINT_CHEST in art/footballer/atlas.py. The crest is on the other side
-    /// of the chest.
+    /// Left edge of the chest number in pixels, as PRINT_CHEST in art/footballer/atlas.py. The crest mirrors this position.
     /// </summary>
     const float ChestNumberLeft = 279;
 

@@ -9,12 +9,12 @@ namespace Strikora.Foundation.Painting;
 /// </summary>
 static class ShirtPrint
 {
-    /// <summary>Top of the name as a fraction of the picture's height, with room above for accents.</summary>
+    /// <summary>Positions and heights as fractions of the picture's height, with room for accents above the name.</summary>
     const float NameTop = .035f;
     const float NameHeight = .195f;
     const float NumberHeight = .87f;
     const float NumberTop = .17f;
-    const float MaxWidth = .96f;
+    const float MaxWidthFraction = .96f;
     static readonly Lazy<Typeface> typeface = new(() => new("Condensed-ExtraBold"));
 
     public static Raster Paint(string name, string number, int size)
@@ -36,7 +36,7 @@ static class ShirtPrint
         {
             return;
         }
-        float squeeze = MathF.Min(1, MaxWidth * canvas.Width / width);
+        float squeeze = MathF.Min(1, MaxWidthFraction * canvas.Width / width);
         canvas.Fill(
             line.Transform(
                 Matrix3x2.CreateScale(squeeze, 1)

@@ -9,7 +9,7 @@ namespace Strikora.Foundation.Painting;
 static class SkinPainter
 {
     const int SheetSize = 1024;
-    const int HeadHeight = 640;
+    const int HeadHeightPixels = 640;
 
     /// <summary>
     /// Each panel is painted this many pixels beyond its edges, so that neighbouring panels don't show at the seams.
@@ -26,7 +26,7 @@ static class SkinPainter
         var tone = Colour.Parse(skin.Tone);
         sheet.Fill(Shapes.Box(0, 0, size, size), tone);
 
-        var head = new HeadPainter(skin, size / 2, size * HeadHeight / SheetSize);
+        var head = new HeadPainter(skin, size / 2, size * HeadHeightPixels / SheetSize);
         sheet.Draw(head.PaintBareHead(), 0, 0);
         sheet.Draw(head.AddFacialFeatures(), size / 2, 0);
 
@@ -34,7 +34,7 @@ static class SkinPainter
             .Add(PanelPart(sheet, BodyPanel, 0, .78f, 1, .84f));
         sheet.Spray(elbowsAndKnees, tone.Lerp(new(214, 70, 60), .3f), blur: 14f * size / SheetSize, strength: .4f);
         PaintHair(sheet, Colour.Parse(skin.Hair), tone);
-        PaintBoot(sheet, leather: Colour.Parse(skin.Boots[0]), flash: Colour.Parse(skin.Boots[1]));
+        PaintBoot(sheet, leather: Colour.Parse(skin.Boots[0]), stripeColour: Colour.Parse(skin.Boots[1]));
         return sheet;
     }
 
@@ -59,18 +59,18 @@ static class SkinPainter
     /// Paints a boot. From left to right the texture runs once around the foot, beginning under the sole. From top to
     /// bottom it runs from heel to toe.
     /// </summary>
-    static void PaintBoot(Raster sheet, Colour leather, Colour flash)
+    static void PaintBoot(Raster sheet, Colour leather, Colour stripeColour)
     {
         const int Laces = 5;
         float bleed = BleedPixels / BootPanel.Z;
         sheet.Fill(PanelPart(sheet, BootPanel, -bleed, -bleed, 1 + bleed, 1 + bleed), leather);
         sheet.Fill(
             PanelPart(sheet, BootPanel, -bleed, 0, .13f, 1).Add(PanelPart(sheet, BootPanel, .87f, 0, 1 + bleed, 1)),
-            flash
+            stripeColour
         );
-        sheet.Fill(PanelPart(sheet, BootPanel, .3f, 0, .7f, .05f), flash);
+        sheet.Fill(PanelPart(sheet, BootPanel, .3f, 0, .7f, .05f), stripeColour);
         var sides = Shapes.Parse("M .15,.42 L .34,.58 .34,.68 .15,.56 M .85,.42 L .85,.56 .66,.68 .66,.58");
-        sheet.Fill(PlaceOnPanel(sheet, BootPanel, sides), flash);
+        sheet.Fill(PlaceOnPanel(sheet, BootPanel, sides), stripeColour);
         for (int i = 0; i < Laces; i++)
         {
             float down = .433f + .055f * i;

@@ -22,7 +22,7 @@ static class TextOutline
             {
                 line.Add(loop.Select(p => p + place));
             }
-            width += face.Advance(glyph) * size;
+            width += face.AdvanceWidth(glyph) * size;
             last = glyph;
         }
         return line;

@@ -24,8 +24,7 @@ static class Photographs
     const string TransparentExtension = ".png";
 
     /// <summary>
-    /// Smallest factor by which a picture is reduced. The picture is then still sharp enough if the player enlarges the
-    /// window.
+    /// Smallest factor by which a picture is reduced, so that it stays sharp enough if the player enlarges the window.
     /// </summary>
     const float MinScale = 2 / 3f;
 
@@ -86,11 +85,11 @@ static class Photographs
     static string PathOf(string name) =>
         Path.Combine(Device.ContentFolder, "pictures", "photographs", name.ToLowerInvariant());
 
-    // A separate method. Without this, every call of Get would allocate the closure.
+    // A method of its own, so that not every call of Get allocates the closure.
     static Task<Texture> BeginReading(string name)
     {
         var read = readers.StartNew(() => Read(name));
-        if (BackgroundWork.FinishesNextFrame)
+        if (BackgroundWork.FinishesInNextFrame)
         {
             ((IAsyncResult)read).AsyncWaitHandle.WaitOne(); // unlike Wait, this doesn't throw if reading has failed
         }

@@ -140,7 +140,7 @@ public sealed class PlayerDatabase
     static int GetEditedCaptainId(int teamId) =>
         TeamCustomizationProgress.Instance.GetTeamById(teamId, out var team) ? team.CaptainId : 0;
 
-    /// <summary>Returns a footballer's entries in all teams, on request with the entries that have no team.</summary>
+    /// <summary>Returns a footballer's entries in all teams. If requested, entries without a team are included.</summary>
     public IEnumerable<TeamPlayerDefinition> GetPlayerTeamIDs(int id, bool includeEmpty) =>
         TeamPlayers.Where(s => s.PlayerId == id && (includeEmpty || s.TeamId > 0));
 
@@ -157,8 +157,8 @@ public sealed class PlayerDatabase
     }
 
     /// <summary>
-    /// Returns the IDs of footballers without a club or, if a nationality is given, of those of that nationality
-    /// without a national team.
+    /// Returns the IDs of footballers without a club. If a nationality is given, returns the footballers of that nation who
+    /// aren't in its national team.
     /// </summary>
     public IEnumerable<int> OrphanedPlayers(int nationality)
     {

@@ -39,17 +39,17 @@ sealed class SaveReader
         {
             null when mayBeNull && !type.IsValueType => null,
             SerializationRecord record => BuildValue(record, type, itemsMayBeNull),
-            int and (> MaxNumber or < -MaxNumber) => throw UnexpectedValueException(raw, type),
-            float number when !(MathF.Abs(number) <= MaxNumber) => throw UnexpectedValueException(raw, type),
+            int and (> MaxNumber or < -MaxNumber) => throw CreateUnexpectedValueException(raw, type),
+            float number when !(MathF.Abs(number) <= MaxNumber) => throw CreateUnexpectedValueException(raw, type),
             _ when raw?.GetType() == type => raw,
-            _ => throw UnexpectedValueException(raw, type),
+            _ => throw CreateUnexpectedValueException(raw, type),
         };
 
     object BuildValue(SerializationRecord record, Type type, bool itemsMayBeNull)
     {
         if (objectsById.TryGetValue(record.Id, out var known))
         {
-            return type.IsInstanceOfType(known) ? known : throw UnexpectedValueException(known, type);
+            return type.IsInstanceOfType(known) ? known : throw CreateUnexpectedValueException(known, type);
         }
         if (++nestingDepth > MaxNestingDepth)
         {
@@ -66,7 +66,7 @@ sealed class SaveReader
             ClassRecord table when type.IsGenericType => BuildDictionary(table, type, itemsMayBeNull),
             ClassRecord number when type.IsEnum => Enum.ToObject(type, number.GetInt32("value__")),
             ClassRecord ours => BuildObject(ours, type),
-            _ => throw UnexpectedValueException(record, type),
+            _ => throw CreateUnexpectedValueException(record, type),
         };
         nestingDepth--;
         return one;
@@ -77,11 +77,11 @@ sealed class SaveReader
         var own = SavedTypes.FindType(record.TypeName);
         if (!type.IsAssignableFrom(own) || !SavedTypes.Has(own))
         {
-            throw UnexpectedValueException(own, type);
+            throw CreateUnexpectedValueException(own, type);
         }
         object one = objectsById[record.Id] = Activator.CreateInstance(own, nonPublic: true)!;
         var members = new Dictionary<string, string>();
-        // The file may give a private field of a base class with the name of that class and a "+" in front.
+        // The file may name a private field of a base class as "BaseClass+field".
         foreach (string name in record.MemberNames)
         {
             members.TryAdd(name[(name.LastIndexOf('+') + 1)..], name);
@@ -112,11 +112,11 @@ sealed class SaveReader
 
     Array BuildArray(ArrayRecord record, Type type, bool itemsMayBeNull)
     {
-        // The array in the file may be more specific than the field, such as an array of one kind of map node.
+        // The array's type in the file may be more specific than the field's: an array of one kind of map node, for example.
         var own = SavedTypes.FindType(record.TypeName);
         if (!type.IsAssignableFrom(own))
         {
-            throw UnexpectedValueException(own, type);
+            throw CreateUnexpectedValueException(own, type);
         }
         if (record.Rank != 1 || (items += record.Lengths[0]) > MaxItems)
         {
@@ -149,7 +149,7 @@ sealed class SaveReader
         var all = (Array)ConvertValue(record.GetRawValue("_items"), of.MakeArrayType(), itemsMayBeNull: true)!;
         for (int i = 0, count = record.GetInt32("_size"); i < count; i++)
         {
-            list.Add(all.GetValue(i) ?? (itemsMayBeNull ? null : throw UnexpectedValueException(null, of)));
+            list.Add(all.GetValue(i) ?? (itemsMayBeNull ? null : throw CreateUnexpectedValueException(null, of)));
         }
         return list;
     }
@@ -180,6 +180,6 @@ sealed class SaveReader
         return table;
     }
 
-    static InvalidDataException UnexpectedValueException(object? found, Type expected) =>
+    static InvalidDataException CreateUnexpectedValueException(object? found, Type expected) =>
         new($"Expected {expected.Name}, but found {found ?? "nothing"}.");
 }

@@ -144,7 +144,7 @@ sealed class SaveWriter
         int comparerId = ++lastId;
         int pairsId = dictionary.Count > 0 ? ++lastId : 0;
         (string, Type)[] members = [("Version", typeof(int)), ("Comparer", comparer), ("HashSize", typeof(int))];
-        // An empty dictionary has no member for its pairs, so its list of members has to be written separately.
+        // An empty dictionary lacks the member for its pairs, so its list of members is written separately.
         BeginObject(
             id,
             type,
@@ -203,7 +203,7 @@ sealed class SaveWriter
     {
         WriteRecordType(RecordType.Array);
         output.Write(id);
-        output.Write((byte)0); // one-dimensional
+        output.Write((byte)0); // the code for a one-dimensional array
         output.Write(1);
         output.Write(length);
         output.Write(MemberCodeOf(itemType));

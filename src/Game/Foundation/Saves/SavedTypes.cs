@@ -95,7 +95,7 @@ static class SavedTypes
             {
                 "System.Collections.Generic.List`1" => typeof(List<>).MakeGenericType(of),
                 "System.Collections.Generic.Dictionary`2" => typeof(Dictionary<,>).MakeGenericType(of),
-                _ => throw UnknownTypeException(name),
+                _ => throw CreateUnknownTypeException(name),
             };
         }
         return name.FullName switch
@@ -105,11 +105,12 @@ static class SavedTypes
             "System.Boolean" => typeof(bool),
             "System.Single" => typeof(float),
             "System.Int64" => typeof(long),
-            _ => typeByName.GetValueOrDefault(name.Name) ?? throw UnknownTypeException(name),
+            _ => typeByName.GetValueOrDefault(name.Name) ?? throw CreateUnknownTypeException(name),
         };
     }
 
-    static InvalidDataException UnknownTypeException(TypeName name) => new($"A save file can't hold {name.FullName}.");
+    static InvalidDataException CreateUnknownTypeException(TypeName name) =>
+        new($"A save file can't hold {name.FullName}.");
 }
 
 /// <summary>

@@ -8,8 +8,8 @@ public sealed class TeamDefinition
 {
     const string LocNameFormat = "nation_{0}";
 
-    bool flagLoaded;
-    bool altFlagLoaded;
+    bool isFlagLoaded;
+    bool isAlternateFlagLoaded;
 
     [JsonPropertyName("id")]
     public int ID { get; init; }
@@ -92,12 +92,12 @@ public sealed class TeamDefinition
     /// begun; the callback is called when it has ended.
     /// </summary>
     public bool GetOrLoadFlag(out Texture? sprite, Action<AssetLoad<Texture>>? callback) =>
-        GetOrLoad(RefFlag, ref flagLoaded, out sprite, callback);
+        GetOrLoadPicture(RefFlag, ref isFlagLoaded, out sprite, callback);
 
     public bool GetOrLoadAltFlag(out Texture? sprite, Action<AssetLoad<Texture>>? callback) =>
-        GetOrLoad(RefAlternateFlag, ref altFlagLoaded, out sprite, callback);
+        GetOrLoadPicture(RefAlternateFlag, ref isAlternateFlagLoaded, out sprite, callback);
 
-    static bool GetOrLoad(
+    static bool GetOrLoadPicture(
         AssetReference<Texture>? reference,
         ref bool loaded,
         out Texture? sprite,
@@ -123,9 +123,9 @@ public sealed class TeamDefinition
         return false;
     }
 
-    public bool UnloadFlag() => Unload(RefFlag, ref flagLoaded);
+    public bool UnloadFlag() => Unload(RefFlag, ref isFlagLoaded);
 
-    public bool UnloadAltFlag() => Unload(RefAlternateFlag, ref altFlagLoaded);
+    public bool UnloadAltFlag() => Unload(RefAlternateFlag, ref isAlternateFlagLoaded);
 
     static bool Unload(AssetReference<Texture>? reference, ref bool loaded)
     {

@@ -21,8 +21,8 @@ public sealed class Bublinka : Component
     public Element? bublinkaFailAnchor;
 
     /// <summary>
-    /// The element of a map with which the bubble moves, and its initial position. The bubble stays on a canvas of its
-    /// own, because of the drawing order.
+    /// The map element that the bubble follows, and the initial position of that element. The bubble is on a canvas of its
+    /// own, so that it is drawn above the map.
     /// </summary>
     Element? followedElement;
     Vector2 followedStartPosition;
@@ -99,8 +99,8 @@ public sealed class Bublinka : Component
         };
 
     /// <summary>
-    /// Fades the bubble in and out. The timer counts the seconds for which it is shown; during the fade-out, the timer
-    /// holds the opacity.
+    /// Fades the bubble in and out. The timer counts the seconds for which the bubble is shown. During the fade-out, it
+    /// holds the opacity instead.
     /// </summary>
     public void UpdateBublinka()
     {

@@ -33,7 +33,7 @@ public sealed class ConfirmWindow : GameWindow
         descText2.Shown = context == ConfirmWindowContext.GDPRConsent;
         linkButton.Shown = context == ConfirmWindowContext.GDPRConsent;
         SetTexts(context);
-        // A red button warns that something will be lost. Accepting the privacy notice loses nothing.
+        // Red warns that something will be lost. Accepting the privacy notice loses nothing, so its button is green.
         yesButton.Tint = context == ConfirmWindowContext.GDPRConsent ? Colours.Claim : Colours.Alert;
         mainCanvas.MainButton = apology ? middleButton : noButton;
         _isAnimating = true;

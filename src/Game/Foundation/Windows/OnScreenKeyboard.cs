@@ -12,7 +12,7 @@ public sealed class OnScreenKeyboard : Component
 
     const string Digits = "1234567890";
 
-    static readonly string[] pages =
+    static readonly string[] charactersOfPages =
     [
         Digits + "-" + "abcdefghijk" + "lmnopqrstuv" + "wxyz'",
         Digits + "-" + "áàâãäåçčéèê" + "ëíìîïñóòôõö" + "øúùûüýßšž'",
@@ -36,7 +36,7 @@ public sealed class OnScreenKeyboard : Component
     public void Open(TextEntry target)
     {
         field = target;
-        pageIndex = target.Text.Any(letter => letter is >= 'А' and <= 'я') ? pages.Length - 1 : 0;
+        pageIndex = target.Text.Any(letter => letter is >= 'А' and <= 'я') ? charactersOfPages.Length - 1 : 0;
         canvas.Shown = canvas.TakesInput = true;
         animator.Set("show");
         OnTextChanged();
@@ -55,14 +55,14 @@ public sealed class OnScreenKeyboard : Component
 
     public void ShowNextPage()
     {
-        pageIndex = (pageIndex + 1) % pages.Length;
-        LabelKeys();
+        pageIndex = (pageIndex + 1) % charactersOfPages.Length;
+        UpdateKeys();
     }
 
     public void ToggleCapitals()
     {
         isUpperCase = !isUpperCase;
-        LabelKeys();
+        UpdateKeys();
     }
 
     public void Close(bool keep)
@@ -84,7 +84,7 @@ public sealed class OnScreenKeyboard : Component
         {
             Type('\b');
         }
-        if (Input.Typed != "")
+        if (Input.TypedText != "")
         {
             SwitchToRealKeyboard(field);
             return;
@@ -106,7 +106,7 @@ public sealed class OnScreenKeyboard : Component
         field = null;
         textField.IsEditedByOtherControl = false;
         Stage.Main.Focus.Set(textField);
-        foreach (char letter in Input.Typed)
+        foreach (char letter in Input.TypedText)
         {
             textField.Type(letter);
         }
@@ -124,17 +124,17 @@ public sealed class OnScreenKeyboard : Component
         string text = field?.Text ?? "";
         line.Text = text + "_";
         isUpperCase = text == "" || text[^1] is ' ' or '-';
-        LabelKeys();
+        UpdateKeys();
     }
 
-    void LabelKeys()
+    void UpdateKeys()
     {
         bool isNumber = field?.AllowedCharacters == CharacterSet.Digits;
         foreach (var command in letterOnlyKeys)
         {
             command.Shown = !isNumber;
         }
-        string letters = isNumber ? Digits : pages[pageIndex];
+        string letters = isNumber ? Digits : charactersOfPages[pageIndex];
         letters = isUpperCase ? letters.ToUpperInvariant() : letters;
         for (int i = 0; i < keys.Length; i++)
         {

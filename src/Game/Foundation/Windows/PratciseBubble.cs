@@ -65,7 +65,7 @@ public sealed class PratciseBubble : GameWindow
             return;
         }
         _preSetupDone = true;
-        _baseTextAnchor = (contents.Align, contents.VerticalAlign);
+        _baseTextAnchor = (contents.HorizontalAlign, contents.VerticalAlign);
     }
 
     public void Setup(string text, Vector2 anchoredPos, bool autoTurn, PratciseBubbleDirection dir, bool centerText)
@@ -79,13 +79,13 @@ public sealed class PratciseBubble : GameWindow
         var wanted = contents.Paragraph.PreferredSize;
         if (centerText)
         {
-            contents.Align = .5f;
+            contents.HorizontalAlign = .5f;
             contents.VerticalAlign = .5f;
             contents.Place = Place.Centre(0, 0, wanted.X + CentredTextExtraWidth, wanted.Y);
         }
         else
         {
-            (contents.Align, contents.VerticalAlign) = _baseTextAnchor;
+            (contents.HorizontalAlign, contents.VerticalAlign) = _baseTextAnchor;
             contents.Place = Place.TopLeft(horizontalPadding, verticalPadding, wanted.X + 1, wanted.Y);
         }
         _anchoredPos = anchoredPos;
@@ -166,7 +166,7 @@ public sealed class PratciseBubble : GameWindow
     {
         _showCounter++;
         isFadingOut = false;
-        mainCanvas.TakesInput |= mainCanvas.Modal; // until it fades, nothing below a modal bubble can be touched
+        mainCanvas.TakesInput |= mainCanvas.Modal; // nothing below a modal bubble can be touched until the bubble fades
         animator?.Play("show");
         base.Show();
     }

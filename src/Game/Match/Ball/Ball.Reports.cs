@@ -143,7 +143,7 @@ partial class Ball
         }
         else if (body.IsSleeping)
         {
-            // A ball that is wedged between a net and a board has no ground below it. After a while it counts as resting.
+            // A ball that is wedged between a net and a board has no ground below it, so it counts as resting after a while.
             stuckTimer += Time.FixedStepSeconds;
             if (
                 Physics.RayCast(Position, -Vector3.UnitY, GroundCheckDistance, inAirRaycastMask, out _)

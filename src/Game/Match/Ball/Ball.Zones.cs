@@ -1,8 +1,8 @@
 namespace Strikora.Match;
 
 /// <summary>
-/// How the ball reacts to what it touches. Goals and lines react to the ball's own collider, goalkeepers to the wider
-/// trigger <see cref="ObtainCollider"/>.
+/// Detects what the ball touches: goals, lines, players and the pitch. Goalkeepers already react to the wider trigger
+/// <see cref="ObtainCollider"/>.
 /// </summary>
 partial class Ball : ITriggerListener, IContactListener
 {
@@ -44,7 +44,7 @@ partial class Ball : ITriggerListener, IContactListener
     public static bool MaskHit(SceneObject other, LayerMask mask) => mask.Has(other.Layer);
 
     /// <summary>
-    /// Sets whether the ball is ignored when it crosses the touch line (aut): from its first report until play restarts.
+    /// Sets whether a ball that crosses the touch line (aut) is ignored. Once reported, it is ignored until play restarts.
     /// </summary>
     public void BlockAut(bool isBlocked) => _canBeAut = !isBlocked;
 
@@ -112,8 +112,8 @@ partial class Ball : ITriggerListener, IContactListener
         else if (!_isInAut && _canBeAut && !IsLockedByMatch && MaskHit(zone, autMask) && !IsMatchEnding)
         {
             HideTargetMarker();
-            // The flag is only read and cleared during play and in levels. Set during a shoot-out, it would stay, and no
-            // goalkeeper could hold the following penalties.
+            // Doesn't set the flag during a shoot-out. Nothing would clear it there, so that no goalkeeper could hold the
+            // following penalties.
             _isInAut = Match is not { IsPlaying: false };
         }
     }
@@ -167,7 +167,7 @@ partial class Ball : ITriggerListener, IContactListener
         }
         _brankarHit = true;
         Stop();
-        keeper.GiveBall(this, KeeperTakesInHands(keeper, team), changeParent: true, callback: true);
+        keeper.GiveBall(this, CanKeeperHoldBall(keeper, team), changeParent: true, callback: true);
     }
 
     /// <summary>
@@ -181,8 +181,7 @@ partial class Ball : ITriggerListener, IContactListener
     }
 
     /// <summary>
-    /// Deflects a ball that is too hard to hold: round the nearer post, or back into play. If the goalkeeper's body blocks
-    /// that side, the ball goes back into play on the other side.
+    /// Deflects a ball that is too hard for the goalkeeper to hold: round the nearer post, or back into play.
     /// </summary>
     internal void DeflectOffKeeper(SoccerPlayer keeper)
     {
@@ -210,13 +209,12 @@ partial class Ball : ITriggerListener, IContactListener
         Movement.UpdateLandingPosition();
     }
 
-    bool KeeperTakesInHands(SoccerPlayer keeper, Team? team)
+    bool CanKeeperHoldBall(SoccerPlayer keeper, Team? team)
     {
         bool isFromMate = team is not null && PreviousOwner is { } last && last != keeper && last.ParentTeam == team;
         if (isFromMate && IsPassed && !keeper.Controller.IsAnimating)
         {
-            // A back-pass must not be held. A goalkeeper may hold what a team-mate has tackled or deflected, and any
-            // ball that needs a dive.
+            // A goalkeeper must not hold a pass from a team-mate, unless he has to dive for it.
             return false;
         }
         return IsPenalty
@@ -227,8 +225,8 @@ partial class Ball : ITriggerListener, IContactListener
     }
 
     /// <summary>
-    /// Detects a goal when a player takes the ball behind the goal line. Such a ball is at the player's feet at once
-    /// and may never touch the thin trigger at the line.
+    /// Detects a goal when a player takes the ball behind the goal line. The ball jumps to his feet, so it may miss the thin
+    /// trigger at the line.
     /// </summary>
     void DetectGoalByOwner()
     {

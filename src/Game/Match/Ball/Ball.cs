@@ -3,10 +3,10 @@ using Engine.Drawing;
 namespace Strikora.Match;
 
 /// <summary>
-/// The only ball of a match or a practice, with its present and its previous owner. Its kicks, the zones it touches and
-/// its reports have files of their own.
+/// The ball of a match or a practice, with its present and its previous owner. Its kicks, its collisions and its reports to
+/// the match have files of their own.
 /// </summary>
-[Order(UpdateOrder.Default, UpdateOrder.LateBall)]
+[Order(UpdateOrder.Default, UpdateOrder.BallLateUpdate)]
 public sealed partial class Ball : FieldObject, IMovementParent, IBallView
 {
     const float BaseRotationSpeed = 75; // degrees by which the ball rolls for each unit of distance
@@ -39,18 +39,15 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
     public Vector3 VisiblePosition => look.IfAlive() is { } seen ? seen.Position - VisibleBall.CentreOffset : Position;
 
     /// <summary>
-    /// Whether the ball has been placed since it was last drawn, for a set piece or a new attempt at a level. The visible
-    /// ball then appears there at once.
+    /// Whether the ball has been placed since it was last drawn, for a set piece for example. The visible ball then appears
+    /// at its new position at once.
     /// </summary>
     internal bool WasPlaced { get; set; }
 
-    /// <summary>Recorded penalty flights, from which the goals predict where a penalty goes.</summary>
+    /// <summary>Recorded penalty flights, used to predict where a penalty goes.</summary>
     public required TrajectorySampleData TrajectoryData { get; set; }
 
-    /// <summary>
-    /// Bounciness and friction of the ball. If nothing is set, the surface of the ball's collider is used, with the
-    /// bounciness that the match asks for.
-    /// </summary>
+    /// <summary>Bounciness and friction of the ball. If null, they are set once the stadium has been loaded.</summary>
     public Surface? physicMaterial;
 
     BallOwner? owner;
@@ -146,9 +143,8 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
     // ---- ownership
 
     /// <summary>
-    /// Whether a player may take the ball: not while a kick is being prepared, just after a kick, or once the ball is
-    /// out. The receiver of a pass may take it at once; without this, the ball would bounce off a receiver who stands
-    /// close.
+    /// Whether a player may take the ball: not while a kick is being prepared, just after a kick, or once the ball is out.
+    /// The receiver of a pass needn't wait after the kick, since the ball would bounce off him.
     /// </summary>
     public bool CanCatch(BallOwner o) =>
         !_locked

@@ -1,13 +1,12 @@
 namespace Strikora.Match;
 
 /// <summary>
-/// Moves the visible ball to the feet or hands of the player who has just got it, by way of the chest or head if it
-/// comes high. The ball keeps its direction at first and slows down on the way.
+/// Moves the visible ball to the feet or hands of the player who has just got it. A high ball touches his chest or head
+/// first.
 /// </summary>
 sealed class FirstTouch
 {
-    // Min and max seconds in which the ball gets to the player's feet or hands. A high ball takes at least as long as
-    // its fall.
+    // Min and max seconds in which the ball gets to the player's feet or hands. A high ball may take longer to fall.
     const float MinSecondsToFeet = .1f;
     const float MaxSecondsToFeet = .32f;
 
@@ -21,20 +20,18 @@ sealed class FirstTouch
     const float MaxSecondsToBody = .12f;
 
     /// <summary>
-    /// Distance in units between the centres of the player's trunk and of a ball that touches it. A ball above hip
-    /// height must not come closer.
+    /// Min distance in units between the centres of the player's trunk and the ball, for a ball above hip height.
     /// </summary>
     const float TrunkToBallDistance = HighBallReception.TrunkToBallDistance;
     const float HipHeight = 1.5f;
-    const float BodyAvoidanceSeconds = .05f;
+    const float BodyAvoidanceSmoothTime = .05f;
 
     /// <summary>
-    /// Distance in units at which a ball from behind passes beside the player's elbows, and distance behind the player
-    /// at which it begins to swerve.
+    /// Distances in units at which a ball from behind passes the player's elbows, and begins to swerve round them.
     /// </summary>
     const float ElbowToBallDistance = 1.3f;
-    const float AvoidanceStartDistance = 2.6f;
-    const float ElbowAvoidanceSeconds = .04f;
+    const float SwerveStartDistance = 2.6f;
+    const float ElbowAvoidanceSmoothTime = .04f;
 
     /// <summary>Max height in units at which a player kicks a ball in the air. A higher ball is headed.</summary>
     const float MaxVolleyHeight = 2.3f;
@@ -66,11 +63,11 @@ sealed class FirstTouch
     float side = 1;
 
     /// <summary>
-    /// Direction of a ball that comes from behind the player, followed by the sideways direction in which it avoids
-    /// him. Zero for any other ball.
+    /// For a ball that comes from behind the player: its direction, and the sideways direction in which it avoids him. Zero
+    /// for any other ball.
     /// </summary>
     Vector3 directionFromBehind;
-    Vector3 avoidDirection;
+    Vector3 swerveDirection;
     Vector3 detourOffset;
     Vector3 detourVelocity;
 
@@ -79,9 +76,9 @@ sealed class FirstTouch
     Vector3 pathStart;
     Vector3 startVelocity;
     float progress;
-    float pathSeconds;
+    float pathDurationSeconds;
 
-    float pathSecondsPassed;
+    float secondsOnPath;
 
     /// <summary>Whether the player's leg stopped the ball at the start of the present part of its path.</summary>
     bool isStoppedByLeg;
@@ -105,11 +102,11 @@ sealed class FirstTouch
             pathStart = ballPosition - controller.Position;
             progress = 0;
             maxSpeed = flightVelocity.Length() + controller.Velocity.Length();
-            pathSeconds =
+            pathDurationSeconds =
                 Vector3.Distance(ballPosition, controller.HighBallReception.ContactPosition)
                 / MathF.Max(1, (flightVelocity - controller.Velocity).Length());
-            pathSeconds = Math.Clamp(pathSeconds, MinSecondsToBody, MaxSecondsToBody);
-            controller.HighBallReception.SyncTouch(pathSeconds);
+            pathDurationSeconds = Math.Clamp(pathDurationSeconds, MinSecondsToBody, MaxSecondsToBody);
+            controller.HighBallReception.SyncTouch(pathDurationSeconds);
         }
         else
         {
@@ -146,7 +143,7 @@ sealed class FirstTouch
     /// <summary>Moves the ball to the player's chest or head, from which it then falls.</summary>
     void MoveToBody()
     {
-        progress = MathF.Min(1, progress + Time.Delta / pathSeconds);
+        progress = MathF.Min(1, progress + Time.Delta / pathDurationSeconds);
         var movement =
             Maths.Lerp(
                 controller!.Position + pathStart,
@@ -169,20 +166,20 @@ sealed class FirstTouch
 
     void MoveToFeet(Vector3 actualPosition)
     {
-        float secondsLeft = (1 - progress) * pathSeconds;
+        float secondsLeft = (1 - progress) * pathDurationSeconds;
         float hurryFactor = MathF.Max(1, secondsLeft / MathF.Max(Time.Delta, controller!.SecondsToKick - Time.Delta));
-        progress = MathF.Min(1, progress + Time.Delta * hurryFactor / pathSeconds);
+        progress = MathF.Min(1, progress + Time.Delta * hurryFactor / pathDurationSeconds);
         // Position that the ball would have if nobody touched it. On its way to the player's feet, the ball leaves this path
         // little by little.
-        float time = progress * pathSeconds;
+        float time = progress * pathDurationSeconds;
         var freePosition = pathStart + startVelocity.Flat() * time * (1 - progress / 2);
-        pathSecondsPassed += Time.Delta;
-        if (isStoppedByLeg && pathSecondsPassed < LegStopSeconds)
+        secondsOnPath += Time.Delta;
+        if (isStoppedByLeg && secondsOnPath < LegStopSeconds)
         {
             controller.animator.FootReach.Weight = 1;
         }
-        float height = pathStart.Y + (startVelocity.Y + Physics.Gravity.Y / 2 * pathSecondsPassed) * pathSecondsPassed;
-        var goal = Maths.Lerp(Goal, actualPosition, progress);
+        float height = pathStart.Y + (startVelocity.Y + Physics.Gravity.Y / 2 * secondsOnPath) * secondsOnPath;
+        var goal = Maths.Lerp(ArrivalPosition, actualPosition, progress);
         visiblePosition = Maths.Lerp(freePosition, goal, Maths.SmoothStep(0, 1, progress));
         if (!controller.Player.BallInHands)
         {
@@ -193,14 +190,14 @@ sealed class FirstTouch
                         detourOffset,
                         OffsetPastBody(),
                         ref detourVelocity,
-                        BodyAvoidanceSeconds,
+                        BodyAvoidanceSmoothTime,
                         Time.Delta
                     )
                     : Maths.SmoothDamp(
                         detourOffset,
                         OffsetPastElbow(),
                         ref detourVelocity,
-                        ElbowAvoidanceSeconds,
+                        ElbowAvoidanceSmoothTime,
                         Time.Delta
                     );
             visiblePosition += detourOffset;
@@ -229,7 +226,7 @@ sealed class FirstTouch
         }
         if (!isBeingHeaded)
         {
-            float fallSpeed = isFlyingToBody ? 0 : startVelocity.Y + Physics.Gravity.Y * pathSecondsPassed;
+            float fallSpeed = isFlyingToBody ? 0 : startVelocity.Y + Physics.Gravity.Y * secondsOnPath;
             if (visiblePosition.Y + (fallSpeed + Physics.Gravity.Y / 2 * secondsLeft) * secondsLeft <= MaxVolleyHeight)
             {
                 controller.animator.FootReach.Weight = Maths.SmoothStep(1, 0, secondsLeft / FootRaiseSeconds);
@@ -238,10 +235,10 @@ sealed class FirstTouch
             (isBeingHeaded, isFlyingToBody) = (true, false);
             pathStart = visiblePosition - controller.Position;
             progress = 0;
-            pathSeconds = MathF.Max(secondsLeft, Time.Delta);
+            pathDurationSeconds = MathF.Max(secondsLeft, Time.Delta);
             controller.HighBallReception.PlayHeader(secondsLeft);
         }
-        progress = MathF.Min(1, progress + Time.Delta / pathSeconds);
+        progress = MathF.Min(1, progress + Time.Delta / pathDurationSeconds);
         visiblePosition = Maths.Lerp(
             controller.Position + pathStart,
             controller.HighBallReception.ContactPosition - VisibleBall.CentreOffset,
@@ -258,11 +255,11 @@ sealed class FirstTouch
         startVelocity = velocity;
         detourOffset = detourVelocity = Vector3.Zero;
         ChooseDetourSide(velocity);
-        progress = pathSecondsPassed = 0;
-        var distanceLeft = Vector3.Abs(visiblePosition - Goal);
-        // A ball that slows down evenly takes twice as long as one that keeps its speed.
+        progress = secondsOnPath = 0;
+        var distanceLeft = Vector3.Abs(visiblePosition - ArrivalPosition);
+        // The ball slows down evenly, so it takes twice as long as at constant speed. That explains the factor 2 below.
         float closingSpeed = (velocity - controller!.Velocity).Flat().Length();
-        pathSeconds = Math.Clamp(
+        pathDurationSeconds = Math.Clamp(
             2 * distanceLeft.Flat().Length() / MathF.Max(1, closingSpeed),
             MinSecondsToFeet,
             MaxSecondsToFeet
@@ -272,10 +269,10 @@ sealed class FirstTouch
             float gravity = -Physics.Gravity.Y;
             float fallSeconds =
                 (velocity.Y + MathF.Sqrt(velocity.Y * velocity.Y + 2 * gravity * distanceLeft.Y)) / gravity;
-            pathSeconds = MathF.Max(pathSeconds, fallSeconds);
+            pathDurationSeconds = MathF.Max(pathDurationSeconds, fallSeconds);
         }
         // Limits the speed, so that not even a hard shot gets past the player.
-        var maxStartSpeed = 2 * distanceLeft.Flat().Length() / pathSeconds + controller.Velocity.Length();
+        var maxStartSpeed = 2 * distanceLeft.Flat().Length() / pathDurationSeconds + controller.Velocity.Length();
         float speedFactor = MathF.Min(1, maxStartSpeed / MathF.Max(1, startVelocity.Flat().Length()));
         startVelocity = new(startVelocity.X * speedFactor, startVelocity.Y, startVelocity.Z * speedFactor);
         StopWithLegIfNeeded();
@@ -289,10 +286,10 @@ sealed class FirstTouch
     {
         var direction = startVelocity.Flat().Normalised();
         float distanceLeft = MathF.Max(
-            Vector3.Dot(Goal - visiblePosition, direction),
+            Vector3.Dot(ArrivalPosition - visiblePosition, direction),
             Vector3.Dot(controller!.Position - visiblePosition, direction)
         );
-        float rollDistance = Vector3.Dot(startVelocity - controller.Velocity, direction) * pathSeconds / 2;
+        float rollDistance = Vector3.Dot(startVelocity - controller.Velocity, direction) * pathDurationSeconds / 2;
         bool isInReach =
             visiblePosition.Y < MaxVolleyHeight
             && (visiblePosition - controller.Position).Flat().Length() < LegReach
@@ -323,7 +320,7 @@ sealed class FirstTouch
     }
 
     /// <summary>
-    /// Chooses the side on which a ball from behind passes the player. His body is between that ball and his feet.
+    /// Chooses the side on which a ball from behind passes the player, since his body is between the ball and his feet.
     /// </summary>
     void ChooseDetourSide(Vector3 velocity)
     {
@@ -331,16 +328,20 @@ sealed class FirstTouch
         directionFromBehind = velocity.Flat().Normalised();
         if (
             Vector3.Dot(visiblePosition - trunk, directionFromBehind) > -TrunkToBallDistance
-            || Vector3.Dot(Goal - trunk, directionFromBehind) < 0
+            || Vector3.Dot(ArrivalPosition - trunk, directionFromBehind) < 0
         )
         {
             directionFromBehind = default;
             return;
         }
-        avoidDirection = new(directionFromBehind.Z, 0, -directionFromBehind.X);
-        if (Vector3.Dot(visiblePosition - trunk, avoidDirection) + Vector3.Dot(Goal - trunk, avoidDirection) / 2 < 0)
+        swerveDirection = new(directionFromBehind.Z, 0, -directionFromBehind.X);
+        if (
+            Vector3.Dot(visiblePosition - trunk, swerveDirection)
+                + Vector3.Dot(ArrivalPosition - trunk, swerveDirection) / 2
+            < 0
+        )
         {
-            avoidDirection = -avoidDirection;
+            swerveDirection = -swerveDirection;
         }
     }
 
@@ -350,14 +351,15 @@ sealed class FirstTouch
         float along = Vector3.Dot(fromTrunk, directionFromBehind);
         float detourFraction = Maths.Clamp01(
             along < 0
-                ? (along + AvoidanceStartDistance) / (AvoidanceStartDistance - TrunkToBallDistance / 2)
+                ? (along + SwerveStartDistance) / (SwerveStartDistance - TrunkToBallDistance / 2)
                 : 1 - along / ElbowToBallDistance
         );
-        float missingDistance = MathF.Max(0, ElbowToBallDistance - Vector3.Dot(fromTrunk, avoidDirection));
-        return avoidDirection
+        float missingDistance = MathF.Max(0, ElbowToBallDistance - Vector3.Dot(fromTrunk, swerveDirection));
+        return swerveDirection
             * (missingDistance * Maths.SmoothStep(0, 1, detourFraction) * Maths.Clamp01(visiblePosition.Y - HipHeight));
     }
 
     /// <summary>Position at the player's feet or hands at which the ball arrives.</summary>
-    public Vector3 Goal => VisibleBall.PositionBesideBody(controller!.Player, controller.BallAtFeet.TargetPosition);
+    public Vector3 ArrivalPosition =>
+        VisibleBall.PositionBesideBody(controller!.Player, controller.BallAtFeet.TargetPosition);
 }

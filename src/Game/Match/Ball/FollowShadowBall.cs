@@ -3,7 +3,7 @@ using Engine.Drawing;
 namespace Strikora.Match;
 
 /// <summary>The round shadow under the ball. It stays on the ground and fades as the ball rises.</summary>
-[Order(UpdateOrder.Default, UpdateOrder.LateShadows)]
+[Order(UpdateOrder.Default, UpdateOrder.ShadowsLateUpdate)]
 public sealed class FollowShadowBall : Component
 {
     public bool showIfOwnerByPlayer = true;

@@ -1,7 +1,7 @@
 namespace Strikora.Match;
 
 /// <summary>Keeps a marker flat on the grass under the ball.</summary>
-[Order(UpdateOrder.Default, UpdateOrder.LateShadows)]
+[Order(UpdateOrder.Default, UpdateOrder.ShadowsLateUpdate)]
 sealed class MarkerUnderBall : Component
 {
     const float Height = .015f;

@@ -8,13 +8,10 @@ public sealed class PhysicsBallMovement : BallMovement
 {
     const float LeftGoalPenaltyYaw = 180;
     const float ThrowPower = .8f;
-    const float ThrowElevation = 40;
+    const float ThrowElevationDegrees = 40;
 
     /// <summary>Raised for every kick, with its start position, velocity, elevation and power.</summary>
-    /// <remarks>
-    /// A kick at a point reports its elevation in degrees, and its speed factor as power. A kick by angle reports its
-    /// elevation in radians.
-    /// </remarks>
+    /// <remarks>The elevation is in degrees for a kick at a point, and in radians for a kick by angle.</remarks>
     public static event Action<Vector3, Vector3, float, float>? BallTrajectory;
 
     public float minDistanceForMult = 30;
@@ -22,11 +19,11 @@ public sealed class PhysicsBallMovement : BallMovement
     public float minPassDistanceForMult = 5;
     public float maxPassDistanceForMult = 40;
 
-    // Factors by which a shot aims beyond its target, first for a distant target, then for a close one.
+    // Factor by which a shot aims beyond its target: min for a distant target, max for a close one.
     public float minMultByDistance = 1.25f;
     public float maxMultByDistance = 3;
 
-    // Elevation in degrees of a shot with full power, first from close to the target, then from afar.
+    // Elevation in degrees of a shot with full power: low for a close target, high for a distant one.
     public float shotLowMaxAngleByDistance = 20;
     public float shotHighMaxAngleByDistance = 40;
 
@@ -37,7 +34,7 @@ public sealed class PhysicsBallMovement : BallMovement
     public float minPowerAllowed = .2f;
     public float inAirThreshold = 1;
 
-    // Speed in units per second of a kick by angle, first without power, then with full power.
+    // Speed in units per second of a kick by angle: min without power, max with full power.
     public float minAnglePower = 45;
     public float maxAnglePower = 75;
 
@@ -54,7 +51,7 @@ public sealed class PhysicsBallMovement : BallMovement
     protected override void OnDestroyed() => Physics.Gravity = baseGravity ?? Physics.Gravity;
 
     /// <summary>
-    /// Multiplies the world's gravity by the ball's mass, which is 3. Footballers measure almost three units per metre, so
+    /// Multiplies the world's gravity by the ball's mass, which is 3. Since a metre of a footballer measures about 3 units,
     /// things then fall as fast as in reality.
     /// </summary>
     void SetGravity()
@@ -82,7 +79,8 @@ public sealed class PhysicsBallMovement : BallMovement
 
     public void PassTo(Vector3 target, float shotPower) => Shoot(target, shotPower, 0, isShot: false, isThrow: false);
 
-    public void ThrowTo(Vector3 target) => Shoot(target, ThrowPower, ThrowElevation, isShot: false, isThrow: true);
+    public void ThrowTo(Vector3 target) =>
+        Shoot(target, ThrowPower, ThrowElevationDegrees, isShot: false, isThrow: true);
 
     public float ClampMultDistance(float baseDist) => Math.Clamp(baseDist, minDistanceForMult, maxDistanceForMult);
 
@@ -90,8 +88,8 @@ public sealed class PhysicsBallMovement : BallMovement
         FootballMath.NajdiVelocity(currentPosition, targetPosition, Vector3.Zero, angle, 0, DragKoef);
 
     /// <summary>
-    /// Kicks the ball at a point. With more power, the ball flies higher and faster. A shot aims beyond its target, and the
-    /// closer the target, the farther beyond.
+    /// Kicks the ball at a point. With more power, the ball flies higher and faster. A shot aims beyond its target, most of
+    /// all if the target is close.
     /// </summary>
     public void Shoot(Vector3 targetPosition, float shotPowerValue, float angle, bool isShot, bool isThrow)
     {
@@ -127,7 +125,7 @@ public sealed class PhysicsBallMovement : BallMovement
                 Maths.Lerp(passLowMaxAngleByDistance, passHighMaxAngleByDistance, distanceFraction),
                 shotPowerValue
             );
-            // The speed factor changes the length of a pass, too: at nine tenths, the ball lands a fifth short of the
+            // The speed factor also changes the length of a pass: with a factor of .9, the ball lands a fifth short of the
             // receiver.
             speedFactor = Maths.Lerp(.1f, 1.25f, speedFactor);
         }

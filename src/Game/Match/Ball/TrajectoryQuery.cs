@@ -3,7 +3,7 @@ namespace Strikora.Match;
 /// <summary>Predicts where a penalty is at any time, by interpolation between the most similar recorded flights.</summary>
 public sealed class TrajectoryQuery
 {
-    const float Tolerance = 1e-4f;
+    const float AngleTolerance = 1e-4f;
     static readonly QueryDataComparer sampleOrder = new();
 
     readonly TrajectorySample?[] query = new TrajectorySample?[4];
@@ -16,7 +16,7 @@ public sealed class TrajectoryQuery
     public int Size { get; private set; }
 
     /// <summary>
-    /// Whether the flights found suffice for interpolation: one, two or four do. With three, one corner of the grid of
+    /// Whether the recorded flights that were found suffice for interpolation. Three don't, since one corner of the grid of
     /// angles and powers is missing.
     /// </summary>
     public bool IsUsable => Size is 1 or 2 or 4;
@@ -73,7 +73,7 @@ public sealed class TrajectoryQuery
         }
         else if (Size == 2)
         {
-            anglesAreSame = MathF.Abs(query[0]!.AngleY - query[1]!.AngleY) < Tolerance;
+            anglesAreSame = MathF.Abs(query[0]!.AngleY - query[1]!.AngleY) < AngleTolerance;
             if (anglesAreSame)
             {
                 powerLerp = Maths.InverseLerp(query[0]!.ShotPower, query[1]!.ShotPower, power);

@@ -1,17 +1,17 @@
 namespace Strikora.Match;
 
 /// <summary>
-/// Recorded penalty flights, from which the goals predict a kick. They are stored with the physics values of their
-/// recording, and must be recorded again when ball or pitch change.
+/// Recorded penalty flights, used to predict penalties. They must be recorded again when the physics of ball or pitch
+/// change.
 /// </summary>
 public sealed class TrajectorySampleData
 {
     /// <summary>Name of the definition data that holds the recordings.</summary>
     public const string AssetName = "penaltyFlights";
 
-    const float AngleStep = 5;
+    const float AngleStepDegrees = 5;
     const float PowerStep = .1f;
-    const float Tolerance = 1e-4f;
+    const float RoundingTolerance = 1e-4f;
 
     public List<TrajectorySample> Data { get; set; } = [];
     public float ShotDelta { get; set; } = .05f;
@@ -31,12 +31,12 @@ public sealed class TrajectorySampleData
     {
         query.Clear();
         query.Setup(angle, shotPower);
-        float lowerAngle = AngleStep * (int)(angle / AngleStep);
-        float lowerPower = PowerStep * (int)(shotPower * 10 + Tolerance);
+        float lowerAngle = AngleStepDegrees * (int)(angle / AngleStepDegrees);
+        float lowerPower = PowerStep * (int)(shotPower * 10 + RoundingTolerance);
         foreach (var s in Data)
         {
             if (
-                (IsClose(s.AngleY, lowerAngle) || IsClose(s.AngleY, lowerAngle + AngleStep))
+                (IsClose(s.AngleY, lowerAngle) || IsClose(s.AngleY, lowerAngle + AngleStepDegrees))
                 && (IsClose(s.ShotPower, lowerPower) || IsClose(s.ShotPower, lowerPower + PowerStep))
             )
             {
@@ -46,5 +46,5 @@ public sealed class TrajectorySampleData
         query.Sort();
     }
 
-    static bool IsClose(float x, float y) => MathF.Abs(x - y) < Tolerance;
+    static bool IsClose(float x, float y) => MathF.Abs(x - y) < RoundingTolerance;
 }

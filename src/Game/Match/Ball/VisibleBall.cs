@@ -2,10 +2,9 @@ namespace Strikora.Match;
 
 /// <summary>
 /// Moves the visible ball. The actual ball is at a player's feet as soon as he gets it; the visible one rolls or flies
-/// there. It is larger than its collider, so that it can be seen from afar. In flight it casts no shadow, since the
-/// round shadow on the grass already shows its position.
+/// there. It is larger than its collider, so that it can be seen from afar.
 /// </summary>
-[Order(UpdateOrder.Default, UpdateOrder.LateVisibleBall)]
+[Order(UpdateOrder.Default, UpdateOrder.VisibleBallLateUpdate)]
 sealed class VisibleBall : Component
 {
     /// <summary>
@@ -23,14 +22,14 @@ sealed class VisibleBall : Component
     const float OffsetFadeRate = 14;
 
     /// <summary>
-    /// Max speed in units per second at which the offset between the actual and the visible ball shrinks. A ball that is
-    /// dropped high above the grass falls as fast.
+    /// Max speed in units per second at which the offset between the actual and the visible ball shrinks, about that of a
+    /// falling ball.
     /// </summary>
     const float MaxCatchUpSpeed = 30;
 
     /// <summary>
-    /// Max speed in units per second at which hands lift a ball that lies still, and the factor by which the ball may
-    /// speed up within a frame.
+    /// Limits for a ball that a goalkeeper's hands move: its speed in units per second when they lift it, and the factor by
+    /// which it may speed up within a frame.
     /// </summary>
     const float MaxLiftSpeed = 18;
     const float MaxSpeedUpFactor = 1.5f;
@@ -64,7 +63,7 @@ sealed class VisibleBall : Component
     /// <summary>Velocity of the free ball in units per second.</summary>
     Vector3 flightVelocity;
 
-    /// <summary>Position of the actual ball relative to its owner, followed by the last change of that position.</summary>
+    /// <summary>Position of the actual ball relative to its owner, and the last change of that position.</summary>
     Vector3 offsetFromOwner;
     Vector3 offsetFromOwnerChange;
     bool hasBallJumped;
@@ -81,8 +80,8 @@ sealed class VisibleBall : Component
     Vector3 clipOffsetFromOwner;
 
     /// <summary>
-    /// Distance in units that the visible ball moved in the previous frame. A player who gets the ball may only slow it
-    /// down.
+    /// Distance in units that the visible ball moved in the previous frame. It limits the next one, since a player who gets
+    /// the ball may only slow it down.
     /// </summary>
     float lastMoveDistance;
 
@@ -136,7 +135,7 @@ sealed class VisibleBall : Component
             }
             clipOffsetFromOwner = actualPosition - holder.Position;
             SmoothJumps(
-                firstTouch.IsActive ? firstTouch.Goal - holder.Position : clipOffsetFromOwner,
+                firstTouch.IsActive ? firstTouch.ArrivalPosition - holder.Position : clipOffsetFromOwner,
                 isNewOwner || grasp is not null
             );
         }
@@ -244,7 +243,7 @@ sealed class VisibleBall : Component
         player?.look.IfAlive()?.Figure is { } figure ? figure.RotateWithBody(position) : position;
 
     /// <summary>
-    /// Smooths jumps of the held ball. They occur since each animation clip has its own position for the ball.
+    /// Smooths the jumps of the held ball that occur because each animation clip has its own position for the ball.
     /// </summary>
     void SmoothJumps(Vector3 newOffset, bool skipsSmoothing)
     {

@@ -8,10 +8,10 @@ namespace Strikora.Match;
 /// </summary>
 public static class CameraFlights
 {
-    public const string Preview = "preview";
-    public const string Kickoff = "kickoff";
+    public const string PreviewFlight = "preview";
+    public const string KickoffFlight = "kickoff";
     const string RestState = "rest";
-    const int CameraBone = 1;
+    const int CameraBoneIndex = 1;
     const int FramesPerSecond = 30;
 
     // Seconds after which the preview has reached the home team, the away team and the centre circle.
@@ -20,7 +20,7 @@ public static class CameraFlights
     public const float CentreCircleTime = 15.6f;
 
     /// <summary>
-    /// Seconds before a stop at which the camera is already swinging to it, so that skipping to that stop is no use.
+    /// Seconds before a stop within which skipping to that stop is pointless, since the camera is already swinging to it.
     /// </summary>
     const float SecondsToSwingToStop = 1.5f;
 
@@ -68,8 +68,8 @@ public static class CameraFlights
         var camera = new AnimationStateMachine(skeleton, parameters);
         var flights = camera.AddLayer("flights");
         flights.AddState(RestState, null);
-        Add(Preview, PreviewStops, Core.CameraModeMatchPreview);
-        Add(Kickoff, KickoffStops, Core.CameraModeMatchKickoff);
+        Add(PreviewFlight, PreviewStops, Core.CameraModeMatchPreview);
+        Add(KickoffFlight, KickoffStops, Core.CameraModeMatchKickoff);
         return camera;
 
         void Add(string name, Stop[] stops, int mode)
@@ -86,7 +86,7 @@ public static class CameraFlights
     /// Whether no flight has begun yet. A flight begins a frame or two after its trigger, and until then there is no
     /// pose to follow.
     /// </summary>
-    public static bool IsYetToBegin(Animator camera) => camera.Seen(0).Motion == null;
+    public static bool HasNotBegun(Animator camera) => camera.Seen(0).Motion == null;
 
     /// <summary>Position and rotation at which the flight of a camera mode begins.</summary>
     public static (Vector3 Place, Quaternion Turn) StartOfFlight(int mode) =>
@@ -100,13 +100,13 @@ public static class CameraFlights
         {
             return false;
         }
-        camera.Play(0, Preview, time / length);
+        camera.Play(0, PreviewFlight, time / length);
         return true;
     }
 
     public static Vector3 PositionOf(Pose pose) => pose.HipsOffset;
 
-    public static Quaternion RotationOf(Pose pose) => pose.Rotations[CameraBone];
+    public static Quaternion RotationOf(Pose pose) => pose.Rotations[CameraBoneIndex];
 
     public static (Vector3 Place, Quaternion Turn) ViewAt(Stop[] stops, float time)
     {
@@ -148,10 +148,10 @@ public static class CameraFlights
         for (int f = 0; f < frames; f++)
         {
             rotations[f * 2] = Quaternion.Identity;
-            (positions[f], rotations[f * 2 + CameraBone]) = ViewAt(stops, f * length / (frames - 1));
-            if (f > 0 && Quaternion.Dot(rotations[f * 2 - 1], rotations[f * 2 + CameraBone]) < 0)
+            (positions[f], rotations[f * 2 + CameraBoneIndex]) = ViewAt(stops, f * length / (frames - 1));
+            if (f > 0 && Quaternion.Dot(rotations[f * 2 - 1], rotations[f * 2 + CameraBoneIndex]) < 0)
             {
-                rotations[f * 2 + CameraBone] = -rotations[f * 2 + CameraBone];
+                rotations[f * 2 + CameraBoneIndex] = -rotations[f * 2 + CameraBoneIndex];
             }
         }
         string end = nameof(CameraFollowTarget.AnimationFinished);

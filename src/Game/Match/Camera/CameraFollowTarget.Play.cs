@@ -33,7 +33,9 @@ partial class CameraFollowTarget
     /// </summary>
     const float LookAheadSmoothTime = .4f;
 
-    /// <summary>The same smoothing time when the camera rises with the ball, and so moves farther.</summary>
+    /// <summary>
+    /// Smoothing time in seconds for looking ahead while the camera rises with the ball, since it then moves farther.
+    /// </summary>
     const float RisingLookAheadSmoothTime = .65f;
 
     /// <summary>Max field of view in degrees, to which the picture widens for a high ball.</summary>
@@ -66,7 +68,7 @@ partial class CameraFollowTarget
     const float PlayerChangeSmoothTime = .45f;
 
     /// <summary>
-    /// Smoothing time in seconds while the opposing goalkeeper holds the ball. There is time for a calm movement.
+    /// Smoothing time in seconds while the opposing goalkeeper holds the ball, which leaves time for a calm movement.
     /// </summary>
     const float KeeperHoldsBallSmoothTime = 1.1f;
 
@@ -85,8 +87,7 @@ partial class CameraFollowTarget
     /// </summary>
     const float VisibleDistanceBeforeKeeper = 70;
 
-    // How the camera avoids the stands when it rises with a ball. For each unit of height, it keeps some units away from the
-    // touch line (up to a maximum) and looks down by some degrees.
+    // How the camera avoids the stands when it rises with a ball: it moves away from the touch line and looks down.
     const float InwardUnitsPerUnitOfHeight = .6f;
     const float MaxInwardUnits = 25;
     const float DownwardDegreesPerUnitOfHeight = .3f;
@@ -285,8 +286,8 @@ partial class CameraFollowTarget
         {
             return player.Position + away * MathF.Min(Vector3.Dot(ball.Target, away) - at, 0);
         }
-        // The user's player may still stand right in front of the goalkeeper who holds the ball. The picture already shows
-        // where that player is going to wait.
+        // Shows where the user's player is going to wait, even while he still stands right in front of the goalkeeper who
+        // holds the ball.
         float keeper = Vector3.Dot(followed, away);
         float waitingPosition = game.IsKickIn ? -WaitingDistanceBehindHalfway : keeper - VisibleDistanceBeforeKeeper;
         return player.Position + away * MathF.Min(waitingPosition - at, 0);
@@ -321,7 +322,7 @@ partial class CameraFollowTarget
     }
 
     /// <summary>
-    /// Horizontal centre of the picture, moved only as far as needed to show this player. The ball stays in the
+    /// Horizontal centre of the picture, moved only as far as needed to show the given player. The ball stays in the
     /// picture.
     /// </summary>
     float CentreToShowPlayer(

@@ -6,12 +6,12 @@ namespace Strikora.Match;
 /// <summary>
 /// The match camera. It stands still, follows the ball, plays an animated flight, or stands where a set piece puts it.
 /// </summary>
-[Order(UpdateOrder.Default, UpdateOrder.LateCamera)]
+[Order(UpdateOrder.Default, UpdateOrder.CameraLateUpdate)]
 public sealed partial class CameraFollowTarget : Component
 {
     // Numbers of the views from behind the user's team, in the first and in the second half.
-    public const int BehindTeamFirstHalf = 24;
-    public const int BehindTeamSecondHalf = 25;
+    public const int BehindTeamModeFirstHalf = 24;
+    public const int BehindTeamModeSecondHalf = 25;
 
     const string BehindTeamViewKey = "matchSideView";
     const float BehindTeamSmoothTime = .1f;
@@ -65,7 +65,7 @@ public sealed partial class CameraFollowTarget : Component
     int ModeForNormalPlay => _defaultCameraMode == Core.CameraModeDefault ? Core.CameraModeDefault : BehindTeamMode;
 
     int BehindTeamMode =>
-        _game.IfAlive() is { UIGameTime.IsSecondHalf: true } ? BehindTeamSecondHalf : BehindTeamFirstHalf;
+        _game.IfAlive() is { UIGameTime.IsSecondHalf: true } ? BehindTeamModeSecondHalf : BehindTeamModeFirstHalf;
 
     protected override void OnWake()
     {
@@ -110,7 +110,7 @@ public sealed partial class CameraFollowTarget : Component
         {
             index = _defaultCameraMode = ModeForNormalPlay;
         }
-        staticY = index is not (BehindTeamFirstHalf or BehindTeamSecondHalf);
+        staticY = index is not (BehindTeamModeFirstHalf or BehindTeamModeSecondHalf);
         if (index < 0 || index >= modes.Length)
         {
             return;
@@ -119,10 +119,7 @@ public sealed partial class CameraFollowTarget : Component
         SetupCamera();
     }
 
-    /// <summary>
-    /// Switches to a view without a cut: the picture swings over while play goes on. In a match, the camera cuts only
-    /// behind a wipe.
-    /// </summary>
+    /// <summary>Switches to a view without a cut: the picture swings over while play goes on.</summary>
     public void SwitchSmoothlyTo(int viewIndex)
     {
         var (place, angles, view) = (Transform.Position, Transform.Angles, _c?.FieldOfView ?? 0);
@@ -279,7 +276,7 @@ public sealed partial class CameraFollowTarget : Component
         SetPositionAndRotation(mark.Position, mark.Angles.Y);
     }
 
-    /// <summary>Shows a celebration at this spot from the front, so that the scorer faces the camera.</summary>
+    /// <summary>Shows a celebration at the given spot from the front, so that the scorer faces the camera.</summary>
     public void ShowCelebration(int viewIndex, Transform spot)
     {
         var mode = modes[viewIndex];
@@ -381,7 +378,7 @@ public sealed partial class CameraFollowTarget : Component
 
     void FollowFlight(Animator? flight)
     {
-        if (_isFrozen || flight is not { Enabled: true } || CameraFlights.IsYetToBegin(flight))
+        if (_isFrozen || flight is not { Enabled: true } || CameraFlights.HasNotBegun(flight))
         {
             return;
         }

@@ -8,7 +8,7 @@ namespace Strikora.Match;
 /// </summary>
 public sealed class CameraZoom(Camera camera)
 {
-    const float SmoothSeconds = .3f;
+    const float SmoothTime = .3f;
 
     float speed;
     float extraDegrees;
@@ -32,7 +32,7 @@ public sealed class CameraZoom(Camera camera)
     /// </param>
     public void ChangeSmoothly(float fieldOfView, float extra)
     {
-        float next = Maths.SmoothDamp(FieldOfView, fieldOfView, ref speed, SmoothSeconds, Time.Delta);
+        float next = Maths.SmoothDamp(FieldOfView, fieldOfView, ref speed, SmoothTime, Time.Delta);
         this.extraDegrees = extra;
         camera.FieldOfView = next + extra;
     }

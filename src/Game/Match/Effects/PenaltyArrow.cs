@@ -28,8 +28,7 @@ public sealed class PenaltyArrow : Component
     public float maxY = DefaultMaxElevation;
 
     /// <summary>
-    /// Elevation of a penalty in degrees until the user aims. The ball then stays below the bar, however hard the kick
-    /// is.
+    /// Elevation of a penalty in degrees until the user aims. It is so low that even the hardest kick stays below the bar.
     /// </summary>
     public const float PenaltyElevation = 13;
 
@@ -42,7 +41,7 @@ public sealed class PenaltyArrow : Component
     /// <summary>
     /// Degrees between the arrow and the camera's direction above which the arrow points towards the viewer.
     /// </summary>
-    const float TowardsViewerDegrees = 110;
+    const float MinDegreesTowardsViewer = 110;
 
     // Scale of the arrow when it lies flat on the grass, at the lowest and at the highest elevation.
     static readonly Vector3 flatScaleAtMinElevation = new(1.4f, 1, 1.5f);
@@ -55,10 +54,10 @@ public sealed class PenaltyArrow : Component
     /// <summary>Length of the arrow's picture, in units.</summary>
     public required float pictureLength;
 
-    /// <summary>Whether the arrow points towards the viewer. Right on the screen is then left for the kicker.</summary>
+    /// <summary>Whether the arrow points towards the viewer, so that right on the screen is left for the kicker.</summary>
     public bool PointsAtViewer =>
         Camera.Main is { } camera
-        && Maths.Angle(arrow.Right.Flat(), camera.Transform.Forward.Flat()) > TowardsViewerDegrees;
+        && Maths.Angle(arrow.Right.Flat(), camera.Transform.Forward.Flat()) > MinDegreesTowardsViewer;
 
     /// <summary>
     /// Rotates the arrow about its length until its flat picture faces the camera. An arrow that points towards the

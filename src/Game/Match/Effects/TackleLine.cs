@@ -3,7 +3,7 @@ using Engine.Drawing;
 namespace Strikora.Match;
 
 /// <summary>A line on the grass from a player to the opponent to tackle, or from the ball to where the user aims.</summary>
-[Order(UpdateOrder.Default, UpdateOrder.LateMarkers)]
+[Order(UpdateOrder.Default, UpdateOrder.MarkersLateUpdate)]
 public sealed class TackleLine : Component
 {
     public required LineRenderer line;

@@ -10,9 +10,9 @@ sealed class Face
     const float BlinkSeconds = .16f;
     const float MoodChangeSeconds = .09f;
 
-    static readonly Vector3 joy = Vector3.UnitX;
-    static readonly Vector3 grief = Vector3.UnitY;
-    static readonly Vector3 effort = Vector3.UnitZ;
+    static readonly Vector3 joyMood = Vector3.UnitX;
+    static readonly Vector3 griefMood = Vector3.UnitY;
+    static readonly Vector3 effortMood = Vector3.UnitZ;
     static int facesCreated;
 
     /// <summary>Seconds between two blinks, different for each player.</summary>
@@ -32,17 +32,17 @@ sealed class Face
             figure.Machine.Parameters == FigureParameters.All && figure[FigureParameters.ScorerCelebration] >= 0;
         if (hasScored || state.StartsWith("cheer", StringComparison.Ordinal) || state is "trophy" or "special1")
         {
-            return joy;
+            return joyMood;
         }
         if (state.StartsWith("sad", StringComparison.Ordinal))
         {
-            return grief;
+            return griefMood;
         }
         for (int layer = 1; layer < figure.Machine.Layers.Count; layer++)
         {
             if (figure.Seen(layer).Motion != null)
             {
-                return effort;
+                return effortMood;
             }
         }
         return Vector3.Zero;

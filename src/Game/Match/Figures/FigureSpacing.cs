@@ -18,15 +18,15 @@ sealed class FigureSpacing : Component
 
     /// <summary>Seconds that a player looks ahead for others in the way.</summary>
     const float LookAheadSeconds = .3f;
-    const float SecondsToGiveWay = .1f;
-    const float SecondsToReturn = .2f;
-    const float SecondsToLunge = .035f;
-    const float SecondsToRotate = .05f;
+    const float SidestepSmoothingSeconds = .1f;
+    const float ReturnSmoothingSeconds = .2f;
+    const float TackleSmoothingSeconds = .035f;
+    const float RotationSmoothingSeconds = .05f;
 
     /// <summary>Max degrees per second by which a figure is seen to rotate, including the rotation of the player.</summary>
     const float MaxDegreesPerSecond = 480;
     const float MaxSidestepSpeed = 12;
-    const float MaxLungeSpeed = 18;
+    const float MaxTackleOffsetSpeed = 18;
 
     /// <summary>Speed in units per second above which a player hasn't run, but was put somewhere else.</summary>
     const float MaxRunningSpeed = 60;
@@ -39,8 +39,8 @@ sealed class FigureSpacing : Component
     const float MaxTouchDistance = 6;
 
     /// <summary>
-    /// Number of times in each frame that overlapping figures are moved apart. Among three players, moving one away may
-    /// push it into the next.
+    /// Number of times in each frame that overlapping figures are moved apart, because this may push one of them into a
+    /// third.
     /// </summary>
     const int SeparationRounds = 3;
 
@@ -118,7 +118,10 @@ sealed class FigureSpacing : Component
         // In a crowd, two figures may overlap for a moment rather than jump apart.
         offset =
             shownOffset
-            + Maths.ClampLength(MaxLungeSpeed * Time.Delta, Maths.ClampLength(MaxFigureOffset, offset) - shownOffset);
+            + Maths.ClampLength(
+                MaxTackleOffsetSpeed * Time.Delta,
+                Maths.ClampLength(MaxFigureOffset, offset) - shownOffset
+            );
         shownOffset = offset;
         Transform.LocalPosition = Vector3.Transform(offset, Quaternion.Inverse(Player.Transform.Rotation));
         RotateToBall(TackledBallToPlayer is { } ballToPlayer ? Maths.YawOf(-ballToPlayer - offset) : null);
@@ -136,7 +139,7 @@ sealed class FigureSpacing : Component
             return;
         }
         float degreesLeft = Maths.DeltaAngle(heading + figureYaw, ballYaw ?? heading);
-        float step = Maths.SmoothDamp(0, degreesLeft, ref figureYawSpeed, SecondsToRotate, Time.Delta);
+        float step = Maths.SmoothDamp(0, degreesLeft, ref figureYawSpeed, RotationSmoothingSeconds, Time.Delta);
         float maxDegrees = MaxDegreesPerSecond * Time.Delta;
         float limitedStep = Math.Clamp(playerDegrees + step, -maxDegrees, maxDegrees) - playerDegrees;
         if (limitedStep != step)
@@ -288,16 +291,16 @@ sealed class FigureSpacing : Component
             tackleSide = 0;
         }
         float seconds =
-            lunge is not null ? SecondsToLunge
-            : targetOffset.LengthSquared() < offset.LengthSquared() ? SecondsToReturn
-            : SecondsToGiveWay;
+            lunge is not null ? TackleSmoothingSeconds
+            : targetOffset.LengthSquared() < offset.LengthSquared() ? ReturnSmoothingSeconds
+            : SidestepSmoothingSeconds;
         offset = Maths.SmoothDamp(
             offset,
             targetOffset,
             ref offsetVelocity,
             seconds,
             Time.Delta,
-            lunge is null ? MaxSidestepSpeed : MaxLungeSpeed
+            lunge is null ? MaxSidestepSpeed : MaxTackleOffsetSpeed
         );
     }
 

@@ -8,18 +8,22 @@ namespace Strikora.Match;
 /// </summary>
 public sealed record Outfit(Texture? Kit, Texture? SkinTexture, Skin Appearance, Texture PrintTexture) : IDisposable
 {
-    const int PrintSize = 256;
+    const int PrintTextureSize = 256;
 
     public static Outfit Paint(string kit, string skin, int number, string name = "")
     {
-        var print = ShirtPrint.Paint(name, number.ToString(CultureInfo.InvariantCulture), PrintSize);
+        var print = ShirtPrint.Paint(name, number.ToString(CultureInfo.InvariantCulture), PrintTextureSize);
         var looks = Pictures.GetSkin(skin);
         FootballerModel.GetCloseModel(looks, isKeeper: false, captain: false);
         return new(
             Assets.Get<Texture>(kit),
             Assets.Get<Texture>(skin),
             looks,
-            new Texture(PrintSize, PrintSize, print.Pixels) { HasMipmaps = true, DropsPixels = true }.PrepareUpload()
+            new Texture(PrintTextureSize, PrintTextureSize, print.Pixels)
+            {
+                HasMipmaps = true,
+                DropsPixels = true,
+            }.PrepareUpload()
         );
     }
 

@@ -3,7 +3,7 @@ namespace Strikora.Match;
 /// <summary>Decides when the final whistle may come after the time is up. It must not interrupt an attack.</summary>
 sealed class AddedTime
 {
-    const float SecondsAfterReception = .5f;
+    const float MinSecondsAfterReception = .5f;
 
     /// <summary>Seconds for which a player is still seen reaching for the ball after getting it.</summary>
     const float SecondsUntilHeld = .3f;
@@ -78,7 +78,7 @@ sealed class AddedTime
             secondsSinceReception += Time.Delta;
         }
         bool isNoAttack = IsOutsideAttack(owner, stadium);
-        bool isOver = isReceived ? secondsSinceReception > SecondsAfterReception : isNoAttack;
+        bool isOver = isReceived ? secondsSinceReception > MinSecondsAfterReception : isNoAttack;
         if (isOver && Time.Now < ballHeldSince)
         {
             whistleTime = isNoAttack && !waitsForKick ? ballHeldSince : null;

@@ -128,7 +128,7 @@ partial class Game
     internal static bool WasTapped =>
         Input.PointerPressed
         || Input.Pressed(Key.Enter)
-        || Input.Pressed(Key.NumEnter)
+        || Input.Pressed(Key.NumPadEnter)
         || Input.Pressed(Key.Space)
         || Input.Pressed("Pass")
         || Input.Pressed("Shoot");

@@ -3,7 +3,7 @@ using Strikora.Menu;
 
 namespace Strikora.Match;
 
-// How a match is set up: from the record with its settings to two teams on the pitch.
+// Sets up a match, from reading its settings to placing two teams on the pitch.
 partial class Game
 {
     const string LastStadiumKey = "lastStadiumScene";
@@ -164,7 +164,7 @@ partial class Game
         yield return Wait.For(Run(ShowLoadingUntil(() => crowd is not { HasEnded: false })));
         if (Graphics.IsReady)
         {
-            // Only when the next frame has been drawn is it known which textures the weather needs.
+            // Which textures the weather needs is known only after the next frame has been drawn.
             yield return Wait.FrameEnd;
         }
         yield return Wait.For(Run(WaitForCompletePicture()));
@@ -283,7 +283,7 @@ partial class Game
             return;
         }
         crowd.SetupParticles(Teams.Home.FlagColor, Teams.Away.FlagColor);
-        // The particles stop when play begins. A crowd that has loaded only then must not start them again.
+        // The particles stop when play begins, and a crowd that loads later must not start them again.
         if (State is GameState.MatchPreview or GameState.Kickoff)
         {
             crowd.PlayParticles(smoke: true, konfety: true, flash: true);

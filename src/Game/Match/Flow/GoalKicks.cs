@@ -12,8 +12,8 @@ sealed class GoalKicks(Game match)
     /// <summary>Fraction (0 to 1) of the aim's yaw by which the camera rotates.</summary>
     const float CameraAimFraction = .8f;
 
-    /// <summary>Height in units above which the goal no longer blocks the camera's view.</summary>
-    const float MinCameraHeightAboveGoal = 2 * PitchDimensions.GoalHeight;
+    /// <summary>Height in units from which the camera sees over the goal.</summary>
+    const float MinCameraHeightToSeeOverGoal = 2 * PitchDimensions.GoalHeight;
 
     /// <summary>Factor by which a goalkeeper's kick flies farther than its target.</summary>
     const float OvershootFactor = 1.33f;
@@ -160,7 +160,7 @@ sealed class GoalKicks(Game match)
         var camera = match.CameraFollow.Transform.Position;
         if (
             hiddenGoal is { } side
-            && (MathF.Abs(camera.X) < PitchDimensions.HalfLength || camera.Y > MinCameraHeightAboveGoal)
+            && (MathF.Abs(camera.X) < PitchDimensions.HalfLength || camera.Y > MinCameraHeightToSeeOverGoal)
         )
         {
             hiddenGoal = null;

@@ -6,7 +6,7 @@ namespace Strikora.Match;
 /// </summary>
 sealed class KickOff(Game match)
 {
-    // Vertical distances in interface units from which score and clock (above) and stick and buttons (below) slide in.
+    // Vertical distances in interface units over which the header (score and clock) and the controls slide in.
     const float HeaderSlideDistance = -120;
     const float ControlsSlideDistance = 560;
 
@@ -45,7 +45,7 @@ sealed class KickOff(Game match)
             }
             team.StartPlaying();
         }
-        // The ball may still be on the pedestal.
+        // Takes the ball off the pedestal of the line-ups.
         if (!match.Ball.HasOwner)
         {
             match.Ball.Parent = null;

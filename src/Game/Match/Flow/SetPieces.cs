@@ -6,7 +6,7 @@ namespace Strikora.Match;
 sealed class SetPieces(Game match)
 {
     /// <summary>Fraction (0 to 1) of the remaining angle by which the camera follows the aim in each frame.</summary>
-    const float CameraAimFollowFraction = .032f;
+    const float CameraFollowFractionPerFrame = .032f;
 
     float secondsWaited;
 
@@ -99,7 +99,7 @@ sealed class SetPieces(Game match)
         var camera = match.CameraFollow.Transform;
         match.CameraFollow.SetPositionAndRotation(
             camera.Position,
-            Maths.LerpAngle(camera.Angles.Y, yaw, CameraAimFollowFraction)
+            Maths.LerpAngle(camera.Angles.Y, yaw, CameraFollowFractionPerFrame)
         );
     }
 

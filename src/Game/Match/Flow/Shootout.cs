@@ -166,7 +166,7 @@ sealed partial class Shootout(Game match)
     /// </summary>
     (Vector2 Angle, float Power) AimAtEmptyGoal()
     {
-        const int maxRetries = 4; // with this many retries, every second kick misses
+        const int maxRetries = 4; // with this many retries, about half of the kicks miss
         var kick = SoccerPlayer.ChooseComputerPenalty();
         for (int retries = Math.Min(round - 5, maxRetries); retries > 0 && EntersGoal(kick.Angle); retries--)
         {

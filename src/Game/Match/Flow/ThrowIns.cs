@@ -13,7 +13,7 @@ sealed class ThrowIns(Game match)
     const float MaxCameraDegrees = 45;
 
     /// <summary>Degrees between the usual view and the throw above which the thrower faces the camera.</summary>
-    const float TowardsViewerDegrees = 135;
+    const float MinDegreesTowardsViewer = 135;
 
     /// <summary>Fraction (0 to 1) of the aim's yaw by which the camera rotates.</summary>
     const float CameraAimFraction = .83f;
@@ -31,7 +31,7 @@ sealed class ThrowIns(Game match)
 
     SoccerPlayer? thrower;
 
-    /// <summary>The player who put the ball out.</summary>
+    /// <summary>The player who put the ball out of play.</summary>
     SoccerPlayer? lastOwner;
     Vector3 throwPosition;
 
@@ -180,7 +180,7 @@ sealed class ThrowIns(Game match)
     /// <summary>Degrees from the direction of the usual view to the direction of the throw.</summary>
     float ThrowDegrees => Maths.DeltaAngle(match.CameraFollow.NormalPlayYaw, match.Ball.Position.Z < 0 ? 0 : 180);
 
-    bool IsThrowTowardsViewer => MathF.Abs(ThrowDegrees) > TowardsViewerDegrees;
+    bool IsThrowTowardsViewer => MathF.Abs(ThrowDegrees) > MinDegreesTowardsViewer;
 
     /// <summary>Rotates the camera with the user's aim.</summary>
     public void RotateCamera()

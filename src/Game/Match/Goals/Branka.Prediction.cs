@@ -7,13 +7,12 @@ partial class Branka
     const float StoppedSpeedSquared = .025f;
     const float MinBounceSpeed = .5f;
 
-    // How the grass slows down a ball: friction coefficient while it slides, and fraction of its speed that it loses
-    // per second while it rolls.
+    // How the grass slows down a ball: friction coefficient, and fraction of its speed that a rolling ball loses per second.
     const float GrassFriction = .3f;
     const float RollingDrag = .7f;
 
-    const float RightGoalMaxHitX = 99.12f;
-    const float LeftGoalMinHitX = -99.15f;
+    const float RightGoalMaxContactX = 99.12f;
+    const float LeftGoalMinContactX = -99.15f;
 
     TrajectoryQuery? trajectoryQuery;
 
@@ -65,7 +64,7 @@ partial class Branka
         }
 
         /// <summary>
-        /// Ends the predicted flight. If the ball hasn't passed the goalkeeper by then, he meets it at this position.
+        /// Ends the predicted flight. If the ball hasn't passed the goalkeeper by then, he meets it at the given position.
         /// </summary>
         public void EndFlightAt(Vector3 position)
         {
@@ -114,7 +113,7 @@ partial class Branka
             }
             position = next;
         }
-        return ReturnResult(crossings, out hitPos, out totalTime, out cezBranu);
+        return UnpackPrediction(crossings, out hitPos, out totalTime, out cezBranu);
     }
 
     static Vector3 VelocityAfterBounce(Vector3 velocity)
@@ -173,19 +172,21 @@ partial class Branka
             }
             position = next;
         }
-        return ReturnResult(crossings, out hitPos, out totalTime, out cezBranu);
+        return UnpackPrediction(crossings, out hitPos, out totalTime, out cezBranu);
     }
 
     PredictedCrossings StartPrediction(Vector3 position, Vector3 velocity) =>
         new(this, position, IntersectWithGoalkeeper(out var keeper, position, velocity) ? keeper : null);
 
-    bool ReturnResult(in PredictedCrossings crossings, out Vector3 hitPos, out float totalTime, out bool cezBranu)
+    bool UnpackPrediction(in PredictedCrossings crossings, out Vector3 hitPos, out float totalTime, out bool cezBranu)
     {
         hitPos = crossings.KeeperContactPosition;
         totalTime = crossings.SecondsToKeeper;
         cezBranu = crossings.CrossesGoalLine;
         hitPos.X =
-            fieldSide == FieldSide.Right ? MathF.Min(hitPos.X, RightGoalMaxHitX) : MathF.Max(hitPos.X, LeftGoalMinHitX);
+            fieldSide == FieldSide.Right
+                ? MathF.Min(hitPos.X, RightGoalMaxContactX)
+                : MathF.Max(hitPos.X, LeftGoalMinContactX);
         return crossings.IsGoal;
     }
 

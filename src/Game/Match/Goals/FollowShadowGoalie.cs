@@ -3,7 +3,7 @@ using Engine.Drawing;
 namespace Strikora.Match;
 
 /// <summary>The round shadow under a goalkeeper. It stays on the ground and fades as he jumps.</summary>
-[Order(UpdateOrder.Default, UpdateOrder.LateShadows)]
+[Order(UpdateOrder.Default, UpdateOrder.ShadowsLateUpdate)]
 public sealed class FollowShadowGoalie : Component
 {
     public SoccerPlayer? brankar;

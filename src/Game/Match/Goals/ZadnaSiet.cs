@@ -3,9 +3,8 @@ using Engine.Drawing;
 namespace Strikora.Match;
 
 /// <summary>
-/// Zadná sieť: the net behind a goal. A ball in the goal pushes it out, and it swings until it hangs still again. Its
-/// material reads how far it is pushed out as "_BallPosition", where the ball has hit it as "_HitPosition", and whether
-/// it moves as "_MoveNet".
+/// Zadná sieť: the net behind a goal. A ball in the goal pushes it out, and it swings until it hangs still again. Its shader
+/// reads the movement from the material.
 /// </summary>
 public sealed class ZadnaSiet : Component
 {
@@ -16,7 +15,7 @@ public sealed class ZadnaSiet : Component
     const float SecondsToReachNet = .05f;
     const float SwingBackFactor = -.25f;
 
-    // Speed of the net's movement in phases per second: pushed out, swinging back, swinging again, and coming to rest.
+    // How fast the four phases of the net's movement pass: 1 divided by the seconds of each phase.
     const float PushRate = 6;
     const float SwingRate = 5;
     const float SecondSwingRate = 4;

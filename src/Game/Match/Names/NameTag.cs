@@ -11,8 +11,8 @@ static class NameTag
     const float AvoidanceGap = 60;
 
     /// <summary>
-    /// Opacity (0 to 1) of a name that lies over the ball, and distance in pixels of the layout at which it is opaque
-    /// again.
+    /// How a name that lies over the ball is faded: its opacity (0 to 1), and the distance in pixels of the layout at which
+    /// it is opaque again.
     /// </summary>
     const float OpacityOverBall = .25f;
     const float OpaqueDistanceFromBall = 24;

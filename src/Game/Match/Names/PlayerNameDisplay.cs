@@ -7,13 +7,13 @@ namespace Strikora.Match;
 /// Shows the names of the user's player and of an opponent with the ball, and the seconds for which a goalkeeper may
 /// still hold it. They are visible only while the camera follows the play and the user takes part in it.
 /// </summary>
-[Order(UpdateOrder.Default, UpdateOrder.LateMarkers)]
+[Order(UpdateOrder.Default, UpdateOrder.MarkersLateUpdate)]
 public sealed class PlayerNameDisplay : Component
 {
     const string DoubleSpace = "  ";
     const string NameInitialSpace = ". ";
     const string NoName = "Nemam Meno";
-    const int FullKeeperTimerSeconds = 6;
+    const int KeeperTimerStartSeconds = 6;
 
     /// <summary>Distance in pixels of the layout between the countdown and the marker over the goalkeeper's head.</summary>
     const float TimerHeightAboveMarker = 64;
@@ -176,7 +176,7 @@ public sealed class PlayerNameDisplay : Component
             UpdateActive();
         }
         bool keeper = _trackedPlayer is { Type: FieldObjectType.Goalkeeper, BallInHands: true };
-        ToggleTimer(keeper && (_brankarTimer == FullKeeperTimerSeconds || brankarTimerEnable));
+        ToggleTimer(keeper && (_brankarTimer == KeeperTimerStartSeconds || brankarTimerEnable));
         if (keeper)
         {
             UpdateTimer(_trackedPlayer!);

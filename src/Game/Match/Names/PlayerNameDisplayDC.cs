@@ -6,7 +6,7 @@ namespace Strikora.Match;
 /// In daily challenges, shows the user's name from the ranking below the player whom the user controls. The name is visible
 /// only while the camera follows the play.
 /// </summary>
-[Order(UpdateOrder.Default, UpdateOrder.LateMarkers)]
+[Order(UpdateOrder.Default, UpdateOrder.MarkersLateUpdate)]
 public sealed class PlayerNameDisplayDC : Component
 {
     public required Label playerName;

@@ -10,7 +10,7 @@ public sealed class GameResultWindow : GameWindow
     const string ScoreFormat = "{0}-{1}";
     const string ScoreFormatPenalty = "{0}-{1}p";
     const string OriginalScoreFormat = "({0} - {1})";
-    const float MinBarWidth = 15;
+    const float MinStatisticBarWidth = 15;
 
     /// <summary>
     /// Scale of the score when a line appears below it. A smaller score also leaves room for the "p" behind the result
@@ -157,7 +157,7 @@ public sealed class GameResultWindow : GameWindow
             {
                 continue;
             }
-            float width = values[i] == 0 ? MinBarWidth : maxVisualWidth * values[i] / total;
+            float width = values[i] == 0 ? MinStatisticBarWidth : maxVisualWidth * values[i] / total;
             bars[i].Place = bars[i].Place with { Size = new(width, maxVisualHeight) };
             bars[i].Fill = Colours.Career;
         }

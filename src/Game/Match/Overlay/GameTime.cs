@@ -10,7 +10,7 @@ namespace Strikora.Match;
 public sealed class GameTime : Component
 {
     const float Width = 120;
-    const float AddedTimeWidth = 180;
+    const float WidthInAddedTime = 180;
     static readonly string[] _numCache =
     [
         .. Enumerable.Range(0, 91).Select(i => i.ToString("00", CultureInfo.InvariantCulture)),
@@ -25,7 +25,7 @@ public sealed class GameTime : Component
     /// <summary>The clock's own rectangle, which grows in added time.</summary>
     public required Element rect;
 
-    /// <summary>Factor from the widths in this class to interface units.</summary>
+    /// <summary>Factor that converts the widths in this class to interface units.</summary>
     public float widthFactor = 1;
     public int scaledGameTime = 4;
     public int fullTimeMinutes = 90;
@@ -209,7 +209,7 @@ public sealed class GameTime : Component
         _overtimeTimer += 4 * Time.Delta;
         float widening = Maths.Clamp01(_overtimeTimer);
         bg.Colour = defaultColor.Lerp(overTimeColor, widening);
-        SetWidth(Width + (AddedTimeWidth - Width) * widening);
+        SetWidth(Width + (WidthInAddedTime - Width) * widening);
         extraTimeField.Colour = fontColor.ScaleAlpha(Maths.Clamp01(_overtimeTimer - 1));
         _overtimeAnim = _overtimeTimer < 2;
     }

@@ -6,7 +6,7 @@ namespace Strikora.Match;
 /// <summary>The window with the line-ups before kick-off. It shows teams, ratings and players in several stages.</summary>
 public sealed class MatchDay : GameWindow
 {
-    const float RowHeight = 60;
+    const float PlayerRowHeight = 60;
 
     /// <summary>Number of stages after which a tap ends the line-ups.</summary>
     public int tapsToEnd = 6;
@@ -87,7 +87,7 @@ public sealed class MatchDay : GameWindow
                 }
             }
             var row = playersParent.Add(playerTemplate());
-            row.Position += new Vector2(0, RowHeight * pos);
+            row.Position += new Vector2(0, PlayerRowHeight * pos);
             row.SetPlayer(pos, first, last, number);
             pos++;
         }

@@ -53,7 +53,7 @@ public static class Layers
         (FluffZone, "PratciseFluffZone"),
     ];
 
-    internal static void Define()
+    internal static void SetUpLayers()
     {
         foreach (var (layer, name) in names)
         {

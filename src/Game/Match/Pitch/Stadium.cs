@@ -3,8 +3,8 @@ using Engine.Drawing;
 namespace Strikora.Match;
 
 /// <summary>
-/// Positions of a stadium's goals, spots and lines, and tests of what lies inside the lines. Left and right always are
-/// the same halves, while the teams change ends.
+/// Positions of a stadium's goals, spots and lines, and tests of what lies inside the lines. Left and right stay the same
+/// when the teams change ends.
 /// </summary>
 public sealed class Stadium : Component
 {
@@ -86,10 +86,7 @@ public sealed class Stadium : Component
 
     protected override void OnStart() => GameBase.Current?.SetupStadion(this);
 
-    /// <summary>
-    /// Places a team's field players for the kick-off, beginning with the last one of the line-up. The match itself places
-    /// the player who kicks off: he is the last of his team.
-    /// </summary>
+    /// <summary>Places a team's field players for the kick-off, except the one who kicks off.</summary>
     public void ApplyKickOffPositions(Team t, bool isAttacker)
     {
         var places = isAttacker ? kickoffAttackers : kickoffDefenders;
@@ -132,8 +129,7 @@ public sealed class Stadium : Component
     }
 
     /// <summary>
-    /// Whether a position is in the area that goalkeepers keep to. It is narrower than the penalty area, and its front line
-    /// is shifted towards lower x at both ends of the pitch.
+    /// Whether a position is in the area that goalkeepers keep to, which is a little narrower than the penalty area.
     /// </summary>
     public bool IsWithinPenalty(Vector3 pos, FieldSide s)
     {

@@ -4,7 +4,7 @@ namespace Strikora.Match;
 /// <param name="CameraPosition">Camera position for users who see the match from the side of the pitch.</param>
 public sealed record StadiumCorner(Transform CameraPosition, Transform PlayerPosition, Transform BallPosition)
 {
-    // Camera positions for users who see the match from behind their team, as attackers and as defenders of this goal.
+    // Camera positions for the view from behind the user's team, when it attacks this goal and when it defends it.
     public required Transform AttackersCamera { get; init; }
     public required Transform DefendersCamera { get; init; }
 

@@ -21,7 +21,7 @@ public sealed class StadiumSide
     public required Transform BallPenaltyPoint { get; init; }
     public required Transform PlayerPenaltyPoint { get; init; }
 
-    /// <summary>Yaw in degrees in which the team of this half faces.</summary>
+    /// <summary>Yaw in degrees at which the team of this half faces.</summary>
     public required float StartRotation { get; init; }
 
     /// <summary>Centre of the goal in this half.</summary>
@@ -30,8 +30,8 @@ public sealed class StadiumSide
     public required float PenaltyAreaFrontX { get; init; }
 
     /// <summary>
-    /// Position on the x axis beyond which players of this half's team are attacking. The referee doesn't end a half
-    /// during an attack.
+    /// Position on the x axis beyond which the team that defends this side is attacking. The referee waits for the end of an
+    /// attack before he ends a half.
     /// </summary>
     public required float AttackStartX { get; init; }
     public required Transform KickinPositionBall { get; init; }

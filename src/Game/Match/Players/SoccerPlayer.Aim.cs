@@ -7,16 +7,16 @@ namespace Strikora.Match;
 partial class SoccerPlayer
 {
     // Standard deviation in degrees that each of these circumstances adds to the direction of a shot.
-    const float SprintingShotError = 2.5f;
-    const float UnderPressureShotError = 4.5f;
-    const float UncontrolledBallShotError = 2;
-    const float TurnedAwayShotError = 6;
-    const float FullPowerShotError = 5;
-    const float FirstTimeShotError = 6;
-    const float BesideGoalShotError = 16;
+    const float SprintingShotErrorDegrees = 2.5f;
+    const float UnderPressureShotErrorDegrees = 4.5f;
+    const float UncontrolledBallShotErrorDegrees = 2;
+    const float TurnedAwayShotErrorDegrees = 6;
+    const float FullPowerShotErrorDegrees = 5;
+    const float FirstTimeShotErrorDegrees = 6;
+    const float BesideGoalShotErrorDegrees = 16;
 
-    // Shots from beside the goal become less accurate. Angles in degrees to the pitch's length between which the error
-    // grows, and max distance in units from the goal line.
+    // Shots from beside the goal are less accurate near the goal line. The error grows between these angles to the pitch's
+    // length.
     const float BesideGoalMinDegrees = 45;
     const float BesideGoalMaxDegrees = 70;
     const float BesideGoalMaxDistance = 30;
@@ -36,10 +36,7 @@ partial class SoccerPlayer
     /// <summary>Max error of a shot in degrees. Without this limit, some shots would fly towards the corner flag.</summary>
     const float MaxShotErrorDegrees = 25;
 
-    /// <summary>
-    /// Seconds after a team-mate's pass within which a shot counts as a first-time shot. While he waited for the ball, the
-    /// player has turned to the goal.
-    /// </summary>
+    /// <summary>Max seconds between receiving a team-mate's pass and a shot that counts as a first-time shot.</summary>
     const float MaxFirstTimeShotSeconds = .1f;
 
     float shotErrorDegrees;
@@ -64,11 +61,12 @@ partial class SoccerPlayer
         {
             float degreesBeside = Maths.Angle(Vector3.UnitX, Vector3.Abs((target - Position).Flat()));
             shotErrorDegrees +=
-                BesideGoalShotError * Maths.InverseLerp(BesideGoalMinDegrees, BesideGoalMaxDegrees, degreesBeside);
+                BesideGoalShotErrorDegrees
+                * Maths.InverseLerp(BesideGoalMinDegrees, BesideGoalMaxDegrees, degreesBeside);
         }
-        shotErrorDegrees += Controller.IsSprinting ? SprintingShotError : 0;
+        shotErrorDegrees += Controller.IsSprinting ? SprintingShotErrorDegrees : 0;
         shotErrorDegrees +=
-            UnderPressureShotError
+            UnderPressureShotErrorDegrees
             * Maths.InverseLerp(
                 OpponentPressureDistance,
                 OpponentPressureDistance / 2,
@@ -77,16 +75,17 @@ partial class SoccerPlayer
         bool isFromTeamMate = Ball is { AssisterId: not 0 };
         if (isFromTeamMate && secondsSinceBallChange < MaxFirstTimeShotSeconds)
         {
-            shotErrorDegrees += FirstTimeShotError;
+            shotErrorDegrees += FirstTimeShotErrorDegrees;
             return;
         }
         if (!isFromTeamMate)
         {
             shotErrorDegrees +=
-                UncontrolledBallShotError * Maths.InverseLerp(SecondsUntilBallControlled, 0, secondsSinceBallChange);
+                UncontrolledBallShotErrorDegrees
+                * Maths.InverseLerp(SecondsUntilBallControlled, 0, secondsSinceBallChange);
         }
         float turn = Maths.Angle(Transform.Forward, (target - Position).Flat());
-        shotErrorDegrees += TurnedAwayShotError * Maths.InverseLerp(MaxAccurateTurnDegrees, 90, turn);
+        shotErrorDegrees += TurnedAwayShotErrorDegrees * Maths.InverseLerp(MaxAccurateTurnDegrees, 90, turn);
     }
 
     Vector3 AddShotError(Vector3 target)
@@ -96,7 +95,8 @@ partial class SoccerPlayer
             return target;
         }
         float degrees =
-            RandomError * (shotErrorDegrees + (FullPowerShotError * Maths.InverseLerp(MaxAccuratePower, 1, shotPower)));
+            RandomError
+            * (shotErrorDegrees + (FullPowerShotErrorDegrees * Maths.InverseLerp(MaxAccuratePower, 1, shotPower)));
         return Position
             + Vector3.Transform(
                 target - Position,

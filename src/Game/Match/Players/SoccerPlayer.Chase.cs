@@ -15,10 +15,7 @@ partial class SoccerPlayer
     SoccerPlayer? tackleTarget;
     float focusTimer;
 
-    /// <summary>
-    /// Whether the player is about to pass or shoot. It is then too late to tackle him: the tackler would only put
-    /// himself out of play.
-    /// </summary>
+    /// <summary>Whether the player is about to pass or shoot, so that it is too late to tackle him.</summary>
     public bool IsKicking => State is PlayerState.Passing or PlayerState.Shooting;
 
     public FieldObject? FocusTarget => focusTarget.IfAlive();

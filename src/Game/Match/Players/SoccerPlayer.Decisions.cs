@@ -1,7 +1,7 @@
 namespace Strikora.Match;
 
 /// <summary>
-/// A player's position in the formation, and the decisions that he makes from the region that his team's AI gives him.
+/// A player's position in the formation, and his decisions. His team's AI tells him to which region of the pitch to run.
 /// </summary>
 partial class SoccerPlayer : IPlayerActions
 {
@@ -172,8 +172,8 @@ partial class SoccerPlayer : IPlayerActions
 
     void IPlayerActions.PassBall(IPlayerView? pasee, Vector3 position)
     {
-        // Distance in units that the ball rolls on after it has come down. Near the touch line, the receiver would
-        // follow it out.
+        // Distance in units that the ball rolls on after it has come down. Passes are aimed at least this far inside the
+        // touch line, so that the ball stays in play.
         const float rollsOn = 14;
         // Fraction of the distance at which the pass is aimed, since the ball comes down a fifth farther than aimed.
         const float aimsShort = .83f;

@@ -11,8 +11,7 @@ partial class SoccerPlayer
     /// </summary>
     const float MinPowerToSwitchPlayer = .25f;
 
-    // Max error in degrees (yaw and elevation) of the user's penalties, first for a careful kick, then for one with
-    // full power.
+    // Max errors in degrees (yaw and elevation) of the user's penalties. They grow with the power of the kick.
     static readonly Vector2 carefulPenaltyError = new(2.5f, 2);
     static readonly Vector2 fullPowerPenaltyError = new(6, 20);
     const float MaxCarefulPenaltyPower = .5f;

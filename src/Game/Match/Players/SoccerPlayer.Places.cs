@@ -12,8 +12,7 @@ partial class SoccerPlayer
     /// <summary>Seconds for which the player stops and looks before he turns round and runs back.</summary>
     const float SecondsBeforeTurningBack = .8f;
 
-    // Distances in units from the player's target: he stops at the first one, sets off beyond the second one, and runs
-    // at full speed beyond the third one.
+    // Distances in units to the player's target at which he stops, sets off, and runs at full speed.
     const float StopDistance = 1.6f;
     const float SetOffDistance = 4;
     const float FullSpeedDistance = 15;
@@ -21,16 +20,14 @@ partial class SoccerPlayer
     /// <summary>Cosine of the widest angle at which a position still counts as ahead of the player.</summary>
     const float MinAheadCosine = .7f;
 
-    // Min distances in units that a waiting player keeps: from team-mates, from the team-mate with the ball, from
-    // opponents, from the opposing goalkeeper with the ball, and from the lines.
+    // Min distances in units that a waiting player keeps from others. The carrier is the team-mate who has the ball.
     const float MinDistanceToMates = 9;
     const float MinDistanceToCarrier = 20;
     const float MinDistanceToOpponents = 8;
-    const float MinDistanceToKeeper = 30;
+    const float MinDistanceToKeeperWithBall = 30;
     const float MinDistanceToLines = 3;
 
-    // Fractions (0 to 1) of full speed: the one at which the player walks a few steps, and the one up to which he
-    // doesn't count as running.
+    // Fractions (0 to 1) of full speed: the one at which a player usually walks, and the largest one that counts as walking.
     const float WalkingSpeedFraction = .2f;
     const float MaxWalkingFraction = .4f;
 
@@ -94,7 +91,7 @@ partial class SoccerPlayer
 
     /// <summary>
     /// Whether the player goes on to his last target, since he has only just changed direction for it. Without this, he
-    /// would twitch. Far from the ball, he keeps his direction for longer.
+    /// would twitch.
     /// </summary>
     /// <param name="isUrgent">Whether the player may change direction at once.</param>
     bool KeepsLastTarget(Vector3 target, bool isUrgent)
@@ -143,7 +140,7 @@ partial class SoccerPlayer
                 position = KeepDistance(
                     position,
                     opponent.Position,
-                    opponent.BallInHands ? MinDistanceToKeeper : MinDistanceToOpponents
+                    opponent.BallInHands ? MinDistanceToKeeperWithBall : MinDistanceToOpponents
                 );
             }
         }

@@ -8,11 +8,13 @@ partial class SoccerPlayer
     /// <summary>Distance in units from the ball within which the opponent who has it reacts to a slide.</summary>
     const float SlideReactionDistance = 12;
 
-    /// <summary>Seconds for which a slide takes an opponent by surprise. The slide reaches the ball after .35 s.</summary>
+    /// <summary>
+    /// Seconds for which a slide takes an opponent by surprise, a little longer than it takes to reach the ball.
+    /// </summary>
     const float SurpriseSeconds = .4f;
 
-    // Distances in units by which a tackler knocks the ball ahead: in a strong team, in a weak team, and in any sliding
-    // tackle. Opponents often get back a ball that was knocked far.
+    // Distances in units by which a tackler knocks the ball ahead. The farther it goes, the more often an opponent gets it
+    // back.
     const float StrongTeamKnockDistance = 1;
     const float WeakTeamKnockDistance = 10;
     const float SlideKnockDistance = 20;
@@ -45,9 +47,8 @@ partial class SoccerPlayer
     }
 
     /// <summary>
-    /// Lets a computer player with the ball react to an opponent's slide. Sometimes he skips over it. If he doesn't, a slide
-    /// from the front or the side surprises him and wins the ball if it gets there. A slide from behind leaves him time to
-    /// pass.
+    /// Lets a computer player with the ball react to an opponent's slide. He skips over it, or it takes him by surprise, or
+    /// it comes from behind and leaves him time to pass.
     /// </summary>
     void ReactToSlide(SoccerPlayer slider)
     {
@@ -145,9 +146,8 @@ partial class SoccerPlayer
     }
 
     /// <summary>
-    /// Where the tackler aims the ball that he wins: straight ahead. Near a touch line, the ball goes half towards the line
-    /// and mostly over it, so that matches have throw-ins. A tackler who comes from the line still plays the ball into the
-    /// pitch.
+    /// Where the tackler knocks the ball that he wins: straight ahead, or diagonally towards a touch line nearby, so that
+    /// matches have throw-ins. A tackler who comes from the line knocks the ball into the pitch.
     /// </summary>
     Vector3 KnockTarget(Vector3 ball, float distance)
     {

@@ -98,16 +98,16 @@ public partial class SoccerPlayer : BallOwner
         IsPasee &= b is null;
         if (IsGoalkeeper)
         {
-            GiveKeeperBall(b, toHands, changeParent, callback);
+            GiveBallToKeeper(b, toHands, changeParent, callback);
         }
         else
         {
-            GiveFieldPlayerBall(b, toHands, changeParent);
+            GiveBallToFieldPlayer(b, toHands, changeParent);
         }
         lastPosWithBall = Position;
     }
 
-    void GiveKeeperBall(Ball? b, bool toHands, bool changeParent, bool callback)
+    void GiveBallToKeeper(Ball? b, bool toHands, bool changeParent, bool callback)
     {
         float height = b?.Position.Y ?? 0;
         base.GiveBall(b, toHands, changeParent, callback);
@@ -130,7 +130,7 @@ public partial class SoccerPlayer : BallOwner
         }
     }
 
-    void GiveFieldPlayerBall(Ball? b, bool toHands, bool changeParent)
+    void GiveBallToFieldPlayer(Ball? b, bool toHands, bool changeParent)
     {
         isTakingThrowIn = false;
         canShootFirstTime = false;

@@ -7,8 +7,8 @@ namespace Strikora.Match;
 public abstract class BaseCrowd : Component
 {
     /// <summary>
-    /// Offset in units from a scorer to the centre of the confetti above. Its x points to where the scorer faces, which
-    /// is the camera's side.
+    /// Offset in units from a scorer to the centre of the confetti above. Its x is the distance towards the camera, which
+    /// the scorer faces.
     /// </summary>
     static readonly Vector3 confettiOffset = new(15, 11, 0);
 

@@ -5,7 +5,7 @@ namespace Strikora.Match;
 /// <summary>Shows and hides the spectators of a stadium, and animates them frame by frame.</summary>
 public sealed class Crowd : BaseCrowd
 {
-    const string FrameProperty = "_Frame";
+    const string FrameMaterialProperty = "_Frame";
 
     public Material? crowdMaterial;
 
@@ -51,7 +51,7 @@ public sealed class Crowd : BaseCrowd
             return;
         }
         crowdMaterial.MainTexture = crowdAnimation[frame];
-        crowdMaterial.SetFloat(FrameProperty, frame);
+        crowdMaterial.SetFloat(FrameMaterialProperty, frame);
     }
 
     public override void Show() => crowdRoot.IfAlive()?.SetActive(true);

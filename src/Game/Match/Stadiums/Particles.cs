@@ -30,7 +30,7 @@ public sealed class Particles : Component
 
     protected override void OnDestroyed() => ps?.Stopped -= PlayAgain;
 
-    /// <summary>Finds the particle system. Flashes need nothing else, since they have no team colour.</summary>
+    /// <summary>Finds the particle system, which is all that flashes need, since they have no team colour.</summary>
     public void Setup() => ps ??= Get<ParticleSystem>();
 
     public void Setup(Colour leftSmokeColor, Colour rightSmokeColor)

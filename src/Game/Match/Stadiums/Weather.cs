@@ -5,7 +5,7 @@ namespace Strikora.Match;
 /// <summary>Sets the weather of a stadium: sun, rain or snow, with the matching light, sky and shine of the grass.</summary>
 public sealed class Weather : Component
 {
-    const string ShininessProperty = "_Shininess";
+    const string ShininessMaterialProperty = "_Shininess";
 
     public required Template rainTemplate;
     public required Template snowTemplate;
@@ -49,7 +49,7 @@ public sealed class Weather : Component
         nightLights.IfAlive()?.SetActive(type == WeatherType.Snow && !pratcise);
 
         var (shininess, intensity, colour, sky) = WeatherAppearance.Values(type);
-        hriskoMat.SetFloat(ShininessProperty, shininess);
+        hriskoMat.SetFloat(ShininessMaterialProperty, shininess);
         hriskoLight.Intensity = intensity;
         hriskoLight.Colour = colour;
         if (sky < skyboxTextures.Length)
@@ -68,7 +68,7 @@ public sealed class Weather : Component
         {
             return;
         }
-        hriskoMat.SetFloat(ShininessProperty, 1);
+        hriskoMat.SetFloat(ShininessMaterialProperty, 1);
         skyboxMat.MainTexture = skyboxTextures[0];
     }
 }

@@ -6,8 +6,7 @@ public sealed class GameSettings : Component
     public bool AllowShooting { get; set; } = true;
 
     /// <summary>
-    /// Standard deviation of a computer player's calm shots: of their direction in degrees, and of their power, which
-    /// goes from 0 to 1.
+    /// Standard deviation of a computer player's calm shots, in degrees of direction and in power (0 to 1).
     /// </summary>
     public float AimErrorDegrees { get; set; }
     public float ShotPowerError { get; set; }
@@ -30,8 +29,8 @@ public sealed class GameSettings : Component
     public bool AllowShortPass { get; set; } = true;
 
     /// <summary>
-    /// Whether a short pass has a max range. Along the pitch and across it, a short pass spans more regions than the
-    /// min range and fewer than the max range.
+    /// Whether the range of short passes is limited. Ranges are counted in regions of the AI's grid, both along the pitch
+    /// and across it.
     /// </summary>
     public bool UseShortPassMaxRange { get; set; } = true;
     public int ShortPassMinRange { get; set; } = 1;
@@ -59,8 +58,8 @@ public sealed class GameSettings : Component
     public bool AllowTackle { get; set; } = true;
 
     /// <summary>
-    /// Seconds for which the ball is within a computer player's reach before he always tackles. With 0, he tackles only
-    /// if he happens to decide so, and opponents who keep turning with the ball get past him.
+    /// Max seconds for which a computer player has the ball within reach before he tackles. With 0, he tackles only at
+    /// random, and opponents who keep turning with the ball get past him.
     /// </summary>
     public float MaxSecondsBeforeTackle { get; set; }
 

@@ -1,6 +1,6 @@
 namespace Strikora.Match;
 
-// Joy and disappointment: after a goal, at the end of a match and with a trophy.
+// Celebrations and disappointment after a goal, at the end of a match and with a trophy.
 partial class Team
 {
     /// <summary>
@@ -11,21 +11,20 @@ partial class Team
 
     const float CelebrationRunDistance = 14;
 
-    // Distances in units that keep the view of a scorer clear. The min distance beside him grows with the distance behind
-    // him. Players far behind him look too small to disturb.
+    // Distances in units that other players keep from a scorer who celebrates, so that they don't disturb the picture.
     const float CameraToScorerDistance = 20;
     const float MinMateDistanceBehindScorer = 8;
     const float MinOpponentDistanceBehindScorer = 22;
     const float MaxDisturbingDistanceBehindScorer = 45;
     const float MinDistanceBesideScorer = 4.5f;
-    const float MinDistanceBesideScorerGrowth = .14f;
+    const float MinDistanceBesideScorerPerUnitBehind = .14f;
 
     /// <summary>Positions of the team-mates who join a scorer: units behind him, and units to his right.</summary>
     static readonly Vector2[] positionsAroundScorer = [new(9, -7), new(11, 7.5f), new(16, -11.5f)];
 
     /// <summary>
-    /// Positions of the team-mates around a player who has won a shoot-out, followed by those of the opponents, who
-    /// sink down: units behind him, and units to his right.
+    /// Positions of the players around the winner of a shoot-out, first his team-mates: units behind him, and units to his
+    /// right.
     /// </summary>
     static readonly Vector2[] positionsAroundHero =
     [
@@ -55,13 +54,11 @@ partial class Team
         new(55, 2),
     ];
 
-    /// <summary>
-    /// Preferences key of the celebration that the last scorer showed. The celebrations take turns over all matches.
-    /// </summary>
+    /// <summary>Preferences key of the last scorer's celebration, so that the next scorer shows another one.</summary>
     const string LastCelebrationKey = "lastCelebration";
 
-    // Distances in units from the point where the winners meet after the whistle: the one at which they stop, and the
-    // one from which they don't run there, since they wouldn't arrive before the result is shown.
+    // Distances in units from the point where the winners meet after the whistle. Players beyond the max distance celebrate
+    // where they are.
     const float WinnersMeetingRadius = 4;
     const float MaxDistanceToWinnersMeeting = 40;
 
@@ -69,7 +66,7 @@ partial class Team
     const float MinDistanceToWinners = 9;
 
     /// <summary>Radius in units of the circle in which the losers gather.</summary>
-    const float LosersRadius = 5;
+    const float LosersCircleRadius = 5;
 
     int scorerCelebrationIndex;
 
@@ -87,7 +84,7 @@ partial class Team
             {
                 continue;
             }
-            var offset = GameRandom.Presentation.PointInUnitCircle * LosersRadius;
+            var offset = GameRandom.Presentation.PointInUnitCircle * LosersCircleRadius;
             player.SetPosition(meeting + new Vector3(offset.X, 0, offset.Y), useDefaultY: false);
         }
     }
@@ -312,7 +309,7 @@ partial class Team
             {
                 behind = 2 * minBehind - behind;
             }
-            float minBeside = MinDistanceBesideScorer + MinDistanceBesideScorerGrowth * behind;
+            float minBeside = MinDistanceBesideScorer + MinDistanceBesideScorerPerUnitBehind * behind;
             if (MathF.Abs(beside) < minBeside)
             {
                 beside = beside < 0 ? -minBeside : minBeside;

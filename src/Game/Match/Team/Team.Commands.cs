@@ -4,13 +4,12 @@ namespace Strikora.Match;
 partial class Team
 {
     /// <summary>
-    /// Max distance in units from the pitch's centre line along x at which players stand during a throw-in, except for
-    /// the thrower.
+    /// Max distance in units from the pitch's long axis at which players other than the thrower stand during a throw-in.
     /// </summary>
     public const float ThrowinMaxAllowedZ = 40;
 
     /// <summary>Seconds between two players who run onto the pitch.</summary>
-    const float PlayerEntryInterval = .2f;
+    const float SecondsBetweenPlayerEntries = .2f;
     const float MinDistanceToCamera = 24;
 
     bool isPlaying;
@@ -92,7 +91,7 @@ partial class Team
         }
     }
 
-    /// <summary>Moves all players out of the way of a penalty at this end of the pitch.</summary>
+    /// <summary>Moves all players out of the way of a penalty at the given end of the pitch.</summary>
     public void PenaltyPosition(FieldSide s, bool rotation)
     {
         if (Stadium.Instance is not { } stadium)
@@ -196,7 +195,7 @@ partial class Team
             {
                 continue;
             }
-            yield return Wait.Seconds(PlayerEntryInterval);
+            yield return Wait.Seconds(SecondsBetweenPlayerEntries);
             if (!isRunningOntoPitch)
             {
                 yield break;
@@ -219,10 +218,7 @@ partial class Team
         }
     }
 
-    /// <summary>
-    /// Moves players who stand so close to the camera that the picture cuts them off. They then are far enough away to
-    /// be seen from head to foot.
-    /// </summary>
+    /// <summary>Moves players away who stand so close to the camera that the picture cuts them off.</summary>
     public void KeepAwayFromCamera(Vector3 cameraPosition, Vector3 viewDirection)
     {
         foreach (var player in Players)

@@ -57,8 +57,8 @@ partial class Team
                 SetupBrankarByFieldSide();
             }
             Jersey = KitChoice.GetKit(teamDef, kitType, kitId);
-            // Waits a frame even if the kit is loaded, so that a match with the same seed always starts in the same
-            // way. Watches the load itself, too: if both teams wear the same kit, only the first one gets a callback.
+            // Waits a frame even if the kit is loaded, so that a match with the same seed always starts in the same way.
+            // Also watches the load itself, since only the first of two teams with the same kit gets a callback.
             isKitLoading = !Jersey.GetOrLoadTexture(out _, _ => KitLoaded());
             do
             {

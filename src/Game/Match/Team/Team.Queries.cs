@@ -96,10 +96,7 @@ partial class Team
 
     public void ResetPenaltyShooters() => previousShooterIndex = -1;
 
-    /// <summary>
-    /// The next player to take a penalty: the last one of the line-up first, then the others in reverse order, and then the
-    /// last one again. It is never the goalkeeper.
-    /// </summary>
+    /// <summary>The next player to take a penalty. The field players take turns, in reverse order of the line-up.</summary>
     public SoccerPlayer? GetPenaltyShooter()
     {
         if (Players.Length == 0)

@@ -36,7 +36,7 @@ public sealed partial class AchievementTracker(MainMenu menu)
             && (!loaded || Preferences.GetInt(AchievementUI.CategoriesUnlockedKey) == 0)
         )
         {
-            Preferences.SetInt(AchievementUI.CategoriesUnlockedKey, AchievementUI.CategoriesUnlocked);
+            Preferences.SetInt(AchievementUI.CategoriesUnlockedKey, AchievementUI.CategoriesUnlockedValue);
         }
         ((AchievementUI)menu.achievementsWindow).SetupProgress(progress);
         var popup = AchievementPopup.GetOrCreate(announcements);

@@ -21,7 +21,7 @@ partial class MainMenu
             return;
         }
         _isLoadingGame = true;
-        Stage.Main.AnimateAutomaticScreenChange(); // not directly after a press, because the payment took a moment
+        Stage.Main.AnimateAutomaticScreenChange(); // the payment took a moment, so this isn't a direct reaction to a press
         GameInfo.Instance.EnergyPaid = Wallet.EnergyPaid;
         ResetContext();
         ToggleHeader(on: false);

@@ -3,7 +3,7 @@ namespace Strikora.Menu;
 // Opening the shop and returning from it.
 partial class MainMenu
 {
-    public const int ShopKitsTab = 2;
+    public const int ShopKitsTabNumber = 2;
 
     public void ShopClicked() => ShopClicked(0, audio: true, setPrevContext: true);
 

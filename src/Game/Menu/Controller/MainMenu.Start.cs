@@ -7,7 +7,7 @@ namespace Strikora.Menu;
 partial class MainMenu
 {
     /// <summary>
-    /// Maximum number of frames for which the title screen stays while the menu loads. For so short a time, a loading screen
+    /// Maximum number of frames for which the title screen stays while the menu loads. In so short a time, a loading screen
     /// would only flicker.
     /// </summary>
     const int MaxTitleFrames = 30;

@@ -98,7 +98,7 @@ public sealed partial class TeamCustomization : MenuWindow, IConfirmWindowClient
         AudioManager.PlayClick();
     }
 
-    public void GoToShop() => Menu.ShopClicked(MainMenu.ShopKitsTab, audio: true, setPrevContext: true);
+    public void GoToShop() => Menu.ShopClicked(MainMenu.ShopKitsTabNumber, audio: true, setPrevContext: true);
 
     public void ShowConfirmWindow()
     {

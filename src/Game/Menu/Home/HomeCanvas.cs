@@ -12,9 +12,8 @@ sealed class HomeCanvas : ScreenCanvas
     const float CaptainBottomMargin = 10;
     const float NarrowAspectRatio = 1.5f;
 
-    // Units by which the cards lie above the screen's centre, and the height that they leave free for the buttons in
-    // the corner.
-    const float CardsAboveCentre = 90;
+    // Units by which the cards lie above the screen's centre, and the space above them that the corner buttons need.
+    const float CardsHeightAboveCentre = 90;
     const float Corner = 132;
 
     readonly Element captainHolder = new Element(default).Hidden();
@@ -43,7 +42,7 @@ sealed class HomeCanvas : ScreenCanvas
         {
             card.Position = card.Position with
             {
-                Y = Math.Max(-CardsAboveCentre, Corner + (card.Place.Size.Y - Size.Y) / 2),
+                Y = Math.Max(-CardsHeightAboveCentre, Corner + (card.Place.Size.Y - Size.Y) / 2),
             };
         }
     }

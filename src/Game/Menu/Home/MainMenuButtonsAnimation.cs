@@ -25,7 +25,7 @@ public sealed class MainMenuButtonsAnimation : Component
     public void RandomAnim()
     {
         int below =
-            Preferences.GetInt(MainMenuButtonsWindow.UnlockKey) == MainMenuButtonsWindow.ButtonsUnlocked ? 8 : 5;
+            Preferences.GetInt(MainMenuButtonsWindow.UnlockKey) == MainMenuButtonsWindow.ButtonsUnlockedValue ? 8 : 5;
         do
         {
             num = GameRandom.Presentation.Range(1, below);

@@ -9,8 +9,8 @@ public sealed class MainMenuButtonsWindow : MenuWindow
     internal const string UnlockKey = "modesButtonUnlock";
 
     // Values of the preference `UnlockKey`: the basics have just been completed; the buttons have been unlocked.
-    internal const int UnlockAnimationDue = 1;
-    internal const int ButtonsUnlocked = 2;
+    internal const int UnlockAnimationPendingValue = 1;
+    internal const int ButtonsUnlockedValue = 2;
 
     public required MainMenuButtonsAnimation menuAnimation;
 
@@ -88,7 +88,7 @@ public sealed class MainMenuButtonsWindow : MenuWindow
         {
             one.SetState(false);
         }
-        if (BlockAnimation || Preferences.GetInt(UnlockKey) != UnlockAnimationDue)
+        if (BlockAnimation || Preferences.GetInt(UnlockKey) != UnlockAnimationPendingValue)
         {
             foreach (var one in unlockableButtons)
             {
@@ -101,7 +101,7 @@ public sealed class MainMenuButtonsWindow : MenuWindow
             one.SetState(true);
             one.UnlockAnimation();
         }
-        Preferences.SetInt(UnlockKey, ButtonsUnlocked);
+        Preferences.SetInt(UnlockKey, ButtonsUnlockedValue);
     }
 
     public void SetCareerMark(bool active) => careerMarkObj.Shown = active;

@@ -120,7 +120,7 @@ public sealed class ChooseKitWindow : Component
     public void GoToShop()
     {
         ForceHide();
-        mainMenu.ShopClicked(MainMenu.ShopKitsTab, audio: true, setPrevContext: true);
+        mainMenu.ShopClicked(MainMenu.ShopKitsTabNumber, audio: true, setPrevContext: true);
     }
 
     /// <summary>Stores the kit and closes the panel without an animation.</summary>

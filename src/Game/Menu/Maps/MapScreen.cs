@@ -14,7 +14,7 @@ public abstract class MapScreen : GameMode
     /// <summary>
     /// Seconds between the payment and the start of a level, so that the player sees the energy counter change.
     /// </summary>
-    const float PaymentSeconds = .5f;
+    const float PaymentDelaySeconds = .5f;
 
     public required MapParts Parts { get; init; }
 
@@ -25,7 +25,7 @@ public abstract class MapScreen : GameMode
     protected MapStop? SelectedStop { get; private set; }
 
     /// <summary>
-    /// Whether the map opens by itself after a game. It then shows the stop that was played, otherwise the next one to play.
+    /// Whether the map opens by itself after a game. It then shows the stop that was played instead of the next one.
     /// </summary>
     protected bool IsBackFromGame => !Menu.HasStarted;
 
@@ -193,7 +193,7 @@ public abstract class MapScreen : GameMode
         Panel.Open();
         if (IsBlocked || Parts.PlayButton.EnergyCost > 0 || Input.LastUsedDevice == InputDevice.Pointer)
         {
-            // The panel opened by itself, its button costs energy, or a double click on the stop would close it again.
+            // Without this, a press that was meant for the map could start a level or close the panel again.
             Input.IgnorePressesBriefly();
         }
         Map.ScrollToStop(stop);
@@ -351,7 +351,7 @@ public abstract class MapScreen : GameMode
     IEnumerator<Wait> StartAfterPayment(Action start)
     {
         Block(true);
-        yield return Wait.Seconds(PaymentSeconds);
+        yield return Wait.Seconds(PaymentDelaySeconds);
         Block(false);
         start();
     }

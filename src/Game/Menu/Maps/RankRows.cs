@@ -31,7 +31,10 @@ public sealed class RankRows : Element
     public void Show(BaseChallengeDefinition level, int pointsFactor = 0)
     {
         typeIcon.Sprite = level.Type == LevelChallengeType.Time ? "clock" : "target";
-        gameMode.Text = Loc.GetLabelled("challenge_type_label", $"<color=#FFFFFFFF>{Loc.Get(TypeKey(level))}</color>");
+        gameMode.Text = Loc.GetLabelled(
+            "challenge_type_label",
+            $"<color=#FFFFFFFF>{Loc.Get(TypeTextKey(level))}</color>"
+        );
         for (int rank = 0; rank < Math.Min(Core.MaxStars, level.NumRanks); rank++)
         {
             ranks[rank].Label.Text = RequirementText(level, rank);
@@ -45,7 +48,7 @@ public sealed class RankRows : Element
     public static string RequirementText(BaseChallengeDefinition level, int rank)
     {
         string threshold = Utils.WhiteBold(level.Ranks[rank].Threshold);
-        return UnitKey(level) switch
+        return UnitTextKey(level) switch
         {
             "challenge_type_time" => Loc.FormatWithPlurals(Loc.Get("challenge_time_desc"), threshold),
             "challenge_type_score" => Loc.FormatWithPlurals(Loc.Get("challenge_score_desc"), threshold),
@@ -54,12 +57,12 @@ public sealed class RankRows : Element
     }
 
     /// <summary>Name of what a level's ranks count, such as seconds or points.</summary>
-    public static string UnitText(BaseChallengeDefinition level) => Loc.Get(UnitKey(level));
+    public static string UnitText(BaseChallengeDefinition level) => Loc.Get(UnitTextKey(level));
 
-    static string UnitKey(BaseChallengeDefinition level) =>
-        level.HasType(LevelChallengeTypeFlag.Goals) ? level.SuccessesTextKey : TypeKey(level);
+    static string UnitTextKey(BaseChallengeDefinition level) =>
+        level.HasType(LevelChallengeTypeFlag.Goals) ? level.SuccessesTextKey : TypeTextKey(level);
 
-    static string TypeKey(BaseChallengeDefinition level) =>
+    static string TypeTextKey(BaseChallengeDefinition level) =>
         level.Type switch
         {
             _ when level.HasType(LevelChallengeTypeFlag.Goals) => "challenge_type_attempts",

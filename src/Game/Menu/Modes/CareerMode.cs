@@ -61,7 +61,7 @@ public class CareerMode : Component
             Clip("unlock", UnlockSeconds, at => tile.Flash = Tween.Triangle(at))
                 .AddEvent(.5f, UnlockEvent)
                 .AddEvent(1, UnlockEndEvent);
-            Clip("text", TextPulseSeconds, at => tile.BottomScale = 1 + .25f * Maths.Sin(at * MathF.PI))
+            Clip("text", TextPulseSeconds, at => tile.BottomTextScale = 1 + .25f * Maths.Sin(at * MathF.PI))
                 .AddEvent(.5f, BottomTextEvent)
                 .AddEvent(1, StopBlock);
             Clip("shine", AnimationTiming.ShineSeconds, at => tile.ShineProgress = at < 1 ? at : -1);

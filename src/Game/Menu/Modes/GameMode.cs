@@ -61,7 +61,7 @@ public class GameMode : MenuWindow
         yield return Wait.NextFrame;
         Menu.PreviousSelectedContext.modeLayer = layer;
         openPreview();
-        if (layer == QuickMatchNew.SettingsLayer)
+        if (layer == QuickMatchNew.SettingsLayerNumber)
         {
             Menu.MatchPreview?.ShowCustomization(force: false);
         }

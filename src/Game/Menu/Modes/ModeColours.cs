@@ -10,7 +10,7 @@ public static class ModeColours
         {
             GameModeType.DailyChallenges => Colours.DailyChallenge,
             GameModeType.Copa => Colours.Copa,
-            GameModeType.LOC => Colours.Champions,
+            GameModeType.LOC => Colours.LeagueOfChampions,
             GameModeType.Euro => Colours.Euro,
             GameModeType.Season => Colours.Season,
             GameModeType.Tournament => Colours.Tournament,

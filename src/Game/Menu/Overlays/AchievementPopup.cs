@@ -31,8 +31,8 @@ public sealed class AchievementPopup : Component
     public required Element popupTr;
     public required Canvas canvas;
 
-    // The banner's timer: its speed, the value at which the banner starts to slide out, and the increase from there until
-    // the banner has gone.
+    // The banner's timer grows by `timerSpeed` per second. At `timerMax`, the banner starts to slide out; `timerCheck`
+    // later, it has gone.
     public float timerSpeed = 1.5f;
     public float timerMax = 3;
     public float timerCheck = .5f;

@@ -56,7 +56,7 @@ public abstract class Celebration : GameWindow
         {
             return;
         }
-        OnContinue(); // called before the click sound starts, because it might silence that sound
+        OnContinue(); // comes first, because it might silence the click sound
         AudioManager.PlayClick();
         Input.IgnorePressesBriefly(); // ignores presses until the player sees the next screen
         Animator.Play(FadingOutState);
@@ -86,7 +86,7 @@ public abstract class Celebration : GameWindow
     }
 
     /// <summary>Adds an animation state. <paramref name="pose"/> receives the seconds since the state began.</summary>
-    protected StateMachineState AddClip(string name, float length, Action<float> pose) =>
+    protected StateMachineState AddAnimationState(string name, float length, Action<float> pose) =>
         Animator.AddState(name, length, at => pose(at * length));
 
     protected void ShowContinueButton()

@@ -7,7 +7,7 @@ sealed class OverlayScene<T>(int sceneNumber)
     where T : GameWindow
 {
     T? window;
-    Operation? unloading;
+    Operation? unloadOperation;
 
     /// <summary>The window, which registers itself here when its scene starts; null while the scene isn't loaded.</summary>
     public T? Window
@@ -31,7 +31,7 @@ sealed class OverlayScene<T>(int sceneNumber)
         Stage.Main.IsLoadingScreen = IsLoading = true;
         try
         {
-            while (unloading is { IsDone: false })
+            while (unloadOperation is { IsDone: false })
             {
                 yield return Wait.NextFrame;
             }
@@ -54,7 +54,7 @@ sealed class OverlayScene<T>(int sceneNumber)
         {
             shown.Hide();
             window = null;
-            unloading = Scenes.Unload(sceneNumber);
+            unloadOperation = Scenes.Unload(sceneNumber);
         }
     }
 

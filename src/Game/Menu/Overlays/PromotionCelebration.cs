@@ -34,7 +34,7 @@ public abstract class PromotionCelebration : Celebration
     public override void Show() => StartAnimation("show");
 
     protected override void BuildAnimation() =>
-        AddClip("show", AnimationSeconds, Pose)
+        AddAnimationState("show", AnimationSeconds, PoseElements)
             .AddEvent(ArrowsStartSeconds / AnimationSeconds, EventParticles)
             .AddEvent(BadgeSwapSeconds / AnimationSeconds, EventArrowSound)
             .AddEvent(BadgeSwapSeconds / AnimationSeconds, EventSpriteSwap)
@@ -54,7 +54,7 @@ public abstract class PromotionCelebration : Celebration
         confetti.Throw();
     }
 
-    void Pose(float seconds)
+    void PoseElements(float seconds)
     {
         float size = AnimationTiming.EaseOut(seconds / ArrowsStartSeconds);
         float facing = MathF.Abs(

@@ -29,7 +29,7 @@ public sealed class RewardScreen : Celebration
     /// <summary>Lists what the career's last trophy unlocks.</summary>
     public required Element reward;
 
-    /// <summary>Moves the trophy to the side to make room for that list (true), or to the centre (false).</summary>
+    /// <summary>Moves the trophy to the side (true), beside the list of unlocked modes, or to the centre (false).</summary>
     public required Action<bool> arrangeTrophy;
 
     TrophyDefinition? definition;
@@ -56,11 +56,11 @@ public sealed class RewardScreen : Celebration
 
     protected override void BuildAnimation()
     {
-        AddClip("show", ArrivalSeconds, PoseArrival)
+        AddAnimationState("show", ArrivalSeconds, PoseArrival)
             .AddEvent(TrembleStartSeconds / ArrivalSeconds, TriggerPart2)
             .AddEvent(GlowStartSeconds / ArrivalSeconds, TriggerPart3)
             .AddEvent(1, ShowEventOut);
-        AddClip("tap", RevealSeconds, PoseReveal).AddEvent(1, ShowContinueButton);
+        AddAnimationState("tap", RevealSeconds, PoseReveal).AddEvent(1, ShowContinueButton);
     }
 
     protected override void OnUpdate()

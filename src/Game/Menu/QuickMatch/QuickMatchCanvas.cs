@@ -10,9 +10,9 @@ namespace Strikora.Menu;
 /// </summary>
 sealed class QuickMatchCanvas : ScreenCanvas
 {
-    public static readonly Vector3 Teams = Vector3.UnitX;
-    public static readonly Vector3 Rosters = Vector3.UnitY;
-    public static readonly Vector3 Settings = Vector3.UnitZ;
+    public static readonly Vector3 TeamsLayer = Vector3.UnitX;
+    public static readonly Vector3 RostersLayer = Vector3.UnitY;
+    public static readonly Vector3 SettingsLayer = Vector3.UnitZ;
 
     /// <summary>Width in units of the settings panel between the captains.</summary>
     public const float SettingsPanelWidth = 920;
@@ -32,7 +32,7 @@ sealed class QuickMatchCanvas : ScreenCanvas
     /// <summary>
     /// Visible fraction (0 to 1) of each layer. While one layer replaces another, both are partly visible.
     /// </summary>
-    Vector3 visibleFractions = Rosters;
+    Vector3 visibleFractions = RostersLayer;
 
     public QuickMatchCanvas(SceneObject owner)
         : base(owner)
@@ -68,9 +68,9 @@ sealed class QuickMatchCanvas : ScreenCanvas
         var machine = new StateMachine { UsesUnscaledTime = true };
         (string State, FlagParameter Flag, Vector3 Shares)[] layers =
         [
-            ("teams", machine.AddFlag(QuickMatchNew.TeamsShownFlag), Teams),
-            ("rosters", machine.AddFlag(QuickMatchNew.RosterShownFlag), Rosters),
-            ("settings", machine.AddFlag(QuickMatchNew.CustomizationShownFlag), Settings),
+            ("teams", machine.AddFlag(QuickMatchNew.TeamsShownFlag), TeamsLayer),
+            ("rosters", machine.AddFlag(QuickMatchNew.RosterShownFlag), RostersLayer),
+            ("settings", machine.AddFlag(QuickMatchNew.CustomizationShownFlag), SettingsLayer),
         ];
         var from = visibleFractions;
         AddState("rest", seconds: 0, Vector3.Zero);
@@ -109,8 +109,8 @@ sealed class QuickMatchCanvas : ScreenCanvas
             part.Arrange(visibleFractions, goal);
         }
         var main = MainButtons[
-            goal == Settings ? 2
-            : goal == Teams ? 0
+            goal == SettingsLayer ? 2
+            : goal == TeamsLayer ? 0
             : 1
         ];
         if (main != MainButton)

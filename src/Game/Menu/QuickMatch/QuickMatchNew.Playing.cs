@@ -69,7 +69,7 @@ partial class QuickMatchNew
             Menu.BlockButtons = true;
             try
             {
-                yield return Wait.Seconds(PaymentSeconds);
+                yield return Wait.Seconds(PaymentDelaySeconds);
             }
             finally
             {

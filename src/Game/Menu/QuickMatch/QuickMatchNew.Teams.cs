@@ -32,7 +32,7 @@ partial class QuickMatchNew
         var theirs = ReplaceUnownedKit(opponent, awayKitType, awayKitId, KitType.Away);
         TeamDefinition? homeTeam = Database.Teams.GetTeamById(homeTeamID);
         TeamDefinition? awayTeam = Database.Teams.GetTeamById(awayTeamID);
-        bool wearsAnother = OpenLayer == 0 || Menu.PreviousSelectedContext.hasNewKit;
+        bool wearsAnother = OpenLayerNumber == 0 || Menu.PreviousSelectedContext.hasNewKit;
         if (homeTeam != null && awayTeam != null && wearsAnother)
         {
             var (playerTeam, other) = isPlayerHome ? (homeTeam, awayTeam) : (awayTeam, homeTeam);
@@ -92,7 +92,7 @@ partial class QuickMatchNew
     /// <param name="stayOnRoster">True keeps the open layer; false opens the team lists.</param>
     public void SetupType(TeamType type, bool stayOnRoster, bool audio, bool random)
     {
-        if (audio && OpenLayer == TeamsLayer)
+        if (audio && OpenLayerNumber == TeamsLayerNumber)
         {
             Stage.Main.AnimateScreenChange(); // the lists stay visible, but change their teams
         }
@@ -108,7 +108,7 @@ partial class QuickMatchNew
         }
         if (init && !random && !stayOnRoster)
         {
-            OpenLayer = TeamsLayer;
+            OpenLayerNumber = TeamsLayerNumber;
         }
         if (audio)
         {
@@ -270,7 +270,7 @@ partial class QuickMatchNew
             LocksAnim();
             return;
         }
-        OpenLayer = RosterLayer;
+        OpenLayerNumber = RosterLayerNumber;
         _customizationShown = false;
         HighlightTeamType(false);
         foreach (var side in Sides)

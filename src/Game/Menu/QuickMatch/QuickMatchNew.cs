@@ -10,9 +10,9 @@ namespace Strikora.Menu;
 public sealed partial class QuickMatchNew : GameMode
 {
     // Numbers of the layers, as stored in `PreviousContext.modeLayer`.
-    const int RosterLayer = 1;
-    public const int SettingsLayer = 2;
-    const int TeamsLayer = 3;
+    const int RosterLayerNumber = 1;
+    public const int SettingsLayerNumber = 2;
+    const int TeamsLayerNumber = 3;
 
     // Names of the flags and the trigger by which the state machine shows one layer at a time.
     internal const string TeamsShownFlag = "teamsShown";
@@ -20,7 +20,7 @@ public sealed partial class QuickMatchNew : GameMode
     internal const string CustomizationShownFlag = "customizationShown";
     internal const string ResetTrigger = "default";
 
-    const float PaymentSeconds = .5f;
+    const float PaymentDelaySeconds = .5f;
     const float SecondsUntilFirstShine = 2;
 
     public required QuickMatchCustomization qmCustomization;
@@ -61,7 +61,7 @@ public sealed partial class QuickMatchNew : GameMode
 
     static GameInfo Info => GameInfo.Instance;
     QuickMatchPlayerModel[] Models => [home.model, away.model];
-    ref int OpenLayer => ref Menu.PreviousSelectedContext.modeLayer;
+    ref int OpenLayerNumber => ref Menu.PreviousSelectedContext.modeLayer;
 
     public override void SetupMode()
     {
@@ -140,7 +140,7 @@ public sealed partial class QuickMatchNew : GameMode
         Init();
         IsPreview = false;
         isDailyChallenge = false;
-        if (OpenLayer == 0)
+        if (OpenLayerNumber == 0)
         {
             Restore(Info.QuickMatch ?? new());
         }
@@ -173,18 +173,18 @@ public sealed partial class QuickMatchNew : GameMode
         buttonsParent.Shown = isDailyChallenge;
 
         // After a return from the shop, the teams that the player had chosen are kept.
-        if (isDailyChallenge && OpenLayer != 0)
+        if (isDailyChallenge && OpenLayerNumber != 0)
         {
             (homeID, awayID, teams) = (home.TeamId, away.TeamId, _teamType);
         }
         SetTeamsByID(homeID, homeKitType, homeKitId, awayID, KitType.Away, 0, teams, Info.HomeTeamIsPc);
-        if (OpenLayer == 0)
+        if (OpenLayerNumber == 0)
         {
             qmCustomization.Settings = new() { Stadium = stadiumID };
         }
         qmCustomization.LockGameMode(isDailyChallenge ? Info.SpecialMode : SpecialMode.None);
         SetEnergyCost(playCost);
-        OpenLayer = RosterLayer;
+        OpenLayerNumber = RosterLayerNumber;
         ResetAnimators();
     }
 
@@ -206,7 +206,7 @@ public sealed partial class QuickMatchNew : GameMode
 
     public override void Show()
     {
-        int layer = OpenLayer;
+        int layer = OpenLayerNumber;
         base.Show();
         Init();
         qmCustomization.UpdateStates();
@@ -230,11 +230,11 @@ public sealed partial class QuickMatchNew : GameMode
             }
         }
         refreshTeams = false;
-        if (layer == SettingsLayer)
+        if (layer == SettingsLayerNumber)
         {
             ShowCustomization(true);
         }
-        if (layer == TeamsLayer)
+        if (layer == TeamsLayerNumber)
         {
             SetupType(_teamType, stayOnRoster: false, audio: false, random: false);
         }
@@ -295,7 +295,7 @@ public sealed partial class QuickMatchNew : GameMode
             LocksAnim();
             return;
         }
-        OpenLayer = SettingsLayer;
+        OpenLayerNumber = SettingsLayerNumber;
         buttonsParent.Shown = false;
         SetTitle(Loc.Get("match_customization"));
         _customizationShown = true;
@@ -318,7 +318,7 @@ public sealed partial class QuickMatchNew : GameMode
         }
         if (!_customizationShown)
         {
-            OpenLayer = 0;
+            OpenLayerNumber = 0;
             if (!IsPreview)
             {
                 base.BackClicked();
@@ -328,7 +328,7 @@ public sealed partial class QuickMatchNew : GameMode
             Menu.CancelMatchPreview();
             return;
         }
-        OpenLayer = RosterLayer;
+        OpenLayerNumber = RosterLayerNumber;
         buttonsParent.Shown = !IsPreview || isDailyChallenge;
         SetTitle(IsPreview ? previewTitle : Loc.Get("menu_quickmatch"));
         _rosterShown = true;
@@ -337,7 +337,7 @@ public sealed partial class QuickMatchNew : GameMode
         AudioManager.PlayClick();
     }
 
-    public void GoToShop() => Menu.ShopClicked(MainMenu.ShopKitsTab, audio: true, setPrevContext: true);
+    public void GoToShop() => Menu.ShopClicked(MainMenu.ShopKitsTabNumber, audio: true, setPrevContext: true);
 
     // ---- texts
 

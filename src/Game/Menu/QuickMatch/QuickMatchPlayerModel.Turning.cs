@@ -6,7 +6,7 @@ namespace Strikora.Menu;
 partial class QuickMatchPlayerModel
 {
     /// <summary>Degrees of rotation for each unit of dragging.</summary>
-    const float DegreesPerUnit = .2f;
+    const float DegreesPerDraggedUnit = .2f;
 
     /// <summary>The part that rotates: the footballer's body without the camera.</summary>
     public required Transform body;
@@ -23,7 +23,7 @@ partial class QuickMatchPlayerModel
     void InitRotation()
     {
         _defaultRot = body.LocalAngles.Y;
-        yaw = new(view.PointerEvents, DegreesPerUnit, StartSpin) { Degrees = _defaultRot };
+        yaw = new(view.PointerEvents, DegreesPerDraggedUnit, StartSpin) { Degrees = _defaultRot };
     }
 
     void StartSpin(float speed)

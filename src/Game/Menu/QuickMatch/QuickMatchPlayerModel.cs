@@ -50,7 +50,7 @@ public sealed partial class QuickMatchPlayerModel : Component
     int _alternativeKitsIndex;
     int _currentKitIndex;
     int _allKitsCount = 2;
-    int _latestTextureUpdate;
+    int _latestTextureUpdateNumber;
     bool _canBuyKit;
     bool _isGoalkeeper;
     bool _hidden = true;
@@ -276,7 +276,7 @@ public sealed partial class QuickMatchPlayerModel : Component
             return;
         }
         view.IsReady = false;
-        Run(ApplyKitAndFace(++_latestTextureUpdate));
+        Run(ApplyKitAndFace(++_latestTextureUpdateNumber));
     }
 
     IEnumerator<Wait> ApplyKitAndFace(int update)
@@ -306,7 +306,7 @@ public sealed partial class QuickMatchPlayerModel : Component
         {
             yield return Wait.For(body);
         }
-        if (update != _latestTextureUpdate)
+        if (update != _latestTextureUpdateNumber)
         {
             yield break;
         }

@@ -27,7 +27,7 @@ public sealed class QuickMatchSide(TeamSelectType type)
     /// </summary>
     internal bool isListFilled;
 
-    readonly Dictionary<TeamType, int> lastTeams = [];
+    readonly Dictionary<TeamType, int> lastTeamIds = [];
 
     public TeamSelectType Type => type;
     public bool IsHome => type == TeamSelectType.Home;
@@ -38,9 +38,9 @@ public sealed class QuickMatchSide(TeamSelectType type)
     /// <summary>
     /// Id of the last chosen club or nation, or 0. It is chosen again when the player returns to that type of teams.
     /// </summary>
-    internal int GetLastTeam(TeamType kind) => lastTeams.GetValueOrDefault(kind);
+    internal int GetLastTeam(TeamType kind) => lastTeamIds.GetValueOrDefault(kind);
 
-    internal void RememberTeam(TeamDefinition team) => lastTeams[team.Type] = team.ID;
+    internal void RememberTeam(TeamDefinition team) => lastTeamIds[team.Type] = team.ID;
 
     public void ChangeFilter(bool increase) => SetFilter(TeamGroups.Next(Group, increase));
 

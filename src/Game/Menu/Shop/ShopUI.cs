@@ -7,8 +7,8 @@ namespace Strikora.Menu;
 /// </summary>
 public sealed class ShopUI : MenuWindow, IShop
 {
-    public const int EnergyTab = 0;
-    public const int KitsTab = 2;
+    public const int EnergyTabNumber = 0;
+    public const int KitsTabNumber = 2;
 
     const float ShelfMargin = 80;
     const float ItemGap = 20;
@@ -39,7 +39,7 @@ public sealed class ShopUI : MenuWindow, IShop
     public void OpenShop(int tab, bool inShop)
     {
         InitProducts();
-        tab = tab == KitsTab ? KitsTab : EnergyTab;
+        tab = tab == KitsTabNumber ? KitsTabNumber : EnergyTabNumber;
         if (inShop)
         {
             TabClicked(tab);
@@ -163,7 +163,8 @@ public sealed class ShopUI : MenuWindow, IShop
         }
     }
 
-    CosmeticProduct? FirstProductOf(int tab) => (tab == KitsTab ? cosmeticProducts : energyProducts).FirstOrDefault();
+    CosmeticProduct? FirstProductOf(int tab) =>
+        (tab == KitsTabNumber ? cosmeticProducts : energyProducts).FirstOrDefault();
 
     Vector2 ScrollOffsetOf(int tab) =>
         FirstProductOf(tab) is { } first ? new(first.root.Rect.X - ShelfMargin, 0) : shelf.Offset;
@@ -189,11 +190,12 @@ public sealed class ShopUI : MenuWindow, IShop
 
     void HighlightCurrentTab()
     {
-        if (IsHidden || FirstProductOf(KitsTab) is not { } firstKit)
+        if (IsHidden || FirstProductOf(KitsTabNumber) is not { } firstKit)
         {
             return;
         }
-        int under = firstKit.root.Rect.X - shelf.Goal.X <= shelf.Size.X * KitsTabThreshold ? KitsTab : EnergyTab;
+        int under =
+            firstKit.root.Rect.X - shelf.Goal.X <= shelf.Size.X * KitsTabThreshold ? KitsTabNumber : EnergyTabNumber;
         if (under != lastActiveTab)
         {
             SetTab(under, instantFocus: false);

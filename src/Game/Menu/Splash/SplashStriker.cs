@@ -15,7 +15,7 @@ sealed class SplashStriker : Component
     /// Number of frames after which the striker is rendered again in slow motion. More pictures would show no
     /// difference.
     /// </summary>
-    const int FramesPerRendering = 10;
+    const int RenderingIntervalFrames = 10;
 
     public required SplashPoster poster;
 
@@ -46,7 +46,7 @@ sealed class SplashStriker : Component
         float slowness = 0;
         for (int frame = 0; true; frame++)
         {
-            striker.Camera.Enabled = frame % FramesPerRendering == 0 || striker.Picture.Version == 0;
+            striker.Camera.Enabled = frame % RenderingIntervalFrames == 0 || striker.Picture.Version == 0;
             // The kick becomes slower and slower, so that it never ends, however long the player waits.
             slowness += Time.Delta / 3;
             striker.Figure[FigureParameters.AnimationSpeed] = SlowMotionRate * Maths.Exp(-slowness);

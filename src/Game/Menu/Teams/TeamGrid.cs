@@ -8,7 +8,7 @@ namespace Strikora.Menu;
 public sealed class TeamGrid : Element
 {
     public const float Width = 520;
-    const float Gap = 10;
+    const float ListInset = 10;
     const float TitleHeight = 68;
 
     readonly TeamList list;
@@ -27,7 +27,7 @@ public sealed class TeamGrid : Element
         ];
         arrows[0].PairWith(arrows[1]);
         var panel = Add(new Panel(Place.Fill(top: TitleHeight + 14), plain: true));
-        list = panel.Add(new TeamList(Place.Inset(Gap), Colours.Career));
+        list = panel.Add(new TeamList(Place.Inset(ListInset), Colours.Career));
         list.TeamClicked += TeamClicked;
     }
 

@@ -139,7 +139,7 @@ public sealed class TeamSelection : MenuWindow
         Menu.GetModeByType<CompetitionScreen>(mode)?.OpenTeamHub();
     }
 
-    public void GoToShop() => Menu.ShopClicked(MainMenu.ShopKitsTab, audio: true, setPrevContext: true);
+    public void GoToShop() => Menu.ShopClicked(MainMenu.ShopKitsTabNumber, audio: true, setPrevContext: true);
 
     public void ShowConfirmWindow() => new GiveUpQuestion(Menu, mode).Ask();
 

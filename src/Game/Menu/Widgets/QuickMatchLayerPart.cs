@@ -7,7 +7,7 @@ namespace Strikora.Menu;
 /// another layer disappears.
 /// </summary>
 /// <param name="layers">
-/// The sum of the layers to which the part belongs, such as <c>QuickMatchCanvas.Teams + QuickMatchCanvas.Rosters</c>.
+/// The layer to which the part belongs, such as <see cref="QuickMatchCanvas.RostersLayer"/>, or the sum of two layers.
 /// </param>
 sealed class QuickMatchLayerPart(float fromX, float fromY, Vector3 layers) : Element(Place.Fill())
 {

@@ -7,7 +7,7 @@ public abstract class ConeGateGame : DailyChallengePratcise
 {
     // Codes that tell the level's zones apart.
     public const int GateLineCode = 1;
-    public const int BadZoneCode = -1;
+    public const int ForbiddenZoneCode = -1;
     public const int BorderZoneCode = -2;
 
     protected const int MaxPointsPerGate = 100;
@@ -35,7 +35,7 @@ public abstract class ConeGateGame : DailyChallengePratcise
     /// <summary>Number of gates in a row that win a challenge judged by attempts.</summary>
     protected abstract int GatesInARowToWin { get; }
 
-    Vector3 TextPosition => gate.Position + Vector3.UnitY * TextHeightAboveGate;
+    Vector3 PointsTextPosition => gate.Position + Vector3.UnitY * TextHeightAboveGate;
 
     public override void Restart(bool first)
     {
@@ -71,11 +71,11 @@ public abstract class ConeGateGame : DailyChallengePratcise
         ps.Play();
         if (IsForPoints)
         {
-            AddScore(points, TextPosition);
+            AddScore(points, PointsTextPosition);
             ReportFinishedGate();
             return;
         }
-        _pratcise.CreateScoreText(TextPosition, 1, PratciseCheckpoint.green);
+        _pratcise.CreateScoreText(PointsTextPosition, 1, PratciseCheckpoint.green);
         if (IsTimed || _objectives >= GatesInARowToWin)
         {
             Success(checkpoint: IsTimed);
@@ -83,14 +83,13 @@ public abstract class ConeGateGame : DailyChallengePratcise
     }
 
     /// <summary>
-    /// Counts a missed gate. In a challenge for points the gate is used up, against the clock only time is lost, and
-    /// otherwise the attempt ends.
+    /// Counts a missed gate. In a challenge for points or time, play goes on with the next gate; otherwise the attempt ends.
     /// </summary>
     protected void CountMissedGate()
     {
         _spawnedGatesCounter++;
         GameSounds.PlayMiss();
-        _pratcise.CreateScoreText(TextPosition, 0, orange);
+        _pratcise.CreateScoreText(PointsTextPosition, 0, orange);
         if (IsForPoints)
         {
             ReportFinishedGate();

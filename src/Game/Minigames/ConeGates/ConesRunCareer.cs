@@ -9,7 +9,7 @@ public sealed class ConesRunCareer : ConeGateGame
     /// <summary>
     /// Initial width of a gate as a fraction of its full width. A value above 1 keeps the gate fully open for a while.
     /// </summary>
-    const float NewGateScale = 1.25f;
+    const float InitialGateWidthFraction = 1.25f;
     const float GateShrinkPerSecond = .1f;
     const float MaxGateOffsetFromCentre = 15;
     const float MaxDistanceToShowPreview = 20;
@@ -19,7 +19,8 @@ public sealed class ConesRunCareer : ConeGateGame
     float gateScale;
 
     /// <summary>
-    /// Frame in which the gate was moved last. Zone reports in that frame still concern the gate's old position.
+    /// Frame in which the gate was moved last. Zone reports in that frame don't count, since they concern the gate's old
+    /// position.
     /// </summary>
     long lastMoveFrame;
 
@@ -124,7 +125,7 @@ public sealed class ConesRunCareer : ConeGateGame
     void GateRandomPosition(float minPreviewDistance)
     {
         lastMoveFrame = Time.Frame;
-        gateScale = NewGateScale;
+        gateScale = InitialGateWidthFraction;
         gate.UpdateGateSizes(Width);
         gate.Transform.SetPositionAndRotation(gatePreview.Position, gatePreview.Transform.Rotation);
         PlacePreview(gate.Position, minPreviewDistance);

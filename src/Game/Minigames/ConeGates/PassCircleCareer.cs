@@ -74,7 +74,7 @@ public sealed class PassCircleCareer : ConeGateGame
         {
             GateState(GateCrossing.Clean);
         }
-        else if (checkpoint.IntData == BadZoneCode && checkpoint.box.Enabled)
+        else if (checkpoint.IntData == ForbiddenZoneCode && checkpoint.box.Enabled)
         {
             SpoilPass();
         }

@@ -47,10 +47,7 @@ public abstract class CourseChallenge : DailyChallengePratcise
         base.Play();
     }
 
-    /// <summary>
-    /// Ends a run that hasn't reached the finish. It earns no star, whatever its score. In a challenge judged by attempts,
-    /// another run may follow.
-    /// </summary>
+    /// <summary>Ends a run that hasn't reached the finish. It earns no star, whatever its score.</summary>
     public override void Fail(bool checkpoint) =>
         Report(success: false, checkpoint, force: _challengeType != LevelChallengeType.Attempts);
 

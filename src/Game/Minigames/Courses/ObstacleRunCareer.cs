@@ -15,8 +15,8 @@ public sealed class ObstacleRunCareer : CourseChallenge
     const float DefenderSpeedFraction = .75f;
 
     /// <summary>
-    /// Fraction of the top speed. A faster chaser would catch every player who doesn't sprint or who waits once for a
-    /// defender.
+    /// Fraction of the top speed at which the chaser runs. A faster one would catch every player who doesn't sprint or who
+    /// waits once for a defender.
     /// </summary>
     const float ChaserSpeedFraction = .85f;
     const int OutermostLaneIndex = 5;

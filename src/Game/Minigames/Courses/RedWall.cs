@@ -1,6 +1,8 @@
 namespace Strikora.Minigames;
 
-/// <summary>The red wall that follows the player. Its zone is so long that no player can get out behind it.</summary>
+/// <summary>
+/// The red wall that follows the player. Its zone is so long that no player can run through it to the other side.
+/// </summary>
 public static class RedWall
 {
     /// <summary>Local x position of the wall's centre at the start.</summary>

@@ -13,7 +13,7 @@ public sealed class RivalRunner(SoccerPlayer figure, Obstacle[] lane, Transform 
     readonly Transform[] route = [.. lane.SelectMany(segment => segment.Waypoints), finish];
     int waypointIndex;
 
-    /// <summary>Zones of the dummies that make the runner stop, until a dummy has been hit.</summary>
+    /// <summary>Zones of the dummies at which the runner stops. Dummies that have been hit don't stop him.</summary>
     public PratciseCheckpoint[] DummyZones { get; init; } = [];
 
     public void Restart() => waypointIndex = 0;

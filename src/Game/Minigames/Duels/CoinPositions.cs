@@ -42,7 +42,7 @@ public static class CoinPositions
         var beyondRival = 2 * other - own;
         return IsFair(beyondRival) ? beyondRival : RandomAwayFrom([own, other]);
 
-        // Outside this range, a player who runs for the coin would leave the zone.
+        // Keeps the coin away from the zone's edge, so that a player who runs for it doesn't leave the zone.
         bool IsFair(Vector3 place) =>
             MathF.Max(MathF.Abs(place.X), MathF.Abs(place.Z)) <= MaxCoinOffsetFromCentre
             && Vector3.Distance(place, other) >= MinCoinSpacing;

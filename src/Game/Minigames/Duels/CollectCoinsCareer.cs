@@ -16,7 +16,7 @@ public sealed class CollectCoinsCareer : DailyChallengePratcise
     const int CoinPoints = 100;
     const int RivalCoinCountFontSize = 100;
     const float StartDistanceFromCentre = 5;
-    const float ExtraCoinDegreesPerFrame = 2;
+    const float CoinSpinDegreesPerFrame = 2;
 
     static readonly Colour orange = new(255, 166, 0);
     static readonly Vector3 textOffsetAboveCoin = new(0, 3, 0);
@@ -37,7 +37,7 @@ public sealed class CollectCoinsCareer : DailyChallengePratcise
     /// The coin that was taken last, and in which frame. When both players reach a coin in the same frame, only the
     /// first report counts.
     /// </summary>
-    (Coin? Coin, long Frame) lastTaken;
+    (Coin? Coin, long Frame) lastTakenCoin;
 
     public IEnumerable<Coin> GoodCoins => coins.Where(coin => coin.Get<PratciseCheckpoint>()!.IntData == GoodCoinCode);
 
@@ -92,7 +92,7 @@ public sealed class CollectCoinsCareer : DailyChallengePratcise
 
     public override void UpdateProgress(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
     {
-        if (blockAll || checkpoint.Get<Coin>() is not { BlockCoin: false } coin || lastTaken == (coin, Time.Frame))
+        if (blockAll || checkpoint.Get<Coin>() is not { BlockCoin: false } coin || lastTakenCoin == (coin, Time.Frame))
         {
             return;
         }
@@ -113,7 +113,7 @@ public sealed class CollectCoinsCareer : DailyChallengePratcise
         {
             return;
         }
-        lastTaken = (coin, Time.Frame);
+        lastTakenCoin = (coin, Time.Frame);
         Respawn(coin);
     }
 
@@ -133,7 +133,7 @@ public sealed class CollectCoinsCareer : DailyChallengePratcise
     {
         foreach (var coin in coins)
         {
-            coin.Transform.Spin(ExtraCoinDegreesPerFrame);
+            coin.Transform.Spin(CoinSpinDegreesPerFrame);
         }
         if (_spawnedCoinsCounter == 0)
         {

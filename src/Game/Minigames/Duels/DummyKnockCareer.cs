@@ -8,7 +8,7 @@ public sealed class DummyKnockCareer : DailyChallengePratcise
     // Codes that tell the level's zones apart.
     public const int StandingDummyCode = 1;
     public const int FallenDummyCode = 0;
-    public const int BadZoneCode = -1;
+    public const int ForbiddenZoneCode = -1;
     public const int BorderZoneCode = -2;
 
     const float KnockImpulse = 100;
@@ -54,7 +54,7 @@ public sealed class DummyKnockCareer : DailyChallengePratcise
 
     public override void UpdateProgress(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
     {
-        if (checkpoint.IntData == BadZoneCode && soccerPlayer == Player.Object)
+        if (checkpoint.IntData == ForbiddenZoneCode && soccerPlayer == Player.Object)
         {
             Fail();
         }
@@ -103,9 +103,7 @@ public sealed class DummyKnockCareer : DailyChallengePratcise
         GameSounds.PlayHit();
     }
 
-    /// <summary>
-    /// Counts a dummy that has fallen. If a success is reported for the dummy, the host counts it, and this method doesn't.
-    /// </summary>
+    /// <summary>Counts a fallen dummy, unless the host does so because the dummy is reported as a success.</summary>
     void Count(Vector3 textPosition)
     {
         if (_challengeType == LevelChallengeType.Score)

@@ -11,7 +11,7 @@ public sealed class OneOnOneCareer : DailyChallengePratcise
     public const int PlayZoneCode = -2;
 
     const float MaxShootingDistance = 20;
-    const float MaxAimError = 3;
+    const float MaxAimErrorDistance = 3;
 
     static readonly Vector3 ballStart = new(-10, 0, 0);
     static readonly Vector3 textOffsetAboveBall = new(0, 3, 0);
@@ -125,7 +125,9 @@ public sealed class OneOnOneCareer : DailyChallengePratcise
         if (Rival.CanShoot && Vector3.Distance(Rival.Position, playerGoal.Position) < MaxShootingDistance)
         {
             Rival.SetShotPower(GameRandom.Range(.25f, .75f));
-            Rival.ShootBall(playerGoal.Position + Vector3.UnitZ * GameRandom.Range(-MaxAimError, MaxAimError));
+            Rival.ShootBall(
+                playerGoal.Position + Vector3.UnitZ * GameRandom.Range(-MaxAimErrorDistance, MaxAimErrorDistance)
+            );
         }
     }
 }

@@ -124,10 +124,7 @@ public sealed class LaneTilesCareer : CourseChallenge
         tiles.Add(tile);
     }
 
-    /// <summary>
-    /// Chooses two lanes for the next row that aren't next to each other. For each of four free lanes, there is such a
-    /// second lane.
-    /// </summary>
+    /// <summary>Chooses two free lanes for the next row of tiles that aren't next to each other.</summary>
     void ChooseNextLanes(int[] taken)
     {
         int[] free = [.. Enumerable.Range(0, NumLanes).Except(taken)];

@@ -163,7 +163,7 @@ public sealed class BoxShootCareer : KnockDownGame
         var velocity = rbBox.Velocity;
         megaExplosion = true;
 
-        // Without this, the target would make its body movable again in the next frame.
+        // Disables the target component, which would make the box movable again in the next frame.
         GlowingBox.Enabled = false;
         rbBox.Velocity = Vector3.Zero;
         rbBox.IsKinematic = true;

@@ -6,7 +6,7 @@ namespace Strikora.Minigames;
 public abstract class GalleryGame : KickingGame
 {
     public const int MissZoneCode = 0;
-    public const int PointsPerCodeUnit = 250;
+    public const int PointsPerZoneCode = 250;
 
     /// <summary>Seconds after the kick from which a ball slower than `SpentBallSpeed` can't hit anything any more.</summary>
     const float SpentBallSeconds = 2;
@@ -34,7 +34,7 @@ public abstract class GalleryGame : KickingGame
         base.Restart(first);
         _colliderHit = false;
 
-        // Sets all targets up again if none is left, since a shot can hit two of them.
+        // Sets all targets up again once every one of them has been hit.
         bool setsUpAllTargets = first || Array.TrueForAll(targets, target => target.IsMarked);
         for (int i = 0; i < targets.Length; i++)
         {
@@ -102,7 +102,7 @@ public abstract class GalleryGame : KickingGame
         _objectives++;
         if (_challengeType == LevelChallengeType.Score)
         {
-            AddScore(zone.IntData * PointsPerCodeUnit, zone.Position + textOffsetAboveZone);
+            AddScore(zone.IntData * PointsPerZoneCode, zone.Position + textOffsetAboveZone);
         }
         else
         {

@@ -6,7 +6,7 @@ namespace Strikora.Minigames;
 /// </summary>
 public sealed class MiniGoalsCareer : KickingGame
 {
-    public const int PointsPerCodeUnit = 250;
+    public const int PointsPerZoneCode = 250;
     public const float BigBoxSize = 2.8f;
     public const float SmallBoxSize = 1.7f;
 
@@ -119,7 +119,7 @@ public sealed class MiniGoalsCareer : KickingGame
         zone.PlayParticles();
         if (AreAllGoalsOpen)
         {
-            AddScore(zone.IntData * PointsPerCodeUnit, above);
+            AddScore(zone.IntData * PointsPerZoneCode, above);
         }
         else
         {

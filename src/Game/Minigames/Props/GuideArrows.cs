@@ -5,10 +5,10 @@ namespace Strikora.Minigames;
 /// <summary>The arrows that show the path of a course until play begins.</summary>
 static class GuideArrows
 {
-    const float Alpha = .5f;
+    const float ArrowOpacity = .5f;
 
     public static void Show(Effects[] arrows) =>
-        Array.ForEach(arrows, arrow => arrow.SetAlphaLerp(Alpha, instant: true));
+        Array.ForEach(arrows, arrow => arrow.SetAlphaLerp(ArrowOpacity, instant: true));
 
     public static void FadeOut(Effects[] arrows) =>
         Array.ForEach(arrows, arrow => arrow.AlphaLerp(arrow.GetImageAlpha, 0));

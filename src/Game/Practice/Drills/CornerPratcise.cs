@@ -5,10 +5,10 @@ public sealed class CornerPratcise : PratciseWithEmotions
 {
     const float MaxAimDegrees = 22.5f;
     const float MaxRestingBallDistanceFromGoal = 40;
-    const float ClearancePower = .8f;
+    const float ClearanceKickPower = .8f;
 
-    // Without computer-controlled players, the attempt fails at these limits: seconds after the ball has landed, and units
-    // from the ball to the goal.
+    // If the computer doesn't move the other players, the attempt fails this many seconds after the ball has landed, or when
+    // the ball is this many units from the goal.
     const float FailTimeout = 4;
     const float FailDistanceFromGoal = 50;
 
@@ -212,7 +212,7 @@ public sealed class CornerPratcise : PratciseWithEmotions
         }
         if (defender.HasBall && Vector3.Dot(-defender.Position, defender.Transform.Forward) >= 0)
         {
-            defender.SetShotPower(ClearancePower);
+            defender.SetShotPower(ClearanceKickPower);
             defender.ShootBall(Vector3.Zero);
         }
         else if (defender.HasBall)

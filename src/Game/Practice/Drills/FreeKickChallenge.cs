@@ -36,7 +36,7 @@ public abstract class FreeKickChallenge : DailyChallengePratcise
     public override void Restart(bool first)
     {
         base.Restart(first);
-        station.ballPosition.Position = FreeKickPratcise.RandomSpotNear(defaultPos);
+        station.ballPosition.Position = FreeKickPratcise.GetRandomSpotNear(defaultPos);
         station.SetUpShot(this);
         panaciPosition.Position =
             panaciDefaultPos

@@ -13,7 +13,7 @@ public sealed class FreeKickPratcise : PratciseWithEmotions
 
     Vector3 defaultPos;
 
-    public static Vector3 RandomSpotNear(Vector3 place) =>
+    public static Vector3 GetRandomSpotNear(Vector3 place) =>
         place
         + new Vector3(
             GameRandom.Range(-MaxFreeKickSpotOffset, MaxFreeKickSpotOffset),
@@ -31,7 +31,7 @@ public sealed class FreeKickPratcise : PratciseWithEmotions
     public override void Restart(bool first)
     {
         base.Restart(first);
-        station.ballPosition.Position = RandomSpotNear(defaultPos);
+        station.ballPosition.Position = GetRandomSpotNear(defaultPos);
         station.SetUpShot(this);
     }
 

@@ -41,7 +41,7 @@ public sealed class PassPratcise : PratciseWithEmotions
             }
             else
             {
-                Run(WalkBack(figure, zone));
+                Run(WalkBackToZone(figure, zone));
             }
             zone.GreenColors();
         }
@@ -75,11 +75,12 @@ public sealed class PassPratcise : PratciseWithEmotions
     }
 
     /// <summary>
-    /// Returns the yaw of a player in a zone, facing away from the others. The user then has to choose the receiver.
+    /// Returns the yaw at which a player in the zone faces away from the others, so that the user has to choose the
+    /// receiver.
     /// </summary>
     float GetOutwardYaw(PratciseCheckpoint zone) => Maths.YawOf(zone.Position - CentreOfZones);
 
-    IEnumerator<Wait> WalkBack(SoccerPlayer figure, PratciseCheckpoint zone)
+    IEnumerator<Wait> WalkBackToZone(SoccerPlayer figure, PratciseCheckpoint zone)
     {
         figure.MoveAndChangeState(zone.Position, allowSprint: false);
         yield return Wait.While(() => figure.Controller.IsMoving);

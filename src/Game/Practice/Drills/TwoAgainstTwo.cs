@@ -4,7 +4,7 @@ namespace Strikora.Practice;
 public abstract class TwoAgainstTwo : PratciseWithEmotions
 {
     protected const int PlayersPerTeam = 2;
-    const float MaxStartOffset = 8;
+    const float MaxRandomStartOffset = 8;
     const float AttackerSideOffset = 15;
     const float MaxPressingDistance = 10;
     const float MinPassingDistance = 20;
@@ -98,9 +98,9 @@ public abstract class TwoAgainstTwo : PratciseWithEmotions
             figure,
             mark.Position
                 + new Vector3(
-                    GameRandom.Range(-MaxStartOffset, MaxStartOffset),
+                    GameRandom.Range(-MaxRandomStartOffset, MaxRandomStartOffset),
                     0,
-                    GameRandom.Range(-MaxStartOffset, MaxStartOffset)
+                    GameRandom.Range(-MaxRandomStartOffset, MaxRandomStartOffset)
                 ),
             mark.Angles.Y
         );

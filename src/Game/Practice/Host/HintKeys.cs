@@ -3,7 +3,7 @@ namespace Strikora.Practice;
 /// <summary>Names the keys or gamepad buttons that a level is played with.</summary>
 public static class HintKeys
 {
-    const string Separator = "    ";
+    const string KeySeparator = "    ";
 
     static readonly (LevelButtons Button, string TextKey, string InDefence, string OnKeys, string OnPad)[] names =
     [
@@ -14,7 +14,7 @@ public static class HintKeys
         (LevelButtons.Dive, "controls_right", "controls_right", "K", "B"),
     ];
 
-    public static bool WasHintPressed =>
+    public static bool WasHintKeyPressed =>
         Input.Pressed(Key.H) || Input.Pressed(Key.F1) || Input.Pressed(Key.PadShoulderLeft);
 
     /// <summary>Returns the text with a last line that names the keys, or the buttons if a gamepad is in use.</summary>
@@ -36,7 +36,7 @@ public static class HintKeys
             parts = parts.Prepend(stick.Replace("WASD", KeyLabels.ForPlayersKeyboard("WASD")));
         }
 
-        return $"{text}\n<size=26><color=#0071BC>{string.Join(Separator, parts)}</color></size>";
+        return $"{text}\n<size=26><color=#0071BC>{string.Join(KeySeparator, parts)}</color></size>";
     }
 
     /// <summary>Returns the text with a line that asks the user to tap, since play is paused until then.</summary>

@@ -6,7 +6,7 @@ namespace Strikora.Practice;
 /// Moves the camera so that it shows a level's whole course during the description, and during play what the user has to see
 /// next.
 /// </summary>
-[Order(UpdateOrder.Default, UpdateOrder.LateLevelFraming)]
+[Order(UpdateOrder.Default, UpdateOrder.LevelCameraLateUpdate)]
 public sealed class LevelCameraFraming : Component
 {
     /// <summary>
@@ -14,18 +14,19 @@ public sealed class LevelCameraFraming : Component
     /// </summary>
     public const float RoofEdgeZ = -62;
 
-    const float MoveSmoothSeconds = .3f;
+    const float MoveSmoothingSeconds = .3f;
 
-    // The camera starts to move gently. After `GentleStartSeconds` it moves at its usual speed.
-    const float StartMoveSmoothSeconds = .9f;
+    // The camera starts gently: its smoothing time falls from `StartMoveSmoothingSeconds` to `MoveSmoothingSeconds` within
+    // `GentleStartSeconds`.
+    const float StartMoveSmoothingSeconds = .9f;
     const float GentleStartSeconds = .6f;
     const float MaxSpeed = 400;
 
     /// <summary>
-    /// Smoothing time in seconds of the camera's tilt. If the camera looked up faster than it comes down, players near the
-    /// lower edge would leave the picture.
+    /// Smoothing time in seconds of the camera's tilt. With a shorter time, the camera would look up too early and lose
+    /// players at the lower edge.
     /// </summary>
-    const float TiltSmoothSeconds = .5f;
+    const float TiltSmoothingSeconds = .5f;
     const float FigureHeight = 6;
 
     /// <summary>Units kept free above the user's player, so that the description doesn't cover this player.</summary>
@@ -37,8 +38,8 @@ public sealed class LevelCameraFraming : Component
     const float SpaceBesideStick = 30;
 
     // Right and upper edge of the stick's area in the lower left corner, as fractions (0 to 1) of the picture.
-    const float StickAreaRight = .25f;
-    const float StickAreaTop = .37f;
+    const float StickAreaRightFraction = .25f;
+    const float StickAreaTopFraction = .37f;
 
     const float MaxTiltDegrees = 50;
 
@@ -52,7 +53,7 @@ public sealed class LevelCameraFraming : Component
     const float MinEdgeFraction = .06f;
 
     /// <summary>Smoothing time in seconds of the tilt while an object is about to leave the picture.</summary>
-    const float UrgentTiltSmoothSeconds = .08f;
+    const float UrgentTiltSmoothingSeconds = .08f;
 
     const float ViewWideningDegreesPerSecond = 60;
 
@@ -60,8 +61,8 @@ public sealed class LevelCameraFraming : Component
     const float MinWideWindowAspect = 16 / 9f;
 
     /// <summary>
-    /// In narrower windows, the field of view widens for an object beyond this fraction of the distance from the centre
-    /// to the left or right edge.
+    /// In narrow windows, the field of view widens for an object beyond this fraction of the distance from the centre to the
+    /// left or right edge.
     /// </summary>
     const float NarrowWindowSideFraction = .92f;
     const float MaxFieldOfView = 70;
@@ -74,12 +75,10 @@ public sealed class LevelCameraFraming : Component
 
     const float TiltStepDegrees = 2;
 
-    /// <summary>
-    /// Height in units above the follower at which a camera behind the roof's edge looks down on the near stand.
-    /// </summary>
-    const float HeightAboveStand = 45;
+    /// <summary>Height in units above the follower from which the camera must stay in front of the roof's edge.</summary>
+    const float RoofDetourHeight = 45;
 
-    /// <summary>Distance in units from the roof's edge. If the follower is closer, the camera rises less.</summary>
+    /// <summary>Distance in units between the follower and the roof's edge below which the camera rises less.</summary>
     const float RoofSlowdownDistance = 8;
 
     static readonly FreeArea freeAreaInPlay = new(SideFraction: .84f, TopFraction: .72f, BottomFraction: .72f);
@@ -142,14 +141,14 @@ public sealed class LevelCameraFraming : Component
         {
             secondsSinceMoveStart += Time.Delta;
             float seconds = Maths.Lerp(
-                StartMoveSmoothSeconds,
-                MoveSmoothSeconds,
+                StartMoveSmoothingSeconds,
+                MoveSmoothingSeconds,
                 secondsSinceMoveStart / GentleStartSeconds
             );
             var goal = GetOffsetInPlay() + RoofDetour;
             offset = Maths.SmoothDamp(offset, goal, ref velocity, seconds, Time.Delta, MaxSpeed);
             offset = LimitToRoofEdge(offset);
-            UpdateTilt(seconds * TiltSmoothSeconds / MoveSmoothSeconds);
+            UpdateTilt(seconds * TiltSmoothingSeconds / MoveSmoothingSeconds);
         }
 
         ApplyOffsetAndTilt();
@@ -160,8 +159,8 @@ public sealed class LevelCameraFraming : Component
     }
 
     /// <summary>
-    /// Jumps to the view for play, or to a view of all objects if one would be outside the picture. From there the camera
-    /// glides on.
+    /// Jumps to the view for play. If an object would be outside the picture there, the camera jumps to a view of all
+    /// objects and glides on from it.
     /// </summary>
     void JumpToPlayView()
     {
@@ -231,7 +230,8 @@ public sealed class LevelCameraFraming : Component
         {
             if (
                 IsUsersPlayer(thing)
-                && camera.WorldToViewport(thing.Transform.Position) is { X: < StickAreaRight, Y: < StickAreaTop }
+                && camera.WorldToViewport(thing.Transform.Position)
+                    is { X: < StickAreaRightFraction, Y: < StickAreaTopFraction }
             )
             {
                 return true;
@@ -269,7 +269,7 @@ public sealed class LevelCameraFraming : Component
             tilt,
             Math.Clamp(0, least, most),
             ref tiltVelocity,
-            isLate ? UrgentTiltSmoothSeconds : seconds,
+            isLate ? UrgentTiltSmoothingSeconds : seconds,
             Time.Delta
         );
     }
@@ -343,11 +343,11 @@ public sealed class LevelCameraFraming : Component
     /// </summary>
     Vector3 RoofDetour =>
         Vector3.UnitZ
-        * Maths.SmoothStep(0, MathF.Max(0, RoofEdgeZ - follower.Transform.Position.Z), offset.Y / HeightAboveStand);
+        * Maths.SmoothStep(0, MathF.Max(0, RoofEdgeZ - follower.Transform.Position.Z), offset.Y / RoofDetourHeight);
 
     /// <summary>
-    /// Returns by how many units a camera with this rotation must move back from the follower to show all objects, and how
-    /// far it may then be to the right and up.
+    /// Returns how many units the camera must move back from the follower to show all objects, and the range of its offset
+    /// to the right and up.
     /// </summary>
     /// <param name="farthest">
     /// Maximum distance in units by which the camera can move back. If that is too short to show all objects, <c>Least</c>

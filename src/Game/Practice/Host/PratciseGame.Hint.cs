@@ -3,7 +3,7 @@ namespace Strikora.Practice;
 // The description before a run, and the hint that repeats it.
 partial class PratciseGame
 {
-    /// <summary>Position of a bubble below the hint button, relative to the element that contains both bubbles.</summary>
+    /// <summary>Position of a bubble below the hint button, relative to the bubble's parent element.</summary>
     static readonly Vector2 hintPosition = new(20, -140);
 
     string description = "";
@@ -121,8 +121,7 @@ partial class PratciseGame
         else if (isHintFromLevel)
         {
             pendingLevelHint = null;
-            // The hint closes without fading, since the press may already be the trick or sprint that the hint asks for. A
-            // short press would end too soon.
+            // Play must go on at once, since this press may already be the trick or sprint that the hint asks for.
             CloseHint();
             return;
         }

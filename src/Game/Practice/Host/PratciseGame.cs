@@ -94,8 +94,8 @@ public sealed partial class PratciseGame : GameBase
     public BaseChallengeDefinition? ChallengeDef() => CareerDef as BaseChallengeDefinition;
 
     /// <summary>
-    /// Dresses a figure. While a level is being set up, figures are only listed here. They are dressed afterwards, one
-    /// per frame, with names on their shirts.
+    /// Dresses a figure, or only lists it while a level is being set up. Listed figures are dressed afterwards, one per
+    /// frame, with names on their shirts.
     /// </summary>
     public void SetPlayerTexture(SoccerPlayer player, bool isPlayerTeam, bool onInit)
     {
@@ -111,11 +111,15 @@ public sealed partial class PratciseGame : GameBase
 
     public void PratciseFluff(int patternNum) => pratciseFluff.ElementAtOrDefault(patternNum)?.SetActive(true);
 
-    public void CreateScoreText(Vector3 pos, int score, Colour color, int size = PratciseScoreText.DefaultSize) =>
+    public void CreateScoreText(Vector3 pos, int score, Colour color, int size = PratciseScoreText.DefaultFontSize) =>
         AddScoreText().SetText(pos, score, color, size);
 
-    public void CreateScoreText(Vector3 pos, string score, Colour color, int size = PratciseScoreText.DefaultSize) =>
-        AddScoreText().SetText(pos, score, color, size);
+    public void CreateScoreText(
+        Vector3 pos,
+        string score,
+        Colour color,
+        int size = PratciseScoreText.DefaultFontSize
+    ) => AddScoreText().SetText(pos, score, color, size);
 
     public override void AssignCrowd(BaseCrowd c)
     {
@@ -159,7 +163,7 @@ public sealed partial class PratciseGame : GameBase
     }
 
     /// <summary>
-    /// Loads the level. If it can't be loaded, the user gets the energy for it back. After an error, the menu opens.
+    /// Loads the level. Gives the energy for it back if it can't be played, and opens the menu after an error.
     /// </summary>
     IEnumerator<Wait> Load()
     {

@@ -7,7 +7,7 @@ namespace Strikora.Practice;
 public sealed class HudCounter(Place place, Colour colour) : Shape(place, colour, 12, Brush.DefaultSlant)
 {
     const float PulseSeconds = .25f;
-    const float PulseGrowth = .3f;
+    const float PulseGrowthFraction = .3f;
 
     int? shownValue;
     float secondsSinceChange = PulseSeconds;
@@ -32,6 +32,6 @@ public sealed class HudCounter(Place place, Colour colour) : Shape(place, colour
     protected override void OnUpdate(float seconds)
     {
         secondsSinceChange = MathF.Min(PulseSeconds, secondsSinceChange + seconds);
-        NumberLabel.Scale = new(1 + PulseGrowth * Maths.Sin(secondsSinceChange / PulseSeconds * MathF.PI));
+        NumberLabel.Scale = new(1 + PulseGrowthFraction * Maths.Sin(secondsSinceChange / PulseSeconds * MathF.PI));
     }
 }

@@ -6,7 +6,7 @@ namespace Strikora.Practice;
 /// <summary>The row of counters above a level. It shows only the counters that matter for the level's result.</summary>
 public sealed class LevelHud : Component
 {
-    const int ClockBlinkSeconds = 10;
+    const int SecondsLeftWhenClockBlinks = 10;
 
     /// <summary>Texts for the clock, created once so that the running clock allocates no memory.</summary>
     static readonly string[] clockTexts = [.. Enumerable.Range(0, 300).Select(s => Utils.FormatTime(s / 60, s % 60))];
@@ -57,7 +57,7 @@ public sealed class LevelHud : Component
         int seconds = (int)judge.RemainingSeconds;
         timerText.Text =
             seconds < clockTexts.Length ? clockTexts[seconds] : Utils.FormatTime(seconds / 60, seconds % 60);
-        timerBg.Shown = seconds <= ClockBlinkSeconds && seconds % 2 == 0;
+        timerBg.Shown = seconds <= SecondsLeftWhenClockBlinks && seconds % 2 == 0;
         timerText.Colour = timerBg.Shown ? Engine.Drawing.Colour.White : Colours.Ink;
     }
 }

@@ -8,7 +8,7 @@ namespace Strikora.Practice;
 public sealed class PratciseChallengeStars : Shape
 {
     const float StarSize = 54;
-    const float StarGap = 4;
+    const float SpaceBetweenStars = 4;
     const float FirstStarX = 88;
 
     readonly PratciseChallengeIcon kind;
@@ -19,7 +19,9 @@ public sealed class PratciseChallengeStars : Shape
     {
         for (int i = 0; i < Core.MaxStars; i++)
         {
-            icons[i] = Add(new Image(Place.Left(FirstStarX + i * (StarSize + StarGap), 0, StarSize, StarSize)));
+            icons[i] = Add(
+                new Image(Place.Left(FirstStarX + i * (StarSize + SpaceBetweenStars), 0, StarSize, StarSize))
+            );
         }
         kind = Add(new PratciseChallengeIcon(Place.Left(28, 0, 44, 44), speed: 3));
     }

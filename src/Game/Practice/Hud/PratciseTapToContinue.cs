@@ -5,7 +5,7 @@ namespace Strikora.Practice;
 /// <summary>The pulsing prompt that is shown while a level waits for a tap.</summary>
 public sealed class PratciseTapToContinue : Component
 {
-    const float PulseGrowth = .1f;
+    const float PulseGrowthFraction = .1f;
 
     public required Canvas canvas;
     public required Element effectTr;
@@ -33,6 +33,6 @@ public sealed class PratciseTapToContinue : Component
         canvas.Alpha = shown.Value;
         canvas.Shown = canvas.Alpha > 0 || shown.IsMoving;
         timer += 2 * Time.Delta;
-        effectTr.Scale = new(1 + PulseGrowth * Maths.SmoothPingPong(timer, 1));
+        effectTr.Scale = new(1 + PulseGrowthFraction * Maths.SmoothPingPong(timer, 1));
     }
 }

@@ -4,7 +4,7 @@ namespace Strikora.Practice;
 public sealed class PenaltyStation(SoccerPlayer keeper, SoccerPlayer kicker)
 {
     const FieldSide Side = FieldSide.Right;
-    const int HeadInHandsAnimation = 3;
+    const int HeadInHandsAnimationId = 3;
 
     float _aiPenaltyTimer;
     bool _waitingForAI;
@@ -15,7 +15,7 @@ public sealed class PenaltyStation(SoccerPlayer keeper, SoccerPlayer kicker)
     /// <summary>Whether the goalkeeper has caught the ball and is standing again.</summary>
     public bool IsSaved => WasKicked && _hasGoalkeeper && keeper.Controller.IsReady;
 
-    static PratciseGame Host => PratciseGame.Instance!;
+    static PratciseGame CurrentGame => PratciseGame.Instance!;
 
     /// <summary>Puts ball, both figures, arrow, camera and buttons in place for one penalty.</summary>
     public void SetUpShot(PratciseWithEmotions level)
@@ -32,7 +32,7 @@ public sealed class PenaltyStation(SoccerPlayer keeper, SoccerPlayer kicker)
         level.ResetBall(stadium.BallPenaltyPoint(Side).Position);
         level.Ball.UpdateOwnership(kicker, force: true);
         RestartPlayerPositions(stadium);
-        Host.BeginSetPiece(
+        CurrentGame.BeginSetPiece(
             isAttacking ? PratciseGameMode.PenaltyAttacking : PratciseGameMode.PenaltyDefending,
             isAttacking ? kicker : keeper
         );
@@ -40,7 +40,7 @@ public sealed class PenaltyStation(SoccerPlayer keeper, SoccerPlayer kicker)
 
         // This call comes last because its camera mode hides the kicker's marker, which would look like a target in the
         // goal.
-        Host.pratciseCamera.SwitchCameraMode(Core.CameraModePenaltyAway);
+        CurrentGame.pratciseCamera.SwitchCameraMode(Core.CameraModePenaltyAway);
     }
 
     /// <summary>
@@ -49,14 +49,14 @@ public sealed class PenaltyStation(SoccerPlayer keeper, SoccerPlayer kicker)
     /// </summary>
     public void Next()
     {
-        if (Host.CanShoot)
+        if (CurrentGame.CanShoot)
         {
-            Host.CanShoot = false;
+            CurrentGame.CanShoot = false;
         }
         else
         {
             WasKicked = true;
-            Host.ShootingArrow.Hide();
+            CurrentGame.ShootingArrow.Hide();
         }
     }
 
@@ -69,15 +69,15 @@ public sealed class PenaltyStation(SoccerPlayer keeper, SoccerPlayer kicker)
         if (keeper.HasBall && !_hasGoalkeeper)
         {
             _hasGoalkeeper = true;
-            kicker.Controller.Cry(isCrying: true, rootMotion: true, HeadInHandsAnimation);
+            kicker.Controller.Cry(isCrying: true, rootMotion: true, HeadInHandsAnimationId);
         }
         _aiPenaltyTimer += Time.Delta;
         if (_waitingForAI && _aiPenaltyTimer >= Core.AIPenaltyTimeout)
         {
             _waitingForAI = false;
             var (angle, power) = SoccerPlayer.ChooseComputerPenalty();
-            Host.SetShootingArrow(angle.X, angle.Y);
-            Host.ShootingArrow.Show();
+            CurrentGame.SetShootingArrow(angle.X, angle.Y);
+            CurrentGame.ShootingArrow.Show();
             kicker.ShootBall(power);
         }
     }
@@ -90,13 +90,13 @@ public sealed class PenaltyStation(SoccerPlayer keeper, SoccerPlayer kicker)
 
     static void UpdateShootingArrow(Vector3 ball, bool isShown)
     {
-        Host.ShootingArrow.Setup(ball, 0);
-        Host.ShootingArrow.ExtendToGoal();
-        Host.ShootingArrow.Show(isShown, showAimLine: false);
+        CurrentGame.ShootingArrow.Setup(ball, 0);
+        CurrentGame.ShootingArrow.ExtendToGoal();
+        CurrentGame.ShootingArrow.Show(isShown, showAimLine: false);
         if (isShown)
         {
-            Host.ShootingArrow.LimitToPosts();
+            CurrentGame.ShootingArrow.LimitToPosts();
         }
-        Host.SetShootingArrow(0, PenaltyArrow.PenaltyElevation);
+        CurrentGame.SetShootingArrow(0, PenaltyArrow.PenaltyElevation);
     }
 }

@@ -4,10 +4,10 @@ namespace Strikora.Practice;
 public abstract partial class PratciseWithEmotions : PratciseData
 {
     /// <summary>Seconds after which a loose ball counts as lying still although it still rolls slowly.</summary>
-    const float MaxRollSeconds = 6.5f;
+    const float MaxLooseBallRollSeconds = 6.5f;
 
     /// <summary>Seconds for which a missed shot rolls on before the attempt ends, so that the user can watch it.</summary>
-    const float MinRollSeconds = 2;
+    const float MinMissedShotRollSeconds = 2;
 
     /// <summary>
     /// Point to which the description's bubble points, in pixels from the centre of the screen with y up. With null,
@@ -37,7 +37,7 @@ public abstract partial class PratciseWithEmotions : PratciseData
     /// Whether the ball has no owner and either lies still or has rolled for too long. Also true before a set piece is
     /// kicked.
     /// </summary>
-    protected bool IsLooseBallAtRest => !Ball.HasOwner && (!Ball.IsMoving || rollingSeconds > MaxRollSeconds);
+    protected bool IsLooseBallAtRest => !Ball.HasOwner && (!Ball.IsMoving || rollingSeconds > MaxLooseBallRollSeconds);
 
     /// <summary>
     /// Whether the ball has landed since its last kick. A ball that never left the grass counts as landed once it lies
@@ -52,7 +52,7 @@ public abstract partial class PratciseWithEmotions : PratciseData
     protected bool BallCannotScore =>
         IsLooseBallAtRest
         || (
-            rollingSeconds > MinRollSeconds
+            rollingSeconds > MinMissedShotRollSeconds
             && Ball.Position.X + ballBody.Velocity.X / PitchDimensions.BallDrag < PitchDimensions.HalfLength
         );
 
@@ -101,9 +101,7 @@ public abstract partial class PratciseWithEmotions : PratciseData
     /// <summary>Called in every frame while an attempt runs.</summary>
     protected virtual void UpdateAttempt() { }
 
-    /// <summary>
-    /// Called after the report that has ended an attempt. Levels stop their figures and colour their zones here.
-    /// </summary>
+    /// <summary>Called when an attempt has ended. Levels stop their figures and colour their zones here.</summary>
     protected virtual void OnAttemptEnded(bool success) { }
 
     /// <summary>Ends an attempt whose free kick can't become a goal any more.</summary>

@@ -7,8 +7,8 @@ namespace Strikora.Practice;
 /// </summary>
 public sealed class Target : Component
 {
-    const float KnockDistance = 1;
-    const float KnockDegrees = 50;
+    const float MinKnockDistance = 1;
+    const float MinKnockDegrees = 50;
     const float MinHeight = .1f;
 
     PratciseData? parent;
@@ -101,8 +101,8 @@ public sealed class Target : Component
     }
 
     bool IsOutOfPlace() =>
-        (Transform.Position - _defaultPos).Flat().Length() > KnockDistance
-        || Maths.Angle(Transform.Up, Vector3.UnitY) > KnockDegrees;
+        (Transform.Position - _defaultPos).Flat().Length() > MinKnockDistance
+        || Maths.Angle(Transform.Up, Vector3.UnitY) > MinKnockDegrees;
 
     void EnablePhysics()
     {

@@ -138,10 +138,10 @@ public sealed class ChallengeBar : Element
     /// </summary>
     sealed class RankMarker : Element
     {
-        const float ScaleSpeed = 3;
-        const float OpacitySpeed = 6;
+        const float ScaleChangePerSecond = 3;
+        const float OpacityChangePerSecond = 6;
         const float BurstSeconds = .3f;
-        const float BurstGrowth = .3f;
+        const float BurstGrowthFraction = .3f;
 
         readonly Element iconAndScore;
         readonly Image icon;
@@ -197,11 +197,11 @@ public sealed class ChallengeBar : Element
         protected override void OnUpdate(float seconds)
         {
             secondsSinceBurst = MathF.Min(BurstSeconds, secondsSinceBurst + seconds);
-            currentScale = Maths.MoveTowards(currentScale, targetScale, ScaleSpeed * seconds);
+            currentScale = Maths.MoveTowards(currentScale, targetScale, ScaleChangePerSecond * seconds);
             iconAndScore.Scale = new(
-                currentScale + BurstGrowth * Maths.Sin(secondsSinceBurst / BurstSeconds * MathF.PI)
+                currentScale + BurstGrowthFraction * Maths.Sin(secondsSinceBurst / BurstSeconds * MathF.PI)
             );
-            iconAndScore.Alpha = Maths.MoveTowards(iconAndScore.Alpha, targetOpacity, OpacitySpeed * seconds);
+            iconAndScore.Alpha = Maths.MoveTowards(iconAndScore.Alpha, targetOpacity, OpacityChangePerSecond * seconds);
         }
 
         protected override void Draw(Brush brush) => brush.Disc(Size / 2, Size.X, Colours.Ink);

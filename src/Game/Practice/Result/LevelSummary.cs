@@ -5,7 +5,7 @@ namespace Strikora.Practice;
 /// <summary>Shows a level's title, difficulty and counters, both in the result and during a pause.</summary>
 public sealed class LevelSummary
 {
-    const float DifficultyGap = 24;
+    const float SpaceBeforeDifficulty = 24;
 
     public required Label title;
 
@@ -82,7 +82,7 @@ public sealed class LevelSummary
                 _ => "pratcise_difficulty_easy",
             }
         );
-        float room = title.Parent!.Size.X - difficultyPlate.Size.X - DifficultyGap;
+        float room = title.Parent!.Size.X - difficultyPlate.Size.X - SpaceBeforeDifficulty;
         title.Place = title.Place with
         {
             Size = title.Place.Size with { X = MathF.Min(room, title.Paragraph.PreferredSize.X + 1) },

@@ -17,7 +17,7 @@ public sealed class PracticeResultUI : GameWindow
     public required StateMachine animator;
     public required NotEnoughMoney notEnoughMoneyWindow;
 
-    // Parts of the result.
+    // Parts that are shown after a run.
     public required Element resultCanvas;
     public required LevelSummary resultSummary;
     public required Ribbon ribbon;
@@ -36,7 +36,7 @@ public sealed class PracticeResultUI : GameWindow
     public required Label rightRetryCostText;
     public required EnergyText energyText;
 
-    // Parts of the pause.
+    // Parts that are shown during a pause.
     public required Element pauseCanvas;
     public required Element pausePanel;
     public required LevelSummary pauseSummary;
@@ -48,7 +48,7 @@ public sealed class PracticeResultUI : GameWindow
 
     public bool PauseMode => !IsHidden && pauseCanvas.Shown;
 
-    static PratciseGame Host => PratciseGame.Instance!;
+    static PratciseGame CurrentGame => PratciseGame.Instance!;
 
     public void ShowPause(BaseCareerDefinition? cd, ResultUIData resultData)
     {
@@ -114,7 +114,7 @@ public sealed class PracticeResultUI : GameWindow
     public void GoToShop()
     {
         GameInfo.Instance.GoToShop = true;
-        Host.ResultClicked(quit: true);
+        CurrentGame.ResultClicked(quit: true);
     }
 
     /// <summary>Called when the result has appeared. Fills the rank bar after a success and enables the buttons.</summary>
@@ -129,7 +129,7 @@ public sealed class PracticeResultUI : GameWindow
     }
 
     /// <summary>Called when the result has disappeared.</summary>
-    public static void ResultEventOut() => Host.QuitClicked(finished: false);
+    public static void ResultEventOut() => CurrentGame.QuitClicked(finished: false);
 
     public static void ToggleSounds()
     {
@@ -181,7 +181,7 @@ public sealed class PracticeResultUI : GameWindow
     void ShowRetryCost(BaseCareerDefinition? cd)
     {
         bool isFree = cd is CareerDefinition { Type: CareerNodeType.Special };
-        _retryCost = isFree ? 0 : Core.LevelEnergyCost * (Host.IsLevelCompleted() ? 2 : 1);
+        _retryCost = isFree ? 0 : Core.LevelEnergyCost * (CurrentGame.IsLevelCompleted() ? 2 : 1);
         rightButtonCoinsObj.Shown = !isFree;
         rightRetryCostText.Text = $"{_retryCost}";
         energyText.SetState(!isWon);
@@ -196,6 +196,6 @@ public sealed class PracticeResultUI : GameWindow
             energyText.UpdateEnergyAnim(-_retryCost);
             yield return Wait.Seconds(EnergyChargeSeconds);
         }
-        Host.RestartClicked();
+        CurrentGame.RestartClicked();
     }
 }

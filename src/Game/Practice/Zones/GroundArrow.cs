@@ -8,7 +8,7 @@ namespace Strikora.Practice;
 /// </summary>
 public sealed class GroundArrow : SpriteRenderer
 {
-    const float PeriodSeconds = .8f;
+    const float SlidePeriodSeconds = .8f;
     const float Height = .06f;
 
     float seconds;
@@ -23,7 +23,7 @@ public sealed class GroundArrow : SpriteRenderer
 
     protected override void OnUpdate()
     {
-        seconds = (seconds + Time.Delta) % PeriodSeconds;
-        Transform.LocalPosition = new(0, Height, Maths.Sin(seconds / PeriodSeconds * MathF.PI));
+        seconds = (seconds + Time.Delta) % SlidePeriodSeconds;
+        Transform.LocalPosition = new(0, Height, Maths.Sin(seconds / SlidePeriodSeconds * MathF.PI));
     }
 }

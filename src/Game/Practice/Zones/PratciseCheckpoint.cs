@@ -14,7 +14,7 @@ public sealed class PratciseCheckpoint : Component, ITriggerListener
     const float FadeSpeed = 3;
     const float ColourFadeSpeed = 4;
     const int MaxDummies = 6;
-    const float DummyGap = 1.8f;
+    const float DummySpacing = 1.8f;
     const float DummyCentreHeight = 2.75f;
 
     public static readonly Colour green = new(68, 231, 76);
@@ -170,7 +170,7 @@ public sealed class PratciseCheckpoint : Component, ITriggerListener
         PanaciActive = Math.Min(num, MaxDummies);
         for (int i = 0; i < panaci.Length; i++)
         {
-            panaci[i].Transform.LocalPosition = new(((PanaciActive - 1) / 2f - i) * DummyGap, DummyCentreHeight, 0);
+            panaci[i].Transform.LocalPosition = new(((PanaciActive - 1) / 2f - i) * DummySpacing, DummyCentreHeight, 0);
             panaci[i].Transform.LocalRotation = Maths.Yaw(rotationDown ? 0 : 180);
             panaci[i].SetActive(i < PanaciActive);
         }

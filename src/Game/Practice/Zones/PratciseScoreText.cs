@@ -6,8 +6,8 @@ namespace Strikora.Practice;
 /// <summary>A number that floats up from the pitch and fades within a second.</summary>
 public sealed class PratciseScoreText : Component
 {
-    public const int DefaultSize = 144;
-    const float UnitsPerFontSize = 4f / DefaultSize;
+    public const int DefaultFontSize = 144;
+    const float UnitsPerFontSize = 4f / DefaultFontSize;
     const float RiseSpeed = 4;
 
     public required WorldText _text;

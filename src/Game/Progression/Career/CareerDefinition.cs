@@ -9,8 +9,8 @@ public sealed class CareerDefinition : BaseCareerDefinition
     public string Description { get; init; } = "";
 
     /// <summary>
-    /// Player level that a locked node's text gives as its condition. In fact, <see cref="PreviousNodes"/> decide when it
-    /// opens.
+    /// Player level that a locked node's text gives as its condition. The node itself only needs its
+    /// <see cref="PreviousNodes"/>.
     /// </summary>
     public int RequiredLevel { get; init; }
 
@@ -21,7 +21,7 @@ public sealed class CareerDefinition : BaseCareerDefinition
     public bool IsUsed => NextNodeId > 0 || PreviousNodes.Any(id => id > 0);
 
     public override string LocalizedTitle => Text(Title, "career_{0}_title", Id);
-    public override string LocalizedLongDescription => LongText("career_{0}_long", Id);
+    public override string LocalizedLongDescription => GetLongDescription("career_{0}_long", Id);
     public string LocalizedDescription => Text(Description, "career_{0}_short", Id);
     public string LocalizedLabel => Text(Label, "career_{0}_label", Id);
     public string LocalizedDescriptionLocked =>

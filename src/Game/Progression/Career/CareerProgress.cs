@@ -147,7 +147,7 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
         var skill = level.PratciseType == BasicsPracticeType.Unknown ? BasicsPracticeType.Kick : level.PratciseType;
         if (IsSkillComplete(skill))
         {
-            // The ids of these achievements are in the order of the skills.
+            // These achievements have consecutive ids, in the order of the skills.
             achievements.UpdateAchiev(
                 Core.AchievementBasicsAllMovementId + (skill - BasicsPracticeType.Movement),
                 save: true

@@ -4,5 +4,5 @@ namespace Strikora.Progression;
 public sealed class DailyChallengeDefinition : BaseChallengeDefinition
 {
     public override string LocalizedTitle => Text(Title, "challenge_{0}_title", Id);
-    public override string LocalizedLongDescription => LongText("challenge_{0}_long", Id);
+    public override string LocalizedLongDescription => GetLongDescription("challenge_{0}_long", Id);
 }

@@ -11,5 +11,5 @@ public sealed class DailyChallengeSpecialDefinition : BaseCareerDefinition
     public SpecialMode ModeType { get; init; }
 
     public override string LocalizedTitle => Text(Title, "specialchallenge_{0}_title", Id);
-    public override string LocalizedLongDescription => LongText("specialchallenge_{0}_long", Id);
+    public override string LocalizedLongDescription => GetLongDescription("specialchallenge_{0}_long", Id);
 }

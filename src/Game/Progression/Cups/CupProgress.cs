@@ -140,7 +140,7 @@ public abstract class CupProgress : GameModeProgress<CupProgressNode>
             OpenNextNodes(levelId);
             if (myTeamId > 0)
             {
-                AfterMatchCompleted(match, myTeamId);
+                OnMatchCompleted(match, myTeamId);
             }
         }
         if (IsLost(match))
@@ -158,12 +158,12 @@ public abstract class CupProgress : GameModeProgress<CupProgressNode>
         return new(won, isFirst, WinsCup: won && isFinal);
     }
 
-    /// <summary>Whether the player advances after a match that wasn't completed before.</summary>
+    /// <summary>Whether the result of a match lets the player advance, if no earlier result has.</summary>
     protected virtual bool PlayerAdvances(CupMatchProgressNode match, bool? wonShootout, ref bool won) => won;
 
     protected virtual bool IsLost(CupMatchProgressNode match) => !match.Completed;
 
-    protected virtual void AfterMatchCompleted(CupMatchProgressNode match, int myTeamId) { }
+    protected virtual void OnMatchCompleted(CupMatchProgressNode match, int myTeamId) { }
 
     /// <summary>
     /// Opens the first match after a change of team, because the player is still qualified. The map doesn't play its

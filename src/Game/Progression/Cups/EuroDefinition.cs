@@ -9,5 +9,5 @@ public sealed class EuroDefinition : CupDefinition
 
     public override CupNodeType NodeType => (CupNodeType)EuroLevelType;
     public override string LocalizedTitle => Text(Title, EuroTitleLocFormat, Id);
-    public override string LocalizedLongDescription => LongText(EuroLongDescLocFormat, Id);
+    public override string LocalizedLongDescription => GetLongDescription(EuroLongDescLocFormat, Id);
 }

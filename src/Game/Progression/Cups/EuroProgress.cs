@@ -17,8 +17,8 @@ public sealed class EuroProgress : NationsCupProgress
     const int FinalMatchIndex = 6;
 
     /// <summary>
-    /// For each combination of groups with the four best third-placed teams: the groups whose third-placed teams play
-    /// against the winners of groups B, C, E and F.
+    /// Key: the four groups whose third-placed teams advance. Value: the groups of those that play against the winners of
+    /// groups B, C, E and F.
     /// </summary>
     static readonly Dictionary<GroupFlag, string> thirdPlaceOpponents = new()
     {

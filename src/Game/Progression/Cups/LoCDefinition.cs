@@ -21,5 +21,5 @@ public sealed class LoCDefinition : CupDefinition
 
     // The numbers of the texts are one lower than the ids, because id 1 is the choice of a club.
     public override string LocalizedTitle => Text(Title, ChampionsTitleLocFormat, Id - 1);
-    public override string LocalizedLongDescription => LongText(ChampionsLongDescLocFormat, Id - 1);
+    public override string LocalizedLongDescription => GetLongDescription(ChampionsLongDescLocFormat, Id - 1);
 }

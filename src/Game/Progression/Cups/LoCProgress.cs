@@ -68,8 +68,8 @@ public sealed class LoCProgress : CupProgress
     }
 
     /// <summary>
-    /// Whether the player can play a match. After a lost tie, that includes the first leg, which may have been lost by
-    /// too many goals to make up for. Other completed matches can't be repeated.
+    /// Whether the player can play a match. After a lost tie, the player can also repeat its first leg. Other completed
+    /// matches can't be repeated.
     /// </summary>
     public override bool CanPlay(CupMatchProgressNode match)
     {

@@ -19,7 +19,7 @@ public abstract class NationsCupProgress : CupProgress
     /// </summary>
     public abstract bool ProceedToPlayoff(int myTeamId);
 
-    protected override void AfterMatchCompleted(CupMatchProgressNode match, int myTeamId)
+    protected override void OnMatchCompleted(CupMatchProgressNode match, int myTeamId)
     {
         if (match.CupStage == CupMatchStage.Group && !IsInPlayoff && GroupStageIsDone)
         {

@@ -20,6 +20,6 @@ public class BaseCareerDefinition : BaseDatabaseDefinition
             ? Loc.Get(ownKey != "" ? ownKey : string.Format(CultureInfo.InvariantCulture, numberedKey, number))
             : ownKey.ToUpperInvariant();
 
-    protected string LongText(string numberedKey, int number) =>
+    protected string GetLongDescription(string numberedKey, int number) =>
         IsLocalized ? Loc.Get(string.Format(CultureInfo.InvariantCulture, numberedKey, number)) : "";
 }

@@ -90,7 +90,7 @@ public sealed class MatchResultWriter
         {
             return default;
         }
-        if (progress is EuroProgress && written.WasNotCompletedBefore)
+        if (progress is EuroProgress && written.WasNeededToAdvance)
         {
             CountEuroAchievements(result);
         }

@@ -63,8 +63,8 @@ public abstract partial class CupUI : MapScreen, IConfirmWindowClient
 
     public override void UpdateTexts()
     {
-        // Texts are also updated right after the set-up, when a refresh of the nodes would spoil an animation that is about
-        // to start.
+        // Refreshes the nodes only after a change of language. Right after the set-up, a refresh would spoil an animation
+        // that is about to start.
         if (focusedStop != null && language != Loc.CurrentLanguageLabel)
         {
             RefreshNodes();
@@ -188,8 +188,7 @@ public abstract partial class CupUI : MapScreen, IConfirmWindowClient
     }
 
     /// <summary>
-    /// Whether a link is drawn as open. A link to a tie's panel opens when the tie has its teams, one to the gate when
-    /// all levels are won.
+    /// Whether the line to a stop is drawn as open. It opens together with the stop, or once the teams of a tie are known.
     /// </summary>
     bool IsLinkOpen(MapLink link)
     {

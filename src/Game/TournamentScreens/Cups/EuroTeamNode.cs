@@ -4,7 +4,7 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.TournamentScreens;
 
-/// <summary>The node on the Euro's map where the player chooses a team. The flag of the chosen team has a shadow.</summary>
+/// <summary>The node on the Euro's map where the player chooses a team.</summary>
 public sealed class EuroTeamNode(Colour colour) : CupTeamNode(colour, NodeHighlightStyle.Euro)
 {
     const float FlagSize = 96;

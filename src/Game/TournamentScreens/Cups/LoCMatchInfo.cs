@@ -18,7 +18,7 @@ public sealed class LoCMatchInfo : Panel
     const float LogoOffsetWithScore = 150;
 
     /// <summary>Distance by which the logos move further apart for each total with two digits.</summary>
-    const float ExtraDigitOffset = 15;
+    const float LogoOffsetPerExtraDigit = 15;
     const float FaintLogoOpacity = .4f;
 
     readonly Label title;
@@ -55,7 +55,7 @@ public sealed class LoCMatchInfo : Panel
     {
         int mine = myScore + (FirstLeg?.MyScore ?? 0);
         int theirs = theirScore + (FirstLeg?.TheirScore ?? 0);
-        float extraRoom = (mine >= 10 ? ExtraDigitOffset : 0) + (theirs >= 10 ? ExtraDigitOffset : 0);
+        float extraRoom = (mine >= 10 ? LogoOffsetPerExtraDigit : 0) + (theirs >= 10 ? LogoOffsetPerExtraDigit : 0);
         float logoPosX = roundComplete ? LogoOffsetWithScore + extraRoom : LogoOffsetWithoutScore;
         finalScoreText.Place = Place.Top(0, LogoTop, 2 * (LogoOffsetWithScore + extraRoom) - LogoSize, LogoSize);
         finalScoreText.Shown = roundComplete;

@@ -96,7 +96,7 @@ public sealed class LoCMatchNode : CupMatchNode
     /// Draws the selection marker round the play button if the leg can be played, otherwise round the card.
     /// </summary>
     protected override void DrawSelectionMarker(Brush brush) =>
-        Highlights.DrawSelectionMarker(brush, PlayTargetOutline.ExpandedBy(SelectionMarkerGap));
+        Highlights.DrawSelectionMarker(brush, ButtonOrCardOutline.ExpandedBy(SelectionMarkerGap));
 
     protected override void DrawCard(Brush brush, Rect card)
     {

@@ -10,7 +10,7 @@ namespace Strikora.TournamentScreens;
 public sealed class NodeBadge(Place place) : Element(place.WithPivot(.5f, .5f))
 {
     const float RotationSeconds = 1;
-    const float RotationGrowth = .15f;
+    const float MaxGrowthFraction = .15f;
 
     float secondsSinceAppearance = StampAnimation.DurationSeconds;
     float secondsSinceRotation = RotationSeconds;
@@ -33,7 +33,7 @@ public sealed class NodeBadge(Place place) : Element(place.WithPivot(.5f, .5f))
         secondsSinceRotation = Math.Min(RotationSeconds, secondsSinceRotation + seconds);
         float progress = secondsSinceRotation / RotationSeconds;
         StampAnimation.AnimateElement(this, secondsSinceAppearance);
-        Scale *= 1 + RotationGrowth * MathF.Abs(Maths.Sin(progress * MathF.Tau));
+        Scale *= 1 + MaxGrowthFraction * MathF.Abs(Maths.Sin(progress * MathF.Tau));
         Rotation = Maths.SmoothStep(0, 360, progress) % 360;
     }
 

@@ -5,29 +5,25 @@ namespace Strikora.TournamentScreens;
 /// <summary>
 /// How a cup highlights its selected node: a pulsing marker around the node, and rings that grow out of it.
 /// </summary>
-/// <param name="PulseSpeed">
-/// Speed of the pulse: growth per second as a fraction of the marker's size on a round node.
-/// </param>
-/// <param name="PulseGrowth">
-/// Maximum growth of the marker before it shrinks again, as a fraction of its size on a round node.
-/// </param>
+/// <param name="PulseSpeed">Growth of the pulsing marker per second, as a fraction of its size on a round node.</param>
+/// <param name="MaxPulseGrowth">Maximum growth of the pulsing marker, as a fraction of its size on a round node.</param>
 /// <param name="SelectedRippleOpacity">Opacity (0 to 1) of the rings that grow out of the selected node.</param>
 /// <param name="MarkerColour">Colour of the marker; null for the node's own colour.</param>
 public sealed record NodeHighlightStyle(
     float PulseSpeed,
-    float PulseGrowth,
+    float MaxPulseGrowth,
     float SelectedRippleOpacity,
     Colour? MarkerColour = null
 )
 {
     public static readonly NodeHighlightStyle Copa = new(
         PulseSpeed: .33f,
-        PulseGrowth: .133f,
+        MaxPulseGrowth: .133f,
         SelectedRippleOpacity: 0
     );
     public static readonly NodeHighlightStyle Euro = new(
         PulseSpeed: .167f,
-        PulseGrowth: .067f,
+        MaxPulseGrowth: .067f,
         SelectedRippleOpacity: 0
     );
     public static readonly NodeHighlightStyle LoC = Copa with

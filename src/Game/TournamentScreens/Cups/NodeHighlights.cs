@@ -15,7 +15,7 @@ public sealed class NodeHighlights(NodeHighlightStyle style, Colour colour)
     public const float MarkerLineWidth = 6;
 
     /// <summary>
-    /// Size of the selection marker on a round node. Other markers grow by the same number of units when they pulse.
+    /// Size of the selection marker on a round node. All markers grow by a fraction of this size when they pulse.
     /// </summary>
     const float RoundMarkerSize = 196;
     const float MaxRippleGrowth = 104;
@@ -49,12 +49,14 @@ public sealed class NodeHighlights(NodeHighlightStyle style, Colour colour)
 
     public void DrawSelectionMarker(Brush brush, Outline outline, float alpha = 1, float width = MarkerLineWidth)
     {
-        float growth = RoundMarkerSize * Maths.SmoothPingPong(AnimationSeconds * style.PulseSpeed, style.PulseGrowth);
+        float growth =
+            RoundMarkerSize * Maths.SmoothPingPong(AnimationSeconds * style.PulseSpeed, style.MaxPulseGrowth);
         DrawScaledOutline(brush, outline, growth, (style.MarkerColour ?? colour).ScaleAlpha(alpha), width);
     }
 
     /// <summary>
-    /// Scales a finished outline, because the brush would have to prepare a new picture for every other size.
+    /// Draws the outline at its original size and scales it, because the brush would have to prepare a new picture for every
+    /// other size.
     /// </summary>
     static void DrawScaledOutline(Brush brush, Outline outline, float growth, Colour colour, float width)
     {

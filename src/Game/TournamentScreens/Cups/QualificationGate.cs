@@ -5,9 +5,7 @@ namespace Strikora.TournamentScreens;
 /// <summary>The gate between a cup's levels and its matches. It shows the collected stars and counts up new ones.</summary>
 public abstract class QualificationGate : Element
 {
-    /// <summary>
-    /// Value at which the timer of the count ends. The number is complete at 1 and then stays for half as long again.
-    /// </summary>
+    /// <summary>Value at which the timer of the count ends. All stars are counted at 1, and the rest is a pause.</summary>
     const float CountTimerEnd = 1.5f;
 
     readonly QualifyMessage message;
@@ -47,12 +45,12 @@ public abstract class QualificationGate : Element
         _oldStars = Math.Clamp(_aquiredStars - gain, 0, _aquiredStars);
         stateAfterCount =
             cup.CanQualify ? QualificationState.Qualified
-            : cup.HasEnoughStars ? QualificationState.NotFinished
+            : cup.HasEnoughStars ? QualificationState.LevelsLeft
             : QualificationState.TooFewStars;
         var state =
             _oldStars == _aquiredStars || wasQualified ? stateAfterCount
             : _oldStars < RequiredStars ? QualificationState.TooFewStars
-            : QualificationState.NotFinished;
+            : QualificationState.LevelsLeft;
         message.Show(state, RequiredStars);
         StarsShown = _oldStars;
         SetValue(_oldStars, isCounting: false);

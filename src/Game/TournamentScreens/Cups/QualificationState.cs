@@ -6,6 +6,6 @@ public enum QualificationState
     TooFewStars,
 
     /// <summary>The player has enough stars, but hasn't won all levels yet.</summary>
-    NotFinished,
+    LevelsLeft,
     Qualified,
 }

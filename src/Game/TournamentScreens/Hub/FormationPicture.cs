@@ -12,7 +12,7 @@ public sealed class FormationPicture(Place place) : Element(place)
     const float LineWidth = 4;
 
     /// <summary>Fraction of the pitch's length by which wingers and full backs stand ahead of their line.</summary>
-    const float WingerAdvance = .05f;
+    const float WingerAdvanceFraction = .05f;
 
     static readonly Fill grass = Fill.DownwardGradient(new(28, 142, 68), new(12, 94, 44));
 
@@ -24,7 +24,7 @@ public sealed class FormationPicture(Place place) : Element(place)
             int count = line.Count();
             foreach (var (index, player) in line.Index())
             {
-                float lead = count > 2 && player.Role.Side != PlayerRoleSide.Center ? WingerAdvance : 0;
+                float lead = count > 2 && player.Role.Side != PlayerRoleSide.Center ? WingerAdvanceFraction : 0;
                 var anchor = new Vector2(
                     .5f + (index - (count - 1) / 2f) * (count > 2 ? .225f : .3f),
                     AnchorYOf(line.Key) - lead

@@ -78,7 +78,7 @@ public sealed class CupFinished : Celebration
     }
 
     protected override void BuildAnimation() =>
-        AddClip("open", OpeningSeconds, AnimatePanel).AddEvent(1, ShowContinueButton);
+        AddAnimationState("open", OpeningSeconds, AnimatePanel).AddEvent(1, ShowContinueButton);
 
     protected override void OnContinue() => AudioManager.Instance?.Stop();
 

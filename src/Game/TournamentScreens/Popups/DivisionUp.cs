@@ -10,7 +10,7 @@ namespace Strikora.TournamentScreens;
 /// </summary>
 public sealed class DivisionUp : PromotionCelebration
 {
-    const float NewCycleSeconds = .8f;
+    const float NewCycleAnimationSeconds = .8f;
 
     public required Element promotionObj;
     public required Label divisionNameOld;
@@ -46,7 +46,7 @@ public sealed class DivisionUp : PromotionCelebration
     protected override void BuildAnimation()
     {
         base.BuildAnimation();
-        AddClip("showCycle", NewCycleSeconds, AnimateNewCycle)
+        AddAnimationState("showCycle", NewCycleAnimationSeconds, AnimateNewCycle)
             .AddEvent(0, () => Play(SoundType.LevelUpArrows))
             .AddEvent(1, ShowContinueButton);
     }
@@ -59,6 +59,6 @@ public sealed class DivisionUp : PromotionCelebration
     void AnimateNewCycle(float seconds)
     {
         StampAnimation.AnimateElement(newCycleObj, seconds);
-        cycleArrow.Rotation = 360 * AnimationTiming.EaseOut(ProgressBetween(seconds, .2f, NewCycleSeconds));
+        cycleArrow.Rotation = 360 * AnimationTiming.EaseOut(ProgressBetween(seconds, .2f, NewCycleAnimationSeconds));
     }
 }

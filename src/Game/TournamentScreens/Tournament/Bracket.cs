@@ -68,8 +68,7 @@ public sealed class Bracket : Element
     }
 
     /// <summary>
-    /// Vertical distance between two ties of the first round on a page. The last page keeps the row spacing of the page
-    /// before.
+    /// Vertical distance between two neighbouring ties of the first round while the given page is visible.
     /// </summary>
     static float RowSpacingOn(float page)
     {

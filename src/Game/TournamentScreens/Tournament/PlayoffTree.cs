@@ -8,16 +8,16 @@ namespace Strikora.TournamentScreens;
 /// <summary>The tournament's screen: a knock-out tree with two rounds on each page.</summary>
 public sealed class PlayoffTree : FixtureScreen
 {
-    const int LastPage = 2;
+    const int LastPageIndex = 2;
 
     /// <summary>Approximate seconds by which the tree lags behind when the page changes.</summary>
     const float SmoothingSeconds = .12f;
 
     /// <summary>Fraction of a page by which the player must drag the tree to reach the next page.</summary>
-    const float MinDragToChangePage = .15f;
+    const float MinDragFractionToChangePage = .15f;
 
     /// <summary>Fraction of a page by which the tree can be dragged beyond its first and last page.</summary>
-    const float MaxOverscroll = .15f;
+    const float MaxOverscrollFraction = .15f;
 
     public required Bracket bracket;
     public required ScrollView matchParentScroll;
@@ -72,7 +72,7 @@ public sealed class PlayoffTree : FixtureScreen
         }
         int myStage = progress.GetStage(TeamId, cannotBePlayed: true);
         var next = progress.GetMatch(myStage, TeamId, cannotBePlayed: true);
-        myTeamStagePosition = myStage is >= 0 and <= LastPage ? myStage : LastPage;
+        myTeamStagePosition = myStage is >= 0 and <= LastPageIndex ? myStage : LastPageIndex;
         NextMatch = next == null ? null : NextLeg(next);
         for (int stage = 0; stage <= StageNames.FinalStage; stage++)
         {
@@ -151,8 +151,8 @@ public sealed class PlayoffTree : FixtureScreen
         );
         if (draggedPage is { } wanted)
         {
-            float end = Math.Clamp(wanted, 0, LastPage);
-            ShowTree(end + Maths.RubberBand(wanted - end, MaxOverscroll));
+            float end = Math.Clamp(wanted, 0, LastPageIndex);
+            ShowTree(end + Maths.RubberBand(wanted - end, MaxOverscrollFraction));
         }
         else if (shown != TargetPage)
         {
@@ -166,8 +166,8 @@ public sealed class PlayoffTree : FixtureScreen
         shown = page;
         bracket.UpdateStageProgress(page, TargetPage);
         FadeArrow(leftButton, page);
-        FadeArrow(rightButton, LastPage - page);
-        UpdateStageTexts((int)MathF.Round(Math.Clamp(page, 0, LastPage)));
+        FadeArrow(rightButton, LastPageIndex - page);
+        UpdateStageTexts((int)MathF.Round(Math.Clamp(page, 0, LastPageIndex)));
     }
 
     protected override void FillGameInfo(GameInfo info, int round) =>
@@ -197,7 +197,7 @@ public sealed class PlayoffTree : FixtureScreen
         float pushed = shown - TargetPage;
         draggedPage = null;
         speed = 0;
-        if (MathF.Abs(pushed) > MinDragToChangePage)
+        if (MathF.Abs(pushed) > MinDragFractionToChangePage)
         {
             GoToPage(TargetPage + MathF.Sign(pushed));
         }
@@ -218,7 +218,7 @@ public sealed class PlayoffTree : FixtureScreen
 
     void GoToPage(int page)
     {
-        page = Math.Clamp(page, 0, LastPage);
+        page = Math.Clamp(page, 0, LastPageIndex);
         if (page != TargetPage)
         {
             isBubbleDismissed = true;
@@ -237,7 +237,7 @@ public sealed class PlayoffTree : FixtureScreen
     {
         TargetPage = page;
         leftButton.IsLeaving = page == 0;
-        rightButton.IsLeaving = page == LastPage;
+        rightButton.IsLeaving = page == LastPageIndex;
         foreach (var (index, dot) in pageDots.Index())
         {
             dot.Fill = index == page ? Colours.Tournament : Colour.White.ScaleAlpha(.35f);

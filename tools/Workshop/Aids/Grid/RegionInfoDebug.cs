@@ -35,9 +35,7 @@ abstract class RegionInfoDebug : Element
 
     public void SetHeader(string h) => header.Text = h;
 
-    /// <summary>
-    /// Hiding the panel takes a moment, so that it doesn't flicker while the pointer moves from cell to cell.
-    /// </summary>
+    /// <summary>Shows the panel, or hides it after a moment, so that it doesn't flicker between two cells.</summary>
     public void Show(bool f)
     {
         _doFade = !f;

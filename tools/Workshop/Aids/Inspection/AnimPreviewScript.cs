@@ -7,7 +7,7 @@ namespace Strikora.Workshop;
 public sealed class AnimPreviewScript : Component
 {
     const int LastClipIndex = 10;
-    const float TurnSpeed = 150; // degrees a second
+    const float TurnDegreesPerSecond = 150;
 
     public required SceneObject player;
     public Camera thirdPersonCamera = null!;
@@ -69,7 +69,7 @@ public sealed class AnimPreviewScript : Component
         if (direction != 0)
         {
             player.Transform.LocalRotation =
-                Maths.Yaw(direction * TurnSpeed * Time.Delta) * player.Transform.LocalRotation;
+                Maths.Yaw(direction * TurnDegreesPerSecond * Time.Delta) * player.Transform.LocalRotation;
         }
     }
 }

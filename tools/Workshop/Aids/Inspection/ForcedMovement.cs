@@ -7,21 +7,21 @@ sealed class ForcedMovement : Component
 {
     const float StrafeChangePerFrame = .065f;
     const float ForcedSpeedStep = .5f;
-    const float ForcedSpeedMax = 2;
+    const float MaxForcedSpeed = 2;
     const float ForcedRotationDegrees = 80;
 
     /// <summary>Directions of the number pad's keys: x is to the right, y is forwards.</summary>
     static readonly (Key Key, Vector2 Direction)[] forcedDirections =
     [
-        (Key.Num8, new(0, 1)),
-        (Key.Num2, new(0, -1)),
-        (Key.Num4, new(-1, 0)),
-        (Key.Num6, new(1, 0)),
-        (Key.Num1, new(-1, -1)),
-        (Key.Num3, new(1, -1)),
-        (Key.Num7, new(-1, 1)),
-        (Key.Num9, new(1, 1)),
-        (Key.Num5, new(0, 0)),
+        (Key.NumPad8, new(0, 1)),
+        (Key.NumPad2, new(0, -1)),
+        (Key.NumPad4, new(-1, 0)),
+        (Key.NumPad6, new(1, 0)),
+        (Key.NumPad1, new(-1, -1)),
+        (Key.NumPad3, new(1, -1)),
+        (Key.NumPad7, new(-1, 1)),
+        (Key.NumPad9, new(1, 1)),
+        (Key.NumPad5, new(0, 0)),
     ];
 
     Vector2 fDirection;
@@ -47,7 +47,7 @@ sealed class ForcedMovement : Component
     void InputForcedStrafing()
     {
         var animator = controller.animator;
-        if (Input.Pressed(Key.Num0))
+        if (Input.Pressed(Key.NumPad0))
         {
             animator.Set(FigureParameters.ForcedStrafing, !animator.Is(FigureParameters.ForcedStrafing));
         }
@@ -71,7 +71,7 @@ sealed class ForcedMovement : Component
     void HandleForcedLocomotion()
     {
         var animator = controller.animator;
-        if (Input.Pressed(Key.PageUp) && animator[FigureParameters.ForcedSpeed] <= ForcedSpeedMax)
+        if (Input.Pressed(Key.PageUp) && animator[FigureParameters.ForcedSpeed] <= MaxForcedSpeed)
         {
             animator[FigureParameters.ForcedSpeed] += ForcedSpeedStep;
             animator.Set(FigureParameters.ForceLocomotion, true);

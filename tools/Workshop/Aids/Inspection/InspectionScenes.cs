@@ -119,7 +119,7 @@ static class InspectionScenes
         FigureScene.ShowFigure(keeper.look!, follow: false);
     }
 
-    /// <summary>Shows coloured markers for the weights from 0 to 1 along a curved path.</summary>
+    /// <summary>Shows markers of grid cells with weights from 0 to 1 on a curve.</summary>
     [DevelopmentScene("weights on a curve")]
     static void BuildWeightMarkers(Scene scene)
     {

@@ -4,7 +4,7 @@ using Strikora.Menu;
 
 namespace Strikora.Workshop;
 
-/// <summary>The real menu with an additional tile after those of the game modes. It opens the level browser.</summary>
+/// <summary>The real menu with an additional tile that opens the level browser.</summary>
 static class LevelBrowserScene
 {
     const float MapMargin = 630;

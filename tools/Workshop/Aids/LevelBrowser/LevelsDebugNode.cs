@@ -9,7 +9,7 @@ sealed class LevelsDebugNode : MapNode
 {
     const float BallSize = 118;
 
-    readonly SpinningBall spin = new();
+    readonly SpinningBall spinningBall = new();
 
     public LevelsDebugNode(Vector2 middle)
         : base(middle, Colours.DailyChallenge) => State = NodeState.Open;
@@ -17,8 +17,8 @@ sealed class LevelsDebugNode : MapNode
     protected override void OnUpdate(float seconds)
     {
         base.OnUpdate(seconds);
-        spin.Advance(seconds);
+        spinningBall.Advance(seconds);
     }
 
-    protected override void DrawSymbol(Brush brush, Vector2 middle) => spin.DrawBall(brush, middle, BallSize);
+    protected override void DrawSymbol(Brush brush, Vector2 middle) => spinningBall.DrawBall(brush, middle, BallSize);
 }

@@ -60,8 +60,8 @@ sealed class NewCharacterController : Component
         SetTriggerOnPress(FigureParameters.ThrowIn, Key.T);
         SetTriggerOnPress(FigureParameters.SetPieceKickLeft, Key.J);
         SetTriggerOnPress(FigureParameters.SetPieceKick, Key.K);
-        SetTriggerOnPress(FigureParameters.Stagger, Key.M, Key.PadStickRight);
-        SetTriggerOnPress(FigureParameters.ForceStop, Key.PadStickLeft);
+        SetTriggerOnPress(FigureParameters.Stagger, Key.M, Key.PadRightStickPress);
+        SetTriggerOnPress(FigureParameters.ForceStop, Key.PadLeftStickPress);
         if (!IsTurning)
         {
             SetTriggerOnPress(FigureParameters.Stop, Key.Control, Key.PadShoulderLeft);
@@ -84,11 +84,11 @@ sealed class NewCharacterController : Component
     {
         if (animator.State(FigureLayer.WithBall) == throwInState)
         {
-            animator[FigureParameters.ThrowSpeed] = 1;
+            animator[FigureParameters.ThrowPlaybackRate] = 1;
         }
         else if (FigureStates.SetPieces.Has(animator.State(FigureLayer.Base)))
         {
-            animator[FigureParameters.SetPieceKickSpeed] = 1;
+            animator[FigureParameters.SetPieceKickPlaybackRate] = 1;
         }
         else
         {
@@ -107,8 +107,8 @@ sealed class NewCharacterController : Component
     }
 
     [ClipEventHandler]
-    public void ThrowinDone() => animator[FigureParameters.ThrowSpeed] = 0;
+    public void ThrowinDone() => animator[FigureParameters.ThrowPlaybackRate] = 0;
 
     [ClipEventHandler]
-    public void RohDone() => animator[FigureParameters.SetPieceKickSpeed] = 0;
+    public void RohDone() => animator[FigureParameters.SetPieceKickPlaybackRate] = 0;
 }

@@ -118,7 +118,7 @@ static class PrototypeScenes
         ball.Add(new SphereCollider { Radius = PitchDimensions.BallRadius });
         ball.Add(new PropRenderer { Model = "ball_match" });
         new SceneObject("Reach", ball.Transform) { Layer = Layers.Ball }.Add(
-            new SphereCollider { Radius = BallTemplate.ReachRadius, IsTrigger = true }
+            new SphereCollider { Radius = BallTemplate.PickUpRadius, IsTrigger = true }
         );
         return ball.Add(
             new RigidBody

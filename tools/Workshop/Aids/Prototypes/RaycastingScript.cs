@@ -105,11 +105,11 @@ sealed class RaycastingScript : Component, ITriggerListener
             ball.Transform.Position = Vector3.One;
             ball.Velocity = Vector3.Zero;
         }
-        if (Input.Pressed(Key.NumMinus))
+        if (Input.Pressed(Key.NumPadMinus))
         {
             Time.Scale = SlowMotionScale;
         }
-        if (Input.Pressed(Key.NumPlus))
+        if (Input.Pressed(Key.NumPadPlus))
         {
             Time.Scale = 1;
         }

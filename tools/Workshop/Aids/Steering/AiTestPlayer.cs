@@ -211,8 +211,8 @@ sealed class AiTestPlayer : Component
     }
 
     /// <summary>
-    /// Distance in units up to which the player pursues or marks an opponent. It is larger for a player who already does so.
-    /// Without this, players would waver at the limit.
+    /// Distance in units up to which the player pursues or marks an opponent. It is larger for a player who already does so,
+    /// since players would otherwise waver at the limit.
     /// </summary>
     float ReactionDistance(bool isEngaged) => engageRange + (isEngaged ? acceptableDistance : -acceptableDistance);
 

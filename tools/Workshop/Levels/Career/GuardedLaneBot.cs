@@ -18,11 +18,11 @@ sealed class GuardedLaneBot : Bot<GuardedLane>
             .Range(0, 8)
             .Select(i => Vector3.Transform(Vector3.UnitX, Maths.Yaw(i * 45)))
             .Append(Vector3.Zero);
-        Run(ways.MaxBy(way => way.X - MathF.Abs(Me.Position.Z + way.Z * RunningSpeed) / 200 - DangerOf(way)));
+        Run(ways.MaxBy(way => way.X - MathF.Abs(Me.Position.Z + way.Z * RunningSpeed) / 200 - EstimateDanger(way)));
         yield return Pause(Skill.ReactionSeconds / 2);
     }
 
-    float DangerOf(Vector3 direction)
+    float EstimateDanger(Vector3 direction)
     {
         float halfWidth = Level.finishCheckpoint.box.Size.Z / 2;
         var guards = Level is MovementCareer2 stream ? stream.Invaders : Level.Opponents;

@@ -10,8 +10,8 @@ sealed class PassExchangeBot : Bot<PassExchange>
 
     // Seconds from pressing the button until the ball is between the rotating bars, and until the ball is in the
     // centre.
-    const float SecondsToBars = .5f;
-    const float SecondsToCentre = .8f;
+    const float SecondsUntilBallReachesBars = .5f;
+    const float SecondsUntilBallReachesCentre = .8f;
 
     protected override IEnumerable Play()
     {
@@ -39,20 +39,24 @@ sealed class PassExchangeBot : Bot<PassExchange>
         Level switch
         {
             PassCareer1 level => MathF.Abs(
-                ReflectAtEnds(ExpectedPosition(level.gateCp.Transform, SecondsToCentre).Z, PassCareer1.MaxGateOffset)
+                ReflectAtEnds(
+                    ExpectedPosition(level.gateCp.Transform, SecondsUntilBallReachesCentre).Z,
+                    PassCareer1.MaxGateOffset
+                )
             ) < 2.5f,
-            PassCareer4 level => AreWallsAside(level) && AreBarsAside(level.rotatingColliders),
-            _ => AreWallsAside((PassPastWalls)Level),
+            PassCareer4 level => AreWallsOutOfTheWay(level) && AreBarsOutOfTheWay(level.rotatingColliders),
+            _ => AreWallsOutOfTheWay((PassPastWalls)Level),
         };
 
-    bool AreWallsAside(PassPastWalls level) =>
+    bool AreWallsOutOfTheWay(PassPastWalls level) =>
         level.walls.All(wall =>
-            MathF.Abs(ExpectedPosition(wall.Transform, SecondsToCentre).X) > PassPastWalls.GetWallHalfWidth(wall) + 3.5f
+            MathF.Abs(ExpectedPosition(wall.Transform, SecondsUntilBallReachesCentre).X)
+            > PassPastWalls.GetWallHalfWidth(wall) + 3.5f
         );
 
-    static bool AreBarsAside(Transform rotor)
+    static bool AreBarsOutOfTheWay(Transform rotor)
     {
-        float turn = SecondsToBars * PassCareer4.BarDegreesPerSecond;
+        float turn = SecondsUntilBallReachesBars * PassCareer4.BarDegreesPerSecond;
         return rotor.Children.All(arm =>
             MathF.Abs(Maths.DeltaAngle(Maths.YawOf(arm.Right) + turn, Me.Transform.Angles.Y)) > 42
         );

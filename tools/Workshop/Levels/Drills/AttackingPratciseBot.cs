@@ -44,7 +44,7 @@ sealed class AttackingPratciseBot : Bot<AttackingPratcise>
     }
 
     /// <summary>
-    /// Whether the player can hit the goal from the present position. With keys, players shoot only straight or diagonally.
+    /// Whether the player can hit the goal from the present position, since keys allow only straight and diagonal shots.
     /// </summary>
     bool CanHitGoal()
     {

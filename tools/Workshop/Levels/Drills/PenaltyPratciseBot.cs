@@ -21,9 +21,9 @@ sealed class PenaltyPratciseBot : Bot<PenaltyPratcise>
 
     IEnumerable Save()
     {
-        yield return WaitUntil(() => Host.ShootingArrow.arrow.Object.IsActive);
+        yield return WaitUntil(() => CurrentGame.ShootingArrow.arrow.Object.IsActive);
         yield return Pause(RunUpSeconds + RandomError(Skill.ReactionSeconds / 3));
-        bool isAimedLeft = Host.ShootingAngle.X + RandomError(Skill.AimErrorDegrees) < 0;
+        bool isAimedLeft = CurrentGame.ShootingAngle.X + RandomError(Skill.AimErrorDegrees) < 0;
         yield return Tap(isAimedLeft ? "Pass" : "Shoot");
     }
 }

@@ -10,8 +10,8 @@ sealed class BoxShootCareerBot : Bot<BoxShootCareer>
     const float KickPower = .85f;
     const float SecondsUntilBallReachesDummies = 1.8f;
 
-    // Z position of the centre of each dummy's path, and how far the dummy slides to each side of it. The paths on the
-    // other half of the pitch are mirrored.
+    // Each dummy slides along z around `PathCentreZ`, by up to `PathHalfLength` units to each side. The path on the other
+    // half of the pitch is mirrored.
     const float PathCentreZ = 5.75f;
     const float PathHalfLength = 4.25f;
 

@@ -18,7 +18,7 @@ sealed class ConesRunCareerBot : Bot<ConesRunCareer>
         float across = Vector3.Dot(off, gate.Forward);
         bool isBeside = MathF.Abs(Vector3.Dot(off, gate.Right)) > MathF.Max(4, 2 * MathF.Abs(across));
         var aim = middle + gate.Forward * MathF.Sign(across) * (isBeside ? 5 : -1);
-        yield return Steer(aim - BelievedPosition());
+        yield return Steer(aim - EstimateOwnPosition());
         if (gate.Position != place)
         {
             yield return WaitForReaction();

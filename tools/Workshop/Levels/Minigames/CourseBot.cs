@@ -13,14 +13,14 @@ abstract class CourseBot<TLevel> : Bot<TLevel>
     const float PredictionStepSeconds = .1f;
     const int PredictionStepCount = 12;
     const float MinRedZoneDistance = 1.8f;
-    const float BorderMarginPerDegree = 1.3f;
+    const float BorderMarginPerAimErrorDegree = 1.3f;
     const float SightDistance = 26;
 
     /// <summary>Fraction of a change of velocity that the player completes in one step of the prediction.</summary>
     const float VelocityChangeFraction = .4f;
 
     /// <summary>Length in units of the detour that the bot accepts in order to avoid one touch.</summary>
-    const float TouchCost = 12;
+    const float RedZoneTouchCost = 12;
 
     Vector3 velocity;
 
@@ -80,7 +80,7 @@ abstract class CourseBot<TLevel> : Bot<TLevel>
     float CostOf(Vector3 direction, int heldSteps, CourseMap map, Func<Vector3, float, float>[] hazards)
     {
         float pace = MathF.Max(velocity.Length(), 9);
-        var place = BelievedPosition();
+        var place = EstimateOwnPosition();
         var speed = velocity;
         float cost = 0;
         float nearest = float.MaxValue;
@@ -97,7 +97,7 @@ abstract class CourseBot<TLevel> : Bot<TLevel>
             foreach (var clearance in hazards)
             {
                 cost +=
-                    TouchCost
+                    RedZoneTouchCost
                     * Maths.InverseLerp(
                         MinRedZoneDistance + .5f,
                         MinRedZoneDistance / 2,
@@ -123,7 +123,7 @@ abstract class CourseBot<TLevel> : Bot<TLevel>
     {
         float margin =
             zone.IntData == CourseZoneCode.Border
-                ? BorderMarginPerDegree * (Skill.AimErrorDegrees - Skill.Good.AimErrorDegrees)
+                ? BorderMarginPerAimErrorDegree * (Skill.AimErrorDegrees - Skill.Good.AimErrorDegrees)
                 : 0;
         return (place, seconds) => clearance(place, seconds) - margin;
     }

@@ -18,7 +18,7 @@ sealed class CrossRaceCareerBot : CourseBot<CrossRaceCareer>
 
     protected override IEnumerable Play()
     {
-        bool isForPoints = Host.ChallengeDef()!.Type == LevelChallengeType.Score;
+        bool isForPoints = CurrentGame.ChallengeDef()!.Type == LevelChallengeType.Score;
         foreach (var segment in Level.obstacles)
         {
             if (segment is ObstacleMinigoal minigoal)
@@ -48,7 +48,7 @@ sealed class CrossRaceCareerBot : CourseBot<CrossRaceCareer>
         }
         else
         {
-            // The only coin of a trail keeps moving on. The bot therefore runs to the beginning of the segment first.
+            // A coin trail may start anywhere in its segment, so the bot first runs to the beginning of the segment.
             yield return RunPast(segment.Transform.Position - Vector3.UnitX * CourseSegments.HalfLength);
         }
         Release("Special");

@@ -10,7 +10,8 @@ sealed class DummyKnockCareerBot : Bot<DummyKnockCareer>
     {
         var zones = Level.Object.GetAllInChildren<PratciseCheckpoint>().ToLookup(zone => zone.IntData);
         var next = zones[DummyKnockCareer.StandingDummyCode].MinBy(zone => Distance(zone.Position, Me.Position))!;
-        var pits = zones[DummyKnockCareer.BadZoneCode].Select(zone => new Hazard(zone.Position, default, new(4.5f)));
+        var pits = zones[DummyKnockCareer.ForbiddenZoneCode]
+            .Select(zone => new Hazard(zone.Position, default, new(4.5f)));
         while (next.IntData == DummyKnockCareer.StandingDummyCode)
         {
             yield return AvoidHazards(next.Position, pits, PitchDimensions.RunningSpeed, halfWidth: 22);

@@ -14,7 +14,7 @@ sealed class GalleryGameBot : Bot<GalleryGame>
         yield return WaitUntil(() => !Level.station.WasKicked);
         yield return WaitForReaction();
         var standing = Level.targets.Where(target => !target.IsMarked).Select(GalleryGame.ZoneOf);
-        bool isGreedy = Skill.AimErrorDegrees < 3 && Host.ChallengeDef()!.Type == LevelChallengeType.Score;
+        bool isGreedy = Skill.AimErrorDegrees < 3 && CurrentGame.ChallengeDef()!.Type == LevelChallengeType.Score;
         var zone = isGreedy
             ? standing.MaxBy(zone => zone.IntData)
             : standing.MinBy(zone => Distance(zone.Position, Ball.Position));

@@ -10,7 +10,7 @@ sealed class LaneTilesCareerBot : Bot<LaneTilesCareer>
     protected override IEnumerable Play()
     {
         var tiles = Level.Tiles.Where(tile => tile.IntData == CourseZoneCode.Penalty);
-        Hold("Special", Skill.CanSprint && Host.ChallengeDef()!.Type == LevelChallengeType.Time);
+        Hold("Special", Skill.CanSprint && CurrentGame.ChallengeDef()!.Type == LevelChallengeType.Time);
         yield return AvoidHazards(
             Level.endCheckpoint.Position with
             {

@@ -50,7 +50,7 @@ sealed class OneOnOneCareerBot : Bot<OneOnOneCareer>
     }
 
     /// <summary>
-    /// Whether the player can hit the goal from the present position. With keys, players shoot only straight or diagonally.
+    /// Whether the player can hit the goal from the present position, since keys allow only straight and diagonal shots.
     /// </summary>
     bool CanHitGoal(Vector3 goal) => Skill.UsedDevice == InputDevice.Gamepad || MathF.Abs(Me.Position.Z - goal.Z) < 5;
 }

@@ -14,11 +14,11 @@ sealed class PanelGameBot : Bot<PanelGame>
     {
         yield return WaitUntil(() => !Level.station.WasKicked);
         yield return WaitForReaction();
-        var panel = Level.checkpoints.Where(zone => zone.IntData == PanelGame.OpenPanelCode).MaxBy(WorthOf);
+        var panel = Level.checkpoints.Where(zone => zone.IntData == PanelGame.OpenPanelCode).MaxBy(EstimatePanelWorth);
         yield return KickAt(panel!.Position, power: 1);
     }
 
-    float WorthOf(PratciseCheckpoint zone)
+    float EstimatePanelWorth(PratciseCheckpoint zone)
     {
         if (Level is not TargetShootCareer4 wall)
         {

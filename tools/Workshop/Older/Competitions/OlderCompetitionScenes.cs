@@ -36,7 +36,7 @@ static class OlderCompetitionScenes
     {
         new SceneObject("Camera").Add(new Camera { IsMain = true });
         var canvas = new ScreenCanvas(new SceneObject("Parts")) { Shown = true };
-        canvas.Add(new Backdrop(Backdrop.Champions, Colours.Champions));
+        canvas.Add(new Backdrop(Backdrop.LeagueOfChampions, Colours.LeagueOfChampions));
 
         var cup = new LoCProgress();
         cup.CreateGroup(1, out var table);

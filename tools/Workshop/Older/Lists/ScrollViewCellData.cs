@@ -5,15 +5,15 @@ namespace Strikora.Workshop;
 /// <summary>One item of a list: a team, a practice or a reward.</summary>
 sealed class ScrollViewCellData
 {
-    public const int Locked = 0;
-    public const int Open = 1;
-    public const int Done = 2;
+    public const int LockedState = 0;
+    public const int OpenState = 1;
+    public const int DoneState = 2;
 
     public Sprite? sprite;
 
     /// <summary>The id of the team, practice or reward.</summary>
     public int teamId;
-    public int state = Open;
+    public int state = OpenState;
     public string desc = "";
     public string title = "";
     public int indexInCategory;

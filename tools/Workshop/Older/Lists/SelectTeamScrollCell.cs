@@ -59,8 +59,8 @@ sealed class SelectTeamScrollCell : ListCell<ScrollViewCellData, ScrollViewCellC
         logo.Sprite = itemData.sprite ?? logo.Sprite;
         title.Text = itemData.title.ToUpperInvariant();
         titleObject.Shown = itemData.title != "";
-        locked.Shown = itemData.state == ScrollViewCellData.Locked;
-        done.Shown = itemData.state == ScrollViewCellData.Done;
+        locked.Shown = itemData.state == ScrollViewCellData.LockedState;
+        done.Shown = itemData.state == ScrollViewCellData.DoneState;
         logoBackground.Fill = locked.Shown ? Colours.LockedFigure : Colours.Ink;
     }
 

@@ -85,8 +85,8 @@ sealed class SelectTeamScrollRect : Element
         bgLine2Offset = CellWidth * lastOpen;
         bgLine.Place = LinePlace(0, bgLine2Offset);
         bgLine2.Place = LinePlace(bgLine2Offset, CellWidth * Math.Max(0, data.Count - 1 - lastOpen));
-        UpdateBgLine(scrollPositionController.ItemPosition);
-        UpdateBgLine2(scrollPositionController.ItemPosition);
+        UpdateBgLine(scrollPositionController.ScrollPositionInItems);
+        UpdateBgLine2(scrollPositionController.ScrollPositionInItems);
     }
 
     public void SelectCellByIndex(int index, bool audio, float time)

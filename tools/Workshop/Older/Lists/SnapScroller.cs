@@ -25,7 +25,7 @@ public sealed class SnapScroller : Element, IScrollContainer
 
     readonly bool isVertical;
     float position;
-    float unlimitedPosition;
+    float positionWithoutLimits;
     float speed;
     float itemsDraggedThisFrame;
     float startPosition;
@@ -39,13 +39,13 @@ public sealed class SnapScroller : Element, IScrollContainer
     public SnapScroller(Place place, float itemLength, bool isVertical = false)
         : base(place)
     {
-        ItemLength = itemLength;
+        ItemSpacing = itemLength;
         this.isVertical = isVertical;
         PointerEvents.DragAxis = isVertical ? Vector2.UnitY : Vector2.UnitX;
         PointerEvents.DragStarted += _ =>
         {
             isDragged = CanPlayerScroll;
-            unlimitedPosition = position;
+            positionWithoutLimits = position;
             speed = 0;
             itemsDraggedThisFrame = 0;
         };
@@ -63,7 +63,7 @@ public sealed class SnapScroller : Element, IScrollContainer
     public bool CanPlayerScroll { get; set; } = true;
 
     /// <summary>Distance in units from one item to the next.</summary>
-    public float ItemLength { get; set; }
+    public float ItemSpacing { get; set; }
 
     /// <summary>Raised on every movement, with the position in items.</summary>
     public event Action<float>? Moved;
@@ -72,7 +72,7 @@ public sealed class SnapScroller : Element, IScrollContainer
     public event Action<int>? Settled;
 
     /// <summary>Scroll position in items: 1.5 is halfway between the second and the third.</summary>
-    public float ItemPosition => position;
+    public float ScrollPositionInItems => position;
 
     public int Count
     {
@@ -124,12 +124,12 @@ public sealed class SnapScroller : Element, IScrollContainer
         {
             return;
         }
-        float step = -(isVertical ? by.Y : by.X) / ItemLength;
+        float step = -(isVertical ? by.Y : by.X) / ItemSpacing;
         itemsDraggedThisFrame += step;
-        unlimitedPosition += step;
+        positionWithoutLimits += step;
         // Past the ends, the list follows the drag less and less.
-        float end = Math.Clamp(unlimitedPosition, 0, LastItemIndex);
-        float over = unlimitedPosition - end;
+        float end = Math.Clamp(positionWithoutLimits, 0, LastItemIndex);
+        float over = positionWithoutLimits - end;
         MoveTo(end + over / (1 + MathF.Abs(over) / MaxOverscroll));
     }
 

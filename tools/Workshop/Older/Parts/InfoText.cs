@@ -59,8 +59,8 @@ public sealed class InfoText : Label
             foreach (var (first, last) in runs)
             {
                 var box = new Bounds2D();
-                box.AddPoint(Paragraph.CaretPosition(first) + Origin);
-                box.AddPoint(Paragraph.CaretPosition(last) + Origin + new Vector2(0, Paragraph.LineAdvance));
+                box.AddPoint(Paragraph.CaretPosition(first) + TextOrigin);
+                box.AddPoint(Paragraph.CaretPosition(last) + TextOrigin + new Vector2(0, Paragraph.LineAdvance));
                 bounds.Add(box);
             }
             return bounds;

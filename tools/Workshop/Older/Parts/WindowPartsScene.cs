@@ -10,8 +10,8 @@ namespace Strikora.Workshop;
 /// </summary>
 sealed class WindowPartsScene : Component, IBgClickClient, IClosableWindow
 {
-    const int RowCount = 30;
-    const float RowHeight = 70;
+    const int ListRowCount = 30;
+    const float ListRowHeight = 70;
 
     public required Label clickCountLabel;
     public required Canvas popup;
@@ -57,15 +57,15 @@ sealed class WindowPartsScene : Component, IBgClickClient, IClosableWindow
         var list = panel.Add(
             new ScrollWithGradients(
                 Place.Fill(),
-                new(0, RowCount * RowHeight),
+                new(0, ListRowCount * ListRowHeight),
                 colourAbove: Colours.PanelTop,
                 colourBelow: Colours.PanelBottom
             )
         );
-        for (int i = 0; i < RowCount; i++)
+        for (int i = 0; i < ListRowCount; i++)
         {
             var row = list.Content.Add(
-                new Shape(Place.TopRow(i * RowHeight, 0, 0, RowHeight), Colours.RowBackground(i))
+                new Shape(Place.TopRow(i * ListRowHeight, 0, 0, ListRowHeight), Colours.RowBackground(i))
             );
             row.AddLabel(Place.Fill(left: 30), TextStyle.Row).Text = $"Row {i + 1}";
         }

@@ -11,9 +11,9 @@ static class PracticeListProgress
     public static int GetPracticeState(int practiceId) =>
         (practiceId - MaxFinishedId) switch
         {
-            < 1 => ScrollViewCellData.Done,
-            1 => ScrollViewCellData.Open,
-            _ => ScrollViewCellData.Locked,
+            < 1 => ScrollViewCellData.DoneState,
+            1 => ScrollViewCellData.OpenState,
+            _ => ScrollViewCellData.LockedState,
         };
 
     /// <summary>Creates the list item of a practice, with title and description from the career.</summary>
@@ -37,7 +37,7 @@ static class PracticeListProgress
     {
         if (reward.Position < MaxFinishedId)
         {
-            Preferences.SetInt(RewardKey(index), ScrollViewCellData.Done);
+            Preferences.SetInt(RewardKey(index), ScrollViewCellData.DoneState);
         }
         return new()
         {
@@ -53,13 +53,13 @@ static class PracticeListProgress
     /// <summary>Claims a reward if it is ready, and opens the next practice.</summary>
     public static void Claim(int index)
     {
-        if (Preferences.GetInt(RewardKey(index)) != ScrollViewCellData.Open)
+        if (Preferences.GetInt(RewardKey(index)) != ScrollViewCellData.OpenState)
         {
             return;
         }
         GameData.GetInt(Core.MaxFinishedPracticeIDKey, out int finished);
         GameData.SetInt(Core.MaxFinishedPracticeIDKey, finished + 1);
-        Preferences.SetInt(RewardKey(index), ScrollViewCellData.Done);
+        Preferences.SetInt(RewardKey(index), ScrollViewCellData.DoneState);
     }
 
     static string GetIcon(CareerDefinition? stop) =>

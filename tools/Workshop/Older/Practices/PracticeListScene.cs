@@ -39,7 +39,7 @@ static class PracticeListScene
     static void FinishFirstCategory()
     {
         GameData.SetInt(Core.MaxFinishedPracticeIDKey, Database.Pratcises.GetPratcisesCountInCategory(0));
-        Preferences.SetInt(PracticeListProgress.RewardKey(0), ScrollViewCellData.Open);
+        Preferences.SetInt(PracticeListProgress.RewardKey(0), ScrollViewCellData.OpenState);
     }
 
     static PracticeMenu NewCategoryMenu(MainMenu menu, PracticeSelect list)
@@ -138,8 +138,8 @@ static class PracticeListScene
         describe.Clicked += list.DescriptionState;
         tryEffects.Clicked += () =>
         {
-            list.SetCellState(categoryList.SelectedIndex, ScrollViewCellData.Done);
-            list.Run(list.TestCoroutine(delay: .5f, categoryList.SelectedIndex + 1, ScrollViewCellData.Open));
+            list.SetCellState(categoryList.SelectedIndex, ScrollViewCellData.DoneState);
+            list.Run(list.TestCoroutine(delay: .5f, categoryList.SelectedIndex + 1, ScrollViewCellData.OpenState));
         };
         canvas.MainButton = describe;
         return (canvas.Owner.Add(list), toCategories);

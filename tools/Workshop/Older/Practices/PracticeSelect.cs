@@ -101,7 +101,7 @@ sealed class PracticeSelect : BaseScrollRectWindow
         }
         else if (
             Database.Pratcises.GetPratciseById(_selectedTeamId) is { } practice
-            && PracticeListProgress.GetPracticeState(practice.Id) != ScrollViewCellData.Locked
+            && PracticeListProgress.GetPracticeState(practice.Id) != ScrollViewCellData.LockedState
         )
         {
             Start(practice);
@@ -129,7 +129,7 @@ sealed class PracticeSelect : BaseScrollRectWindow
         [
             .. practices.Select((practice, place) => PracticeListProgress.CreateCellData(practice, place + 1)),
         ];
-        int reached = categoryData.Count(item => item.state != ScrollViewCellData.Locked);
+        int reached = categoryData.Count(item => item.state != ScrollViewCellData.LockedState);
         scrollRect.UpdateData(categoryData, lockedIdx: reached, first: true);
         if (index > 0)
         {
@@ -140,18 +140,18 @@ sealed class PracticeSelect : BaseScrollRectWindow
     /// <summary>Changes the appearance of a cell of the category list, without saving its state.</summary>
     public void SetCellState(int index, int state)
     {
-        if (state > ScrollViewCellData.Done || categoryData.ElementAtOrDefault(index) is not { } data)
+        if (state > ScrollViewCellData.DoneState || categoryData.ElementAtOrDefault(index) is not { } data)
         {
             return;
         }
         data.state = state;
         var cell = scrollRect.FindCell(index);
         cell?.UpdateContent(data);
-        if (state == ScrollViewCellData.Done)
+        if (state == ScrollViewCellData.DoneState)
         {
             cell?.PlayDonePS();
         }
-        else if (state == ScrollViewCellData.Open)
+        else if (state == ScrollViewCellData.OpenState)
         {
             cell?.PlayUnlockPS();
         }
@@ -201,7 +201,7 @@ sealed class PracticeSelect : BaseScrollRectWindow
         foreach (var (cell, item) in cells.Zip(items))
         {
             cell.SetCell(item, reward);
-            if (item.state == ScrollViewCellData.Open)
+            if (item.state == ScrollViewCellData.OpenState)
             {
                 cell.Add(activeSelector()).Scale = new(reward ? RewardMarkScale : 1);
                 firstOpen ??= cell;

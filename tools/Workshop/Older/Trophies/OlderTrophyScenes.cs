@@ -47,7 +47,9 @@ static class OlderTrophyScenes
     {
         var canvas = OlderScreen.NewCanvas("Trophy shelf");
         var shelf = canvas.Add(new Element(Place.Fill()));
-        shelf.Add(new Shape(Place.Centre(0, 190, TrophiesPerShelf * TrophySpacing, 24), Colours.Champions, radius: 6));
+        shelf.Add(
+            new Shape(Place.Centre(0, 190, TrophiesPerShelf * TrophySpacing, 24), Colours.LeagueOfChampions, radius: 6)
+        );
 
         var holder = new SceneObject("Shelf", canvas.Owner.Transform);
         var child = holder.Add<TrophiesChild>();
@@ -154,14 +156,14 @@ static class OlderTrophyScenes
         OlderScreen.Open(menu, room, Title);
     }
 
-    /// <summary>Twinkle that is as large as <see cref="TrophyLights"/> scales its light.</summary>
+    /// <summary>A twinkle whose size follows the light that <see cref="TrophyLights"/> scales.</summary>
     sealed class Flare() : Image(Place.Centre(50, -70, 120, 120), "twinkle")
     {
-        const float FullScale = .2f;
+        const float FullLightScale = .2f;
 
         public Transform Light { get; } = NewLight();
 
-        protected override void OnUpdate(float seconds) => Scale = new(Light.LocalScale.X / FullScale);
+        protected override void OnUpdate(float seconds) => Scale = new(Light.LocalScale.X / FullLightScale);
 
         static Transform NewLight()
         {

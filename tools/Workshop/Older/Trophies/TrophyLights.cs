@@ -3,7 +3,7 @@ namespace Strikora.Workshop;
 /// <summary>Makes lights flare up on trophies at random times, at most one in each group at a time.</summary>
 public sealed class TrophyLights : Component
 {
-    const float MaxScale = .2f;
+    const float MaxLightScale = .2f;
     const float Speed = 2;
     const int FlareChanceDenominator = 500;
     const int FlareChanceNumerator = 2;
@@ -40,7 +40,7 @@ public sealed class TrophyLights : Component
                 return;
             }
             time = Maths.MoveTowards(time, scaleUp ? 1 : 0, Speed * Time.Delta);
-            light.LocalScale = new(MaxScale * time, MaxScale * time, 1);
+            light.LocalScale = new(MaxLightScale * time, MaxLightScale * time, 1);
             if (scaleUp ? time < 1 : time > 0)
             {
                 return;

@@ -31,8 +31,8 @@ static class DefenceCareerLayouts
     }
 
     /// <summary>
-    /// The attackers' paths cross. The user's defender starts beside the zone and must cut off the attacker who has the
-    /// ball, since running straight at the ball takes too long.
+    /// The user's defender starts beside the zone and must cut off the attacker who has the ball, since running straight at
+    /// the ball takes too long.
     /// </summary>
     public static void BuildTwoAgainstTwoWithTackles(SceneObject root) =>
         root.Add(
@@ -63,10 +63,9 @@ static class DefenceCareerLayouts
     }
 
     /// <summary>
-    /// Rows of cones lead from the attackers to the corners of the zone, and the defenders start beside them. The second
-    /// attacker starts farther back, so that a pass there can be intercepted.
+    /// The second attacker starts farther back than the one with the ball, so that a defender can intercept the pass.
     /// </summary>
-    public static void BuildTwoAgainstTwoWithBoth(SceneObject root)
+    public static void BuildTwoAgainstTwoWithTacklesAndSlides(SceneObject root)
     {
         root.AddConeLine(new(-66, 28), new(-6, 18));
         root.AddConeLine(new(-66, -28), new(-6, -18));

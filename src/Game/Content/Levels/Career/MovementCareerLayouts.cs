@@ -11,7 +11,8 @@ static class MovementCareerLayouts
     const float GuardZoneSize = 8;
 
     /// <summary>
-    /// The red zone around an oncoming opponent. It rotates with the opponent, so its length lies across the lane.
+    /// The red zone around an oncoming opponent. Its length lies across the lane, because the zone rotates with the
+    /// opponent.
     /// </summary>
     static readonly Template invaderZone = new(
         "Invader's zone",

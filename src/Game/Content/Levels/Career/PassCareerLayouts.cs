@@ -6,7 +6,7 @@ namespace Strikora.Content;
 static class PassCareerLayouts
 {
     /// <summary>
-    /// Side length in units of a player's zone. The zone must be large enough for the receiver to run towards the ball.
+    /// Side length in units of a player's zone, in which the receiver must have room to run towards the ball.
     /// </summary>
     const float PlayerZoneSize = 20;
     const float ZoneDistanceFromCentre = 16;
@@ -34,7 +34,7 @@ static class PassCareerLayouts
     }
 
     /// <summary>Layout for three passes: a short one, a long one, and one of medium length into a smaller zone.</summary>
-    public static void BuildDistanceLevel(SceneObject root)
+    public static void BuildPassDistanceLevel(SceneObject root)
     {
         const float Start = -28;
         var sparks = root.AddGroup(0, 0);
@@ -58,18 +58,18 @@ static class PassCareerLayouts
             root.AddZone(1, Start + distance, 0, length, 14, LevelMarks.TallZoneHeight);
     }
 
-    public static void BuildWallLevel(SceneObject root) =>
+    public static void BuildSlidingWallsLevel(SceneObject root) =>
         root.Add(
             new PassCareer3
             {
                 playersPos = AddPlayerZones(root),
                 walls = AddWalls(root, count: 4),
                 arrow = root.AddArrow(0, 0),
-                sparks = AddSparksBesideLane(root),
+                sparks = AddSparkSpotsBesideLane(root),
             }
         );
 
-    public static void BuildRotorLevel(SceneObject root)
+    public static void BuildRotatingBarsLevel(SceneObject root)
     {
         const int Bars = 4;
         var rotor = root.AddSpot(0, 0);
@@ -83,7 +83,7 @@ static class PassCareerLayouts
                 playersPos = AddPlayerZones(root),
                 walls = AddWalls(root, count: 5),
                 rotatingColliders = rotor,
-                sparks = AddSparksBesideLane(root),
+                sparks = AddSparkSpotsBesideLane(root),
             }
         );
     }
@@ -94,8 +94,8 @@ static class PassCareerLayouts
             root.AddZone(0, 0, ZoneDistanceFromCentre, PlayerZoneSize, PlayerZoneSize),
         ];
 
-    /// <summary>Adds positions for sparks beside the lane. Sparks at the far player would be hidden by the banner.</summary>
-    static Transform[] AddSparksBesideLane(SceneObject root) => [root.AddSpot(-14, -8), root.AddSpot(14, -8)];
+    /// <summary>Adds positions for sparks beside the lane, since the banner would hide sparks at the far player.</summary>
+    static Transform[] AddSparkSpotsBesideLane(SceneObject root) => [root.AddSpot(-14, -8), root.AddSpot(14, -8)];
 
     static PratciseCheckpoint[] AddWalls(SceneObject root, int count)
     {
@@ -110,7 +110,7 @@ static class PassCareerLayouts
                     1
                 )
                 .MakeInvisible();
-            // This trigger is off because the dummies have their own, which are exactly as wide as they look.
+            // The wall's own trigger is off, because each dummy has a trigger of exactly its visible width.
             walls[i].box.Enabled = false;
         }
         return walls;

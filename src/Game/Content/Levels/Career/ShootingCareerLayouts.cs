@@ -21,7 +21,7 @@ static class ShootingCareerLayouts
             }
         );
 
-    public static void BuildGreenPartLevel(SceneObject root)
+    public static void BuildPartOfGoalLevel(SceneObject root)
     {
         const float FirstMargin = 1;
         root.AddNetZone(AimedShot.MissZoneCode);

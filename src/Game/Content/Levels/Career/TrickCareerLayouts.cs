@@ -8,8 +8,8 @@ static class TrickCareerLayouts
     const float LaneHalfWidth = 19;
 
     /// <summary>
-    /// Distance in units between the start and the lane's centre line. A player who runs straight ahead misses the zone, on
-    /// whichever side it lies.
+    /// Distance in units between the start and the lane's centre line. It is so large that a player who runs straight ahead
+    /// always misses the zone.
     /// </summary>
     const float StartDistanceFromCentreLine = 14;
 

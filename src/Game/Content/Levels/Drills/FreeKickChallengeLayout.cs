@@ -15,8 +15,8 @@ static class FreeKickChallengeLayout
     /// The x coordinate of the free-kick spot against a real goalkeeper. From farther away even the best kick would be
     /// saved, and from closer even a poor kick would score.
     /// </summary>
-    const float RealKeeperSpotX = 61;
-    const float RealKeeperWallX = 86;
+    const float FreeKickXAgainstRealKeeper = 61;
+    const float WallXAgainstRealKeeper = 86;
 
     public static void BuildWithDummy(SceneObject root) =>
         root.Add(
@@ -35,8 +35,8 @@ static class FreeKickChallengeLayout
         root.Add(
             new FreeKickRealGK
             {
-                station = root.AddFreeKickStation(RealKeeperSpotX, 0, isArrowOffTarget: true),
-                panaciPosition = root.AddWall(RealKeeperWallX, 0),
+                station = root.AddFreeKickStation(FreeKickXAgainstRealKeeper, 0, isArrowOffTarget: true),
+                panaciPosition = root.AddWall(WallXAgainstRealKeeper, 0),
                 panaciLine = AddWallRail(root),
                 pc = AddGoalMouthZone(root),
                 sparks = root.AddSparkSpots(PitchDimensions.HalfLength),

@@ -7,7 +7,7 @@ namespace Strikora.Content;
 static class PassPratciseLayout
 {
     const float Side = 24;
-    const float TriangleDepth = 21;
+    const float ZoneTriangleDepth = 21;
     const float ZoneSize = 17;
 
     public static void Build(SceneObject root) =>
@@ -16,9 +16,9 @@ static class PassPratciseLayout
             {
                 playersPos =
                 [
-                    root.AddZone(0, -Side / 2, -TriangleDepth / 3, ZoneSize, ZoneSize),
-                    root.AddZone(1, Side / 2, -TriangleDepth / 3, ZoneSize, ZoneSize),
-                    root.AddZone(2, 0, TriangleDepth * 2 / 3, ZoneSize, ZoneSize),
+                    root.AddZone(0, -Side / 2, -ZoneTriangleDepth / 3, ZoneSize, ZoneSize),
+                    root.AddZone(1, Side / 2, -ZoneTriangleDepth / 3, ZoneSize, ZoneSize),
+                    root.AddZone(2, 0, ZoneTriangleDepth * 2 / 3, ZoneSize, ZoneSize),
                 ],
             }
         );

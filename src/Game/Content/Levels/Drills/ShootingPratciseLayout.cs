@@ -8,7 +8,8 @@ static class ShootingPratciseLayout
     const float HalfGoalWidth = PitchDimensions.GoalWidth / 2;
 
     /// <summary>
-    /// Distance in units between the goal's centre and the zone of each half. A shot straight ahead hits neither zone.
+    /// Distance in units between the goal's centre and the zone of each half, so that a shot straight ahead hits neither
+    /// zone.
     /// </summary>
     const float ZoneDistanceFromCentre = 1;
 

@@ -1,8 +1,6 @@
 namespace Strikora.Content;
 
-/// <summary>
-/// Layouts for two against two: in attack in front of the goal at +x, in defence in front of the goal at -x.
-/// </summary>
+/// <summary>Layouts for two against two. The user's team attacks the goal at +x or defends the goal at -x.</summary>
 static class TwoAgainstTwoLayout
 {
     const float ZoneLength = 30;

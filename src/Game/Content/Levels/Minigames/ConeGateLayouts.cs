@@ -44,8 +44,8 @@ static class ConeGateLayouts
         const float wingX = halfWidth + RedZoneBesideGateLength / 2;
         var gate = AddConeGate(root);
         gate.UpdateGateSizes(GateWidthFraction);
-        gate.Object.AddZone(ConeGateGame.BadZoneCode, wingX, 0, RedZoneBesideGateLength, 1).MakeRed();
-        gate.Object.AddZone(ConeGateGame.BadZoneCode, -wingX, 0, RedZoneBesideGateLength, 1).MakeRed();
+        gate.Object.AddZone(ConeGateGame.ForbiddenZoneCode, wingX, 0, RedZoneBesideGateLength, 1).MakeRed();
+        gate.Object.AddZone(ConeGateGame.ForbiddenZoneCode, -wingX, 0, RedZoneBesideGateLength, 1).MakeRed();
         gate.Object.AddArrow(0, 7, yaw: 180);
         var spots = root.AddCircleOfSpots(8, TeamMateCircleRadius, firstYaw: 22.5f);
         Array.ForEach(root.AddCircleOfSpots(BoardCount, BoardCircleRadius, firstYaw: 0), AddBoard);
@@ -54,7 +54,7 @@ static class ConeGateLayouts
             {
                 zoneCheckpoint = root.AddPlayingArea(ConeGateGame.BorderZoneCode, 54, 48),
                 gate = gate,
-                backZone = gate.Object.AddZone(ConeGateGame.BadZoneCode, 0, -2, 2 * halfWidth, 1).MakeRed(),
+                backZone = gate.Object.AddZone(ConeGateGame.ForbiddenZoneCode, 0, -2, 2 * halfWidth, 1).MakeRed(),
                 positions = spots,
                 aimLine = AimArrow.AddLine("Aim line", Colour.White, .45f),
                 ps = LevelEffects.AddBurst(root),
@@ -62,9 +62,7 @@ static class ConeGateLayouts
         );
     }
 
-    /// <summary>
-    /// Adds a board behind the team-mates. It is so close to them that one of them can reach a ball that stops there.
-    /// </summary>
+    /// <summary>Adds a board behind the team-mates, so close that one of them can reach a ball that stops there.</summary>
     static void AddBoard(Transform spot)
     {
         var board = spot.Object.AddProp("blockade", Vector3.Zero);
@@ -98,7 +96,9 @@ static class ConeGateLayouts
     {
         var cone = gate.AddProp("cone", Vector3.UnitY * LevelProps.ConeCentreHeight * ConeScale);
         cone.Transform.LocalScale = new(ConeScale);
-        var zone = cone.Object.AddZone(ConeGateGame.BadZoneCode, 0, 0, ConeZoneSize, ConeZoneSize).MakeInvisible();
+        var zone = cone
+            .Object.AddZone(ConeGateGame.ForbiddenZoneCode, 0, 0, ConeZoneSize, ConeZoneSize)
+            .MakeInvisible();
         zone.Transform.LocalPosition = -Vector3.UnitY * LevelProps.ConeCentreHeight;
         return cone;
     }

@@ -5,10 +5,10 @@ namespace Strikora.Content;
 /// <summary>Layout of five streams of opponents, who cross the path to the finish from alternating touchlines.</summary>
 static class InvadersLayout
 {
-    const float StreamEndZ = 36;
+    const float InvaderStreamEndZ = 36;
     const float InvaderZoneSize = 4;
 
-    static readonly float[] streamPositionsX = [-42, -16, 10, 36, 60];
+    static readonly float[] invaderStreamPositionsX = [-42, -16, 10, 36, 60];
 
     static readonly Template marker = new(
         "Invader zone",
@@ -18,16 +18,22 @@ static class InvadersLayout
     public static void Build(SceneObject root)
     {
         // These zones prevent the player from running around the streams.
-        root.AddZone(Invaders.InvaderZoneCode, 0, StreamEndZ - 2, 2 * PitchDimensions.HalfLength, 3).MakeRed();
-        root.AddZone(Invaders.InvaderZoneCode, 0, 2 - StreamEndZ, 2 * PitchDimensions.HalfLength, 3).MakeRed();
+        root.AddZone(Invaders.InvaderZoneCode, 0, InvaderStreamEndZ - 2, 2 * PitchDimensions.HalfLength, 3).MakeRed();
+        root.AddZone(Invaders.InvaderZoneCode, 0, 2 - InvaderStreamEndZ, 2 * PitchDimensions.HalfLength, 3).MakeRed();
         root.Add(
             new Invaders
             {
                 startPos = root.AddSpot(-80, 0),
                 checkpointPrefab = marker,
-                finishCheckpoint = root.AddFinishLine(Invaders.FinishZoneCode, 82, 0, 2 * StreamEndZ - 8),
-                spawnPointPos = [.. streamPositionsX.Select((x, i) => root.AddSpot(x, Side(i) * StreamEndZ))],
-                directionPos = [.. streamPositionsX.Select((x, i) => root.AddSpot(x, -Side(i) * StreamEndZ))],
+                finishCheckpoint = root.AddFinishLine(Invaders.FinishZoneCode, 82, 0, 2 * InvaderStreamEndZ - 8),
+                spawnPointPos =
+                [
+                    .. invaderStreamPositionsX.Select((x, i) => root.AddSpot(x, Side(i) * InvaderStreamEndZ)),
+                ],
+                directionPos =
+                [
+                    .. invaderStreamPositionsX.Select((x, i) => root.AddSpot(x, -Side(i) * InvaderStreamEndZ)),
+                ],
                 arrows = [root.AddArrow(-68, 0), root.AddArrow(-56, 0)],
             }
         );

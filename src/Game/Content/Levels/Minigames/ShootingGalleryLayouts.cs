@@ -10,8 +10,8 @@ static class ShootingGalleryLayouts
 {
     const float BallRadius = 1.15f;
     const float StandScale = 1.5f;
-    const float DistanceToCones = 28;
-    const float ConeGap = 3;
+    const float DistanceFromSpotToCones = 28;
+    const float ConeSpacing = 3;
 
     /// <summary>
     /// Side length in units of a target's zone. The zone is wider than the target, since the keys turn the aim arrow only in
@@ -67,8 +67,8 @@ static class ShootingGalleryLayouts
         const float SpotX = 50;
         const float Scale = 1.5f;
         const int Rows = 4;
-        var triangle = root.AddGroup(SpotX + DistanceToCones, 0);
-        var places = triangle.AddTriangle(Rows, ConeGap, Scale * LevelProps.ConeCentreHeight, yaw: 0);
+        var triangle = root.AddGroup(SpotX + DistanceFromSpotToCones, 0);
+        var places = triangle.AddTriangle(Rows, ConeSpacing, Scale * LevelProps.ConeCentreHeight, yaw: 0);
         var cones = Array.ConvertAll(places, _ => root.AddLooseCone(0, 0));
         Array.ForEach(cones, cone => cone.Transform.LocalScale = new(Scale));
         root.Add(
@@ -79,7 +79,7 @@ static class ShootingGalleryLayouts
                 patternTransforms = places,
                 targets = cones,
                 hitSparks = LevelEffects.AddBurst(root),
-                sparks = root.AddSparkSpots(SpotX + DistanceToCones + 2, apart: 22),
+                sparks = root.AddSparkSpots(SpotX + DistanceFromSpotToCones + 2, apart: 22),
             }
         );
     }
@@ -138,7 +138,7 @@ static class ShootingGalleryLayouts
         label.Transform.LocalPosition = new(0, height / 2 + .6f, 0);
         label.Add<LookAtCamera>();
         zone.Text = label.Add(LevelEffects.CreateOutlinedText(TextRole.Number, DrawOrder.InTheAir));
-        zone.Text.Text = $"{code * GalleryGame.PointsPerCodeUnit}";
+        zone.Text.Text = $"{code * GalleryGame.PointsPerZoneCode}";
         zone.Text.Height = 1.8f;
         return zone;
     }

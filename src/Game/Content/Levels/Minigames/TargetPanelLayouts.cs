@@ -10,20 +10,20 @@ static class TargetPanelLayouts
     const float FreeKickSpotX = 68;
 
     /// <summary>
-    /// The x coordinate of the free-kick spot in the game with only four kicks. The greater distance makes skill count more
-    /// than luck.
+    /// The x coordinate of the free-kick spot in the game with only four kicks. It is farther from the goal, so that skill
+    /// counts more than luck.
     /// </summary>
-    const float FourLightsSpotX = 64;
+    const float FreeKickXForFourLights = 64;
     const float PanelX = PitchDimensions.HalfLength - 1;
     const float PanelWidth = 5.4f;
     const float PanelHeight = 2.5f;
-    const int PanelRows = 3;
+    const int PanelRowCount = 3;
 
     public static void BuildFourLightsGame(SceneObject root) =>
         root.Add(
             new TargetShootCareer
             {
-                station = root.AddFreeKickStation(FourLightsSpotX, 0),
+                station = root.AddFreeKickStation(FreeKickXForFourLights, 0),
                 checkpoints = AddPanelWall(root),
                 sparks = root.AddSparkSpots(PanelX),
             }
@@ -74,17 +74,17 @@ static class TargetPanelLayouts
         board.Add(
             new BoxCollider
             {
-                Size = new(.8f, PanelRows * PanelHeight, Columns * PanelWidth),
-                Center = new(0, PanelRows * PanelHeight / 2, 0),
+                Size = new(.8f, PanelRowCount * PanelHeight, Columns * PanelWidth),
+                Center = new(0, PanelRowCount * PanelHeight / 2, 0),
             }
         );
-        var zones = new PratciseCheckpoint[PanelRows * Columns];
+        var zones = new PratciseCheckpoint[PanelRowCount * Columns];
         for (int i = 0; i < zones.Length; i++)
         {
             var (row, column) = Math.DivRem(i, Columns);
             var middle = new Vector3(
                 PanelX,
-                (PanelRows - row - .5f) * PanelHeight,
+                (PanelRowCount - row - .5f) * PanelHeight,
                 ((Columns - 1) / 2f - column) * PanelWidth
             );
             zones[i] = AddPanelZone(root, PanelGame.OpenPanelCode, middle - Vector3.UnitX / 2);

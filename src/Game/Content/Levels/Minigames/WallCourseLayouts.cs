@@ -15,8 +15,8 @@ static class WallCourseLayouts
         const float FinishX = 66;
         const float BeatEnd = 12;
 
-        // Distance in units by which the player starts ahead of the wall. It gives a player who never sprints time to wait
-        // for one or two of the moving zones.
+        // Distance in units by which the player starts ahead of the wall, so that a player who never sprints has time to
+        // wait for one or two moving zones.
         const float Lead = 42;
         (float X, int Side)[] beats = [(-20, 1), (-4, -1), (26, 1), (50, -1)];
         root.AddBorders(RedZoneCode, -PitchDimensions.HalfLength, FinishX + 8, LaneHalfWidth);

@@ -32,8 +32,8 @@ static class ZoneDuelLayouts
             dummyPositions,
             place => root.AddLooseDummy(place.X, place.Y, yaw: 180, mass: 4)
         );
-        root.AddZone(DummyKnockCareer.BadZoneCode, -9, 4, 5, 5).MakeRed();
-        root.AddZone(DummyKnockCareer.BadZoneCode, 9, 1, 5, 5).MakeRed();
+        root.AddZone(DummyKnockCareer.ForbiddenZoneCode, -9, 4, 5, 5).MakeRed();
+        root.AddZone(DummyKnockCareer.ForbiddenZoneCode, 9, 1, 5, 5).MakeRed();
         root.Add(
             new DummyKnockCareer
             {

@@ -11,7 +11,7 @@ static class CourseProps
     const float RotorBarLength = 11;
     const float TrainCarLength = 13;
     static readonly Vector4 badCoinColour = new(.9f, .1f, .1f, 1);
-    static readonly Dictionary<int, Texture> chequeredTexturesByRows = [];
+    static readonly Dictionary<int, Texture> chequeredTexturesByRowCount = [];
 
     /// <summary>Adds a coin with an invisible zone. The coin doesn't move until its level activates it.</summary>
     public static PratciseCheckpoint AddCoin(this SceneObject parent, int code = CourseZoneCode.Reward)
@@ -131,14 +131,14 @@ static class CourseProps
     static Texture GetChequeredTexture(int rows)
     {
         const int SquarePixels = 32;
-        if (!chequeredTexturesByRows.TryGetValue(rows, out var texture))
+        if (!chequeredTexturesByRowCount.TryGetValue(rows, out var texture))
         {
             texture = Noise.CreateDataTexture(
                 2 * SquarePixels,
                 rows * SquarePixels,
                 (x, y) => (x / SquarePixels + y / SquarePixels) % 2 == 0 ? Vector4.One : Vector4.UnitW
             );
-            chequeredTexturesByRows[rows] = texture;
+            chequeredTexturesByRowCount[rows] = texture;
         }
         return texture;
     }

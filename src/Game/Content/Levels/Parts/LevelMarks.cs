@@ -12,10 +12,7 @@ namespace Strikora.Content;
 /// </summary>
 static class LevelMarks
 {
-    /// <summary>
-    /// Height in units of a zone that fails the attempt when the ball leaves it. A lofted ball would leave a lower
-    /// zone.
-    /// </summary>
+    /// <summary>Height in units of a zone that the ball must not leave, so that even a lofted ball stays inside.</summary>
     public const float TallZoneHeight = 60;
 
     const float DefaultZoneHeight = 10;

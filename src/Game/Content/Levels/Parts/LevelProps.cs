@@ -10,7 +10,7 @@ static class LevelProps
     public const float CrateSize = 3;
 
     const float DummyRadius = .8f;
-    const float DummyGap = 1.8f;
+    const float DummySpacing = 1.8f;
     const float PropFootSize = 1.5f;
 
     /// <summary>A fixed dummy that tells the zone in which it stands what has touched it.</summary>
@@ -55,7 +55,7 @@ static class LevelProps
         var wall = parent.AddGroup(x, z);
         for (int i = 0; i < dummies; i++)
         {
-            wall.AddDummy(0, (i - (dummies - 1) / 2f) * DummyGap);
+            wall.AddDummy(0, (i - (dummies - 1) / 2f) * DummySpacing);
         }
         return wall.Transform;
     }

@@ -11,30 +11,32 @@ static class LevelHudLayout
 {
     const float Top = 30;
     const float Height = 84;
-    const float CounterGap = 12;
+    const float SpaceBetweenCounters = 12;
     const float ButtonWidth = 100;
-    const float CountersX = Spacing.ScreenMargin + ButtonWidth + CounterGap;
+    const float CountersX = Spacing.ScreenMargin + ButtonWidth + SpaceBetweenCounters;
 
-    static PratciseGame Host => PratciseGame.Instance!;
+    static PratciseGame CurrentGame => PratciseGame.Instance!;
 
     public static LevelHud Build(Colour modeColour)
     {
         var owner = new SceneObject("Level counters");
         var canvas = new ScreenCanvas(owner, CanvasOrder.Score) { TakesFocus = false };
-        ScoreLayout.AddPauseButton(canvas, () => Host.PauseClicked());
-        var left = canvas.Add(new StackLayout(Place.TopLeft(CountersX, Top, 680, Height), CounterGap));
+        ScoreLayout.AddPauseButton(canvas, () => CurrentGame.PauseClicked());
+        var left = canvas.Add(new StackLayout(Place.TopLeft(CountersX, Top, 680, Height), SpaceBetweenCounters));
 
         // The hint button is added after the counters, so that its key hint is drawn over their corner.
         var hint = canvas.AddIconButton(
             Place.TopLeft(Spacing.ScreenMargin, Top, ButtonWidth, Height),
             "help",
             48,
-            () => Host.HintClicked()
+            () => CurrentGame.HintClicked()
         );
         hint.TakesFocus = false;
         hint.Add(new ShortcutBadge("H", "LB", Colour.White) { Scale = new(.8f) });
 
-        var right = canvas.Add(new StackLayout(Place.TopRight(CountersX, Top, 680, Height), CounterGap, align: 1));
+        var right = canvas.Add(
+            new StackLayout(Place.TopRight(CountersX, Top, 680, Height), SpaceBetweenCounters, align: 1)
+        );
         var clock = canvas.Add(new Shape(Place.Top(0, Top, 200, Height), Colour.White, 12, Brush.DefaultSlant));
         return owner.Add(
             new LevelHud

@@ -11,9 +11,9 @@ namespace Strikora.Content;
 /// </summary>
 static class LevelPauseLayout
 {
-    const float ListWidth = 760;
+    const float ContentWidth = 760;
 
-    static PratciseGame Host => PratciseGame.Instance!;
+    static PratciseGame CurrentGame => PratciseGame.Instance!;
 
     public static Panel AddPanel(Element parent, bool isChallenge, Colour modeColour)
     {
@@ -26,14 +26,14 @@ static class LevelPauseLayout
 
     public static LevelSummary AddSummary(Panel panel)
     {
-        var lines = panel.Add(new StackLayout(Place.Top(0, 224, ListWidth, 136), 4, isVertical: true, .5f));
-        return LevelResultLayout.AddSummary(panel, Place.Top(0, 124, ListWidth, 76), TextStyle.PanelTitle, lines);
+        var lines = panel.Add(new StackLayout(Place.Top(0, 224, ContentWidth, 136), 4, isVertical: true, .5f));
+        return LevelResultLayout.AddSummary(panel, Place.Top(0, 124, ContentWidth, 76), TextStyle.PanelTitle, lines);
     }
 
     public static PratciseResultRequirements AddRequirements(Panel panel, bool isChallenge)
     {
         var list = panel.Add(
-            new StackLayout(Place.Top(0, 384, ListWidth, 210), 4, isVertical: true) { Shown = isChallenge }
+            new StackLayout(Place.Top(0, 384, ContentWidth, 210), 4, isVertical: true) { Shown = isChallenge }
         );
         var ranks = new CareerModeInfoRank[Core.MaxStars];
         var stars = new Element[Core.MaxStars];
@@ -60,14 +60,14 @@ static class LevelPauseLayout
         const float Gap = 24;
         PauseButtonsLayout.Add(
             panel,
-            Place.Bottom(0, Spacing.PanelPadding + ResumeHeight + Gap, ListWidth, 72),
+            Place.Bottom(0, Spacing.PanelPadding + ResumeHeight + Gap, ContentWidth, 72),
             ConfirmWindowContext.Level
         );
         return panel.AddButton(
-            Place.Bottom(0, Spacing.PanelPadding, ListWidth, ResumeHeight),
+            Place.Bottom(0, Spacing.PanelPadding, ContentWidth, ResumeHeight),
             "button_resume",
             ButtonStyle.Primary(modeColour).WithFontSize(48),
-            () => Host.ResumeClicked()
+            () => CurrentGame.ResumeClicked()
         );
     }
 }

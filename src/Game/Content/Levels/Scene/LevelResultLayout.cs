@@ -13,16 +13,16 @@ static class LevelResultLayout
 {
     const float ShowSeconds = .8f;
     const float HideSeconds = .25f;
-    const float LineHeight = 66;
-    const float LineGap = 4;
-    const float LineWidth = 760;
+    const float CounterLineHeight = 66;
+    const float SpaceBetweenLines = 4;
+    const float CounterLineWidth = 760;
     const float ButtonHeight = 88;
 
     /// <summary>Positions of the parts of a result.</summary>
     sealed record Arrangement(Place Panel, float CounterLinesTop, Place Ribbon, Place IconDisc);
 
     static readonly Arrangement levelArrangement = new(
-        Place.Top(0, 728, LineWidth + 32, 168),
+        Place.Top(0, 728, CounterLineWidth + 32, 168),
         CounterLinesTop: 16,
         Place.Centre(0, 74, 860, 164),
         Place.Centre(0, -176, 270, 270)
@@ -36,7 +36,7 @@ static class LevelResultLayout
         Place.Centre(-380, -226, 212, 212)
     );
 
-    static PratciseGame Host => PratciseGame.Instance!;
+    static PratciseGame CurrentGame => PratciseGame.Instance!;
 
     public static PracticeResultUI Build(GameType gameType, Colour modeColour)
     {
@@ -59,8 +59,8 @@ static class LevelResultLayout
 
         var at = isChallenge ? challengeArrangement : levelArrangement;
         var panel = page.Add(new Panel(at.Panel, plain: !isChallenge));
-        var linesPlace = Place.Top(0, at.CounterLinesTop, LineWidth, 2 * LineHeight + LineGap);
-        var lines = panel.Add(new StackLayout(linesPlace, LineGap, isVertical: true, align: .5f));
+        var linesPlace = Place.Top(0, at.CounterLinesTop, CounterLineWidth, 2 * CounterLineHeight + SpaceBetweenLines);
+        var lines = panel.Add(new StackLayout(linesPlace, SpaceBetweenLines, isVertical: true, align: .5f));
         var ribbon = page.Add(new Ribbon(at.Ribbon, default, default));
         float discSize = at.IconDisc.Size.X;
         var disc = page.Add(new Shape(at.IconDisc, Colour.White, radius: discSize / 2) { ShadowBlur = 20 });
@@ -124,7 +124,7 @@ static class LevelResultLayout
     }
 
     public static Shape AddLine(StackLayout lines) =>
-        lines.Add(new Shape(Place.TopLeft(0, 0, LineWidth, LineHeight), Colour.White.ScaleAlpha(.1f), 6));
+        lines.Add(new Shape(Place.TopLeft(0, 0, CounterLineWidth, CounterLineHeight), Colour.White.ScaleAlpha(.1f), 6));
 
     static PracticeResultText AddCounterLine(StackLayout lines)
     {
@@ -132,7 +132,7 @@ static class LevelResultLayout
         return new(
             line,
             line.AddLabel(Place.Fill(left: 28, right: 240), TextStyle.Row.InCapitals),
-            line.AddLabel(Place.Right(28, 0, 200, LineHeight), TextStyle.Number, TextAlign.Right)
+            line.AddLabel(Place.Right(28, 0, 200, CounterLineHeight), TextStyle.Number, TextAlign.Right)
         );
     }
 
@@ -144,7 +144,7 @@ static class LevelResultLayout
             {
                 IconSize = 36,
             },
-            () => Host.ResultClicked(quit: true)
+            () => CurrentGame.ResultClicked(quit: true)
         );
 
     static Button AddQuitButton(Element buttons) =>
@@ -152,7 +152,7 @@ static class LevelResultLayout
             Place.Left(0, 0, 520, ButtonHeight),
             "pratcise_quit",
             ButtonStyle.Dark,
-            () => Host.ResultClicked(quit: true)
+            () => CurrentGame.ResultClicked(quit: true)
         );
 
     static Button AddRetryButton(Element buttons, Colour colour)
@@ -161,7 +161,7 @@ static class LevelResultLayout
             Place.Right(0, 0, 520, ButtonHeight),
             "pratcise_retry",
             ButtonStyle.Primary(colour).WithFontSize(48),
-            () => Host.ResultClicked(quit: false)
+            () => CurrentGame.ResultClicked(quit: false)
         );
         button.Padding = 124; // leaves room for the energy cost
         return button;
@@ -190,8 +190,7 @@ static class LevelResultLayout
         machine.AddState("pause", AnimationTiming.SlideInSeconds, Pause);
         machine.AddTransitionFromAny("pause", machine.AddTrigger("showInstant"));
 
-        // The question whether to quit is shown in front of the panel. The panel is hidden meanwhile, since its edges
-        // would be visible.
+        // The panel is hidden while the user is asked whether to quit, since its edges would be visible around the question.
         machine.AddState("asking", AnimationTiming.PressSeconds, at => window.pausePanel.Alpha = 1 - at);
         machine.AddState("answered", AnimationTiming.ReleaseSeconds, at => window.pausePanel.Alpha = at);
         machine.AddTransitionFromAny("asking", machine.AddTrigger("ask"));

@@ -8,8 +8,7 @@ static class PratciseScene
 {
     public static void Build(Scene scene)
     {
-        // This object must wake before the ball, since it resets the gravity. The ball then adjusts the gravity to its own
-        // mass.
+        // This object must wake before the ball, because it resets the gravity, which the ball then adjusts to its own mass.
         var host = new SceneObject("Practice");
         new SceneObject("Sounds").Add<AudioManager>();
         Leveling.Create();
@@ -64,7 +63,7 @@ static class PratciseScene
         {
             GameType.DailyChallenge => Colours.DailyChallenge,
             GameType.Copa => Colours.Copa,
-            GameType.LoC => Colours.Champions,
+            GameType.LoC => Colours.LeagueOfChampions,
             GameType.Euro => Colours.Euro,
             _ => Colours.Career,
         };

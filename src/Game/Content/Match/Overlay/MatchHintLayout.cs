@@ -9,15 +9,15 @@ namespace Strikora.Content;
 static class MatchHintLayout
 {
     const float FontSize = 34;
-    const float LineHeight = 1.1f;
+    const float LineHeightFactor = 1.1f;
     const float SidePadding = 44;
     const float TopPadding = 18;
-    const float DistanceFromEdge = 18;
+    const float DistanceFromLowerEdge = 18;
 
     public static readonly Template Template = new("Match hint", Build);
 
     /// <summary>Creates the point above which the bubble appears, close to the centre of the lower edge.</summary>
-    public static Element CreateBubbleAnchor() => new(Place.Centre(0, -DistanceFromEdge, 0, 0));
+    public static Element CreateBubbleAnchor() => new(Place.Centre(0, -DistanceFromLowerEdge, 0, 0));
 
     static void Build(SceneObject owner)
     {
@@ -28,6 +28,6 @@ static class MatchHintLayout
         bubble.horizontalPadding = SidePadding;
         bubble.verticalPadding = TopPadding;
         bubble.contents.Paragraph.FontSize = FontSize;
-        bubble.contents.Paragraph.LineHeight = LineHeight;
+        bubble.contents.Paragraph.LineHeight = LineHeightFactor;
     }
 }

@@ -8,12 +8,12 @@ namespace Strikora.Content;
 /// <summary>The window for half time, full time and the pause: score, statistics and buttons.</summary>
 static class MatchResultLayout
 {
-    const float TeamTop = 142;
-    const float TeamHeight = 236;
-    const float RowsTop = 444;
-    const float RowDistance = 112;
-    const float BarWidth = 525;
-    const float BarHeight = 57;
+    const float TeamBadgeTop = 142;
+    const float TeamBadgeHeight = 236;
+    const float StatisticsTop = 444;
+    const float StatisticsRowSpacing = 112;
+    const float StatisticsBarWidth = 525;
+    const float StatisticsBarHeight = 57;
 
     /// <summary>Fraction (0 to 1) of the opening animation in which the background fades in.</summary>
     const float BackdropFadeFraction = .5f;
@@ -64,8 +64,8 @@ static class MatchResultLayout
                 possessionImage = AddBars(possession),
                 passes = AddValues(passes),
                 passesImage = AddBars(passes),
-                maxVisualWidth = BarWidth,
-                maxVisualHeight = BarHeight,
+                maxVisualWidth = StatisticsBarWidth,
+                maxVisualHeight = StatisticsBarHeight,
                 continueButtonTr = content.AddButton(
                     mainButtonPlace,
                     "label_continue",
@@ -87,7 +87,7 @@ static class MatchResultLayout
     static Shape AddTeamNameBackground(Element parent, int side) =>
         parent.Add(
             new Shape(
-                Place.Top(side * 450, TeamTop, 780, TeamHeight),
+                Place.Top(side * 450, TeamBadgeTop, 780, TeamBadgeHeight),
                 Colours.RoyalBlue,
                 radius: 20,
                 Brush.DefaultSlant
@@ -99,7 +99,7 @@ static class MatchResultLayout
         {
             logo = parent.Add(new Image(Place.Top(side * 675, 136, 250, 250)) { Kind = ImageKind.Fitted }),
             teamName = parent.AddLabel(
-                Place.Top(side * 398, TeamTop, 268, TeamHeight),
+                Place.Top(side * 398, TeamBadgeTop, 268, TeamBadgeHeight),
                 TextStyle.Title.WithSize(48),
                 TextAlign.Centre,
                 lines: 2
@@ -110,21 +110,23 @@ static class MatchResultLayout
     {
         var score = plate.AddLabel(Place.Fill(bottom: 8), TextStyle.HugeNumber.WithSize(190), TextAlign.Centre);
         score.Text = "0-0";
-        score.Paragraph.Spacing = -4;
+        score.Paragraph.CharacterSpacing = -4;
         return score;
     }
 
     static Element AddRow(Element parent, int index, string key)
     {
-        var row = parent.Add(new Element(Place.TopRow(RowsTop + index * RowDistance, 0, 0, BarHeight)));
-        row.AddText(Place.Top(0, 0, 320, BarHeight), key, TextStyle.Row.InCapitals, TextAlign.Centre);
+        var row = parent.Add(
+            new Element(Place.TopRow(StatisticsTop + index * StatisticsRowSpacing, 0, 0, StatisticsBarHeight))
+        );
+        row.AddText(Place.Top(0, 0, 320, StatisticsBarHeight), key, TextStyle.Row.InCapitals, TextAlign.Centre);
         return row;
     }
 
     static Label[] AddValues(Element row) =>
         [
-            row.AddLabel(Place.Top(Home * 792, 0, 136, BarHeight), TextStyle.LargeNumber, TextAlign.Right),
-            row.AddLabel(Place.Top(Away * 792, 0, 136, BarHeight), TextStyle.LargeNumber, TextAlign.Left),
+            row.AddLabel(Place.Top(Home * 792, 0, 136, StatisticsBarHeight), TextStyle.LargeNumber, TextAlign.Right),
+            row.AddLabel(Place.Top(Away * 792, 0, 136, StatisticsBarHeight), TextStyle.LargeNumber, TextAlign.Left),
         ];
 
     static Shape[] AddBars(Element row) => [AddBar(row, Home), AddBar(row, Away)];
@@ -134,13 +136,16 @@ static class MatchResultLayout
     {
         var track = row.Add(
             new Shape(
-                Place.Top(side * (170 + BarWidth / 2), 0, BarWidth, BarHeight),
+                Place.Top(side * (170 + StatisticsBarWidth / 2), 0, StatisticsBarWidth, StatisticsBarHeight),
                 Colour.White.ScaleAlpha(.1f),
                 radius: 6,
                 Brush.DefaultSlant
             )
         );
-        var place = side == Home ? Place.Right(0, 0, BarWidth, BarHeight) : Place.Left(0, 0, BarWidth, BarHeight);
+        var place =
+            side == Home
+                ? Place.Right(0, 0, StatisticsBarWidth, StatisticsBarHeight)
+                : Place.Left(0, 0, StatisticsBarWidth, StatisticsBarHeight);
         return track.Add(new Shape(place, Colours.Career, radius: 6, Brush.DefaultSlant));
     }
 

@@ -10,8 +10,7 @@ public sealed class CryptoPrefsSettings
     /// <summary>Name of the file without its extension.</summary>
     public string DefaultFileName { get; init; } = "";
 
-    // The game ignores these two settings: a file with a password is always encrypted, and the device identifier is
-    // always the salt.
+    // The game ignores these two settings. It always encrypts the file, with the device identifier as salt.
     public bool EnableEncryption { get; init; }
     public bool PerDeviceEncryption { get; init; }
 

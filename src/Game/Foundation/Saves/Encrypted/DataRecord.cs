@@ -151,7 +151,7 @@ public sealed class DataRecord
         }
         if (count < 0 || count > (bytes.Length - byteIndex) / 4)
         {
-            throw TooLongException();
+            throw CreateTooLongException();
         }
         var values = new string?[count];
         for (int i = 0; i < count; i++)
@@ -184,13 +184,13 @@ public sealed class DataRecord
     {
         if (count < 0 || count > bytes.Length - byteIndex)
         {
-            throw TooLongException();
+            throw CreateTooLongException();
         }
         byteIndex += (int)count;
         return bytes.AsSpan(byteIndex - (int)count, (int)count);
     }
 
-    static InvalidDataException TooLongException() => new("A value is longer than the file.");
+    static InvalidDataException CreateTooLongException() => new("A value is longer than the file.");
 
     /// <summary>The value as text, for debugging. It never throws.</summary>
     public override string ToString()

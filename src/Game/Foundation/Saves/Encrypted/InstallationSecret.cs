@@ -44,14 +44,15 @@ static class InstallationSecret
         {
             return;
         }
-        // If the disk can't read an existing key, the new key below is never written: see `SafeFile.ErrorMessage`.
+        // If the disk can't read an existing key, saving stops (see `SafeFile.ErrorMessage`), so the new key below never
+        // replaces it.
         string text = Encoding.ASCII.GetString(SafeFile.Read(file) ?? []);
         if (text.Length != PasswordLength + SaltLength)
         {
             SafeFile.RenameDamagedFile(file, "it doesn't contain a valid key.");
             text = RandomNumberGenerator.GetString(SecretCharacters, PasswordLength + SaltLength);
         }
-        SafeFile.WriteWithNextSave(file, Encoding.ASCII.GetBytes(text), isPrivate: true);
+        SafeFile.WriteWithNextSave(file, Encoding.ASCII.GetBytes(text), onlyOwnerCanRead: true);
         loadedFile = file;
         password = text[..PasswordLength];
         salt = text[PasswordLength..];

@@ -94,7 +94,7 @@ sealed class AdvertisingBoards(Vector2 pointOnLine, Vector2 outwards)
                 behind,
                 new(44, 82, 150),
                 baker.PackedLightAt,
-                StadiumBuilding.CladdingDetail,
+                StadiumBuilding.CladdingTextureChannel,
                 new(3, .3f)
             );
             ushort Vertex(Vector3 position, float x, float y) =>

@@ -7,18 +7,21 @@ namespace Strikora.Match;
 readonly record struct BakedLight(float Sky, float Sun, float Floodlights)
 {
     // The integer part of the packed number is the sunlight, its fractional part the floodlight.
-    const float SunSteps = 255;
+    const float SunlightStepCount = 255;
     const float MaxFractionalPart = .996f;
 
     public static readonly Vector2 Full = new BakedLight(1, 1, 1).Packed;
 
     public Vector2 Packed =>
-        new(Sky, MathF.Round(Math.Clamp(Sun, 0, 1) * SunSteps) + Math.Clamp(Floodlights, 0, 1) * MaxFractionalPart);
+        new(
+            Sky,
+            MathF.Round(Math.Clamp(Sun, 0, 1) * SunlightStepCount) + Math.Clamp(Floodlights, 0, 1) * MaxFractionalPart
+        );
 
     static BakedLight Unpack(Vector2 packed)
     {
         float sun = MathF.Floor(packed.Y);
-        return new(packed.X, sun / SunSteps, (packed.Y - sun) / MaxFractionalPart);
+        return new(packed.X, sun / SunlightStepCount, (packed.Y - sun) / MaxFractionalPart);
     }
 
     public static Vector2 Mix(Vector2 a, Vector2 b, float fraction)

@@ -11,7 +11,7 @@ sealed class Bowl : StadiumBuilding
     const float HalfLength = 114;
     const float HalfWidth = 61;
     const float CornerRadius = 26;
-    const int RowCount = 14;
+    const int SeatRowsPerTier = 14;
 
     static readonly Colour white = new(232, 234, 238);
     static readonly Colour seatColour = new(34, 84, 176);
@@ -28,29 +28,29 @@ sealed class Bowl : StadiumBuilding
         var ring = new (FrontLine Stretch, Vector2 Front, Vector2 Out)[]
         {
             (
-                FrontLine.Straight(new(-x, HalfWidth), new(x, HalfWidth), new(0, 1), blocks: 9),
+                FrontLine.CreateStraight(new(-x, HalfWidth), new(x, HalfWidth), new(0, 1), blocks: 9),
                 new(0, HalfWidth),
                 new(0, 1)
             ),
-            (FrontLine.QuarterCircle(new(x, z), CornerRadius, fromDegrees: 90, steps: 8), default, default),
+            (FrontLine.CreateQuarterCircle(new(x, z), CornerRadius, fromDegrees: 90, steps: 8), default, default),
             (
-                FrontLine.Straight(new(HalfLength, z), new(HalfLength, -z), new(1, 0), blocks: 4),
+                FrontLine.CreateStraight(new(HalfLength, z), new(HalfLength, -z), new(1, 0), blocks: 4),
                 new(HalfLength, 0),
                 new(1, 0)
             ),
-            (FrontLine.QuarterCircle(new(x, -z), CornerRadius, fromDegrees: 0, steps: 8), default, default),
+            (FrontLine.CreateQuarterCircle(new(x, -z), CornerRadius, fromDegrees: 0, steps: 8), default, default),
             (
-                FrontLine.Straight(new(x, -HalfWidth), new(-x, -HalfWidth), new(0, -1), blocks: 9),
+                FrontLine.CreateStraight(new(x, -HalfWidth), new(-x, -HalfWidth), new(0, -1), blocks: 9),
                 new(0, -HalfWidth),
                 new(0, -1)
             ),
-            (FrontLine.QuarterCircle(new(-x, -z), CornerRadius, fromDegrees: 270, steps: 8), default, default),
+            (FrontLine.CreateQuarterCircle(new(-x, -z), CornerRadius, fromDegrees: 270, steps: 8), default, default),
             (
-                FrontLine.Straight(new(-HalfLength, -z), new(-HalfLength, z), new(-1, 0), blocks: 4),
+                FrontLine.CreateStraight(new(-HalfLength, -z), new(-HalfLength, z), new(-1, 0), blocks: 4),
                 new(-HalfLength, 0),
                 new(-1, 0)
             ),
-            (FrontLine.QuarterCircle(new(-x, z), CornerRadius, fromDegrees: 180, steps: 8), default, default),
+            (FrontLine.CreateQuarterCircle(new(-x, z), CornerRadius, fromDegrees: 180, steps: 8), default, default),
         };
         foreach (var (frontLine, _, _) in ring)
         {
@@ -104,16 +104,16 @@ sealed class Bowl : StadiumBuilding
                 [(0, 3.6f), (.5f, 3.6f), (.5f, .8f), (32.7f, 17.0f)],
                 white,
                 FullLight,
-                ConcreteDetail
+                ConcreteTextureChannel
             );
         }
-        // The wall in front of the first row, in the club's colour. The first row is lower than the top of this wall.
+        // The wall in front of the first row, in the club's colour. Its top is higher than the first row.
         frontLine.AddSweptSurface(
             lower.StructureBuilder,
             [(0, 0), (0, 3.6f)],
             new(26, 62, 140),
             bake,
-            CladdingDetail,
+            CladdingTextureChannel,
             textureRepeatsPerUnit: .25f
         );
         frontLine.AddSweptSurface(lower.StructureBuilder, [(0, 3.6f), (.5f, 3.6f)], white, bake);
@@ -122,7 +122,7 @@ sealed class Bowl : StadiumBuilding
             frontLine,
             frontDistance: .5f,
             frontHeight: 1.5f,
-            RowCount,
+            SeatRowsPerTier,
             rowDepth: 2.3f,
             rowRise: 1.16f,
             seatColour,
@@ -137,7 +137,7 @@ sealed class Bowl : StadiumBuilding
             [(32.7f, 17.7f), (32.7f, 23.5f)],
             new Colour(120, 138, 160),
             bake,
-            WindowDetail,
+            WindowTextureChannel,
             textureRepeatsPerUnit: .12f
         );
         frontLine.AddSweptSurface(lower.StructureBuilder, [(33, 23.4f), (28.4f, 23.4f)], undersideColour, bake);
@@ -161,7 +161,7 @@ sealed class Bowl : StadiumBuilding
             [(28.4f, 24.6f), (28.4f, 27.8f)],
             white,
             bake,
-            ConcreteDetail,
+            ConcreteTextureChannel,
             textureRepeatsPerUnit: .1f
         );
         frontLine.AddSweptSurface(section.StructureBuilder, [(28.4f, 27.8f), (29, 27.8f)], white, bake);
@@ -170,7 +170,7 @@ sealed class Bowl : StadiumBuilding
             frontLine,
             frontDistance: 29,
             frontHeight: 25.8f,
-            RowCount,
+            SeatRowsPerTier,
             rowDepth: 2.2f,
             rowRise: 1.62f,
             seatColour,
@@ -184,7 +184,7 @@ sealed class Bowl : StadiumBuilding
             [(59.8f, 48.4f), (59.8f, 57)],
             new Colour(96, 108, 128),
             bake,
-            ConcreteDetail,
+            ConcreteTextureChannel,
             textureRepeatsPerUnit: .1f
         );
     }
@@ -192,13 +192,13 @@ sealed class Bowl : StadiumBuilding
     /// <summary>Builds the roof: a white underside with ribs, a bright inner edge and an upper side.</summary>
     static void BuildRoof(StandSection section, FrontLine frontLine)
     {
-        var underside = UniformLight(sky: .62f, light: .10f);
+        var underside = CreateUniformLight(sky: .62f, light: .10f);
         frontLine.AddSweptSurface(
             section.StructureBuilder,
             [(62, 57.5f), (14, 52.5f)],
             new Colour(226, 232, 240, 200),
             underside,
-            CladdingDetail,
+            CladdingTextureChannel,
             textureRepeatsPerUnit: .06f
         );
         frontLine.AddSweptSurface(
@@ -206,7 +206,7 @@ sealed class Bowl : StadiumBuilding
             [(14, 52.5f), (13.4f, 55.5f)],
             new Colour(250, 250, 250),
             FullLight,
-            CladdingDetail,
+            CladdingTextureChannel,
             textureRepeatsPerUnit: .12f
         );
         frontLine.AddSweptSurface(
@@ -214,7 +214,7 @@ sealed class Bowl : StadiumBuilding
             [(13.4f, 55.5f), (66, 62)],
             new Colour(236, 240, 246),
             OutsideLight,
-            CladdingDetail,
+            CladdingTextureChannel,
             textureRepeatsPerUnit: .04f
         );
     }
@@ -238,7 +238,7 @@ sealed class Bowl : StadiumBuilding
                 new(station.Outwards.X, 0, station.Outwards.Y),
                 k % 2 == 0 ? new Colour(206, 214, 226) : new Colour(150, 164, 186),
                 OutsideLight,
-                WindowDetail,
+                WindowTextureChannel,
                 new(2, 5)
             );
         }

@@ -9,7 +9,7 @@ sealed class FrontLine(FrontLinePoint[] points)
 {
     public FrontLinePoint[] Points => points;
 
-    public static FrontLine Straight(Vector2 from, Vector2 to, Vector2 outwards, int blocks)
+    public static FrontLine CreateStraight(Vector2 from, Vector2 to, Vector2 outwards, int blocks)
     {
         var found = new List<FrontLinePoint>();
         float length = (to - from).Length();
@@ -33,7 +33,7 @@ sealed class FrontLine(FrontLinePoint[] points)
     }
 
     /// <summary>Creates a quarter circle that runs clockwise around a corner.</summary>
-    public static FrontLine QuarterCircle(Vector2 centre, float radius, float fromDegrees, int steps)
+    public static FrontLine CreateQuarterCircle(Vector2 centre, float radius, float fromDegrees, int steps)
     {
         var found = new List<FrontLinePoint>();
         void Add(float degrees, bool aisle)

@@ -10,8 +10,8 @@ sealed class LightBaker
     public static readonly Vector3 DirectionToSun = Vector3.Normalize(new(-.2f, 1, -.46f));
 
     /// <summary>
-    /// Direction to the sun for the stands' shadows on the ground. Here the sun is higher, so that the shadows end at
-    /// the touch line. Without this, players would take corners on the near side in the dark.
+    /// Direction to the sun for the stands' shadows on the ground. The sun is higher there, so that the shadows end at the
+    /// touch line and players don't take corners in the dark.
     /// </summary>
     static readonly Vector3 directionToSunOverPitch = Vector3.Normalize(new(-.2f, 1, -.16f));
 
@@ -117,8 +117,8 @@ sealed class LightBaker
     }
 
     /// <summary>
-    /// Fraction (0 to 1) of the floodlights' light that reaches a position. Floodlights hang under the roofs, so no
-    /// roof blocks them. Their light only gets weaker in the stands.
+    /// Fraction (0 to 1) of the floodlights' light that reaches a position. No roof blocks it, since the floodlights hang
+    /// under the roofs.
     /// </summary>
     static float FloodlightAt(Vector3 position)
     {

@@ -9,19 +9,19 @@ static class Spectator
 {
     // Rows of the crowd's sprite sheet. Rows 0 to 4 are home supporters; away supporters and neutral spectators have
     // five rows each.
-    const int FirstAwayRow = 5;
-    public const int FirstNeutralRow = 10;
-    public const int StewardRow = 15;
-    public const int HomeFlagRow = 16;
-    const int AwayFlagRow = 17;
-    public const int RowCount = 18;
+    const int FirstAwaySpriteRow = 5;
+    public const int FirstNeutralSpriteRow = 10;
+    public const int StewardSpriteRow = 15;
+    public const int HomeFlagSpriteRow = 16;
+    const int AwayFlagSpriteRow = 17;
+    public const int SpriteRowCount = 18;
 
     /// <summary>
     /// Number of animation frames at the start of each row in which the person is calm. Stewards need no others, so
     /// several of them share one row.
     /// </summary>
     public const int CalmFrameCount = 2;
-    public const int StewardCount = CrowdSprites.FrameCount / CalmFrameCount;
+    public const int StewardSpriteCount = CrowdSprites.FrameCount / CalmFrameCount;
 
     /// <summary>Size of a sprite that shows a person from head to foot, relative to the other sprites.</summary>
     public const float FullBodyScale = 1.12f;
@@ -36,17 +36,24 @@ static class Spectator
             Math.Clamp((position.X - 62) / 14, 0, 1) * Math.Clamp((position.Y + 20) / 30, .12f, 1) * .93f + .02f;
         if (random.NextSingle() < .006f)
         {
-            return random.NextSingle() < guests ? AwayFlagRow : HomeFlagRow;
+            return random.NextSingle() < guests ? AwayFlagSpriteRow : HomeFlagSpriteRow;
         }
         if (random.NextSingle() < .20f)
         {
-            return random.Next(FirstNeutralRow, StewardRow);
+            return random.Next(FirstNeutralSpriteRow, StewardSpriteRow);
         }
-        return random.NextSingle() < guests ? random.Next(FirstAwayRow, FirstNeutralRow) : random.Next(0, FirstAwayRow);
+        return random.NextSingle() < guests
+            ? random.Next(FirstAwaySpriteRow, FirstNeutralSpriteRow)
+            : random.Next(0, FirstAwaySpriteRow);
     }
 
-    public static void AddSeated(MeshBuilder people, Vector3 foot, int appearance, Random random, Vector2 light) =>
-        Add(people, foot, appearance, random, light, size: appearance > StewardRow ? 1.9f : 1);
+    public static void AddSeatedSpectator(
+        MeshBuilder people,
+        Vector3 foot,
+        int appearance,
+        Random random,
+        Vector2 light
+    ) => Add(people, foot, appearance, random, light, size: appearance > StewardSpriteRow ? 1.9f : 1);
 
     /// <summary>
     /// Adds a steward or photographer, who stands on the ground, is visible from head to foot and never jumps.
@@ -55,7 +62,7 @@ static class Spectator
         Add(
             people,
             foot - Vector3.UnitY * CrowdSprites.SpriteMeasures.Z, // unlike the other sprites, which begin at the knees, this one begins at the feet
-            StewardRow,
+            StewardSpriteRow,
             random,
             light,
             FullBodyScale,

@@ -34,7 +34,7 @@ abstract partial class StadiumBuilding
         {
             var normal = Vector3.Normalize(new Vector3(0, arc[i].Z - arc[i + 1].Z, arc[i + 1].Y - arc[i].Y));
             Roof(i, lift: .12f, normal, colour, FullLight);
-            Roof(i, lift: 0, -normal, new(200, 206, 214), UniformLight(sky: .6f, light: .35f));
+            Roof(i, lift: 0, -normal, new(200, 206, 214), CreateUniformLight(sky: .6f, light: .35f));
         }
         foreach (int end in new[] { -1, 1 })
         {
@@ -45,7 +45,7 @@ abstract partial class StadiumBuilding
         var shade = new BakedLight(.85f, .45f, .45f).Packed;
         for (int i = 0; i < 8; i++)
         {
-            Spectator.AddSeated(
+            Spectator.AddSeatedSpectator(
                 FarSideParts.CrowdBuilder,
                 new(x - 7 + i * 2, -1.5f, z + 1.7f),
                 x < 0 ? random.Next(0, 4) : random.Next(5, 9),
@@ -81,8 +81,8 @@ abstract partial class StadiumBuilding
         const float Thick = 1.16f;
         const float Carpet = 4.6f;
         var mesh = FarSideParts.StructureBuilder;
-        LightSampler lit = UniformLight(sky: .7f, light: .35f);
-        LightSampler dark = UniformLight(sky: .12f, light: 0);
+        LightSampler lit = CreateUniformLight(sky: .7f, light: .35f);
+        LightSampler dark = CreateUniformLight(sky: .12f, light: 0);
         for (int step = 0; step < Steps; step++)
         {
             var middle = (Point(step, 1, 0) + Point(step + 1, 1, 0)) / 2;
@@ -195,7 +195,7 @@ abstract partial class StadiumBuilding
             Spectator.AddSteward(
                 FarSideParts.CrowdBuilder,
                 position,
-                random.Next(Spectator.StewardCount),
+                random.Next(Spectator.StewardSpriteCount),
                 random,
                 Baker.PackedLightAt(position + Vector3.UnitY * 3, Vector3.UnitY)
             );
@@ -230,7 +230,7 @@ abstract partial class StadiumBuilding
                     new Vector2(columns[i], rows[j]) * Grain,
                     light,
                     rows[j] == z && stewardsX.Contains(columns[i]) ? shaded : stone,
-                    ConcreteDetail
+                    ConcreteTextureChannel
                 );
             }
         }

@@ -9,17 +9,17 @@ namespace Strikora.Match;
 abstract partial class StadiumBuilding
 {
     // Which channel of the detail texture a surface shows.
-    internal static readonly Vector4 ConcreteDetail = Vector4.UnitX;
-    static readonly Vector4 SeatDetail = Vector4.UnitY;
-    internal static readonly Vector4 CladdingDetail = Vector4.UnitZ;
-    internal static readonly Vector4 WindowDetail = Vector4.UnitW;
+    internal static readonly Vector4 ConcreteTextureChannel = Vector4.UnitX;
+    static readonly Vector4 SeatTextureChannel = Vector4.UnitY;
+    internal static readonly Vector4 CladdingTextureChannel = Vector4.UnitZ;
+    internal static readonly Vector4 WindowTextureChannel = Vector4.UnitW;
 
     /// <summary>
     /// Half the size in units of the ground for which light is baked. This area extends below the first rows of seats.
     /// </summary>
     public static readonly Vector2 GroundHalfSize = new(128, 76);
-    public const int GroundLightColumns = 160;
-    public const int GroundLightRows = 96;
+    public const int GroundLightColumnCount = 160;
+    public const int GroundLightRowCount = 96;
 
     const float SeatWidth = 1.72f;
     const int TownSliceCount = 12;
@@ -85,7 +85,7 @@ abstract partial class StadiumBuilding
 
     protected void Finish()
     {
-        GroundLight = Baker.BakeGround(GroundLightColumns, GroundLightRows, GroundHalfSize, WorkerOptions);
+        GroundLight = Baker.BakeGround(GroundLightColumnCount, GroundLightRowCount, GroundHalfSize, WorkerOptions);
         BigScreensMesh = screens.ToMesh();
         Sections.Add(FarSideParts);
         foreach (var section in Sections)
@@ -157,7 +157,7 @@ abstract partial class StadiumBuilding
 
     static readonly Vector2 packedOutsideLight = new BakedLight(1, 1, .10f).Packed;
 
-    protected static LightSampler UniformLight(float sky, float light)
+    protected static LightSampler CreateUniformLight(float sky, float light)
     {
         var packed = new BakedLight(sky, light, light).Packed;
         return (_, _) => packed;
@@ -197,7 +197,7 @@ abstract partial class StadiumBuilding
                 [(rowDistance, rowHeight), (rowDistance + rowDepth, rowHeight)],
                 floor,
                 bake,
-                ConcreteDetail,
+                ConcreteTextureChannel,
                 textureRepeatsPerUnit: .25f,
                 stepColour
             );
@@ -206,7 +206,7 @@ abstract partial class StadiumBuilding
                 [(rowDistance + rowDepth, rowHeight), (rowDistance + rowDepth, rowHeight + rowRise)],
                 seatColour,
                 bake,
-                SeatDetail,
+                SeatTextureChannel,
                 textureRepeatsPerUnit: .55f,
                 stepColour
             );
@@ -256,7 +256,7 @@ abstract partial class StadiumBuilding
             }
             float fraction = (seat + .5f + (random.NextSingle() - .5f) * .35f) / seats;
             var position = Maths.Lerp(from, to, fraction) + new Vector3(0, (random.NextSingle() - .6f) * .55f, 0);
-            Spectator.AddSeated(
+            Spectator.AddSeatedSpectator(
                 people,
                 position,
                 Spectator.ChooseAppearance(new(position.X, position.Z), random),

@@ -9,7 +9,7 @@ namespace Strikora.Match;
 sealed class StandSection(Vector2 frontPoint, Vector2 outwards)
 {
     /// <summary>Camera height in units from which all sections are drawn.</summary>
-    const float BirdsEyeHeight = 75;
+    const float MinHeightToDrawAllSections = 75;
 
     public MeshBuilder StructureBuilder { get; private set; } = new();
     public MeshBuilder CrowdBuilder { get; private set; } = new();
@@ -20,7 +20,7 @@ sealed class StandSection(Vector2 frontPoint, Vector2 outwards)
     public bool IsSeen(View view) =>
         (
             Vector2.Dot(new Vector2(view.CameraPosition.X, view.CameraPosition.Z) - frontPoint, outwards) < -1
-            || view.CameraPosition.Y > BirdsEyeHeight
+            || view.CameraPosition.Y > MinHeightToDrawAllSections
         ) && view.Sees(StructureMesh.Low, StructureMesh.High + new Vector3(0, 6, 0));
 
     public void Finish()

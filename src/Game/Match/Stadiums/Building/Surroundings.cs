@@ -89,7 +89,7 @@ sealed class Surroundings(MeshBuilder mesh)
                 paint[random.Next(paint.Length)],
                 OutdoorLight,
                 random.Next(4) * 12,
-                StadiumBuilding.WindowDetail,
+                StadiumBuilding.WindowTextureChannel,
                 textureRepeatsPerUnit: .022f
             );
         }
@@ -151,7 +151,7 @@ sealed class Surroundings(MeshBuilder mesh)
             brick[random.Next(4)],
             OutdoorLight,
             yaw,
-            StadiumBuilding.WindowDetail,
+            StadiumBuilding.WindowTextureChannel,
             textureRepeatsPerUnit: .035f
         );
         var turn = Matrix4x4.CreateRotationY(yaw * Maths.ToRadians) * Matrix4x4.CreateTranslation(foot);
@@ -167,7 +167,7 @@ sealed class Surroundings(MeshBuilder mesh)
             RoofNormal(1),
             slate,
             OutdoorLight,
-            StadiumBuilding.CladdingDetail,
+            StadiumBuilding.CladdingTextureChannel,
             new(2, 1)
         );
         mesh.AddQuad(
@@ -178,7 +178,7 @@ sealed class Surroundings(MeshBuilder mesh)
             RoofNormal(-1),
             slate,
             OutdoorLight,
-            StadiumBuilding.CladdingDetail,
+            StadiumBuilding.CladdingTextureChannel,
             new(2, 1)
         );
         foreach (int end in new[] { -1, 1 })

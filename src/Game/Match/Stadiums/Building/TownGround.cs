@@ -8,7 +8,7 @@ namespace Strikora.Match;
 /// </summary>
 sealed class TownGround : StadiumBuilding
 {
-    const float RowDepth = 2.3f;
+    const float SeatRowDepth = 2.3f;
 
     static readonly Colour brickColour = new(158, 82, 60);
     static readonly Colour green = new(24, 70, 50);
@@ -21,12 +21,12 @@ sealed class TownGround : StadiumBuilding
         Vector2 End,
         Vector2 Outwards,
         int BlockCount,
-        int RowCount,
+        int SeatRowCount,
         float HeightPerRow,
         bool HasGable = false
     )
     {
-        public FrontLine FrontLine { get; } = FrontLine.Straight(Start, End, Outwards, BlockCount);
+        public FrontLine FrontLine { get; } = FrontLine.CreateStraight(Start, End, Outwards, BlockCount);
     }
 
     public TownGround(float crowdDensity)
@@ -40,20 +40,34 @@ sealed class TownGround : StadiumBuilding
                 new(96, 60),
                 Outwards: new(0, 1),
                 BlockCount: 10,
-                RowCount: 19,
+                SeatRowCount: 19,
                 HeightPerRow: 1.34f,
                 HasGable: true
             ),
-            new(new(113, 44), new(113, -44), Outwards: new(1, 0), BlockCount: 5, RowCount: 13, HeightPerRow: 1.2f),
-            new(new(96, -60), new(-96, -60), Outwards: new(0, -1), BlockCount: 10, RowCount: 17, HeightPerRow: 1.34f),
-            new(new(-113, -48), new(-113, 48), Outwards: new(-1, 0), BlockCount: 5, RowCount: 26, HeightPerRow: 1.42f),
+            new(new(113, 44), new(113, -44), Outwards: new(1, 0), BlockCount: 5, SeatRowCount: 13, HeightPerRow: 1.2f),
+            new(
+                new(96, -60),
+                new(-96, -60),
+                Outwards: new(0, -1),
+                BlockCount: 10,
+                SeatRowCount: 17,
+                HeightPerRow: 1.34f
+            ),
+            new(
+                new(-113, -48),
+                new(-113, 48),
+                Outwards: new(-1, 0),
+                BlockCount: 5,
+                SeatRowCount: 26,
+                HeightPerRow: 1.42f
+            ),
         ];
         foreach (var stand in stands)
         {
-            float back = stand.RowCount * RowDepth + 2;
-            float top = stand.RowCount * stand.HeightPerRow + 12;
+            float back = stand.SeatRowCount * SeatRowDepth + 2;
+            float top = stand.SeatRowCount * stand.HeightPerRow + 12;
             stand.FrontLine.Block(Baker, (4, top + 1), (back, top - 2), (back, 0));
-            stand.FrontLine.Block(Baker, (0, 0), (0, 2), (back, stand.RowCount * stand.HeightPerRow - 1));
+            stand.FrontLine.Block(Baker, (0, 0), (0, 2), (back, stand.SeatRowCount * stand.HeightPerRow - 1));
             Sections.Add(new StandSection((stand.Start + stand.End) / 2, stand.Outwards));
         }
         Parallel.For(0, stands.Length, WorkerOptions, i => BuildStand(Sections[i], stands[i], seed: 50 + i));
@@ -82,8 +96,8 @@ sealed class TownGround : StadiumBuilding
     {
         var frontLine = stand.FrontLine;
         var bake = CreateLightSampler(section.Outwards);
-        float backDistance = .4f + stand.RowCount * RowDepth;
-        float high = 1.3f + stand.RowCount * stand.HeightPerRow;
+        float backDistance = .4f + stand.SeatRowCount * SeatRowDepth;
+        float high = 1.3f + stand.SeatRowCount * stand.HeightPerRow;
         float roofHeight = high + 11;
         // The wall in front of the first row.
         frontLine.AddSweptSurface(
@@ -91,7 +105,7 @@ sealed class TownGround : StadiumBuilding
             [(0, 0), (0, 3.3f)],
             brickColour,
             bake,
-            ConcreteDetail,
+            ConcreteTextureChannel,
             textureRepeatsPerUnit: .4f
         );
         frontLine.AddSweptSurface(section.StructureBuilder, [(0, 3.3f), (.4f, 3.3f)], white, bake);
@@ -100,8 +114,8 @@ sealed class TownGround : StadiumBuilding
             frontLine,
             frontDistance: .4f,
             frontHeight: 1.3f,
-            stand.RowCount,
-            RowDepth,
+            stand.SeatRowCount,
+            SeatRowDepth,
             stand.HeightPerRow,
             seatColour,
             new(190, 186, 176),
@@ -114,7 +128,7 @@ sealed class TownGround : StadiumBuilding
             [(backDistance, high), (backDistance, roofHeight)],
             new Colour(60, 74, 72),
             bake,
-            CladdingDetail,
+            CladdingTextureChannel,
             textureRepeatsPerUnit: .1f
         );
         BuildRoof(section, frontLine, backDistance, roofHeight);
@@ -131,13 +145,13 @@ sealed class TownGround : StadiumBuilding
 
     static void BuildRoof(StandSection section, FrontLine frontLine, float backDistance, float roofHeight)
     {
-        var underside = UniformLight(sky: .45f, light: .05f);
+        var underside = CreateUniformLight(sky: .45f, light: .05f);
         frontLine.AddSweptSurface(
             section.StructureBuilder,
             [(backDistance + 2, roofHeight), (5, roofHeight + 2.2f)],
             new Colour(118, 128, 124),
             underside,
-            CladdingDetail,
+            CladdingTextureChannel,
             textureRepeatsPerUnit: .08f
         );
         frontLine.AddSweptSurface(
@@ -145,7 +159,7 @@ sealed class TownGround : StadiumBuilding
             [(5, roofHeight + 2.2f), (5, roofHeight + 5.6f)],
             green,
             FullLight,
-            CladdingDetail,
+            CladdingTextureChannel,
             textureRepeatsPerUnit: .12f
         );
         frontLine.AddSweptSurface(
@@ -159,7 +173,7 @@ sealed class TownGround : StadiumBuilding
             [(5, roofHeight + 5.8f), (backDistance + 3, roofHeight + 2.2f)],
             new Colour(128, 140, 140),
             OutsideLight,
-            CladdingDetail,
+            CladdingTextureChannel,
             textureRepeatsPerUnit: .08f
         );
     }
@@ -171,7 +185,14 @@ sealed class TownGround : StadiumBuilding
         var (back, roof) = outline[^1];
         foreach (bool isLast in new[] { false, true })
         {
-            frontLine.AddEndWall(section.StructureBuilder, isLast, outline, brickColour, FullLight, ConcreteDetail);
+            frontLine.AddEndWall(
+                section.StructureBuilder,
+                isLast,
+                outline,
+                brickColour,
+                FullLight,
+                ConcreteTextureChannel
+            );
         }
         FrontLinePoint first = frontLine.Points[0];
         FrontLinePoint last = frontLine.Points[^1];
@@ -183,7 +204,7 @@ sealed class TownGround : StadiumBuilding
             new(section.Outwards.X, 0, section.Outwards.Y),
             brickColour,
             OutsideLight,
-            WindowDetail,
+            WindowTextureChannel,
             new(6, 1.5f)
         );
         for (int k = 1; k < 8; k++)
@@ -221,7 +242,7 @@ sealed class TownGround : StadiumBuilding
             Vector3.Normalize(new(-.5f, 1, 0)),
             green,
             OutsideLight,
-            CladdingDetail,
+            CladdingTextureChannel,
             new(2, 2)
         );
         section.StructureBuilder.AddQuad(
@@ -232,7 +253,7 @@ sealed class TownGround : StadiumBuilding
             Vector3.Normalize(new(.5f, 1, 0)),
             green,
             OutsideLight,
-            CladdingDetail,
+            CladdingTextureChannel,
             new(2, 2)
         );
         for (int k = 0; k < 12; k++)

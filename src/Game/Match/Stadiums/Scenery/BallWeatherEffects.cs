@@ -6,7 +6,7 @@ namespace Strikora.Match;
 /// Shows the effects of rain and snow on the ball: it sprays water or snow, and is orange on snow, where white would be
 /// hard to see.
 /// </summary>
-[Order(UpdateOrder.Default, UpdateOrder.LateShadows)]
+[Order(UpdateOrder.Default, UpdateOrder.ShadowsLateUpdate)]
 sealed class BallWeatherEffects : Component
 {
     const float MinSplashFallSpeed = 3;
@@ -58,7 +58,7 @@ sealed class BallWeatherEffects : Component
         }
         var at = ball.VisiblePosition;
         var now = (at - lastPosition) / Time.Delta;
-        // A ball that bounces splashes. A ball that rolls fast leaves a trail.
+        // A bouncing ball makes a splash, and a ball that rolls fast leaves a trail.
         if (at.Y < 1.2f && speed.Y < -MinSplashFallSpeed && now.Y > speed.Y * .3f)
         {
             EmitDrops(at, (int)Math.Clamp(-speed.Y * 1.5f, 6, 30), now, 1);

@@ -13,14 +13,14 @@ sealed class CrowdMood : Component
     const float JumpingFractionWhenDisappointed = .04f;
     const float MinTenseBallX = 64;
     const float CelebrationSeconds = 7;
-    const float JumpingRiseRate = 2.5f;
-    const float JumpingSettleRate = .35f;
+    const float JumpingFractionRisePerSecond = 2.5f;
+    const float JumpingFractionFallPerSecond = .35f;
     const float CheerVolume = .7f;
 
     // Change of the cheering's volume per second. Cheering fades in slowly while the roar after the goal ends, and
     // fades out quickly when play goes on.
-    const float CheerFadeInRate = .2f;
-    const float CheerFadeOutRate = 1.4f;
+    const float CheerVolumeRisePerSecond = .2f;
+    const float CheerVolumeFallPerSecond = 1.4f;
 
     SpectatorsRenderer spectators = null!;
     float celebrationSecondsLeft;
@@ -69,8 +69,8 @@ sealed class CrowdMood : Component
             : isHomeCelebrating ? (1, JumpingFractionWhenDisappointed)
             : (JumpingFractionWhenDisappointed, 1);
         spectators.JumpingFractions = new(
-            StepTowards(spectators.JumpingFractions.X, home),
-            StepTowards(spectators.JumpingFractions.Y, guests)
+            StepJumpingFraction(spectators.JumpingFractions.X, home),
+            StepJumpingFraction(spectators.JumpingFractions.Y, guests)
         );
         UpdateCheeringSound(isCupLifted || (isInGoal && Game.Instance is { IsWaitingForTap: true }));
     }
@@ -111,7 +111,7 @@ sealed class CrowdMood : Component
         CheeringSound.Volume = Maths.MoveTowards(
             CheeringSound.Volume,
             on ? CheerVolume : 0,
-            (on ? CheerFadeInRate : CheerFadeOutRate) * Time.UnscaledDelta
+            (on ? CheerVolumeRisePerSecond : CheerVolumeFallPerSecond) * Time.UnscaledDelta
         );
     }
 
@@ -121,8 +121,12 @@ sealed class CrowdMood : Component
         isHomeCelebrating = isForHomeTeam;
     }
 
-    static float StepTowards(float current, float target) =>
-        Maths.MoveTowards(current, target, (target > current ? JumpingRiseRate : JumpingSettleRate) * Time.Delta);
+    static float StepJumpingFraction(float current, float target) =>
+        Maths.MoveTowards(
+            current,
+            target,
+            (target > current ? JumpingFractionRisePerSecond : JumpingFractionFallPerSecond) * Time.Delta
+        );
 
     protected override void OnDestroyed() => Picture?.Dispose();
 }

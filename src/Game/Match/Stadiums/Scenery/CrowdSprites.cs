@@ -19,8 +19,8 @@ sealed class CrowdSprites : IDisposable
     const float BodyWidth = 1.35f;
     const float HipHeight = .92f;
 
-    const int KitSize = 256;
-    const int SkinSize = 256;
+    const int KitTextureSize = 256;
+    const int SkinTextureSize = 256;
     const int Faces = 5;
 
     static readonly string[] hairStyles = ["short", "bun", "afro", "quiff", "spiky", "bun", "short"];
@@ -46,7 +46,7 @@ sealed class CrowdSprites : IDisposable
         this.cellHeight = cellHeight;
         cellWidth = cellHeight * 3 / 4;
         strip = new(cellWidth * FrameCount, cellHeight);
-        SpriteSheet = new(strip.Width, cellHeight * Spectator.RowCount)
+        SpriteSheet = new(strip.Width, cellHeight * Spectator.SpriteRowCount)
         {
             IsDataTexture = true,
             HasMipmaps = true,
@@ -71,7 +71,7 @@ sealed class CrowdSprites : IDisposable
             BodyWidth / 2 * Strikora.Match.PitchDimensions.UnitsPerMetre,
             (BodyTop - BodyBottom) * Strikora.Match.PitchDimensions.UnitsPerMetre,
             BodyBottom * Strikora.Match.PitchDimensions.UnitsPerMetre,
-            Spectator.RowCount
+            Spectator.SpriteRowCount
         );
 
     (Texture[], Texture[], Texture[]) PaintTextures()
@@ -88,8 +88,8 @@ sealed class CrowdSprites : IDisposable
             return new Texture(canvas.Width, canvas.Height, canvas.Pixels) { HasMipmaps = true }.PrepareUpload();
         }
         return (
-            [.. new[] { home, away }.Select(s => s.Kit == null ? Texture.White : Picture(s.Kit, KitSize))],
-            [.. Enumerable.Range(0, Faces).Select(i => Picture(faces[i * faces.Length / Faces], SkinSize))],
+            [.. new[] { home, away }.Select(s => s.Kit == null ? Texture.White : Picture(s.Kit, KitTextureSize))],
+            [.. Enumerable.Range(0, Faces).Select(i => Picture(faces[i * faces.Length / Faces], SkinTextureSize))],
             [.. new[] { home, away }.Select(PaintWavingFlag)]
         );
     }
@@ -103,9 +103,9 @@ sealed class CrowdSprites : IDisposable
         }
         var (kits, skins, flags) = paintingTask.Result;
         strip.Begin(Colour.Clear);
-        if (row > Spectator.StewardRow)
+        if (row > Spectator.StewardSpriteRow)
         {
-            var flag = flags[row - Spectator.HomeFlagRow];
+            var flag = flags[row - Spectator.HomeFlagSpriteRow];
             strip.Draw(flag, 0, 0, strip.Width, cellHeight);
         }
         else
@@ -114,7 +114,7 @@ sealed class CrowdSprites : IDisposable
         }
         strip.End();
         strip.CopyTo(SpriteSheet, row * cellHeight);
-        if (++row < Spectator.RowCount)
+        if (++row < Spectator.SpriteRowCount)
         {
             return;
         }
@@ -143,13 +143,13 @@ sealed class CrowdSprites : IDisposable
             12 => new(null, new(196, 176, 140)),
             13 => new(null, new(70, 92, 120)),
             14 => new(null, new(226, 222, 214)),
-            Spectator.StewardRow + Spectator.StewardCount - 1 => new(null, new(38, 42, 56)), // a photographer
+            Spectator.StewardSpriteRow + Spectator.StewardSpriteCount - 1 => new(null, new(38, 42, 56)), // a photographer
             _ => new(null, new(236, 226, 40)),
         };
 
     void RenderPeople(Texture[] kits, Texture[] skins)
     {
-        bool isUpright = row == Spectator.StewardRow;
+        bool isUpright = row == Spectator.StewardSpriteRow;
         float size = isUpright ? Spectator.FullBodyScale : 1;
         float low = isUpright ? 0 : BodyBottom;
         float x = 2f / FrameCount / (BodyWidth * size);

@@ -5,9 +5,9 @@ namespace Strikora.Match;
 /// <summary>Draws the pitch as one rectangle. The shader computes grass, mown bands and markings for each pixel.</summary>
 sealed class PitchRenderer : Renderer
 {
-    const int PictureWidth = 2048;
-    const int PictureHeight = 1024;
-    const int StripHeight = 128;
+    const int GroundPictureWidth = 2048;
+    const int GroundPictureHeight = 1024;
+    const int RowsPaintedPerFrame = 128;
 
     // Values of "_Shininess" at which the grass begins to reflect, and at which it reflects most.
     const float DampShininess = .7f;
@@ -33,7 +33,7 @@ sealed class PitchRenderer : Renderer
     });
 
     readonly Mesh ground;
-    readonly RenderTexture strip = new(PictureWidth, StripHeight, depth: false);
+    readonly RenderTexture strip = new(GroundPictureWidth, RowsPaintedPerFrame, depth: false);
     Texture? picture;
     Task? finishingTask;
     int paintedRows;
@@ -81,8 +81,7 @@ sealed class PitchRenderer : Renderer
         }
         if (snowInPicture != Snow)
         {
-            // When the weather is set, the loading screen still covers the pitch. The loading screen waits for the new
-            // picture, too.
+            // The loading screen covers a change of weather, and stays until the new picture is ready.
             wasPictureShown &= snowInPicture < 0;
             snowInPicture = Snow;
             StartPicture();
@@ -96,7 +95,7 @@ sealed class PitchRenderer : Renderer
     void StartPicture()
     {
         picture?.Dispose();
-        picture = new(PictureWidth, PictureHeight)
+        picture = new(GroundPictureWidth, GroundPictureHeight)
         {
             IsDataTexture = true,
             HasMipmaps = true,
@@ -113,10 +112,10 @@ sealed class PitchRenderer : Renderer
         painter.Set("grass", NoiseTexture);
         painter.Set("reach", StadiumBuilding.GroundHalfSize);
         painter.Set("snow", Snow);
-        strip.DrawStrip(paintedRows, PictureHeight, () => painter.Draw(ground));
+        strip.DrawStrip(paintedRows, GroundPictureHeight, () => painter.Draw(ground));
         strip.CopyTo(whole, paintedRows);
-        paintedRows += StripHeight;
-        if (paintedRows == PictureHeight)
+        paintedRows += RowsPaintedPerFrame;
+        if (paintedRows == GroundPictureHeight)
         {
             finishingTask = Task.Run(whole.PrepareUpload);
         }
@@ -129,7 +128,7 @@ sealed class PitchRenderer : Renderer
     {
         if (!IsReady && !wasPictureShown && !view.HasOwnLight)
         {
-            // Until the picture is ready, the loading screen stays. So a slow computer never has to compile the
+            // The loading screen stays until the picture is ready, so that a slow computer never has to compile the
             // expensive shader.
             WorldPainter.MarkIncomplete();
             return;

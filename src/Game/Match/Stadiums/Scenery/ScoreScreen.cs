@@ -39,8 +39,7 @@ sealed class ScoreScreen : IDisposable
         }
     }
 
-    // A separate method, because a lambda's captured variables are allocated as soon as the method around it begins. In
-    // Show, this would happen in every frame.
+    // This is a separate method, because in <c>Show</c> the lambda's captured variables would be allocated in every frame.
     void StartPainting(int homeGoals, int awayGoals, int minute)
     {
         TeamDefinition? a = Database.Teams.GetTeamById(GameInfo.Instance.HomeTeamId);

@@ -7,7 +7,7 @@ namespace Strikora.Match;
 /// </summary>
 sealed class SkyRenderer : Renderer
 {
-    const int ColourSteps = 64;
+    const int ColourStepCount = 64;
 
     readonly Mesh dome;
 
@@ -47,11 +47,11 @@ sealed class SkyRenderer : Renderer
         WeatherLighting evening = WeatherLighting.Get(weather, true);
         return Noise.CreateDataTexture(
             2,
-            ColourSteps,
+            ColourStepCount,
             (x, y) =>
             {
                 var a = x == 0 ? day : evening;
-                var c = Maths.Lerp(a.HorizonColour, a.ZenithColour, Maths.Pow(1 - (y + .5f) / ColourSteps, .55f));
+                var c = Maths.Lerp(a.HorizonColour, a.ZenithColour, Maths.Pow(1 - (y + .5f) / ColourStepCount, .55f));
                 return new(MathF.Sqrt(c.X), MathF.Sqrt(c.Y), MathF.Sqrt(c.Z), a.Cloudiness);
             },
             repeats: false

@@ -144,7 +144,7 @@ public sealed class StadiumScenery : Component
         buildingTask = StartBuilding(StadiumNumber);
         yield return Wait.For(buildingTask);
         var done = buildingTask.Result;
-        groundLight = new(StadiumBuilding.GroundLightColumns, StadiumBuilding.GroundLightRows, done.GroundLight)
+        groundLight = new(StadiumBuilding.GroundLightColumnCount, StadiumBuilding.GroundLightRowCount, done.GroundLight)
         {
             IsDataTexture = true,
         };
@@ -154,7 +154,7 @@ public sealed class StadiumScenery : Component
         foreach (var mesh in done.Meshes)
         {
             mesh.Upload();
-            if (BackgroundWork.FinishesNextFrame || watch.Elapsed.TotalMilliseconds < MaxUploadMilliseconds)
+            if (BackgroundWork.FinishesInNextFrame || watch.Elapsed.TotalMilliseconds < MaxUploadMilliseconds)
             {
                 continue;
             }
@@ -324,8 +324,8 @@ public sealed class StadiumScenery : Component
             return Vector2.One;
         }
         var half = StadiumBuilding.GroundHalfSize;
-        const int w = StadiumBuilding.GroundLightColumns;
-        const int h = StadiumBuilding.GroundLightRows;
+        const int w = StadiumBuilding.GroundLightColumnCount;
+        const int h = StadiumBuilding.GroundLightRowCount;
         int x = Math.Clamp((int)((position.X / half.X * .5f + .5f) * w), 0, w - 1);
         int y = Math.Clamp((int)((position.Z / half.Y * .5f + .5f) * h), 0, h - 1);
         int i = (y * w + x) * 4;

@@ -1,6 +1,6 @@
 namespace Strikora.Tests.Match;
 
-public sealed class SlideTests : IDisposable
+public sealed class SlidingTackleTests : IDisposable
 {
     readonly RealMatch game = new();
 

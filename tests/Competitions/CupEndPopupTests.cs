@@ -1,10 +1,10 @@
 namespace Strikora.Tests.Competitions;
 
-public sealed class EndPopupTests : IDisposable
+public sealed class CupEndPopupTests : IDisposable
 {
     readonly GameDriver game = new();
 
-    public EndPopupTests() => SavedGames.WriteFinishedCareer();
+    public CupEndPopupTests() => SavedGames.WriteFinishedCareer();
 
     public void Dispose() => game.Dispose();
 

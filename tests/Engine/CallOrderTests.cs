@@ -1,10 +1,10 @@
 namespace Strikora.Tests.Engine;
 
-public class OrderTests
+public class CallOrderTests
 {
     static readonly List<string> log = [];
 
-    public OrderTests() => log.Clear();
+    public CallOrderTests() => log.Clear();
 
     class CallLogger : Component
     {
@@ -29,7 +29,7 @@ public class OrderTests
     sealed class EarlyCallLogger : CallLogger;
 
     [Fact]
-    public void A_scene_wakes_in_its_order_starts_and_only_then_reports_done()
+    public void A_scene_reports_that_it_is_done_after_its_objects_have_woken_and_started()
     {
         Scenes.Define(
             90,
@@ -67,7 +67,7 @@ public class OrderTests
     }
 
     [Fact]
-    public void A_held_load_stops_at_nine_tenths_and_replaces_the_old_scene_when_allowed()
+    public void A_delayed_scene_load_waits_at_ninety_percent_until_it_may_replace_the_old_scene()
     {
         Scenes.Define(91, "old", _ => new SceneObject("old").Add(new CallLogger { Name = "old" }));
         Scenes.Define(92, "new", _ => new SceneObject("new").Add(new CallLogger { Name = "new" }));
@@ -90,7 +90,7 @@ public class OrderTests
     }
 
     [Fact]
-    public void A_coroutine_runs_to_its_first_wait_at_once_and_stops_only_with_its_object()
+    public void A_new_coroutine_runs_at_once_to_its_first_wait_and_a_stopped_one_to_its_next()
     {
         var one = new SceneObject("one").Add<CallLogger>();
         log.Clear();

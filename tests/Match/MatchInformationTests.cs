@@ -2,12 +2,12 @@ using Engine.Drawing;
 
 namespace Strikora.Tests.Match;
 
-/// <summary>What a running match can tell about itself, although its own rules don't need it.</summary>
-public sealed class QueryTests : IDisposable
+/// <summary>Information that a match offers to other code.</summary>
+public sealed class MatchInformationTests : IDisposable
 {
     readonly RealMatch game = new();
 
-    public QueryTests() => game.ChooseMatch().Open().KickOff();
+    public MatchInformationTests() => game.ChooseMatch().Open().KickOff();
 
     public void Dispose() => game.Dispose();
 
@@ -43,7 +43,7 @@ public sealed class QueryTests : IDisposable
     }
 
     [Fact]
-    public void A_player_who_stands_neither_tackles_nor_throws_in()
+    public void A_standing_player_counts_as_neither_tackling_nor_throwing_in()
     {
         var controller = (NewPlayerController)Striker.Controller;
         Assert.False(controller.IsTackling || controller.IsInThrowinFull || Striker.ShouldBeTackling);

@@ -4,7 +4,7 @@ using System.Diagnostics;
 namespace Engine.Notifications;
 
 /// <summary>Starts system programs. Their arguments never pass through a shell.</summary>
-static class Programs
+static class SystemPrograms
 {
     const int TimeoutMilliseconds = 5000;
 
