@@ -1,6 +1,6 @@
 @echo off
 setlocal
-rem Starts the game, after building what has changed.
+rem Builds the game if something has changed, then starts it.
 cd /d "%~dp0"
 set "folder=%cd%\src\Game\bin\play"
 set "stamp=%folder%\built"
@@ -10,15 +10,15 @@ echo Building Strikora...
 if not exist "%folder%" mkdir "%folder%"
 type nul > "%folder%\building"
 dotnet publish src\Game -c Release -p:PublishDir=bin\play\ -v q -nologo "-clp:ErrorsOnly;NoSummary" || goto failed
-rem Compiled for this machine it starts at once; it runs without, too.
+rem Compiles the game to machine code, so that it starts faster. The game also works if this fails.
 dotnet build tools\Ahead "-p:Game=%folder%" -v q -nologo >nul 2>nul
 move /y "%folder%\building" "%stamp%" >nul
 :run
-rem Started by dotnet, the game would bear its name in the task bar.
+rem If the command dotnet started the game, the task bar would call it "dotnet".
 for %%d in (dotnet.exe) do set "DOTNET_ROOT=%%~dp$PATH:d"
 "%folder%\Strikora.exe" %* || goto failed
 exit /b 0
 :failed
-rem After a double click the window would take the message with it.
+rem After a double click, the window would close before anybody could read the message.
 echo %cmdcmdline% | find /i "%~nx0" >nul && timeout /t 30
 exit /b 1

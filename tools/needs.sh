@@ -1,4 +1,5 @@
-# What the game's commands need of the machine: each installs it where it may, or says in one line what to install.
+# Functions for the game's commands that check what they need on this machine. They install missing packages if they may;
+# otherwise they say in one line what to install.
 
 need_sdk() {
   dotnet --list-sdks 2>/dev/null | grep -qE '^([1-9][0-9]+)\.' && return
@@ -6,21 +7,22 @@ need_sdk() {
   exit 1
 }
 
-# build PROJECT: in silence, unless it fails.
+# build PROJECT: builds a project, and prints something only if that fails.
 build() {
   local said
   said=$(dotnet build "$1" -c Release -v q -nologo -clp:ErrorsOnly 2>&1) || { echo "$said" >&2; return 1; }
 }
 
-# publish PROJECT FOLDER, which lies in the project's: all that it needs to run, compiled for this machine where its
-# compiler can be had. An absolute path may hold an apostrophe, which the build takes for its own.
+# publish PROJECT FOLDER: writes all that a project needs to run into FOLDER, and compiles it to machine code if the
+# compiler for this machine is available. FOLDER is relative to PROJECT, because an absolute path could contain an
+# apostrophe, which the build would misunderstand.
 publish() {
   local said
   said=$(dotnet publish "$1" -c Release "-p:PublishDir=$2/" -v q -nologo -clp:ErrorsOnly 2>&1) || { echo "$said" >&2; return 1; }
   NUGET_ENHANCED_MAX_NETWORK_TRY_COUNT=1 dotnet build tools/Ahead "-p:Game=$PWD/$1/$2" -v q -nologo >/dev/null 2>&1 || true
 }
 
-# packages NAME...: by the system's own installer, without asking.
+# packages NAME...: installs Debian packages without asking or, if that isn't possible, names them and ends the script.
 packages() {
   if command -v apt-get >/dev/null && [ "$(id -u)" = 0 ]; then
     apt-get update -qq && DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "$@" >/dev/null && return

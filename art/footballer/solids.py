@@ -1,33 +1,33 @@
-"""Modelling in clay. A shape is a function from points (an n x 3 array) to their distance from its surface,
-negative inside; shapes blend into each other, and sculpt() turns the result into a mesh."""
+"""Solid shapes for modelling. A shape is a function from points (an n x 3 array) to their distances from its surface,
+negative inside. Shapes blend into each other, and make_part() turns the result into a mesh."""
 import numpy as np
 
 from .meshkit import Part
 
 
-def length(v):
+def lengths(v):
     return np.sqrt(np.einsum("ij,ij->i", v, v))
 
 
-def ease(a, b, x):
-    """0 at a, 1 at b, smooth between."""
-    t = np.clip((x - a) / (b - a), 0, 1)
+def smoothstep_array(start, end, x):
+    """0 up to start, 1 from end on, smooth in between."""
+    t = np.clip((x - start) / (end - start), 0, 1)
     return t * t * (3 - 2 * t)
 
 
-def ball(centre, radii):
-    """A sphere, or with three radii an ellipsoid."""
+def ellipsoid(centre, radii):
+    """An ellipsoid with three radii, or a sphere with one."""
     centre, radii = np.array(centre, "f4"), np.array(radii, "f4") * np.ones(3, "f4")
 
     def distance(p):
         q = (p - centre) / radii
-        k = length(q)
-        return k * (k - 1) / np.maximum(length(q / radii), 1e-6)
+        k = lengths(q)
+        return k * (k - 1) / np.maximum(lengths(q / radii), 1e-6)
     return distance
 
 
-def limb(*joints):
-    """A rounded rod through joints (x, y, z, radius)."""
+def rod(*joints):
+    """A rounded rod through several joints, each (x, y, z, radius)."""
     joints = np.array(joints, "f4")
 
     def distance(p):
@@ -35,7 +35,7 @@ def limb(*joints):
         for a, b in zip(joints, joints[1:]):
             along, q = b[:3] - a[:3], p - a[:3]
             t = np.clip(np.einsum("ij,j->i", q, along) / along.dot(along), 0, 1)
-            nearest = np.minimum(nearest, length(q - t[:, None] * along) - a[3] - (b[3] - a[3]) * t)
+            nearest = np.minimum(nearest, lengths(q - t[:, None] * along) - a[3] - (b[3] - a[3]) * t)
         return nearest
     return distance
 
@@ -50,7 +50,7 @@ def soft_max(a, b, softness):
 
 
 def blend(softness, *shapes):
-    """All shapes as one, with fillets about as wide as softness."""
+    """Joins shapes into one, with rounded transitions about as wide as softness (in metres)."""
     def distance(p):
         d = shapes[0](p)
         for shape in shapes[1:]:
@@ -64,12 +64,12 @@ def carve(softness, shape, hollow):
 
 
 def both_sides(shape):
-    """The left half, and its mirror image."""
+    """Makes a shape symmetric: its left half and the mirror image of that half."""
     return lambda p: shape(np.column_stack((np.abs(p[:, 0]), p[:, 1:])))
 
 
-def outline(points):
-    """Distance from a closed polygon in a plane, negative inside; its corners are rounded off."""
+def polygon_distance(points):
+    """Returns a function for the distance of points from a closed polygon, negative inside. Its corners are rounded."""
     corners = np.array(points, "f4")
     for _ in range(2):
         following = np.roll(corners, -1, 0)
@@ -86,27 +86,28 @@ def outline(points):
     return distance
 
 
-def normals(shape, points, reach=.0015):
-    slope = np.column_stack([shape(points + step) - shape(points - step) for step in np.eye(3, dtype="f4") * reach])
-    return slope / np.maximum(length(slope), 1e-9)[:, None]
+def surface_normals(shape, points, delta=.0015):
+    slope = np.column_stack([shape(points + step) - shape(points - step) for step in np.eye(3, dtype="f4") * delta])
+    return slope / np.maximum(lengths(slope), 1e-9)[:, None]
 
 
-def _sample(shape, low, high, cell, block=4):
-    """The shape on a grid; exactly only near its surface."""
-    blocks = np.ceil((high - low) / cell / block).astype(int)
-    middles = low + (np.indices(blocks).reshape(3, -1).T * block + (block - 1) / 2) * cell
+def _sample_grid(shape, low, high, cell_size, block=4):
+    """Distances from the shape on a grid. They are exact near its surface, and estimated elsewhere."""
+    blocks = np.ceil((high - low) / cell_size / block).astype(int)
+    middles = low + (np.indices(blocks).reshape(3, -1).T * block + (block - 1) / 2) * cell_size
     grid = shape(middles.astype("f4")).reshape(blocks)
     for axis in range(3):
         grid = grid.repeat(block, axis)
-    near = np.argwhere(np.abs(grid) < 1.25 * block * cell)
-    grid[tuple(near.T)] = shape((low + near * cell).astype("f4"))
+    near = np.argwhere(np.abs(grid) < 1.25 * block * cell_size)
+    grid[tuple(near.T)] = shape((low + near * cell_size).astype("f4"))
     return grid
 
 
-def sculpt(name, material, shape, low, high, cell, hidden=None):
-    """The surface inside a box, with one vertex in every cell that it crosses. hidden: where faces are left out."""
+def make_part(name, material, shape, low, high, cell_size, is_hidden=None):
+    """Makes a mesh from the surface of a shape inside the box from low to high. Each grid cell that the surface crosses
+    gets one vertex. Faces for which is_hidden is true are left out."""
     low = np.array(low)
-    grid = _sample(shape, low, np.array(high), cell)
+    grid = _sample_grid(shape, low, np.array(high), cell_size)
     inside, steps = grid < 0, np.eye(3, dtype=int)
     cells, crossings = [], []
     for axis in range(3):
@@ -116,15 +117,15 @@ def sculpt(name, material, shape, low, high, cell, hidden=None):
         u, v = steps[(axis + 1) % 3], steps[(axis + 2) % 3]
         around = np.stack([np.ravel_multi_index((edges - o).T, grid.shape) for o in (u + v, v, 0, u)], 1)
         cells.append(np.where((a < 0)[:, None], around, around[:, ::-1]))
-        crossings.append(low + (edges + steps[axis] * (a / (a - b))[:, None]) * cell)
+        crossings.append(low + (edges + steps[axis] * (a / (a - b))[:, None]) * cell_size)
     cells, crossings = np.concatenate(cells), np.concatenate(crossings)
-    if hidden:
-        seen = ~hidden(crossings.astype("f4"))
+    if is_hidden:
+        seen = ~is_hidden(crossings.astype("f4"))
         cells, crossings = cells[seen], crossings[seen]
     _, corners = np.unique(cells.ravel(), return_inverse=True)
     points = np.column_stack([np.bincount(corners, crossings[:, k].repeat(4)) for k in range(3)]) / np.bincount(corners)[:, None]
     part = Part(name, material)
-    part.add(points.tolist())
+    part.add_vertices(points.tolist())
     part.faces = corners.reshape(-1, 4).tolist()
-    part.shape = shape
+    part.solid = shape
     return part
