@@ -15,7 +15,7 @@ public class FiguresBench
     [GlobalSetup]
     public void Setup()
     {
-        Content.Registration.Register();
+        Content.GameRegistration.Register();
         World.Clear();
         for (int i = 0; i < 22; i++)
         {

@@ -24,11 +24,11 @@ public class FrameBench
 
         protected override void OnStart()
         {
-            Run(WaitVariably());
-            Run(ToggleWaiting());
+            Run(WaitFrameOrSeconds());
+            Run(ToggleWaitsOneFrame());
         }
 
-        IEnumerator<Wait> WaitVariably()
+        IEnumerator<Wait> WaitFrameOrSeconds()
         {
             while (true)
             {
@@ -36,7 +36,7 @@ public class FrameBench
             }
         }
 
-        IEnumerator<Wait> ToggleWaiting()
+        IEnumerator<Wait> ToggleWaitsOneFrame()
         {
             while (true)
             {

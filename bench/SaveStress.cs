@@ -173,15 +173,16 @@ static class SaveStress
                 RedirectStandardOutput = true,
             }
         )!;
-        // Waits for the first claims, which are slow. Without this wait, nearly all kills would come during them.
+        // Waits for the first claims. They are slow, so without this wait nearly all kills would hit them and never a later
+        // claim.
         game.StandardOutput.ReadLine();
         string first = game.StandardOutput.ReadLine()!;
         Thread.Sleep(delay);
         game.Kill();
         string[] later = game.StandardOutput.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries);
         game.WaitForExit();
-        // The kill may cut off the end of the last number. What remains is a smaller number, so the caller's check for lost
-        // coins still holds.
+        // The kill may cut digits off the last number. The smaller number does no harm, since the caller only checks that no
+        // coins are missing.
         return int.Parse(later.LastOrDefault(first), CultureInfo.InvariantCulture);
     }
 

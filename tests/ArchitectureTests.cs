@@ -9,10 +9,10 @@ namespace Strikora.Tests;
 public class ArchitectureTests
 {
     static readonly Architecture code = new ArchLoader()
-        .LoadAssemblies(typeof(World).Assembly, typeof(Registration).Assembly)
+        .LoadAssemblies(typeof(World).Assembly, typeof(GameRegistration).Assembly)
         .Build();
 
-    /// <summary>Types of the foundation that may depend on higher folders, each for a reason.</summary>
+    /// <summary>Types of the foundation that may use folders above it.</summary>
     static readonly string[] foundationExceptions =
     [
         // The registry of all definition data.
@@ -72,7 +72,7 @@ public class ArchitectureTests
                 .Select(DescribeDependency)
         );
 
-    /// <summary>All progress must be playable without screens, as tools/Campaigns does.</summary>
+    /// <summary>The tool in tools/Campaigns plays all progress without screens.</summary>
     [Fact]
     public void Progression_does_not_depend_on_the_interface() =>
         Assert.Empty(
@@ -102,7 +102,7 @@ public class ArchitectureTests
         Assert.Equal(editor.Concat(exceptions).Order(), readers.Distinct().Order());
     }
 
-    /// <summary><c>./test --accept</c> runs only test classes whose trait "Share" is "screens" or "plays".</summary>
+    /// <summary><c>./test --accept</c> finds a class by its trait "Share", which must be "screens" or "plays".</summary>
     [Fact]
     public void Test_accept_finds_all_classes_that_compare_with_recordings()
     {

@@ -13,8 +13,7 @@ public class LeakTests
         using var game = new GameDriver();
         var objects = OpenAndUseScene(game, scene);
 
-        // Opens a scene of another kind. A scene of the same kind could replace the old one in the reference that
-        // leaks.
+        // Opens a scene of another kind, because one of the same kind could take the old one's place in a leaking reference.
         if (scene == "menu")
         {
             game.OpenMatch();

@@ -182,7 +182,7 @@ public sealed class OlderScreenTests : IDisposable
     }
 
     [Fact]
-    public void The_first_steps_continue_with_each_press_and_then_leave_the_menu_usable()
+    public void The_introduction_continues_with_each_press_and_then_leaves_the_menu_usable()
     {
         OpenInMenu("first steps");
         var bubble = World.FindAll<PratciseBubble>().Single();

@@ -12,7 +12,7 @@ static class Settings
     {
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
         CultureInfo.DefaultThreadCurrentUICulture = CultureInfo.InvariantCulture;
-        Strikora.Content.Registration.Register();
+        Strikora.Content.GameRegistration.Register();
         LoggedErrors.StartCollecting();
         Device.DataFolder = Directory.CreateTempSubdirectory("strikora-test-").FullName;
     }

@@ -2,10 +2,10 @@ using System.Runtime.InteropServices;
 using Engine.Notifications;
 using Strikora.Content;
 
-// The rehearsal only prepares the graphics driver. It saves nothing, so Ctrl+C may end it at once.
-if (args is [Rehearsal.CommandLineOption])
+// A rehearsal is a run of the game that only prepares the graphics driver. It saves nothing, so Ctrl+C may end it at once.
+if (args is [ShaderRehearsal.CommandLineOption])
 {
-    return Rehearsal.Run();
+    return ShaderRehearsal.Run();
 }
 
 // When the system shuts down, the terminal is closed or somebody presses Ctrl+C, the game ends as if its window had
@@ -16,7 +16,7 @@ using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave
 
 int status = new Launcher().Run();
 
-// This may take a while, so it happens after the window has closed. The player can already start the game again.
+// Waits until the desktop has received the reminders. The window has already closed, so the player doesn't notice.
 LocalNotifications.Finish();
 return status;
 

@@ -90,7 +90,7 @@ public class CareerTests
     }
 
     [Fact]
-    public void After_a_win_the_link_grows_before_the_next_stop_opens_and_is_selected()
+    public void After_a_win_the_line_to_the_next_stop_grows_before_that_stop_opens_and_is_selected()
     {
         using var game = new GameDriver();
         ReplaceLevelsWithWins();
@@ -108,7 +108,7 @@ public class CareerTests
     }
 
     [Fact]
-    public void The_career_is_marked_at_home_until_its_trophy_is_claimed()
+    public void The_home_screen_marks_the_career_until_its_trophy_is_claimed()
     {
         using var game = new GameDriver();
         SavedGames.WriteCareerUpTo(FirstTrophyStopId);
@@ -136,7 +136,10 @@ public class CareerTests
     [InlineData(new[] { 2, 3, 4 }, new[] { 0, 29, 35 })]
     [InlineData(new[] { 4, 3, 2 }, new[] { 0, 0, 29 + 35 })]
     [InlineData(new[] { 6, 4, 2, 5, 3 }, new[] { 23, 0, 35, 17, 29 })]
-    public void Trophies_unlock_special_levels_whatever_the_order_of_the_claims(int[] claims, int[] sumsOfOpenedIds)
+    public void Trophies_unlock_special_levels_whatever_the_order_of_the_claims(
+        int[] claims,
+        int[] idSumsOfUnlockedLevels
+    )
     {
         using var game = new GameDriver();
         var career = new CareerProgress();
@@ -146,7 +149,7 @@ public class CareerTests
                 .TrophiesBySpecialLevel.Keys.Where(id => career.GetProgressById(id, out var node) && node.Open)
                 .Sum();
 
-        foreach (var (trophyId, opened) in claims.Zip(sumsOfOpenedIds))
+        foreach (var (trophyId, opened) in claims.Zip(idSumsOfUnlockedLevels))
         {
             var trophy = Database.Trophies.GetTrophyById(trophyId)!;
             career.GetProgressById(trophy.CareerId, out var stop);

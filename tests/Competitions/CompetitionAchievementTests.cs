@@ -44,7 +44,7 @@ public sealed class CompetitionAchievementTests : IDisposable
     [InlineData(GameModeType.Copa, "copaMatchLost")]
     [InlineData(GameModeType.Euro, "euroMatchLost")]
     [InlineData(GameModeType.LOC, "locMatchLost")]
-    public void Opening_the_map_of_a_cup_keeps_a_recorded_defeat(GameModeType mode, string lostKey)
+    public void Opening_the_map_of_a_cup_does_not_erase_a_saved_defeat(GameModeType mode, string lostKey)
     {
         int team = SavedCompetitions.FindTeamWithLongestName(mode);
         var cup = SavedCompetitions.WriteCup(mode, team, [3, 3, 3, 3, 3, 3, 3, 3]);

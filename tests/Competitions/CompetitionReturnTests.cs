@@ -4,7 +4,7 @@ using Strikora.TournamentScreens;
 
 namespace Strikora.Tests.Competitions;
 
-/// <summary>A competition's screen stays loaded while the player is elsewhere in the menu.</summary>
+/// <summary>Tests a competition's screen when the player returns to it, because it stays loaded meanwhile.</summary>
 public sealed class CompetitionReturnTests : IDisposable
 {
     readonly GameDriver game = new();

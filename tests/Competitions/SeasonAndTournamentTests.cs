@@ -66,7 +66,7 @@ public sealed class SeasonAndTournamentTests : IDisposable
         }
         game.Controls.Lift();
         game.WaitForAnimations();
-        Assert.Equal((1, false), (TournamentTree.TargetPage, TournamentTree.IsHidden)); // the drag has pressed no match
+        Assert.Equal((1, false), (TournamentTree.TargetPage, TournamentTree.IsHidden)); // the drag hasn't opened the match under the finger
     }
 
     [Theory]
@@ -104,7 +104,7 @@ public sealed class SeasonAndTournamentTests : IDisposable
         Assert.Equal(CareerClub, game.Menu.selectTeamWindow!.grid.Selected!.TeamID);
     }
 
-    /// <summary>Only the scheduler knows the other clubs' fixtures, without which the season would have no end.</summary>
+    /// <summary>Only the scheduler knows the other clubs' fixtures. Without them, a season would never end.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -153,8 +153,8 @@ public sealed class SeasonAndTournamentTests : IDisposable
     }
 
     /// <summary>
-    /// With a nation outside the draw, the tournament would seem to be over. With another nation of the draw, the
-    /// results wouldn't lead to the final.
+    /// Results count only for the nation with which the tournament began. With another, the tournament would seem to be
+    /// over, or never reach the final.
     /// </summary>
     [Theory]
     [InlineData(false)]

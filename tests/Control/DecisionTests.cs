@@ -8,8 +8,8 @@ public class DecisionTests
     static readonly GameSettings EmptyGoalSettings = new() { EmptyGoalShotDistance = 44 };
 
     /// <summary>
-    /// Situation of a player in cell (36, 12) of the AI's grid; column, row and flags of the cell to which the player is
-    /// sent; and the expected actions.
+    /// Each case: the situation of a player in cell (36, 12) of the AI's grid, the column, row and flags of the cell to
+    /// which the player is sent, and the expected actions.
     /// </summary>
     public static TheoryData<string, int, int, RegionFlags, string> Cases =>
         new()
@@ -75,7 +75,7 @@ public class DecisionTests
         Assert.Equal(expected, me.PerformedActions);
         me.PerformedActions = "";
         brain.Update();
-        Assert.Equal("", me.PerformedActions); // a player acts only once for each cell
+        Assert.Equal("", me.PerformedActions); // the player has already acted on this cell
     }
 
     [Fact]
@@ -190,7 +190,7 @@ public class DecisionTests
             me,
             me.Cells,
             p,
-            new() { MaxSecondsBeforeTackle = .01f, SecondsWithoutTackle = .6f }
+            new() { MaxSecondsBeforeTackle = .01f, SecondsBeforeFirstTackle = .6f }
         );
         World.RunFrame(1 / 60f);
         brain.Update();

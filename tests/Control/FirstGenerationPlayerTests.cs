@@ -14,7 +14,7 @@ public sealed class FirstGenerationPlayerTests : IDisposable
     [Fact]
     public void The_user_can_run_and_take_a_goal_kick()
     {
-        FirstGenerationTemplates.UseInMatches();
+        FirstGenerationTemplates.UseInEveryMatch();
         game.OpenMatch();
         game.KickOff();
         game.RunSeconds(1.5f);

@@ -40,8 +40,7 @@ public class GridTests
         Assert.Equal(heading, Regions.AngleToHeading(angle));
 
     /// <summary>
-    /// Cells of equal weight are sorted by their distance to the reference cell (42, 12), then by how far ahead they lie.
-    /// Cells with a weight of 0 are left out.
+    /// Cells of equal weight are sorted by their distance to the cell (42, 12). Cells with a weight of 0 are left out.
     /// </summary>
     [Fact]
     public void The_cells_with_the_highest_weights_are_listed_first()

@@ -21,8 +21,8 @@ public class PassChoiceTests
     PassChoice Choice => new(passer, Vector3.UnitX, pitch.Right);
 
     /// <summary>
-    /// Places players. "a 10 30 runs" is a running team-mate, 10 degrees beside the stick's direction and 30 units away. "x"
-    /// is an opponent, "keeper" the passer's goalkeeper, and "goalie" the opponents'.
+    /// Places players, each by name, angle in degrees from the stick's direction, and distance in units. "x" is an opponent,
+    /// "keeper" the passer's goalkeeper, and "goalie" the opponents'.
     /// </summary>
     void PlacePlayers(string players)
     {
@@ -51,7 +51,7 @@ public class PassChoiceTests
     [InlineData("a 10 30, b -10 20", "b")] // b is nearer to the passer
     [InlineData("a 2 22, b 20 20", "a")] // the stick points more exactly at a
     [InlineData("a 5 50, b 40 10", "a")] // b is nearer, but the stick points at a
-    [InlineData("a 50 30, b 70 12", "a")] // the stick points at neither, and a is closer to its direction
+    [InlineData("a 50 30, b 70 12", "a")] // neither stands where the stick points, but player a is closer to its direction
     [InlineData("a 0 3, b 0 12", "a")] // a pass to b would bounce off a's back
     [InlineData("a 0 61", "nobody")]
     [InlineData("a 95 20", "nobody")] // a stands behind the passer
@@ -68,7 +68,8 @@ public class PassChoiceTests
     }
 
     /// <summary>
-    /// The goal lies ahead on the left, so receivers on the right cross the stick's direction on their way to it.
+    /// The goal lies ahead on the left. A receiver on the right who runs there crosses the line along which the stick
+    /// points.
     /// </summary>
     [Theory]
     [InlineData("a 0 20 runs", 26, 0)] // the ball is played ahead of the running receiver
@@ -76,9 +77,9 @@ public class PassChoiceTests
     [InlineData("a 60 20", 25, 0)] // the ball meets the receiver on the way to the goal
     [InlineData("a 60 20, x 0 25", 0, 0)] // no pass, since an opponent marks the receiver and the angle is too wide
     [InlineData("a 30 20, x 0 25", 17, -10)]
-    [InlineData("a -30 20", 17, 10)] // the path to the goal leads away from the stick's direction, so the ball goes to the feet
+    [InlineData("a -30 20", 17, 10)] // on the way to the goal, the receiver never crosses the stick's direction, so the pass goes to the receiver's feet
     [InlineData("a 75 51 runs", 27, -48)] // the ball must not cross the touch line
-    [InlineData("keeper 60 20", 10, -17)] // a keeper stays near the goal, so the ball goes to the feet
+    [InlineData("keeper 60 20", 10, -17)] // a goalkeeper doesn't run after a pass, so it goes to the goalkeeper's feet
     public void A_pass_is_played_to_where_the_receiver_can_get_it(string players, int x, int z)
     {
         PlacePlayers(players);

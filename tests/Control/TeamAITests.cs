@@ -71,7 +71,8 @@ public class TeamAITests
     }
 
     /// <summary>
-    /// Two defenders stand beside an opponent who has the ball. One of them goes for the ball, and the other covers.
+    /// Two defenders stand beside an opponent who has the ball. One of them must go for the ball, and the other must run
+    /// elsewhere.
     /// </summary>
     [Fact]
     public void Two_defenders_never_run_to_the_same_cell()

@@ -155,8 +155,7 @@ public class AchievementScreenTests
                 .Select(match => typeof(Core).GetField(match.Groups[1].Value)?.GetValue(null))
                 .OfType<int>();
 
-        // Trophies name their achievement in the data. The ids for practice types and divisions are computed from the
-        // first one.
+        // Some achievements are named only in the data, or their ids are computed from the first id of a series.
         var counted = Named("Achievement")
             .Concat(Database.Trophies.AllTrophies.Select(trophy => trophy.AchievementId))
             .Concat(

@@ -11,10 +11,10 @@ public class QuestScreenTests
     [InlineData(InputDevice.Pointer)]
     [InlineData(InputDevice.Keys)]
     [InlineData(InputDevice.Gamepad)]
-    public void A_claim_pays_once_and_a_step_that_it_completes_gives_a_kit(InputDevice device)
+    public void A_claimed_quest_pays_once_and_can_earn_a_kit_on_the_reward_track(InputDevice device)
     {
         using var game = new GameDriver(device);
-        OpenQuests(game, trackSteps: 2);
+        OpenQuests(game, rewardTrackSteps: 2);
         game.Press(Claim);
         game.Press("label_continue");
         game.WaitForMenu();
@@ -31,7 +31,7 @@ public class QuestScreenTests
     public void If_the_game_is_killed_right_after_a_claim_the_completed_step_is_paid_later()
     {
         using var game = new GameDriver();
-        OpenQuests(game, trackSteps: 3);
+        OpenQuests(game, rewardTrackSteps: 3);
         game.Press(Claim);
         game.Restart();
         Assert.Equal(75, Currency.Instance.Coins);
@@ -46,7 +46,7 @@ public class QuestScreenTests
     public void Quests_are_replaced_at_midnight_and_setting_the_clock_back_does_not_change_that()
     {
         using var game = new GameDriver();
-        OpenQuests(game, trackSteps: 0, completed: 0);
+        OpenQuests(game, rewardTrackSteps: 0, completedQuests: 0);
         var save = game.Menu.AchievementTracker.GetDailyQuestsProgress().Save!;
         int[] Today() => [.. save.GetPreviousIds()];
         int[] first = Today();
@@ -141,10 +141,10 @@ public class QuestScreenTests
         Assert.Equal(text, QuestTexts.Progress(quest));
     }
 
-    static void OpenQuests(GameDriver game, int trackSteps, int completed = 1)
+    static void OpenQuests(GameDriver game, int rewardTrackSteps, int completedQuests = 1)
     {
         SavedGames.WriteFinishedCareer();
-        SavedGames.WriteCompletedQuests(completed, trackSteps);
+        SavedGames.WriteCompletedQuests(completedQuests, rewardTrackSteps);
         game.OpenMenu();
         game.Press("home_quests");
     }

@@ -201,7 +201,7 @@ public sealed class RareAchievementTests : IDisposable
     public void Achievements_that_an_old_save_lacks_are_counted_from_the_other_saves()
     {
         SavedGames.WriteAllModesInProgress();
-        SavedCompetitions.WriteSeason(club: 17, matchesPlayed: 7); // in these matches, two winning streaks have ended, the second in the middle of an achievement's stage
+        SavedCompetitions.WriteSeason(club: 17, matchesPlayed: 7); // these results contain two broken winning streaks, from which an achievement is counted
         Core.Save(Core.AchievementProgressSaveFile, new Dictionary<int, AchievementProgressItem>());
         GameData.SetInt(Core.AchievementsVersionKey, 0);
         game.OpenMenu();
@@ -221,5 +221,9 @@ public sealed class RareAchievementTests : IDisposable
     }
 
     static void RecordLevelWin(GameType type, int level, int stars) =>
-        new LevelResultWriter(type, PratciseGame.FindNode(type, level)).CompleteProgress(win: true, stars, teamId: 0);
+        new LevelResultWriter(type, PratciseGame.FindMapNode(type, level)).CompleteProgress(
+            win: true,
+            stars,
+            teamId: 0
+        );
 }

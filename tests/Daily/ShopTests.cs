@@ -61,7 +61,7 @@ public class ShopTests
         );
 
         var map = World.Find<Career>()!;
-        game.Press(map.nodes.First(node => CareerLevelStart.MatchOf(node.Definition) != null));
+        game.Press(map.nodes.First(node => CareerLevelStarter.MatchOf(node.Definition) != null));
         game.Press("pratcise_play");
         game.WaitForMatch();
         Assert.Equal(

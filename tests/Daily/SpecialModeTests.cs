@@ -60,7 +60,7 @@ public class SpecialModeTests
     static float MeasureShotSpeed(RealMatch game)
     {
         GiveBallToStriker(game);
-        game.RunFrames(20); // right after the player wins the ball, the game takes a press for a late tackle
+        game.RunFrames(20); // waits, because a press right after the player wins the ball counts as a late tackle
         game.Hold("Shoot", 3);
         game.WaitUntil(() => !game.Ball.HasOwner, timeoutSeconds: 3);
         game.RunFrames(2);

@@ -56,7 +56,6 @@ public class BodyTests : IDisposable
         );
     }
 
-    /// <summary>Adds a cone whose position is that of its base.</summary>
     static RigidBody AddCone(Vector3 at)
     {
         var cone = new SceneObject("cone");
@@ -217,7 +216,9 @@ public class BodyTests : IDisposable
         Assert.InRange((ball.Transform.Position - place).Length(), 0, .001f);
     }
 
-    /// <summary>A body may be held for so long before the throw that its sleep timer runs out in the next step.</summary>
+    /// <summary>
+    /// Physics puts bodies to sleep that have been still for a while. A body may be thrown just before that.
+    /// </summary>
     [Fact]
     public void A_thrown_body_never_falls_asleep_in_the_air()
     {

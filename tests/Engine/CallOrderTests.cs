@@ -26,7 +26,7 @@ public class CallOrderTests
     }
 
     [Order(-10)]
-    sealed class EarlyCallLogger : CallLogger;
+    sealed class FirstUpdatedCallLogger : CallLogger;
 
     [Fact]
     public void A_scene_reports_that_it_is_done_after_its_objects_have_woken_and_started()
@@ -37,7 +37,7 @@ public class CallOrderTests
             scene =>
             {
                 new SceneObject("a").Add(new CallLogger { Name = "a" });
-                new SceneObject("b").Add(new EarlyCallLogger { Name = "b" });
+                new SceneObject("b").Add(new FirstUpdatedCallLogger { Name = "b" });
             }
         );
         var load = Scenes.LoadAdditive(90);

@@ -161,7 +161,7 @@ public class CoroutineTests
     }
 
     [Fact]
-    public void A_tolerated_exception_ends_only_the_call_that_has_thrown_it()
+    public void A_handled_exception_ends_only_the_call_that_has_thrown_it()
     {
         var faults = new List<string>();
         World.ExceptionHandler = fault =>

@@ -33,7 +33,8 @@ public class DesktopTests
     }
 
     /// <summary>
-    /// A trigger that never counts as released would also block all keys and buttons with the same function.
+    /// The trigger of a worn gamepad never returns to zero. If the game saw it as pressed for ever, keys and buttons with
+    /// the same function would have no effect.
     /// </summary>
     [Theory]
     [InlineData(0)]

@@ -104,8 +104,7 @@ public class DeterminismTests
         }
         const int frames = 600;
         long least = long.MaxValue;
-        // On a busy machine, the runtime is still compiling, and allocates memory for that. So the round with the least
-        // memory counts.
+        // The runtime may still be compiling code, which takes memory, so only the round with the least memory is checked.
         for (int round = 0; round < 3; round++)
         {
             long before = GC.GetAllocatedBytesForCurrentThread();

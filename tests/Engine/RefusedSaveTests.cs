@@ -1,8 +1,8 @@
 namespace Strikora.Tests.Engine;
 
 /// <summary>
-/// What happens when the disk refuses a save. The tests put a folder in place of the file, since not even an administrator
-/// can write to that.
+/// What happens when a save can't be written. The tests put a folder in place of the file, which stops even an administrator
+/// from writing.
 /// </summary>
 public sealed class RefusedSaveTests : IDisposable
 {
@@ -38,7 +38,7 @@ public sealed class RefusedSaveTests : IDisposable
         public override void WriteLine(string? value) => throw new IOException("No space left on device");
     }
 
-    /// <summary>Desktop systems write a program's output to a file, which a full disk refuses, too.</summary>
+    /// <summary>A desktop system may write the game's messages to a file, which fails on a full disk.</summary>
     [Fact]
     public void A_warning_that_cannot_be_written_does_not_end_the_game()
     {

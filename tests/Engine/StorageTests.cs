@@ -64,8 +64,8 @@ public class StorageTests : IDisposable
     }
 
     /// <summary>
-    /// After a crash, the game reads the preferences first and later saves them as a whole. If it read them without the
-    /// journal, it would overwrite the journal's changes.
+    /// After a crash, the latest changes may exist only in the journal. If the game didn't read them from there, its next
+    /// save would lose them.
     /// </summary>
     [Fact]
     public void Preferences_include_changes_that_only_the_journal_holds()
@@ -108,7 +108,9 @@ public class StorageTests : IDisposable
         Assert.Equal([], SafeFile.Read(pipe)!);
     }
 
-    /// <summary>Saves from somebody else may contain links to the player's own files, or to files without an end.</summary>
+    /// <summary>
+    /// Save files from somebody else may be links to the player's own files, or to endless ones such as /dev/zero.
+    /// </summary>
     [Fact]
     public void The_game_follows_no_links_inside_the_save_folder()
     {

@@ -133,8 +133,8 @@ public class ControllerTests : IDisposable
     }
 
     /// <summary>
-    /// Feet are drawn in place on the grass even if the player slides, so this test measures the feet of the clips
-    /// themselves.
+    /// Measures the feet as the clip moves them. The drawn feet always stay in place on the grass, even if the player
+    /// slides.
     /// </summary>
     [Theory]
     [
@@ -216,9 +216,9 @@ public class ControllerTests : IDisposable
 
     [Theory]
     [InlineData(true), InlineData(false)]
-    public void A_player_with_the_ball_can_turn_back_whoever_controls_him(bool user)
+    public void A_player_with_the_ball_can_turn_back_whoever_controls_him(bool isUserControlled)
     {
-        player.SetIsPlayerControlled(user);
+        player.SetIsPlayerControlled(isUserControlled);
         TakeBall();
         RunWithStick(Vector3.UnitZ, 1);
         RunWithStick(-Vector3.UnitZ, 1.2f);
@@ -227,7 +227,7 @@ public class ControllerTests : IDisposable
     }
 
     /// <summary>
-    /// The stick points backwards, and soon afterwards elsewhere. The player must not finish the turn backwards.
+    /// The stick points backwards, but soon changes its direction. The player must not finish turning round.
     /// </summary>
     [Theory]
     [

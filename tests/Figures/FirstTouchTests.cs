@@ -31,7 +31,7 @@ public sealed class FirstTouchTests : IDisposable
 
     public void Dispose() => ground.Dispose();
 
-    /// <summary>Passes the ball to the player from the front, aimed at this height in units.</summary>
+    /// <summary>Passes the ball to the player from the front, so that it arrives at this height in units.</summary>
     void ServeBall(float height)
     {
         const float from = 20;
@@ -118,7 +118,7 @@ public sealed class VisibleBallTests : IDisposable
     public void The_ball_soon_shows_at_the_feet_of_its_new_owner()
     {
         const float near = .5f;
-        const int moment = 40; // maximum number of frames for which the visible ball may be elsewhere
+        const int maxFramesApart = 40; // maximum number of frames for which the visible ball may be elsewhere
         GameRandom.Seed(4);
         game.ChooseMatch().Open().KickOff();
         var seen = World.Find<VisibleBall>()!.Transform;
@@ -128,7 +128,7 @@ public sealed class VisibleBallTests : IDisposable
             game.RunFrames();
             bool isApart = Vector3.Distance(seen.Position, game.Ball.Position) > near;
             apart = isApart && game.Ball.HasOwner ? apart + 1 : 0;
-            Assert.InRange(apart, 0, moment);
+            Assert.InRange(apart, 0, maxFramesApart);
         }
     }
 }

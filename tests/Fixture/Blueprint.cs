@@ -10,14 +10,14 @@ using Strikora.Content;
 namespace Strikora.Tests;
 
 /// <summary>
-/// Describes scene objects before they wake, so that tests notice every change. Each object, component and element gets a
-/// line with all values that differ from those of a new one. Templates that no static field holds are described at the end.
+/// Describes scene objects as text before they wake, so that tests notice every change. Each object, component and element
+/// gets a line with all values that differ from those of a new one.
 /// </summary>
 sealed class Blueprint
 {
     const int MaxNestingDepth = 5;
 
-    /// <summary>Number of items that are written of a list. Further items are only counted.</summary>
+    /// <summary>Maximum number of described items of a list. Further items are only counted.</summary>
     const int MaxListItems = 12;
 
     /// <summary>
@@ -27,8 +27,8 @@ sealed class Blueprint
     const int MaxLineLength = 360;
 
     /// <summary>
-    /// Figures below this height in units are drawn only for portraits. Their x depends on free space, so it isn't
-    /// described.
+    /// Figures below this height in units are drawn only for portraits. They are placed wherever there is room, so their x
+    /// isn't described.
     /// </summary>
     const float PortraitFigureHeight = -8000;
 
@@ -54,9 +54,7 @@ sealed class Blueprint
         "Transitions",
     ];
 
-    /// <summary>
-    /// Templates that static fields hold, by the names of class and field. Each has a blueprint of its own.
-    /// </summary>
+    /// <summary>All templates in static fields. The keys are the names of class and field.</summary>
     public static readonly Dictionary<string, Template> Templates = typeof(LevelTemplates)
         .Assembly.GetTypes()
         .SelectMany(type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
@@ -150,28 +148,28 @@ sealed class Blueprint
         var conditions = transition.Conditions.Select(when =>
             $"{when.Parameter.Name} {when.Comparison} {FormatNumber(when.Value)}"
         );
-        string after = transition.ExitTime == 0 ? "" : $" after {FormatNumber(transition.ExitTime)}";
+        string after = transition.CyclesBeforeExit == 0 ? "" : $" after {FormatNumber(transition.CyclesBeforeExit)}";
         return $"{stateName} -> {transition.Target.Name} in {FormatNumber(transition.FadeSeconds)}{after} {string.Join(", ", conditions)}".TrimEnd();
     }
 
-    void Describe(SceneObject one)
+    void Describe(SceneObject sceneObject)
     {
-        var place = one.Transform;
-        string name = place.Parent == null ? one.Name : $"{place.Parent.Object.Name}/{one.Name}";
+        var place = sceneObject.Transform;
+        string name = place.Parent == null ? sceneObject.Name : $"{place.Parent.Object.Name}/{sceneObject.Name}";
         string at = place.LocalPosition == default ? "" : $" at {ToText(place.LocalPosition)}";
         string turned = place.LocalAngles == default ? "" : $" turned {ToText(place.LocalAngles)}";
         string size = place.LocalScale == Vector3.One ? "" : $" scaled {ToText(place.LocalScale)}";
-        string layer = one.Layer == 0 ? "" : $" on layer {one.Layer}";
-        string tag = one.Tag == "" ? "" : $" tagged {one.Tag}";
-        lines.Add($"{name}{at}{turned}{size}{layer}{tag}{(one.ActiveSelf ? "" : " off")}");
-        foreach (var component in one.Components)
+        string layer = sceneObject.Layer == 0 ? "" : $" on layer {sceneObject.Layer}";
+        string tag = sceneObject.Tag == "" ? "" : $" tagged {sceneObject.Tag}";
+        lines.Add($"{name}{at}{turned}{size}{layer}{tag}{(sceneObject.IsActiveItself ? "" : " off")}");
+        foreach (var component in sceneObject.Components)
         {
             if (component is CanvasHolder holder)
             {
-                Describe(holder.Canvas, one.Name);
+                Describe(holder.Canvas, sceneObject.Name);
                 continue;
             }
-            Add($"  {one.Name}: {component.GetType().Name}{(component.Enabled ? "" : " off")}", component);
+            Add($"  {sceneObject.Name}: {component.GetType().Name}{(component.Enabled ? "" : " off")}", component);
         }
     }
 
@@ -203,12 +201,12 @@ sealed class Blueprint
         }
     }
 
-    IEnumerable<string> ValuesOf(object one, int depth, bool isNewObject = false)
+    IEnumerable<string> ValuesOf(object instance, int depth, bool isNewObject = false)
     {
-        object? fresh = isNewObject ? null : CreateNew(one.GetType());
-        foreach (var field in FieldsOf(one.GetType()).Where(field => !ignoredFields.Contains(NameOf(field))))
+        object? fresh = isNewObject ? null : CreateNew(instance.GetType());
+        foreach (var field in FieldsOf(instance.GetType()).Where(field => !ignoredFields.Contains(NameOf(field))))
         {
-            object? value = field.GetValue(one);
+            object? value = field.GetValue(instance);
             object? before = field.DeclaringType!.IsInstanceOfType(fresh)
                 ? field.GetValue(fresh)
                 : DefaultOf(field.FieldType);
@@ -241,8 +239,8 @@ sealed class Blueprint
             : null;
 
     /// <summary>
-    /// Returns a new object of this type, to compare values with. If its constructor fails, the object has the nearest
-    /// base type that can be created.
+    /// Returns a new object to compare values with. Its type is the given one or, if that can't be created, the nearest base
+    /// type that can.
     /// </summary>
     static object? CreateNew(Type? type)
     {

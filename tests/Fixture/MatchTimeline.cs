@@ -12,8 +12,7 @@ namespace Strikora.Tests;
 sealed class MatchTimeline : IDisposable
 {
     /// <summary>
-    /// Seconds between two lines that also give the score, the positions of ball and camera, and the players'
-    /// animations.
+    /// Seconds between two snapshots, which give the score, the positions of ball and camera, and the players' animations.
     /// </summary>
     const int SecondsBetweenSnapshots = 10;
 
@@ -22,7 +21,7 @@ sealed class MatchTimeline : IDisposable
     readonly SceneChanges sceneChanges = new();
     readonly SortedDictionary<string, int> soundCounts = new(StringComparer.Ordinal);
     readonly SortedSet<string> seenTexts = new(StringComparer.Ordinal);
-    readonly ProgressCounter progressCounter = Game.Instance!.ProgressCounter;
+    readonly UserProgress progressCounter = Game.Instance!.UserProgress;
     double elapsedSeconds;
     string? lastPhaseName;
 

@@ -9,7 +9,9 @@ namespace Strikora.Tests;
 /// <summary>Describes what shows on the screen, and which sounds have been played since this recording began.</summary>
 sealed partial class Recording : IDisposable
 {
-    /// <summary>Pixels to which positions are rounded, so that tiny movements make no difference.</summary>
+    /// <summary>
+    /// Size in pixels of the grid to which positions are rounded, so that tiny movements make no difference.
+    /// </summary>
     const int GridPixels = 8;
 
     readonly List<string> heardSounds = [];

@@ -16,8 +16,8 @@ sealed class SceneChanges
     readonly Dictionary<SceneObject, string> lastPositions = [];
 
     /// <summary>
-    /// Notes particle systems that have begun to emit. Has to be called after every frame. Leaves out durations and effects
-    /// in the stands, since they are random.
+    /// Notes which particle systems have begun to emit. Has to be called after every frame. Effects in the stands are left
+    /// out, since they are random.
     /// </summary>
     public void WatchFrame()
     {
@@ -96,9 +96,9 @@ sealed class SceneChanges
     static string Hex(Colour colour) => $"#{colour.R:x2}{colour.G:x2}{colour.B:x2}";
 
     /// <summary>Describes position and yaw relative to the parent.</summary>
-    static string DescribePosition(Transform one)
+    static string DescribePosition(Transform transform)
     {
-        var (at, angles) = (one.LocalPosition, one.LocalAngles);
+        var (at, angles) = (transform.LocalPosition, transform.LocalAngles);
         string turned = RoundToInt(angles.Y) % 360 == 0 ? "" : $" turned {RoundToInt(angles.Y)}";
         return $"{RoundToInt(at.X)} {RoundToInt(at.Y)} {RoundToInt(at.Z)}{turned}";
     }

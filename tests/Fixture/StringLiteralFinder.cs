@@ -34,10 +34,7 @@ sealed class StringLiteralFinder
 
     public IReadOnlyList<Literal> All => literals;
 
-    /// <summary>
-    /// Finds the literals that reach a parameter of any method with this name. Parameter 0 is the first one after
-    /// <c>this</c>.
-    /// </summary>
+    /// <summary>Finds the literals that are passed to any method with this name, as the parameter with this index.</summary>
     public IEnumerable<Literal> LiteralsPassedTo(Type type, string method, int parameter = 0)
     {
         var reached = sources
@@ -112,7 +109,7 @@ sealed class StringLiteralFinder
             }
         }
 
-        // Where two branches meet, each slot of the stack can hold the value from either of them.
+        // Where two branches meet, a value on the evaluation stack can come from either of them.
         void JumpTo(Instruction target)
         {
             stacksAtTargets.TryAdd(target, [.. stack.Select(_ => new object())]);
@@ -156,7 +153,7 @@ sealed class StringLiteralFinder
                 AddSource(Pop(), element);
                 break;
             case ("ldelem", _):
-                // Only the index leaves the stack. The array stays there and stands for its elements.
+                // In this trace an array stands for its elements, so it stays on the stack, and only the index is removed.
                 Drop(1);
                 break;
             case ("dup", _):

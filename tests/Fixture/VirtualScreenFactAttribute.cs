@@ -1,8 +1,8 @@
 namespace Strikora.Tests;
 
 /// <summary>
-/// Marks a test that draws. It needs a virtual screen, since only that draws the same on every computer, and is skipped
-/// where xvfb-run is missing.
+/// Marks a test that draws. It uses a virtual screen, which gives the same picture on every computer, and is skipped where
+/// xvfb-run is missing.
 /// </summary>
 sealed class VirtualScreenFactAttribute : FactAttribute
 {

@@ -8,11 +8,14 @@ static class Waiting
     const int MaxFrames = 30_000;
 
     /// <summary>Runs frames until the condition holds, and leaves other threads time meanwhile.</summary>
-    public static void Until(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string what = "")
+    public static void Until(
+        Func<bool> condition,
+        [CallerArgumentExpression(nameof(condition))] string conditionText = ""
+    )
     {
         for (int frame = 0; !condition(); frame++)
         {
-            Assert.True(frame < MaxFrames, $"Waited in vain: {what}");
+            Assert.True(frame < MaxFrames, $"Waited in vain: {conditionText}");
             World.RunFrame(GameDriver.FrameSeconds);
             Thread.Sleep(1);
         }

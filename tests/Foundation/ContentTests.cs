@@ -126,7 +126,7 @@ public sealed class ContentTests
         ];
         string good = Device.ContentFolder;
         string copy = Directory.CreateTempSubdirectory("content-").FullName;
-        PropModels.Has(""); // loads the list of models now, since the copy has no models
+        PropModels.Has(""); // loads the list of models before the test switches to the copy, which has no models
         try
         {
             foreach (string folder in new[] { "databases", "databases/formations", "pictures", "texts", "icons" })

@@ -134,7 +134,9 @@ public sealed class NotificationTests : IDisposable
         Assert.Equal(20 * 300, PlanReminders()[EnergyID]);
     }
 
-    /// <summary>All reminders of a player who leaves at ten in the morning.</summary>
+    /// <summary>
+    /// Each case lists what the player has done, and all reminders if the game ends at ten in the morning.
+    /// </summary>
     [Theory]
     [InlineData("", "24 h, daily: Basics. Your next training session is waiting.")]
     [InlineData("Copa", "48 h, daily: Copa. The Copa won’t win itself. Your team needs you!")]

@@ -48,7 +48,7 @@ public sealed class SaveFileTests : IDisposable
         public Dictionary<int, Node> nodes = new() { [4] = new(4) };
     }
 
-    /// <summary>The next version of <see cref="Career1"/>.</summary>
+    /// <summary>A later version of <see cref="Career1"/>, with other members.</summary>
     [Saved]
     sealed class Career2
     {

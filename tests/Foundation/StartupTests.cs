@@ -96,7 +96,7 @@ public class StartupTests : IDisposable
         Physics.Gravity = new(0, -9.81f, 0);
     }
 
-    /// <summary><c>GameSetup</c> loads the splash screen as soon as it starts, which ends its own scene.</summary>
+    /// <summary><c>GameSetup</c> lowers the resolution and opens the splash screen as soon as it starts.</summary>
     [Fact]
     public void The_setup_for_slow_computers_opens_the_splash_screen_at_a_low_resolution()
     {

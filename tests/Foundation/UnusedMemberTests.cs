@@ -76,7 +76,7 @@ public sealed class UnusedMemberTests : IDisposable
     }
 
     [Fact]
-    public void A_fixed_draw_skips_its_empty_places()
+    public void A_fixed_draw_skips_entries_without_a_team()
     {
         var draw = new TeamDrawBasket { FixedDraw = [3, 0, 5], Baskets = [new() { TeamIds = [3, 5] }] };
         Assert.Equal([3, 5], draw.DefaultDraw());

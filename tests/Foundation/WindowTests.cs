@@ -271,7 +271,7 @@ public class WindowTests : ScreenTest, IConfirmWindowClient, IHelpWindowClient
     }
 
     [Fact]
-    public void A_quest_arrow_can_wait_to_turn_green_until_it_reaches_the_middle()
+    public void A_quest_arrow_can_wait_to_turn_green_until_it_reaches_the_centre_of_the_screen()
     {
         var arrow = canvas.Add(new Image(Place.Centre(300, 0, 40, 40)));
         var arrows = screen.Add(new DailyQuestArrows { arrows = [arrow] });

@@ -124,7 +124,7 @@ public class InterfaceInputTests : ScreenTest
         var popup = new SceneObject("popup").AddCanvas(
             new Canvas
             {
-                Match = Canvas.FitWholeReference,
+                HeightWeight = Canvas.FitWholeReference,
                 Order = 5,
                 Modal = true,
             }
@@ -200,7 +200,7 @@ public class InterfaceInputTests : ScreenTest
         var header = screen.AddCanvas(
             new Canvas
             {
-                Match = Canvas.FitWholeReference,
+                HeightWeight = Canvas.FitWholeReference,
                 Order = 1,
                 IsEdgeBar = true,
             }

@@ -23,7 +23,7 @@ public class ListTests : ScreenTest
     readonly List<string> updates = [];
     readonly SnapScroller scroller;
     readonly CellList<string, List<string>> list;
-    readonly List<int> settledItems = [];
+    readonly List<int> itemsWhereListStopped = [];
 
     /// <summary>Creates a list of a hundred items, four of which fit the view.</summary>
     public ListTests()
@@ -34,7 +34,7 @@ public class ListTests : ScreenTest
         );
         list.SetItems([.. Enumerable.Range(0, 100).Select(i => $"{i}")]);
         scroller.Moved += list.MoveTo;
-        scroller.Settled += settledItems.Add;
+        scroller.Settled += itemsWhereListStopped.Add;
     }
 
     IEnumerable<(string, float)> VisibleCells =>
@@ -56,7 +56,7 @@ public class ListTests : ScreenTest
         scroller.ScrollTo(51, .4f);
         RunFrames(40);
         Assert.Equal(["53"], updates); // only one cell has changed its item
-        Assert.Equal([50, 51], settledItems);
+        Assert.Equal([50, 51], itemsWhereListStopped);
         scroller.ScrollTo(999, 0);
         Assert.Equal((99f, "99"), (scroller.ScrollPositionInItems, VisibleCells.Last().Item1));
         list.SetItems(["only"]);
@@ -72,7 +72,7 @@ public class ListTests : ScreenTest
         Assert.Equal(scroller.ScrollPositionInItems, MathF.Round(scroller.ScrollPositionInItems));
         Assert.True(scroller.ScrollPositionInItems >= 1);
         scroller.ScrollTo(0, 0);
-        settledItems.Clear();
+        itemsWhereListStopped.Clear();
         player.Touch(new(100, 50));
         RunFrames();
         player.Touch(new(390, 50));
@@ -81,6 +81,6 @@ public class ListTests : ScreenTest
         player.Lift();
         RunFrames(60);
         Assert.Equal(0, scroller.ScrollPositionInItems);
-        Assert.Equal([0], settledItems);
+        Assert.Equal([0], itemsWhereListStopped);
     }
 }

@@ -16,7 +16,7 @@ public abstract class ScreenTest : IDisposable
         Input.Source = player;
         Device.ScreenSize = new(960, 540);
         screen = new("screen");
-        canvas = screen.AddCanvas(new Canvas { Match = Canvas.FitWholeReference });
+        canvas = screen.AddCanvas(new Canvas { HeightWeight = Canvas.FitWholeReference });
         Stage.Main.Focus.Shown = true;
     }
 

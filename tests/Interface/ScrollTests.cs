@@ -54,7 +54,7 @@ public class ScrollTests : ScreenTest
         player.Lift();
     }
 
-    /// <summary>A player may press Down as soon as the trophy room opens.</summary>
+    /// <summary>In the trophy room, a player may press Down while the rows still slide in.</summary>
     [Fact]
     public void Focusing_a_row_that_still_slides_in_does_not_scroll_the_list()
     {

@@ -37,7 +37,7 @@ public class StateMachineTests : ScreenTest
     public void Every_callback_of_a_state_is_called_once_at_any_frame_rate(float frameSeconds, int frames)
     {
         machine.Set("show");
-        Time.Scale = 2.5f; // a frame counts as 0.1 seconds at most, so longer ones need a faster clock
+        Time.Scale = 2.5f; // a frame counts as 0.1 seconds at most, so the frame of 0.25 seconds needs a faster clock
         machine.Speed = 1 / 2.5f * Math.Max(1, frameSeconds / .1f);
         for (int i = 0; i < frames + 3; i++)
         {

@@ -134,7 +134,7 @@ public class BallRuleTests : IDisposable
 
     /// <summary>The players must not run to where the pass would have come down.</summary>
     [Fact]
-    public void A_pass_blocked_at_the_foot_can_be_chased_where_it_rolls()
+    public void Players_can_run_to_a_blocked_pass_where_it_rolls()
     {
         ground.PlaceBall(new(0, 0, 0));
         Pass();
@@ -154,7 +154,7 @@ public class BallRuleTests : IDisposable
             );
     }
 
-    /// <summary>Acts on the ball in the same frame in which it crosses the goal line, before the match is told.</summary>
+    /// <summary>Acts on the ball in the same frame in which it crosses the goal line, before the match stops play.</summary>
     sealed class SameFrameAction : Component
     {
         public required Action<Ball> ActOnBall;
@@ -282,8 +282,8 @@ public class BallRuleTests : IDisposable
     }
 
     /// <summary>
-    /// x and z of a position, whether it is in the left penalty area, whether that area's keeper may go there, and the
-    /// nearest position in the area.
+    /// Each case: x and z of a position, whether it is in the left penalty area, whether that area's keeper may go there,
+    /// and the nearest position in the area.
     /// </summary>
     [Theory]
     [InlineData(-80, 0, true, true, -80, 0)]

@@ -30,9 +30,9 @@ public class BallTests : IDisposable
             });
             // The ball bounced between its last two positions, so the marker must lie there, too.
             float step = Vector3.Distance(before, Ball.Position);
-            float off = Vector3.Distance(before, marker) + Vector3.Distance(marker, Ball.Position) - step;
+            float detour = Vector3.Distance(before, marker) + Vector3.Distance(marker, Ball.Position) - step;
             Assert.True(
-                off < .05f * Vector3.Distance(start, marker),
+                detour < .05f * Vector3.Distance(start, marker),
                 $"pass {i}: marker {marker}, bounced between {before} and {Ball.Position}"
             );
         }
@@ -80,7 +80,7 @@ public class BallTests : IDisposable
             Assert.DoesNotContain("+", end);
             var place = Ball.Position;
             bool inNet = MathF.Abs(place.X) is > 100.2f and < 106.5f && MathF.Abs(place.Z) < 11.2f && place.Y < 7.5f;
-            // A ball that hits the inner side of a post may leave the goal again after it has counted.
+            // After a goal, the ball may bounce off the inner side of a post and leave the goal again.
             if (i % 8 == 0 && !Ball.HasOwner)
             {
                 Assert.True(

@@ -76,7 +76,7 @@ public sealed class ClockTests
         InlineData(60, true, false),
         InlineData(90, true, true)
     ]
-    public void A_scripted_match_begins_at_its_minute(int minute, bool secondHalf, bool isOver)
+    public void The_clock_can_begin_at_any_minute(int minute, bool secondHalf, bool isOver)
     {
         clock.SetGameTime(minute, 0);
         Assert.Equal(

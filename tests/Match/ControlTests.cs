@@ -44,12 +44,12 @@ public sealed class ControlTests : IDisposable
     }
 
     [Theory, InlineData(2, 1), InlineData(15, 0)]
-    public void A_trick_counts_only_near_an_opponent(float distance, int counted)
+    public void A_trick_counts_for_achievements_only_near_an_opponent(float distance, int counted)
     {
         var opponent = game.OpponentTeam.GetPlayer(5)!;
         opponent.Object.SetActive(true);
         opponent.SetPosition(striker.Position + new Vector3(0, 0, distance), true);
-        var achievements = game.Match.ProgressCounter.Achievements;
+        var achievements = game.Match.UserProgress.Achievements;
         achievements.Create();
         game.Hold("Special", 3);
         game.WaitUntil(() => striker.Controller.IsSpecialMove, .5f);
@@ -465,8 +465,8 @@ public sealed class ControlTests : IDisposable
     }
 
     /// <summary>
-    /// The receiver's path to the goal is nearly parallel to the stick's direction, so the two lines may cross anywhere,
-    /// even behind the passer.
+    /// A pass is aimed where the receiver's path to the goal crosses the stick's direction. Here the two are nearly
+    /// parallel, so they may cross behind the passer.
     /// </summary>
     [Theory, InlineData(-10), InlineData(-4), InlineData(0), InlineData(8), InlineData(20)]
     public void A_pass_to_a_team_mate_ahead_is_played_forwards(float angleToStick)
@@ -613,7 +613,7 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
-    public void Releasing_Shoot_after_a_chase_does_not_shoot()
+    public void Releasing_Shoot_after_running_to_the_ball_does_not_shoot()
     {
         striker.GiveBall(null);
         game.Ball.SetPosition(new(40, 0, 0), true);

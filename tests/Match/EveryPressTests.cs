@@ -109,14 +109,14 @@ public sealed class EveryPressTests : IDisposable
         mate.SetPosition(userPlayer.Position with { Z = 40 }, true);
         PassToUserPlayer(.8f);
         game.Controls.Press("Shoot");
-        game.WaitUntil(() => SecondsToBall < .2f, 3);
+        game.WaitUntil(() => SecondsUntilBallArrives < .2f, 3);
         game.Controls.Release("Shoot");
         game.WaitUntil(() => userPlayer.State == PlayerState.Shooting, .5f);
     }
 
     /// <summary>
-    /// Puts the user's player in the centre or near the goal. Either all players take part, or besides the goalkeepers only
-    /// one team-mate and one opponent.
+    /// Puts the user's player in the centre or near the goal, with all players on the pitch or only the goalkeepers, one
+    /// team-mate and one opponent.
     /// </summary>
     void ResetPlay(bool nearGoal, bool withAllPlayers)
     {
@@ -197,11 +197,11 @@ public sealed class EveryPressTests : IDisposable
                 break;
             case "a rolling ball is about to reach him":
                 PassToUserPlayer(.3f);
-                game.WaitUntil(() => game.Ball.CanBeFocused && SecondsToBall < .2f, 3);
+                game.WaitUntil(() => game.Ball.CanBeFocused && SecondsUntilBallArrives < .2f, 3);
                 break;
             case "a high ball is about to reach him":
                 PassToUserPlayer(.8f);
-                game.WaitUntil(() => SecondsToBall < .2f, 3);
+                game.WaitUntil(() => SecondsUntilBallArrives < .2f, 3);
                 Assert.False(game.Ball.CanBeFocused);
                 break;
             case "a high ball is on its way to him":
@@ -367,7 +367,7 @@ public sealed class EveryPressTests : IDisposable
         game.Ball.PassTo(place, power, isThrow: false, updateMarker: false, updateStats: false);
     }
 
-    float SecondsToBall =>
+    float SecondsUntilBallArrives =>
         ((game.Ball.Position - userPlayer.Position).Flat().Length() - ReachDistance)
         / MathF.Max(1, game.Ball.Get<RigidBody>()!.Velocity.Flat().Length());
 

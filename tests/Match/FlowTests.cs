@@ -269,7 +269,7 @@ public sealed class FlowTests : IDisposable
 
         MatchSituations.CauseGoal(match, game.UserTeam, isOwnGoal: true);
         game.RunFrames(3);
-        Assert.True(match.IsWaitingForTap && !match.transitionScreen.IsAnimating); // an own goal isn't celebrated, so no wipe leads to the corner flag
+        Assert.True(match.IsWaitingForTap && !match.transitionScreen.IsAnimating); // after an own goal, no wipe leads to a celebration at the corner flag
         Assert.Equal((2, Loc.Get("own_goal", "")), (game.Score.HomeScore, match.goalScorerUi.flavourText!.Text));
         game.Tap();
         game.WaitUntil(() => match.IsWaitingForTap);
@@ -364,8 +364,8 @@ public sealed class FlowTests : IDisposable
     public void A_ball_that_leaves_the_pitch_as_the_time_runs_out_is_thrown_in_before_the_whistle()
     {
         game.ChooseMatch().Open().KickOff();
-        // The user's team puts the ball out, since the simulated user would never take a throw-in. With passes switched off,
-        // the receiver keeps the ball.
+        // The user's team puts the ball out, so that the computer takes the throw-in. Passes are switched off, so that
+        // nobody plays the ball on.
         game.Match.GameSettings.AllowShortPass = game.Match.GameSettings.AllowDirectPass = false;
         game.WaitUntil(() => game.Match.FullTime.gameCanFinish && game.Ball.Owner?.ParentTeam == game.UserTeam);
         MatchSituations.EndHalf(game.Match);
@@ -471,8 +471,8 @@ public sealed class FlowTests : IDisposable
     }
 
     /// <summary>
-    /// When the ball crosses a line, first the ball and then the match asks whether the half is over. Both must get the
-    /// same answer.
+    /// When the ball crosses a line, both the ball and the match check whether the half is over. Both must get the same
+    /// answer.
     /// </summary>
     [Fact]
     public void Once_a_half_is_over_it_stays_over()
@@ -532,8 +532,11 @@ public sealed class FlowTests : IDisposable
         var mates = game.OpponentTeam.Players.Where(p => p is { IsGoalkeeper: false } && p != thrower).ToArray();
         for (int i = 0; i < mates.Length; i++)
         {
-            float way = 15 + 3 * i; // an opponent stands beside each team-mate except the fourth
-            mates[i]!.SetPosition(thrower.Position + new Vector3(way, 0, -way * MathF.Sign(thrower.Position.Z)), true);
+            float offset = 15 + 3 * i; // an opponent stands beside each team-mate except the fourth
+            mates[i]!.SetPosition(
+                thrower.Position + new Vector3(offset, 0, -offset * MathF.Sign(thrower.Position.Z)),
+                true
+            );
             game.UserTeam.Players[i + 1]!.SetPosition(mates[i]!.Position + new Vector3(i == 3 ? 60 : 2, 0, 0), true);
         }
         game.WaitUntil(() => mates.Any(mate => mate!.IsPasee));
@@ -581,7 +584,7 @@ public sealed class FlowTests : IDisposable
             Stage.Main.HitTest(Vector2.Transform(button.Size / 2, button.LocalToCanvas) * canvas.PixelsPerUnit);
     }
 
-    /// <summary>Clock, score, statistics and sides have to fit a level that begins in the middle of a match.</summary>
+    /// <summary>Checks clock, score, statistics and sides in a level that begins in the middle of a match.</summary>
     [Fact]
     public void A_match_may_begin_in_its_second_half()
     {

@@ -168,7 +168,7 @@ public class FootballerTests : IDisposable
     }
 
     [Fact]
-    public void A_player_takes_a_ball_at_his_feet_as_soon_as_it_is_unlocked()
+    public void A_player_takes_a_ball_at_his_feet_as_soon_as_the_game_allows_it()
     {
         var player = CreatePlayer(home, 2, default);
         ground.PlaceBall(new(1.2f, 0, 0));
@@ -181,8 +181,7 @@ public class FootballerTests : IDisposable
     }
 
     /// <summary>
-    /// A team-mate plays the ball into the player's run. If it only rolled beside him, no opponent could win it with a
-    /// tackle.
+    /// As long as a pass only rolls beside its receiver, it has no owner, and no opponent can win it with a tackle.
     /// </summary>
     [Fact]
     public void A_runner_gets_a_ball_that_rolls_along_with_him()

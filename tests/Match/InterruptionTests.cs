@@ -171,7 +171,8 @@ public sealed class InterruptionTests : IDisposable
         game.WaitUntil(() => game.Match.Flags.HasFlag(PhaseFlags.AfterFinalWhistle));
         game.RunFrames(framesAhead);
 
-        // Two frames pass between the pauses, so one of the two cases pauses in the last frame before the result.
+        // Pauses every two frames. The two cases start one frame apart, so one of them pauses in the last frame before the
+        // result.
         for (int taps = 0; window.IsHidden; taps++)
         {
             Assert.True(taps < MaxTaps, "The result never showed.");
@@ -475,7 +476,7 @@ public sealed class InterruptionTests : IDisposable
     {
         game.ChooseMatch().Open().KickOff();
         Assert.NotNull(VisibleScreen.FindButton("focus"));
-        game.EndMatch(ownGoals: 1, opponentGoals: 1);
+        game.EndMatch(userGoals: 1, opponentGoals: 1);
         game.PressContinue();
         game.WaitUntil(() => game.Match.CanShootPenalty);
         Assert.Null(VisibleScreen.FindButton("focus"));

@@ -6,17 +6,13 @@ namespace Strikora.Tests.Match;
 public class KitTests
 {
     /// <summary>
-    /// Smallest colour difference between the kits of two teams in a match, chosen by how they look from the match
-    /// camera.
+    /// Smallest allowed colour difference between two teams' kits. It makes them easy to tell apart from the match camera.
     /// </summary>
     const float MinColourDifference = 22;
 
     static readonly TeamDefinition[] teams = [.. Database.Teams.AllTeams];
 
-    /// <summary>
-    /// Each kit that the user can wear, with the kit that each opponent would then choose. In levels, the user's team
-    /// can also meet itself.
-    /// </summary>
+    /// <summary>Each kit that the user can wear, paired with the kit that each opponent would then choose.</summary>
     static IEnumerable<(TeamJersey Mine, TeamJersey Theirs)> KitPairs() =>
         from mine in teams
             .SelectMany(team => new[] { team.HomeJersey, team.AwayJersey })

@@ -2,7 +2,7 @@ using Engine.Drawing;
 
 namespace Strikora.Tests.Match;
 
-/// <summary>Information that a match offers to other code.</summary>
+/// <summary>What a match tells about its teams, ball, controls and statistics.</summary>
 public sealed class MatchInformationTests : IDisposable
 {
     readonly RealMatch game = new();

@@ -67,7 +67,7 @@ public sealed class PlayingTimeTests : IDisposable
     {
         game.ChooseMatch().Open().KickOff();
         ConcedeGoal();
-        var achievements = game.Match.ProgressCounter.Achievements;
+        var achievements = game.Match.UserProgress.Achievements;
         achievements.Create();
         game.KickOff();
         achievements.GetProgressById(Core.AchievementGeneralDistanceId, out var run);

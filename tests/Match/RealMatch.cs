@@ -138,16 +138,16 @@ sealed class RealMatch : IDisposable
         return KickOff();
     }
 
-    public void EndMatch(int ownGoals, int opponentGoals)
+    public void EndMatch(int userGoals, int opponentGoals)
     {
-        var (home, away) = UserTeam.TeamSide == TeamSide.Home ? (ownGoals, opponentGoals) : (opponentGoals, ownGoals);
+        var (home, away) = UserTeam.TeamSide == TeamSide.Home ? (userGoals, opponentGoals) : (opponentGoals, userGoals);
         Score.SetScore(home, away);
         if (Time.IsFirstHalf)
         {
             Time.SetHalfTime();
         }
         MatchSituations.EndHalf(Match);
-        WaitUntil(() => !Match.uiGameResultWindow.IsHidden || Match.IsWaitingForFinalTap);
+        WaitUntil(() => !Match.uiGameResultWindow.IsHidden || Match.IsTrophyCelebration);
     }
 
     /// <summary>

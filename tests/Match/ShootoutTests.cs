@@ -238,8 +238,8 @@ public class ShootoutTests
     }
 
     /// <summary>
-    /// The ball comes low, at this distance in units beside the keeper's first position. A near ball bounces off the
-    /// keeper's legs. A farther one is a goal, whether the keeper dives early or late.
+    /// A low ball close to the keeper's first position bounces off his legs. A ball farther away is a goal, whether the
+    /// keeper dives early or late.
     /// </summary>
     [Theory]
     [InlineData(20, .9f, 0)]

@@ -26,8 +26,8 @@ public sealed class ShotTests : IDisposable
     public void Dispose() => game.Dispose();
 
     /// <summary>
-    /// Seconds for which Shoot is held, whether an opponent is near, and the allowed range in degrees of the largest
-    /// error among eight shots.
+    /// Seconds for which Shoot is held, whether an opponent is near, and the minimum and maximum in degrees by which the
+    /// worst of eight shots may miss its aim.
     /// </summary>
     [Theory]
     [InlineData(.4f, false, 0, .5f)]

@@ -7,7 +7,7 @@ public sealed class SlidingTackleTests : IDisposable
     public void Dispose() => game.Dispose();
 
     /// <param name="directionDegrees">
-    /// Where the slide comes from, in degrees from the direction in which the player with the ball runs.
+    /// Side from which the slide comes, in degrees: 0 is in front of the player with the ball, 180 behind.
     /// </param>
     /// <param name="minWins">Minimum number of slides, out of ten, that win the ball.</param>
     /// <param name="maxWins">Maximum number of slides, out of ten, that win the ball.</param>

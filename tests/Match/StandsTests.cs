@@ -134,20 +134,20 @@ public class StandsTests
         Assert.Equal(
             (type == WeatherType.Rain, type == WeatherType.Snow, hasLamps),
             (
-                weather.rain is { ActiveSelf: true },
-                weather.snow is { ActiveSelf: true },
-                weather.nightLights is { ActiveSelf: true }
+                weather.rain is { IsActiveItself: true },
+                weather.snow is { IsActiveItself: true },
+                weather.nightLights is { IsActiveItself: true }
             )
         );
-        // All matches share these materials, so the weather has to restore them at its end.
+        // All matches share these materials, so the weather has to restore them when it is destroyed.
         weather.Object.DestroyNow();
         Assert.Equal(1, grass.GetFloat("_Shininess"));
         Assert.Same(skies[0], heaven.MainTexture);
     }
 
     /// <summary>
-    /// The score is 8:1, and the test knows the 8 by its larger number of bright pixels. At half-time the teams change ends
-    /// on the pitch, but not on the big screen.
+    /// The score is 8:1. An 8 has more bright pixels than a 1, so the test can tell them apart. At half-time the teams
+    /// change ends on the pitch, but not on the big screen.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void The_big_screen_shows_each_team_s_goals_beside_its_colour(bool secondHalf)

@@ -18,8 +18,8 @@ public sealed class StatisticsTests
     }
 
     /// <summary>
-    /// h and a: the home or the away team gets the ball. P and S: the home team passes or shoots. + and -: its shot is
-    /// on or off target. o: play stops.
+    /// Each character is an event. h, a: the home or the away team gets the ball. P, S: the home team passes or shoots. +,
+    /// -: that shot is on or off target. o: play stops.
     /// </summary>
     [Theory]
     [InlineData("hPh", 1, 1, 0, 0)]
@@ -27,7 +27,7 @@ public sealed class StatisticsTests
     [InlineData("hPoh", 0, 0, 0, 0)] // nobody received the pass before the whistle
     [InlineData("hS+", 0, 0, 1, 1)]
     [InlineData("hS-", 0, 0, 1, 0)]
-    [InlineData("hSa+", 0, 0, 0, 0)] // the away team has stopped the shot, so + no longer belongs to it
+    [InlineData("hSa+", 0, 0, 0, 0)] // the away team has stopped the shot, so the + after that has no effect
     [InlineData("hS+S-S+", 0, 0, 3, 2)]
     public void Passes_and_shots_count_once_their_result_is_known(
         string play,

@@ -27,7 +27,7 @@ public class EffectsTests
     }
 
     [Fact]
-    public void Pulses_and_turns_end_where_they_began()
+    public void A_picture_that_pulses_and_rotates_ends_as_it_began()
     {
         effects.SetScale(2);
         effects.RotationLerp(3);

@@ -7,7 +7,7 @@ namespace Strikora.Tests.Menu;
 public class HiddenMenuPartTests
 {
     [Fact]
-    public void The_practice_context_shows_the_map_of_the_basics_until_the_back_key_is_pressed()
+    public void The_practice_menu_shows_the_map_of_the_basics_until_the_back_key_is_pressed()
     {
         using var game = new GameDriver();
         SavedGames.WriteCareerUpTo(stop: 3);

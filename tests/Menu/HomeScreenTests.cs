@@ -5,7 +5,6 @@ using Strikora.Menu;
 
 namespace Strikora.Tests.Menu;
 
-/// <summary>Tests the home screen's buttons, and the paths back to the screens that they open.</summary>
 public class HomeScreenTests : MenuTest
 {
     [Fact]
@@ -21,7 +20,7 @@ public class HomeScreenTests : MenuTest
         WaitUntil(() => !menu.BlockButtons);
 
         Assert.DoesNotContain(buttons, button => button.Locked);
-        Assert.All(buttons, button => Assert.InRange(button.Flash, .9f, 1)); // a flash hides the moment in which the buttons change
+        Assert.All(buttons, button => Assert.InRange(button.Flash, .9f, 1)); // a flash hides the change from the locked to the unlocked button
         Assert.DoesNotContain(
             buttons.SelectMany(button => button.Children),
             child => child is BriefHint { Shown: true }

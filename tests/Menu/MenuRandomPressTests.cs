@@ -64,7 +64,7 @@ public class MenuRandomPressTests : MenuTest
 
     void ReturnToHomeScreen()
     {
-        // The last tap may still be down, or may still be loading a mode.
+        // The last tap may not be released yet, or the mode that it opened may still be loading.
         RunFrames(2);
         WaitUntil(() => !menu.GameModeLoadingAnim.IsShown);
         for (

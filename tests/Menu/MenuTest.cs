@@ -2,7 +2,9 @@ using Strikora.Menu;
 
 namespace Strikora.Tests.Menu;
 
-/// <summary>Base of tests in the real menu, without a window. The career is already won.</summary>
+/// <summary>
+/// Base of tests in the real menu, without a window. The career is already won, so that all modes are unlocked.
+/// </summary>
 public abstract class MenuTest : IDisposable
 {
     protected readonly GameDriver game = new();
@@ -13,7 +15,7 @@ public abstract class MenuTest : IDisposable
     {
         player = game.Controls;
 
-        // Loading takes time as in the real game, since these tests press buttons meanwhile.
+        // Loading takes time as in the real game, because these tests press buttons while a screen loads.
         BackgroundWork.FinishesInNextFrame = false;
     }
 

@@ -34,7 +34,7 @@ public class ModesMenuTests : MenuTest
         }
     }
 
-    void VisitModes()
+    void OpenAndLeaveModes()
     {
         game.Press("label_career");
         WaitUntil(() => !ModesScreen.BlockInput);
@@ -48,7 +48,7 @@ public class ModesMenuTests : MenuTest
         Open(unlocksAreDue: true);
         Assert.StartsWith("Career_Basics", Order);
         Assert.True(ModesScreen.GetMode(GameModeType.DailyChallenges)!.tile.Locked);
-        VisitModes();
+        OpenAndLeaveModes();
         Assert.Equal("DailyChallenges LOC Euro Copa Tournament Season Career_Basics", Order);
         Assert.Equal(
             (false, 0),
@@ -98,7 +98,7 @@ public class ModesMenuTests : MenuTest
         RunFrames(2);
         Assert.True(ModesScreen.IsHidden);
 
-        VisitModes();
+        OpenAndLeaveModes();
         Assert.Equal("DailyChallenges LOC Euro Copa Tournament Season Career_Basics", Order);
         Assert.DoesNotContain(ModesScreen.careerModes, mode => mode.tile.Locked || mode.tile.Flash > 0);
         game.Press("label_career");
@@ -148,12 +148,12 @@ public class ModesMenuTests : MenuTest
     {
         Open(unlocksAreDue: false);
         Assert.Equal("DailyChallenges LOC Euro Copa Tournament Season Career_Basics", Order);
-        VisitModes();
+        OpenAndLeaveModes();
         var cup = menu.Progress.GetGameModeProgress<LoCProgress>(GameModeType.LOC)!;
         Assert.True(cup.GetProgressById(Core.LoCTrophyId, out var trophy));
         trophy.Open = true;
         trophy.Completed = true;
-        VisitModes();
+        OpenAndLeaveModes();
         Assert.Equal("DailyChallenges Euro Copa Tournament Season LOC Career_Basics", Order);
     }
 
@@ -175,7 +175,9 @@ public class ModesMenuTests : MenuTest
         }
     }
 
-    /// <summary>Season and tournament share the list. The focus must not scroll it back to the other mode's team.</summary>
+    /// <summary>
+    /// Season and tournament share the list of teams. It must not scroll to the team that was chosen in the other mode.
+    /// </summary>
     [Fact]
     public void The_list_of_teams_shows_the_chosen_team_even_after_another_mode_used_the_list()
     {

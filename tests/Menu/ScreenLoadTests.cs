@@ -3,7 +3,6 @@ using Strikora.Menu;
 
 namespace Strikora.Tests.Menu;
 
-/// <summary>Tests how the screens of the modes are loaded and unloaded, and what happens when loading fails.</summary>
 public class ScreenLoadTests : MenuTest
 {
     static readonly List<GameModeType> loadedModes = [];
@@ -57,7 +56,7 @@ public class ScreenLoadTests : MenuTest
     }
 
     [Fact]
-    public void Only_one_mode_screen_stays_loaded_beside_the_quick_match()
+    public void Besides_the_quick_match_only_one_mode_screen_stays_loaded()
     {
         int season = ReplaceMode(GameModeType.Season, "FakeSeason");
         int copa = ReplaceMode(GameModeType.Copa, "FakeCopa");

@@ -33,10 +33,10 @@ public class ChallengeMistakeTests
     [InlineData("daily 23", "kicks wide", 1, 7)]
     [InlineData("euro 3", "kicks wide", 25, 85)]
     [InlineData("copa 18", "kicks wide", 15, 85)]
-    public void A_mistake_loses_the_attempt(string node, string mistake, float earliest, float latest)
+    public void A_mistake_loses_the_attempt(string levelName, string mistake, float earliest, float latest)
     {
         using var game = new GameDriver();
-        var run = StartWithMistakeBot(game, node, mistake);
+        var run = StartWithMistakeBot(game, levelName, mistake);
         run.PlayAttempt();
         Assert.Null(run.Error);
         Assert.Equal([false], run.Attempts);
@@ -49,11 +49,11 @@ public class ChallengeMistakeTests
     [InlineData("daily 8", "lobs without aiming")]
     [InlineData("daily 18", "lobs without aiming")]
     [InlineData("daily 10", "slides all the time")]
-    public void Repeating_one_action_without_thinking_earns_at_most_one_star(string node, string trick)
+    public void Repeating_one_action_without_thinking_earns_at_most_one_star(string levelName, string repeatedAction)
     {
         using var game = new GameDriver();
-        game.OpenLevel(LevelNode.FindByName(node));
-        var run = new LevelRun(game, Skill.Good, new MistakeBot(trick)).Play();
+        game.OpenLevel(LevelNode.FindByName(levelName));
+        var run = new LevelRun(game, Skill.Good, new MistakeBot(repeatedAction)).Play();
         Assert.Null(run.Error);
         Assert.InRange(run.Stars, 0, 1);
     }
@@ -75,10 +75,10 @@ public class ChallengeMistakeTests
     [Theory]
     [InlineData("daily 9", "Each obstacle costs 5 seconds.")]
     [InlineData("copa 9", "Each obstacle costs 50 points.")]
-    public void The_race_shows_what_an_obstacle_costs(string node, string sentence)
+    public void The_race_shows_what_an_obstacle_costs(string levelName, string sentence)
     {
         using var game = new GameDriver();
-        game.OpenLevel(LevelNode.FindByName(node));
+        game.OpenLevel(LevelNode.FindByName(levelName));
         Assert.Contains(VisibleScreen.Texts, text => text.Contains(sentence));
     }
 
@@ -150,9 +150,9 @@ public class ChallengeMistakeTests
         Assert.True(run.IsWon);
     }
 
-    static LevelRun StartWithMistakeBot(GameDriver game, string node, string mistake)
+    static LevelRun StartWithMistakeBot(GameDriver game, string levelName, string mistake)
     {
-        game.OpenLevel(LevelNode.FindByName(node));
+        game.OpenLevel(LevelNode.FindByName(levelName));
         return new(game, Skill.Good with { AimErrorDegrees = 0, ReleaseErrorSeconds = 0 }, new MistakeBot(mistake))
         {
             BannerViewSeconds = 0,

@@ -28,10 +28,10 @@ public class MinigameRuleTests
     [InlineData("daily 14", "shoots out of the circle", 1, 12)]
     [InlineData("daily 15", "runs to the touch line", 2, 5)]
     [InlineData("loc 4", "waits", 10, 50.2f)]
-    public void A_mistake_loses_the_attempt(string node, string mistake, float earliest, float latest)
+    public void A_mistake_loses_the_attempt(string levelName, string mistake, float earliest, float latest)
     {
         using var game = new GameDriver();
-        game.OpenLevel(LevelNode.FindByName(node));
+        game.OpenLevel(LevelNode.FindByName(levelName));
         var run = new LevelRun(game, exactSkill, new MistakeBot(mistake)) { BannerViewSeconds = 0 };
         run.PlayAttempt();
         Assert.Equal([false], run.Attempts);
@@ -75,7 +75,7 @@ public class MinigameRuleTests
         int? value
     )
     {
-        // Even a bot that makes no errors may lose a duel.
+        // Several tries are allowed, because even a bot without errors may lose a duel.
         const int MostTries = 4;
         var node = LevelNode.FindByName($"daily {daily}");
         using var rules = new LevelRulesOverride($"{node}", type, objectives, attempts, thresholds);
@@ -96,17 +96,17 @@ public class MinigameRuleTests
     }
 
     [Fact]
-    public void Gates_that_vanish_are_used_up_and_score_nothing()
+    public void Unused_gates_that_vanish_are_counted_but_score_nothing()
     {
         using var game = new GameDriver();
         game.OpenLevel(LevelNode.FindByName("daily 2"));
         new LevelRun(game, exactSkill, new MistakeBot("takes one gate")).Play();
         Assert.Equal((10, 0), (game.Level.Judge.ActualObjectives, game.Level.Judge.Stars));
-        Assert.InRange(game.Level.Judge.CurrentScore, 100, 200); // the player may also have taken a gate that appeared close by
+        Assert.InRange(game.Level.Judge.CurrentScore, 100, 200); // the bot takes one gate, or two if another one appears beside it
     }
 
     [Fact]
-    public void A_pass_against_the_arrow_uses_a_gate_up_once()
+    public void A_pass_against_the_arrow_counts_the_gate_once_but_scores_nothing()
     {
         using var game = new GameDriver();
         game.OpenLevel(LevelNode.FindByName("daily 14"));
@@ -127,14 +127,14 @@ public class MinigameRuleTests
     [Theory]
     [InlineData("daily 11")]
     [InlineData("euro 5")]
-    public void Kicks_of_different_power_leave_the_targets_in_different_places(string node)
+    public void Kicks_of_different_power_leave_the_targets_in_different_places(string levelName)
     {
         var scatters = new HashSet<int>();
         var scores = new HashSet<int>();
         foreach (float power in (float[])[.2f, .6f, 1])
         {
             using var game = new GameDriver();
-            game.OpenLevel(LevelNode.FindByName(node));
+            game.OpenLevel(LevelNode.FindByName(levelName));
             var level = (KnockDownGame)game.Level.Data!;
             var aim = level.targets.First(target => target != (level as BoxShootCareer)?.GlowingBox);
             game.Level.ReportJudged += (_, _) =>
@@ -236,10 +236,10 @@ public class MinigameRuleTests
     [InlineData("daily 10", true)]
     [InlineData("daily 14", true)]
     [InlineData("daily 3", false)]
-    public void The_screen_stick_moves_to_the_finger_except_at_a_free_kick(string node, bool stickMoves)
+    public void The_screen_stick_moves_to_the_finger_except_at_a_free_kick(string levelName, bool stickMoves)
     {
         using var game = new GameDriver();
-        game.OpenLevel(LevelNode.FindByName(node));
+        game.OpenLevel(LevelNode.FindByName(levelName));
         Assert.Equal(stickMoves, game.Level.GameControls.Joystick.snapsToFinger);
     }
 

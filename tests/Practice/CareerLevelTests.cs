@@ -79,7 +79,7 @@ public class CareerLevelTests
     [InlineData(14, false, false)]
     [InlineData(21, false, false)]
     [InlineData(13, false, true)]
-    public void The_screen_stick_and_the_mark_under_the_controlled_player_suit_the_level(
+    public void The_moving_screen_stick_and_the_players_marker_appear_only_in_levels_that_use_them(
         int practice,
         bool stickFollows,
         bool isMarked
@@ -241,7 +241,7 @@ public class CareerLevelTests
         using var game = new GameDriver();
         var node = LevelNode.FindByPractice(21);
         string template = node.Practice.Data;
-        // No stop of the career uses the version with the player as goalkeeper, so another practice loads it here.
+        // No career level loads the template with the player as goalkeeper, so the test assigns it to this level.
         var data = typeof(PratciseDefinition).GetProperty(nameof(PratciseDefinition.Data))!;
         try
         {

@@ -58,7 +58,7 @@ public class DrillTests
         Assert.InRange(run.PlayedSeconds, .2f, withinSeconds);
         Assert.InRange(run.LongestVerdictDelaySeconds, 0, 7);
 
-        // A single press starts the next attempt, which the mistake must not affect.
+        // The mistake must not affect the next attempt, which a single press starts.
         game.RunSeconds(1);
         game.Tap();
         Assert.Equal((LevelPhase.Playing, 2), (game.Level.Phase, game.Level.Judge.CurrentAttempt));
@@ -135,9 +135,9 @@ public class DrillTests
 
     sealed class MistakeBot(string mistake) : Bot
     {
-        static float LitHalfZ => -DarkHalf.Position.Z;
+        static float LitTargetHalfZ => -UnlitTargetHalf.Position.Z;
 
-        static PratciseCheckpoint DarkHalf
+        static PratciseCheckpoint UnlitTargetHalf
         {
             get
             {
@@ -164,13 +164,13 @@ public class DrillTests
                 "shoots into the dark half" =>
                 [
                     RunTo(Ball.Position),
-                    RunTo(new(72, 0, DarkHalf.Position.Z)),
+                    RunTo(new(72, 0, UnlitTargetHalf.Position.Z)),
                     .. Shoot(Vector3.UnitX),
                 ],
                 "carries the ball into the lit half" =>
                 [
                     RunTo(Ball.Position),
-                    RunTo(new(72, 0, LitHalfZ)),
+                    RunTo(new(72, 0, LitTargetHalfZ)),
                     RunInDirection(Vector3.UnitX),
                 ],
                 "shoots between the halves" =>

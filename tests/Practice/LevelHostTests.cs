@@ -140,7 +140,7 @@ public class LevelHostTests
     }
 
     [Theory]
-    [InlineData("copa 9", false)] // this race starts with enough points for all stars
+    [InlineData("copa 9", false)] // shows no points, because this race starts with enough for all stars
     [InlineData("daily 2", true)]
     public void A_lost_level_shows_the_points_only_if_they_were_too_few(string level, bool showsPoints)
     {
@@ -448,7 +448,7 @@ public class LevelHostTests
         var host = game.Level;
         for (int i = 0; i < 600 && host.Phase < LevelPhase.Over; i++)
         {
-            // In the pause menu, Up is replaced, since it leads to the sound switch, and later tests need the sound to be
+            // Up isn't pressed in the pause menu, because it leads to the sound switch, and later tests need the sound to be
             // on.
             var key = keys[GameRandom.Range(0, keys.Length)];
             game.PressKey(host.IsPaused && key == Key.Up ? Key.Escape : key);

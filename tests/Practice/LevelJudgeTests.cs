@@ -6,8 +6,8 @@ namespace Strikora.Tests.Practice;
 /// <summary>Tests when a level is won or lost, and with how many stars.</summary>
 public class LevelJudgeTests
 {
-    // Each character is a report: + success, - failure, c checkpoint passed, ! forced win, x forced failure. All reports of
-    // a test case carry the same value.
+    // Each character of <c>reports</c> is one report of a level: + success, - failure, c checkpoint passed, ! forced win, x
+    // forced failure.
     [Theory]
     [InlineData("+++", Verdict.Won)]
     [InlineData("-------+++", Verdict.Won)]

@@ -36,7 +36,7 @@ public class LevelPictureTests
         );
     }
 
-    /// <summary>The defenders begin so near the stand that its roof is in the camera's way.</summary>
+    /// <summary>In these levels the defenders begin so near the stand that its roof could hide the player.</summary>
     [Theory]
     [InlineData(7)]
     [InlineData(22)]
@@ -87,7 +87,7 @@ public class LevelPictureTests
         var mark = new Vector3(20, 0, 10);
         var usual = Camera.Main!.WorldToViewport(mark);
 
-        // The two figures are so far apart that the camera can't show both without the roof of the stand in its way.
+        // Two figures at opposite edges of the pitch force the camera to change its view.
         sights.Add(ManAt(new(0, 0, -48)));
         sights.Add(ManAt(new(0, 0, 48)));
         game.RunSeconds(2);

@@ -12,7 +12,7 @@ public class LevelTests
 
     const int FramesBetweenSnapshots = 20;
 
-    /// <summary>Numbers of frames after the start of an attempt at which the recording notes what has moved.</summary>
+    /// <summary>Frames of an attempt after which the recording lists what has moved.</summary>
     static readonly int[] recordedFrames = [60, 180];
 
     /// <summary>Skill of a bot that often fails, so that the recording shows what follows a mistake.</summary>

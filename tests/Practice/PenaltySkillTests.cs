@@ -2,7 +2,7 @@ using Strikora.Practice;
 
 namespace Strikora.Tests.Practice;
 
-/// <summary>Takes many penalties in a row. Aiming well and reading the kicker must both pay off.</summary>
+/// <summary>Takes many penalties in a row. Aiming well and diving to the right side must both pay off.</summary>
 public class PenaltySkillTests
 {
     /// <summary>Number of penalties for each measurement, high enough that luck doesn't decide the result.</summary>

@@ -44,7 +44,9 @@ public sealed class AchievementTests : IDisposable
         );
     }
 
-    /// <summary>The stages' former targets were 5, 20 and 60 corners, and 1, 3 and 8 lost shoot-outs.</summary>
+    /// <summary>
+    /// An old save may have been made with higher targets: 5, 20 and 60 corners, and 1, 3 and 8 lost shoot-outs.
+    /// </summary>
     [Theory]
     [InlineData(Core.AchievementGeneralCornerKicksId, 0, 0, "")]
     [InlineData(Core.AchievementGeneralCornerKicksId, 3, 0, "25")]
@@ -76,7 +78,7 @@ public sealed class AchievementTests : IDisposable
         item.ClaimProgress(claimed);
         before.SaveProgress();
 
-        // At each start, the game adapts the loaded progress to the present stages.
+        // Loads the progress several times, because the game adapts it to the present stages at each start.
         var paid = new List<int>();
         for (int start = 0; start < 5; start++)
         {
@@ -95,7 +97,7 @@ public sealed class AchievementTests : IDisposable
     }
 
     [Fact]
-    public void Each_stage_is_paid_once_also_when_a_streak_breaks_in_between()
+    public void Each_stage_is_paid_once_even_if_a_streak_breaks()
     {
         var one = CreateAchievementWithCount(10);
         var paid = new List<int>();

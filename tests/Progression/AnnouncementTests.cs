@@ -9,22 +9,22 @@ public sealed class AnnouncementTests : IDisposable
 {
     readonly SimulatedComputer computer = new(1);
     readonly AchievementPopup popup = AchievementPopupLayout.Template.Create<AchievementPopup>();
-    int hiddenEventCount;
+    int popupHiddenEventCount;
 
     public AnnouncementTests()
     {
-        AchievementPopup.PopupHidden += CountHiddenEvent;
+        AchievementPopup.PopupHidden += CountPopupHiddenEvent;
         Time.Scale = 0; // banners continue during a pause
     }
 
     public void Dispose()
     {
-        AchievementPopup.PopupHidden -= CountHiddenEvent;
+        AchievementPopup.PopupHidden -= CountPopupHiddenEvent;
         Time.Reset();
         computer.Dispose();
     }
 
-    void CountHiddenEvent() => hiddenEventCount++;
+    void CountPopupHiddenEvent() => popupHiddenEventCount++;
 
     void AnnounceAchievement(int id)
     {
@@ -50,7 +50,7 @@ public sealed class AnnouncementTests : IDisposable
         RunSeconds(2); // the banner stays long enough to be read during play
         Assert.Contains("1\u00A0km", popup.description!.Text);
         RunSeconds(1.5);
-        Assert.Equal((true, 0), (popup.IsShowing, hiddenEventCount));
+        Assert.Equal((true, 0), (popup.IsShowing, popupHiddenEventCount));
         Assert.Contains("5", popup.description.Text);
 
         Scenes.Define(990, "elsewhere", _ => { });
@@ -59,13 +59,13 @@ public sealed class AnnouncementTests : IDisposable
         Assert.Same(popup, AchievementPopup.Instance);
         Assert.True(popup.IsShowing);
         RunSeconds(3);
-        Assert.Equal((false, 2), (popup.IsShowing, hiddenEventCount)); // the event comes when the last banner starts to leave, and again when it has left
+        Assert.Equal((false, 2), (popup.IsShowing, popupHiddenEventCount)); // the event is raised when the last banner starts to leave, and again when it has left
 
         AnnounceAchievement(Core.AchievementGeneralGoalsId);
         RunSeconds(.1);
         popup.SetHeaderPosition(true);
         popup.popupTr.PointerEvents.Clicked!();
-        Assert.Equal((false, 3), (popup.IsShowing, hiddenEventCount));
+        Assert.Equal((false, 3), (popup.IsShowing, popupHiddenEventCount));
     }
 
     [Fact]

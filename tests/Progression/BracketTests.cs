@@ -3,8 +3,8 @@ using Strikora.Campaigns;
 namespace Strikora.Tests.Progression;
 
 /// <summary>
-/// Tests which opponents follow after the group stage. The tests create the same group tables as the cup, with the same
-/// random seed, and work out the opponents from them.
+/// Tests which opponents follow after the group stage. To find them, the tests create the cup's group tables again, with the
+/// same random seed.
 /// </summary>
 public sealed class BracketTests : IDisposable
 {
@@ -24,8 +24,8 @@ public sealed class BracketTests : IDisposable
     }
 
     /// <summary>
-    /// Opponent of a Euro group's winner as place and group, such as 2C for the second of group C. Some winners meet a
-    /// third-placed team: which one depends on the groups of the four best.
+    /// Returns the opponent of a Euro group's winner as place and group, such as 2C for the second of group C. It may depend
+    /// on the groups of the four best third-placed teams.
     /// </summary>
     static string FindEuroOpponent(char group, string bestThirds) =>
         group switch

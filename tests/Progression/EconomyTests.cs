@@ -10,7 +10,7 @@ public sealed class EconomyTests : IDisposable
     public void Dispose() => computer.Dispose();
 
     /// <summary>Saves an amount of energy as if the game had ended that many seconds ago.</summary>
-    void SaveEnergyEarlier(int energy, double secondsAgo)
+    void SaveEnergyInThePast(int energy, double secondsAgo)
     {
         computer.Now = noon.AddSeconds(-secondsAgo);
         Energy.Instance.UpdateByValue(-1000);
@@ -35,7 +35,7 @@ public sealed class EconomyTests : IDisposable
         int secondsToNextPoint
     )
     {
-        SaveEnergyEarlier(energy, secondsAgo);
+        SaveEnergyInThePast(energy, secondsAgo);
         Assert.Equal(expectedEnergy, Energy.Instance.EnergyCount);
         Energy.Instance.IsRefilling(out int seconds, out _);
         Assert.Equal(secondsToNextPoint, seconds);

@@ -2,7 +2,6 @@ using Strikora.Campaigns;
 
 namespace Strikora.Tests.Progression;
 
-/// <summary>The opponents on the way to a trophy must get better from the first to the last.</summary>
 public class OpponentStrengthTests
 {
     const int NumDraws = 30;

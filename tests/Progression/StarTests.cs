@@ -28,10 +28,10 @@ public sealed class StarTests : IDisposable, IProgressCallbackClient
 
     void IProgressCallbackClient.AfterOpenAlreadyComplete(GameType type) => receivedCallbacks.Add("won again");
 
-    bool RecordResult(int level, int reward, out int before)
+    bool RecordResult(int level, int reward, out int starsBefore)
     {
-        before = -1;
-        return euro.CompleteProgress(Database.Euro.GetLevelDataById(level)!, 0, reward >= 80, reward, ref before);
+        starsBefore = -1;
+        return euro.CompleteProgress(Database.Euro.GetLevelDataById(level)!, 0, reward >= 80, reward, ref starsBefore);
     }
 
     int Stars(int level) => euro.Save!.GetItem(level)!.NumStars;

@@ -14,7 +14,7 @@ public class NamesInCodeTests
         var keys = code.LiteralsPassedTo(typeof(Loc), nameof(Loc.Get)).Where(key => key.Text != "").ToArray();
         Assert.Contains(keys, key => key.Text == "home_shop");
 
-        // Keys that pass through a tuple or a collection can't be traced, so they are recognised by their first word.
+        // Keys that are kept in a collection can't be traced to their use, so they are recognised by their first word.
         var firstWords = keys.Select(key => key.Text.Split('_')[0]).ToHashSet();
         var preferences = new[] { nameof(Preferences.GetInt), nameof(Preferences.GetString) }
             .SelectMany(method => code.LiteralsPassedTo(typeof(Preferences), method))
@@ -65,15 +65,14 @@ public class NamesInCodeTests
         Assert.Contains(names, name => name.Text == "quest");
         Assert.Contains(names, name => name.Text == "colour-coin");
 
-        // Leaves out the keys of other assets, which are found here because all asset references store their key in the same
-        // field.
+        // Leaves out the keys of other assets, which contain a slash.
         var icons = names.Where(name =>
             !name.Text.Contains('/') || name.Text.StartsWith("Icons/", StringComparison.Ordinal)
         );
         AssertNone(icons.Where(name => Record.Exception(() => SpriteCache.Render(name.Text, 16)) != null));
     }
 
-    /// <summary>Data names an icon by its file, as in "Icons/ball".</summary>
+    /// <summary>A model or icon counts as used if a text in the code or the data names it.</summary>
     [Fact]
     public void Every_model_and_icon_is_used()
     {

@@ -10,7 +10,9 @@ public class QuickPressTests
 {
     const int FramesBetweenPresses = 6;
 
-    /// <summary>Presses that the player still means for play: seconds after the interruption, device and press.</summary>
+    /// <summary>
+    /// Late presses that the player means for the match: seconds after the interruption, device and press.
+    /// </summary>
     static readonly (float After, InputDevice Means, Action<ScriptedInput> Press)[] lateGamePresses =
     [
         (.05f, InputDevice.Gamepad, player => player.PressAndRelease(Key.PadEast)),
@@ -138,7 +140,7 @@ public class QuickPressTests
             {
                 { IsPaused: true } => "pause",
                 { uiGameResultWindow.IsHidden: false } => "result",
-                { IsWaitingForFinalTap: true } => "trophy",
+                { IsTrophyCelebration: true } => "trophy",
                 { Level.Hint.IsHidden: false } => $"hint, loading {match.bgCanvas.Shown}",
                 _ => match.Phase.Is(PhaseFlags.Goal) ? "goal" : null,
             }
@@ -159,15 +161,20 @@ public class QuickPressTests
     {
         string wrong = string.Join(
             '\n',
-            QuickPressDifference.FindOn(screen, onlyInitialFocus: true).Where(hurry => !hurry.IsPressIgnored)
+            QuickPressDifference.FindOnScreen(screen, onlyInitialFocus: true).Where(hurry => !hurry.IsPressIgnored)
         );
         Assert.True(wrong == "", wrong);
     }
 
-    /// <summary>On the last page, the arrow that led there disappears, and the focus moves elsewhere.</summary>
+    /// <summary>
+    /// On the last page, the arrow that led there disappears, so a second quick press could hit another button.
+    /// </summary>
     [Fact]
     public void Quick_presses_on_a_page_of_the_tournament_lead_where_slow_ones_do() =>
-        Assert.DoesNotContain(QuickPressDifference.FindOn("tournament-quarter-final"), hurry => !hurry.IsPressIgnored);
+        Assert.DoesNotContain(
+            QuickPressDifference.FindOnScreen("tournament-quarter-final"),
+            hurry => !hurry.IsPressIgnored
+        );
 
     [Fact]
     public void Repeated_presses_after_a_goal_leave_time_to_read_who_scored()
@@ -340,7 +347,7 @@ public class QuickPressTests
     [InlineData("season")]
     [InlineData("tournament-first-leg")]
     [InlineData("cup-copa-group")]
-    [InlineData("cup-loc-level")] // starts on the map, where the first press only opens the level's panel
+    [InlineData("cup-loc-level")] // starts on the map, so the first press only opens the level's panel
     public void Three_quick_presses_do_not_pay_for_a_game_that_was_not_shown_yet(string screen)
     {
         using var game = new GameDriver(InputDevice.Gamepad);

@@ -9,7 +9,7 @@ static class UnsavedProgress
     const BindingFlags InstanceFields = BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public;
 
     /// <summary>
-    /// Preferences that are saved only with the next change. If the game is killed before, an animation plays once
+    /// Preferences that may stay unsaved until the next change. If the game is killed before, only an animation plays once
     /// more.
     /// </summary>
     static readonly string[] animationPreferences =
@@ -20,9 +20,7 @@ static class UnsavedProgress
         "unlockDailyChallenges 0",
     ];
 
-    /// <summary>
-    /// Saves all progress models of the menu and all preferences, and lists the values that this changes in the files.
-    /// </summary>
+    /// <summary>Saves all progress and preferences of the menu, and lists the saved values that this changes.</summary>
     public static IEnumerable<string> FindUnsavedValues()
     {
         if (MainMenu.Instance is not { } menu)

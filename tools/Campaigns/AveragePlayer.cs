@@ -12,7 +12,7 @@ sealed class AveragePlayer : IDisposable
     const float DayOffChance = 1 / 6f;
     const float CareerWinChance = .62f;
     const float ShootoutWinChance = .55f;
-    const int QuestTrackStepCoins = 150;
+    const int RewardTrackStepCoins = 150;
 
     // Minutes that a match or level takes: in the menus before and after it, and in play.
     const float MatchMenuMinutes = 1.1f;
@@ -110,7 +110,7 @@ sealed class AveragePlayer : IDisposable
         }
         challenges.EndCycle(
             cycle > TimeSpan.FromDays(-1),
-            LadderSimulation.HeadStartCyclesPerDivision,
+            LadderSimulation.ComputerHeadStartCycles,
             career.IsSpecialModeOpen(top.ModeType)
         );
         if (Division > before)
@@ -185,7 +185,7 @@ sealed class AveragePlayer : IDisposable
             step.IsClaimed = true;
             if (step.Type == DailyQuestRewardType.Coins)
             {
-                EarnCoins(QuestTrackStepCoins);
+                EarnCoins(RewardTrackStepCoins);
             }
             else
             {
@@ -270,7 +270,7 @@ sealed class AveragePlayer : IDisposable
         quests.Create();
         challenges.Create().SetName("Ada");
         challenges.StartNewCycle(doubleRewards: false, 0);
-        challenges.CreateLadder(LadderSimulation.HeadStartCyclesPerDivision);
+        challenges.CreateLadder(LadderSimulation.ComputerHeadStartCycles);
         challenges.SaveProgress(saveTimeout: true);
     }
 
@@ -445,11 +445,11 @@ sealed class AveragePlayer : IDisposable
         return (mine, theirs);
     }
 
-    void AddQuestProgress(int quest, int first = 0, int second = 0)
+    void AddQuestProgress(int quest, int firstValue = 0, int secondValue = 0)
     {
         if (quests?.GetIndexById(quest, out int index) == true)
         {
-            quests.UpdateProgressByValue(index, first, second, force: false, skipSave: true);
+            quests.UpdateProgressByValue(index, firstValue, secondValue, force: false, skipSave: true);
         }
     }
 

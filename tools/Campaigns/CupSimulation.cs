@@ -5,16 +5,16 @@ static class CupSimulation
 {
     const float WinChance = .7f;
     const int MaxGames = 1000;
-    const int LoCFinalMatchIndex = 6;
+    const int LeagueOfChampionsFinalIndex = 6;
 
     /// <returns>The number of levels and matches played.</returns>
-    public static int Play<T>(int seed, TeamTypeFlag flag, TextWriter? story = null)
+    public static int Play<T>(int seed, TeamTypeFlag flag, TextWriter? output = null)
         where T : CupProgress, new()
     {
         using var machine = new SimulatedComputer(seed);
         var teams = Database.Teams.AllTeams.Where(t => t.HasType(flag)).ToArray();
         int team = teams[GameRandom.Range(0, teams.Length)].ID;
-        story?.WriteLine($"{typeof(T).Name}: {Name(team)}");
+        output?.WriteLine($"{typeof(T).Name}: {Name(team)}");
 
         var fresh = new T();
         BrokenRuleException.ThrowUnless(
@@ -47,14 +47,14 @@ static class CupSimulation
             }
             else if (cup.Save!.Matches.LastOrDefault(m => m.IsPending) is { } match)
             {
-                PlayMatch(cup, match, team, story);
+                PlayMatch(cup, match, team, output);
             }
             else
             {
                 PlayLevel(cup, team, GameRandom.Range(0, 4));
                 if (cup.IsQualified)
                 {
-                    story?.WriteLine($"  qualified with {cup.TotalStars} of {cup.MaxStars} stars");
+                    output?.WriteLine($"  qualified with {cup.TotalStars} of {cup.MaxStars} stars");
                 }
             }
         }
@@ -110,7 +110,7 @@ static class CupSimulation
         );
     }
 
-    static void PlayMatch(CupProgress cup, CupMatchProgressNode match, int team, TextWriter? story)
+    static void PlayMatch(CupProgress cup, CupMatchProgressNode match, int team, TextWriter? output)
     {
         int opponent = match.EnemyTeamId;
         BrokenRuleException.ThrowUnless(
@@ -126,14 +126,14 @@ static class CupSimulation
         );
 
         bool win = GameRandom.Value < WinChance;
-        int mine = GameRandom.Range(0, 4);
-        int theirs = GameRandom.Range(0, 4);
-        if (win == mine < theirs)
+        int playerGoals = GameRandom.Range(0, 4);
+        int opponentGoals = GameRandom.Range(0, 4);
+        if (win == playerGoals < opponentGoals)
         {
-            (mine, theirs) = (theirs, mine);
+            (playerGoals, opponentGoals) = (opponentGoals, playerGoals);
         }
-        var result = RecordResult(cup, match, team, mine, theirs, win);
-        story?.WriteLine(
+        var result = RecordResult(cup, match, team, playerGoals, opponentGoals, win);
+        output?.WriteLine(
             $"  {Definition(cup, match.LevelId).Name, -28} {Name(opponent), -24} {match.MyScore}:{match.TheirScore}{(match.WasShootout ? " after penalties" : "")}{(match.Completed ? "" : ", must be played again")}"
         );
         BrokenRuleException.ThrowUnless(
@@ -147,38 +147,38 @@ static class CupSimulation
         CupProgress cup,
         CupMatchProgressNode match,
         int team,
-        int mine,
-        int theirs,
+        int playerGoals,
+        int opponentGoals,
         bool winsShootout
     )
     {
-        if (!NeedsShootout(cup, match, mine, theirs))
+        if (!NeedsShootout(cup, match, playerGoals, opponentGoals))
         {
-            return cup.RecordMatch(match.LevelId, mine, theirs, null, team)!.Value;
+            return cup.RecordMatch(match.LevelId, playerGoals, opponentGoals, null, team)!.Value;
         }
         return cup.RecordMatch(
             match.LevelId,
-            winsShootout ? mine + 1 : mine,
-            winsShootout ? theirs : theirs + 1,
+            winsShootout ? playerGoals + 1 : playerGoals,
+            winsShootout ? opponentGoals : opponentGoals + 1,
             winsShootout,
             team
         )!.Value;
     }
 
-    static bool NeedsShootout(CupProgress cup, CupMatchProgressNode match, int mine, int theirs)
+    static bool NeedsShootout(CupProgress cup, CupMatchProgressNode match, int playerGoals, int opponentGoals)
     {
         if (match.CupStage != CupMatchStage.PlayOff)
         {
             return false;
         }
         int stage = cup.Save!.Matches.TakeWhile(m => m != match).Count();
-        if (cup is not LoCProgress || stage == LoCFinalMatchIndex)
+        if (cup is not LoCProgress || stage == LeagueOfChampionsFinalIndex)
         {
-            return mine == theirs;
+            return playerGoals == opponentGoals;
         }
         return stage % 2 == 1
             && cup.Save.GetMatch(stage - 1) is { } first
-            && first.MyScore + mine == first.TheirScore + theirs;
+            && first.MyScore + playerGoals == first.TheirScore + opponentGoals;
     }
 
     static CupDefinition Definition(CupProgress cup, int id) =>

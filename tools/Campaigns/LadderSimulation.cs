@@ -1,11 +1,11 @@
 namespace Strikora.Campaigns;
 
 /// <summary>
-/// Simulates the daily challenges, day by day, until the special mode of the highest division is unlocked for good.
+/// Simulates the daily challenges, day by day, until the special mode of the highest division is unlocked permanently.
 /// </summary>
 static class LadderSimulation
 {
-    public const int HeadStartCyclesPerDivision = 2;
+    public const int ComputerHeadStartCycles = 2;
     const int MaxDays = 1000;
     const int LadderPlayerCount = 11;
 
@@ -17,7 +17,7 @@ static class LadderSimulation
         var fresh = new DailyChallengeProgress();
         fresh.Create().SetName("Ada");
         fresh.StartNewCycle(doubleRewards: false, 0);
-        fresh.CreateLadder(HeadStartCyclesPerDivision);
+        fresh.CreateLadder(ComputerHeadStartCycles);
         fresh.SaveProgress(saveTimeout: true);
 
         for (int day = 1; day <= MaxDays; day++)
@@ -55,7 +55,7 @@ static class LadderSimulation
                 && ladder.GetPcPlayer()!.RoundNum == DailyChallengeProgress.MaxRound
                 && division < ladder.MaxDivision;
             machine.Now = today.Save.CycleTimeout.AddHours(GameRandom.Range(0, 30));
-            today.EndCycle(doubleRewards: GameRandom.Value < .8f, HeadStartCyclesPerDivision, topUnlocked);
+            today.EndCycle(doubleRewards: GameRandom.Value < .8f, ComputerHeadStartCycles, topUnlocked);
             BrokenRuleException.ThrowUnless(
                 today.Save.Ladder!.CurrentDivision == division + (goesUp ? 1 : 0),
                 "the division is wrong after the cycle"
@@ -119,7 +119,8 @@ static class LadderSimulation
             items.Zip(items.Skip(1)).All(p => p.First.Points >= p.Second.Points),
             "the ladder is out of order"
         );
-        // On a new ladder, the computer's players play the first round at once; in later cycles they skip it.
+        // On a new ladder, the computer's players are one round ahead of the player; in later cycles they are in the same
+        // round.
         int[] rounds = [.. items.Where(i => !i.IsPc).Select(i => i.RoundNum).Distinct()];
         BrokenRuleException.ThrowUnless(
             rounds.Length == 1

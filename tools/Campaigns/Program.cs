@@ -1,7 +1,7 @@
 using System.CommandLine;
 using Strikora.Campaigns;
 
-Strikora.Content.Registration.Register();
+Strikora.Content.GameRegistration.Register();
 var commands = new RootCommand("Simulates the game's competitions by their rules, without playing their matches.")
 {
     Command("many", "Simulates each competition many times, and reports every broken rule.", "seeds", 1000, PlayMany),

@@ -7,14 +7,17 @@ static class SeasonSimulation
     const int NumClubPairs = NumClubs * (NumClubs - 1) / 2;
 
     /// <returns>Final position of the player's club in the table.</returns>
-    public static int Play(int seed, TextWriter? story = null)
+    public static int Play(int seed, TextWriter? output = null)
     {
         using var machine = new SimulatedComputer(seed);
         var all = Database.Teams.GetTeamsByType(TeamType.Club, 0).ToArray();
-        int me = all[GameRandom.Range(0, all.Length)].ID;
-        var clubs = NewSeason.Begin(me).Table.Teams.Select(t => Database.Teams.GetTeamById(t.ClubId)!).ToArray();
+        int playerClubId = all[GameRandom.Range(0, all.Length)].ID;
+        var clubs = NewSeason
+            .Begin(playerClubId)
+            .Table.Teams.Select(t => Database.Teams.GetTeamById(t.ClubId)!)
+            .ToArray();
         BrokenRuleException.ThrowUnless(
-            clubs.Length == NumClubs && clubs.Any(c => c.ID == me),
+            clubs.Length == NumClubs && clubs.Any(c => c.ID == playerClubId),
             "the player's club is not in its league"
         );
         bool IsEuropean(TeamDefinition club) => club.HasType(TeamTypeFlag.Europe);
@@ -36,11 +39,11 @@ static class SeasonSimulation
             int mine = GameRandom.Range(0, 4);
             int theirs = GameRandom.Range(0, 4);
             BrokenRuleException.ThrowUnless(
-                schedule.ContinueProgress(round, me, mine, theirs, keepSides: false),
+                schedule.ContinueProgress(round, playerClubId, mine, theirs, keepSides: false),
                 $"round {round} can't be played"
             );
             BrokenRuleException.ThrowUnless(
-                !schedule.ContinueProgress(round, me, 9, 0, keepSides: false),
+                !schedule.ContinueProgress(round, playerClubId, 9, 0, keepSides: false),
                 $"round {round} can be played twice"
             );
             machine.RestartGame();
@@ -49,19 +52,22 @@ static class SeasonSimulation
             BrokenRuleException.ThrowUnless(
                 again.LoadGames()
                     && again.GetGameByRound(round) is { WasPlayed: true } kept
-                    && (kept.HomeTeamId == me ? (kept.HomeScore, kept.AwayScore) : (kept.AwayScore, kept.HomeScore))
-                        == (mine, theirs),
+                    && (
+                        kept.HomeTeamId == playerClubId
+                            ? (kept.HomeScore, kept.AwayScore)
+                            : (kept.AwayScore, kept.HomeScore)
+                    ) == (mine, theirs),
                 $"the result of round {round} is lost"
             );
             var table = Load();
-            CheckTable(table, me, round);
-            if (story != null)
+            CheckTable(table, playerClubId, round);
+            if (output != null)
             {
-                PrintTable(table, me, round, story);
+                PrintTable(table, playerClubId, round, output);
             }
         }
 
-        int place = Load().GetPosition(me);
+        int place = Load().GetPosition(playerClubId);
         BrokenRuleException.ThrowUnless(
             new SeasonSchedule() is { } over && over.LoadGames() && over.SeasonEnded,
             "the season hasn't ended after its last round"
@@ -106,11 +112,11 @@ static class SeasonSimulation
         }
     }
 
-    static void CheckTable(SeasonProgress table, int me, int round)
+    static void CheckTable(SeasonProgress table, int playerClubId, int round)
     {
         var rows = table.Teams.ToArray();
         BrokenRuleException.ThrowUnless(
-            table.GetTeamById(me)!.NumMatches == round,
+            table.GetTeamById(playerClubId)!.NumMatches == round,
             "the player's matches are counted wrongly"
         );
         BrokenRuleException.ThrowUnless(
@@ -132,14 +138,14 @@ static class SeasonSimulation
         );
     }
 
-    static void PrintTable(SeasonProgress table, int me, int round, TextWriter story)
+    static void PrintTable(SeasonProgress table, int playerClubId, int round, TextWriter output)
     {
-        story.WriteLine($"\nafter round {round, -19}    P  W  D  L  goals  points");
+        output.WriteLine($"\nafter round {round, -19}    P  W  D  L  goals  points");
         int place = 0;
         foreach (var row in table.Teams)
         {
-            story.WriteLine(
-                $"{++place, 2} {(row.ClubId == me ? '>' : ' ')}{Database.Teams.GetTeamById(row.ClubId)!.Name, -25}{row.NumMatches, 5}{row.NumWins, 3}{row.NumDraws, 3}{row.NumLoses, 3}{row.GoalsForward, 4}:{row.GoalsAgainst, -3}{row.NumPoints, 5}"
+            output.WriteLine(
+                $"{++place, 2} {(row.ClubId == playerClubId ? '>' : ' ')}{Database.Teams.GetTeamById(row.ClubId)!.Name, -25}{row.NumMatches, 5}{row.NumWins, 3}{row.NumDraws, 3}{row.NumLoses, 3}{row.GoalsForward, 4}:{row.GoalsAgainst, -3}{row.NumPoints, 5}"
             );
         }
     }

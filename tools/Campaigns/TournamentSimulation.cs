@@ -7,17 +7,20 @@ static class TournamentSimulation
     const int FinalRound = 3;
 
     /// <returns>Round (0 to 3) in which the player was knocked out, or 4 if the player won.</returns>
-    public static int Play(int seed, TextWriter? story = null)
+    public static int Play(int seed, TextWriter? output = null)
     {
         using var machine = new SimulatedComputer(seed);
         var all = Database.Teams.GetTeamsByType(TeamType.Nation, 0).ToArray();
-        int me = all[GameRandom.Range(0, all.Length)].ID;
+        int playerTeamId = all[GameRandom.Range(0, all.Length)].ID;
         int[] nations =
         [
-            .. TournamentProgress.Begin(me).MatchesPerStage(0).SelectMany(t => new[] { t.FirstTeamID, t.SecondTeamID }),
+            .. TournamentProgress
+                .Begin(playerTeamId)
+                .MatchesPerStage(0)
+                .SelectMany(t => new[] { t.FirstTeamID, t.SecondTeamID }),
         ];
         BrokenRuleException.ThrowUnless(
-            nations.Distinct().Count() == NumNations && nations.Contains(me),
+            nations.Distinct().Count() == NumNations && nations.Contains(playerTeamId),
             "the draw is not complete"
         );
 
@@ -25,12 +28,12 @@ static class TournamentSimulation
         {
             machine.RestartGame();
             var tournament = Load();
-            int round = tournament.GetStage(me, cannotBePlayed: true);
+            int round = tournament.GetStage(playerTeamId, cannotBePlayed: true);
             if (round < 0)
             {
                 break;
             }
-            var tie = tournament.GetMatch(round, me, cannotBePlayed: true)!;
+            var tie = tournament.GetMatch(round, playerTeamId, cannotBePlayed: true)!;
             CheckLegs(tournament, tie, round);
 
             int mine = GameRandom.Range(0, 5);
@@ -38,7 +41,7 @@ static class TournamentSimulation
             int shootout = 0;
             int lead =
                 tie.FirstGame is not { } first ? 0
-                : tie.FirstTeamID == me ? first.HomeGoals - first.AwayGoals
+                : tie.FirstTeamID == playerTeamId ? first.HomeGoals - first.AwayGoals
                 : first.AwayGoals - first.HomeGoals;
             if ((round == FinalRound || tie.FirstGame != null) && lead + mine == theirs)
             {
@@ -53,23 +56,23 @@ static class TournamentSimulation
                 }
             }
             BrokenRuleException.ThrowUnless(
-                tournament.ContinueProgress(round, me, mine, theirs, keepSides: false, shootout),
+                tournament.ContinueProgress(round, playerTeamId, mine, theirs, keepSides: false, shootout),
                 $"round {round} can't be played"
             );
         }
 
         var end = Load();
         CheckBracket(end, nations);
-        int last = end.GetStage(me, cannotBePlayed: false);
-        bool won = end.GetMatch(FinalRound, me, cannotBePlayed: false)?.WinnerID == me;
+        int last = end.GetStage(playerTeamId, cannotBePlayed: false);
+        bool won = end.GetMatch(FinalRound, playerTeamId, cannotBePlayed: false)?.WinnerID == playerTeamId;
         BrokenRuleException.ThrowUnless(
             Preferences.GetInt(Core.ResultCodeKey) == Core.TypeTournament
                 && Preferences.GetInt(Core.RewardKey) == (won ? Core.TypeTournament : 0),
             "the menu is told the wrong result of the tournament"
         );
-        if (story != null)
+        if (output != null)
         {
-            PrintBracket(end, me, story);
+            PrintBracket(end, playerTeamId, output);
         }
         return won ? FinalRound + 1 : last;
     }
@@ -82,36 +85,36 @@ static class TournamentSimulation
     }
 
     /// <summary>
-    /// Checks that the ties of a round play in order, from top to bottom: before the player's next leg, only the ties above
-    /// have played one leg more than the player's tie.
+    /// Checks that the ties of a round are played from top to bottom: before the player's turn, each tie above has played
+    /// one leg more than the player's tie, and each tie below as many.
     /// </summary>
-    static void CheckLegs(TournamentProgress tournament, TournamentProgressMatch mine, int round)
+    static void CheckLegs(TournamentProgress tournament, TournamentProgressMatch playerTie, int round)
     {
         static int Legs(TournamentProgressMatch tie) =>
             (tie.FirstGame != null ? 1 : 0) + (tie.SecondGame != null ? 1 : 0);
         bool after = false;
         foreach (var tie in tournament.MatchesPerStage(round))
         {
-            if (tie == mine)
+            if (tie == playerTie)
             {
                 after = true;
             }
             else
             {
                 BrokenRuleException.ThrowUnless(
-                    Legs(tie) == Legs(mine) + (after ? 0 : 1),
+                    Legs(tie) == Legs(playerTie) + (after ? 0 : 1),
                     "another tie has played the wrong number of legs"
                 );
             }
         }
     }
 
-    static void CheckBracket(TournamentProgress end, int[] expected)
+    static void CheckBracket(TournamentProgress tournament, int[] expected)
     {
-        BrokenRuleException.ThrowUnless(end.PlayoffEnded, "the tournament is not played to its end");
+        BrokenRuleException.ThrowUnless(tournament.PlayoffEnded, "the tournament is not played to its end");
         for (int round = 0; round <= FinalRound; round++)
         {
-            var ties = end.MatchesPerStage(round).ToArray();
+            var ties = tournament.MatchesPerStage(round).ToArray();
             BrokenRuleException.ThrowUnless(
                 ties.SelectMany(t => new[] { t.FirstTeamID, t.SecondTeamID }).SequenceEqual(expected),
                 $"round {round} doesn't consist of the winners of the round before"
@@ -126,17 +129,17 @@ static class TournamentSimulation
         }
     }
 
-    static void PrintBracket(TournamentProgress end, int me, TextWriter story)
+    static void PrintBracket(TournamentProgress tournament, int playerTeamId, TextWriter output)
     {
-        string Name(int id) => (id == me ? ">" : "") + Database.Teams.GetTeamById(id)!.Name;
+        string Name(int id) => (id == playerTeamId ? ">" : "") + Database.Teams.GetTeamById(id)!.Name;
         string Leg(TournamentProgressMatchResult? leg) =>
             leg == null ? "" : $"{leg.HomeGoals}:{leg.AwayGoals}{(leg.Winner > 0 ? "p" : "")}";
         for (int round = 0; round <= FinalRound; round++)
         {
-            story.WriteLine($"\n{new[] { "Round of 16", "Quarter-finals", "Semi-finals", "Final" }[round]}");
-            foreach (var tie in end.MatchesPerStage(round))
+            output.WriteLine($"\n{new[] { "Round of 16", "Quarter-finals", "Semi-finals", "Final" }[round]}");
+            foreach (var tie in tournament.MatchesPerStage(round))
             {
-                story.WriteLine(
+                output.WriteLine(
                     $"  {Name(tie.FirstTeamID), -20}{Name(tie.SecondTeamID), -20}{Leg(tie.FirstGame), -6}{Leg(tie.SecondGame), -6}{Name(tie.WinnerID)}"
                 );
             }

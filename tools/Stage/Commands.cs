@@ -5,7 +5,7 @@ using Strikora.Content;
 
 namespace Strikora.Stage;
 
-/// <summary>All commands of the Stage with their options. The texts for --help come from this list.</summary>
+/// <summary>The commands of this tool with their options. The texts for --help come from this list.</summary>
 static class Commands
 {
     static readonly Option seed = NumberOption(
@@ -25,7 +25,7 @@ static class Commands
         "Prepared saves to begin with: fresh (nothing played yet), basics (the career is won) or champion (everything is won)."
     );
     static readonly Option outputFolder = TextOption("out", "Folder to which pictures are written.");
-    static readonly Option onlyScreens = TextOption(
+    static readonly Option screenFilter = TextOption(
         "only",
         "NAME,...: only the screens whose names begin with one of these."
     );
@@ -87,13 +87,13 @@ static class Commands
                 size,
                 language,
                 quality,
-                onlyScreens
+                screenFilter
             ),
             CreateCommand(
                 "hurry",
                 "Presses two or three keys quickly on every button of the menu, and reports where the same keys lead elsewhere when they are pressed slowly.",
                 QuickPressCheck.Run,
-                onlyScreens
+                screenFilter
             ),
             CreateCommand(
                 "matches",
@@ -297,7 +297,7 @@ static class Commands
             CreateCommand(
                 "flights",
                 "Records how the ball flies at penalties. Goalkeepers predict from these records where a penalty goes. Run it after a change to the ball or the pitch.",
-                RecordFlights,
+                RecordPenaltyFlights,
                 CreateArgument("file", "File to write: src/Game/Content/data/databases/penaltyFlights.json")
             ),
             CreateCommand(
@@ -309,7 +309,7 @@ static class Commands
             CreateCommand("scenes", "Lists the development scenes that --scene can open.", ListScenes),
         };
 
-    static int RecordFlights(Options options)
+    static int RecordPenaltyFlights(Options options)
     {
         BallFlightScene.Save(BallFlightScene.Record(), options.Argument);
         return 0;

@@ -6,9 +6,8 @@ using System.Text.RegularExpressions;
 namespace Strikora.Stage;
 
 /// <summary>
-/// Prints every frame that took too long, with its profiler sections and what the runtime did. "60 (12)" means that the
-/// frame took 60 ms, of which the game's thread worked for only 12 ms. Time in which other programs kept the processors busy
-/// doesn't count.
+/// Prints every frame that took too long, with its profiler sections, compilation and garbage collection. "60 (12)" means 60
+/// ms, of which the game's thread worked for 12 ms. Waiting for a busy processor doesn't count.
 /// </summary>
 /// <param name="limitMilliseconds">Milliseconds from which a frame is too long.</param>
 /// <param name="ignoresWaiting">Whether only the thread's working time counts, not the time in which it waited.</param>
@@ -32,7 +31,7 @@ sealed partial class HitchReporter(double limitMilliseconds, bool ignoresWaiting
         long AllocatedBytes
     )
     {
-        public static Runtime Current =>
+        public static Runtime CurrentCounters =>
             new(
                 JitInfo.GetCompilationTime(currentThread: true),
                 JitInfo.GetCompiledMethodCount(currentThread: true),
@@ -64,7 +63,7 @@ sealed partial class HitchReporter(double limitMilliseconds, bool ignoresWaiting
         if (openSections.Count == 0)
         {
             sections.Clear();
-            runtimeAtFrameStart = Runtime.Current;
+            runtimeAtFrameStart = Runtime.CurrentCounters;
             lastAllocatedBytes = runtimeAtFrameStart.AllocatedBytes;
         }
         else
@@ -78,20 +77,20 @@ sealed partial class HitchReporter(double limitMilliseconds, bool ignoresWaiting
     public void EndSection()
     {
         CountAllocations();
-        var (what, whose, line, from) = openSections[^1];
+        var (what, whose, sectionIndex, from) = openSections[^1];
         openSections.RemoveAt(openSections.Count - 1);
         var now = clock.Now;
         var length = new Duration(
             (now.ElapsedNanoseconds - from.ElapsedNanoseconds - now.QueuedNanoseconds + from.QueuedNanoseconds) / 1e6,
             (now.WorkedNanoseconds - from.WorkedNanoseconds) / 1e6
         );
-        if (MillisecondsToJudge(length) < limitMilliseconds * MinSectionFraction)
+        if (CountedMilliseconds(length) < limitMilliseconds * MinSectionFraction)
         {
-            sections.RemoveRange(line, sections.Count - line);
+            sections.RemoveRange(sectionIndex, sections.Count - sectionIndex);
         }
         else
         {
-            sections[line] = new(openSections.Count, what, whose, length);
+            sections[sectionIndex] = new(openSections.Count, what, whose, length);
         }
         if (openSections.Count == 0 && what == "frame")
         {
@@ -99,8 +98,8 @@ sealed partial class HitchReporter(double limitMilliseconds, bool ignoresWaiting
         }
     }
 
-    double MillisecondsToJudge(Duration length) =>
-        ignoresWaiting ? length.WorkedMilliseconds : length.TotalMilliseconds;
+    double CountedMilliseconds(Duration duration) =>
+        ignoresWaiting ? duration.WorkedMilliseconds : duration.TotalMilliseconds;
 
     void CountAllocations()
     {
@@ -146,22 +145,22 @@ sealed partial class HitchReporter(double limitMilliseconds, bool ignoresWaiting
         return told;
     }
 
-    void EndFrame(Duration duration, double queuedMilliseconds)
+    void EndFrame(Duration duration, double processorWaitMilliseconds)
     {
         FrameCount++;
         totalMilliseconds.Add(duration.TotalMilliseconds);
         workedMilliseconds.Add(duration.WorkedMilliseconds);
         bytesPerFrame.Add(GC.GetAllocatedBytesForCurrentThread() - runtimeAtFrameStart.AllocatedBytes);
-        LongestMilliseconds = Math.Max(LongestMilliseconds, MillisecondsToJudge(duration));
-        if (MillisecondsToJudge(duration) < limitMilliseconds)
+        LongestMilliseconds = Math.Max(LongestMilliseconds, CountedMilliseconds(duration));
+        if (CountedMilliseconds(duration) < limitMilliseconds)
         {
             return;
         }
         HitchCount++;
-        var now = Runtime.Current;
+        var now = Runtime.CurrentCounters;
         Console.WriteLine(
             FormattableString.Invariant(
-                $"at {SecondsSinceStart:0.00} s: {duration} ms, and {queuedMilliseconds:0} ms waiting for a processor; compiled {now.CompiledMethodCount - runtimeAtFrameStart.CompiledMethodCount} methods in {(now.CompilationTime - runtimeAtFrameStart.CompilationTime).TotalMilliseconds:0} ms, collected garbage for {(now.GarbageCollectionTime - runtimeAtFrameStart.GarbageCollectionTime).TotalMilliseconds:0} ms, allocated {(now.AllocatedBytes - runtimeAtFrameStart.AllocatedBytes) >> 10} kB"
+                $"at {SecondsSinceStart:0.00} s: {duration} ms, and {processorWaitMilliseconds:0} ms waiting for a processor; compiled {now.CompiledMethodCount - runtimeAtFrameStart.CompiledMethodCount} methods in {(now.CompilationTime - runtimeAtFrameStart.CompilationTime).TotalMilliseconds:0} ms, collected garbage for {(now.GarbageCollectionTime - runtimeAtFrameStart.GarbageCollectionTime).TotalMilliseconds:0} ms, allocated {(now.AllocatedBytes - runtimeAtFrameStart.AllocatedBytes) >> 10} kB"
             )
         );
         foreach (var turn in sections.Skip(1))

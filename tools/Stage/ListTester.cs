@@ -3,16 +3,15 @@ using Engine.Interface;
 namespace Strikora.Stage;
 
 /// <summary>
-/// Moves every list of a screen as a finger does: drags it, lets it roll on, stops it in motion, and pulls it beyond its
-/// end.
+/// Moves every list of a screen like a finger: drags it, lets go while it moves, stops it, and pulls it beyond its end.
 /// </summary>
 sealed class ListTester(GameDriver game)
 {
     const int DragPixelsPerFrame = 14;
     const int DragFrames = 12;
-    const int ScrollingFrames = 8;
+    const int FramesBetweenActions = 8;
     const int MaxPulls = 4;
-    const float RestSeconds = 1;
+    const float SettlingSeconds = 1;
 
     /// <summary>Number of rows and columns of positions on the screen at which lists are searched for.</summary>
     const int PositionsPerSide = 12;
@@ -39,17 +38,17 @@ sealed class ListTester(GameDriver game)
         float offset = Vector2.Dot(list.Offset, along);
         int way = offset > Vector2.Dot(list.MaxOffset, along) / 2 ? 1 : -1;
         Throw(position, along * way);
-        game.RunFrames(ScrollingFrames);
+        game.RunFrames(FramesBetweenActions);
 
         // Stops the moving list, which must then lie still until the finger lifts.
         game.Controls.Touch(position);
-        game.RunFrames(ScrollingFrames);
+        game.RunFrames(FramesBetweenActions);
         game.Controls.Lift();
-        game.RunSeconds(RestSeconds);
+        game.RunSeconds(SettlingSeconds);
         for (int pull = 0; pull < MaxPulls && ListDetector.FindListAt(position) == list; pull++)
         {
             Throw(position, along * -way);
-            game.RunSeconds(RestSeconds);
+            game.RunSeconds(SettlingSeconds);
         }
     }
 

@@ -13,7 +13,7 @@ static class OpenGame
         {
             Device.DataFolder = folder;
             WritePreparedSaves(options);
-            Preparation.Begin();
+            StartupLoading.Begin();
             GameHost.Open(Device.ProductName);
             GameScenes.Define();
             options.LoadScene();

@@ -9,7 +9,6 @@ sealed class Options(ParseResult parsed)
 {
     const int MaxSidePixels = 8192;
 
-    /// <summary>The command's one argument.</summary>
     public string Argument => parsed.GetRequiredValue((Argument<string>)parsed.CommandResult.Command.Arguments[0]);
 
     public string? this[string name] => parsed.GetValue<string>("--" + name);

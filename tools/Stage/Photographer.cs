@@ -88,12 +88,16 @@ sealed class Photographer : Component
     IEnumerator<Wait> TakeAllPictures()
     {
         yield return Wait.NextFrame;
-        foreach (var figure in Enum.GetValues<CardPicture>())
+        foreach (var cardPicture in Enum.GetValues<CardPicture>())
         {
             foreach (bool locked in (bool[])[false, true])
             {
                 yield return Wait.For(
-                    Run(figure <= CardPicture.Joy ? PhotographPlayer(figure, locked) : PhotographCup(figure, locked))
+                    Run(
+                        cardPicture <= CardPicture.Joy
+                            ? PhotographPlayer(cardPicture, locked)
+                            : PhotographCup(cardPicture, locked)
+                    )
                 );
             }
         }
@@ -101,9 +105,9 @@ sealed class Photographer : Component
         done = true;
     }
 
-    IEnumerator<Wait> PhotographPlayer(CardPicture figure, bool locked)
+    IEnumerator<Wait> PhotographPlayer(CardPicture cardPicture, bool locked)
     {
-        var (kit, skin, number, turned) = figure switch
+        var (kit, skin, number, turned) = cardPicture switch
         {
             CardPicture.Shot => ("Kits/17_home", "Skins/fair_2", 10, 38f),
             CardPicture.Run => ("Kits/65_home", "Skins/dark_2", 7, -32f),
@@ -122,11 +126,11 @@ sealed class Photographer : Component
         }
         portrait.Renderer.Face.CanBlink = false;
         var body = portrait.Figure;
-        if (figure == CardPicture.Shot)
+        if (cardPicture == CardPicture.Shot)
         {
             body.Play(1, "KickRightFoot", .42f);
         }
-        else if (figure == CardPicture.Joy)
+        else if (cardPicture == CardPicture.Joy)
         {
             portrait.AddHeadroom(.3f);
             body.Set(FigureParameters.Celebration, true);
@@ -138,13 +142,13 @@ sealed class Photographer : Component
             body.Play(0, "locomotion", .3f);
         }
         body[FigureParameters.AnimationSpeed] = 0;
-        yield return Wait.For(Run(Save(Photographs.NameOf(figure, locked), portrait.Picture)));
+        yield return Wait.For(Run(Save(Photographs.NameOf(cardPicture, locked), portrait.Picture)));
         portrait.Object.Destroy();
     }
 
-    IEnumerator<Wait> PhotographCup(CardPicture figure, bool locked)
+    IEnumerator<Wait> PhotographCup(CardPicture cardPicture, bool locked)
     {
-        string model = figure switch
+        string model = cardPicture switch
         {
             CardPicture.Copa => "trophy_copa",
             CardPicture.Champions => "trophy_loc",
@@ -155,7 +159,7 @@ sealed class Photographer : Component
         var (low, high) = PropModels.Size(model);
         float height = high.Y - low.Y;
         var cup = new SceneObject(model, Transform);
-        cup.Transform.Position = showcasePosition + new Vector3(((int)figure * 2 + (locked ? 1 : 0)) * 100, 0, 0);
+        cup.Transform.Position = showcasePosition + new Vector3(((int)cardPicture * 2 + (locked ? 1 : 0)) * 100, 0, 0);
         cup.Add(new PropRenderer { Model = model }).Material.SetFloat("_Won", locked ? 0 : 1);
         var eye = new SceneObject("eye", cup.Transform);
         float width = 2 * MathF.Max(high.X, -low.X);
@@ -172,7 +176,7 @@ sealed class Photographer : Component
                 Background = Colour.Clear,
             }
         );
-        yield return Wait.For(Run(Save(Photographs.NameOf(figure, locked), picture)));
+        yield return Wait.For(Run(Save(Photographs.NameOf(cardPicture, locked), picture)));
         cup.Destroy();
     }
 

@@ -2,7 +2,7 @@ using Engine.Desktop;
 using Strikora.Content;
 using Strikora.Stage;
 
-Registration.Register();
+GameRegistration.Register();
 LoggedErrors.StartCollecting();
 
 // The data folder is temporary, so that no command can change a player's saves, not even when its window closes at the

@@ -15,7 +15,7 @@ static class QuickPressCheck
         int wrong = 0;
         foreach (string screen in options.SelectedScreens.Keys)
         {
-            foreach (var hurry in QuickPressDifference.FindOn(screen))
+            foreach (var hurry in QuickPressDifference.FindOnScreen(screen))
             {
                 Console.WriteLine($"{screen}: {hurry}");
                 unheard += hurry.IsPressIgnored ? 1 : 0;

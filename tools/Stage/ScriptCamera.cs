@@ -6,7 +6,7 @@ namespace Strikora.Stage;
 sealed class ScriptCamera(string folder)
 {
     readonly List<string> requestedPictures = [];
-    readonly List<Recording> films = [];
+    readonly List<Recording> recordings = [];
     readonly List<Recording> finished = [];
 
     sealed record Recording(string Name, double StartSeconds, double EndSeconds, double IntervalSeconds)
@@ -22,16 +22,16 @@ sealed class ScriptCamera(string folder)
         public bool IsOver(double now) => now + 1e-6 >= EndSeconds;
     }
 
-    public void Picture(string name) => requestedPictures.Add(name);
+    public void RequestPicture(string name) => requestedPictures.Add(name);
 
     public void StartRecording(string name, double start, double seconds, double interval) =>
-        films.Add(new(name, start, start + seconds, interval));
+        recordings.Add(new(name, start, start + seconds, interval));
 
-    public bool WantsPicture(double now) => requestedPictures.Count > 0 || (films.Count > 0 && IsDue(now));
+    public bool WantsPicture(double now) => requestedPictures.Count > 0 || (recordings.Count > 0 && IsDue(now));
 
-    bool IsDue(double now) => films.Exists(f => f.IsDue(now));
+    bool IsDue(double now) => recordings.Exists(f => f.IsDue(now));
 
-    public bool IsRecording => films.Count > 0;
+    public bool IsRecording => recordings.Count > 0;
 
     /// <summary>Takes the pictures that are due. To be called when a frame has been drawn.</summary>
     public void Look(double now)
@@ -57,24 +57,24 @@ sealed class ScriptCamera(string folder)
             }
         }
         requestedPictures.Clear();
-        foreach (var film in films.Where(f => f.IsDue(now)))
+        foreach (var film in recordings.Where(f => f.IsDue(now)))
         {
             string caption = FormattableString.Invariant($"{now:0.00}");
             film.Pictures.Add(Task.Run(() => (Screenshot.Shrink(picture, Math.Min(picture.Width, 958)), caption)));
         }
-        finished.AddRange(films.Where(f => f.IsOver(now)));
-        films.RemoveAll(f => f.IsOver(now));
+        finished.AddRange(recordings.Where(f => f.IsOver(now)));
+        recordings.RemoveAll(f => f.IsOver(now));
     }
 
     /// <summary>Saves all recordings, also those that were cut short by the end of the script.</summary>
     public void Finish()
     {
-        foreach (var film in finished.Concat(films).Where(film => film.Pictures.Count > 0))
+        foreach (var film in finished.Concat(recordings).Where(film => film.Pictures.Count > 0))
         {
             Save(film);
         }
         finished.Clear();
-        films.Clear();
+        recordings.Clear();
     }
 
     void Save(Recording film) =>

@@ -5,9 +5,7 @@ using Strikora.Content;
 
 namespace Strikora.Stage;
 
-/// <summary>
-/// Plays the real game by a script. Time is counted in frames, or with --live passes as it does for a player.
-/// </summary>
+/// <summary>Plays the real game by a script. Each frame counts as 1/60 s; with --live the game runs in real time.</summary>
 sealed class ScriptRunner
 {
     const int FramesPerSecond = 60;
@@ -28,7 +26,7 @@ sealed class ScriptRunner
     double lastTapTime;
     double maxWaitSeconds = DefaultMaxWaitSeconds;
     bool isOver;
-    bool hasSeenPitch;
+    bool hasReportedPitch;
     HitchReporter? hitches;
 
     ScriptRunner(ScriptCamera camera, List<ScriptStep> steps, bool inRealTime)
@@ -67,7 +65,7 @@ sealed class ScriptRunner
                 if (isLive)
                 {
                     play.PrintWithTime("the program has started");
-                    Preparation.Begin();
+                    StartupLoading.Begin();
                 }
                 GameHost.Open("Strikora", width, height, hidden: !isLive);
                 play.PrintWithTime("the window is open");
@@ -229,9 +227,9 @@ sealed class ScriptRunner
             PrintWithTime("the ball is in play");
             return true;
         }
-        if (!hasSeenPitch && match is { bgCanvas.Shown: false })
+        if (!hasReportedPitch && match is { bgCanvas.Shown: false })
         {
-            hasSeenPitch = true;
+            hasReportedPitch = true;
             PrintWithTime("the pitch can be seen");
         }
         if (match is { bgCanvas.Shown: false } && CurrentSeconds - lastTapTime > Every)
@@ -303,7 +301,7 @@ sealed class ScriptRunner
                 user = first == "nobody" ? null : User.CreateNamed(first, scriptedInput);
                 break;
             case "picture":
-                camera.Picture(first);
+                camera.RequestPicture(first);
                 break;
             case "film":
                 camera.StartRecording(

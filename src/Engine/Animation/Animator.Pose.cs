@@ -1,9 +1,10 @@
 namespace Engine.Animation;
 
-// Computes the figure's visible pose. Game code may rotate the figure abruptly; the visible body follows smoothly, in steps.
+// Computes the figure's visible pose. If game code rotates the figure abruptly, the visible body follows smoothly, foot by
+// foot.
 partial class Animator
 {
-    /// <summary>Seconds without being drawn after which a figure's next pose isn't blended with its last one.</summary>
+    /// <summary>Seconds after which a figure that wasn't drawn shows its next pose at once, without blending.</summary>
     const float MaxUnseenSeconds = .11f;
 
     Pose pose = null!;
@@ -29,7 +30,8 @@ partial class Animator
     public float Heading => Transform.Angles.Y - BodyYawLag;
 
     /// <summary>
-    /// Degrees by which the visible body is rotated to the right of the root. Only for show: the game's rules use the root.
+    /// Degrees by which the visible body faces further right than the figure's object. Changes only the picture, not the
+    /// game.
     /// </summary>
     public float BodyYawOffset { get; set; }
 
@@ -37,7 +39,7 @@ partial class Animator
     float BodyYawLag => rootMotionReceiver != null ? bodyFacing.DegreesBehind(Transform) : 0;
 
     /// <summary>
-    /// Returns where an object at the figure's feet is drawn, so that it rotates together with the visible body.
+    /// Rotates a position about the figure, so that an object at its feet, such as the ball, follows the visible body.
     /// </summary>
     public Vector3 RotateWithBody(Vector3 position) =>
         Transform.Position + Vector3.Transform(position - Transform.Position, Maths.Yaw(-BodyYawLag));
@@ -51,7 +53,8 @@ partial class Animator
     }
 
     /// <summary>
-    /// This frame's pose from the clips, computed on first use. The feet aren't yet held in place on the ground.
+    /// This frame's pose from the clips, computed on first use. Standing feet may still slide;
+    /// <see cref="PoseWithPlantedFeet"/> corrects them.
     /// </summary>
     public Pose Pose
     {
@@ -72,8 +75,7 @@ partial class Animator
             pendingFadeSeconds = -1;
             if (rootMotionReceiver != null)
             {
-                // A positive lag rotates the body to the left of the root, since that is where a positive yaw points in the
-                // model's own axes.
+                // In the model's own axes a positive yaw points to the left, so the lag isn't negated.
                 pose.Rotations[0] = Maths.Yaw(BodyYawLag) * pose.Rotations[0];
             }
             Gaze.TurnHead(pose);
@@ -86,7 +88,7 @@ partial class Animator
     }
 
     /// <summary>This frame's pose as it is drawn: feet that stand keep their positions on the ground.</summary>
-    public Pose PoseAt(Transform modelTransform)
+    public Pose PoseWithPlantedFeet(Transform modelTransform)
     {
         if (rootMotionReceiver == null)
         {
@@ -112,14 +114,14 @@ partial class Animator
     {
         if (lastSkinnedFrame != frame)
         {
-            PoseAt(modelTransform).ComputeSkinningMatrices(skinningMatrices);
+            PoseWithPlantedFeet(modelTransform).ComputeSkinningMatrices(skinningMatrices);
             lastSkinnedFrame = frame;
         }
         return skinningMatrices;
     }
 
     /// <summary>Whether the legs are nearer to a state's mirrored first pose than to its normal one.</summary>
-    internal bool IsMirroredPoseNearer(Playhead start)
+    internal bool ShouldStartMirrored(Playhead start)
     {
         var skeleton = Machine.Skeleton;
         Span<Vector3> currentJoints = stackalloc Vector3[skeleton.Count];

@@ -28,7 +28,7 @@ public sealed partial class Animator : Component
     Vector3 propVelocity;
 
     bool hasStateChanged;
-    bool hasFoundListeners;
+    bool hasFoundReceivers;
     int frame;
 
     /// <summary>The state machine to play. Set it before the animator wakes.</summary>
@@ -78,12 +78,12 @@ public sealed partial class Animator : Component
     /// <summary>Plays one frame: first states and events, then root motion, then the look-at target.</summary>
     internal void Animate(float seconds)
     {
-        Advance(seconds);
-        if (!hasFoundListeners)
+        AdvanceStates(seconds);
+        if (!hasFoundReceivers)
         {
             rootMotionReceiver = Get<IRootMotionReceiver>();
             lookAtProvider = Get<ILookAtProvider>();
-            hasFoundListeners = true;
+            hasFoundReceivers = true;
         }
         if (rootMotionReceiver != null)
         {
@@ -99,7 +99,7 @@ public sealed partial class Animator : Component
                 BodyYawOffset,
                 seconds
             );
-            Gaze.BodyYaw = -BodyYawLag;
+            Gaze.BodyYawOffset = -BodyYawLag;
         }
         lookAtProvider?.UpdateLookAt(this);
     }
@@ -142,7 +142,9 @@ public sealed partial class Animator : Component
     /// <summary>Playback position of the visible state, in cycles of its clip. It exceeds 1 when the clip loops.</summary>
     public float Progress(int layer) => layerPlaybacks[layer].Seen.Time;
 
-    /// <summary>Seconds until the visible state reaches one of the given clip events; 0 if it has none ahead.</summary>
+    /// <summary>
+    /// Seconds until the visible state reaches the first of the given clip events; 0 if that event is past or missing.
+    /// </summary>
     /// <param name="hashes">Hashes of the events' names.</param>
     public float SecondsToEvent(int layer, int[] hashes)
     {
@@ -172,8 +174,8 @@ public sealed partial class Animator : Component
     public RootMotionDelta RootMotion { get; private set; }
 
     /// <summary>
-    /// Position of the prop that the figure carries or plays, such as a ball: units to the right of the figure's root, up
-    /// and ahead.
+    /// Position of the prop that the figure carries or plays, such as a ball, relative to the figure's root: x units to the
+    /// right, y up and z ahead.
     /// </summary>
     public Vector3 PropPosition { get; private set; }
     public bool HasProp { get; private set; }
@@ -185,7 +187,7 @@ public sealed partial class Animator : Component
     /// <summary>
     /// Advances states, events and root motion. Unlike the pose, these are also needed for figures that aren't visible.
     /// </summary>
-    internal void Advance(float seconds)
+    internal void AdvanceStates(float seconds)
     {
         secondsSincePose = MathF.Min(MaxUnseenSeconds, secondsSincePose + seconds);
         secondsSinceDrawn = MathF.Min(MaxUnseenSeconds, secondsSinceDrawn + seconds);
@@ -212,7 +214,7 @@ public sealed partial class Animator : Component
         int top = TopLayerIndex;
         for (int i = 0; i < layerPlaybacks.Length; i++)
         {
-            layerPlaybacks[i].SendCallbacks(isHidden: i < top);
+            layerPlaybacks[i].SendUpdatesAndEvents(isLayerHidden: i < top);
         }
         float lookAtWeight = 0;
         foreach (var playback in layerPlaybacks)
@@ -273,7 +275,7 @@ public sealed partial class Animator : Component
     internal void OnStateChanged(int layer, float fadeSeconds)
     {
         hasStateChanged = true;
-        HasProp &= fadeSeconds > 0; // without a fade, the prop moves at once
+        HasProp &= fadeSeconds > 0; // without a fade, the prop counts as new, so that it moves at once
         if (layer >= TopLayerIndex)
         {
             pendingFadeSeconds = MathF.Max(pendingFadeSeconds, fadeSeconds);
@@ -281,8 +283,7 @@ public sealed partial class Animator : Component
     }
 
     /// <summary>
-    /// Combines the root motion of all layers: the translation comes from the topmost layer that has any, and so does
-    /// the rotation.
+    /// Combines the root motion of all layers. Translation and rotation each come from the topmost layer that has any.
     /// </summary>
     void UpdateRootMotion()
     {
@@ -311,7 +312,7 @@ public sealed partial class Animator : Component
                 {
                     return;
                 }
-                own += playhead.RootMotionOfFrame() * weight;
+                own += playhead.ComputeRootMotion() * weight;
                 if (playhead.State.MovesRoot)
                 {
                     translationWeight += weight;
@@ -363,7 +364,7 @@ public sealed partial class Animator : Component
     /// </summary>
     internal void ResumeLayerBelow(int layer, Playhead above)
     {
-        if (above.DominantClip is not { ResumePhase: { } phase } clip)
+        if (above.DominantClip is not { ResumePhaseOfLayerBelow: { } phase } clip)
         {
             return;
         }
@@ -377,7 +378,7 @@ public sealed partial class Animator : Component
                 float left =
                     MathF.Max(0, 1 - above.Time) * clip.DurationSeconds / below.Mix.CycleSeconds
                     - (above.IsMirrored ? .5f : 0);
-                below.Time = below.LastTime = MathF.Floor(below.Time) + 1 + phase - left;
+                below.Time = below.PreviousTime = MathF.Floor(below.Time) + 1 + phase - left;
                 return;
             }
         }

@@ -10,10 +10,10 @@ sealed class BodyFacing
     const float MaxDegreesPerSecond = 480;
 
     /// <summary>
-    /// Distance in units. If a figure moves farther within a frame, the game has placed it there, and its body rotates at
+    /// Movement within a frame, in units, from which the game has placed the figure elsewhere, so that its body rotates at
     /// once.
     /// </summary>
-    const float MinJumpDistance = 1;
+    const float MinPlacementDistance = 1;
 
     float speed;
     Vector3 lastPosition;
@@ -25,12 +25,12 @@ sealed class BodyFacing
     /// Degrees by which the visible body still has to rotate to match the root; 0 if the figure was just placed
     /// elsewhere.
     /// </summary>
-    public float DegreesBehind(Transform root) => HasJumped(root) ? 0 : Maths.DeltaAngle(Yaw, root.Angles.Y);
+    public float DegreesBehind(Transform root) => WasPlacedElsewhere(root) ? 0 : Maths.DeltaAngle(Yaw, root.Angles.Y);
 
     /// <summary>Makes the next update rotate the body at once, as if the figure had been placed elsewhere.</summary>
     public void SnapNextUpdate() => lastPosition = new(float.PositiveInfinity);
 
-    bool HasJumped(Transform root) => Vector3.Distance(root.Position, lastPosition) > MinJumpDistance;
+    bool WasPlacedElsewhere(Transform root) => Vector3.Distance(root.Position, lastPosition) > MinPlacementDistance;
 
     /// <param name="clipDegrees">
     /// Degrees by which the clip itself has rotated the root. The body follows these without delay.
@@ -39,7 +39,7 @@ sealed class BodyFacing
     public void Follow(Transform root, float clipDegrees, float yawOffset, float seconds)
     {
         float wanted = root.Angles.Y + yawOffset;
-        if (HasJumped(root))
+        if (WasPlacedElsewhere(root))
         {
             Yaw = wanted;
             speed = 0;

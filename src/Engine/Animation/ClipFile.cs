@@ -4,8 +4,8 @@ using System.Text.Json;
 namespace Engine.Animation;
 
 /// <summary>
-/// Reads a skeleton and its clips from a .glb file, and the clips' events, root motion and props from a .json file. The
-/// model faces +z with x to its left; root motion and props are converted to the game's units, with x to the right.
+/// Reads a skeleton and its clips from a .glb file, and the clips' events, root motion and props from a .json file. In both
+/// files x points to the figure's left; root motion and props are converted to the game's units and axes.
 /// </summary>
 public sealed class ClipFile
 {
@@ -88,7 +88,7 @@ public sealed class ClipFile
             PropPositions = ReadTrack(details, propTrackName, frames, length)
                 ?.Select(r => new Vector3(-r[0], r[1], r[2]) * scale)
                 .ToArray(),
-            ResumePhase = details.TryGetProperty("run_on", out var on) ? on.GetSingle() : null,
+            ResumePhaseOfLayerBelow = details.TryGetProperty("run_on", out var on) ? on.GetSingle() : null,
         };
     }
 

@@ -10,7 +10,9 @@ public sealed class FootReach(Skeleton skeleton)
     const float MaxReach = .6f;
     const float BootHalfWidth = .05f;
 
-    /// <summary>Distance from the ankle to the tip of the boot, as a multiple of the distance to the toe joint.</summary>
+    /// <summary>
+    /// Length of the boot from the ankle to its tip, as a multiple of the distance from the ankle to the toe joint.
+    /// </summary>
     const float BootLengthFactor = 1.8f;
 
     readonly Vector3[] positions = new Vector3[skeleton.Count];
@@ -44,8 +46,7 @@ public sealed class FootReach(Skeleton skeleton)
     public float Radius { get; set; }
 
     /// <summary>
-    /// Fraction (0 to 1) of the distance to the target that the foot covers: 1 touches the target, 0 leaves the clip
-    /// unchanged.
+    /// With 0 the foot moves as in the clip, with 1 it touches the target; values in between move it part of the way.
     /// </summary>
     public float Weight { get; set; }
 

@@ -1,7 +1,8 @@
 namespace Engine.Animation;
 
 /// <summary>
-/// A clip that plays on top of the current state, with the whole body or only above the hips. It doesn't move the figure.
+/// A clip that for a while replaces the current state's pose, for the whole body or only above the hips, without moving the
+/// figure.
 /// </summary>
 public sealed class Gesture(Skeleton skeleton)
 {
@@ -11,14 +12,14 @@ public sealed class Gesture(Skeleton skeleton)
     readonly Pose own = new(skeleton);
     Clip? clip;
     Clip? other;
-    float otherWeight;
+    float otherClipWeight;
     bool includesLegs;
     float weight;
 
     /// <summary>Playback position in the clip, in seconds.</summary>
     public float Time { get; private set; }
 
-    /// <summary>Seconds of the clip until the gesture has faded out.</summary>
+    /// <summary>Seconds of the clip that are left until the gesture has faded out.</summary>
     public float Left { get; private set; }
 
     public float PlaybackRate { get; set; } = 1;
@@ -32,7 +33,7 @@ public sealed class Gesture(Skeleton skeleton)
     {
         this.clip = clip;
         this.other = other;
-        this.otherWeight = otherWeight;
+        this.otherClipWeight = otherWeight;
         includesLegs = withLegs;
         Time = startSeconds;
         PlaybackRate = 1;
@@ -57,10 +58,10 @@ public sealed class Gesture(Skeleton skeleton)
             return;
         }
         own.Clear();
-        own.Add(clip, 1 - otherWeight, Time / clip.DurationSeconds, mirrored: false);
-        if (otherWeight > 0)
+        own.Add(clip, 1 - otherClipWeight, Time / clip.DurationSeconds, mirrored: false);
+        if (otherClipWeight > 0)
         {
-            own.Add(other, otherWeight, Time / other.DurationSeconds, mirrored: false);
+            own.Add(other, otherClipWeight, Time / other.DurationSeconds, mirrored: false);
         }
         own.Normalise();
         float easedWeight = Maths.SmoothStep(0, 1, weight);

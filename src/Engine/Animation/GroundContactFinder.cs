@@ -5,14 +5,16 @@ namespace Engine.Animation;
 /// </summary>
 sealed class GroundContactFinder(Skeleton skeleton, float scale)
 {
-    // Height of the toes in metres, and speed in metres per second, up to which a foot counts as standing.
+    // Limits up to which a foot counts as standing: the height of its toes in metres, and their speed in metres per second.
     const float MaxStandingHeight = .05f;
     const float MaxStandingSpeed = .6f;
 
     readonly int[] toeBones = skeleton.IsHumanoid ? [skeleton["toes.L"], skeleton["toes.R"]] : [];
 
     /// <summary>Returns two values for each frame: whether the left foot stands, and whether the right foot does.</summary>
-    /// <param name="speed">Metres per second at which the figure moves while it plays a clip without root motion.</param>
+    /// <param name="speed">
+    /// Metres per second at which the figure runs while it plays a clip that is animated in place.
+    /// </param>
     public bool[] FindContacts(Clip clip, float speed)
     {
         int frames = clip.HipsOffsets.Length;

@@ -3,7 +3,7 @@ namespace Engine.Animation;
 /// <summary>Inverse kinematics for both hands, so that one recorded catch reaches any object near by.</summary>
 public sealed class HandReach(Skeleton skeleton)
 {
-    /// <summary>Factors that convert a vector to the model's own axes, in which x points to the figure's left.</summary>
+    /// <summary>Reverses x, which points to the figure's right in game code, but to its left in the model.</summary>
     static readonly Vector3 mirror = new(-1, 1, 1);
 
     readonly Vector3[] positions = new Vector3[skeleton.Count];
@@ -17,8 +17,8 @@ public sealed class HandReach(Skeleton skeleton)
     ];
 
     /// <summary>
-    /// Offset from the clip's hands to the target, in metres of the model, with x to the figure's right. Zero leaves
-    /// the clip unchanged.
+    /// Offset by which the hands move from their positions in the clip to the target, in metres of the model, with x to the
+    /// figure's right.
     /// </summary>
     public Vector3 OffsetToTarget;
 

@@ -1,6 +1,6 @@
 namespace Engine.Animation;
 
-/// <summary>Supplies a figure's look-at target, after root motion has been applied.</summary>
+/// <summary>A component that sets a figure's look-at target in each frame, after the root motion.</summary>
 public interface ILookAtProvider
 {
     void UpdateLookAt(Animator figure);

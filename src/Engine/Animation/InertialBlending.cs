@@ -1,16 +1,16 @@
 namespace Engine.Animation;
 
 /// <summary>
-/// Inertial blending between animation states. The new state's pose applies at once, and its difference from the last
-/// visible pose fades out on top of it. So nothing jumps, however often states change.
+/// Blends from one animation state to another. The new state's pose applies at once, and its difference from the last
+/// visible pose is added and fades out, so that nothing jumps.
 /// </summary>
 sealed class InertialBlending(Skeleton skeleton)
 {
-    /// <summary>Maximum angular speed, in radians per second, that a bone keeps from the old state.</summary>
+    /// <summary>Maximum speed, in radians per second, with which a bone continues its rotation from the old state.</summary>
     const float MaxBoneSpeed = 14;
 
     readonly Pose shown = new(skeleton);
-    readonly Pose previouslyShown = new(skeleton);
+    readonly Pose previouslyShownPose = new(skeleton);
     readonly FootLift footLift = new(skeleton);
     readonly Vector3[] boneOffsets = new Vector3[skeleton.Count];
     readonly Vector3[] boneSpeeds = new Vector3[skeleton.Count];
@@ -21,7 +21,7 @@ sealed class InertialBlending(Skeleton skeleton)
     float secondsSinceStateChange;
     bool isBlending;
 
-    /// <summary>Returns the rate at which an offset has almost disappeared after the given seconds.</summary>
+    /// <summary>Converts the duration of a fade to the rate that <see cref="Decay"/> takes.</summary>
     public static float DecayRate(float fadeSeconds) => 6.6f / MathF.Max(fadeSeconds, .01f);
 
     /// <summary>Moves an offset towards zero like a critically damped spring.</summary>
@@ -34,7 +34,8 @@ sealed class InertialBlending(Skeleton skeleton)
     }
 
     /// <summary>
-    /// Starts to blend from the last visible pose to the new one. <c>earlier</c> is the new state's pose one frame ago.
+    /// Starts to blend from the last visible pose to the new one. <c>earlier</c> is the pose that the new state would have
+    /// had in the last frame.
     /// </summary>
     public void BeginBlend(Pose pose, Pose earlier, float fadeSeconds, float seconds)
     {
@@ -46,7 +47,7 @@ sealed class InertialBlending(Skeleton skeleton)
         {
             boneOffsets[i] = ToRotationVector(shown.Rotations[i] * Quaternion.Conjugate(earlier.Rotations[i]));
             var offsetBefore = ToRotationVector(
-                previouslyShown.Rotations[i] * Quaternion.Conjugate(earlier.Rotations[i])
+                previouslyShownPose.Rotations[i] * Quaternion.Conjugate(earlier.Rotations[i])
             );
             boneSpeeds[i] =
                 lastFrameSeconds > 0
@@ -61,7 +62,7 @@ sealed class InertialBlending(Skeleton skeleton)
         hipsOffset = shown.HipsOffset - earlier.HipsOffset;
         hipsSpeed =
             lastFrameSeconds > 0
-                ? (shown.HipsOffset - previouslyShown.HipsOffset) / lastFrameSeconds
+                ? (shown.HipsOffset - previouslyShownPose.HipsOffset) / lastFrameSeconds
                     - (pose.HipsOffset - earlier.HipsOffset) / seconds
                 : Vector3.Zero;
     }
@@ -94,12 +95,12 @@ sealed class InertialBlending(Skeleton skeleton)
             );
             isBlending = largestRest > 1e-6f || hipsOffset.LengthSquared() > 1e-8f;
         }
-        previouslyShown.CopyFrom(shown);
+        previouslyShownPose.CopyFrom(shown);
         shown.CopyFrom(pose);
         lastFrameSeconds = wasHidden ? 0 : seconds;
     }
 
-    /// <summary>Returns a rotation's axis times its angle in radians, the shorter way round.</summary>
+    /// <summary>Converts a rotation to a vector along its axis, whose length is the angle in radians.</summary>
     static Vector3 ToRotationVector(Quaternion q)
     {
         if (q.W < 0)

@@ -20,7 +20,7 @@ public sealed class Pose(Skeleton skeleton)
     }
 
     /// <summary>
-    /// Adds a frame of a clip with a weight. All weights should sum to 1 before <see cref="Normalise"/> is called.
+    /// Adds a frame of a clip to a blend, whose weights should sum to 1. Call <see cref="Normalise"/> after the last one.
     /// </summary>
     public void Add(Clip clip, float weight, float cycles, bool mirrored)
     {

@@ -1,9 +1,6 @@
 namespace Engine.Animation;
 
-/// <summary>
-/// Bones as flat lists, parents before their children. In the rest pose no bone is rotated, so rotations are the same in the
-/// modelling scripts, the model file and here.
-/// </summary>
+/// <summary>The bones of a model as lists, parents before their children. In the rest pose no bone is rotated.</summary>
 public sealed class Skeleton
 {
     /// <summary>Index of the hips, the first child of the root.</summary>
@@ -36,9 +33,7 @@ public sealed class Skeleton
         }
     }
 
-    /// <summary>
-    /// Whether each bone belongs to a leg: it hangs from the hips, and the other side of the body has the same bone.
-    /// </summary>
+    /// <summary>For each bone, whether it belongs to a limb that starts at the hips.</summary>
     public bool[] IsLegBone =>
         field ??= Enumerable
             .Range(0, Count)

@@ -8,11 +8,12 @@ static class TwoBoneIk
     /// </summary>
     const float MaxStretchFraction = .998f;
 
-    /// <summary>Metres by which the two ends of a limb stay farther apart than when it is folded up completely.</summary>
-    const float MinExtraLength = .05f;
+    /// <summary>Metres by which the minimum length of a limb exceeds that of a completely folded limb.</summary>
+    const float FoldedLengthMargin = .05f;
 
     /// <summary>
-    /// Returns the bend of the middle joint, and the rotation of the whole limb that then brings its end to the target.
+    /// Returns two rotations that bring the limb's end to the target: the first bends the middle joint, the second rotates
+    /// the whole limb.
     /// </summary>
     /// <param name="target">Target position relative to the limb's root.</param>
     /// <param name="hinge">Axis about which the middle joint bends.</param>
@@ -28,7 +29,7 @@ static class TwoBoneIk
         float lower = Vector3.Distance(joint, end);
         float length = Math.Clamp(
             target.Length(),
-            MathF.Abs(upper - lower) + MinExtraLength,
+            MathF.Abs(upper - lower) + FoldedLengthMargin,
             (upper + lower) * MaxStretchFraction
         );
         float bend =

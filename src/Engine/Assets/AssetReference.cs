@@ -1,8 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// Refers to an asset by its key and loads it only on demand, in the background. A load completes in the next frame at the
-/// earliest. The asset is released with its scene at the latest.
+/// Refers to an asset by its key. The asset is loaded on demand, in the background, and released with its scene or earlier.
 /// </summary>
 public sealed class AssetReference<T>(string key) : IReleasable
     where T : class
@@ -12,7 +11,7 @@ public sealed class AssetReference<T>(string key) : IReleasable
     public string Key { get; } = key;
 
     /// <summary>
-    /// Whether a function is registered that loads keys with this prefix. The rest of the key is only checked by loading.
+    /// Whether the prefix of the key is known. The rest of the key is checked only when the asset is loaded.
     /// </summary>
     public bool IsValid => AssetSource<T>.FindLoader(Key) != null;
 

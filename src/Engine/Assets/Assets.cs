@@ -42,8 +42,8 @@ public static class Assets
     public static void AddPreparation(Action work) => preparations.Add(work);
 
     /// <summary>
-    /// Starts the registered work in the background, so that the first loads needn't wait for it. A second call waits
-    /// for what is still running.
+    /// Starts the registered work in the background, so that later loads needn't wait for it. The result completes when all
+    /// such work is done.
     /// </summary>
     public static BackgroundWork Prepare()
     {

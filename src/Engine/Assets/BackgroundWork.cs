@@ -12,14 +12,14 @@ public class BackgroundWork : Operation
     }
 
     /// <summary>
-    /// Makes the next frame wait until the work is finished, however long that takes. Tools and tests need this to run
-    /// the same way on every machine.
+    /// Makes each frame wait until the background work is finished, however long that takes, so that tools and tests run the
+    /// same way on every machine.
     /// </summary>
     public static bool FinishesInNextFrame { get; set; }
 
     /// <summary>
-    /// With <see cref="FinishesInNextFrame"/>, the interval in frames at which work can finish. A value above 1 imitates slow
-    /// work.
+    /// Interval in frames at which work can finish while <see cref="FinishesInNextFrame"/> is on. Values above 1 imitate
+    /// slow work.
     /// </summary>
     public static int FinishIntervalFrames { get; set; } = 1;
 

@@ -12,7 +12,7 @@ namespace Engine;
 /// Comments and trailing commas are allowed.
 /// </summary>
 /// <remarks>
-/// Replaces .NET's own JSON reader, which takes longer to inspect the classes than this one needs to read all data.
+/// Used instead of .NET's own JSON reader, which needs more time for reflection than this one for all its work.
 /// </remarks>
 public static class Data
 {
@@ -113,7 +113,7 @@ public static class Data
         return ReadObject(ref json, JsonClass.ForType(type), strict);
     }
 
-    /// <summary>Reads a text, a number or a Boolean. Returns null for types that consist of several values.</summary>
+    /// <summary>Reads a text, a number or a Boolean. Returns null for any other type.</summary>
     static object? ReadPlainValue(in Utf8JsonReader json, Type type) =>
         Type.GetTypeCode(type) switch
         {

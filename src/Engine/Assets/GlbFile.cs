@@ -14,10 +14,7 @@ sealed class GlbFile : IDisposable
 
     const uint Signature = 0x46546C67;
 
-    /// <summary>
-    /// Layout of the file in bytes: its header and that of the JSON together, the position of the JSON's length, and the
-    /// header of the data.
-    /// </summary>
+    /// <summary>Lengths and positions in bytes. <see cref="HeaderLength"/> includes the header of the JSON part.</summary>
     const int HeaderLength = 20;
     const int JsonLengthOffset = 12;
     const int DataHeaderLength = 8;

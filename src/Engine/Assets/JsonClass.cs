@@ -20,8 +20,7 @@ sealed class JsonClass
     JsonClass(Type type)
     {
         this.type = type;
-        // The constructor's parameters come first. Classes whose constructor has no parameters are set by their
-        // properties alone.
+        // If the class has a single constructor with parameters, JSON fields set these parameters first.
         if (type.GetConstructors() is [var only] && only.GetParameters() is { Length: > 0 } parameters)
         {
             constructor = only;
@@ -51,7 +50,7 @@ sealed class JsonClass
             {
                 continue;
             }
-            // Setting the backing field needs less preparation than calling the property by reflection.
+            // The backing field is used, since calling the property by reflection takes longer to prepare.
             var field = property.DeclaringType!.GetField(
                 $"<{property.Name}>k__BackingField",
                 BindingFlags.Instance | BindingFlags.NonPublic

@@ -1,9 +1,9 @@
 namespace Engine;
 
 /// <summary>
-/// A coroutine: a method that runs over several frames and reads like a script. It runs at once up to its first wait. It
-/// ends when its component is destroyed, but goes on while the component is disabled. Its <c>finally</c> blocks run
-/// however it ends, so release locks there.
+/// A method that runs over several frames, each time up to its next wait. It goes on while its component is disabled, but
+/// ends when the component's object is deactivated or destroyed. Release locks in a <c>finally</c> block, which runs however
+/// the coroutine ends.
 /// </summary>
 public sealed class Coroutine
 {
@@ -24,10 +24,10 @@ public sealed class Coroutine
     /// <summary>Whether the coroutine has reached its end, was stopped or has failed.</summary>
     public bool IsDone { get; private set; }
 
-    /// <summary>Whether the coroutine threw an exception, or waited for another one that failed.</summary>
+    /// <summary>Whether the coroutine threw an exception, or waited for a coroutine that did.</summary>
     public bool HasFailed { get; private set; }
 
-    /// <summary>Stops the coroutine at its present wait, or at the next one if it is running now.</summary>
+    /// <summary>Stops the coroutine. If the coroutine calls this itself, its code up to the next wait still runs.</summary>
     public void Stop()
     {
         if (IsDone)
@@ -41,7 +41,7 @@ public sealed class Coroutine
         }
     }
 
-    internal void Advance(bool isFrameEnd)
+    internal void ContinueIfDue(bool isFrameEnd)
     {
         if (
             IsDone
@@ -122,7 +122,7 @@ public sealed class Coroutine
     {
         IsDone = true;
         RunFinallyBlocks();
-        Coroutines.ContinueThoseWaitingFor(this);
+        Coroutines.ContinueCoroutinesWaitingFor(this);
     }
 
     void RunFinallyBlocks()

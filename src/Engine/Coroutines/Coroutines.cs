@@ -29,7 +29,7 @@ static class Coroutines
         }
     }
 
-    public static void ContinueThoseWaitingFor(Coroutine ended)
+    public static void ContinueCoroutinesWaitingFor(Coroutine ended)
     {
         int count = all.Count;
         for (int i = 0; i < count && i < all.Count; i++)
@@ -46,7 +46,7 @@ static class Coroutines
         int count = all.Count;
         for (int i = 0; i < count && i < all.Count; i++)
         {
-            all[i].Advance(isFrameEnd);
+            all[i].ContinueIfDue(isFrameEnd);
         }
     }
 

@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>What a coroutine waits for. Only <see cref="FrameEnd"/> can end in the frame in which the wait began.</summary>
+/// <summary>
+/// What a coroutine waits for. Every wait except <see cref="FrameEnd"/> lasts at least until the next frame.
+/// </summary>
 public readonly struct Wait
 {
     internal enum WaitKind
@@ -11,7 +13,7 @@ public readonly struct Wait
         RealSeconds,
         Condition,
         Coroutine,
-        CoroutineEnd,
+        CoroutineEndOrFailure,
         Task,
         Operation,
     }
@@ -19,14 +21,14 @@ public readonly struct Wait
     internal readonly WaitKind Kind;
     internal readonly float Amount;
     internal readonly object? Awaited;
-    readonly bool expectedResult;
+    readonly bool expectedConditionResult;
 
     Wait(WaitKind kind, float amount = 0, object? awaited = null, bool expectedResult = true)
     {
         Kind = kind;
         Amount = amount;
         Awaited = awaited;
-        this.expectedResult = expectedResult;
+        this.expectedConditionResult = expectedResult;
     }
 
     public static Wait NextFrame => new(WaitKind.NextFrame);
@@ -53,21 +55,23 @@ public readonly struct Wait
     /// Like <see cref="For(Coroutine)"/>, but continues even if the other coroutine fails. For callers that don't need
     /// its result.
     /// </summary>
-    public static Wait ForEnd(Coroutine other) => new(WaitKind.CoroutineEnd, 0, other);
+    public static Wait ForEndOrFailure(Coroutine other) => new(WaitKind.CoroutineEndOrFailure, 0, other);
 
     /// <summary>Waits until a task has finished or failed.</summary>
     public static Wait For(Task task) => new(WaitKind.Task, 0, task);
 
     public static Wait For(Operation operation) => new(WaitKind.Operation, 0, operation);
 
-    /// <summary>Called once a frame. <c>left</c> counts down the remaining seconds.</summary>
+    /// <summary>
+    /// Whether the wait has ended. Called only once a frame, since each call subtracts the frame's seconds from <c>left</c>.
+    /// </summary>
     internal bool IsOver(ref float left) =>
         Kind switch
         {
             WaitKind.Seconds => (left -= Time.Delta) <= 0,
             WaitKind.RealSeconds => (left -= Time.UnscaledDelta) <= 0,
-            WaitKind.Condition => ((Func<bool>)Awaited!)() == expectedResult,
-            WaitKind.Coroutine or WaitKind.CoroutineEnd => ((Coroutine)Awaited!).IsDone,
+            WaitKind.Condition => ((Func<bool>)Awaited!)() == expectedConditionResult,
+            WaitKind.Coroutine or WaitKind.CoroutineEndOrFailure => ((Coroutine)Awaited!).IsDone,
             WaitKind.Task => BackgroundWork.IsFinished((Task)Awaited!),
             WaitKind.Operation => ((Operation)Awaited!).IsDone,
             _ => true,

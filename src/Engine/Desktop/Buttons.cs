@@ -1,8 +1,8 @@
 namespace Engine.Desktop;
 
 /// <summary>
-/// The numbered buttons of one device. Every press, and every pause between two presses, is reported for at least one frame,
-/// however short it was.
+/// The numbered buttons of one device. Even the shortest press is reported as down for one frame, and even the shortest
+/// pause between two presses as up.
 /// </summary>
 sealed class Buttons(int count)
 {

@@ -38,8 +38,8 @@ sealed unsafe class Gamepad(SDL_JoystickID id) : IDisposable
     readonly Buttons buttons = new(RightTriggerButton + 1);
 
     /// <summary>
-    /// Whether each trigger is held, even after <see cref="ReleaseAll"/>. Without this, a trigger that is held while the
-    /// player returns to the window would count as pressed again.
+    /// Whether each trigger is really held. <see cref="ReleaseAll"/> leaves this as it is, so that a trigger that is held
+    /// while the player returns to the window doesn't count as pressed again.
     /// </summary>
     readonly bool[] isTriggerDown = new bool[RightTriggerButton + 1];
 

@@ -15,7 +15,8 @@ sealed class InputDevices : IInputSource
     long lastGamepadUseTimestamp;
 
     /// <summary>
-    /// Whether a gamepad was used within the last minute. The system doesn't notice this, and would darken the screen.
+    /// Whether a gamepad was used within the last minute. The game then keeps the screen on, since the system doesn't notice
+    /// gamepads.
     /// </summary>
     public bool IsGamepadInUse =>
         lastGamepadUseTimestamp != 0 && Stopwatch.GetElapsedTime(lastGamepadUseTimestamp) < maxGamepadIdleTime;

@@ -12,7 +12,7 @@ sealed unsafe class Keyboard
     readonly Buttons buttons = new((int)SDL_Scancode.SDL_SCANCODE_COUNT);
     readonly StringBuilder typedText = new();
 
-    /// <summary>Whether an input method is composing a word. It then receives all keys.</summary>
+    /// <summary>Whether the player is composing a word with an input method. The game then ignores pressed keys.</summary>
     bool isComposing;
 
     static IEnumerable<(SDL_Scancode, Key)> PairKeys()
@@ -90,12 +90,12 @@ sealed unsafe class Keyboard
     }
 
     /// <summary>
-    /// Types the character of a key while no text field is being edited, since typing starts the edit on some screens.
+    /// Types the character of a key while no text field is being edited. On some screens, this starts the edit.
     /// </summary>
     void TypeWithoutInputMethod(in SDL_KeyboardEvent key)
     {
         const SDL_Keymod Commands = SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_LALT | SDL_Keymod.SDL_KMOD_GUI;
-        // AltGr types characters, but Windows also reports it as Control, which would be a command.
+        // AltGr types characters and gives no commands, although Windows also reports it as Control.
         bool isCommand = (key.mod & Commands) != 0 && (key.mod & SDL_Keymod.SDL_KMOD_RALT) == 0;
         int letter = (int)SDL_GetKeyFromScancode(key.scancode, key.mod, key_event: false);
         if (!isCommand && Rune.IsValid(letter) && !Rune.IsControl(new(letter)))

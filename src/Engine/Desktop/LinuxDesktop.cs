@@ -26,11 +26,11 @@ static unsafe class LinuxDesktop
     /// </summary>
     public static bool ShowsOneProgramOnly => Environment.GetEnvironmentVariable("XDG_CURRENT_DESKTOP") == "gamescope";
 
-    /// <summary>Must be called before SDL starts.</summary>
+    /// <summary>Sets options for SDL. Must be called before SDL starts.</summary>
     public static void Prepare()
     {
         SDL_SetHint(SDL_HINT_VIDEO_DRIVER, WindowSystems());
-        // Without this, SDL would report a click twice where the window manager delays it.
+        // Without this, SDL would report a click twice if the window manager passes the click on late.
         SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0");
         if (!HasMessageBus)
         {
@@ -69,7 +69,7 @@ static unsafe class LinuxDesktop
     {
         if (File.Exists(DesktopEntryFile) || File.Exists(IconFile))
         {
-            return; // keeps the player's own files, or those left by a game that was killed
+            return; // the files are the player's own, or were left by a game that was killed
         }
         filesToDelete.AddRange(DesktopEntryFile, IconFile);
         try
@@ -84,7 +84,7 @@ static unsafe class LinuxDesktop
                     "Type=Application",
                     $"Name={Device.ProductName}",
                     $"Icon={Device.ProductName}",
-                    "Exec=true", // the entry needs a command, but the game already runs
+                    "Exec=true", // the entry must have a command; this one does nothing
                     "NoDisplay=true",
                     "SingleMainWindow=true",
                 ]

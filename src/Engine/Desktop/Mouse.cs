@@ -33,7 +33,7 @@ sealed class Mouse
     {
         position = new Vector2(press.x, press.y) * Window.PixelDensity;
         bool isClick = press.down && press.Button == SDLButton.SDL_BUTTON_LEFT;
-        // A finger on the screen may already hold the button.
+        // A finger on a touch screen may already be pressing the left button.
         if (isClick && !buttons.IsHeld(press.button) && waitingClicks.Count < Buttons.MaxWaitingPresses)
         {
             waitingClicks.Enqueue(position);

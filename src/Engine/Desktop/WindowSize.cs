@@ -13,8 +13,8 @@ static class WindowSize
     public static readonly Vector2 DefaultSize = new(1280, 720);
 
     /// <summary>
-    /// Factor by which the window is enlarged: as much as the system enlarges texts, and at least until the window fills
-    /// half of the screen's width or height, since televisions are seen from far away.
+    /// Factor by which the window is enlarged: as much as the system enlarges texts. On a large screen, the window also
+    /// fills at least half of the width or height.
     /// </summary>
     public static float Enlargement(float textScale, Vector2 screen)
     {

@@ -11,8 +11,8 @@ public static partial class Device
     public static float Dpi { get; set; } = 96;
 
     /// <summary>
-    /// Identifies the machine on which the data folder was created. Encryption keys derive from it, so it is stored in
-    /// the folder and moves with it to a new machine.
+    /// Text from which the encryption keys of the saves derive. It is stored in the data folder, so that a copy of the
+    /// folder also works on another machine.
     /// </summary>
     public static string Identifier
     {

@@ -11,7 +11,7 @@ public static partial class Device
     /// <summary>Folder for everything that the game writes.</summary>
     public static string DataFolder
     {
-        // <c>DoNotVerify</c> returns the folder's path even if the folder doesn't exist yet, as on a new account.
+        // Without <c>DoNotVerify</c>, the path would be empty on a new account, where the folder doesn't exist yet.
         get =>
             folder ??= Path.Combine(
                 Environment.GetFolderPath(

@@ -13,7 +13,7 @@ public static class Log
         }
         catch (IOException)
         {
-            // The log may be a file on a full disk. The game goes on without it.
+            // The game goes on without its log, for example when the disk is full.
         }
     }
 

@@ -11,28 +11,28 @@ static class NativeHeap
     const int TrimThresholdOption = -1;
     const int MapThresholdOption = -3;
 
-    // Bytes from which freed memory is returned to the system. What a software graphics driver frees in each frame is less,
-    // so it stays available.
+    // Size from which a freed block is returned to the system at once, and total size of smaller freed blocks that is kept
+    // for the next frames.
     const int LargeBlockBytes = 1 << 20;
-    const int MaxFreeBytes = 40 << 20;
+    const int MaxKeptBytes = 40 << 20;
 
     static readonly bool isGnuLibrary =
         NativeLibrary.TryLoad(Library, out nint library) && NativeLibrary.TryGetExport(library, "malloc_trim", out _);
 
     /// <summary>
-    /// Makes the C library return large freed blocks to the system. By default it keeps blocks of up to 32 MB, for each
-    /// thread that has ever used one.
+    /// Makes the C library return large freed blocks to the system. By default, it keeps freed blocks of up to 32 MB for
+    /// later use, separately for each thread.
     /// </summary>
     public static void ReturnLargeBlocks()
     {
         if (isGnuLibrary)
         {
             _ = SetOption(MapThresholdOption, LargeBlockBytes);
-            _ = SetOption(TrimThresholdOption, MaxFreeBytes);
+            _ = SetOption(TrimThresholdOption, MaxKeptBytes);
         }
     }
 
-    /// <summary>Whether much memory has been freed between blocks that are still in use.</summary>
+    /// <summary>Whether a scene or a large picture was released, whose memory the C library may still keep.</summary>
     public static bool IsFragmented { get; set; }
 
     /// <summary>Returns the freed memory between used blocks to the system.</summary>

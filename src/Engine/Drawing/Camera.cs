@@ -1,9 +1,9 @@
 namespace Engine.Drawing;
 
 /// <summary>
-/// Draws what is visible from its object's position, in the object's forward direction. Cameras with a target texture
-/// draw first, the others in ascending order of <see cref="Order"/>. Viewport positions run from (0, 0) at the lower
-/// left to (1, 1). Screen positions are in pixels from the upper left, like the pointer's.
+/// Draws what is visible from its object's position, in the object's forward direction. Cameras with a target texture draw
+/// first, the others in ascending order of <see cref="Order"/>. Viewport positions run from (0, 0) at the lower left to (1,
+/// 1). Screen positions are in pixels from the upper left.
 /// </summary>
 public sealed class Camera : Component
 {
@@ -23,13 +23,16 @@ public sealed class Camera : Component
     public int CullingMask { get; set; } = -1;
     public RenderTexture? TargetTexture { get; set; }
 
-    /// <summary>Colour that fills the picture before anything is drawn. Null keeps what other cameras have drawn.</summary>
+    /// <summary>
+    /// Colour that fills the picture before the camera draws. If null, the camera draws over the pictures of earlier
+    /// cameras.
+    /// </summary>
     public Colour? Background { get; set; } = Colour.Black;
 
     /// <summary>Lighting for this camera alone, or null for <see cref="Lighting.Current"/>.</summary>
     public Lighting? Light { get; set; }
 
-    /// <summary>Whether this is the camera through which the game is played.</summary>
+    /// <summary>Whether this is the camera through which the player sees the world.</summary>
     public bool IsMain { get; set; }
 
     public static IReadOnlyList<Camera> All => all;

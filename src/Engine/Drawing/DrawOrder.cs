@@ -1,8 +1,8 @@
 namespace Engine.Drawing;
 
 /// <summary>
-/// Standard values for <see cref="Renderer.Order"/>. Large surfaces come before objects with many vertices: a software
-/// driver then fills the ground on other cores while the drawing thread computes the figures.
+/// Standard values for <see cref="Renderer.Order"/>. Large surfaces come first, so that a software driver fills them on
+/// other cores while the drawing thread computes the figures.
 /// </summary>
 public static class DrawOrder
 {
@@ -13,6 +13,6 @@ public static class DrawOrder
     public const int Opaque = 0;
     public const int GroundMarks = 500;
     public const int SeeThrough = 600;
-    public const int InTheAir = 700;
+    public const int FloatingObjects = 700;
     public const int Overlay = 800;
 }

@@ -3,8 +3,8 @@ using System.Collections.Concurrent;
 namespace Engine.Drawing;
 
 /// <summary>
-/// Manages the resources on the graphics card. Only the drawing thread may free them, so released resources wait here
-/// until it draws the next frame.
+/// Manages the resources on the graphics card. Only the drawing thread may free them, so released resources wait here until
+/// the next frame is drawn.
 /// </summary>
 /// <remarks>
 /// The library raylib draws and plays sounds here, but doesn't own the window. Its functions that need the window's size,
@@ -22,8 +22,8 @@ public static class Graphics
     public static int ResourceCount => resourceCount;
 
     /// <summary>
-    /// Milliseconds per frame that may be spent on uploading new resources. The limit is higher when frames are long
-    /// anyway, and while nothing moves. Runs that must be repeatable have no limit.
+    /// Milliseconds per frame that may be spent on uploading new resources. The limit is higher at low frame rates, and
+    /// while the picture is frozen. Runs that must be repeatable have no limit.
     /// </summary>
     internal static double MaxUploadMilliseconds =>
         BackgroundWork.FinishesInNextFrame ? double.MaxValue

@@ -26,8 +26,8 @@ static unsafe class GraphicsDriver
     }
 
     /// <summary>
-    /// Makes the driver begin to draw what has been submitted so far. Without this, a software driver leaves all cores
-    /// but one idle until the picture is complete.
+    /// Makes the driver begin to draw what has been submitted so far. Without this, a software driver would use only one
+    /// core until the picture is complete.
     /// </summary>
     public static void Flush()
     {
@@ -39,8 +39,8 @@ static unsafe class GraphicsDriver
     }
 
     /// <summary>
-    /// Uploads an image with 4 bytes per pixel. The driver is told about mipmaps first, so that it needn't allocate memory
-    /// twice.
+    /// Uploads an image with 4 bytes per pixel. The filter for mipmaps is set first, so that the driver allocates memory
+    /// only once.
     /// </summary>
     public static Texture2D LoadTexture(Image image)
     {

@@ -1,6 +1,6 @@
 namespace Engine.Drawing;
 
-/// <summary>The graphics preset: cheap for old and weak graphics chips, rich for everything else.</summary>
+/// <summary>A set of graphics settings: cheap for old and weak graphics chips, rich for all others.</summary>
 public sealed record GraphicsQuality(
     string Name,
     int ShadowTextureSize,
@@ -8,7 +8,7 @@ public sealed record GraphicsQuality(
     int SpectatorPictureHeight,
     float OccupiedSeatFraction,
     bool HasBakedGround,
-    float MaxDetailedFigureDistance
+    float MaxFullDetailDistance
 )
 {
     public static readonly GraphicsQuality Rich = new("rich", 1024, 4, 128, 1, HasBakedGround: false, 46);

@@ -3,9 +3,8 @@ using Raylib_cs;
 namespace Engine.Drawing;
 
 /// <summary>
-/// Draws the shadows on flat ground into one texture. Every object is projected onto the ground along each light, and
-/// each light has its own colour channel. The ground's shader then reads all shadows at once, and no depth map is
-/// needed.
+/// Draws the shadows on flat ground into one texture, which the ground's shader reads. Every object is projected onto the
+/// ground away from each light, and each light has its own colour channel.
 /// </summary>
 public sealed class GroundShadows : IDisposable
 {
@@ -20,7 +19,7 @@ public sealed class GroundShadows : IDisposable
     public Vector4 CoveredGround { get; private set; }
 
     /// <summary>
-    /// Draws the shadows of all renderers in the given layers. The lights are directions towards at most four lights.
+    /// Draws the shadows of all renderers in the given layers. `lights` holds the directions towards at most four lights.
     /// </summary>
     public void Draw(View view, Vector4 ground, ReadOnlySpan<Vector3> lights, int layerMask)
     {

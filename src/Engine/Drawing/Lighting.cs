@@ -1,8 +1,8 @@
 namespace Engine.Drawing;
 
 /// <summary>
-/// The lighting of a scene. Its colours are linear, unlike those on the screen. <see cref="Fog"/> holds a colour and
-/// its density. <see cref="ColourGrading"/> holds exposure, saturation and how dark the picture's corners are.
+/// The lighting of a scene, with colours in linear colour space. <see cref="Fog"/> holds a colour and its density.
+/// <see cref="ColourGrading"/> holds exposure, saturation and how dark the picture's corners are.
 /// </summary>
 public sealed record Lighting(
     Vector3 DirectionToSun,
@@ -27,7 +27,7 @@ public sealed record Lighting(
     public static Lighting Current { get; set; } = Studio;
 
     /// <summary>
-    /// Returns how much open sky (x) and sun (y) reach a position, each from 0 to 1. Null if nothing casts shade.
+    /// Returns how much open sky (x) and sun (y) reach a position, each from 0 to 1. Null if everything is fully lit.
     /// </summary>
     public static Func<Vector3, Vector2>? FindLightAt { get; set; }
 }

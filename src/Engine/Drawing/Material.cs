@@ -1,8 +1,8 @@
 namespace Engine.Drawing;
 
 /// <summary>
-/// Defines how a surface looks: a shader and the values that it reads by name, such as "_MainTex" or "_Shininess". A
-/// material doesn't own its textures, so whoever created them must dispose of them. It works without a window.
+/// Defines how a surface looks: a shader and the values that it reads by name, such as "_MainTex" or "_Shininess". The
+/// material doesn't dispose of its textures.
 /// </summary>
 public sealed class Material(string vertex, string fragment, string define = "")
 {
@@ -124,7 +124,9 @@ public sealed class Material(string vertex, string fragment, string define = "")
     }
 
     /// <summary>Selects this material's shader and passes all its values to it. Call only on the drawing thread.</summary>
-    /// <param name="variant">A word to define in the shader instead of the material's own words.</param>
+    /// <param name="variant">
+    /// Words to define in the shader, which select one of its variants. By default the material's own.
+    /// </param>
     public ShaderProgram PrepareShader(View view, string? variant = null)
     {
         var shader = ShaderProgram.Get(vertex, fragment, variant ?? define).SetView(view);

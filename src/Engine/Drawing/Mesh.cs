@@ -19,7 +19,7 @@ public sealed unsafe class Mesh : IDisposable
     public Vector2[]? Light { get; init; }
     public Colour[]? Colours { get; init; }
 
-    /// <summary>For each vertex, the weight of each channel of a detail texture.</summary>
+    /// <summary>For each vertex, how much each colour channel of the shader's detail texture shows.</summary>
     public Vector4[]? DetailWeights { get; init; }
     public byte[]? BoneIds { get; init; }
     public Vector4[]? BoneWeights { get; init; }
@@ -28,10 +28,10 @@ public sealed unsafe class Mesh : IDisposable
     public int TriangleCount => Indices.Length / 3;
     public bool IsDisposed { get; private set; }
 
-    Vector3? lowCorner;
-    Vector3? highCorner;
-    public Vector3 Low => lowCorner ??= Positions.Aggregate(new Vector3(float.MaxValue), Vector3.Min);
-    public Vector3 High => highCorner ??= Positions.Aggregate(new Vector3(float.MinValue), Vector3.Max);
+    Vector3? boundingBoxLow;
+    Vector3? boundingBoxHigh;
+    public Vector3 Low => boundingBoxLow ??= Positions.Aggregate(new Vector3(float.MaxValue), Vector3.Min);
+    public Vector3 High => boundingBoxHigh ??= Positions.Aggregate(new Vector3(float.MinValue), Vector3.Max);
 
     ~Mesh() => FreeOnGraphicsCard();
 
@@ -80,8 +80,8 @@ public sealed unsafe class Mesh : IDisposable
             handle.Indices = (ushort*)indices;
             Raylib.UploadMesh(ref handle, false);
         }
-        // The graphics card has its own copy now. The library only checks whether there are indices, so a small dummy
-        // takes their place.
+        // The graphics card has its own copy now. Raylib only checks whether there are indices, so a small dummy replaces
+        // them.
         handle.Vertices =
             handle.Normals =
             handle.TexCoords =

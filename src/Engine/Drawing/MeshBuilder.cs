@@ -42,8 +42,8 @@ public sealed class MeshBuilder
     }
 
     /// <summary>
-    /// Adds a four-sided face. The vertices follow each other around its edge, in either direction. The face is visible
-    /// from the side to which the first vertex's normal points.
+    /// Adds a face with four vertices, given in order around its edge. It is visible from the side to which the first
+    /// vertex's normal points.
     /// </summary>
     public void AddFace(ushort a, ushort b, ushort c, ushort d)
     {
@@ -60,8 +60,7 @@ public sealed class MeshBuilder
     }
 
     /// <summary>
-    /// Adds the two triangles of a four-sided face without changing the order of its vertices, for faces that are seen
-    /// from both sides.
+    /// Adds a four-sided face without choosing its visible side, for meshes that are drawn from both sides.
     /// </summary>
     public void AddTwoSidedFace(ushort a, ushort b, ushort c, ushort d)
     {
@@ -92,10 +91,7 @@ public sealed class MeshBuilder
         AddFace(i, j, k, l);
     }
 
-    /// <summary>
-    /// Adds a box without a bottom face. The centre of the bottom lies at the given position, about which the box is
-    /// rotated by the yaw in degrees.
-    /// </summary>
+    /// <summary>Adds a box without a bottom face, rotated about the centre of its bottom. The yaw is in degrees.</summary>
     public void AddBox(
         Vector3 bottomCentre,
         Vector3 size,

@@ -3,17 +3,17 @@ namespace Engine.Drawing;
 /// <summary>Sorts the triangles of a mesh, or splits them into several meshes.</summary>
 public static class MeshExtensions
 {
-    const int BitsPerAxis = 7;
+    const int GridBitsPerAxis = 7;
     const int BonesPerVertex = 4;
 
     /// <summary>
-    /// Returns the same shape with its triangles sorted by position, so that neighbours can use vertices that the driver has
-    /// just computed.
+    /// Returns the same shape with its triangles sorted by position. Neighbours then follow each other, and share vertices
+    /// that the driver has just computed.
     /// </summary>
     public static Mesh WithSortedTriangles(this Mesh mesh) => ExtractTriangles(mesh, TrianglesByPosition(mesh));
 
     /// <summary>
-    /// Splits a mesh into one sorted mesh for each key that the function returns for the triangles' centres.
+    /// Groups triangles by the key that the function returns for their centres, and returns one sorted mesh for each key.
     /// </summary>
     public static Dictionary<TKey, Mesh> Split<TKey>(this Mesh mesh, Func<Vector3, TKey> keyOf)
         where TKey : notnull =>
@@ -30,7 +30,7 @@ public static class MeshExtensions
     static int[] TrianglesByPosition(Mesh mesh)
     {
         var size = mesh.High - mesh.Low;
-        float cellsAUnit = ((1 << BitsPerAxis) - 1) / MathF.Max(size.X, MathF.Max(size.Y, size.Z));
+        float cellsAUnit = ((1 << GridBitsPerAxis) - 1) / MathF.Max(size.X, MathF.Max(size.Y, size.Z));
         int[] triangles = new int[mesh.TriangleCount];
         int[] keys = new int[mesh.TriangleCount];
         for (int i = 0; i < triangles.Length; i++)
@@ -46,7 +46,7 @@ public static class MeshExtensions
     static int MortonCode(Vector3 cell)
     {
         int code = 0;
-        for (int bit = BitsPerAxis - 1; bit >= 0; bit--)
+        for (int bit = GridBitsPerAxis - 1; bit >= 0; bit--)
         {
             code = (code << 1) | (((int)cell.Y >> bit) & 1);
             code = (code << 1) | (((int)cell.X >> bit) & 1);

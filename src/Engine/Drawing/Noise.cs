@@ -4,8 +4,7 @@ namespace Engine.Drawing;
 public static class Noise
 {
     /// <summary>
-    /// Returns smooth noise from 0 to 1 for a square texture of the given size, interpolated between random values on a
-    /// grid of columns and rows.
+    /// Returns smooth noise from 0 to 1 for a square texture. Random values on a grid of columns and rows are interpolated.
     /// </summary>
     public static float[] CreateSmooth(int size, int columns, int rows, int seed)
     {

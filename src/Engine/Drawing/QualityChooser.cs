@@ -1,8 +1,8 @@
 namespace Engine.Drawing;
 
 /// <summary>
-/// Chooses the graphics preset from the time that frames take, and remembers it. The first session begins with the
-/// cheap preset: players don't notice when graphics get better, but they do notice a slow first scene.
+/// Chooses the graphics preset from the time that frames take, and stores it for the next session. The first session begins
+/// with the cheap preset, since a slow first scene is more noticeable than simple graphics.
 /// </summary>
 static class QualityChooser
 {
@@ -12,8 +12,8 @@ static class QualityChooser
     /// <summary>Frames with fewer triangles don't count, since menus say nothing about the speed of a match.</summary>
     const int MinTriangles = 30000;
 
-    // Milliseconds of work per frame above which the preset becomes cheap, and below which it becomes rich. The second value
-    // is much lower, since the rich preset takes up to four times as long.
+    // Milliseconds of work per frame. Above the first value, the preset becomes cheap; below the second, it becomes rich.
+    // The rich preset takes up to four times as long, so the values lie far apart.
     const double SlowFrameMilliseconds = 25;
     const double FastFrameMilliseconds = 4;
 
@@ -27,8 +27,8 @@ static class QualityChooser
     static readonly string[] graphicsDevices = ["/dev/dri", "/dev/nvidiactl", "/dev/dxg"];
 
     /// <summary>
-    /// Whether the window uses antialiasing. This can't be changed after the window has opened, so the first session
-    /// uses it if there is a graphics card.
+    /// Whether the window uses antialiasing. This must be decided before the window opens: in the first session by whether
+    /// there is a graphics card, later by the preset.
     /// </summary>
     public static bool UsesAntialiasing { get; private set; }
 
@@ -41,7 +41,7 @@ static class QualityChooser
     }
 
     /// <summary>
-    /// Records the milliseconds that a frame worked, without waiting times, and changes the preset if necessary.
+    /// Records the milliseconds that a frame took without waiting times, and changes the preset if necessary.
     /// </summary>
     public static void AddFrameTime(double milliseconds)
     {

@@ -18,8 +18,7 @@ public sealed class RenderTexture(int width, int height, bool depth = true) : Te
     public int Version { get; private set; }
 
     /// <summary>
-    /// Whether a camera has drawn everything that it sees into the texture at least once. The first pictures may be
-    /// incomplete.
+    /// Whether the texture has shown everything that its camera sees. In the first pictures, objects may still be missing.
     /// </summary>
     public bool HasCompletePicture { get; internal set; }
 
@@ -56,7 +55,7 @@ public sealed class RenderTexture(int width, int height, bool depth = true) : Te
     }
 
     /// <summary>
-    /// Uploads the next part: first the colours, then the depth buffer. For a large texture, one part is enough work for a
+    /// Uploads the colours, or at the second call the depth buffer. For a large texture, both would take too long for one
     /// frame.
     /// </summary>
     internal void UploadNextPart()
@@ -83,8 +82,8 @@ public sealed class RenderTexture(int width, int height, bool depth = true) : Te
     }
 
     /// <summary>
-    /// Directs all drawing into this texture until <see cref="End"/>, in pixels from the upper left. On the graphics
-    /// card the texture is upside down, so front and back faces are swapped meanwhile.
+    /// Directs all drawing into this texture until <see cref="End"/>, in pixels from the upper left. Front and back faces
+    /// are swapped meanwhile, since the graphics card stores the texture upside down.
     /// </summary>
     public void Begin(Colour? clear = null)
     {
@@ -136,8 +135,8 @@ public sealed class RenderTexture(int width, int height, bool depth = true) : Te
     }
 
     /// <summary>
-    /// Between Begin and End: sets the matrix that places what is drawn next. The picture runs from -1 to 1, from left
-    /// to right and from bottom to top.
+    /// Between Begin and End: sets the projection for what is drawn next. In both directions the picture runs from -1 to 1,
+    /// y upwards.
     /// </summary>
     public void SetProjection(Matrix4x4 projection)
     {
@@ -175,7 +174,9 @@ public sealed class RenderTexture(int width, int height, bool depth = true) : Te
         Rlgl.Scissor(x, y, width, height);
     }
 
-    /// <summary>Draws one horizontal strip of a taller picture. All faces are visible from both sides.</summary>
+    /// <summary>
+    /// Draws one horizontal strip of a picture that is taller than the texture. All faces are visible from both sides.
+    /// </summary>
     public void DrawStrip(int top, int fullHeight, Action draw)
     {
         Begin();

@@ -1,8 +1,8 @@
 namespace Engine.Drawing;
 
 /// <summary>
-/// Spreads the work of compiling shaders over several frames. An object with several shaders uses one more of them in
-/// each frame after it is first seen. Until all are in use, <see cref="WorldPainter.IsPictureComplete"/> is false.
+/// Spreads the work of compiling shaders over several frames. An object with several shaders uses one of them in its first
+/// frame, two in the second, and so on. Until all are in use, <see cref="WorldPainter.IsPictureComplete"/> is false.
 /// </summary>
 public sealed class ShaderWarmUp(int shaderCount)
 {

@@ -1,6 +1,6 @@
 namespace Engine.Drawing;
 
-// Prepares the pixels for the graphics card, which can be done on any thread.
+// This part of the class prepares the pixels for the graphics card, which can be done on any thread.
 partial class Texture
 {
     (byte[]? Levels, int Count) preparedMipmaps;
@@ -9,8 +9,8 @@ partial class Texture
     byte[]? mipmapBuffer;
 
     /// <summary>
-    /// Prepares the texture for its upload, so that its first drawing doesn't have to wait for that. Call this on a
-    /// background thread after all pixels have been painted.
+    /// Prepares the texture for its upload, so that the first drawing takes less time. Call this on a background thread
+    /// after all pixels have been painted.
     /// </summary>
     public Texture PrepareUpload()
     {

@@ -3,9 +3,9 @@ using Raylib_cs;
 namespace Engine.Drawing;
 
 /// <summary>
-/// A picture with 4 bytes per pixel, row by row from the top, not premultiplied by its opacity. A texture can be
-/// created on any thread and without a window. It is uploaded to the graphics card, premultiplied, when it is first
-/// drawn, and freed there by Dispose.
+/// A picture with 4 bytes per pixel, row by row from the top. A texture can be created on any thread and without a window.
+/// It is uploaded to the graphics card when it is first drawn, and freed there by Dispose. Only the copy on the card is
+/// premultiplied by its opacity.
 /// </summary>
 public partial class Texture : IDisposable
 {
@@ -46,8 +46,8 @@ public partial class Texture : IDisposable
     public bool HasMipmaps { get; init; }
 
     /// <summary>
-    /// Whether only the best-fitting mipmap is read, at half the cost. Suits small objects, on which the edge between
-    /// two mipmaps can't be seen.
+    /// Whether only the best-fitting mipmap is read instead of two, at half the cost. On small objects, the difference can't
+    /// be seen.
     /// </summary>
     public bool UsesNearestMipmap { get; init; }
     public bool Repeats { get; init; }
@@ -60,8 +60,8 @@ public partial class Texture : IDisposable
     public bool IsDataTexture { get; init; }
 
     /// <summary>
-    /// Whether the pixels are removed from memory after they have been prepared for the graphics card. For textures
-    /// whose pixels nobody reads again.
+    /// Whether the pixels are removed from memory after they have been prepared for the graphics card, because nobody reads
+    /// them again.
     /// </summary>
     public bool DropsPixels { get; init; }
 
@@ -72,7 +72,7 @@ public partial class Texture : IDisposable
     /// <param name="mipmaps">Whether the picture is also shown much smaller than its full size.</param>
     public static unsafe Texture Load(string file, float scale = 1, bool mipmaps = false)
     {
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning); // without a window, nothing has set the log level yet
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning); // hides raylib's messages, even if no window has been opened
         var image = Raylib.LoadImageFromMemory(Path.GetExtension(file), File.ReadAllBytes(file));
         if (image.Data == null)
         {

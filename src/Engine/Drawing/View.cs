@@ -3,8 +3,8 @@ using Raylib_cs;
 namespace Engine.Drawing;
 
 /// <summary>
-/// The position, direction, projection and lighting of a camera for one picture. The world is left-handed, but the
-/// graphics card isn't. The conversion happens only here, so that left stays left and texts aren't mirrored.
+/// The position, direction, projection and lighting of a camera for one picture. Converts the game's left-handed world to
+/// the right-handed one of the graphics card. Without this, pictures would be mirrored.
 /// </summary>
 public sealed class View
 {

@@ -6,22 +6,22 @@ namespace Engine.Drawing;
 public static class WorldPainter
 {
     /// <summary>
-    /// Time that this frame has spent on drawing renderers for the first time, which uploads their textures, meshes and
-    /// shaders. Once the time limit is reached, other new renderers wait for the next frame.
+    /// Time that this frame has spent on uploading the textures, meshes and shaders of new renderers. Once the limit is
+    /// reached, other new renderers wait for the next frame.
     /// </summary>
     static readonly Stopwatch uploadTime = new();
 
     static bool IsUploadTimeOver => uploadTime.Elapsed.TotalMilliseconds > Graphics.MaxUploadMilliseconds;
 
     /// <summary>
-    /// Whether the last frame showed everything that its cameras see. Until then, a screen that covers the world should
-    /// stay.
+    /// Whether the last frame showed everything that its cameras see. Until then, a screen that covers the world should stay
+    /// visible.
     /// </summary>
     public static bool IsPictureComplete { get; internal set; } = true;
 
     static readonly List<Renderer> transparentRenderers = [];
     static readonly List<Camera> cameras = [];
-    static bool skipsFirstCamera;
+    static bool skipsFirstTextureCamera;
 
     /// <summary>
     /// Raised before a camera's picture is drawn, so that shadows and other textures for it can be drawn first.
@@ -37,8 +37,7 @@ public static class WorldPainter
         cameras.Clear();
         cameras.AddRange(Camera.All);
         DrawIntoTextures();
-        // If a camera fills the background anyway, clearing the window here would cost a software driver time for
-        // nothing.
+        // Clearing the window costs time on a software driver, so this is left out if a camera fills the background anyway.
         if (cameras.Find(camera => camera.TargetTexture == null)?.Background == null)
         {
             Raylib.ClearBackground(Color.Black);
@@ -56,17 +55,17 @@ public static class WorldPainter
     public static void MarkIncomplete() => IsPictureComplete = false;
 
     /// <summary>
-    /// Draws the cameras that have a target texture. The first picture of a camera uploads all that it shows, so there
-    /// is only one first picture in a frame. On a weak machine, several such cameras take turns: each draws only in
-    /// every second frame.
+    /// Draws the cameras that have a target texture. A camera's first picture takes long, since it uploads all that it
+    /// shows, so each frame draws only one first picture. On a weak machine, several such cameras take turns: each draws
+    /// only in every second frame.
     /// </summary>
     static void DrawIntoTextures()
     {
         bool drewFirstPicture = false;
         bool takeTurns =
             !GraphicsQuality.Current.IsRich && cameras.FindIndex(HasTarget) != cameras.FindLastIndex(HasTarget);
-        skipsFirstCamera = !skipsFirstCamera;
-        bool rests = !skipsFirstCamera;
+        skipsFirstTextureCamera = !skipsFirstTextureCamera;
+        bool rests = !skipsFirstTextureCamera;
         foreach (var camera in cameras)
         {
             if (camera.TargetTexture is not { } target)
@@ -125,7 +124,7 @@ public static class WorldPainter
             Raylib.ClearBackground(new Color(back.R, back.G, back.B, back.A));
         }
         Paint(camera, view);
-        // What is drawn next uses pixel coordinates again.
+        // What is drawn after the world, such as the interface, uses pixel coordinates.
         Rlgl.SetMatrixProjection(
             new Matrix4x4(2 / view.PictureSize.X, 0, 0, -1, 0, -2 / view.PictureSize.Y, 0, 1, 0, 0, -1, 0, 0, 0, 0, 1)
         );
@@ -218,7 +217,7 @@ public static class WorldPainter
         bool showedAll = IsPictureComplete;
         IsPictureComplete = true;
         one.Draw(view);
-        one.HasBeenDrawn = IsPictureComplete; // some renderers need several frames until they are complete
+        one.HasBeenDrawn = IsPictureComplete; // an incomplete renderer counts as new in the next frame, too
         IsPictureComplete &= showedAll;
         uploadTime.Stop();
     }

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>A source of input: the window's devices, or a script.</summary>
 public interface IInputSource
 {
-    /// <summary>Fills in the input of this frame. The state is empty before.</summary>
+    /// <summary>Fills the empty state with the input of this frame.</summary>
     void FillIn(InputState state);
 
     /// <summary>Returns the character printed on the key that has this capital letter on an American keyboard.</summary>

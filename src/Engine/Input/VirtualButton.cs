@@ -1,4 +1,4 @@
 namespace Engine;
 
-/// <summary>A button of the game and the keys that stand for it.</summary>
+/// <summary>A button that the game defines by name, such as "Pass", and the keys that press it.</summary>
 public sealed record VirtualButton(string Name, params Key[] Keys);

@@ -19,7 +19,7 @@ static class DesktopNotifications
             "applications-games",
             notification.Title,
             notification.Text,
-            "0", // number of buttons
+            "0", // the notification has no buttons
             "1",
             .. notification.Sound
                 ? ["sound-name", "s", "message-new-instant"]

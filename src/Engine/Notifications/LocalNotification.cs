@@ -2,7 +2,7 @@ using Engine.Drawing;
 
 namespace Engine.Notifications;
 
-/// <summary>A notification that the desktop shows later. Lights and vibration are for devices that have them.</summary>
+/// <summary>A notification that is shown later. Desktops ignore its lights and vibration.</summary>
 public sealed record LocalNotification
 {
     /// <summary>A new notification replaces the pending one with the same id.</summary>
@@ -10,7 +10,7 @@ public sealed record LocalNotification
     public required TimeSpan Delay { get; init; }
     public string Title { get; init; } = "";
     public string Text { get; init; } = "";
-    public string TickerText { get; init; } = "";
+    public string StatusBarText { get; init; } = "";
     public bool Sound { get; init; } = true;
     public bool Vibrate { get; init; } = true;
 

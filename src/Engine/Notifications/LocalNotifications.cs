@@ -1,15 +1,15 @@
 namespace Engine.Notifications;
 
 /// <summary>
-/// Notifications that are planned and shown on this machine, without a server. The desktop always gets the whole plan,
-/// on another thread, so that no frame waits for it.
+/// Plans notifications that the desktop shows later, without a server. After each change, another thread sends the whole
+/// plan to the desktop.
 /// </summary>
 public static class LocalNotifications
 {
     static readonly TimeSpan MaxWaitAtExit = TimeSpan.FromSeconds(10);
 
     static readonly Dictionary<int, LocalNotification> planned = [];
-    static Task pendingRequests = Task.CompletedTask;
+    static Task pendingPlanUpdates = Task.CompletedTask;
     static LocalNotification[]? newestPlan;
     static bool isBatching;
 
@@ -56,7 +56,7 @@ public static class LocalNotifications
     }
 
     /// <summary>Waits until the desktop knows the newest plan. Must be called before the process ends.</summary>
-    public static void Finish() => pendingRequests.Wait(MaxWaitAtExit);
+    public static void Finish() => pendingPlanUpdates.Wait(MaxWaitAtExit);
 
     static bool SendPlan()
     {
@@ -70,7 +70,7 @@ public static class LocalNotifications
         }
         LocalNotification[] plan = [.. planned.Values];
         Volatile.Write(ref newestPlan, plan);
-        pendingRequests = pendingRequests.ContinueWith(
+        pendingPlanUpdates = pendingPlanUpdates.ContinueWith(
             _ =>
             {
                 if (plan != Volatile.Read(ref newestPlan))

@@ -19,7 +19,7 @@ sealed class SystemdTimers(string unitFolder, Func<string[], bool> systemctl) : 
                 "systemd",
                 "user"
             ),
-            // The option --quiet is needed because the game may have ended before systemctl prints anything.
+            // With --quiet, systemctl prints nothing, which would fail once the game has ended.
             arguments => SystemPrograms.Run("systemctl", ["--user", "--quiet", .. arguments])
         ) { }
 
@@ -31,8 +31,8 @@ sealed class SystemdTimers(string unitFolder, Func<string[], bool> systemctl) : 
     static string UnitName(object id) => $"{Device.ProductName.ToLowerInvariant()}-notification-{id}";
 
     /// <summary>
-    /// Starts all timers by a single call of systemctl, since each call makes systemd read all its files again. Old timers
-    /// are removed last, since the game may be killed in between.
+    /// Starts all new timers with a single call of systemctl, since each call takes long. Removes old timers last, so that
+    /// some timers remain if the game is killed in between.
     /// </summary>
     public void ReplaceAll(IReadOnlyCollection<LocalNotification> all)
     {
@@ -64,7 +64,7 @@ sealed class SystemdTimers(string unitFolder, Func<string[], bool> systemctl) : 
         }
     }
 
-    // Just after a log-in the desktop may not show notifications yet, so a failed attempt is repeated.
+    // A failed attempt is repeated, since the desktop may not show notifications yet just after a log-in.
     static string[] ServiceFileLines(LocalNotification notification) =>
         [
             "[Unit]",

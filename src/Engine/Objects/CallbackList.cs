@@ -1,6 +1,9 @@
 namespace Engine;
 
-/// <summary>The components that receive one frame callback, sorted by order number, then by when they joined.</summary>
+/// <summary>
+/// The components that receive one frame callback, sorted by the order number of their class, then by the time at which they
+/// were added.
+/// </summary>
 sealed class CallbackList
 {
     readonly List<(int Order, List<Component?> Members)> groups = [];
@@ -62,7 +65,7 @@ sealed class CallbackList
             }
             while (groups[group].Order < order)
             {
-                group++; // a callback may have inserted new groups before this one
+                group++; // returns to this group if a callback has inserted new groups before it
             }
         }
         if (!hasRemovedMembers)

@@ -1,9 +1,6 @@
 namespace Engine;
 
-/// <summary>
-/// A part of a scene object that the frame loop calls. It wakes once when its object first becomes active, starts
-/// before its first update, and ends with its object.
-/// </summary>
+/// <summary>A part of a scene object, with callbacks for its beginning, for each frame and for its end.</summary>
 public abstract class Component : IDestroyable
 {
     bool enabled = true;
@@ -61,7 +58,9 @@ public abstract class Component : IDestroyable
     /// </summary>
     public Coroutine Run(IEnumerator<Wait> steps) => Coroutines.Start(this, steps);
 
-    /// <summary>Stops this component's coroutines. One that is running now still reaches its next wait.</summary>
+    /// <summary>
+    /// Stops this component's coroutines. If one of them calls this itself, its code up to the next wait still runs.
+    /// </summary>
     public void StopCoroutines() => Coroutines.StopAll(this);
 
     /// <summary>Called once, when the object first becomes active, even if the component is disabled.</summary>
@@ -140,7 +139,7 @@ public abstract class Component : IDestroyable
     }
 
     /// <summary>
-    /// Adds the component to the frame loop, or removes it, when it or its object was enabled or disabled.
+    /// Adds the component to the frame loop, or removes it, after the component or its object was enabled or disabled.
     /// </summary>
     internal void RefreshActiveState()
     {

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Raises an event by calling one listener after the other. An exception that <see cref="World.ExceptionHandler"/> accepts
-/// stops neither the other listeners nor the caller.
+/// Raises an event by calling one listener after the other. After an exception that <see cref="World.ExceptionHandler"/>
+/// accepts, the next listener is called.
 /// </summary>
 public static class EventExtensions
 {

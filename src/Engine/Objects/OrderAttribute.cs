@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// The position of a component class in the order of updates and of late updates: low numbers first, 0 by default.
+/// Sets when a component class is updated within a frame, compared with other classes: low numbers first, 0 by default.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class OrderAttribute(int update, int lateUpdate = 0) : Attribute

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// An object in a scene: a name, a transform and components. Objects that are created while a scene or a template is
-/// being built wake when that is finished; all others wake at once.
+/// An object in a scene: a name, a transform and components. It wakes at once, or as soon as the scene or template to which
+/// it belongs is complete.
 /// </summary>
 public sealed class SceneObject : IDestroyable
 {
@@ -33,14 +33,14 @@ public sealed class SceneObject : IDestroyable
     public IReadOnlyList<Component> Components => components;
 
     /// <summary>The object's own active flag. An inactive object also deactivates its children.</summary>
-    public bool ActiveSelf { get; private set; } = true;
+    public bool IsActiveItself { get; private set; } = true;
     public bool IsActive
     {
         get
         {
             for (var ancestor = Transform; ancestor != null; ancestor = ancestor.Parent)
             {
-                if (!ancestor.Object.ActiveSelf)
+                if (!ancestor.Object.IsActiveItself)
                 {
                     return false;
                 }
@@ -52,11 +52,11 @@ public sealed class SceneObject : IDestroyable
 
     public void SetActive(bool on)
     {
-        if (ActiveSelf == on || IsDestroyed)
+        if (IsActiveItself == on || IsDestroyed)
         {
             return;
         }
-        ActiveSelf = on;
+        IsActiveItself = on;
         if (!IsBeingBuilt)
         {
             RefreshActiveState();
@@ -67,8 +67,8 @@ public sealed class SceneObject : IDestroyable
         where T : Component, new() => Add(new T());
 
     /// <summary>
-    /// Adds a component that needs method calls before it wakes, such as a state machine. To set only fields, use
-    /// <c>Add(new T { ... })</c>, where the compiler checks the required ones.
+    /// Adds a component that must be prepared by method calls before it wakes. To set only fields, use <c>Add(new T { ...
+    /// })</c>, where the compiler checks the required ones.
     /// </summary>
     public T Add<T>(Action<T> prepare)
         where T : Component, new()
@@ -124,7 +124,7 @@ public sealed class SceneObject : IDestroyable
     public T? GetInChildren<T>(bool includeInactive = false)
         where T : class
     {
-        if (!includeInactive && !ActiveSelf)
+        if (!includeInactive && !IsActiveItself)
         {
             return null;
         }
@@ -145,7 +145,7 @@ public sealed class SceneObject : IDestroyable
     public IEnumerable<T> GetAllInChildren<T>(bool includeInactive = false)
         where T : class
     {
-        if (!includeInactive && !ActiveSelf)
+        if (!includeInactive && !IsActiveItself)
         {
             yield break;
         }
@@ -205,7 +205,7 @@ public sealed class SceneObject : IDestroyable
 
     void Deactivate()
     {
-        ActiveSelf = false;
+        IsActiveItself = false;
         RefreshActiveState();
     }
 

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// A static reference to an object in a scene. It reads as null once the object is destroyed, and releases the object
-/// with its scene. A plain static field would keep the whole scene in memory.
+/// A reference to an object in a scene, for static fields. It becomes null when the object is destroyed, so that it doesn't
+/// keep the whole scene in memory.
 /// </summary>
 public sealed class SceneReference<T>
     where T : class, IDestroyable

@@ -1,16 +1,13 @@
 namespace Engine;
 
-/// <summary>
-/// A recipe for an object and its children. Each copy is built anew, so that references between its parts stay within the
-/// copy. A copy wakes at once.
-/// </summary>
+/// <summary>Builds new copies of an object with its components and children.</summary>
 public sealed class Template(string name, Action<SceneObject> build)
 {
     public string Name { get; } = name;
 
     public SceneObject Create(Transform? parent = null, Vector3 position = default, Quaternion? rotation = null)
     {
-        // Inside a loading scene or another template the copy wakes with everything else there.
+        // The copy wakes together with the scene or template to which it belongs.
         if (WakeGroup.Current != null)
         {
             return Build(parent, position, rotation);

@@ -21,7 +21,9 @@ public sealed class Transform : IDestroyable
     public Transform? Parent { get; private set; }
     public IReadOnlyList<Transform> Children => children;
 
-    /// <summary>Counts changes of parent anywhere, so that caches of the hierarchy can tell that they are stale.</summary>
+    /// <summary>
+    /// Counts how often any object has got another parent, so that caches of the hierarchy can tell that they are stale.
+    /// </summary>
     internal static int HierarchyVersion { get; set; }
 
     /// <summary>Counts changes of the world transform, so that caches can tell that they are stale.</summary>
@@ -77,7 +79,7 @@ public sealed class Transform : IDestroyable
     }
 
     /// <summary>
-    /// Angles about x, y and z in degrees from 0 to 360, applied in the order z, x, y. A positive x looks down.
+    /// Angles about x, y and z in degrees from 0 to 360, applied in the order z, x, y. A positive x points the front down.
     /// </summary>
     public Vector3 Angles
     {
@@ -91,7 +93,7 @@ public sealed class Transform : IDestroyable
     }
 
     /// <summary>
-    /// Scale relative to the world. Not exact if an ancestor is scaled unevenly and something below it is rotated.
+    /// Scale relative to the world. Only approximate if the object is rotated and an ancestor is scaled unevenly.
     /// </summary>
     public Vector3 WorldScale
     {

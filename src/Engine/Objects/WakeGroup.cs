@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Objects that are being built together, such as a loading scene or a copy of a template. They wake only when all of
-/// them are complete, in the order in which they were created.
+/// Objects that are being built together, such as those of a loading scene. Once all are complete, they wake in the order in
+/// which they were created.
 /// </summary>
 sealed class WakeGroup(Scene scene)
 {
@@ -16,7 +16,7 @@ sealed class WakeGroup(Scene scene)
 
     public void Add(SceneObject sceneObject) => objects.Add(sceneObject);
 
-    /// <summary>Adds all objects to this group that are created before the result is disposed.</summary>
+    /// <summary>Adds all new objects to this group until the result is disposed.</summary>
     public Scope Open() => new(this);
 
     public void Finish()

@@ -12,7 +12,7 @@ public static class World
     static readonly List<Component> awaitingStart = [];
     static readonly List<Component> startingComponents = [];
     static readonly List<SceneObject> objectsToDestroy = [];
-    static float pendingStepSeconds;
+    static float secondsSinceFixedStep;
 
     /// <summary>
     /// Handles an exception in a callback, and returns whether the game goes on with the next callback. Without a handler,
@@ -22,11 +22,12 @@ public static class World
 
     internal static bool TryHandleException(Exception fault) => ExceptionHandler?.Invoke(fault) == true;
 
-    /// <summary>Raised in each fixed step, after the components, to move physics bodies and report contacts.</summary>
+    /// <summary>
+    /// Raised in each fixed step, after the components' callbacks, to move physics bodies and report contacts.
+    /// </summary>
     public static event Action? PhysicsStep;
 
-    // Raised before and after a frame's fixed steps, so that physics bodies have their exact positions during the steps, and
-    // interpolated ones at other times.
+    // Raised around a frame's fixed steps, so that physics bodies can switch from interpolated to exact positions and back.
     public static event Action? BeforeFixedSteps;
     public static event Action? AfterFixedSteps;
 
@@ -36,20 +37,19 @@ public static class World
     public static event Action? Draw;
 
     /// <summary>
-    /// Raised for each part into which <see cref="RunFrame"/> divides a frame, after input is read and before the fixed
-    /// steps.
+    /// Raised for each part into which <see cref="RunFrame"/> divides a frame, after the input has been read.
     /// </summary>
     public static event Action? FramePartStarted;
 
     /// <summary>
     /// Fraction (0 to 1) of a fixed step that has passed since the last one, for interpolation between two steps.
     /// </summary>
-    public static float FixedStepFraction => pendingStepSeconds / Time.FixedStepSeconds;
+    public static float FixedStepFraction => secondsSinceFixedStep / Time.FixedStepSeconds;
 
     /// <summary>
-    /// Drops the time left over after the last fixed step, so that a scene plays the same whatever came before it.
+    /// Drops the time left over after the last fixed step, so that a new scene plays the same after any other scene.
     /// </summary>
-    internal static void DropStepRemainder() => pendingStepSeconds = 0;
+    internal static void DropStepRemainder() => secondsSinceFixedStep = 0;
 
     /// <summary>
     /// Plays the given seconds and draws once. A long frame is played in parts of about a sixtieth of a second, so that
@@ -68,7 +68,7 @@ public static class World
         }
         if (parts > 1)
         {
-            Time.JoinParts();
+            Time.UseWholeFrameDeltas();
         }
         using (ProfilerSections.Begin("picture"))
         {
@@ -87,14 +87,14 @@ public static class World
         Input.Advance(readsInput);
         FramePartStarted.Raise();
 
-        pendingStepSeconds = MathF.Min(pendingStepSeconds + Time.Delta, Time.MaxCatchUpSeconds);
-        if (pendingStepSeconds >= Time.FixedStepSeconds)
+        secondsSinceFixedStep = MathF.Min(secondsSinceFixedStep + Time.Delta, Time.MaxCatchUpSeconds);
+        if (secondsSinceFixedStep >= Time.FixedStepSeconds)
         {
             BeforeFixedSteps.Raise();
         }
-        while (pendingStepSeconds >= Time.FixedStepSeconds)
+        while (secondsSinceFixedStep >= Time.FixedStepSeconds)
         {
-            pendingStepSeconds -= Time.FixedStepSeconds;
+            secondsSinceFixedStep -= Time.FixedStepSeconds;
             fixedSteps.CallAll("step", static c => c.CallFixedStep());
             using (ProfilerSections.Begin("physics"))
             {
@@ -112,7 +112,7 @@ public static class World
         lateUpdates.CallAll("late update", static c => c.CallLateUpdate());
     }
 
-    /// <summary>Starts new components, including those that start handlers create.</summary>
+    /// <summary>Starts new components, including those that other components create while they start.</summary>
     static void StartNewComponents()
     {
         while (awaitingStart.Count > 0)
@@ -228,7 +228,7 @@ public static class World
         awaitingStart.Clear();
         startingComponents.Clear();
         objectsToDestroy.Clear();
-        pendingStepSeconds = 0;
+        secondsSinceFixedStep = 0;
     }
 
     /// <summary>Returns the first active component of a class, including those that outlive their scene.</summary>

@@ -5,8 +5,8 @@ namespace Engine.Physics;
 
 /// <summary>
 /// A solid shape, or a trigger that reports which colliders are inside. A collider belongs to the nearest
-/// <see cref="RigidBody"/> on its object or a parent object. Without one, the collider stands still or follows its
-/// transform. The object's layer decides what the collider touches.
+/// <see cref="RigidBody"/> on its object or a parent object. Without a body, it only follows its transform. The object's
+/// layer decides what the collider touches.
 /// </summary>
 public abstract class Collider : Component
 {
@@ -16,7 +16,7 @@ public abstract class Collider : Component
     Vector3 center;
     Vector3 scale;
     int version = -1;
-    int hierarchyVersion = -1;
+    int lastHierarchyVersion = -1;
     bool isShapeStale = true;
     bool isSolverShapeStale;
     readonly SolverAttachment solverAttachment;
@@ -89,7 +89,7 @@ public abstract class Collider : Component
         Simulation.Remove(this);
         RemoveFromSolver();
         Body = null;
-        hierarchyVersion = -1;
+        lastHierarchyVersion = -1;
     }
 
     /// <summary>
@@ -110,9 +110,9 @@ public abstract class Collider : Component
     /// <summary>Updates the collider's body, shape and position in the world if they may have changed.</summary>
     internal void UpdatePlacement()
     {
-        if (hierarchyVersion != Transform.HierarchyVersion)
+        if (lastHierarchyVersion != Transform.HierarchyVersion)
         {
-            hierarchyVersion = Transform.HierarchyVersion;
+            lastHierarchyVersion = Transform.HierarchyVersion;
             isSolverShapeStale = true;
             Body = Object.GetInParents<RigidBody>() is { Enabled: true } body ? body : null;
         }

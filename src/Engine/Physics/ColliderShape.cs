@@ -3,9 +3,7 @@ using Jitter2.LinearMath;
 
 namespace Engine.Physics;
 
-/// <summary>
-/// A collider's shape in the solver. It knows its collider, since the solver's own shapes can't hold additional data.
-/// </summary>
+/// <summary>A collider's shape in the solver. Leads from a contact back to its collider.</summary>
 sealed class ColliderShape(Collider owner, RigidBodyShape shape, JVector offset, JQuaternion rotation)
     : TransformedShape(shape, offset, JMatrix.CreateFromQuaternion(rotation))
 {

@@ -58,7 +58,7 @@ static class CollisionEvents
             {
                 continue;
             }
-            // A trigger that hasn't moved only needs a test with colliders that have.
+            // A trigger that hasn't moved is tested only with colliders that have moved.
             var others = trigger.HasMoved ? colliders : movedColliders;
             if (trigger.Shape != null)
             {
@@ -77,7 +77,7 @@ static class CollisionEvents
         }
     }
 
-    /// <summary>Reports stay and exit events for the overlaps that this step's tests have not confirmed.</summary>
+    /// <summary>Reports stay and exit events for earlier overlaps that this step's tests haven't found again.</summary>
     static void FindStaysAndExits(Collider trigger)
     {
         for (int j = 0; j < trigger.Overlaps.Count; j++)
@@ -87,7 +87,8 @@ static class CollisionEvents
             {
                 continue;
             }
-            // A collider without size counts as disabled, and colliders of the same body never meet.
+            // No event is reported if a collider has no size (it then counts as disabled) or if both belong to the same
+            // body.
             bool valid = trigger.Shape != null && overlap.Other.Shape != null && CanOverlap(trigger, overlap.Other);
             bool inside = valid && !trigger.HasMoved && !overlap.Other.HasMoved;
             if (!inside)
@@ -213,7 +214,8 @@ static class CollisionEvents
             }
             if (!report.TriggerPosition.IsUnchanged || !report.OtherPosition.IsUnchanged)
             {
-                // An earlier listener has moved one of the two colliders, so the next step tests them again.
+                // An earlier listener has moved one of the two colliders. This event is dropped, and the next step tests
+                // them again.
                 if (report.Kind == EventKind.Enter)
                 {
                     report.Trigger.ForgetOverlap(report.Other);

@@ -1,9 +1,9 @@
 namespace Engine.Physics;
 
 /// <summary>
-/// Receives callbacks when a collider enters or leaves a trigger. The components on both colliders' objects and on
-/// their bodies' objects are called after the physics step, in the order in which the colliders met. Disabling a
-/// collider inside a trigger causes no exit event. Enabling it there causes an enter event.
+/// Receives callbacks when a collider enters or leaves a trigger. The components on both colliders' objects and on their
+/// bodies' objects are called after the physics step, in the order in which the colliders met. Disabling a collider inside a
+/// trigger causes no exit event, but enabling it causes an enter event.
 /// </summary>
 public interface ITriggerListener
 {

@@ -11,14 +11,15 @@ namespace Engine.Physics;
 public sealed class RigidBody : Component
 {
     /// <summary>
-    /// Distance in units. A kinematic body that moves farther in one step counts as teleported and pushes nothing.
+    /// Maximum distance in units that a kinematic body moves in one step. If it moves farther, it counts as teleported and
+    /// pushes nothing.
     /// </summary>
     const float MaxKinematicMovement = 1;
     const float SecondsAtRestBeforeSleep = .5f;
     const float AlmostAtRestSpeedSquared = .1f;
 
     /// <summary>
-    /// Square of the speed above which a body is certainly moving. Gravity gives even resting bodies a lower speed in
+    /// Square of the speed above which a body is certainly moving, since gravity gives even resting bodies some speed in
     /// each step.
     /// </summary>
     const float MovingSpeedSquared = 4;
@@ -34,7 +35,7 @@ public sealed class RigidBody : Component
     bool isKinematic;
     bool freezeRotation;
     bool isAwake = true;
-    bool isSleepRequested; // a flag of our own, since the solver's changes two steps late
+    bool isSleepRequested; // needed since the solver puts the body to sleep two steps late
     bool isMassStale;
     bool isFollowingTransform;
     Vector3 velocity;
@@ -86,8 +87,8 @@ public sealed class RigidBody : Component
     }
 
     /// <summary>
-    /// A body falls asleep after half a second in which it has been slower than this, in units per second, and has
-    /// rotated more slowly than <see cref="SleepAngularSpeedLimit"/>, in radians per second.
+    /// Speed in units per second. A body falls asleep after half a second in which it has been slower than this, and has
+    /// rotated more slowly than <see cref="SleepAngularSpeedLimit"/> (in radians per second).
     /// </summary>
     public float SleepSpeedLimit
     {
@@ -118,7 +119,7 @@ public sealed class RigidBody : Component
                 return;
             }
             isKinematic = value;
-            ForgetShownPose(); // a kinematic body follows its transform, any other body moves it
+            ForgetShownPosition(); // a kinematic body follows its transform, any other body moves it
             if (SolverBody == null)
             {
                 return;
@@ -249,7 +250,7 @@ public sealed class RigidBody : Component
         SolverBody.MotionType = isKinematic ? MotionType.Kinematic : MotionType.Dynamic;
         centreOfMass = null;
         isMassStale = true;
-        ForgetShownPose();
+        ForgetShownPosition();
         Simulation.Add(this);
         if (!isAwake)
         {
@@ -285,14 +286,14 @@ public sealed class RigidBody : Component
         }
     }
 
-    void ForgetShownPose() => shown = new(float.NaN);
+    void ForgetShownPosition() => shown = new(float.NaN);
 
     /// <summary>Returns the world position of the centre of mass, and the rotation of the object.</summary>
     internal (JVector, JQuaternion) WorldCentreOfMass()
     {
         if (centreOfMass == null && (centreOfMass = Simulation.CentreOfMassOf(this)) != null)
         {
-            ForgetShownPose();
+            ForgetShownPosition();
         }
         var turn = Transform.Rotation;
         return ((Transform.Position + Vector3.Transform(centreOfMass ?? default, turn)).ToSolver(), turn.ToSolver());
@@ -327,8 +328,8 @@ public sealed class RigidBody : Component
             SolverBody.Velocity = (target - SolverBody.Position) * (1 / Time.FixedStepSeconds);
             if (!SolverBody.Orientation.Equals(targetTurn))
             {
-                // Written to the data directly. The property would also update the body's place in the solver's search
-                // tree, which the step does anyway.
+                // Written directly to the data, since the property would also update the solver's search tree, which the
+                // step does anyway.
                 SolverBody.Data.Orientation = targetTurn;
                 SolverBody.ClearContactCache();
                 SolverBody.SetActivationState(true);
@@ -354,22 +355,18 @@ public sealed class RigidBody : Component
         }
     }
 
-    /// <summary>
-    /// Applies drag and gravity to the velocity. The game predicts flights with the same formula: v (1 - drag dt) + g
-    /// dt, then p + v dt.
-    /// </summary>
+    /// <summary>Applies drag and gravity to the velocity. The game's predictions of flights use the same formula.</summary>
     internal void ApplyDragAndGravity(float seconds, JVector gravity)
     {
         LastPosition = SolverBody!.Position;
         LastRotation = SolverBody.Orientation;
-        bool bouncing = WasStoppedByObstacle; // the body bounces in this step, with the speed that it had at the obstacle
+        bool bouncing = WasStoppedByObstacle; // the body bounces in this step, so its speed at the obstacle must not change
         WasStoppedByObstacle = false;
         if (bouncing || !isAwake || isKinematic)
         {
             return;
         }
-        // Written to the data directly. The properties would restart the time until the body falls asleep in every
-        // step.
+        // Written directly to the data, since the properties would keep the body from falling asleep.
         ref var data = ref SolverBody.Data;
         data.Velocity = data.Velocity * (1 - Drag * seconds) + (UseGravity ? gravity * seconds : JVector.Zero);
         data.AngularVelocity *= 1 - AngularDrag * seconds;
@@ -385,7 +382,7 @@ public sealed class RigidBody : Component
                 return;
             }
             isFollowingTransform = false;
-            SolverBody!.Velocity = JVector.Zero; // this velocity only moved the body to its transform
+            SolverBody!.Velocity = JVector.Zero; // the velocity was only needed to reach the transform
             return;
         }
         float speedSquared = SolverBody!.Velocity.LengthSquared();
@@ -394,7 +391,7 @@ public sealed class RigidBody : Component
             SolverBody.SetActivationState(true); // the body was thrown just when the solver put it to sleep
             return;
         }
-        isSleepRequested &= SolverBody.IsActive && speedSquared < AlmostAtRestSpeedSquared; // the solver has yet to put the body to sleep
+        isSleepRequested &= SolverBody.IsActive && speedSquared < AlmostAtRestSpeedSquared; // remains true until the solver has put the body to sleep
         isAwake = SolverBody.IsActive && !isSleepRequested;
         if (isAwake && IsOutsideWorld(SolverBody.Position))
         {

@@ -28,8 +28,8 @@ static class Simulation
         && candidate.Owner.Body != sweptBody
         && Physics.LayersCollide(candidate.Owner.Object.Layer, sweptBody!.SweptSphere!.Object.Layer);
 
-    // Selects the hits that stop the sphere. At Lambda 0, it touched the other collider already before the step, like a ball
-    // that rolls on the ground. The solver has handled that contact, unless the other body has only just moved there.
+    // Selects the hits that stop the sphere. If Lambda is 0, the sphere touched the collider already before the step, like a
+    // ball that rolls on the ground. The solver handles such a contact, unless the other body has just moved there.
     static readonly DynamicTree.SweepCastFilterPost doesHitStopSweep = hit =>
         hit.Lambda > 0
             ? JVector.Dot(hit.Normal, sweptBody!.SolverBody!.Velocity) > 1
@@ -85,8 +85,8 @@ static class Simulation
 
     /// <summary>
     /// Gives the solver a smaller table for pairs of shapes that may touch. A match has about thirty pairs, and searching
-    /// the default table of 16,384 entries takes a seventh of the match's time. When the smaller table is half full, the
-    /// solver returns to the default size.
+    /// the default 16,384 entries would take a seventh of its time. If the smaller table is half full, the solver returns to
+    /// the default size.
     /// </summary>
     static void SetPairCapacity(DynamicTree tree, int count)
     {
@@ -208,9 +208,8 @@ static class Simulation
     }
 
     /// <summary>
-    /// Moves a fast sphere back to the first obstacle in its path, but keeps its speed. In the next step the solver
-    /// finds an ordinary contact and lets the sphere bounce. (The solver's own continuous mode brakes the sphere in
-    /// front of the surface, so that it doesn't bounce.)
+    /// Moves a fast sphere back to the first obstacle in its path, but keeps its speed, so that the solver lets it bounce in
+    /// the next step. The solver's own continuous mode would brake the sphere, and it wouldn't bounce.
     /// </summary>
     static void StopAtObstacle(RigidBody body)
     {
@@ -225,8 +224,8 @@ static class Simulation
             return;
         }
         sweptBody = body;
-        // The tested sphere is a little smaller than the real one, which therefore ends inside the surface, where the
-        // solver detects it.
+        // The sphere is tested a little smaller than it is. So it ends slightly inside the surface, where the solver detects
+        // the contact.
         if (
             solver!.DynamicTree.SweepCastSphere(
                 radius - SweepMargin,
@@ -377,8 +376,8 @@ static class Simulation
                     new(colliderA, colliderB, ((pointA + pointB) * .5f).ToGame(), normal.ToGame(), relative.ToGame())
                 );
             }
-            // Replaces the solver's own values, the larger friction and bounciness of the two bodies. The solver reads these
-            // fields right after this call.
+            // Replaces the solver's own values, which are the larger friction and bounciness of the two bodies. The solver
+            // reads these fields right after this call.
             ref var data = ref contact.Handle.Data;
             Surface surfaceA = colliderA.Surface;
             Surface surfaceB = colliderB.Surface;

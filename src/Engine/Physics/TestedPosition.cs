@@ -3,8 +3,8 @@ using Jitter2.LinearMath;
 namespace Engine.Physics;
 
 /// <summary>
-/// A collider's position at the last overlap test. It tells whether the collider has been teleported since; if so, the
-/// next step tests it again.
+/// A collider's position at the last overlap test. Shows whether the collider has been teleported since then, and must be
+/// tested again.
 /// </summary>
 readonly struct TestedPosition(Collider collider)
 {

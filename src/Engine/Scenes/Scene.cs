@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A set of objects that are loaded and unloaded together. Each scene number has a builder in C#.</summary>
+/// <summary>A set of objects that are loaded and unloaded together.</summary>
 public sealed class Scene(int number, string name)
 {
     readonly List<SceneObject> objects = [];
@@ -39,7 +39,7 @@ public sealed class Scene(int number, string name)
     internal void TearDown()
     {
         isEnding = true;
-        // Destroy handlers may still create objects here, which are destroyed too, or move some to another scene.
+        // While they are destroyed, objects may still create new ones here, or move some to another scene.
         for (int i = 0; i < objects.Count; i++)
         {
             if (objects[i].Transform.Parent == null && objects[i].Scene == this)

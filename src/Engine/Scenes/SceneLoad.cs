@@ -1,15 +1,16 @@
 namespace Engine;
 
 /// <summary>
-/// A running scene load. While <see cref="AllowActivation"/> is false, its progress stops at 0.9. The load completes after
-/// the start callbacks of the scene's components.
+/// A scene that is being loaded. Once built, it waits until <see cref="AllowActivation"/> is true. Then its components
+/// start, and the load completes.
 /// </summary>
 public sealed class SceneLoad : Operation
 {
     const float ProgressWhenBuilt = .9f;
 
     /// <summary>
-    /// Sets how much progress each step adds. The number of steps isn't known ahead, so progress only approaches its end.
+    /// Sets how fast the progress grows with each step. The number of steps isn't known, so the progress slows down towards
+    /// its end.
     /// </summary>
     const float ProgressPerStep = .15f;
 
@@ -19,10 +20,10 @@ public sealed class SceneLoad : Operation
     float secondsLeft;
     int finishedSteps;
 
-    internal SceneLoad(Scene scene, bool replacesOthers, Func<Scene, IEnumerator<Wait>> content)
+    internal SceneLoad(Scene scene, bool replacesLoadedScenes, Func<Scene, IEnumerator<Wait>> content)
     {
         Scene = scene;
-        ReplacesOthers = replacesOthers;
+        ReplacesLoadedScenes = replacesLoadedScenes;
         wakeGroup = new(scene);
         builder = content(scene);
     }
@@ -30,13 +31,13 @@ public sealed class SceneLoad : Operation
     public Scene Scene { get; }
 
     /// <summary>
-    /// Why the load has ended without its scene: the content could not be built, or another scene was loaded first.
+    /// The reason why the load has failed: its scene could not be built, or another scene was loaded first.
     /// </summary>
     public Exception? Error { get; private set; }
 
     /// <summary>Whether the load has succeeded or failed.</summary>
     public bool HasEnded => IsDone || Error != null;
-    internal bool ReplacesOthers { get; }
+    internal bool ReplacesLoadedScenes { get; }
     internal bool IsBuilt { get; private set; }
     internal bool IsActivated { get; private set; }
 

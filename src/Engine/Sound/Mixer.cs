@@ -1,8 +1,8 @@
 namespace Engine.Sound;
 
 /// <summary>
-/// Mixes all playing sounds. The thread of the sound device asks for the samples. Without a sound device, the sounds
-/// advance with the game's time instead, so that each still ends when it should.
+/// Mixes all playing sounds for the sound device. Without a device, the sounds advance with the game's time, so that each
+/// still ends when it should.
 /// </summary>
 static class Mixer
 {
@@ -10,7 +10,7 @@ static class Mixer
     const int MaxVoices = 48;
     const float MaxSampleValue = 32768;
     const float UnsetVolume = -1;
-    const float FadeOutSeconds = .25f; // a sudden end of the crowd's roar would sound like a fault
+    const float FadeOutSeconds = .25f; // stopped sounds fade out, since a sudden end of the crowd's roar would sound like a fault
     const float SoftClipLevel = .7f; // level above which peaks are compressed
 
     static readonly Voice[] voices = [.. Enumerable.Range(0, MaxVoices).Select(_ => new Voice())];
@@ -68,9 +68,7 @@ static class Mixer
 
     public static void ReportRefusedSound(SoundClip clip) => SoundRefused?.Invoke(clip);
 
-    /// <summary>
-    /// Decodes the clips that are playing already, so that they can be heard. Called when the sound device opens.
-    /// </summary>
+    /// <summary>Decodes the clips that have been playing without a sound device. Called when the device opens.</summary>
     public static void Prepare()
     {
         foreach (var voice in voices)

@@ -5,13 +5,13 @@ using Raylib_cs;
 namespace Engine.Sound;
 
 /// <summary>
-/// The sound device. If there is none, or if it stops asking for sound, the game goes on in silence. A background
-/// thread opens, feeds and closes the device, since a sound server may hang. The device's own thread never runs our
-/// code. If it did, every garbage collection would be heard as a gap.
+/// The sound device. If there is none, or if it stops asking for sound, the game goes on in silence. A background thread
+/// opens, feeds and closes the device, since a sound server may hang. Our code never runs on the device's own thread, where
+/// every garbage collection would be heard as a gap.
 /// </summary>
 public static class SoundDevice
 {
-    const int MillisecondsUntilStalled = 400;
+    const int MaxMillisecondsBetweenFills = 400;
     const int MaxClosingMilliseconds = 700;
     const int FeedIntervalMilliseconds = 3;
 
@@ -22,14 +22,14 @@ public static class SoundDevice
 
     static Thread? feedingThread;
     static volatile bool isOn;
-    static long lastFillMilliseconds = -MillisecondsUntilStalled;
+    static long lastFillMilliseconds = -MaxMillisecondsBetweenFills;
 
     /// <summary>Whether a device is open or being opened, so that sounds must be decoded.</summary>
     public static bool IsOn => isOn;
 
     /// <summary>Whether the device has asked for sound within the last moments.</summary>
     internal static bool IsPlaying =>
-        Environment.TickCount64 - Volatile.Read(ref lastFillMilliseconds) < MillisecondsUntilStalled;
+        Environment.TickCount64 - Volatile.Read(ref lastFillMilliseconds) < MaxMillisecondsBetweenFills;
 
     public static void Open()
     {

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// A backup copy of a saved file, with a checksum. The copy is emptied before its file is replaced, and written afterwards,
-/// so that it is never older than the file, not even after a power cut.
+/// A backup copy of a saved file, with a checksum. The copy is empty while its file is being replaced, so that an outdated
+/// copy never replaces a newer file.
 /// </summary>
 static class BackupCopy
 {
@@ -40,18 +40,18 @@ static class BackupCopy
         {
             return false;
         }
-        // Writing the copy also flushes what the system may still hold in memory: the replaced file and the emptied old
-        // copy.
+        // This write also makes the system flush the replaced file and the emptied old copy, which may still be in memory.
         Disk.Replace(new(spare, Digest.Append(file.Content), file.OnlyOwnerCanRead), diskMark);
         return true;
     }
 
     /// <summary>Returns the content of a file's backup copy, or null if the copy is missing or damaged.</summary>
-    public static byte[]? Read(string path) => Disk.Read(PathOf(path)) is { } spare ? Digest.Verify(spare) : null;
+    public static byte[]? Read(string path) =>
+        Disk.Read(PathOf(path)) is { } spare ? Digest.VerifiedContent(spare) : null;
 
     /// <summary>
-    /// Returns the content that was saved last. A missing or changed file is restored from its copy, and the changed file is
-    /// renamed to ".bad".
+    /// Returns the content that was saved last. If the file differs from its backup copy, it is renamed to ".bad" and
+    /// replaced by the copy.
     /// </summary>
     /// <param name="content">Content of the file itself, or null.</param>
     public static byte[]? Restore(string path, byte[]? content)

@@ -10,7 +10,7 @@ static class Digest
     public static string Compute(byte[] content) => Convert.ToHexString(SHA256.HashData(content));
 
     /// <summary>Returns the content without its checksum, or null if the two don't match.</summary>
-    public static byte[]? Verify(byte[] file)
+    public static byte[]? VerifiedContent(byte[] file)
     {
         int length = file.Length - SHA256.HashSizeInBytes;
         if (length < 0)

@@ -8,9 +8,7 @@ public sealed class FileTransaction : IDisposable
 
     internal static FileTransaction? Current { get; private set; }
 
-    /// <summary>
-    /// Whether the files were accepted, like the result of <see cref="SafeFile.Write"/>. Valid after disposal.
-    /// </summary>
+    /// <summary>Whether all files were written, or queued for writing in the background. Valid after disposal.</summary>
     public bool Succeeded { get; private set; } = true;
 
     internal static FileTransaction Open()

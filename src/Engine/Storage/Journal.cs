@@ -44,8 +44,8 @@ static class Journal
     }
 
     /// <summary>
-    /// Returns the journal's content, or null if a file that is to be replaced can't be read. The journal stores the digest
-    /// of that file, which tells the next start whether the journal is outdated.
+    /// Returns the journal's content, or null if a file that is to be replaced can't be read. The digests of these files
+    /// tell the next start whether the journal is outdated.
     /// </summary>
     internal static byte[]? Encode(IReadOnlyList<PendingFile> files)
     {
@@ -66,8 +66,7 @@ static class Journal
                 {
                     return null;
                 }
-                // By the next start, a missing file may have been restored from its backup copy, so the copy's digest is
-                // stored.
+                // If the file is missing, it may be restored from its backup copy later, so the copy's digest is stored.
                 writer.Write(Digest.Compute(replaced ?? BackupCopy.Read(file.Path) ?? []));
             }
         }
@@ -75,8 +74,8 @@ static class Journal
     }
 
     /// <summary>
-    /// Reads the files that an earlier run didn't put in place. Returns false if the journal can't be read. A damaged or
-    /// outdated journal is renamed to ".bad", and no files are returned.
+    /// Reads the files that an earlier run couldn't put in place; none if the journal is missing, damaged or outdated.
+    /// Returns false if the journal can't be read.
     /// </summary>
     public static bool Read(string folder, out List<PendingFile> files)
     {
@@ -92,7 +91,7 @@ static class Journal
         }
         try
         {
-            files = Decode(folder, Digest.Verify(bytes) ?? []);
+            files = Decode(folder, Digest.VerifiedContent(bytes) ?? []);
         }
         catch (Exception e) when (e is IOException or ArgumentException or FormatException)
         {
@@ -117,7 +116,7 @@ static class Journal
             }
             files.Add(new(Path.Combine(folder, name), reader.ReadBytes(length), onlyOwner));
         }
-        // Journals of earlier versions of the game end here.
+        // Journals of earlier versions of the game contain no digests.
         if (
             reader.BaseStream.Position < entries.Length
             && !files.All(file => CanBeOverwritten(file, reader.ReadString()))
@@ -129,8 +128,8 @@ static class Journal
     }
 
     /// <summary>
-    /// Whether a file may still be written from the journal, since the disk holds the old version, the new one, or an empty
-    /// or zeroed file after a crash. If another program locks the file, its backup copy is compared instead.
+    /// Whether a file may be replaced by its version in the journal: it still has its old content, already has the new one,
+    /// or was emptied by a crash.
     /// </summary>
     static bool CanBeOverwritten(PendingFile file, string replacedDigest)
     {

@@ -9,7 +9,7 @@ namespace Engine;
 public static class Preferences
 {
     static SortedDictionary<string, object>? values;
-    static string loadedFile = "";
+    static string loadedPath = "";
 
     static Preferences() => Caches.Register(() => values = null);
 
@@ -19,7 +19,7 @@ public static class Preferences
     {
         get
         {
-            if (values == null || loadedFile != FilePath)
+            if (values == null || loadedPath != FilePath)
             {
                 Load();
             }
@@ -68,7 +68,7 @@ public static class Preferences
     public static void Load()
     {
         values = new(StringComparer.Ordinal);
-        loadedFile = FilePath;
+        loadedPath = FilePath;
         try
         {
             if (SafeFile.Read(FilePath) is not { } content)

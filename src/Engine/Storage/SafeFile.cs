@@ -32,9 +32,8 @@ public static class SafeFile
     }
 
     /// <summary>
-    /// Writes a file. If that fails, returns false and tries again later; until then, the old file remains. In the
-    /// background or in a transaction, a failure shows only later, so call <see cref="Flush"/> before telling the player
-    /// "saved".
+    /// Writes a file, or returns false and tries again later. In the background or in a transaction, the result is true
+    /// before the file is written, so call <see cref="Flush"/> before telling the player "saved".
     /// </summary>
     public static bool Write(string path, ReadOnlySpan<byte> content, bool onlyOwnerCanRead = false)
     {
@@ -48,8 +47,8 @@ public static class SafeFile
     }
 
     /// <summary>
-    /// Registers a file without which the other saves of its folder can't be read. If the file is missing, it is written
-    /// together with the next save.
+    /// Registers a file that is needed to read all other saves of its folder. If the file is missing, it is written together
+    /// with the next save.
     /// </summary>
     public static void WriteWithNextSave(string path, ReadOnlySpan<byte> content, bool onlyOwnerCanRead = false)
     {

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Files that aren't on the disk yet. All pending files of a folder are written together, so that the disk always holds a
-/// state that really existed in the game. Files that can't be written stay in the queue and are tried again.
+/// Files that aren't on the disk yet. All pending files of a folder are written together, so that saves from different
+/// moments never mix. Failed writes are tried again.
 /// </summary>
 static class WriteQueue
 {

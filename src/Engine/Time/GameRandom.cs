@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The game's random numbers: the same seed gives the same game.</summary>
+/// <summary>The random numbers that decide the course of the game. The same seed gives the same match.</summary>
 public static class GameRandom
 {
     static readonly RandomSource game = new();

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A profiler, which is told when each section of <see cref="ProfilerSections"/> begins and ends.</summary>
+/// <summary>Receives a call whenever a profiling section begins or ends.</summary>
 public interface IProfiler
 {
     void BeginSection(string name, object? subject);

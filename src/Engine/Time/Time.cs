@@ -3,8 +3,8 @@ namespace Engine;
 /// <summary>The frame clock. The game runs on scaled time, which stops during a pause.</summary>
 public static class Time
 {
-    // Maximum seconds for which a frame and its fixed steps count. Without this, the game would jump ahead after the window
-    // was dragged.
+    // Maximum seconds that one frame plays. Without this limit, the game would jump ahead after a long frame, such as when
+    // the window is dragged.
     const float MaxFrameSeconds = .1f;
     public const float MaxCatchUpSeconds = .1f;
 
@@ -17,9 +17,7 @@ public static class Time
     static double nowAtFrameStart;
     static double unscaledNowAtFrameStart;
 
-    /// <summary>
-    /// Scaled seconds of the current part of the frame. From the drawing on, scaled seconds of the whole frame.
-    /// </summary>
+    /// <summary>Scaled seconds of the current part of the frame; while drawing, of the whole frame.</summary>
     public static float Delta { get; private set; }
     public static float UnscaledDelta { get; private set; }
 
@@ -27,14 +25,14 @@ public static class Time
     internal static float FrameSeconds { get; private set; }
 
     /// <summary>
-    /// The shorter of the last two frames, in seconds. Used to recognise slow machines, since a single long frame
-    /// doesn't count.
+    /// The shorter of the last two frames, in seconds. Used to recognise slow machines, since any machine can have a single
+    /// long frame.
     /// </summary>
-    internal static float ShorterFrameSeconds { get; private set; }
+    internal static float MinSecondsOfLastTwoFrames { get; private set; }
 
     /// <summary>
-    /// Whether the game is stopped, because the player still sees the last screen until the next one is ready.
-    /// Meanwhile, only directions and the back button respond.
+    /// Whether the game stands still because the next screen isn't ready yet. Meanwhile, only directions and the back button
+    /// respond.
     /// </summary>
     public static bool IsFrozen { get; internal set; }
 
@@ -42,7 +40,7 @@ public static class Time
     public static double Now { get; private set; }
     public static double UnscaledNow { get; private set; }
 
-    /// <summary>Number of frames so far. Each part of a long frame counts.</summary>
+    /// <summary>Number of frames so far. Each part of a long frame counts as one.</summary>
     public static long Frame { get; private set; }
 
     public static float Scale
@@ -71,7 +69,7 @@ public static class Time
         unscaledNowAtFrameStart = UnscaledNow;
         float last = FrameSeconds;
         FrameSeconds = Math.Clamp(seconds, 0, MaxFrameSeconds);
-        ShorterFrameSeconds = MathF.Min(last, FrameSeconds);
+        MinSecondsOfLastTwoFrames = MathF.Min(last, FrameSeconds);
         return IsFrozen ? 1 : Math.Max(1, (int)MathF.Round(FrameSeconds / FramePartSeconds));
     }
 
@@ -84,8 +82,8 @@ public static class Time
         Now += Delta;
     }
 
-    /// <summary>Called when all parts are played: from then on, the deltas are those of the whole frame.</summary>
-    internal static void JoinParts()
+    /// <summary>Sets the deltas to those of the whole frame, after all its parts have been played.</summary>
+    internal static void UseWholeFrameDeltas()
     {
         Delta = (float)(Now - nowAtFrameStart);
         UnscaledDelta = (float)(UnscaledNow - unscaledNowAtFrameStart);

@@ -7,7 +7,7 @@ public sealed class BallRestZones
 {
     public required PratciseCheckpoint[] checkpoints;
 
-    /// <summary>Parent of the sparks that are shown after a success. It moves to the current zone.</summary>
+    /// <summary>Parent of the positions at which sparks rise after a success. It moves to the current zone.</summary>
     public required Transform sparksParent;
 
     int current;

@@ -1,8 +1,6 @@
 namespace Strikora.CareerLevels;
 
-/// <summary>
-/// A second mark for a zone whose own mark the camera sees almost edge-on. Both marks have the same colour and visibility.
-/// </summary>
+/// <summary>Marks a zone a second time at another angle, because the camera hardly sees the zone's own mark.</summary>
 public sealed class ZoneMarkCopy : Component
 {
     public required ZoneRenderer source;

@@ -1,6 +1,6 @@
 namespace Strikora.CareerScreens;
 
-/// <summary>Formats the time until quests or challenges are renewed, for use in a sentence.</summary>
+/// <summary>Formats the time until quests or challenges are renewed as bold white text.</summary>
 static class CountdownTexts
 {
     public static string Text(TimeSpan left)

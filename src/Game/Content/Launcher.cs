@@ -24,7 +24,7 @@ sealed class Launcher
     /// <summary>Returns the program's exit status.</summary>
     public int Run()
     {
-        Device.ProductName = Registration.ProductName;
+        Device.ProductName = GameRegistration.ProductName;
         using var folderLock = new FolderLock(Device.DataFolder);
         var logFile = new LogFile(Path.Combine(Device.DataFolder, LogFileName));
         Log.Writer += logFile.Write;
@@ -77,8 +77,8 @@ sealed class Launcher
     void Play()
     {
         var damageSearch = Task.Run(() => ContentList.FindDamagedFile(AppContext.BaseDirectory));
-        Registration.Register();
-        var damage = PrepareUnlessDamaged(damageSearch);
+        GameRegistration.Register();
+        var damage = LoadUnlessDamaged(damageSearch);
         GameHost.Open(Device.ProductName);
         if (damage.Result is { } file)
         {
@@ -134,20 +134,20 @@ sealed class Launcher
     }
 
     /// <summary>
-    /// Starts the preparation only if no file is damaged. Without this, the player would see some reading error instead
-    /// of the damaged file's name.
+    /// Starts to load files only if none is damaged. Loading a damaged file would end the game with an error that doesn't
+    /// name the file.
     /// </summary>
-    static async Task<string?> PrepareUnlessDamaged(Task<string?> damageSearch)
+    static async Task<string?> LoadUnlessDamaged(Task<string?> damageSearch)
     {
         string? file = await damageSearch;
         if (file == null)
         {
-            Preparation.Begin();
+            StartupLoading.Begin();
         }
         return file;
     }
 
-    /// <summary>Logs an exception and plays on, unless the game can't be played after it.</summary>
+    /// <summary>Logs an exception. If the game can't go on, it ends with an error message.</summary>
     bool HandleException(Exception exception)
     {
         if (loggedErrors.Add(exception.GetType() + exception.StackTrace))

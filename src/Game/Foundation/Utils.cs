@@ -48,11 +48,11 @@ public static class Utils
     }
 
     /// <summary>Returns a random number of goals for one side in a penalty shoot-out.</summary>
-    public static int RandomPenaltyScore() => PickWeightedValue(4, 5, 6, 3, 2);
+    public static int RandomPenaltyScore() => PickWithFallingProbability(4, 5, 6, 3, 2);
 
-    public static int RandomScore() => PickWeightedValue(0, 1, 2, 3, 4);
+    public static int RandomScore() => PickWithFallingProbability(0, 1, 2, 3, 4);
 
-    static int PickWeightedValue(int first, int second, int third, int fourth, int last)
+    static int PickWithFallingProbability(int first, int second, int third, int fourth, int last)
     {
         int r = GameRandom.Range(0, 100);
         if (r < 66)

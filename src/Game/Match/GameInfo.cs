@@ -23,7 +23,7 @@ public sealed class GameInfo : Component
     /// <summary>Id of the level being played, in the career, the daily challenges or a cup.</summary>
     public int PratciseId { get; private set; }
 
-    /// <summary>The career node that the map shows next after a won level.</summary>
+    /// <summary>Id of the played career level or, after a win, of the next one.</summary>
     public int NextNodeId { get; set; }
 
     /// <summary>Whether the map animates the played level when the player returns to it.</summary>

@@ -9,7 +9,7 @@ public sealed record MatchSettings
     /// <summary>Number of the weather, or 0 for a random one.</summary>
     public int Weather { get; init; }
 
-    /// <summary>Index of the match length, from 0.</summary>
+    /// <summary>Length of the match, from 0 (shortest).</summary>
     public int LengthIndex { get; init; }
 
     /// <summary>Id of the special mode, or 0 for a normal match.</summary>

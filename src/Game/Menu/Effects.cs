@@ -19,7 +19,7 @@ public sealed class Effects : Component
     public SpriteRenderer? sprite;
     public Image? image;
 
-    /// <summary>Whether the text fades back and forth all the time.</summary>
+    /// <summary>Whether the element, which must be a label, keeps fading in and out.</summary>
     public bool alphaPingPong;
     public float alphaFrom = 1;
     public float alphaTo = 1.1f;

@@ -9,8 +9,8 @@ sealed class DayTimer(string key, int maxDayHours = 24)
     public DateTime EndTime { get; set; }
 
     /// <summary>
-    /// Gets the time left. Returns false if that was more than a day, because the clock was set back. The end was then moved
-    /// closer, and the caller has to save it.
+    /// Gets the time left. If it is more than a day because the clock was set back, corrects the end and returns false. The
+    /// caller then has to save the end.
     /// </summary>
     public bool IsValid(out TimeSpan timeLeft)
     {

@@ -1,7 +1,7 @@
 namespace Strikora.Progression;
 
 /// <summary>
-/// Converts times to the text in which preferences store them, and back: units of 100 nanoseconds since 1601.
+/// Converts times to and from the text that is stored in preferences: the number of 100-nanosecond units since 1601.
 /// </summary>
 static class FileTime
 {

@@ -14,7 +14,7 @@ sealed class ArrowWatcher(PitchVisibility visibility) : EffectWatcher
     const float MinArrowFraction = .8f;
 
     int openPlayFrames;
-    int arrowFrames;
+    int framesWithArrow;
 
     public override void Look()
     {
@@ -30,15 +30,17 @@ sealed class ArrowWatcher(PitchVisibility visibility) : EffectWatcher
             return;
         }
         openPlayFrames++;
-        arrowFrames += me.Controller.SmeroveSipky is { prvaSipka: { IsActiveAndEnabled: true, Alpha: > .5f } } ? 1 : 0;
+        framesWithArrow += me.Controller.SmeroveSipky is { prvaSipka: { IsActiveAndEnabled: true, Alpha: > .5f } }
+            ? 1
+            : 0;
     }
 
     public override void FinishWatching()
     {
-        if (openPlayFrames >= MinOpenPlayFrames && arrowFrames < MinArrowFraction * openPlayFrames)
+        if (openPlayFrames >= MinOpenPlayFrames && framesWithArrow < MinArrowFraction * openPlayFrames)
         {
             Report(
-                $"the arrow in front of the steered player shows only for {100 * arrowFrames / openPlayFrames} % of open play"
+                $"the arrow in front of the steered player shows only for {100 * framesWithArrow / openPlayFrames} % of open play"
             );
         }
     }

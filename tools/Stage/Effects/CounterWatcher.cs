@@ -6,7 +6,7 @@ using Strikora.Progression;
 
 namespace Strikora.Stage;
 
-/// <summary>Checks that the counters on the screen agree with what has happened and with what is saved.</summary>
+/// <summary>Checks that the screen shows the right score, points, stars and coins, and that a won level is saved.</summary>
 sealed class CounterWatcher(LevelVerdicts verdicts) : EffectWatcher
 {
     /// <summary>Frames for which a counter that is still counting up may show a wrong number.</summary>
@@ -55,15 +55,15 @@ sealed class CounterWatcher(LevelVerdicts verdicts) : EffectWatcher
     }
 
     /// <param name="maxFrames">
-    /// Frames after which a difference between the shown and the right text counts as an error.
+    /// Frames after which a difference between the shown and the expected text counts as an error.
     /// </param>
-    void Compare(string what, string shown, string right, int maxFrames)
+    void Compare(string what, string shown, string expected, int maxFrames)
     {
-        int wrong = shown == right ? 0 : wrongFrames.GetValueOrDefault(what) + 1;
+        int wrong = shown == expected ? 0 : wrongFrames.GetValueOrDefault(what) + 1;
         wrongFrames[what] = wrong;
         if (wrong == maxFrames)
         {
-            Report($"{what} says {shown}, and {right} would be correct");
+            Report($"{what} says {shown}, and {expected} would be correct");
         }
     }
 }

@@ -4,7 +4,7 @@ namespace Strikora.Stage;
 
 /// <summary>
 /// Plays screens, levels and matches, and lists each effect that starts but can't be noticed: it is out of the picture,
-/// behind something else, too short, or undone at once. Nothing is drawn for these checks.
+/// behind something else, too short, or reversed in the same frame. Nothing is drawn for these checks.
 /// </summary>
 static class EffectsCheck
 {
@@ -17,7 +17,7 @@ static class EffectsCheck
     const float ScreenSeconds = 8;
     const float TransitionSeconds = 2;
 
-    /// <summary>Seconds for which the bot looks at each banner: long enough to find out what the banner hides.</summary>
+    /// <summary>Seconds for which each banner stays open, so that the checks notice what it hides.</summary>
     const float BannerSeconds = 1.2f;
 
     /// <summary>The screens, levels and matches that --quick plays. Together they have every kind of effect.</summary>
@@ -163,8 +163,8 @@ static class EffectsCheck
     }
 
     /// <summary>
-    /// Begins a cup match that starts in its second half, and scores a goal. The teams have changed ends by then, and
-    /// the fans must cheer on the right side.
+    /// Scores a goal in a cup match that starts in its second half. The teams have already changed ends, and the scoring
+    /// team's fans must still be the ones who cheer.
     /// </summary>
     static void PlayFromHalfTime(GameDriver game)
     {

@@ -7,7 +7,9 @@ namespace Strikora.Stage;
 /// </summary>
 sealed class FansWatcher(LevelVerdicts verdicts) : EffectWatcher
 {
-    /// <summary>One side clearly cheers more if its fraction of jumping fans is higher by at least this value.</summary>
+    /// <summary>
+    /// Smallest difference between the two sides' fractions of jumping fans at which one side clearly cheers more.
+    /// </summary>
     const float MinCheeringDifference = .4f;
 
     /// <summary>
@@ -41,8 +43,8 @@ sealed class FansWatcher(LevelVerdicts verdicts) : EffectWatcher
     }
 
     /// <summary>
-    /// Whether the home fans should cheer; false stands for the visitors' fans, null for neither. In levels the home fans
-    /// are the user's, and the visitors' fans cheer only after a goal against the user.
+    /// Whether the home fans (true), the visitors' fans (false) or neither (null) should cheer. In levels the home fans
+    /// support the user.
     /// </summary>
     bool? ShouldHomeFansCheer()
     {

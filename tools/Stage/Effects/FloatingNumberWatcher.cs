@@ -20,38 +20,39 @@ sealed class FloatingNumberWatcher(PitchVisibility visibility) : EffectWatcher
     {
         foreach (var number in World.FindAll<PratciseScoreText>())
         {
-            if (!observations.TryGetValue(number, out var reading))
+            if (!observations.TryGetValue(number, out var observation))
             {
-                observations[number] = reading = new(number._text.Text);
+                observations[number] = observation = new(number._text.Text);
             }
-            Watch(number._text, reading);
+            Watch(number._text, observation);
         }
-        foreach (var (number, reading) in observations.Where(one => one.Key.IsDestroyed).ToArray())
+        foreach (var (number, observation) in observations.Where(one => one.Key.IsDestroyed).ToArray())
         {
             observations.Remove(number);
-            Judge(reading);
+            Judge(observation);
         }
     }
 
-    void Watch(WorldText text, NumberObservation reading)
+    void Watch(WorldText text, NumberObservation observation)
     {
         var place = text.Transform.Position;
-        reading.Position = place;
-        reading.FramesInPicture += PitchVisibility.IsInPicture(place) ? 1 : 0;
-        reading.VisibleFrames += visibility.IsVisible(place) ? 1 : 0;
-        reading.ReadableFrames += MeasureHeightFraction(text) >= MinHeightFraction ? 1 : 0;
+        observation.Position = place;
+        observation.FramesInPicture += PitchVisibility.IsInPicture(place) ? 1 : 0;
+        observation.VisibleFrames += visibility.IsVisible(place) ? 1 : 0;
+        observation.ReadableFrames += MeasureHeightFraction(text) >= MinHeightFraction ? 1 : 0;
     }
 
-    void Judge(NumberObservation reading)
+    void Judge(NumberObservation observation)
     {
         string? why =
-            reading.FramesInPicture < MinReadableFrames ? $"floats up outside the picture, at {reading.Position:0}"
-            : reading.VisibleFrames < MinReadableFrames ? "floats up behind an element of the interface"
-            : reading.ReadableFrames < MinReadableFrames ? "is too small to be read"
+            observation.FramesInPicture < MinReadableFrames
+                ? $"floats up outside the picture, at {observation.Position:0}"
+            : observation.VisibleFrames < MinReadableFrames ? "floats up behind an element of the interface"
+            : observation.ReadableFrames < MinReadableFrames ? "is too small to be read"
             : null;
         if (why != null)
         {
-            Report($"the number {reading.Text} {why}");
+            Report($"the number {observation.Text} {why}");
         }
     }
 

@@ -2,7 +2,9 @@ using Strikora.Practice;
 
 namespace Strikora.Stage;
 
-/// <summary>Remembers the last verdict of the open level, so that watchers can compare the screen with it.</summary>
+/// <summary>
+/// Remembers how the last attempt at the open level was judged, so that watchers can compare the screen with it.
+/// </summary>
 sealed class LevelVerdicts
 {
     PratciseGame? level;

@@ -8,8 +8,8 @@ sealed class LineUpWatcher : EffectWatcher
 
     static readonly (string Panel, TeamSide Side)[] lineUps = [("stage 2", TeamSide.Home), ("stage 4", TeamSide.Away)];
 
-    readonly int[] correctTeamFrames = new int[lineUps.Length];
-    readonly int[] wrongTeamFrames = new int[lineUps.Length];
+    readonly int[] framesShowingCorrectTeam = new int[lineUps.Length];
+    readonly int[] framesShowingWrongTeam = new int[lineUps.Length];
     MatchDay? matchIntro;
 
     public override void Look()
@@ -27,8 +27,8 @@ sealed class LineUpWatcher : EffectWatcher
             }
             var own = lineUps[i].Side == TeamSide.Home ? match.teamA : match.teamB;
             int more = CountPlayersInPicture(own) - CountPlayersInPicture(match.OtherTeam(own));
-            correctTeamFrames[i] += more > 0 ? 1 : 0;
-            wrongTeamFrames[i] += more < 0 ? 1 : 0;
+            framesShowingCorrectTeam[i] += more > 0 ? 1 : 0;
+            framesShowingWrongTeam[i] += more < 0 ? 1 : 0;
         }
     }
 
@@ -36,7 +36,7 @@ sealed class LineUpWatcher : EffectWatcher
     {
         for (int i = 0; i < lineUps.Length; i++)
         {
-            if (wrongTeamFrames[i] > correctTeamFrames[i])
+            if (framesShowingWrongTeam[i] > framesShowingCorrectTeam[i])
             {
                 Report(
                     $"while the line-up of the {lineUps[i].Side} team shows, the picture shows players of the other team"

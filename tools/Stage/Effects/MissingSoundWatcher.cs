@@ -6,7 +6,9 @@ namespace Strikora.Stage;
 /// <summary>Checks that in the menus a sound follows every press that opens or closes something.</summary>
 sealed class MissingSoundWatcher : EffectWatcher, IDisposable
 {
-    /// <summary>Frames after a press within which whatever opens or closes counts as caused by that press.</summary>
+    /// <summary>
+    /// If something opens or closes within this number of frames after a press, the press counts as the cause.
+    /// </summary>
     const int MaxResponseFrames = 12;
 
     readonly HashSet<Canvas> shown = [];

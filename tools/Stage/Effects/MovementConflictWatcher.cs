@@ -76,16 +76,16 @@ sealed class MovementConflictWatcher : EffectWatcher, IDisposable
             for (int i = 0; i < values.Length; i++)
             {
                 ref var track = ref valueChanges[i];
-                if (values[i] != track.LastValue)
+                if (values[i] != track.CurrentValue)
                 {
-                    track.OverwrittenValue = track.ChangeCount++ > 0 ? track.LastValue : values[i];
-                    track.LastValue = values[i];
+                    track.OverwrittenValue = track.ChangeCount++ > 0 ? track.CurrentValue : values[i];
+                    track.CurrentValue = values[i];
                 }
             }
         }
 
         /// <summary>
-        /// Whether a changing value was overwritten in enough frames in a row, so that the drawn value stood still.
+        /// Whether the value has now been changed and changed back for `MinConflictFrames` frames in a row.
         /// </summary>
         public bool HasConflict(int valueIndex)
         {
@@ -93,9 +93,9 @@ sealed class MovementConflictWatcher : EffectWatcher, IDisposable
             float step = watchedValues[valueIndex].Step;
             bool isLost =
                 track.ChangeCount > 1
-                && MathF.Abs(track.OverwrittenValue - track.LastValue) > step
-                && MathF.Abs(track.OverwrittenValue - track.LastOverwrittenValue) > step / 4
-                && MathF.Abs(track.LastValue - track.DrawnValue) < step / 4;
+                && MathF.Abs(track.OverwrittenValue - track.CurrentValue) > step
+                && MathF.Abs(track.OverwrittenValue - track.OverwrittenValueInLastFrame) > step / 4
+                && MathF.Abs(track.CurrentValue - track.DrawnValue) < step / 4;
             track.ConflictFrames = isLost ? track.ConflictFrames + 1 : 0;
             return track.ConflictFrames == MinConflictFrames;
         }
@@ -105,8 +105,8 @@ sealed class MovementConflictWatcher : EffectWatcher, IDisposable
             for (int i = 0; i < valueChanges.Length; i++)
             {
                 ref var track = ref valueChanges[i];
-                track.DrawnValue = track.LastValue;
-                track.LastOverwrittenValue = track.OverwrittenValue;
+                track.DrawnValue = track.CurrentValue;
+                track.OverwrittenValueInLastFrame = track.OverwrittenValue;
                 track.ChangeCount = 0;
             }
         }
@@ -114,10 +114,10 @@ sealed class MovementConflictWatcher : EffectWatcher, IDisposable
 
     struct ValueChanges
     {
-        public float LastValue;
+        public float CurrentValue;
         public float DrawnValue;
         public float OverwrittenValue;
-        public float LastOverwrittenValue;
+        public float OverwrittenValueInLastFrame;
         public int ChangeCount;
         public int ConflictFrames;
     }

@@ -13,16 +13,16 @@ sealed class ParticleWatcher(PitchVisibility visibility) : EffectWatcher
     const int MinVisibleFrames = 10;
 
     /// <summary>
-    /// Age in seconds up to which the newest particle counts as the start of a new burst. An older particle was only hidden
-    /// for a while.
+    /// A burst is new if its newest particle has at most this age in seconds. An older particle shows that the burst was
+    /// only hidden for a while.
     /// </summary>
     const float MaxNewBurstAge = .1f;
 
     readonly ConditionalWeakTable<ParticleSystem, string> names = [];
 
     /// <summary>
-    /// The current bursts by name. Particle systems of the same name that go off together are one burst, of which the
-    /// player must see some part.
+    /// The current bursts by name. Several particle systems of the same name count as one burst, since it is enough if the
+    /// player sees one of them.
     /// </summary>
     readonly Dictionary<string, Burst> bursts = [];
 
@@ -74,7 +74,7 @@ sealed class ParticleWatcher(PitchVisibility visibility) : EffectWatcher
         }
         float enough = MinVisibleFraction * system.Count;
         burst.CountFrame(framed >= enough, seen >= enough);
-        burst.LastSystem = system;
+        burst.LatestActiveSystem = system;
     }
 
     void Judge(Burst burst)
@@ -96,11 +96,11 @@ sealed class ParticleWatcher(PitchVisibility visibility) : EffectWatcher
         bool isVisible;
 
         public string Name => name;
-        public ParticleSystem? LastSystem { get; set; }
-        public Vector3 Position => LastSystem?.Transform.Position ?? default;
+        public ParticleSystem? LatestActiveSystem { get; set; }
+        public Vector3 Position => LatestActiveSystem?.Transform.Position ?? default;
 
         /// <summary>Whether the burst was switched off or removed with its scene, so that it can't be judged.</summary>
-        public bool WasRemoved => LastSystem is { Count: > 0 } or { IsDestroyed: true };
+        public bool WasRemoved => LatestActiveSystem is { Count: > 0 } or { IsDestroyed: true };
 
         /// <summary>Whether any particle was in the air in the last frame.</summary>
         public bool IsActive { get; private set; }

@@ -13,7 +13,8 @@ sealed class PitchMarkWatcher : EffectWatcher
     const int FramesBetweenChecks = 10;
 
     /// <summary>
-    /// Number of checks for which a mark must be switched on to be judged, since it may need time to come into the picture.
+    /// A mark is judged only if it was switched on in at least this number of checks, since it may need time to come into
+    /// the picture.
     /// </summary>
     const int MinChecks = 12;
     const int Points = 5;

@@ -42,7 +42,7 @@ sealed class SoundWatcher : EffectWatcher, IDisposable
         }
     }
 
-    /// <summary>Whether the clip can be heard now, since a stopped clip may have been started again.</summary>
+    /// <summary>Whether the clip can be heard, for example because it was stopped and started again.</summary>
     static bool IsHeard(SoundClip clip)
     {
         foreach (var voice in Mixer.Voices)

@@ -50,21 +50,21 @@ sealed partial class TextWatcher : EffectWatcher
         {
             return;
         }
-        var survey = ScreenSnapshot.Take();
-        var covers = survey.Elements.Index().Where(one => PitchVisibility.IsOpaque(one.Item)).ToArray();
-        foreach (var text in survey.Texts)
+        var snapshot = ScreenSnapshot.Take();
+        var covers = snapshot.Elements.Index().Where(one => PitchVisibility.IsOpaque(one.Item)).ToArray();
+        foreach (var text in snapshot.Texts)
         {
-            Observe(text, survey, covers);
+            Observe(text, snapshot, covers);
         }
-        foreach (var (key, reading) in observations.Where(one => one.Value.LastFrame != frame).ToArray())
+        foreach (var (key, observation) in observations.Where(one => one.Value.LastFrame != frame).ToArray())
         {
             observations.Remove(key);
             if (
-                !WasCausedByPlayer(key.Item1, reading)
-                && !survey.Texts.Any(text => ReplaceNumbers(text.Content) == key.Item2)
+                !WasRemovedByPlayer(key.Item1, observation)
+                && !snapshot.Texts.Any(text => ReplaceNumbers(text.Content) == key.Item2)
             )
             {
-                Judge(reading);
+                Judge(observation);
             }
         }
     }
@@ -73,67 +73,74 @@ sealed partial class TextWatcher : EffectWatcher
     /// Whether the text disappeared because the player has pressed something, turned to another screen or scrolled it
     /// away.
     /// </summary>
-    bool WasCausedByPlayer(Element text, TextObservation reading) =>
+    bool WasRemovedByPlayer(Element text, TextObservation observation) =>
         frame - lastPressFrame < MaxResponseFrames
-        || (text.Visible && !reading.IsReplacement && VisibleScreen.FindScrollContainer(text) != null)
-        || (GameBase.Current == null && (lastPressFrame >= reading.FirstFrame || text.Canvas is not { Visible: true }));
+        || (text.Visible && !observation.IsReplacement && VisibleScreen.FindScrollContainer(text) != null)
+        || (
+            GameBase.Current == null
+            && (lastPressFrame >= observation.FirstFrame || text.Canvas is not { Visible: true })
+        );
 
-    void Observe(ScreenSnapshot.Item text, ScreenSnapshot survey, (int Index, Element Item)[] covers)
+    void Observe(ScreenSnapshot.Item text, ScreenSnapshot snapshot, (int Index, Element Item)[] covers)
     {
         string wording = ReplaceNumbers(text.Content);
         if (!WordPattern().IsMatch(wording))
         {
             return;
         }
-        if (!observations.TryGetValue((text.Element, wording), out var reading))
+        if (!observations.TryGetValue((text.Element, wording), out var observation))
         {
-            observations[(text.Element, wording)] = reading = new(text.Content, ReportNames.PathOf(text.Element), frame)
+            observations[(text.Element, wording)] = observation = new(
+                text.Content,
+                ReportNames.PathOf(text.Element),
+                frame
+            )
             {
-                IsReplacement = IsReplacement(text, survey),
+                IsReplacement = IsReplacement(text, snapshot),
             };
         }
         lastTexts[text.Element] = (wording, frame);
-        reading.LastFrame = frame;
+        observation.LastFrame = frame;
         if (text.Element.Opacity < MinOpacity || !IsInSight(text))
         {
             return;
         }
-        int at = survey.Elements.Index().First(one => one.Item == text.Element).Index;
+        int at = snapshot.Elements.Index().First(one => one.Item == text.Element).Index;
         var above = covers
             .Where(cover => cover.Index > at)
             .Select(cover => PitchVisibility.FindPixelRectangle(cover.Item))
             .ToArray();
-        reading.IsBehindScreen = Array.Exists(above, FillsWindow);
-        if (!reading.IsBehindScreen)
+        observation.IsBehindScreen = Array.Exists(above, FillsWindow);
+        if (!observation.IsBehindScreen)
         {
-            reading.ShownFrames += FramesBetweenChecks;
-            reading.ReadableFrames += Array.Exists(above, cover => Covers(cover, text.PixelRect))
+            observation.ShownFrames += FramesBetweenChecks;
+            observation.ReadableFrames += Array.Exists(above, cover => Covers(cover, text.PixelRect))
                 ? 0
                 : FramesBetweenChecks;
         }
     }
 
     /// <summary>Whether the text has just replaced another one in the same element.</summary>
-    bool IsReplacement(ScreenSnapshot.Item text, ScreenSnapshot survey) =>
+    bool IsReplacement(ScreenSnapshot.Item text, ScreenSnapshot snapshot) =>
         IsInSight(text)
         && lastTexts.TryGetValue(text.Element, out var last)
         && frame - last.Frame <= MaxReplacementFrames
-        && !survey.Texts.Any(other => other.Element == text.Element && ReplaceNumbers(other.Content) == last.Wording);
+        && !snapshot.Texts.Any(other => other.Element == text.Element && ReplaceNumbers(other.Content) == last.Wording);
 
-    void Judge(TextObservation reading)
+    void Judge(TextObservation observation)
     {
-        float needed = MathF.Min(MaxReadingSeconds, BaseReadingSeconds + SecondsPerLetter * reading.Text.Length);
-        needed += reading.IsReplacement ? SecondsToNotice : 0;
+        float needed = MathF.Min(MaxReadingSeconds, BaseReadingSeconds + SecondsPerLetter * observation.Text.Length);
+        needed += observation.IsReplacement ? SecondsToNotice : 0;
         if (
-            reading is { ShownFrames: > 0, IsBehindScreen: false }
-            && reading.ReadableFrames * GameDriver.FrameSeconds < needed
+            observation is { ShownFrames: > 0, IsBehindScreen: false }
+            && observation.ReadableFrames * GameDriver.FrameSeconds < needed
         )
         {
             string why =
-                reading.ShownFrames > reading.ReadableFrames
-                    ? $"is covered, and can be read for {FormatSeconds(reading.ReadableFrames)} only"
-                    : $"can be read for {FormatSeconds(reading.ReadableFrames)} only";
-            Report($"the text at {reading.ElementPath} {why}");
+                observation.ShownFrames > observation.ReadableFrames
+                    ? $"is covered, and can be read for {FormatSeconds(observation.ReadableFrames)} only"
+                    : $"can be read for {FormatSeconds(observation.ReadableFrames)} only";
+            Report($"the text at {observation.ElementPath} {why}");
         }
     }
 
@@ -160,10 +167,10 @@ sealed partial class TextWatcher : EffectWatcher
     [GeneratedRegex(@"\p{L}{3}")]
     private static partial Regex WordPattern();
 
-    sealed class TextObservation(string text, string place, int frame)
+    sealed class TextObservation(string text, string elementPath, int frame)
     {
         public string Text => text;
-        public string ElementPath => place;
+        public string ElementPath => elementPath;
         public int FirstFrame => frame;
         public bool IsReplacement { get; init; }
 

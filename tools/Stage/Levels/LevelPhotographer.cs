@@ -4,7 +4,7 @@ using Strikora.Practice;
 
 namespace Strikora.Stage;
 
-/// <summary>Takes the picture that the maps show for each practice, while a bot plays its level.</summary>
+/// <summary>Takes the picture of each level that the maps show, while a bot plays the level.</summary>
 static class LevelPhotographer
 {
     const int Width = 768;
@@ -24,8 +24,8 @@ static class LevelPhotographer
     const float LatestPictureSeconds = 8;
 
     /// <summary>
-    /// Seconds by which the picture is taken before the best moment, since this is often the attempt's last frame, which may
-    /// come a frame sooner when the attempt is played again.
+    /// Seconds by which the picture is taken before the best moment. This is often the attempt's last frame, and when the
+    /// attempt is played again, it may end one frame sooner.
     /// </summary>
     const float SecondsBeforeBestMoment = .05f;
 

@@ -4,8 +4,8 @@ using Strikora.Practice;
 namespace Strikora.Stage;
 
 /// <summary>
-/// Makes a sheet of pictures of each level: its description, five moments of the first attempt, that attempt's verdict,
-/// and the result.
+/// Makes a sheet of pictures of each level: its description, five moments of the first attempt, the moment after it, and the
+/// level's result.
 /// </summary>
 static class LevelPictures
 {

@@ -1,6 +1,6 @@
 namespace Strikora.Stage;
 
-/// <summary>The stars that bots of each skill have earned at one node, and whether a better skill earns more.</summary>
+/// <summary>The stars that bots of each skill have earned in one level, to check that better bots earn more.</summary>
 sealed class StarDistribution
 {
     /// <summary>Smallest fraction of its runs in which the good bot should earn three stars.</summary>
@@ -16,11 +16,11 @@ sealed class StarDistribution
     /// <summary>Describes each case in which the stars don't match the skill.</summary>
     public IEnumerable<string> FindFlaws()
     {
-        if (!IsMostFrequent(Skill.Beginner, 1))
+        if (!IsMostFrequentResult(Skill.Beginner, 1))
         {
             yield return "one star is not the most frequent result of the beginner bot";
         }
-        if (!IsMostFrequent(Skill.Fair, 2))
+        if (!IsMostFrequentResult(Skill.Fair, 2))
         {
             yield return "two stars are not the most frequent result of the fair bot";
         }
@@ -35,8 +35,8 @@ sealed class StarDistribution
         }
     }
 
-    bool IsMostFrequent(Skill skill, int earned) =>
-        stars[skill].All(other => other == earned || CountRuns(skill, other) < CountRuns(skill, earned));
+    bool IsMostFrequentResult(Skill skill, int starCount) =>
+        stars[skill].All(other => other == starCount || CountRuns(skill, other) < CountRuns(skill, starCount));
 
-    int CountRuns(Skill skill, int earned) => stars[skill].Count(other => other == earned);
+    int CountRuns(Skill skill, int starCount) => stars[skill].Count(other => other == starCount);
 }

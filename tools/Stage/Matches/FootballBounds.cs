@@ -21,7 +21,7 @@ static class FootballBounds
         "--away",
         "9"
     );
-    static readonly Pairing slidingUser = new("slider", 16, "--user", "slider");
+    static readonly Pairing slidingTacklerAgainstEqualClub = new("slider", 16, "--user", "slider");
 
     public static readonly MeanRange[] All =
     [
@@ -82,6 +82,12 @@ static class FootballBounds
             1.15,
             "The ball should go over the touch lines with a user, too."
         ),
-        new(slidingUser, "slides", .75, 3, "A slide in time should win the ball about every second time."),
+        new(
+            slidingTacklerAgainstEqualClub,
+            "slides",
+            .75,
+            3,
+            "A slide in time should win the ball about every second time."
+        ),
     ];
 }

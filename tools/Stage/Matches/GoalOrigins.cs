@@ -25,17 +25,17 @@ sealed class GoalOrigins
     const float MaxSecondsToRebound = 3;
 
     readonly Dictionary<string, (int Shots, int Goals)> countsByOrigin = [];
-    readonly Dictionary<Team, (string Way, double At)> lastShots = [];
+    readonly Dictionary<Team, (string Way, double At)> lastShotOrigins = [];
     SoccerPlayer? holder;
-    bool isShooting;
-    Vector3 releasePosition;
+    bool isHolderShooting;
+    Vector3 kickPosition;
     Vector3 receivePosition;
     string buildUp = "";
     Team? cornerTeam;
     double cornerTime;
     double currentTime;
     double receiveTime;
-    bool wasPlaying;
+    bool wasBallInPlay;
     int chanceCount;
     int chancesWithMateInPenaltyArea;
     int chancesWithMateNearGoal;
@@ -44,15 +44,15 @@ sealed class GoalOrigins
     {
         holder = null;
         cornerTeam = null;
-        lastShots.Clear();
-        wasPlaying = false;
+        lastShotOrigins.Clear();
+        wasBallInPlay = false;
     }
 
     /// <summary>To be called in every frame. Only shots of the given team count, or of both teams if it is null.</summary>
     public void Watch(Game match, Team? side, float time)
     {
         bool isPlaying = match.IsPlaying;
-        if (wasPlaying && !isPlaying && match is { StoppageReason: "goal", Goals.LastScoringTeam: { } scorers })
+        if (wasBallInPlay && !isPlaying && match is { StoppageReason: "goal", Goals.LastScoringTeam: { } scorers })
         {
             RecordGoal(scorers, side);
         }
@@ -61,11 +61,11 @@ sealed class GoalOrigins
             cornerTeam = match.teamA.FieldSide == match.SetPieces.StandardSide ? match.teamB : match.teamA;
             cornerTime = currentTime;
         }
-        wasPlaying = isPlaying;
+        wasBallInPlay = isPlaying;
         if (!isPlaying)
         {
             holder = null;
-            isShooting = false;
+            isHolderShooting = false;
             return;
         }
         currentTime += time;
@@ -73,17 +73,17 @@ sealed class GoalOrigins
         var owner = ball.Owner as SoccerPlayer;
         if (owner == holder)
         {
-            isShooting = owner is { State: PlayerState.Shooting, IsGoalkeeper: false };
+            isHolderShooting = owner is { State: PlayerState.Shooting, IsGoalkeeper: false };
             return;
         }
-        if (isShooting)
+        if (isHolderShooting)
         {
             RecordShot(holder!, side);
-            isShooting = false;
+            isHolderShooting = false;
         }
         if (holder is not null)
         {
-            releasePosition = holder.Position.Flat();
+            kickPosition = holder.Position.Flat();
         }
         if (owner is not null)
         {
@@ -100,14 +100,14 @@ sealed class GoalOrigins
         {
             return "a ball won";
         }
-        float from = DistanceToGoalLine(owner, releasePosition);
+        float from = DistanceToGoalLine(owner, kickPosition);
         float to = DistanceToGoalLine(owner, receivePosition);
         return from < MaxCutBackDistanceToGoalLine && to > from + 3 ? "a cut-back"
             : from < MaxCrossDistanceToGoalLine
-            && MathF.Abs(releasePosition.Z) > MinWingZ
+            && MathF.Abs(kickPosition.Z) > MinWingZ
             && MathF.Abs(receivePosition.Z) < MinWingZ
                 ? "a cross"
-            : Vector3.Distance(releasePosition, receivePosition) > MinLongBallDistance ? "a long ball"
+            : Vector3.Distance(kickPosition, receivePosition) > MinLongBallDistance ? "a long ball"
             : "a short pass";
     }
 
@@ -126,14 +126,14 @@ sealed class GoalOrigins
     {
         var team = shooter.ParentTeam;
         string way =
-            lastShots.TryGetValue(team, out var last) && currentTime - last.At < MaxSecondsToRebound ? "a rebound"
+            lastShotOrigins.TryGetValue(team, out var last) && currentTime - last.At < MaxSecondsToRebound ? "a rebound"
             : cornerTeam == team && currentTime - cornerTime < CornerEffectSeconds ? "a corner"
             : !IsInPenaltyArea(shooter) ? "a shot from outside"
             : Vector3.Distance(receivePosition, shooter.Position.Flat()) > MinDribbleDistance ? "a dribble"
             : buildUp == "a long ball" && currentTime - receiveTime < MaxSecondsToImmediateShot
                 ? "a long ball and a shot at once"
             : buildUp;
-        lastShots[team] = (way, currentTime);
+        lastShotOrigins[team] = (way, currentTime);
         if (side is not null && team != side)
         {
             return;
@@ -161,7 +161,8 @@ sealed class GoalOrigins
     {
         if (side is null || scorers == side)
         {
-            bool shot = lastShots.TryGetValue(scorers, out var last) && currentTime - last.At < MaxSecondsToRebound;
+            bool shot =
+                lastShotOrigins.TryGetValue(scorers, out var last) && currentTime - last.At < MaxSecondsToRebound;
             Count(shot ? last.Way : "no shot", goals: 1);
         }
     }

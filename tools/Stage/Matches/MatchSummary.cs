@@ -41,9 +41,9 @@ sealed record MatchSummary
     public required int[] GoalKicks { get; init; }
 
     public required int[] PossessionPercent { get; init; }
-    public double LongestBallStallSeconds { get; init; }
-    public double LongestPlayerKnotSeconds { get; init; }
-    public int LongestPlayerKnotStartSecond { get; init; }
+    public double LongestBallStandstillSeconds { get; init; }
+    public double LongestPlayerClusterSeconds { get; init; }
+    public int LongestPlayerClusterStartSecond { get; init; }
     public double SimulatedSeconds { get; init; }
     public double RealSeconds { get; init; }
     public long BytesPerFrame { get; init; }

@@ -17,9 +17,7 @@ sealed record MeanRange(Pairing Pairing, string Statistic, double Min, double Ma
         ["lead"] = match => match.UserGoalLead ?? 0,
     };
 
-    /// <summary>
-    /// Computes the statistic's mean in the matches, and the standard deviation that this mean has from check to check.
-    /// </summary>
+    /// <summary>Computes the statistic's mean in the matches, and the standard error of this mean.</summary>
     public (double Mean, double Spread) Measure(IReadOnlyCollection<MatchSummary> matches)
     {
         double[] values = [.. matches.Select(match => (double)statisticsByName[Statistic](match))];

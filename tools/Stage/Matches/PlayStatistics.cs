@@ -24,7 +24,7 @@ sealed class PlayStatistics
     double kickOffTime;
     double lastPassTime;
 
-    public PlayerKnots Knots { get; } = new();
+    public PlayerClusters Clusters { get; } = new();
     public OverlapCounter BodyOverlaps { get; } = new();
 
     /// <summary>Seconds for which the ball was in play.</summary>
@@ -159,7 +159,7 @@ sealed class PlayStatistics
         {
             Count("ball free");
         }
-        Knots.Look(match, PlayedSeconds, FramesBetweenChecks * Time.Delta);
+        Clusters.Look(match, PlayedSeconds, FramesBetweenChecks * Time.Delta);
         BodyOverlaps.CheckFrame(match.teamA.Players.Concat(match.teamB.Players));
         Look(match.teamA, ball);
         Look(match.teamB, ball);
@@ -245,7 +245,7 @@ sealed class PlayStatistics
         }
         passes.AddRange(other.passes);
         shots.AddRange(other.shots);
-        Knots.Add(other.Knots);
+        Clusters.Add(other.Clusters);
         BodyOverlaps.Add(other.BodyOverlaps);
         if (other.longestStandstillSeconds > longestStandstillSeconds)
         {
@@ -305,9 +305,12 @@ sealed class PlayStatistics
         yield return ("players in formation %", Share(Total("in shape"), men));
         yield return ("players near ball, a team", Total("near ball") / looks / 2);
         yield return ("crowded near the ball %", Share(Total("crowd"), 2 * looks));
-        yield return ("with a knot of players %", Share(Knots.TotalSeconds, PlayedSeconds));
-        yield return ($"knots of {PlayerKnots.MinLastingKnotSeconds} s and more", Per300(Knots.LastingKnotCount));
-        yield return ("longest knot, s", Knots.Longest.Length);
+        yield return ("with a cluster of players %", Share(Clusters.TotalSeconds, PlayedSeconds));
+        yield return (
+            $"clusters of {PlayerClusters.MinLastingClusterSeconds} s and more",
+            Per300(Clusters.LastingClusterCount)
+        );
+        yield return ("longest cluster, s", Clusters.Longest.Length);
         yield return ("length of a team, units", Total("length") / looks / 2);
         yield return ("width of a team, units", Total("width") / looks / 2);
         yield return ("left behind at goal line %", Share(Total("on the goal line"), men));

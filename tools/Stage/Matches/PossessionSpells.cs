@@ -2,7 +2,7 @@ namespace Strikora.Stage;
 
 /// <summary>
 /// Measures how long each team keeps the ball, and how the team loses it. A spell of possession begins when a player has
-/// kept the ball for a moment or has received a pass. A ball that only bounces off somebody changes nothing.
+/// kept the ball for a moment or has received a pass. It goes on if the ball only bounces off an opponent.
 /// </summary>
 sealed class PossessionSpells
 {
@@ -38,7 +38,7 @@ sealed class PossessionSpells
     bool hasReceivedPass;
     bool isPlayStopped;
     int changes;
-    int teamChangesWithEveryTouch;
+    int changesIncludingBriefTouches;
     Team? lastTouchTeam;
 
     public Func<Team, bool> IsTeamCounted { get; init; } = _ => true;
@@ -114,7 +114,7 @@ sealed class PossessionSpells
 
     void RecordNewHolder(SoccerPlayer player)
     {
-        teamChangesWithEveryTouch += lastTouchTeam is not null && lastTouchTeam != player.ParentTeam ? 1 : 0;
+        changesIncludingBriefTouches += lastTouchTeam is not null && lastTouchTeam != player.ParentTeam ? 1 : 0;
         lastTouchTeam = player.ParentTeam;
         hasReceivedPass = lastHolder is { } passer && passer != player && passer.ParentTeam == player.ParentTeam;
         if (hasReceivedPass)
@@ -164,7 +164,7 @@ sealed class PossessionSpells
         double Share(int count) => 100.0 * count / passes.Count;
         Console.WriteLine(
             FormattableString.Invariant(
-                $"{team}: the ball changes teams {60 * changes / currentTime:0.0} times a minute, or counting every touch {60 * teamChangesWithEveryTouch / currentTime:0.0}; {Share(passes.Count(p => p == 0)):0} % of spells have no pass, {Share(passes.Count(p => p >= 2)):0} % two or more; on average {passes.Average():0.0} passes in {spellSeconds.Average():0.0} s"
+                $"{team}: the ball changes teams {60 * changes / currentTime:0.0} times a minute, or counting every touch {60 * changesIncludingBriefTouches / currentTime:0.0}; {Share(passes.Count(p => p == 0)):0} % of spells have no pass, {Share(passes.Count(p => p >= 2)):0} % two or more; on average {passes.Average():0.0} passes in {spellSeconds.Average():0.0} s"
             )
         );
         Console.WriteLine("  % of spells end by");

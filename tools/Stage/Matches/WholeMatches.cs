@@ -46,7 +46,7 @@ static class WholeMatches
             Pictures.MaxTextureSize = KitTextureSize;
             if (options.Number("generation", 2) == 1)
             {
-                FirstGenerationTemplates.UseInMatches();
+                FirstGenerationTemplates.UseInEveryMatch();
             }
             var notes = new UserStatistics();
             var play = new PlayStatistics();
@@ -239,16 +239,16 @@ static class WholeMatches
         readonly float[] possessionSeconds = new float[2];
         GameState state;
         bool wasThrowIn;
-        bool wasKickIn;
+        bool wasGoalKick;
         bool hadShootout;
         Ball? watchedBall;
         Vector3 ball;
         double lastBallMovementTime;
-        double longestStallSeconds;
+        double longestStandstillSeconds;
         double currentTime;
         long bytes;
         long framesInPlay;
-        bool wasPlaying;
+        bool wasBallInPlay;
 
         public PlayStatistics Play { get; } = new();
 
@@ -260,7 +260,7 @@ static class WholeMatches
                 watchedBall.OwnerChanged += Play.OwnerChanged;
             }
             currentTime += frame;
-            if (match.IsPlaying && wasPlaying && ++framesInPlay > WarmUpFrames)
+            if (match.IsPlaying && wasBallInPlay && ++framesInPlay > WarmUpFrames)
             {
                 bytes += allocated;
             }
@@ -268,7 +268,7 @@ static class WholeMatches
             {
                 Play.Watch(match);
             }
-            else if (wasPlaying && match.StoppageReason is { } why)
+            else if (wasBallInPlay && match.StoppageReason is { } why)
             {
                 if (why == "goal")
                 {
@@ -279,7 +279,7 @@ static class WholeMatches
                     Play.RecordBallOut(why);
                 }
             }
-            wasPlaying = match.IsPlaying;
+            wasBallInPlay = match.IsPlaying;
 
             if (match.State != state)
             {
@@ -294,16 +294,16 @@ static class WholeMatches
             {
                 AddToTeamCount(throwIns, Ball.Instance?.Owner);
             }
-            if (match.IsKickIn && !wasKickIn)
+            if (match.IsKickIn && !wasGoalKick)
             {
                 AddToTeamCount(goalKicks, Ball.Instance?.Owner);
             }
-            if ((match.IsThrowIn, match.IsKickIn) != (wasThrowIn, wasKickIn))
+            if ((match.IsThrowIn, match.IsKickIn) != (wasThrowIn, wasGoalKick))
             {
                 lastBallMovementTime = currentTime;
             }
             wasThrowIn = match.IsThrowIn;
-            wasKickIn = match.IsKickIn;
+            wasGoalKick = match.IsKickIn;
             if (Ball.Instance is { } b && Vector3.Distance(b.Position, ball) > 2)
             {
                 ball = b.Position;
@@ -311,7 +311,7 @@ static class WholeMatches
             }
             if (match.IsPlaying)
             {
-                longestStallSeconds = Math.Max(longestStallSeconds, currentTime - lastBallMovementTime);
+                longestStandstillSeconds = Math.Max(longestStandstillSeconds, currentTime - lastBallMovementTime);
             }
 
             if (GameStats.Instance is not { } stats)
@@ -341,19 +341,19 @@ static class WholeMatches
 
         static int Other(Game match, FieldSide defending) => match.teamA.FieldSide == defending ? 1 : 0;
 
-        static void AddToTeamCount(int[] counts, BallOwner? by)
+        static void AddToTeamCount(int[] counts, BallOwner? owner)
         {
-            if (by?.ParentTeam is { } team)
+            if (owner?.ParentTeam is { } team)
             {
                 counts[(int)team.TeamSide]++;
             }
         }
 
         /// <summary>Counts a tackle if an opponent was tackling close to the player who has just lost the ball.</summary>
-        void CountTackle(BallOwner? now)
+        void CountTackle(BallOwner? newOwner)
         {
             if (
-                now is not null
+                newOwner is not null
                 || watchedBall!.PreviousOwner
                     is not SoccerPlayer { State: not (PlayerState.Passing or PlayerState.Shooting) } victim
             )
@@ -382,10 +382,10 @@ static class WholeMatches
         }
 
         /// <summary>Adds the match's result and both teams' counts to the user's statistics.</summary>
-        public void AddToUserStatistics(UserStatistics notes, int side)
+        public void AddToUserStatistics(UserStatistics statistics, int side)
         {
             int other = 1 - side;
-            notes.Add(
+            statistics.Add(
                 goals[side] > goals[other] ? "won"
                 : goals[side] < goals[other] ? "lost"
                 : "drawn"
@@ -401,8 +401,8 @@ static class WholeMatches
                     ]
             )
             {
-                notes.Add(what, counts[side]);
-                notes.Add(what + " against", counts[other]);
+                statistics.Add(what, counts[side]);
+                statistics.Add(what + " against", counts[other]);
             }
         }
 
@@ -433,9 +433,9 @@ static class WholeMatches
                 ThrowIns = throwIns,
                 GoalKicks = goalKicks,
                 PossessionPercent = [share, 100 - share],
-                LongestBallStallSeconds = Math.Round(longestStallSeconds, 1),
-                LongestPlayerKnotSeconds = Math.Round(Play.Knots.Longest.Length, 1),
-                LongestPlayerKnotStartSecond = (int)Play.Knots.Longest.At,
+                LongestBallStandstillSeconds = Math.Round(longestStandstillSeconds, 1),
+                LongestPlayerClusterSeconds = Math.Round(Play.Clusters.Longest.Length, 1),
+                LongestPlayerClusterStartSecond = (int)Play.Clusters.Longest.At,
                 SimulatedSeconds = Math.Round(simulatedSeconds, 1),
                 RealSeconds = Math.Round(realSeconds, 2),
                 BytesPerFrame = framesInPlay > WarmUpFrames ? bytes / (framesInPlay - WarmUpFrames) : 0,

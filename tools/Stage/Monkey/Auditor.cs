@@ -19,7 +19,7 @@ sealed class Auditor
     readonly GameDriver game;
     readonly bool printsAllActions;
     readonly Queue<string> actions = [];
-    long frames;
+    long frameCount;
     int energy;
     ProgressSnapshot? lastSnapshot;
     ProgressSnapshot? snapshotBeforeKill;
@@ -34,7 +34,7 @@ sealed class Auditor
         game.BeforeFrame = Watch;
     }
 
-    public double MinutesPlayed => frames * GameDriver.FrameSeconds / 60.0;
+    public double MinutesPlayed => frameCount * GameDriver.FrameSeconds / 60.0;
 
     /// <summary>Number of matches and levels that have begun.</summary>
     public int PlayCount { get; private set; }
@@ -46,7 +46,7 @@ sealed class Auditor
 
     public void RecordAction(string action)
     {
-        actions.Enqueue($"  {frames} {CurrentScreen}: {action}");
+        actions.Enqueue($"  {frameCount} {CurrentScreen}: {action}");
         if (printsAllActions || actions.Count > MaxReportedActions)
         {
             string oldest = actions.Dequeue();
@@ -63,7 +63,9 @@ sealed class Auditor
         if (!Faults.Contains(fault))
         {
             Faults.Add(fault);
-            Console.Error.WriteLine($"{string.Join('\n', actions)}\nERROR in frame {frames}, {CurrentScreen}: {fault}");
+            Console.Error.WriteLine(
+                $"{string.Join('\n', actions)}\nERROR in frame {frameCount}, {CurrentScreen}: {fault}"
+            );
         }
     }
 
@@ -102,8 +104,8 @@ sealed class Auditor
 
     void Watch()
     {
-        frames++;
-        if (frames % FramesBetweenChecks == 0)
+        frameCount++;
+        if (frameCount % FramesBetweenChecks == 0)
         {
             foreach (string fault in LoggedErrors.TakeUnexpected().Concat(ScreenCheck.FindErrors(hasSettled: false)))
             {
@@ -130,7 +132,7 @@ sealed class Auditor
             if (
                 now.ClaimedAchievementProgress <= before.ClaimedAchievementProgress
                 && now.ClaimedQuests <= before.ClaimedQuests
-                && now.ClaimedQuestTrackSteps <= before.ClaimedQuestTrackSteps
+                && now.ClaimedRewardTrackSteps <= before.ClaimedRewardTrackSteps
             )
             {
                 Fail($"Coins were added without a claimed reward: {before}, then {now}.");
@@ -153,7 +155,7 @@ sealed class Auditor
             {
                 Fail("Energy was taken twice for one game, or more than there was.");
             }
-            energyPaymentFrame = frames;
+            energyPaymentFrame = frameCount;
         }
         energy = now;
 
@@ -170,7 +172,7 @@ sealed class Auditor
         }
         lastGame = GameBase.Current;
         wasLevelOver = isOver;
-        if (frames - energyPaymentFrame > MaxFramesToStart)
+        if (frameCount - energyPaymentFrame > MaxFramesToStart)
         {
             Fail("Energy was taken, and no game began.");
             energyPaymentFrame = null;

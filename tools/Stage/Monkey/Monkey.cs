@@ -7,9 +7,8 @@ using Strikora.Practice;
 namespace Strikora.Stage;
 
 /// <summary>
-/// Presses anything at any moment, on all devices at once, switches windows, loses the gamepad, changes the clock and
-/// kills the game. Now and then it plays well for a while, so that there are also results and rewards in which errors
-/// can show.
+/// Presses anything at any moment, on all devices at once, switches windows, loses the gamepad, changes the clock and kills
+/// the game. Now and then it plays well for a while, to reach results and rewards, too.
 /// </summary>
 sealed class Monkey(GameDriver game, Auditor auditor, Random random)
 {
@@ -50,7 +49,7 @@ sealed class Monkey(GameDriver game, Auditor auditor, Random random)
             (8, () => game.Drag(RandomPixel(), RandomPixel())),
             (5, () => game.Controls.TurnWheel(random.Next(-5, 6))),
             (8, () => game.Controls.Type(PickRandom(words))),
-            (8, () => SwitchWindow(isMinimised: random.Next(2) == 0)),
+            (8, () => SwitchToOtherWindowAndBack(isMinimised: random.Next(2) == 0)),
             (4, DisconnectGamepad),
             (4, () => game.Now += TimeSpan.FromMinutes(PickRandom(clockJumpsInMinutes))),
             (3, () => Device.ScreenSize = PickRandom(windowSizes)),
@@ -88,8 +87,8 @@ sealed class Monkey(GameDriver game, Auditor auditor, Random random)
 
     void ClickButton()
     {
-        // First chooses a kind of button, then one of that kind. Otherwise the many stops of a map would be pressed far
-        // more often than the few buttons beside them.
+        // First chooses a kind of button, then one of that kind. Without this, the many buttons on a map would be pressed
+        // far more often than the few beside it.
         var buttons = ScreenSnapshot
             .Take()
             .Elements.OfType<Pressable>()
@@ -177,7 +176,7 @@ sealed class Monkey(GameDriver game, Auditor auditor, Random random)
         game.Controls.Release(key);
     }
 
-    void SwitchWindow(bool isMinimised)
+    void SwitchToOtherWindowAndBack(bool isMinimised)
     {
         auditor.RecordAction("goes to another window");
         game.Controls.ReleaseAll();

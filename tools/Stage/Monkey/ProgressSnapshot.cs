@@ -5,14 +5,14 @@ namespace Strikora.Stage;
 
 /// <summary>What the player owns and has achieved at one moment, as the menu knows it.</summary>
 /// <param name="ClaimedAchievementProgress">
-/// Sum of the progress up to which the rewards of all achievements have been claimed.
+/// Sum over all achievements of the progress whose rewards have been claimed.
 /// </param>
 /// <param name="ClaimedQuests">Number of claimed quests of the day. It falls when a new day brings new quests.</param>
 sealed record ProgressSnapshot(
     Belongings Belongings,
     int ClaimedAchievementProgress,
     int ClaimedQuests,
-    int ClaimedQuestTrackSteps,
+    int ClaimedRewardTrackSteps,
     int Stars,
     int PlayedSeasonGames
 )
@@ -22,7 +22,8 @@ sealed record ProgressSnapshot(
     public int Coins => Belongings.Coins;
 
     /// <param name="last">
-    /// The previous snapshot. While the coins stay the same, its achievements are copied, which saves reading the disk.
+    /// The previous snapshot. Claimed achievements bring coins, so they are read from the disk again only if the coins have
+    /// changed.
     /// </param>
     public static ProgressSnapshot Take(MainMenu menu, ProgressSnapshot? last)
     {
@@ -36,7 +37,7 @@ sealed record ProgressSnapshot(
                 ? last.ClaimedAchievementProgress
                 : ReadClaimedAchievementProgress(),
             ClaimedQuests: quests?.AvailableQuests.Count(quest => quest.IsClaimed) ?? 0,
-            ClaimedQuestTrackSteps: quests?.AllRewards.Count(step => step.IsClaimed) ?? 0,
+            ClaimedRewardTrackSteps: quests?.AllRewards.Count(step => step.IsClaimed) ?? 0,
             Stars: cups.Sum(cup => menu.Progress.GetGameModeProgress<CupProgress>(cup)?.TotalStars ?? 0),
             PlayedSeasonGames: menu.Progress.SelectedSeasonTeamID == 0
                 ? 0

@@ -13,27 +13,27 @@ sealed class BallJumpDetector : PitchDetector
 
     public override string FindingKind => "ball-jumps";
 
-    public override void Watch(PitchHistory seen)
+    public override void Watch(PitchHistory history)
     {
-        var ball = seen.Ball;
-        bool isKicked = ball.LastStep.Length() < expectedDistance + MinJumpLength / 2; // a ball kicked into legs bounces off at once, but moves no farther than expected
+        var ball = history.Ball;
+        bool isExplainedBySpeed = ball.LastStep.Length() < expectedDistance + MinJumpLength / 2; // a ball that bounces off a player changes direction at once, but moves no farther than its speed allows
         expectedDistance = Ball.Instance is { HasOwner: false } free ? free.Velocity.Length() * Time.Delta : 0;
         if (
-            seen.CanRecogniseJumps
-            && !isKicked
+            history.CanRecogniseJumps
+            && !isExplainedBySpeed
             && ball.JumpLength > MinJumpLength
-            && !seen.WasCutLastFrame
+            && !history.WasCutLastFrame
             && PitchHistory.IsInPicture(ball.Last)
             && PitchHistory.IsInPicture(ball.SecondLast)
         )
         {
             string owner = Ball.Instance?.Owner is SoccerPlayer player
-                ? seen.Players.FirstOrDefault(man => man.Player == player) is { } man
+                ? history.Players.FirstOrDefault(man => man.Player == player) is { } man
                     ? $"to {man.Name}, {man.StateNames}"
                     : ""
                 : "while free";
             Report(
-                seen,
+                history,
                 ball.Last,
                 ball.JumpLength,
                 $"the ball jumps {FormatCentimetres(ball.LastStep.Length())} {owner}"

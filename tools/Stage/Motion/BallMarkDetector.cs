@@ -17,10 +17,10 @@ sealed class BallMarkDetector : PitchDetector
 
     public override string FindingKind => "ball-marks";
 
-    public override void Watch(PitchHistory seen)
+    public override void Watch(PitchHistory history)
     {
         FindMarks();
-        float apart = PitchHistory.IsInPicture(seen.Ball.Now) ? MeasureLargestMarkOffset(seen.Ball.Now) : 0;
+        float apart = PitchHistory.IsInPicture(history.Ball.Now) ? MeasureLargestMarkOffset(history.Ball.Now) : 0;
         if (apart > MaxMarkOffset)
         {
             offsetFrames++;
@@ -31,8 +31,8 @@ sealed class BallMarkDetector : PitchDetector
         {
             float seconds = offsetFrames * GameDriver.FrameSeconds;
             Report(
-                seen,
-                seen.Ball.Last,
+                history,
+                history.Ball.Last,
                 largestOffset,
                 $"the shadow or ring of the ball lies {FormatCentimetres(largestOffset)} beside it for {seconds:0.00} s",
                 offsetFrames

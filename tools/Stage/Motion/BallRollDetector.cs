@@ -14,33 +14,33 @@ sealed class BallRollDetector : PitchDetector
     const float MaxSpeed = .6f;
 
     int wrongFrames;
-    float rotationRatioSum;
+    float relativeRotationSum;
 
     public override string FindingKind => "rolls";
 
-    public override void Watch(PitchHistory seen)
+    public override void Watch(PitchHistory history)
     {
-        float way = seen.Ball.Step.Length();
-        bool rolls = seen.Ball.Now.Y < 1.2f * PitchDimensions.VisibleBallRadius && way is > MinSpeed and < MaxSpeed;
-        float turn = PitchHistory.DegreesBetween(seen.BallRotation, seen.LastBallRotation) * Maths.ToRadians;
+        float way = history.Ball.Step.Length();
+        bool rolls = history.Ball.Now.Y < 1.2f * PitchDimensions.VisibleBallRadius && way is > MinSpeed and < MaxSpeed;
+        float turn = PitchHistory.DegreesBetween(history.BallRotation, history.LastBallRotation) * Maths.ToRadians;
         float ratio = rolls ? turn * PitchDimensions.VisibleBallRadius / way : 1;
-        if (rolls && !seen.IsCutNow && MathF.Abs(ratio - 1) > MaxRotationDifference)
+        if (rolls && !history.IsCutNow && MathF.Abs(ratio - 1) > MaxRotationDifference)
         {
             wrongFrames++;
-            rotationRatioSum += ratio;
+            relativeRotationSum += ratio;
             return;
         }
         if (wrongFrames >= MinWrongFrames)
         {
-            float mean = rotationRatioSum / wrongFrames;
+            float mean = relativeRotationSum / wrongFrames;
             Report(
-                seen,
-                seen.Ball.Now,
+                history,
+                history.Ball.Now,
                 MathF.Abs(mean - 1),
                 $"the ball rotates {mean:0.00} times as fast as it rolls",
                 wrongFrames
             );
         }
-        (wrongFrames, rotationRatioSum) = (0, 0);
+        (wrongFrames, relativeRotationSum) = (0, 0);
     }
 }

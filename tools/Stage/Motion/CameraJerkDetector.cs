@@ -16,25 +16,25 @@ sealed class CameraJerkDetector : PitchDetector
 
     public override string FindingKind => "camera-jerks";
 
-    public override void Watch(PitchHistory seen)
+    public override void Watch(PitchHistory history)
     {
-        float turn = PitchHistory.DegreesBetween(seen.CameraRotation, seen.LastCameraRotation);
+        float turn = PitchHistory.DegreesBetween(history.CameraRotation, history.LastCameraRotation);
         float swing = MathF.Abs(turn - lastTurnDegrees);
         float turnWas = lastTurnDegrees;
-        lastTurnDegrees = seen.IsCutNow ? 0 : turn;
-        if (seen.FramesSinceCut < 3)
+        lastTurnDegrees = history.IsCutNow ? 0 : turn;
+        if (history.FramesSinceCut < 3)
         {
             return;
         }
-        float jerk = seen.CameraPosition.Jerk;
-        if (jerk > MaxSpeedChange && IsNew("way", seen))
+        float jerk = history.CameraPosition.Jerk;
+        if (jerk > MaxSpeedChange && IsNew("way", history))
         {
-            var (now, before) = (seen.CameraPosition.Step.Length(), seen.CameraPosition.LastStep.Length());
-            Report(seen, null, jerk, $"the camera moves {now:0.00} units in a frame, after {before:0.00}");
+            var (now, before) = (history.CameraPosition.Step.Length(), history.CameraPosition.LastStep.Length());
+            Report(history, null, jerk, $"the camera moves {now:0.00} units in a frame, after {before:0.00}");
         }
-        else if (swing > MaxTurnChangeDegrees && IsNew("turn", seen))
+        else if (swing > MaxTurnChangeDegrees && IsNew("turn", history))
         {
-            Report(seen, null, swing, $"the camera turns by {turn:0.0}° in a frame, after {turnWas:0.0}°");
+            Report(history, null, swing, $"the camera turns by {turn:0.0}° in a frame, after {turnWas:0.0}°");
         }
     }
 }

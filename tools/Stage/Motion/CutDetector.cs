@@ -1,8 +1,8 @@
 namespace Strikora.Stage;
 
 /// <summary>
-/// Finds bad camera cuts: the subject isn't in the picture soon afterwards, left and right are swapped, or the cut
-/// follows so soon after the last one that a picture only flashes up. During an attempt at a level every cut is bad.
+/// Finds bad camera cuts: those that swap left and right, follow too soon after the last cut, or don't show the subject soon
+/// afterwards. During an attempt at a level, every cut is bad.
 /// </summary>
 sealed class CutDetector : PitchDetector
 {
@@ -10,8 +10,7 @@ sealed class CutDetector : PitchDetector
     const int MaxFramesToSubject = 15;
 
     /// <summary>
-    /// Fewest frames that a picture must show between two cuts. Users who skip scenes by quick taps cause no shorter
-    /// pictures.
+    /// Smallest number of frames between two cuts. Even a user who skips scenes by quick taps stays above it.
     /// </summary>
     const int MinPictureFrames = 15;
 
@@ -21,8 +20,8 @@ sealed class CutDetector : PitchDetector
     const float MinSubjectHeight = .18f;
 
     /// <summary>
-    /// Smallest x of the camera's right vector at which the camera looks from the side, so that a cut can swap left and
-    /// right.
+    /// X of the camera's right vector (0 to 1) from which the camera looks at the pitch from the side. Only then can a cut
+    /// swap left and right.
     /// </summary>
     const float MinSideViewRightX = .3f;
 
@@ -31,25 +30,25 @@ sealed class CutDetector : PitchDetector
     /// </summary>
     const float MinBallTeleportSpeed = 4;
 
-    int lastPictureFrames;
+    int framesOfLastPicture;
     bool isWaitingForSubject;
     float lastCameraRightX;
 
     public override string FindingKind => "cuts";
 
-    public override void Watch(PitchHistory seen)
+    public override void Watch(PitchHistory history)
     {
-        float right = Vector3.Transform(Vector3.UnitX, seen.CameraRotation).X;
-        if (seen.IsCutNow && seen.VisibleFrames > 1)
+        float right = Vector3.Transform(Vector3.UnitX, history.CameraRotation).X;
+        if (history.IsCutNow && history.VisibleFrames > 1)
         {
-            if (lastPictureFrames < MinPictureFrames)
+            if (framesOfLastPicture < MinPictureFrames)
             {
                 Report(
-                    seen,
+                    history,
                     null,
-                    MinPictureFrames - lastPictureFrames,
-                    $"a picture shows for {lastPictureFrames} frames only",
-                    lastPictureFrames
+                    MinPictureFrames - framesOfLastPicture,
+                    $"a picture shows for {framesOfLastPicture} frames only",
+                    framesOfLastPicture
                 );
             }
             if (
@@ -57,21 +56,26 @@ sealed class CutDetector : PitchDetector
                 && MathF.Min(MathF.Abs(right), MathF.Abs(lastCameraRightX)) > MinSideViewRightX
             )
             {
-                Report(seen, null, MathF.Abs(right - lastCameraRightX), $"a cut swaps left and right");
+                Report(history, null, MathF.Abs(right - lastCameraRightX), $"a cut swaps left and right");
             }
-            if (Game.Instance == null && !seen.IsNewAttempt && seen.Ball.Step.Length() < MinBallTeleportSpeed)
+            if (Game.Instance == null && !history.IsNewAttempt && history.Ball.Step.Length() < MinBallTeleportSpeed)
             {
-                Report(seen, null, seen.CameraPosition.Step.Length(), $"the camera cuts during an attempt at a level");
+                Report(
+                    history,
+                    null,
+                    history.CameraPosition.Step.Length(),
+                    $"the camera cuts during an attempt at a level"
+                );
             }
         }
         lastCameraRightX = right;
-        lastPictureFrames = seen.FramesSinceCut + 1;
-        isWaitingForSubject = seen.IsCutNow || (isWaitingForSubject && !ShowsSubject(seen));
-        if (isWaitingForSubject && seen.FramesSinceCut == MaxFramesToSubject)
+        framesOfLastPicture = history.FramesSinceCut + 1;
+        isWaitingForSubject = history.IsCutNow || (isWaitingForSubject && !ShowsSubject(history));
+        if (isWaitingForSubject && history.FramesSinceCut == MaxFramesToSubject)
         {
             isWaitingForSubject = false;
             Report(
-                seen,
+                history,
                 null,
                 1,
                 $"{MaxFramesToSubject} frames after a cut neither the ball nor a close player is in the picture",
@@ -84,19 +88,19 @@ sealed class CutDetector : PitchDetector
     /// Whether the ball or a player is in the picture. In a match only a close player counts, but a level may be about
     /// a distant player without the ball.
     /// </summary>
-    static bool ShowsSubject(PitchHistory seen) =>
-        PitchHistory.IsInPicture(seen.Ball.Now)
-        || seen.Players.Any(man =>
+    static bool ShowsSubject(PitchHistory history) =>
+        PitchHistory.IsInPicture(history.Ball.Now)
+        || history.Players.Any(man =>
             PitchHistory.IsInPicture(man.Position.Now)
             && (Game.Instance == null || HeightInPicture(man) > MinSubjectHeight)
         );
 
     /// <summary>The player's height as a fraction of the picture's height.</summary>
-    static float HeightInPicture(TrackedPlayer man)
+    static float HeightInPicture(TrackedPlayer player)
     {
         var camera = Engine.Drawing.Camera.Main!;
-        var feet = camera.WorldToViewport(man.Position.Now);
-        var head = camera.WorldToViewport(man.Position.Now + new Vector3(0, PitchDimensions.FigureHeight, 0));
+        var feet = camera.WorldToViewport(player.Position.Now);
+        var head = camera.WorldToViewport(player.Position.Now + new Vector3(0, PitchDimensions.FigureHeight, 0));
         return feet.Z > 0 && head.Z > 0 ? MathF.Abs(head.Y - feet.Y) : 0;
     }
 }

@@ -8,18 +8,23 @@ sealed class ElementJumpDetector : ScreenDetector
 
     public override string FindingKind => "element-jumps";
 
-    public override void Watch(ScreenHistory seen)
+    public override void Watch(ScreenHistory history)
     {
-        if (Engine.Interface.Stage.Main.IsLastScreenCovering)
+        if (Engine.Interface.Stage.Main.IsNewScreenMostlyCovered)
         {
             return;
         }
-        foreach (var piece in seen.ShownElements)
+        foreach (var piece in history.ShownElements)
         {
             bool wasLaidOut = piece.Size.Last != piece.Size.SecondLast;
-            if (piece.Centre.JumpLength > MinJumpLength && piece.VisibleFrames > 3 && piece.IsOnCanvas && !wasLaidOut)
+            if (
+                piece.Centre.JumpLength > MinJumpLength
+                && piece.VisibleFrames > 3
+                && piece.IsCentreOnCanvas
+                && !wasLaidOut
+            )
             {
-                Report(seen, piece, piece.Centre.JumpLength, $"jumps by {piece.Centre.LastStep.Length():0} units");
+                Report(history, piece, piece.Centre.JumpLength, $"jumps by {piece.Centre.LastStep.Length():0} units");
             }
         }
     }

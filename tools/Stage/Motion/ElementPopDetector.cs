@@ -16,33 +16,33 @@ sealed class ElementPopDetector : ScreenDetector
 
     public override string FindingKind => "element-pops";
 
-    public override void Watch(ScreenHistory seen)
+    public override void Watch(ScreenHistory history)
     {
-        if (Engine.Interface.Stage.Main.IsLastScreenCovering)
+        if (Engine.Interface.Stage.Main.IsNewScreenMostlyCovered)
         {
             return;
         }
         foreach (
-            var piece in seen.ShownElements.Where(piece =>
-                piece.VisibleFrames == 1 && IsNoticeable(piece) && seen.HasChangedAlone(piece)
+            var piece in history.ShownElements.Where(piece =>
+                piece.VisibleFrames == 1 && IsNoticeable(piece) && history.HasChangedAlone(piece)
             )
         )
         {
-            Report(seen, piece, piece.Area, $"appears from one frame to the next");
+            Report(history, piece, piece.Area, $"appears from one frame to the next");
         }
         foreach (
-            var piece in seen.DisappearedElements.Where(piece =>
-                piece.VisibleFrames > 3 && IsNoticeable(piece) && seen.HasChangedAlone(piece)
+            var piece in history.DisappearedElements.Where(piece =>
+                piece.VisibleFrames > 3 && IsNoticeable(piece) && history.HasChangedAlone(piece)
             )
         )
         {
-            Report(seen, piece, piece.Area, $"disappears from one frame to the next");
+            Report(history, piece, piece.Area, $"disappears from one frame to the next");
         }
     }
 
     static bool IsNoticeable(TrackedElement piece) =>
         piece.HasOwnDrawing
-        && piece.IsOnCanvas
+        && piece.IsCentreOnCanvas
         && piece.Opacity > MinOpacity
         && piece.Area > MinArea
         && piece.Element is not (Sparks or Twinkles);

@@ -12,15 +12,15 @@ sealed class ElementSnapDetector : ScreenDetector
 
     public override string FindingKind => "element-snaps";
 
-    public override void Watch(ScreenHistory seen)
+    public override void Watch(ScreenHistory history)
     {
-        if (Engine.Interface.Stage.Main.IsLastScreenCovering)
+        if (Engine.Interface.Stage.Main.IsNewScreenMostlyCovered)
         {
             return;
         }
-        foreach (var piece in seen.ShownElements)
+        foreach (var piece in history.ShownElements)
         {
-            if (piece.VisibleFrames <= 3 || !piece.IsOnCanvas || piece.Area < MinArea)
+            if (piece.VisibleFrames <= 3 || !piece.IsCentreOnCanvas || piece.Area < MinArea)
             {
                 continue;
             }
@@ -33,20 +33,26 @@ sealed class ElementSnapDetector : ScreenDetector
             if (piece.Scale.JumpLength > MaxScaleChange)
             {
                 var (now, was) = (piece.Scale.Last.X, piece.Scale.SecondLast.X);
-                Report(seen, piece, piece.Scale.JumpLength, $"changes its scale at once from {was:0.00} to {now:0.00}");
+                Report(
+                    history,
+                    piece,
+                    piece.Scale.JumpLength,
+                    $"changes its scale at once from {was:0.00} to {now:0.00}"
+                );
             }
             else if (turn > MaxRotationChangeDegrees)
             {
-                Report(seen, piece, turn, $"rotates at once from {before.X:0}° to {look.X:0}°");
+                Report(history, piece, turn, $"rotates at once from {before.X:0}° to {look.X:0}°");
             }
             else if (fade > MaxOpacityChange)
             {
-                Report(seen, piece, fade, $"changes its opacity at once from {before.Y:0.00} to {look.Y:0.00}");
+                Report(history, piece, fade, $"changes its opacity at once from {before.Y:0.00} to {look.Y:0.00}");
             }
         }
     }
 
     /// <summary>How much more the value changed in one frame than in the frames before and after it.</summary>
-    static float MeasureJump(ValueHistory look, Func<Vector3, Vector3, float> step) =>
-        step(look.SecondLast, look.Last) - MathF.Max(step(look.First, look.SecondLast), step(look.Last, look.Now));
+    static float MeasureJump(ValueHistory history, Func<Vector3, Vector3, float> measureChange) =>
+        measureChange(history.SecondLast, history.Last)
+        - MathF.Max(measureChange(history.First, history.SecondLast), measureChange(history.Last, history.Now));
 }

@@ -28,18 +28,20 @@ sealed class FindingRecorder
     /// <summary>Height in units at which the close-up camera aims: about the middle of a player.</summary>
     const float CameraAimHeight = 2.2f;
 
-    readonly List<Recording> films;
+    readonly List<Recording> recordings;
     readonly string folder;
 
     /// <summary>
-    /// Whether every frame is drawn, as when the findings were made. Screens wait until they are drawn, so drawing fewer
-    /// frames would change when the findings occur.
+    /// Whether every frame is drawn. This must be as in the search for findings: screens wait until they are drawn, so the
+    /// findings would otherwise occur in other frames.
     /// </summary>
     readonly bool drawsAllFrames;
     RenderTexture? picture;
     SceneObject? closeUpCamera;
 
-    /// <summary>Number of the current frame. Like the detectors, it counts one frame before anything is drawn.</summary>
+    /// <summary>
+    /// Number of the current frame. It starts at 1 to match the detectors, which see each frame one frame later.
+    /// </summary>
     long frame = 1;
 
     /// <summary>Thrown to stop playing when all findings have been recorded.</summary>
@@ -51,19 +53,19 @@ sealed class FindingRecorder
         public string FileName { get; } = file;
         public long FirstFrame { get; } = finding.FirstFrame - FramesBeforeFinding;
         public long LastFrame { get; } = finding.LastFrame + FramesAfterFinding;
-        public long FrameInterval { get; } =
+        public long PictureIntervalFrames { get; } =
             1 + (finding.LastFrame - finding.FirstFrame + FramesBeforeFinding + FramesAfterFinding) / PicturesPerSheet;
         public List<(Texture, string)> Pictures { get; } = [];
 
         public bool Includes(long frame) =>
-            frame >= FirstFrame && frame <= LastFrame && (frame - FirstFrame) % FrameInterval == 0;
+            frame >= FirstFrame && frame <= LastFrame && (frame - FirstFrame) % PictureIntervalFrames == 0;
     }
 
     FindingRecorder(IEnumerable<Finding> findings, string name, string folder, bool drawsAllFrames)
     {
         this.folder = folder;
         this.drawsAllFrames = drawsAllFrames;
-        films =
+        recordings =
         [
             .. findings.Select(find => new Recording(
                 find,
@@ -73,15 +75,15 @@ sealed class FindingRecorder
     }
 
     /// <summary>
-    /// Opens the window. It must be open before the search for findings, since a game repeats itself exactly only in the
-    /// same window.
+    /// Opens the window. It must be open before the search for findings, since the game runs in exactly the same way again
+    /// only in the same window.
     /// </summary>
-    /// <param name="isFilmed">
+    /// <param name="savesPictures">
     /// Whether pictures will be saved. For detectors that only compare pictures, a smaller window is enough.
     /// </param>
-    public static void Open(bool isFilmed)
+    public static void Open(bool savesPictures)
     {
-        int smaller = isFilmed ? 1 : 2;
+        int smaller = savesPictures ? 1 : 2;
         GameHost.Open("Strikora", Width / smaller, Height / smaller, hidden: true);
         GameHost.DrawsFrames = false;
     }
@@ -117,7 +119,7 @@ sealed class FindingRecorder
             FramePainter.Finished -= Look;
             GameHost.DrawsFrames = false;
         }
-        foreach (var film in films.Where(film => film.Pictures.Count > 0))
+        foreach (var film in recordings.Where(film => film.Pictures.Count > 0))
         {
             string file = Path.Combine(folder, film.FileName);
             Screenshot.ArrangeOnSheet(film.Pictures).Save(file);
@@ -129,11 +131,11 @@ sealed class FindingRecorder
     void Prepare()
     {
         frame++;
-        if (films.All(film => frame > film.LastFrame))
+        if (recordings.All(film => frame > film.LastFrame))
         {
             throw new RecordingFinishedException();
         }
-        var next = films
+        var next = recordings
             .Where(film => frame >= film.FirstFrame - WarmUpFrames && frame <= film.LastFrame)
             .MinBy(film => film.FirstFrame);
         GameHost.DrawsFrames = drawsAllFrames || next != null;
@@ -166,7 +168,7 @@ sealed class FindingRecorder
     /// <summary>Copies the drawn frame for each finding that needs it.</summary>
     void Look()
     {
-        foreach (var film in films.Where(film => film.Includes(frame)))
+        foreach (var film in recordings.Where(film => film.Includes(frame)))
         {
             var copy = film.Finding.Position == null ? Screenshot.Take() : CopyCloseUp();
             string mark = frame >= film.Finding.FirstFrame && frame <= film.Finding.LastFrame ? " *" : "";

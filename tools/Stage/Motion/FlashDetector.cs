@@ -6,7 +6,10 @@ sealed class FlashDetector : PictureDetector
     /// <summary>Largest number of frames for which a flash lasts. What shows for longer is meant to be seen.</summary>
     const int MaxFlashFrames = 10;
 
-    /// <summary>Lower than `MaxFlashFrames`, since everything that a moving camera passes shows only for a moment.</summary>
+    /// <summary>
+    /// `MaxFlashFrames` while the camera moves: a lower limit, since everything that the camera passes shows only for a
+    /// moment.
+    /// </summary>
     const int MaxFlashFramesWhileCameraMoves = 6;
 
     /// <summary>Frames that the edge of a new screen needs to slide past a pixel.</summary>
@@ -14,29 +17,29 @@ sealed class FlashDetector : PictureDetector
 
     public override string FindingKind => "flashes";
 
-    public override void Watch(PictureHistory seen)
+    public override void Watch(PictureHistory history)
     {
-        bool pans = !seen.WasCameraStill(MaxFlashFrames);
+        bool pans = !history.WasCameraStill(MaxFlashFrames);
         int longest = pans ? MaxFlashFramesWhileCameraMoves : MaxFlashFrames;
-        for (int frames = 1; frames <= longest && frames + 1 < seen.Count; frames++)
+        for (int frames = 1; frames <= longest && frames + 1 < history.Count; frames++)
         {
-            var (before, flash, after) = (seen[frames + 1], seen[(frames + 1) / 2], seen[0]);
-            bool isSameScreen = seen.WasSameScreen(frames + 2);
+            var (before, flash, after) = (history[frames + 1], history[(frames + 1) / 2], history[0]);
+            bool isSameScreen = history.WasSameScreen(frames + 2);
             if (frames <= ScreenEdgePassingFrames && !isSameScreen)
             {
                 continue;
             }
             var place = FindPatch(
-                seen,
+                history,
                 pixel =>
                     flash.IsStrangePixel(pixel, before, after, pans)
-                    && seen.WasStillAt(pixel, frames + 2)
+                    && history.WasStillAt(pixel, frames + 2)
                     && (isSameScreen || !Thumbnail.DoColoursDiffer(before, after, pixel)),
                 out int size
             );
             if (place is { } found)
             {
-                Report(seen, found, size, $"something shows for {frames} frames only", frames);
+                Report(history, found, size, $"something shows for {frames} frames only", frames);
                 return;
             }
         }

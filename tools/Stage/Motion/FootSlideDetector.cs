@@ -26,11 +26,11 @@ sealed class FootSlideDetector : PitchDetector
 
     public override string FindingKind => "foot-slides";
 
-    public override void Watch(PitchHistory seen)
+    public override void Watch(PitchHistory history)
     {
-        foreach (var man in seen.Players)
+        foreach (var man in history.Players)
         {
-            float step = man.TrackedFrames > 3 && !seen.IsCutNow ? MeasureStandingFootStep(man) : 0;
+            float step = man.TrackedFrames > 3 && !history.IsCutNow ? MeasureStandingFootStep(man) : 0;
             if (step is > MaxRollingFootStep and < MinTeleportDistance)
             {
                 var before = currentSlides.GetValueOrDefault(man);
@@ -38,7 +38,7 @@ sealed class FootSlideDetector : PitchDetector
             }
             else if (currentSlides.Remove(man, out var slide))
             {
-                JudgeSlide(seen, man, slide);
+                JudgeSlide(history, man, slide);
             }
         }
     }
@@ -47,13 +47,13 @@ sealed class FootSlideDetector : PitchDetector
     /// Units that the standing foot moved in this frame. If both feet are down, the slower one counts, since the other
     /// may be starting a step. A player in the air has no standing foot.
     /// </summary>
-    static float MeasureStandingFootStep(TrackedPlayer man)
+    static float MeasureStandingFootStep(TrackedPlayer player)
     {
         float least = MinTeleportDistance;
-        foreach (var (heel, toes) in man.Feet)
+        foreach (var (heel, toes) in player.Feet)
         {
-            var (now, before) = (man.JointPosition(toes), man.LastJointPosition(toes));
-            if (now.Y < MaxToeHeight && before.Y < MaxToeHeight && man.JointPosition(heel).Y < MaxHeelHeight)
+            var (now, before) = (player.JointPosition(toes), player.LastJointPosition(toes));
+            if (now.Y < MaxToeHeight && before.Y < MaxToeHeight && player.JointPosition(heel).Y < MaxHeelHeight)
             {
                 least = MathF.Min(least, (now - before).Flat().Length());
             }
@@ -61,15 +61,15 @@ sealed class FootSlideDetector : PitchDetector
         return least;
     }
 
-    void JudgeSlide(PitchHistory seen, TrackedPlayer man, Slide slide)
+    void JudgeSlide(PitchHistory history, TrackedPlayer player, Slide slide)
     {
-        if (slide.Distance > MinSlideDistance && PitchHistory.IsInPicture(slide.Position) && IsNew(man, seen))
+        if (slide.Distance > MinSlideDistance && PitchHistory.IsInPicture(slide.Position) && IsNew(player, history))
         {
             Report(
-                seen,
+                history,
                 slide.Position,
                 slide.Distance,
-                $"{man.Name} slides {FormatCentimetres(slide.Distance)} on the standing foot, {man.StateNames}",
+                $"{player.Name} slides {FormatCentimetres(slide.Distance)} on the standing foot, {player.StateNames}",
                 slide.Frames
             );
         }

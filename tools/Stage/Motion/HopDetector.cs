@@ -4,27 +4,27 @@ namespace Strikora.Stage;
 sealed class HopDetector : PitchDetector
 {
     /// <summary>
-    /// Units by which a player must move farther in one frame than in the frames around it. A sprinting player moves as far
-    /// in a frame.
+    /// Units by which a player must move farther in one frame than in the frames before and after it: as far as a sprinting
+    /// player moves in a frame.
     /// </summary>
     const float MinHopLength = .25f;
 
     public override string FindingKind => "hops";
 
-    public override void Watch(PitchHistory seen)
+    public override void Watch(PitchHistory history)
     {
-        foreach (var man in seen.Players)
+        foreach (var man in history.Players)
         {
             if (
                 man.Position.JumpLength > MinHopLength
                 && man.TrackedFrames > 3
-                && !seen.WasCutLastFrame
+                && !history.WasCutLastFrame
                 && PitchHistory.IsInPicture(man.Position.Last)
                 && PitchHistory.IsInPicture(man.Position.SecondLast)
             )
             {
                 Report(
-                    seen,
+                    history,
                     man.Position.Last,
                     man.Position.JumpLength,
                     $"{man.Name} hops {FormatCentimetres(man.Position.LastStep.Length())}, {man.StateNames}"

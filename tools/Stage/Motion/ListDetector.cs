@@ -24,7 +24,7 @@ sealed class ListDetector : ScreenDetector
 
     public override string FindingKind => "lists";
 
-    public override void Watch(ScreenHistory seen)
+    public override void Watch(ScreenHistory history)
     {
         var finger = Input.PointerPosition;
         if (Input.PointerPressed)
@@ -35,7 +35,7 @@ sealed class ListDetector : ScreenDetector
         }
         else if (Input.PointerHeld && list is { Visible: true })
         {
-            JudgeStep(seen, list, finger);
+            JudgeStep(history, list, finger);
         }
         else
         {
@@ -45,11 +45,11 @@ sealed class ListDetector : ScreenDetector
         lastContentPosition = list == null ? default : ContentPosition(list);
     }
 
-    void JudgeStep(ScreenHistory seen, ScrollView held, Vector2 finger)
+    void JudgeStep(ScreenHistory history, ScrollView draggedList, Vector2 finger)
     {
-        var along = held.MaxOffset.Y > 0 ? Vector2.UnitY : Vector2.UnitX;
+        var along = draggedList.MaxOffset.Y > 0 ? Vector2.UnitY : Vector2.UnitX;
         float way = Vector2.Dot(finger - lastFingerPosition, along);
-        float gone = Vector2.Dot(ContentPosition(held) - lastContentPosition, along);
+        float gone = Vector2.Dot(ContentPosition(draggedList) - lastContentPosition, along);
         bool isMeant =
             MathF.Abs(Vector2.Dot(finger - pressPosition, along)) > MinDragHeightFraction * Device.ScreenSize.Y;
         draggedFrames = isMeant ? draggedFrames + 1 : 0;
@@ -57,7 +57,7 @@ sealed class ListDetector : ScreenDetector
         {
             if (way == 0 && MathF.Abs(gone) > MaxMovementDifference)
             {
-                Report(seen, held, MathF.Abs(gone), $"moves by {gone:0} pixels while the finger rests");
+                Report(history, draggedList, MathF.Abs(gone), $"moves by {gone:0} pixels while the finger rests");
             }
             return;
         }
@@ -66,13 +66,13 @@ sealed class ListDetector : ScreenDetector
         {
             return;
         }
-        if (!IsAtEnd(held, along))
+        if (!IsAtEnd(draggedList, along))
         {
             if (MathF.Abs(gone - way) > MaxMovementDifference)
             {
                 Report(
-                    seen,
-                    held,
+                    history,
+                    draggedList,
                     MathF.Abs(gone - way),
                     $"moves by {gone:0} pixels while the finger moves by {way:0}"
                 );
@@ -80,22 +80,22 @@ sealed class ListDetector : ScreenDetector
         }
         else if (MathF.Abs(way) > MaxMovementDifference && gone == 0)
         {
-            Report(seen, held, 1, $"stops abruptly at its end");
+            Report(history, draggedList, 1, $"stops abruptly at its end");
         }
     }
 
-    void Report(ScreenHistory seen, ScrollView held, float size, FormattableString text)
+    void Report(ScreenHistory history, ScrollView draggedList, float size, FormattableString text)
     {
-        if (seen.Find(held) is { } piece)
+        if (history.Find(draggedList) is { } piece)
         {
-            Report(seen, piece, size, text);
+            Report(history, piece, size, text);
         }
     }
 
-    static bool IsAtEnd(ScrollView held, Vector2 along)
+    static bool IsAtEnd(ScrollView draggedList, Vector2 along)
     {
-        float offset = Vector2.Dot(held.Offset, along);
-        return offset <= 0 || offset >= Vector2.Dot(held.MaxOffset, along);
+        float offset = Vector2.Dot(draggedList.Offset, along);
+        return offset <= 0 || offset >= Vector2.Dot(draggedList.MaxOffset, along);
     }
 
     /// <summary>Position of the list's content in pixels.</summary>

@@ -24,38 +24,44 @@ sealed class MissedTouchDetector : PitchDetector
 
     public override string FindingKind => "misses";
 
-    public override void Watch(PitchHistory seen)
+    public override void Watch(PitchHistory history)
     {
         bool isStruck = Ball.Instance is { IsMoving: true };
-        if (missedTouch is var (man, gap, limb) && isStruck && seen.Ball.Step.Length() > MinBallLeavingSpeed)
+        if (missedTouch is var (man, gap, limb) && isStruck && history.Ball.Step.Length() > MinBallLeavingSpeed)
         {
             string part = $"{limb}".ToLowerInvariant();
             Report(
-                seen,
-                seen.Ball.Last,
+                history,
+                history.Ball.Last,
                 gap,
                 $"the ball leaves {man.Name} without a touch, {FormatCentimetres(gap)} from the {part}, {man.StateNames}"
             );
         }
         missedTouch = null;
         var now = Ball.Instance?.Owner;
-        if (now is null && owner is not null && seen.CanRecogniseJumps && !seen.IsCutNow && !seen.WasCutLastFrame)
+        if (
+            now is null
+            && owner is not null
+            && history.CanRecogniseJumps
+            && !history.IsCutNow
+            && !history.WasCutLastFrame
+        )
         {
-            JudgeTouch(seen, Ball.Instance?.PreviousOwner);
+            JudgeTouch(history, Ball.Instance?.PreviousOwner);
         }
         owner = now;
     }
 
-    void JudgeTouch(PitchHistory seen, BallOwner? who)
+    void JudgeTouch(PitchHistory history, BallOwner? who)
     {
         if (
-            seen.Players.FirstOrDefault(man => man.Player == who) is not { } man
-            || !PitchHistory.IsInPicture(seen.Ball.Last)
+            history.Players.FirstOrDefault(man => man.Player == who) is not { } man
+            || !PitchHistory.IsInPicture(history.Ball.Last)
         )
         {
             return;
         }
-        var (gap, limb) = man.MeasureGapToBall(seen.Ball.Last, seen.Ball.Now);
+        var (gap, limb) = man.MeasureGapToBall(history.Ball.Last, history.Ball.Now);
         if (gap > MinMissedTouchGap)
         {
             missedTouch = (man, gap, limb);

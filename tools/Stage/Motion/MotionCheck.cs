@@ -33,12 +33,12 @@ sealed partial class MotionCheck
     readonly Dictionary<string, int> toleratedCounts = [];
 
     /// <summary>
-    /// The elements that were already reported. Many screens lie on the way to others, so the same findings would come
-    /// up again.
+    /// The elements that were already reported. Opening a screen often leads through other screens, whose findings would be
+    /// reported again.
     /// </summary>
     readonly HashSet<string> reportedElements = [];
     readonly List<Finding> all = [];
-    readonly int films;
+    readonly int recordingsPerKind;
 
     readonly bool comparesPictures;
     readonly string folder;
@@ -64,7 +64,7 @@ sealed partial class MotionCheck
             }
             toleratedCounts[words[0]] = most;
         }
-        films = options.Number("film", 0);
+        recordingsPerKind = options.Number("film", 0);
         comparesPictures = Detectors.Any(judge =>
             judge is PictureDetector && toleratedCounts.ContainsKey(judge.FindingKind)
         );
@@ -74,11 +74,11 @@ sealed partial class MotionCheck
     public static int Run(Options options)
     {
         var check = new MotionCheck(options);
-        bool needsWindow = check.comparesPictures || check.films > 0;
+        bool needsWindow = check.comparesPictures || check.recordingsPerKind > 0;
         if (needsWindow)
         {
             Directory.CreateDirectory(check.folder);
-            FindingRecorder.Open(isFilmed: check.films > 0);
+            FindingRecorder.Open(savesPictures: check.recordingsPerKind > 0);
         }
         foreach (var show in ChooseScenarios(options))
         {
@@ -136,7 +136,7 @@ sealed partial class MotionCheck
         all.AddRange(finds);
         var worst = finds
             .GroupBy(find => find.Kind)
-            .SelectMany(kind => kind.OrderByDescending(find => find.Size).Take(films));
+            .SelectMany(kind => kind.OrderByDescending(find => find.Size).Take(recordingsPerKind));
         FindingRecorder.Record(scenario, [.. worst], folder, comparesPictures);
     }
 
@@ -209,7 +209,7 @@ sealed partial class MotionCheck
     }
 
     /// <summary>
-    /// Finds the texts in an element's path, so that a label with another text is recognised as the same label.
+    /// Finds the texts in an element's path. Without them, a label keeps the same path when its text changes.
     /// </summary>
     [GeneratedRegex("\"[^\"]*\"")]
     private static partial Regex TextPattern();

@@ -5,8 +5,8 @@ using Strikora.Practice;
 namespace Strikora.Stage;
 
 /// <summary>
-/// Remembers where something has just moved through the picture, since what is hidden behind it for a moment must not count
-/// as a flash.
+/// Remembers where something has just moved through the picture, so that things which it hid for a moment don't count as
+/// flashes.
 /// </summary>
 sealed class MovementMap(ScreenHistory screenHistory, PitchHistory pitchHistory)
 {
@@ -19,7 +19,7 @@ sealed class MovementMap(ScreenHistory screenHistory, PitchHistory pitchHistory)
     /// <summary>Size in canvas units of a challenge's icon while it is shown large at the beginning of a level.</summary>
     const float ChallengeIconSize = 300;
 
-    /// <summary>Size of the whole picture for rectangles that are measured in fractions of it.</summary>
+    /// <summary>Canvas size for rectangles that are measured in fractions of the picture.</summary>
     static readonly Vector2 whole = Vector2.One;
 
     /// <summary>The last frame in which something moved, for each pixel of a thumbnail.</summary>
@@ -130,16 +130,16 @@ sealed class MovementMap(ScreenHistory screenHistory, PitchHistory pitchHistory)
     }
 
     /// <summary>Marks a player who moves through the picture, or whom the camera passes.</summary>
-    void MarkMovement(TrackedPlayer man)
+    void MarkMovement(TrackedPlayer player)
     {
         const float Step = .004f;
         float half = PitchDimensions.FigureHeight / 2;
         var seen = PitchHistory.RectangleInPicture(
-            man.Position.Now + new Vector3(0, half, 0),
+            player.Position.Now + new Vector3(0, half, 0),
             new(half / 2, half, half / 2)
         );
-        bool hasMoved = Vector2.Distance(seen.Centre, playerPositions.GetValueOrDefault(man)) > Step;
-        playerPositions[man] = seen.Centre;
+        bool hasMoved = Vector2.Distance(seen.Centre, playerPositions.GetValueOrDefault(player)) > Step;
+        playerPositions[player] = seen.Centre;
         if (hasMoved)
         {
             MarkMovement(seen, whole);

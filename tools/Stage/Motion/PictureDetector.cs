@@ -7,8 +7,8 @@ abstract class PictureDetector : MovementDetector
     const int PatchSize = 8;
 
     /// <summary>
-    /// Number of a patch's pixels that must look wrong. On a pitch more are needed, since players and lines that move past
-    /// change some of them.
+    /// Number of a patch's pixels that must look wrong. The limit is higher on a pitch, since players and lines that move
+    /// past also change pixels.
     /// </summary>
     const int MinStrangePixelsOnPitch = 34;
     const int MinStrangePixelsOnScreen = 24;
@@ -17,16 +17,16 @@ abstract class PictureDetector : MovementDetector
 
     readonly bool[] strangePixels = new bool[Thumbnail.Width * Thumbnail.Height];
 
-    public abstract void Watch(PictureHistory seen);
+    public abstract void Watch(PictureHistory history);
 
     /// <summary>
     /// Centre of the patch with the most pixels that look wrong, in fractions of the picture; null if no patch has enough of
     /// them.
     /// </summary>
     /// <param name="patchCount">Number of patches that have enough pixels that look wrong.</param>
-    protected Vector2? FindPatch(PictureHistory seen, Func<int, bool> isStrange, out int patchCount)
+    protected Vector2? FindPatch(PictureHistory history, Func<int, bool> isStrange, out int patchCount)
     {
-        int enough = seen.ShowsPitch ? MinStrangePixelsOnPitch : MinStrangePixelsOnScreen;
+        int enough = history.ShowsPitch ? MinStrangePixelsOnPitch : MinStrangePixelsOnScreen;
         for (int pixel = 0; pixel < strangePixels.Length; pixel++)
         {
             strangePixels[pixel] = isStrange(pixel);
@@ -66,24 +66,24 @@ abstract class PictureDetector : MovementDetector
     }
 
     /// <param name="frames">Frames for which the change has lasted.</param>
-    protected void Report(PictureHistory seen, Vector2 position, int size, string what, int frames)
+    protected void Report(PictureHistory history, Vector2 position, int size, string what, int frames)
     {
-        if (seen.FrameNumber - frames <= lastFindingFrame)
+        if (history.FrameNumber - frames <= lastFindingFrame)
         {
             return;
         }
-        lastFindingFrame = seen.FrameNumber;
-        string name = seen.DescribePosition(position, frames + 2);
+        lastFindingFrame = history.FrameNumber;
+        string name = history.DescribePosition(position, frames + 2);
         string text = FormattableString.Invariant($"{what} at {position.X:0%}, {position.Y:0%} of the picture: {name}");
         Report(
             new Finding(
                 FindingKind,
-                seen.FrameNumber - frames,
-                seen.FrameNumber,
+                history.FrameNumber - frames,
+                history.FrameNumber,
                 null,
                 size,
                 text,
-                seen.ShowsPitch ? null : name
+                history.ShowsPitch ? null : name
             )
         );
     }

@@ -3,18 +3,24 @@ namespace Strikora.Stage;
 /// <summary>Looks for wrong movements of the ball, the players or the camera in a match or level.</summary>
 abstract class PitchDetector : MovementDetector
 {
-    public abstract void Watch(PitchHistory seen);
+    public abstract void Watch(PitchHistory history);
 
-    protected bool IsNew(object subject, PitchHistory seen) => IsNew(subject, seen.FrameNumber);
+    protected bool IsNew(object subject, PitchHistory history) => IsNew(subject, history.FrameNumber);
 
     /// <param name="position">Position on the pitch; null for something that concerns the whole picture.</param>
     /// <param name="frames">Frames for which the wrong movement has lasted.</param>
-    protected void Report(PitchHistory seen, Vector3? position, float size, FormattableString text, int frames = 1) =>
+    protected void Report(
+        PitchHistory history,
+        Vector3? position,
+        float size,
+        FormattableString text,
+        int frames = 1
+    ) =>
         Report(
             new Finding(
                 FindingKind,
-                seen.FrameNumber - frames,
-                seen.FrameNumber,
+                history.FrameNumber - frames,
+                history.FrameNumber,
                 position,
                 size,
                 $"{FormattableString.Invariant(text)}, {PitchHistory.PhaseName}"

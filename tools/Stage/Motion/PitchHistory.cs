@@ -78,7 +78,7 @@ sealed class PitchHistory
         drawnBall = drawnBall.IfAlive() ?? World.Find<VisibleBall>();
         Ball.Add(drawnBall?.Transform.Position ?? default);
         (BallRotation, LastBallRotation) = (drawnBall?.Transform.Rotation ?? Quaternion.Identity, BallRotation);
-        FollowPlayers();
+        UpdateVisiblePlayers();
         return true;
     }
 
@@ -90,11 +90,11 @@ sealed class PitchHistory
     }
 
     /// <summary>
-    /// Whether the camera's movement has changed so much in this frame that it must be a cut. Right after a cut the camera
-    /// must also have moved far, since its movement always drops then.
+    /// Whether the camera's movement has changed so much in this frame that it must be a cut. After a cut the movement
+    /// changes back, which must not count as another cut.
     /// </summary>
-    bool LooksLikeCut(Vector3 step, Vector3 before, float limit) =>
-        Vector3.Distance(step, before) > limit && (!IsCutNow || step.Length() > limit);
+    bool LooksLikeCut(Vector3 step, Vector3 lastStep, float limit) =>
+        Vector3.Distance(step, lastStep) > limit && (!IsCutNow || step.Length() > limit);
 
     /// <summary>Whether the pitch is visible, without a loading screen or a wipe over it.</summary>
     static bool ShowsPitch =>
@@ -108,21 +108,21 @@ sealed class PitchHistory
         && match.transitionScreen.canvas.Children.OfType<Wipe>().FirstOrDefault()
             is { Progress: >= Wipe.CoveredProgress and <= Wipe.OpeningProgress };
 
-    void FollowPlayers()
+    void UpdateVisiblePlayers()
     {
         visiblePlayers.Clear();
         if (Game.Instance is { } match)
         {
-            Follow(match.teamA.Players);
-            Follow(match.teamB.Players);
+            TrackPlayers(match.teamA.Players);
+            TrackPlayers(match.teamB.Players);
         }
         else
         {
-            Follow(World.FindAll<SoccerPlayer>());
+            TrackPlayers(World.FindAll<SoccerPlayer>());
         }
     }
 
-    void Follow(IEnumerable<SoccerPlayer?> players)
+    void TrackPlayers(IEnumerable<SoccerPlayer?> players)
     {
         foreach (var player in players)
         {

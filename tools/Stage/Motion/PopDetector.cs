@@ -5,26 +5,26 @@ sealed class PopDetector : PictureDetector
 {
     public override string FindingKind => "pops";
 
-    public override void Watch(PictureHistory seen)
+    public override void Watch(PictureHistory history)
     {
         const int Pictures = 4;
-        if (seen.Count < Pictures || !seen.WasSameScreen(Pictures))
+        if (history.Count < Pictures || !history.WasSameScreen(Pictures))
         {
             return;
         }
-        bool pans = !seen.WasCameraStill(Pictures);
+        bool pans = !history.WasCameraStill(Pictures);
         var place = FindPatch(
-            seen,
+            history,
             pixel =>
-                Thumbnail.DoColoursDiffer(seen[1], seen[2], pixel, pans)
-                && !Thumbnail.DoColoursDiffer(seen[0], seen[1], pixel)
-                && !Thumbnail.DoColoursDiffer(seen[2], seen[3], pixel)
-                && seen.WasStillAt(pixel, Pictures),
+                Thumbnail.DoColoursDiffer(history[1], history[2], pixel, pans)
+                && !Thumbnail.DoColoursDiffer(history[0], history[1], pixel)
+                && !Thumbnail.DoColoursDiffer(history[2], history[3], pixel)
+                && history.WasStillAt(pixel, Pictures),
             out int size
         );
         if (place is { } found)
         {
-            Report(seen, found, size, "something changes from one frame to the next", 1);
+            Report(history, found, size, "something changes from one frame to the next", 1);
         }
     }
 }

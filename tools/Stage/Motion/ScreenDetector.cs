@@ -3,16 +3,24 @@ namespace Strikora.Stage;
 /// <summary>Looks for wrong movements of interface elements, in menus as well as in matches.</summary>
 abstract class ScreenDetector : MovementDetector
 {
-    public abstract void Watch(ScreenHistory seen);
+    public abstract void Watch(ScreenHistory history);
 
-    protected void Report(ScreenHistory seen, TrackedElement piece, float size, FormattableString text)
+    protected void Report(ScreenHistory history, TrackedElement piece, float size, FormattableString text)
     {
-        if (IsNew(piece, seen.FrameNumber))
+        if (IsNew(piece, history.FrameNumber))
         {
             string name = ReportNames.PathOf(piece.Element);
             string what = FormattableString.Invariant(text);
             Report(
-                new Finding(FindingKind, seen.FrameNumber - 1, seen.FrameNumber, null, size, $"{name} {what}", name)
+                new Finding(
+                    FindingKind,
+                    history.FrameNumber - 1,
+                    history.FrameNumber,
+                    null,
+                    size,
+                    $"{name} {what}",
+                    name
+                )
             );
         }
     }

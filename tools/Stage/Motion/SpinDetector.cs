@@ -30,42 +30,42 @@ sealed class SpinDetector : PitchDetector
 
     public override string FindingKind => "spins";
 
-    public override void Watch(PitchHistory seen)
+    public override void Watch(PitchHistory history)
     {
-        foreach (var man in seen.Players)
+        foreach (var man in history.Players)
         {
-            if (man.TrackedFrames < 3 || seen.IsCutNow || !PitchHistory.IsInPicture(man.Position.Now))
+            if (man.TrackedFrames < 3 || history.IsCutNow || !PitchHistory.IsInPicture(man.Position.Now))
             {
                 lyingTurnDegrees.Remove(man);
                 continue;
             }
-            CheckLying(man, seen);
+            CheckLying(man, history);
             float turn = MathF.Abs(Maths.DeltaAngle(man.LastHipYawDegrees, man.HipYawDegrees));
-            if (turn >= MaxTurnDegrees && !fastTurningStates.Any(man.StateNames.Contains) && IsNew(man, seen))
+            if (turn >= MaxTurnDegrees && !fastTurningStates.Any(man.StateNames.Contains) && IsNew(man, history))
             {
-                Report(seen, man.Position.Now, turn, $"{man.Name} turns {turn:0}° in a frame, {man.StateNames}");
+                Report(history, man.Position.Now, turn, $"{man.Name} turns {turn:0}° in a frame, {man.StateNames}");
             }
         }
     }
 
     /// <summary>Checks lying players, except for those who slide, since they still steer to the ball.</summary>
-    void CheckLying(TrackedPlayer man, PitchHistory seen)
+    void CheckLying(TrackedPlayer player, PitchHistory history)
     {
-        if (man.JointPosition(man.HipJoint).Y > MaxLyingHipHeight || man.StateNames.Contains("slide"))
+        if (player.JointPosition(player.HipJoint).Y > MaxLyingHipHeight || player.StateNames.Contains("slide"))
         {
-            lyingTurnDegrees.Remove(man);
+            lyingTurnDegrees.Remove(player);
             return;
         }
-        float before = lyingTurnDegrees.GetValueOrDefault(man);
-        float now = before + Maths.DeltaAngle(man.LastHeading, man.Heading);
-        lyingTurnDegrees[man] = now;
+        float before = lyingTurnDegrees.GetValueOrDefault(player);
+        float now = before + Maths.DeltaAngle(player.LastHeading, player.Heading);
+        lyingTurnDegrees[player] = now;
         if (MathF.Abs(before) < MaxLyingTurnDegrees && MathF.Abs(now) >= MaxLyingTurnDegrees)
         {
             Report(
-                seen,
-                man.Position.Now,
+                history,
+                player.Position.Now,
                 MathF.Abs(now),
-                $"{man.Name} turns by {now:0}° while lying on the ground, {man.StateNames}"
+                $"{player.Name} turns by {now:0}° while lying on the ground, {player.StateNames}"
             );
         }
     }

@@ -18,29 +18,29 @@ sealed class StrayBallDetector : PitchDetector
 
     public override string FindingKind => "strays";
 
-    public override void Watch(PitchHistory seen)
+    public override void Watch(PitchHistory history)
     {
-        var ball = seen.Ball;
+        var ball = history.Ball;
         float change = (ball.Step - ball.LastStep).Flat().Length();
         if (
             change < MinVelocityChange
-            || seen.IsCutNow
-            || seen.WasCutLastFrame
+            || history.IsCutNow
+            || history.WasCutLastFrame
             || IsNearObjects(ball.Now)
             || !PitchHistory.IsInPicture(ball.Now)
         )
         {
             return;
         }
-        var (man, gap) = seen
+        var (man, gap) = history
             .Players.Select(man => (Man: man, man.MeasureGapToBall(ball.SecondLast, ball.Now).Gap))
             .DefaultIfEmpty()
             .MinBy(one => one.Gap);
-        if (man != null && gap > MaxTouchGap && IsNew(this, seen))
+        if (man != null && gap > MaxTouchGap && IsNew(this, history))
         {
             float metres = change / GameDriver.FrameSeconds / PitchDimensions.UnitsPerMetre;
             Report(
-                seen,
+                history,
                 ball.Now,
                 change,
                 $"the ball changes its velocity by {metres:0} m/s, {FormatCentimetres(gap)} from {man.Name}, {man.StateNames}"

@@ -10,10 +10,7 @@ sealed class Thumbnail
     const int ColourChannels = 3;
     const int ValuesPerLine = Width * ColourChannels;
 
-    /// <summary>
-    /// Distance in pixels of the thumbnail within which a colour is searched for in another picture, so that small movements
-    /// don't count as changes.
-    /// </summary>
+    /// <summary>Distance in pixels of the thumbnail by which something may move without counting as a change.</summary>
     public const int SearchRadius = 2;
 
     /// <summary>Largest difference between two colour values (0 to 255) that look alike.</summary>
@@ -22,7 +19,7 @@ sealed class Thumbnail
     /// <summary>Red, green and blue of each pixel, line by line.</summary>
     readonly byte[] colours = new byte[ValuesPerLine * Height];
 
-    /// <summary>The smallest value of each colour near each pixel.</summary>
+    /// <summary>For each pixel, the smallest red, green and blue within `SearchRadius`.</summary>
     readonly byte[] smallestNearbyColours;
     readonly byte[] largestNearbyColours;
 
@@ -83,8 +80,8 @@ sealed class Thumbnail
     }
 
     /// <summary>
-    /// Whether the pixel's colour lies outside the range of the colours that the two other pictures have near it. A fade
-    /// from one of them to the other isn't strange.
+    /// Whether both other pictures lack the pixel's colour near this pixel. A colour between theirs doesn't count, since it
+    /// comes from a fade.
     /// </summary>
     /// <param name="widely">
     /// Whether the colour must be missing in a wider area, since a moving camera shifts everything.
@@ -126,7 +123,9 @@ sealed class Thumbnail
         return false;
     }
 
-    /// <summary>Whether one picture shows a colour at the pixel that the other one doesn't have near it.</summary>
+    /// <summary>
+    /// Whether the pixel has clearly changed from one picture to the other, and not only by a small movement.
+    /// </summary>
     public static bool DoColoursDiffer(Thumbnail one, Thumbnail other, int pixel, bool widely = false) =>
         one.IsStrangePixel(pixel, other, other, widely) || other.IsStrangePixel(pixel, one, one, widely);
 }

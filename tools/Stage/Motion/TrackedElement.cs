@@ -18,7 +18,6 @@ sealed class TrackedElement(Element element)
     /// </summary>
     public ValueHistory Centre;
 
-    /// <summary>Scale of the element's width and height.</summary>
     public ValueHistory Scale;
 
     /// <summary>Rotation in degrees (X), opacity within the parent (Y), and area in square canvas units (Z).</summary>
@@ -34,7 +33,7 @@ sealed class TrackedElement(Element element)
 
     /// <summary>Position of the element's centre on the canvas.</summary>
     public Vector2 CanvasPosition { get; private set; }
-    public bool IsOnCanvas { get; private set; }
+    public bool IsCentreOnCanvas { get; private set; }
 
     /// <summary>The smallest rectangle on the canvas that contains the whole element.</summary>
     public Rect Bounds { get; private set; }
@@ -87,7 +86,7 @@ sealed class TrackedElement(Element element)
         CanvasPosition = Vector2.Transform(size / 2, toCanvas);
         var canvas = Element.Canvas!.Size;
         UpdateBounds(toCanvas, size);
-        IsOnCanvas =
+        IsCentreOnCanvas =
             CanvasPosition.X > 0 && CanvasPosition.Y > 0 && CanvasPosition.X < canvas.X && CanvasPosition.Y < canvas.Y;
     }
 

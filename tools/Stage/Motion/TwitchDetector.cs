@@ -21,30 +21,31 @@ sealed class TwitchDetector : PitchDetector
 
     readonly Dictionary<TrackedPlayer, Turn> lastTurns = [];
 
-    readonly record struct Turn(int Direction, long FirstFrame, long LastFrame);
+    readonly record struct Turn(int DirectionSign, long FirstFrame, long LastFrame);
 
     public override string FindingKind => "twitches";
 
-    public override void Watch(PitchHistory seen)
+    public override void Watch(PitchHistory history)
     {
-        foreach (var man in seen.Players)
+        foreach (var man in history.Players)
         {
             float turn = Maths.DeltaAngle(man.LastHeading, man.Heading);
             bool moves = man.Position.Step.Length() > MinSpeed;
-            if (!moves || MathF.Abs(turn) < MinTurnDegrees || man.TrackedFrames < 3 || seen.IsCutNow)
+            if (!moves || MathF.Abs(turn) < MinTurnDegrees || man.TrackedFrames < 3 || history.IsCutNow)
             {
                 continue;
             }
             int way = MathF.Sign(turn);
             var last = lastTurns.GetValueOrDefault(man);
-            bool isRecent = seen.FrameNumber - last.LastFrame <= MaxFramesBetweenTurns;
-            bool goesOn = isRecent && last.Direction == way;
-            bool twitches = isRecent && last.Direction == -way && last.LastFrame - last.FirstFrame <= MaxTwitchFrames;
-            lastTurns[man] = new(way, goesOn ? last.FirstFrame : seen.FrameNumber, seen.FrameNumber);
+            bool isRecent = history.FrameNumber - last.LastFrame <= MaxFramesBetweenTurns;
+            bool goesOn = isRecent && last.DirectionSign == way;
+            bool twitches =
+                isRecent && last.DirectionSign == -way && last.LastFrame - last.FirstFrame <= MaxTwitchFrames;
+            lastTurns[man] = new(way, goesOn ? last.FirstFrame : history.FrameNumber, history.FrameNumber);
             if (twitches && !HasReasonToTurn(man) && PitchHistory.IsInPicture(man.Position.Now))
             {
                 Report(
-                    seen,
+                    history,
                     man.Position.Now,
                     MathF.Abs(turn),
                     $"{man.Name} turns back and forth by {MathF.Abs(turn):0}°, {man.StateNames}",
@@ -55,5 +56,5 @@ sealed class TwitchDetector : PitchDetector
     }
 
     /// <summary>Whether the player has the ball, or has just noticed that a pass is coming.</summary>
-    static bool HasReasonToTurn(TrackedPlayer man) => man.Player.HasBall || man.Player.IsPasee;
+    static bool HasReasonToTurn(TrackedPlayer player) => player.Player.HasBall || player.Player.IsPasee;
 }

@@ -13,7 +13,7 @@ sealed class CareerChapter(PlaythroughBot bot)
 
     GameDriver Driver => bot.Driver;
 
-    public void WinCareerBasics()
+    public void WinPathToLastTrophy()
     {
         var mainPath = FindPathTo(Core.BasicsLastTrophyNodeId).ToHashSet();
         for (int played = 0; !bot.Career.LastTrophyIsClaimed; played++)
@@ -64,7 +64,7 @@ sealed class CareerChapter(PlaythroughBot bot)
         bot.StayOnScreen($"career-{stop.Type}");
         if (stop.Type == CareerNodeType.Pratcise)
         {
-            bot.WaitForEnergy(CareerLevelStart.EnergyCostOf(stop.Definition, isCompleted: false));
+            bot.WaitForEnergy(CareerLevelStarter.EnergyCostOf(stop.Definition, isCompleted: false));
         }
         bot.PressPanelButton();
         if (stop.Type == CareerNodeType.Interactive)
@@ -75,7 +75,7 @@ sealed class CareerChapter(PlaythroughBot bot)
         {
             bot.PassAnnouncements();
         }
-        else if (CareerLevelStart.MatchOf(stop.Definition) == null)
+        else if (CareerLevelStarter.MatchOf(stop.Definition) == null)
         {
             bot.WinLevel(name);
         }

@@ -25,7 +25,10 @@ sealed class CompetitionChapter(PlaythroughBot bot, GameModeType mode)
         }
     }
 
-    /// <summary>Plays the competition to its end. Returns true if it is won.</summary>
+    /// <summary>
+    /// Plays the competition to its end, or with `mayGiveUp` until fewer than half of the matches are won. Returns true if
+    /// it is won.
+    /// </summary>
     bool Play(bool mayGiveUp)
     {
         int setbacksOverWins = 0;

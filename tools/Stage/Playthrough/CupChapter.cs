@@ -45,8 +45,8 @@ sealed class CupChapter(PlaythroughBot bot, GameModeType mode)
     MapStop FindStop(CupProgressNode item) => bot.Driver.FindStop(mode, item.LevelId);
 
     /// <summary>
-    /// Finds what to play next: a lost first leg that can be played again, or otherwise whatever is open. If stars are
-    /// missing, the levels with the fewest stars are repeated in turn.
+    /// Finds what to play next: a lost first leg that can be played again, then anything that is open, then a level in which
+    /// stars are missing.
     /// </summary>
     CupProgressNode FindNextItem()
     {

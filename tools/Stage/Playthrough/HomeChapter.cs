@@ -14,9 +14,7 @@ sealed class HomeChapter(PlaythroughBot bot)
     MainMenu Menu => bot.Menu;
 
     /// <summary>Plays a quick match with the teams that are already chosen.</summary>
-    /// <param name="arrowPresses">
-    /// Number of presses on the arrow that changes the rules, beginning with the classic ones.
-    /// </param>
+    /// <param name="arrowPresses">Number of presses on the arrow that changes the rules; 0 keeps the classic rules.</param>
     public void PlayQuickMatch(int arrowPresses)
     {
         Open("menu_quickmatch");
@@ -128,9 +126,7 @@ sealed class HomeChapter(PlaythroughBot bot)
         }
     }
 
-    /// <summary>
-    /// Waits until the quests accept presses. If a step of the reward track has brought a kit, its window is closed first.
-    /// </summary>
+    /// <summary>Waits until the quests accept presses, and closes the window that announces a new kit.</summary>
     void WaitForQuests(DailyQuestsUI screen)
     {
         bot.StayOnScreen("quests");

@@ -15,9 +15,11 @@ sealed class Inspector
     readonly HashSet<string> savedPictures = [];
     readonly DrawnFrameSelector? frameSelector;
     readonly MemoryWatch memoryWatch;
-    long frames;
+    long frameCount;
 
-    /// <param name="frameSelector">Chooses the frames to draw; null if nothing is drawn, or only the saved pictures.</param>
+    /// <param name="frameSelector">
+    /// Chooses the frames to draw; null if no frames are drawn except for saved pictures.
+    /// </param>
     public Inspector(GameDriver game, Tally tally, string? pictureFolder, DrawnFrameSelector? frameSelector)
     {
         this.frameSelector = frameSelector;
@@ -28,7 +30,7 @@ sealed class Inspector
         game.BeforeFrame = Watch;
     }
 
-    double MinutesPlayed => frames * GameDriver.FrameSeconds / 60.0;
+    double MinutesPlayed => frameCount * GameDriver.FrameSeconds / 60.0;
 
     int Day => (game.Now.Date - GameDriver.StartTime.Date).Days + 1;
 
@@ -45,7 +47,7 @@ sealed class Inspector
     }
 
     /// <summary>Saves a picture of the screen, but only once for each name.</summary>
-    public void Picture(string name)
+    public void SavePicture(string name)
     {
         frameSelector?.RequestDrawing();
         if (pictureFolder != null && savedPictures.Add(name))
@@ -73,7 +75,7 @@ sealed class Inspector
     void Watch()
     {
         frameSelector?.DecideWhetherToDraw();
-        if (++frames % FramesBetweenChecks == 0)
+        if (++frameCount % FramesBetweenChecks == 0)
         {
             memoryWatch.Look();
             Look();

@@ -87,7 +87,8 @@ static class Playthrough
     }
 
     /// <summary>
-    /// Loads the sounds without a sound device, which would play them in real time and so make the game wait for them.
+    /// Loads the sounds without opening a sound device. A device would play them in real time, and the game would wait for
+    /// them.
     /// </summary>
     static void LoadSounds()
     {
@@ -111,7 +112,7 @@ static class Playthrough
         {
             bot.StartGame();
             var career = new CareerChapter(bot);
-            career.WinCareerBasics();
+            career.WinPathToLastTrophy();
             if (playsAll)
             {
                 PlayOtherModes(bot, career);
@@ -123,7 +124,7 @@ static class Playthrough
                 failure is DriverException ? failure.Message : $"{failure.GetType().Name}: {failure.Message}"
             );
             Console.Error.WriteLine(failure.StackTrace);
-            bot.Inspector.Picture("failure");
+            bot.Inspector.SavePicture("failure");
         }
         bot.Inspector.Finish();
     }

@@ -5,12 +5,12 @@ namespace Strikora.Stage;
 // Plays levels and matches, from their loading screen back to the menu.
 partial class PlaythroughBot
 {
-    const float DescriptionSeconds = 6;
-    const float BannerSeconds = 1.5f;
-    const float LineUpSeconds = 4;
+    const float DescriptionReadingSeconds = 6;
+    const float BannerReadingSeconds = 1.5f;
+    const float LineUpReadingSeconds = 4;
 
     /// <summary>
-    /// Number of failures at the same level, match or goal after which the good bot takes over from the fair one.
+    /// Number of failures at the same level, match or goal after which the bot plays with good instead of fair skill.
     /// </summary>
     const int MaxFairBotFailures = 3;
 
@@ -21,7 +21,7 @@ partial class PlaythroughBot
 
     /// <summary>Counts a failure at a level, a match or a larger goal.</summary>
     /// <param name="isWholeCompetition">
-    /// Whether a whole competition was lost. One such failure is enough for the good bot to take over.
+    /// Whether a whole competition was lost. One such failure is enough for the bot to play with good skill.
     /// </param>
     public void CountFailure(string goal, bool isWholeCompetition = false)
     {
@@ -43,7 +43,7 @@ partial class PlaythroughBot
     {
         game.WaitForLevel();
         var level = game.Level.Data ?? throw new DriverException($"{name} has no level.");
-        StayOnScreen($"level-{level.GetType().Name}", DescriptionSeconds);
+        StayOnScreen($"level-{level.GetType().Name}", DescriptionReadingSeconds);
         while (!PlayLevel(name, ChooseSkill(name, goal)))
         {
             CountFailure(name);
@@ -81,7 +81,7 @@ partial class PlaythroughBot
         var type = GameInfo.Instance.GameType;
         var skill = ChooseSkill(goal, null);
         bool atHome = GameInfo.Instance.HomeTeamIsPc;
-        StayOnScreen($"line-ups-{type}", LineUpSeconds);
+        StayOnScreen($"line-ups-{type}", LineUpReadingSeconds);
         int mine;
         int theirs;
         do
@@ -137,7 +137,7 @@ partial class PlaythroughBot
         LevelRun run;
         using (UseMouse())
         {
-            run = new LevelRun(game, skill) { BannerViewSeconds = BannerSeconds }.Play();
+            run = new LevelRun(game, skill) { BannerViewSeconds = BannerReadingSeconds }.Play();
         }
         game.CurrentDevice = means;
         if (run.Error != null)

@@ -43,7 +43,7 @@ sealed partial class PlaythroughBot(GameDriver game, Inspector inspector, Tally 
     public void StayOnScreen(string name, float seconds = ReadingSeconds)
     {
         game.RunSeconds(seconds);
-        inspector.Picture(name);
+        inspector.SavePicture(name);
     }
 
     public void StartGame()

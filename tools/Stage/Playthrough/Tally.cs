@@ -12,7 +12,9 @@ sealed class Tally
     public int MatchesPlayed { get; set; }
     public int MatchesWon { get; set; }
 
-    /// <summary>Minutes on the game's clock until the last trophy of the career's basics was claimed.</summary>
+    /// <summary>
+    /// Minutes on the game's clock until the career's basics were won: the path on the map to its last trophy.
+    /// </summary>
     public double? MinutesToWinCareerBasics { get; set; }
     public int EnergyWaitsInCareerBasics { get; set; }
     public int EnergyWaits { get; set; }
@@ -38,7 +40,7 @@ sealed class Tally
     public List<MemoryOfDay> MemoryByDay { get; } = [];
     public long FramesDrawn { get; set; }
 
-    /// <summary>What the fair bot failed at so often that the good bot took over.</summary>
+    /// <summary>What the bot failed at so often that it changed from fair to good skill.</summary>
     public List<string> TakenOverByGoodBot { get; } = [];
     public int ErrorCount => Faults.Count;
     public List<string> Faults { get; } = [];

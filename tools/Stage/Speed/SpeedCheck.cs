@@ -4,7 +4,7 @@ using Strikora.Content;
 namespace Strikora.Stage;
 
 /// <summary>Measures what a frame costs on every screen at rest, and in the first attempt at every level.</summary>
-sealed class SpeedCheck(FrameRecorder recorder, HitchReporter? hitches, int framesDrawn, WeatherType weather)
+sealed class SpeedCheck(FrameRecorder recorder, HitchReporter? hitches, int drawnFrameCount, WeatherType weather)
 {
     const int FramesBetweenDrawnFrames = 20;
 
@@ -20,7 +20,7 @@ sealed class SpeedCheck(FrameRecorder recorder, HitchReporter? hitches, int fram
         var hitches = options.Has("hitches")
             ? new HitchReporter(options.Number("hitches", 0), ignoresWaiting: true)
             : null;
-        Preparation.Begin();
+        StartupLoading.Begin();
         GameHost.Open("Strikora", width, height, hidden: true);
         var recorder = new FrameRecorder(hitches);
         var speed = new SpeedCheck(recorder, hitches, options.Number("count", 9), options.Weather(WeatherType.Sunny));
@@ -67,7 +67,7 @@ sealed class SpeedCheck(FrameRecorder recorder, HitchReporter? hitches, int fram
         game.WaitForAnimations();
         DrawUntilComplete(game);
         GameHost.DrawsFrames = true;
-        game.RunFrames(framesDrawn);
+        game.RunFrames(drawnFrameCount);
     }
 
     void Play(GameDriver game, LevelNode node)
@@ -79,7 +79,7 @@ sealed class SpeedCheck(FrameRecorder recorder, HitchReporter? hitches, int fram
         {
             frame++;
             GameHost.DrawsFrames =
-                frame % FramesBetweenDrawnFrames == 0 && frame <= framesDrawn * FramesBetweenDrawnFrames;
+                frame % FramesBetweenDrawnFrames == 0 && frame <= drawnFrameCount * FramesBetweenDrawnFrames;
         };
         new LevelRun(game, Skill.Good).PlayAttempt();
     }
@@ -102,7 +102,9 @@ sealed class SpeedCheck(FrameRecorder recorder, HitchReporter? hitches, int fram
         hitches?.TakeSummary();
     }
 
-    /// <summary>Completes pitch and stands, which grow with each picture that is drawn. Tiny pictures are enough.</summary>
+    /// <summary>
+    /// Draws tiny pictures until pitch and stands are complete, since each drawn picture adds only a part of them.
+    /// </summary>
     static void CompleteStadium()
     {
         var camera = Engine.Drawing.Camera.Main!;
@@ -116,9 +118,8 @@ sealed class SpeedCheck(FrameRecorder recorder, HitchReporter? hitches, int fram
     }
 
     /// <summary>
-    /// Prints the medians of the drawn frames. "Least" is the frame rate that nine of ten frames reach, "longest" the
-    /// most milliseconds that the game's thread worked in a frame, "bytes" the smallest amount that a drawn frame
-    /// allocated.
+    /// Prints the medians of the drawn frames, except for three columns: "least" is the frame rate that nine of ten frames
+    /// reach, "longest" the longest work of the game's thread in a frame, and "bytes" the smallest allocation.
     /// </summary>
     void PrintRow(string name)
     {

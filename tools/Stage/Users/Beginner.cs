@@ -1,7 +1,7 @@
 namespace Strikora.Stage;
 
 /// <summary>
-/// A user who runs at the goal and shoots, and without the ball runs after it and presses buttons at random.
+/// A user who runs at the goal and shoots. Without the ball, the user runs to it and presses buttons at random.
 /// </summary>
 sealed class Beginner : User
 {

@@ -31,6 +31,6 @@ sealed class BylineRunner : GoodUser
         );
     }
 
-    protected override bool WantsToShoot(Vector3 here, float toGoal) =>
-        MathF.Abs(Goal.X - here.X) < ShotDistanceToGoalLine;
+    protected override bool WantsToShoot(Vector3 position, float distanceToGoal) =>
+        MathF.Abs(Goal.X - position.X) < ShotDistanceToGoalLine;
 }

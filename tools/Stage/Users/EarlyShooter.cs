@@ -7,5 +7,5 @@ sealed class EarlyShooter : GoodUser
 
     protected override float ShootButtonSeconds => .38f;
 
-    protected override bool WantsToShoot(Vector3 here, float toGoal) => toGoal < ShootingDistance;
+    protected override bool WantsToShoot(Vector3 position, float distanceToGoal) => distanceToGoal < ShootingDistance;
 }

@@ -3,8 +3,8 @@ namespace Strikora.Stage;
 /// <summary>A user who plays well, runs close to the goal, and shoots at the side that the goalkeeper covers less.</summary>
 sealed class Finisher : GoodUser
 {
-    const float FreeShootingDistance = 19;
-    const float PressuredShootingDistance = 30;
+    const float MaxShotDistanceWhenFree = 19;
+    const float MaxShotDistanceUnderPressure = 30;
     const float PressingOpponentDistance = 5;
 
     protected override float AimOffsetFromGoalCentre
@@ -18,11 +18,11 @@ sealed class Finisher : GoodUser
         }
     }
 
-    protected override bool WantsToShoot(Vector3 here, float toGoal) =>
-        toGoal
+    protected override bool WantsToShoot(Vector3 position, float distanceToGoal) =>
+        distanceToGoal
         < (
-            Distance(NearestFieldPlayer(OpposingTeam, here).Position, here) < PressingOpponentDistance
-                ? PressuredShootingDistance
-                : FreeShootingDistance
+            Distance(NearestFieldPlayer(OpposingTeam, position).Position, position) < PressingOpponentDistance
+                ? MaxShotDistanceUnderPressure
+                : MaxShotDistanceWhenFree
         );
 }

@@ -48,8 +48,7 @@ abstract class FirstTimeShooter : GoodUser
     }
 
     /// <summary>
-    /// Distance in units between the line of a pass and the goalkeeper's reach, which is longer than that of other
-    /// players.
+    /// Distance in units between a pass and the goalkeeper's reach; negative if the goalkeeper can get the ball.
     /// </summary>
     float KeeperDistanceToPath(Vector3 from, Vector3 to)
     {

@@ -6,16 +6,16 @@ namespace Strikora.Stage;
 /// </summary>
 class GoodUser : User
 {
-    const float PressuredShotDistance = 38;
+    const float MaxShotDistanceUnderPressure = 38;
 
     /// <summary>Distance in units from the goal at which the user shoots if no opponent is near.</summary>
-    const float FreeShotDistance = 33;
+    const float MaxShotDistanceWhenFree = 33;
 
     const float TrickDistanceToOpponent = 6;
     const float MinSprintDistance = 12;
-    const float MinFreeBallSprintDistance = 7;
+    const float MinSprintDistanceToFreeBall = 7;
 
-    bool isHoldingTackle;
+    bool isShootHeldToTackle;
 
     /// <summary>
     /// Where the user aims, in units from the goal's centre towards the far post; negative for the near post.
@@ -37,15 +37,15 @@ class GoodUser : User
 
     protected override void PlayWithBall()
     {
-        if (IsHolding("Pass") || (IsHolding("Shoot") && !isHoldingTackle))
+        if (IsHolding("Pass") || (IsHolding("Shoot") && !isShootHeldToTackle))
         {
             KeepSprinting();
             return; // a pass or shot is already being charged
         }
-        if (isHoldingTackle)
+        if (isShootHeldToTackle)
         {
             // Shoot is still held from the tackle, and would now charge a shot.
-            isHoldingTackle = false;
+            isShootHeldToTackle = false;
             ReleaseButton("Shoot");
         }
         var here = ControlledPlayer.Position;
@@ -81,11 +81,11 @@ class GoodUser : User
         SprintOrTrick(isBarred: isUnderPressure && Distance(nearest, here) < TrickDistanceToOpponent);
     }
 
-    protected virtual bool WantsToShoot(Vector3 here, float toGoal)
+    protected virtual bool WantsToShoot(Vector3 position, float distanceToGoal)
     {
-        bool isTroubled = Distance(NearestFieldPlayer(OpposingTeam, here).Position, here) < 6;
-        bool seesGoal = toGoal < 20 || OpponentDistanceToPath(here, Maths.Lerp(here, Goal, .4f)) > 2;
-        return seesGoal && toGoal < (isTroubled ? PressuredShotDistance : FreeShotDistance);
+        bool isTroubled = Distance(NearestFieldPlayer(OpposingTeam, position).Position, position) < 6;
+        bool seesGoal = distanceToGoal < 20 || OpponentDistanceToPath(position, Maths.Lerp(position, Goal, .4f)) > 2;
+        return seesGoal && distanceToGoal < (isTroubled ? MaxShotDistanceUnderPressure : MaxShotDistanceWhenFree);
     }
 
     /// <summary>Runs to a position at full speed, with a trick if an opponent is in the way.</summary>
@@ -110,9 +110,9 @@ class GoodUser : User
         }
     }
 
-    void HoldTackle()
+    void HoldShootToTackle()
     {
-        isHoldingTackle = true;
+        isShootHeldToTackle = true;
         Hold("Shoot", .3f);
     }
 
@@ -142,8 +142,8 @@ class GoodUser : User
     }
 
     /// <summary>
-    /// Finds a free team-mate nearer to the goal. Under pressure the team-mate may also be beside the player, and if the
-    /// team leads even behind.
+    /// Finds a free team-mate nearer to the goal. Under pressure the pass may also go to the side, or backwards if the team
+    /// leads.
     /// </summary>
     SoccerPlayer? FindBestReceiver(Vector3 position, bool isUnderPressure)
     {
@@ -194,7 +194,7 @@ class GoodUser : User
             // If Shoot were held, the player would kick the ball away as soon as it arrives.
             ReleaseButton("Shoot");
             RunTo(ball);
-            if (distance > MinFreeBallSprintDistance)
+            if (distance > MinSprintDistanceToFreeBall)
             {
                 Hold("Special", .8f);
             }
@@ -204,7 +204,7 @@ class GoodUser : User
         bool behind = Distance(ControlledPlayer.Position, OwnGoalCentre) > Distance(carrier.Position, OwnGoalCentre);
         if (distance < 9)
         {
-            HoldTackle();
+            HoldShootToTackle();
         }
         else
         {

@@ -7,7 +7,7 @@ namespace Strikora.Stage;
 sealed class LobPasser : GoodUser
 {
     const float MaxReceiverDistanceToGoal = 65;
-    const float MinDistanceGained = 12;
+    const float MinDistanceGainedByPass = 12;
     const float MinOpponentDistance = 5;
 
     protected override void PlayWithBall()
@@ -30,7 +30,7 @@ sealed class LobPasser : GoodUser
     /// <summary>Finds the foremost team-mate who has only the goalkeeper between himself and the goal.</summary>
     SoccerPlayer? FindFreeRunner(Vector3 position)
     {
-        float farthest = MathF.Min(MaxReceiverDistanceToGoal, Distance(position, Goal) - MinDistanceGained);
+        float farthest = MathF.Min(MaxReceiverDistanceToGoal, Distance(position, Goal) - MinDistanceGainedByPass);
         return OwnTeam
             .Players.Where(mate =>
                 mate is { IsGoalkeeper: false }

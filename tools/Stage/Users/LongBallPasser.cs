@@ -7,7 +7,7 @@ namespace Strikora.Stage;
 sealed class LongBallPasser : FullPowerKicker
 {
     const float MinDistanceToGoal = 55;
-    const float MinDistanceGained = 12;
+    const float MinDistanceGainedByPass = 12;
 
     /// <summary>Distance in units in front of the team-mate at which the pass is aimed.</summary>
     const float AimDistanceBeyondMate = 8;
@@ -21,7 +21,7 @@ sealed class LongBallPasser : FullPowerKicker
             || IsHolding("Pass")
             || IsHolding("Shoot")
             || toGoal < MinDistanceToGoal
-            || Distance(foremost, Goal) > toGoal - MinDistanceGained
+            || Distance(foremost, Goal) > toGoal - MinDistanceGainedByPass
         )
         {
             base.PlayWithBall();

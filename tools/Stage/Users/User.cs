@@ -19,7 +19,7 @@ abstract class User
     /// </summary>
     const float RunUpSeconds = .85f;
 
-    /// <summary>Seconds by which a button is released before its time is over.</summary>
+    /// <summary>Seconds by which every press ends early: one frame at the usual frame rate.</summary>
     const float EarlyReleaseSeconds = 1 / 60f;
 
     readonly Dictionary<string, float> heldButtons = [];
@@ -27,7 +27,7 @@ abstract class User
     float secondsSinceAimArrow;
     float secondsToDecision;
     float frame;
-    bool pressesGamepad;
+    bool usesGamepadButtons;
 
     public ScriptedInput InputSource { get; private set; } = null!;
 
@@ -128,7 +128,7 @@ abstract class User
             ? new GoodUser { ReactionSeconds = skill.ReactionSeconds }
             : new KeyboardUser { ReactionSeconds = skill.ReactionSeconds };
         user.InputSource = input;
-        user.pressesGamepad = onGamepad;
+        user.usesGamepadButtons = onGamepad;
         return user;
     }
 
@@ -161,13 +161,13 @@ abstract class User
         }
     }
 
-    /// <summary>Plays penalties, and presses a key for whatever waits for one.</summary>
+    /// <summary>Takes or saves penalties. At any other stoppage, presses the key to continue.</summary>
     void PlayStoppage()
     {
         ReleaseStick();
         if (!Match.CanShootPenalty)
         {
-            InputSource.PressAndRelease(pressesGamepad ? Key.PadSouth : Key.Enter);
+            InputSource.PressAndRelease(usesGamepadButtons ? Key.PadSouth : Key.Enter);
             penaltySide = GameRandom.Value < .5f ? -1 : 1;
             secondsSinceAimArrow = 0;
         }
@@ -319,7 +319,7 @@ abstract class User
         }
     }
 
-    Key KeyOf(string button) => Input.KeysOf(button)[pressesGamepad ? 1 : 0];
+    Key KeyOf(string button) => Input.KeysOf(button)[usesGamepadButtons ? 1 : 0];
 
     // ---- what the user sees
 

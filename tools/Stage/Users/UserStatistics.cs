@@ -8,7 +8,7 @@ namespace Strikora.Stage;
 /// </summary>
 sealed class UserStatistics
 {
-    const float MinResponseSpeed = 1.5f;
+    const float MinRunningSpeed = 1.5f;
     const float MaxPassDeviationDegrees = 35;
 
     readonly Dictionary<string, double> sums = [];
@@ -70,25 +70,25 @@ sealed class UserStatistics
             }
             steeredPlayer = null;
             holder = null;
-            EndIgnoredStick();
+            EndIgnoredStickPeriod();
             return;
         }
         Add("seconds", time);
         var ball = Ball.Instance!;
-        if (match.ControlledPlayer is not SoccerPlayer me)
+        if (match.ControlledPlayer is not SoccerPlayer currentPlayer)
         {
             Add("nobody steered", time);
             return;
         }
-        WatchBall(ball, me, user);
-        WatchDistanceToBall(match, ball, me, time);
-        WatchStick(ball, me, user, time);
-        steeredPlayer = me;
-        lastPosition = me.Position;
+        WatchBall(ball, currentPlayer, user);
+        WatchDistanceToBall(match, ball, currentPlayer, time);
+        WatchStick(ball, currentPlayer, user, time);
+        steeredPlayer = currentPlayer;
+        lastPosition = currentPlayer.Position;
     }
 
     /// <summary>Measures the user's kicks, their delay and direction, and counts shots and tackles.</summary>
-    void WatchBall(Ball ball, SoccerPlayer me, User user)
+    void WatchBall(Ball ball, SoccerPlayer currentPlayer, User user)
     {
         if (holder is SoccerPlayer kicker && ball.Owner is null && kicker == lastKicker)
         {
@@ -113,17 +113,17 @@ sealed class UserStatistics
         {
             Add(winner.ParentTeam.IsPlayerControlled ? "tackles" : "tackles against");
         }
-        CountTackles(me.ParentTeam, "tries to tackle");
-        CountTackles(me.ParentTeam.Game!.OtherTeam(me.ParentTeam)!, "tries to tackle against");
+        CountTackles(currentPlayer.ParentTeam, "tries to tackle");
+        CountTackles(currentPlayer.ParentTeam.Game!.OtherTeam(currentPlayer.ParentTeam)!, "tries to tackle against");
         WatchShots(ball);
-        if (me.HasBall && me.State is PlayerState.Passing or PlayerState.Shooting)
+        if (currentPlayer.HasBall && currentPlayer.State is PlayerState.Passing or PlayerState.Shooting)
         {
-            if (lastKicker != me)
+            if (lastKicker != currentPlayer)
             {
                 kickDirection = user.StickDirection;
             }
-            lastKicker = me;
-            kickerState = me.State;
+            lastKicker = currentPlayer;
+            kickerState = currentPlayer.State;
         }
         else
         {
@@ -228,16 +228,16 @@ sealed class UserStatistics
         }
     }
 
-    void WatchDistanceToBall(Game match, Ball ball, SoccerPlayer me, float time)
+    void WatchDistanceToBall(Game match, Ball ball, SoccerPlayer currentPlayer, float time)
     {
-        if (ball.Owner is { } owner && owner.ParentTeam == me.ParentTeam)
+        if (ball.Owner is { } owner && owner.ParentTeam == currentPlayer.ParentTeam)
         {
             return;
         }
         Add("without the ball", time);
-        float mine = Far(me);
+        float mine = Far(currentPlayer);
         float least = float.MaxValue;
-        foreach (var mate in me.ParentTeam.Players)
+        foreach (var mate in currentPlayer.ParentTeam.Players)
         {
             if (mate is { IsGoalkeeper: false })
             {
@@ -251,28 +251,28 @@ sealed class UserStatistics
         float Far(SoccerPlayer p) => (p.Position - ball.Position).Flat().Length();
     }
 
-    void WatchStick(Ball ball, SoccerPlayer me, User user, float time)
+    void WatchStick(Ball ball, SoccerPlayer currentPlayer, User user, float time)
     {
         if (user.StickDirection == Vector3.Zero)
         {
             stickDirection = Vector3.Zero;
             stickTurnTime = -1;
-            EndIgnoredStick();
+            EndIgnoredStickPeriod();
             return;
         }
-        if (steeredPlayer != me)
+        if (steeredPlayer != currentPlayer)
         {
-            EndIgnoredStick();
+            EndIgnoredStickPeriod();
             return;
         }
         if (stickDirection == Vector3.Zero || Maths.Angle(stickDirection, user.StickDirection) > 50)
         {
-            EndIgnoredStick();
+            EndIgnoredStickPeriod();
             stickTurnTime = currentTime;
             stickDirection = user.StickDirection;
         }
-        var moved = (me.Position - lastPosition).Flat() / time;
-        bool answers = moved.Length() > MinResponseSpeed && Vector3.Dot(moved.Normalised(), user.StickDirection) > .5f;
+        var moved = (currentPlayer.Position - lastPosition).Flat() / time;
+        bool answers = moved.Length() > MinRunningSpeed && Vector3.Dot(moved.Normalised(), user.StickDirection) > .5f;
         if (answers)
         {
             if (stickTurnTime >= 0)
@@ -280,11 +280,11 @@ sealed class UserStatistics
                 responseTimes.Add(currentTime - stickTurnTime);
             }
             stickTurnTime = -1;
-            EndIgnoredStick();
+            EndIgnoredStickPeriod();
             return;
         }
         ignoredStickSeconds += time;
-        ignoredStickReason = DescribeIgnoredStick(ball, me, moved);
+        ignoredStickReason = DescribeIgnoredStick(ball, currentPlayer, moved);
         Add("silent: " + ignoredStickReason, time);
         if (ignoredStickSeconds > longestIgnoredStickSeconds.GetValueOrDefault(ignoredStickReason))
         {
@@ -292,7 +292,7 @@ sealed class UserStatistics
         }
     }
 
-    void EndIgnoredStick()
+    void EndIgnoredStickPeriod()
     {
         if (ignoredStickSeconds > 1 && ignoredStickReason is not null)
         {
@@ -307,29 +307,31 @@ sealed class UserStatistics
         ignoredStickReason = null;
     }
 
-    static string DescribeIgnoredStick(Ball ball, SoccerPlayer me, Vector3 moved)
+    static string DescribeIgnoredStick(Ball ball, SoccerPlayer currentPlayer, Vector3 moved)
     {
-        if (me.IsLocked)
+        if (currentPlayer.IsLocked)
         {
-            return me.State == PlayerState.Idle ? "trick" : me.State.ToString().ToLowerInvariant();
+            return currentPlayer.State == PlayerState.Idle
+                ? "trick"
+                : currentPlayer.State.ToString().ToLowerInvariant();
         }
-        if (me.IsFocusing)
+        if (currentPlayer.IsFocusing)
         {
             return "chases";
         }
-        if (me.Controller is not NewPlayerController body)
+        if (currentPlayer.Controller is not NewPlayerController body)
         {
             return "first generation";
         }
-        string who = me.IsGoalkeeper ? "keeper " : "";
-        string what = moved.Length() > MinResponseSpeed ? "runs elsewhere" : "stands";
+        string who = currentPlayer.IsGoalkeeper ? "keeper " : "";
+        string what = moved.Length() > MinRunningSpeed ? "runs elsewhere" : "stands";
         string how =
             FigureStates.KnockedDown.Has(body.animator.State(2)) ? "down"
             : body.IsInPivotFull ? "turning"
             : body.IsInDefending ? "defending"
             : body.IsAnyTransition ? "changing over"
             : ball.Owner is null ? "ball free"
-            : me.HasBall ? "with the ball"
+            : currentPlayer.HasBall ? "with the ball"
             : "without the ball";
         return $"{who}{what}, {how}";
     }

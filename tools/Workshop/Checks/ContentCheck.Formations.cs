@@ -4,7 +4,7 @@ public sealed partial class ContentCheck
 {
     const int GridColumns = 43;
     const int GridRows = 25;
-    const int MaxMovementCells = 256;
+    const int MaxCellsInMovementArea = 256;
 
     void CheckFormations()
     {
@@ -60,9 +60,9 @@ public sealed partial class ContentCheck
         int high = Math.Max(one.Y, other.Y);
         bool Inside((int X, int Y) cell) => cell.X >= left && cell.X <= right && cell.Y >= low && cell.Y <= high;
         Require(
-            (right - left + 1) * (high - low + 1) <= MaxMovementCells,
+            (right - left + 1) * (high - low + 1) <= MaxCellsInMovementArea,
             at,
-            $"may move in at most {MaxMovementCells} cells"
+            $"may move in at most {MaxCellsInMovementArea} cells"
         );
         Require(
             Inside(attack) && Inside(defence),

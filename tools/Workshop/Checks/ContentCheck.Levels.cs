@@ -330,8 +330,8 @@ public sealed partial class ContentCheck
 
     /// <summary>The order of a cup's stops: the qualification, the matches and the trophy.</summary>
     /// <param name="MatchesOpenedByDraw">
-    /// Matches that open after a draw of opponents, not after a won stop: the first match, and the first one after the group
-    /// stage.
+    /// Matches that open when their opponents are drawn, not when the stop before is won: the first match, and the first one
+    /// after the group stage.
     /// </param>
     sealed record CupStopOrder(
         int[] QualificationStops,
@@ -462,8 +462,8 @@ public sealed partial class ContentCheck
     }
 
     /// <summary>
-    /// Finds the first practice with the same rules. This is the practice of the daily challenge, even if the cup uses
-    /// another layout.
+    /// Finds the first practice with the same rules. That one belongs to the daily challenge; a later one has another
+    /// layout, for a cup.
     /// </summary>
     int FindFirstPracticeWithSameRules(int practice)
     {

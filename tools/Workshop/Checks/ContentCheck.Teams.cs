@@ -88,8 +88,8 @@ public sealed partial class ContentCheck
     }
 
     /// <summary>
-    /// Checks that shirts are easy to tell apart. A match only makes sure that a dark shirt meets a light one, so every dark
-    /// shirt must differ from every light one, and the goalkeepers' shirts from all.
+    /// Checks that shirts are easy to tell apart. In a match, a dark shirt always meets a light one, so two dark shirts may
+    /// look alike. The goalkeepers' shirts must differ from all others.
     /// </summary>
     void CheckShirts()
     {

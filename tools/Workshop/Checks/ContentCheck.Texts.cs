@@ -161,7 +161,7 @@ public sealed partial class ContentCheck
         Require(
             place.Fits(text, texts),
             at,
-            $"is too long for its place ({place.RoomDescription}): {text.ReplaceLineEndings(" / ")}"
+            $"is too long for its place ({place.AvailableRoom}): {text.ReplaceLineEndings(" / ")}"
         );
     }
 

@@ -86,8 +86,8 @@ public sealed partial class ContentCheck
     }
 
     /// <summary>
-    /// Checks that an icon, a photograph or a picture painted from the teams' data exists. Any other picture belongs to the
-    /// screen that shows it, so only its key is required.
+    /// Checks that an icon, a photograph or a picture painted from the teams' data exists. For any other picture, only
+    /// checks that there is a key.
     /// </summary>
     void CheckPicture(string where, string? key)
     {

@@ -7,7 +7,7 @@ namespace Strikora.Workshop;
 public sealed class OverlapCounter
 {
     const float MaxOverlapDistance = .5f * PitchDimensions.UnitsPerMetre;
-    const int TrunkSampleCount = 8;
+    const int TrunkSectionCount = 8;
 
     /// <summary>Distance in units between two players beyond which their bodies can't overlap.</summary>
     const float MaxPlayerDistance = 6;
@@ -74,12 +74,12 @@ public sealed class OverlapCounter
         var (hips, neck) = TrunkEnds(one);
         var (otherHips, otherNeck) = TrunkEnds(other);
         float least = float.MaxValue;
-        for (int i = 0; i <= TrunkSampleCount; i++)
+        for (int i = 0; i <= TrunkSectionCount; i++)
         {
-            var here = Maths.Lerp(hips, neck, (float)i / TrunkSampleCount);
-            for (int k = 0; k <= TrunkSampleCount; k++)
+            var here = Maths.Lerp(hips, neck, (float)i / TrunkSectionCount);
+            for (int k = 0; k <= TrunkSectionCount; k++)
             {
-                var there = Maths.Lerp(otherHips, otherNeck, (float)k / TrunkSampleCount);
+                var there = Maths.Lerp(otherHips, otherNeck, (float)k / TrunkSectionCount);
                 least = MathF.Min(least, Vector3.Distance(here, there));
             }
         }

@@ -11,16 +11,16 @@ public sealed class Referee
     /// <summary>Distance in units by which a player may leave the pitch, for example to take a throw-in.</summary>
     const float MaxPlayerDistanceOutside = 5.5f;
     const float MaxStoppageSeconds = 40;
-    const float MinSecondsAfterRestart = .15f;
+    const float MinSecondsFromRestartToOut = .15f;
 
     /// <summary>
-    /// Distance in units that the ball must have moved if it goes out at once after a restart, as from a throw-in beside the
-    /// corner flag.
+    /// The ball may go out right after a restart only if it has moved by this distance in units, as after a throw-in beside
+    /// the corner flag.
     /// </summary>
     const float MinBallDistanceAfterRestart = 5;
 
     readonly List<string> breaches = [];
-    readonly HashSet<string> notedLaws = [];
+    readonly HashSet<string> knownBreaches = [];
     readonly Dictionary<string, double> breachStartTimes = [];
     readonly int[] score = new int[2];
     readonly int[] opponentOwnGoals = new int[2];
@@ -272,7 +272,7 @@ public sealed class Referee
             // restart.
             restartingTeam = FindLastTeamAtBall(ball) == lastTouchingTeam ? match.OtherTeam(lastTouchingTeam) : null;
             Expect(
-                matchSeconds - restartTime > MinSecondsAfterRestart
+                matchSeconds - restartTime > MinSecondsFromRestartToOut
                     || Vector3.Distance(restartBallPosition, ballOutPosition) > MinBallDistanceAfterRestart,
                 "the ball is out again right after the restart",
                 $"{match.StoppageReason} at {ballOutPosition:0.0}"
@@ -321,7 +321,7 @@ public sealed class Referee
 
     void AddBreach(string breach, string detail)
     {
-        if (notedLaws.Add(breach))
+        if (knownBreaches.Add(breach))
         {
             breaches.Add(FormattableString.Invariant($"{matchSeconds:0.0} s: {breach} ({detail})"));
         }

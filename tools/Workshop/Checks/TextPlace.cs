@@ -3,9 +3,9 @@ using Engine.Interface;
 namespace Strikora.Workshop.Checks;
 
 /// <summary>
-/// A line of places.tsv, which tells where a text appears and how much room it has. "D56 700 2" stands for the typeface D,
-/// font size 56, a width of 700 units and 2 lines (1 if left out). A C after the size means capitals. "bubble" is a speech
-/// bubble, "note" a notification, and "empty" at the end allows an empty text.
+/// A line of places.tsv, which tells where a text appears and how much room it has. "L30C 700 2" means: typeface L, font
+/// size 30, capitals, a width of 700 units, 2 lines. "bubble" is a speech bubble, "note" a notification, and "empty" at the
+/// end allows an empty text.
 /// </summary>
 sealed class TextPlace
 {
@@ -23,28 +23,28 @@ sealed class TextPlace
     readonly string[] sampleValues;
 
     public readonly string Key;
-    public readonly string RoomDescription;
-    public bool MayBeEmpty => RoomDescription.EndsWith("empty", StringComparison.Ordinal);
-    public bool IsBubble => RoomDescription.StartsWith("bubble", StringComparison.Ordinal);
+    public readonly string AvailableRoom;
+    public bool MayBeEmpty => AvailableRoom.EndsWith("empty", StringComparison.Ordinal);
+    public bool IsBubble => AvailableRoom.StartsWith("bubble", StringComparison.Ordinal);
 
-    /// <summary>Whether the text appears in capitals, which some letters don't have.</summary>
+    /// <summary>Whether the text appears in capitals. It may then contain no ß, which has no capital form.</summary>
     public bool IsInCapitals => usesCapitals && !isNotification;
 
     public TextPlace(string line)
     {
         string[] field = line.Split('\t');
         Key = field[0];
-        RoomDescription = field[2];
+        AvailableRoom = field[2];
         sampleValues =
         [
             .. field[3].Split("; ", StringSplitOptions.RemoveEmptyEntries).Select(s => s[(s.IndexOf('=') + 1)..]),
         ];
-        isNotification = RoomDescription.StartsWith("note", StringComparison.Ordinal);
+        isNotification = AvailableRoom.StartsWith("note", StringComparison.Ordinal);
         if (IsBubble || isNotification)
         {
             return;
         }
-        string[] part = RoomDescription.Split(' ');
+        string[] part = AvailableRoom.Split(' ');
         role = part[0][0] switch
         {
             'D' => TextRole.Display,

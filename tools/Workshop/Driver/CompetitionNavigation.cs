@@ -15,7 +15,9 @@ public static class CompetitionNavigation
         game.WaitForMenu();
     }
 
-    /// <summary>Selects a stop on the mode's map, which opens the stop's panel, unless it is already selected.</summary>
+    /// <summary>
+    /// Selects a stop on the mode's map, and so opens the stop's panel. Does nothing if the stop is already selected.
+    /// </summary>
     public static void SelectStop(this GameDriver game, GameModeType mode, int levelId)
     {
         game.WaitForMenu();

@@ -18,7 +18,9 @@ partial class GameDriver
         WaitFor("focus");
     }
 
-    /// <summary>Selects a stop on the career's map, which opens the stop's panel, unless it is already selected.</summary>
+    /// <summary>
+    /// Selects a stop on the career's map, and so opens the stop's panel. Does nothing if the stop is already selected.
+    /// </summary>
     public void SelectCareerStop(int id)
     {
         WaitForMenu();

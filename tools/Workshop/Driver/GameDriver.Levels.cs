@@ -21,8 +21,8 @@ partial class GameDriver
     /// <summary>Waits until the loading screen has disappeared and the level is completely drawn.</summary>
     public void WaitForLevel()
     {
-        // In a window, the first complete picture of a level takes several frames. The level waits for them, so they are
-        // drawn even if drawing is off.
+        // The level waits until its first picture is complete. In a window this takes several frames, so drawing stays on
+        // until then.
         bool paints = GameHost.DrawsFrames;
         WaitUntil(
             () =>

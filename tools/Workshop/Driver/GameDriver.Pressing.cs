@@ -160,8 +160,8 @@ partial class GameDriver
     }
 
     /// <summary>
-    /// Moves the focus step by step to the button. At each button on the way, directions that were already tried there come
-    /// last.
+    /// Moves the focus step by step to the button. From each button on the way, first tries the directions that were tried
+    /// least often.
     /// </summary>
     void MoveFocusTo(Pressable button)
     {

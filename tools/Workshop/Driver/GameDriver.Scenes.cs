@@ -128,7 +128,7 @@ partial class GameDriver
                 {
                     Controls.PressAndRelease(Key.K); // the referee doesn't whistle until the goal kick is taken
                 }
-                return !match.uiGameResultWindow.IsHidden || match.IsWaitingForFinalTap;
+                return !match.uiGameResultWindow.IsHidden || match.IsTrophyCelebration;
             },
             LongTimeoutSeconds
         );
@@ -146,7 +146,7 @@ partial class GameDriver
     /// <summary>Skips the celebration and the result after the final whistle, and waits for the menu.</summary>
     public void LeaveMatch()
     {
-        TapUntil(() => Game.Instance is not { IsWaitingForFinalTap: true }, "the celebration ends");
+        TapUntil(() => Game.Instance is not { IsTrophyCelebration: true }, "the celebration ends");
         Press("label_continue");
         WaitUntil(() => MainMenu.Instance is { loadingAnim.IsShown: false }, LongTimeoutSeconds);
         WaitForAnimations();

@@ -145,7 +145,8 @@ public sealed partial class GameDriver : IDisposable
     }
 
     /// <summary>
-    /// Creates the data folder in memory if the system offers that, because every save waits until it is written.
+    /// Creates the data folder in memory if the system offers that. The game waits for every save, which would take longer
+    /// on a disk.
     /// </summary>
     static string CreateTemporaryFolder()
     {

@@ -16,8 +16,8 @@ public sealed class GameSnapshot
     const int MaxListedChanges = 8;
 
     /// <summary>
-    /// Number of texts that are listed to identify another screen. If all were listed, each new text on that screen would
-    /// change the recorded result of every button that leads there.
+    /// Number of texts that are listed to identify another screen. A longer list would change more often, and with it the
+    /// recorded results of all buttons that lead there.
     /// </summary>
     const int TextsToIdentifyScreen = 3;
 
@@ -62,8 +62,8 @@ public sealed class GameSnapshot
     static string Describe(AudioSource source) =>
         string.Create(CultureInfo.InvariantCulture, $"{source.Clip?.Name} at {source.Volume:F1}");
 
-    static IEnumerable<string> FindMoreFrequent(Dictionary<string, int> some, Dictionary<string, int> others) =>
-        some.Where(one => one.Value > others.GetValueOrDefault(one.Key)).Select(one => one.Key);
+    static IEnumerable<string> FindMoreFrequent(Dictionary<string, int> counts, Dictionary<string, int> otherCounts) =>
+        counts.Where(one => one.Value > otherCounts.GetValueOrDefault(one.Key)).Select(one => one.Key);
 
     static IEnumerable<string> Summarise(string title, IEnumerable<string> changes)
     {

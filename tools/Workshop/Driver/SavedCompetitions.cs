@@ -109,8 +109,7 @@ public static class SavedCompetitions
     }
 
     /// <summary>
-    /// Writes what the game writes when a level is won with this number of stars, including the news that the map shows
-    /// afterwards.
+    /// Saves that a level was won with this number of stars, and what the map has to show because of that.
     /// </summary>
     public static void WriteLevelWin(CupProgress cup, int team, int levelId, int stars)
     {
@@ -157,7 +156,9 @@ public static class SavedCompetitions
         progress.SaveStats();
     }
 
-    /// <summary>Stores which team the player has chosen, and removes results that the menu would celebrate first.</summary>
+    /// <summary>
+    /// Stores which team the player has chosen, and removes the last result, which the menu would celebrate first.
+    /// </summary>
     static void SaveChosenTeam(string key, int team)
     {
         GameData.SetInt(key, team);

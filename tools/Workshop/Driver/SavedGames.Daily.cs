@@ -4,8 +4,8 @@ namespace Strikora.Workshop;
 partial class SavedGames
 {
     /// <summary>
-    /// Completes today's first quests without claiming their rewards. The first claim will complete the open step of the
-    /// reward track.
+    /// Completes today's first quests without claiming their rewards. One more claim completes the next step of the reward
+    /// track.
     /// </summary>
     /// <param name="claimedTrackSteps">Steps of the reward track that are completed and claimed.</param>
     public static void WriteCompletedQuests(int count, int claimedTrackSteps = 0)

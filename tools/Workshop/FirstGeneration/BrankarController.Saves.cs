@@ -16,7 +16,7 @@ partial class BrankarController
     public const int GkActionTypeDiveGround = 7;
     public const int GkActionTypeDive = 8;
 
-    // The goalkeeper chooses the correct side if a random number (0 to 99) is not above these limits.
+    // Highest random numbers (0 to 99) with which the goalkeeper still chooses the correct side.
     const int PenaltyHitChance = 25;
     const int MatchHitChance = 40;
     const int MaxMatchHitChance = 75;
@@ -26,7 +26,7 @@ partial class BrankarController
     const float FarKickDistanceSquared = 10000;
 
     const float PickGroundHeightMax = 1.35f;
-    const float PickStandingHeightMax = 4;
+    const float MaxChestHighCatchHeight = 4;
     const float NoHeightLimit = 100;
     const float ZakrokMaxDistanceMag = 25;
 
@@ -111,7 +111,7 @@ partial class BrankarController
         {
             _ when y >= max => null,
             < PickGroundHeightMax => stopAnimation ? CatchLowStanding : CatchLow,
-            < PickStandingHeightMax => stopAnimation ? CatchChestHighStanding : CatchChestHigh,
+            < MaxChestHighCatchHeight => stopAnimation ? CatchChestHighStanding : CatchChestHigh,
             _ => stopAnimation ? CatchHighStanding : CatchHigh,
         };
 
@@ -275,7 +275,7 @@ partial class BrankarController
 
     public override float GetEventTime(Clip clip, float clipSpeed) => ProceduralAnimation.ContactTime(clip, clipSpeed);
 
-    void SetSaveContactTimes()
+    void SetBallContactTimes()
     {
         foreach (var record in proceduralAnimations)
         {

@@ -36,9 +36,7 @@ partial class BrankarController
         Play(fromGround ? GroundKick : Punt);
     }
 
-    /// <summary>
-    /// Takes a goal kick, the goalkeeper's only set piece. A field player's set-piece animation wouldn't complete it.
-    /// </summary>
+    /// <summary>Takes a goal kick, the goalkeeper's only set piece, with its own animation.</summary>
     public override void PenaltyAnim() => ShootBall(fromGround: true);
 
     [ClipEventHandler]

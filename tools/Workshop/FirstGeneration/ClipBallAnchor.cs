@@ -3,8 +3,7 @@ using Engine.Animation;
 namespace Strikora.Workshop;
 
 /// <summary>
-/// Moves the point that holds the ball to the ball's position in the figure's clip, or to its rest position if the clip
-/// has no ball.
+/// Moves the anchor of a held ball to where the figure's clip shows the ball. If the clip has no ball, the anchor rests.
 /// </summary>
 sealed class ClipBallAnchor : Component
 {

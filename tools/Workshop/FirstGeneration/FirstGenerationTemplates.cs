@@ -4,7 +4,7 @@ using static Strikora.Workshop.FirstGenerationParameters;
 namespace Strikora.Workshop;
 
 /// <summary>
-/// Templates of first-generation players. A player whose template sets no generation belongs to the first.
+/// Templates of first-generation players. They set no generation: players without one count as first-generation.
 /// </summary>
 static class FirstGenerationTemplates
 {
@@ -23,7 +23,7 @@ static class FirstGenerationTemplates
         root => root.Add(new Brankar { Type = FieldObjectType.Goalkeeper, look = AddKeeperParts(root).FigureRenderer })
     );
 
-    public static void UseInMatches() =>
+    public static void UseInEveryMatch() =>
         MatchScenes.ChangeEveryMatch(match =>
         {
             match.playerTemplate = FieldPlayer;

@@ -137,8 +137,8 @@ partial class PlayerController : ITriggerListener
     public void OnTriggerEnter(Collider own, Collider other) => TryObtainBall(other);
 
     /// <summary>
-    /// Lets the player take a ball that has almost stopped. Without this, a player who touched the ball before anybody
-    /// was allowed to take it would never get it.
+    /// Lets the player take a ball that has almost stopped, since taking it may not have been allowed yet when the touch
+    /// began.
     /// </summary>
     public void OnTriggerStay(Collider own, Collider other)
     {

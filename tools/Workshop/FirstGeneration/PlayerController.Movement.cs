@@ -14,7 +14,7 @@ partial class PlayerController
     const float StartFacingDistance = 20;
     const float StopFacingDistance = 25;
 
-    // Cosines of the angle between the player's running and facing directions. Below them, a sprint ends.
+    // Cosine of the largest angle between running and facing direction at which a sprint goes on.
     const float MinSprintCosineWithBall = .9f;
     const float MinSprintCosine = .8f;
 
@@ -200,7 +200,7 @@ partial class PlayerController
         _lockedOnBall = b;
     }
 
-    void UpdateLockOnBall()
+    void UpdateRunToBall()
     {
         if (_wasLockedOnBall && !_agent.IsMoving && !_hasPath)
         {

@@ -105,7 +105,7 @@ partial class PlayerController : IAnimatorDispatcherClient, IRootMotionReceiver
 
     protected static bool IsKeeperKick(int hash) => hash == Punt.Hash || hash == GroundKick.Hash;
 
-    /// <summary>Switches root motion on or off, and moves a held ball to the anchor that belongs to it.</summary>
+    /// <summary>Switches root motion on or off, which also changes the anchor of a held ball.</summary>
     protected void SetRootMotion(bool on, bool inHands)
     {
         if (animator.AppliesRootMotion != on)
@@ -127,10 +127,10 @@ partial class PlayerController : IAnimatorDispatcherClient, IRootMotionReceiver
     /// Returns the player's position on an animation's curves. <paramref name="stretch"/> scales the sideways movement;
     /// negative values lead to the left.
     /// </summary>
-    protected Vector3 GetPositionOnCurves(ProceduralAnimation record, float time, float stretch)
+    protected Vector3 GetPositionOnCurves(ProceduralAnimation animation, float time, float stretch)
     {
-        var aside = rightOffset * (record.XCurve?.ValueAt(time) ?? 0) * stretch;
-        var ahead = forwardOffset * (record.ZCurve?.ValueAt(time) ?? 0);
-        return startPosition + (aside + ahead) * record.PositionScale;
+        var aside = rightOffset * (animation.XCurve?.ValueAt(time) ?? 0) * stretch;
+        var ahead = forwardOffset * (animation.ZCurve?.ValueAt(time) ?? 0);
+        return startPosition + (aside + ahead) * animation.PositionScale;
     }
 }

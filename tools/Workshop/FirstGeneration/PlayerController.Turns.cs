@@ -3,7 +3,8 @@ using static Strikora.Workshop.FirstGenerationParameters;
 
 namespace Strikora.Workshop;
 
-// Changes of direction with the ball. Between slight changes, some time must pass; sharp changes play a turn animation.
+// Changes of direction with the ball. After a slight change, the player must wait before the next one; a sharp change plays
+// a turn animation.
 partial class PlayerController : IProceduralTestClient
 {
     // Smallest angles in degrees for the three turn animations.
@@ -11,7 +12,9 @@ partial class PlayerController : IProceduralTestClient
     const float MinTurn135Angle = 134;
     const float MinTurn180Angle = 179;
 
-    /// <summary>Opposite of the direction in which the player runs on after the turn.</summary>
+    /// <summary>
+    /// Opposite of the direction in which the player runs on after the turn, as `MoveByDirection` expects it.
+    /// </summary>
     Vector3 _originalDirection;
     float _turnTimer;
     bool _isTurning;
@@ -101,26 +104,26 @@ partial class PlayerController : IProceduralTestClient
         );
     }
 
-    void StartFollowingCurves(ProceduralAnimation record)
+    void StartFollowingCurves(ProceduralAnimation animation)
     {
         RememberStartPosition();
-        _isMirrored ^= record.SourceIsMirrored;
-        _isTurning |= record.RotationChange;
+        _isMirrored ^= animation.SourceIsMirrored;
+        _isTurning |= animation.RotationChange;
     }
 
-    void FollowCurves(ProceduralAnimation record, float time)
+    void FollowCurves(ProceduralAnimation animation, float time)
     {
         float side = _isMirrored ? -1 : 1;
-        Position = GetPositionOnCurves(record, time, side);
-        if (record.RotationChange)
+        Position = GetPositionOnCurves(animation, time, side);
+        if (animation.RotationChange)
         {
-            Transform.Rotation = Maths.Yaw(startYaw + side * record.YawAt(time));
+            Transform.Rotation = Maths.Yaw(startYaw + side * animation.YawAt(time));
         }
     }
 
-    void StopFollowingCurves(ProceduralAnimation record)
+    void StopFollowingCurves(ProceduralAnimation animation)
     {
-        if (record.RotationChange)
+        if (animation.RotationChange)
         {
             _isTurning = false;
             _waitingForTurning = false;

@@ -12,9 +12,9 @@ public partial class PlayerController : AbstractController, IMovementParent
 {
     const float IsTackledTimout = 1;
     const float SprintAnimationSpeed = 1.2f;
-    const float RunBlendRate = 2;
-    const float FreeTurnSpeed = 7;
-    const float LockedTurnSpeed = 1;
+    const float RunBlendChangePerSecond = 2;
+    const float NormalTurnSpeed = 7;
+    const float TurnSpeedWhileMovementLocked = 1;
 
     public required Animator animator;
     public required Transform ballAnchorNoRootMotion;
@@ -106,7 +106,7 @@ public partial class PlayerController : AbstractController, IMovementParent
 
     protected override void OnUpdate()
     {
-        UpdateLockOnBall();
+        UpdateRunToBall();
         UpdateTrickCooldown();
         UpdateRunAnimation();
         UpdateStopTimer();
@@ -132,7 +132,7 @@ public partial class PlayerController : AbstractController, IMovementParent
     public override void LockMovement(bool m)
     {
         lockedMovement = m;
-        _agent.TurnSpeed = m ? LockedTurnSpeed : FreeTurnSpeed;
+        _agent.TurnSpeed = m ? TurnSpeedWhileMovementLocked : NormalTurnSpeed;
     }
 
     public override void SetIsTackled()
@@ -173,7 +173,7 @@ public partial class PlayerController : AbstractController, IMovementParent
         else if (!_isFocused && Match is null or { GameIsRunning: true })
         {
             float blend = _isSprinting ? SprintAnimationSpeed : 1;
-            _lastSpeedMod = Maths.MoveTowards(_lastSpeedMod, blend, RunBlendRate * Time.Delta);
+            _lastSpeedMod = Maths.MoveTowards(_lastSpeedMod, blend, RunBlendChangePerSecond * Time.Delta);
             SetMovementAxis(_lastSpeedMod, 0, mirrored: false);
         }
     }

@@ -51,7 +51,7 @@ sealed class ControlsPage : GalleryPage
                 Paragraph =
                 {
                     OutlineWidth = 10,
-                    OutlineColour = Colours.Ink,
+                    OutlineColour = Colours.DarkBlue,
                     ShadowOffset = new(0, 8),
                     ShadowColour = Colours.Night.ScaleAlpha(.6f),
                 },

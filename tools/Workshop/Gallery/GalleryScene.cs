@@ -14,7 +14,7 @@ static class GalleryScene
     {
         new SceneObject("Camera").Add(new Camera { IsMain = true });
         var owner = new SceneObject("Gallery");
-        var canvas = owner.AddCanvas(new Canvas { Match = Canvas.FitWholeReference });
+        var canvas = owner.AddCanvas(new Canvas { HeightWeight = Canvas.FitWholeReference });
         canvas.Add(new Backdrop(Backdrop.Blue, Colours.QuickMatch, 0, hasPitchLines: false));
         (string Name, GalleryPage Page)[] pages =
         [

@@ -35,6 +35,6 @@ public sealed class SliderBar : Slider
         var knob = Rect.CentredAt(new(at, middle + 3 * PressProgress.Value), KnobWidth, KnobHeight);
         PressEffect.DrawShadow(brush, knob, 8, Brush.DefaultSlant, PressProgress.Value);
         brush.Box(knob, Colour.White, radius: 8, Brush.DefaultSlant);
-        brush.BottomEdge(knob, Colours.Ink.ScaleAlpha(.3f), depth: 6, radius: 8, Brush.DefaultSlant);
+        brush.BottomEdge(knob, Colours.DarkBlue.ScaleAlpha(.3f), depth: 6, radius: 8, Brush.DefaultSlant);
     }
 }

@@ -5,7 +5,7 @@ namespace Strikora.Workshop;
 // How bots make mistakes. All bots make the same kinds of mistakes; their skill says how large these are.
 partial class Bot
 {
-    /// <summary>Fraction of the bot's actions that are slips. `SlipErrorFactor` multiplies their error.</summary>
+    /// <summary>Fraction of the bot's actions that are slips, whose error is multiplied by `SlipErrorFactor`.</summary>
     const float SlipFraction = .125f;
     const float SlipErrorFactor = 3.5f;
 
@@ -13,8 +13,7 @@ partial class Bot
     const float SteeringErrorFactor = 3;
 
     /// <summary>
-    /// Growth of the timing error for each second that the bot has to look ahead, as a multiple of the basic timing
-    /// error.
+    /// Growth of the timing error with each second that the bot looks ahead, as a multiple of the initial error.
     /// </summary>
     const float TimingErrorGrowthPerSecond = 2;
 
@@ -22,7 +21,7 @@ partial class Bot
     const float MisjudgementSeconds = 1;
 
     /// <summary>Average number of seconds between two late reactions while running.</summary>
-    const float SecondsBetweenLapses = 3;
+    const float SecondsBetweenLateReactions = 3;
 
     /// <summary>Time between two corrections of the stick, as a fraction of the bot's reaction time.</summary>
     const float CorrectionIntervalFraction = .6f;
@@ -44,7 +43,7 @@ partial class Bot
         return deviation * bell * (GameRandom.Value < SlipFraction ? SlipErrorFactor : 1);
     }
 
-    /// <summary>Returns the error in seconds with which the bot judges a moment that lies this far ahead.</summary>
+    /// <summary>Returns by how many seconds the bot misjudges the time of a future event.</summary>
     protected float TimingErrorAt(float secondsAhead)
     {
         UpdateMisjudgement();
@@ -80,7 +79,7 @@ partial class Bot
     {
         RunRoughlyTowards(direction);
         float seconds = CorrectionIntervalFraction * Skill.ReactionSeconds;
-        bool isLapse = GameRandom.Value < seconds / SecondsBetweenLapses;
+        bool isLapse = GameRandom.Value < seconds / SecondsBetweenLateReactions;
         return Pause(isLapse ? seconds + Skill.ReactionSeconds : seconds);
     }
 

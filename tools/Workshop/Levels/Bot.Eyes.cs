@@ -1,6 +1,7 @@
 namespace Strikora.Workshop;
 
-// What the bot sees: moving objects late, by its reaction time. Only the position of its own player is known at once.
+// What the bot sees. It notices the movement of objects only after its reaction time, but always knows the position of its
+// own player.
 partial class Bot
 {
     const int FramesToMeasureVelocity = 6;
@@ -36,8 +37,8 @@ partial class Bot
     }
 
     /// <summary>
-    /// Returns where an object is that moves to and fro between -maxOffset and +maxOffset, given where it would be if it had
-    /// never turned back.
+    /// Turns the position that an object would reach in a straight line into its position when moving back and forth between
+    /// -maxOffset and +maxOffset.
     /// </summary>
     protected static float ReflectAtEnds(float unreflected, float maxOffset) =>
         Maths.PingPong(unreflected + maxOffset, 2 * maxOffset) - maxOffset;

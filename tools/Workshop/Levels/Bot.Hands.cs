@@ -7,8 +7,8 @@ namespace Strikora.Workshop;
 partial class Bot
 {
     /// <summary>
-    /// Minimum x or y of the stick's direction at which the arrow key for that side is held, chosen so that all eight
-    /// directions are equally wide.
+    /// Minimum x or y of the stick's direction at which the bot holds an arrow key. With this value, all eight directions
+    /// cover equal angles.
     /// </summary>
     const float ArrowKeyThreshold = .383f;
     const float TapSeconds = .08f;

@@ -11,7 +11,7 @@ partial class Bot
     const float HazardTouchCost = 40;
 
     /// <summary>
-    /// An obstacle, with half the size (along x and z) of the area around its centre that the player must not enter.
+    /// An obstacle. <c>HalfSize</c> is half the length and width of the area around it that the player must not enter.
     /// </summary>
     protected readonly record struct Hazard(Vector3 Position, Vector3 Velocity, Vector2 HalfSize);
 
@@ -25,7 +25,7 @@ partial class Bot
     }
 
     /// <summary>
-    /// Makes one decision on the way to a goal past obstacles: runs straight on, steps aside first, or waits.
+    /// Makes one decision on the way past obstacles to a position: runs straight on, steps aside first, or waits.
     /// </summary>
     /// <param name="halfWidth">Distance in units that the player may go from z = 0.</param>
     protected IEnumerable AvoidHazards(Vector3 goal, IEnumerable<Hazard> hazards, float speed, float halfWidth)

@@ -108,9 +108,7 @@ abstract partial class Bot
     }
 }
 
-/// <summary>
-/// Base of the bot for one class of levels. Bots are found by this base class, so no list has to name them.
-/// </summary>
+/// <summary>Base of the bot for one class of levels. <see cref="Bot.CreateFor"/> finds bots by this base class.</summary>
 abstract class Bot<TLevel> : Bot
     where TLevel : PratciseData
 {

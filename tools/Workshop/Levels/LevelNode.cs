@@ -16,10 +16,10 @@ public sealed record LevelNode(GameType Type, int Id)
     public static IEnumerable<LevelNode> All =>
         modes
             .SelectMany(mode => GetNodeIds(mode.Type).Select(id => new LevelNode(mode.Type, id)))
-            .Where(node => PratciseGame.FindNode(node.Type, node.Id) != null && node.Practice.Data != "")
+            .Where(node => PratciseGame.FindMapNode(node.Type, node.Id) != null && node.Practice.Data != "")
             .OrderBy(node => node.Practice.Id);
 
-    public BaseCareerDefinition Definition => PratciseGame.FindNode(Type, Id)!;
+    public BaseCareerDefinition Definition => PratciseGame.FindMapNode(Type, Id)!;
 
     public PratciseDefinition Practice => Database.Pratcises.GetPratciseById(Definition.PratciseId)!;
 

@@ -1,11 +1,11 @@
 namespace Strikora.Workshop;
 
 /// <summary>
-/// A bot's run through the open level, from its description to its result, with what was measured on the way.
+/// A bot's run through the open level, from the description to the result, with measurements such as its duration.
 /// </summary>
 sealed class LevelRun
 {
-    /// <summary>Seconds after which a loose ball counts as forgotten by the level, which is an error.</summary>
+    /// <summary>Maximum number of seconds from a kick until the level judges it. Exceeding it is an error.</summary>
     const float MaxLooseBallSeconds = 12;
     const float MaxAttemptSeconds = 240;
 

@@ -30,7 +30,7 @@ static class SetPieceFlight
     }
 
     /// <summary>
-    /// Returns the elevation in degrees at which the ball passes closest to a height after a horizontal distance. Only
+    /// Returns the elevation in degrees at which a kick comes closest to a point at the given distance and height. Only
     /// elevations that the arrow allows are considered.
     /// </summary>
     public static float ElevationFor(float distance, float height, float power) =>

@@ -35,11 +35,11 @@ public sealed class CoinsButton : Component
     {
         var button = parent.Add(new Button(place, "", tint));
         Label Text(Element on, Place where, float size, float align) =>
-            on.Add(new Label(where, TextRole.Display, size, "", align) { Colour = Colours.Ink });
+            on.Add(new Label(where, TextRole.Display, size, "", align) { Colour = Colours.DarkBlue });
         var plain = Text(button, Place.Fill(24, 0, 24, 0), 60, .5f);
         var priced = button.Add(new Element(Place.Fill()));
         var caption = Text(priced, Place.Fill(24, 0, 210, 0), 60, 1);
-        var price = priced.Add(new Shape(Place.Right(64, 0, 116, 66), Colours.Ink, 10));
+        var price = priced.Add(new Shape(Place.Right(64, 0, 116, 66), Colours.DarkBlue, 10));
         price.Add(new Image(Place.Left(10, 0, 44, 44), "energy", Colours.Energy));
         return owner.Add(
             new CoinsButton

@@ -34,7 +34,9 @@ public sealed class SeasonProgressGroup : ILeagueTable
         Scheduler.AddTeam(id);
     }
 
-    /// <summary>Completes the group, and lists the matches of the player's team if it plays in this group.</summary>
+    /// <summary>
+    /// Adds the empty place if a team is missing, and lists the matches of the player's team if it plays in this group.
+    /// </summary>
     public void UpdateGroup(int myTeam)
     {
         if (!IsFull)

@@ -7,7 +7,7 @@ public sealed class SeasonProgressGroups(int numGroups, int numTeamsPerGroup, in
     [
         .. Enumerable.Range(1, numGroups).Select(num => new SeasonProgressGroup(num, numTeamsPerGroup)),
     ];
-    int nextGroup;
+    int nextGroupIndex;
 
     public int Size => groups.Length;
     public int NumQualifiers => Size * Core.TournamentNumPlayoffQualifiers;
@@ -23,12 +23,12 @@ public sealed class SeasonProgressGroups(int numGroups, int numTeamsPerGroup, in
     /// <summary>Adds a team to the next group. Returns false if that group is full.</summary>
     public bool AddTeam(int id)
     {
-        if (groups[nextGroup].IsFull)
+        if (groups[nextGroupIndex].IsFull)
         {
             return false;
         }
-        groups[nextGroup].AddTeam(id);
-        nextGroup = (nextGroup + 1) % Size;
+        groups[nextGroupIndex].AddTeam(id);
+        nextGroupIndex = (nextGroupIndex + 1) % Size;
         return true;
     }
 
@@ -59,8 +59,8 @@ public sealed class SeasonProgressGroups(int numGroups, int numTeamsPerGroup, in
     }
 
     /// <summary>
-    /// Returns the matches that all groups play between the player's matches of two rounds. 0 instead of a round means
-    /// no limit.
+    /// Returns the matches of all groups after the player's match of one round and before the player's match of a later
+    /// round. A round of 0 means no limit.
     /// </summary>
     public IEnumerable<SeasonScheduleGame> GetAllGamesUntil(int fromRound, int toRound, int myTeam)
     {

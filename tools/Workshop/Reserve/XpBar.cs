@@ -3,7 +3,7 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Workshop;
 
-/// <summary>The player's level and the next one, with the experience gained between them.</summary>
+/// <summary>A bar with the experience gained between the present level and the next.</summary>
 public sealed class XpBar : GameWindow
 {
     const string XpFormat = "{0}<color=#B0B8D0>/{1}</color>";
@@ -23,7 +23,7 @@ public sealed class XpBar : GameWindow
     float oldValue;
 
     /// <param name="xpAnim">
-    /// Whether the bar will be animated. If not, an <c>xp</c> of 0 stands for the player's present experience.
+    /// Whether the bar will be animated. If not, the player's present experience is shown when <c>xp</c> is 0.
     /// </param>
     public void Setup(int xp, bool xpAnim)
     {

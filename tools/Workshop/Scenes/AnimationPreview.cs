@@ -78,7 +78,7 @@ static class AnimationPreview
         var eye = new SceneObject(name);
         eye.Transform.Position = position;
         eye.Transform.Rotation = isEnabled ? Maths.Look(new Vector3(0, 2.7f, 0) - position) : Quaternion.Identity;
-        return eye.Add(new Camera { Enabled = isEnabled, Background = Colours.Ink });
+        return eye.Add(new Camera { Enabled = isEnabled, Background = Colours.DarkBlue });
     }
 
     static void AddButtons(AnimPreviewScript preview)

@@ -8,8 +8,8 @@ namespace Strikora.Workshop;
 static class ClipEvents
 {
     /// <summary>
-    /// Copies a clip and replaces its events. The copy calls all these handlers at the time of the original's event
-    /// <paramref name="eventName"/>.
+    /// Copies a clip and replaces its events. Where the original calls <paramref name="eventName"/>, the copy calls all
+    /// these handlers.
     /// </summary>
     public static Clip WithEventHandlers(this Clip clip, string eventName, params string[] handlers)
     {

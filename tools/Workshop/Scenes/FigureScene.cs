@@ -58,8 +58,8 @@ static class FigureScene
         ).camera;
     }
 
-    static Camera AddCamera(SceneObject eye) =>
-        eye.Add(new Camera { IsMain = true, Background = new Colour(150, 190, 220) });
+    static Camera AddCamera(SceneObject cameraObject) =>
+        cameraObject.Add(new Camera { IsMain = true, Background = new Colour(150, 190, 220) });
 
     static Match.Team NewTeam(TeamSide side)
     {

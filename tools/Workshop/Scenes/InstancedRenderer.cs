@@ -31,13 +31,13 @@ public class InstancedRenderer : Renderer
         }
         var shader = Material.PrepareShader(view);
         shader.Set("here", view.LightAt(Transform.Position));
-        shader.Set("base0", TransformRow(0));
-        shader.Set("base1", TransformRow(1));
-        shader.Set("base2", TransformRow(2));
+        shader.Set("base0", GetWorldMatrixColumn(0));
+        shader.Set("base1", GetWorldMatrixColumn(1));
+        shader.Set("base2", GetWorldMatrixColumn(2));
         shader.Draw(Mesh, transforms, Count);
     }
 
-    Vector4 TransformRow(int i)
+    Vector4 GetWorldMatrixColumn(int i)
     {
         var m = Transform.ToWorldMatrix;
         return i switch

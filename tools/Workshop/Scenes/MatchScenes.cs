@@ -12,8 +12,7 @@ static class MatchScenes
     static void WatchMatch(Scene scene) => Open(userPlays: false);
 
     /// <summary>
-    /// A match between computer teams that shows on the pitch how one player chooses where to run. Tab selects the next
-    /// player.
+    /// A match between computer teams. The pitch shows how one player chooses where to run, and Tab selects the next player.
     /// </summary>
     [DevelopmentScene("thinking")]
     static void ShowDecisions(Scene scene)
@@ -23,15 +22,17 @@ static class MatchScenes
         Open(userPlays: false);
     }
 
-    /// <summary>A quick match with the first generation of players and goalkeepers.</summary>
+    /// <summary>
+    /// A quick match with the older kind of players and goalkeepers, <see cref="PlayerGeneration.First"/>.
+    /// </summary>
     [DevelopmentScene("first generation")]
     static void PlayFirstGenerationMatch(Scene scene)
     {
-        FirstGenerationTemplates.UseInMatches();
+        FirstGenerationTemplates.UseInEveryMatch();
         Open(userPlays: true);
     }
 
-    /// <summary>Changes every match before it starts, until the game's scenes are defined again.</summary>
+    /// <summary>Makes a change to every match that is opened afterwards.</summary>
     public static void ChangeEveryMatch(Action<Game> change) =>
         Scenes.Define(
             Core.SceneMain,

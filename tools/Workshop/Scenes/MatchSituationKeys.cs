@@ -18,7 +18,7 @@ sealed class MatchSituationKeys : Component
     }
 
     /// <summary>
-    /// The final of a cup in which all other matches are won, with the same keys, to try how its trophy is claimed.
+    /// The final of a cup, to try how its trophy is claimed. All earlier matches are won, and the same keys work.
     /// </summary>
     [DevelopmentScene("final")]
     static void BuildFinal(Scene scene)
@@ -115,7 +115,7 @@ sealed class MatchSituationKeys : Component
         var canvas = holder.AddCanvas(
             new Canvas
             {
-                Match = Canvas.FitWholeReference,
+                HeightWeight = Canvas.FitWholeReference,
                 Order = 9,
                 TakesInput = false,
                 TakesFocus = false,

@@ -12,7 +12,7 @@ public static class MatchSituations
             match,
             match.OtherTeam(team),
             new(
-                match.OtherTeam(team).FieldSide.GoalXSign() * (PitchDimensions.HalfLength + 2),
+                match.OtherTeam(team).FieldSide.GoalDirectionX() * (PitchDimensions.HalfLength + 2),
                 .25f,
                 isAtUpperLine ? 30 : -30
             )
@@ -22,7 +22,7 @@ public static class MatchSituations
         PlaceBall(
             match,
             match.OtherTeam(team),
-            new(team.FieldSide.GoalXSign() * (PitchDimensions.HalfLength + 2), .25f, -30)
+            new(team.FieldSide.GoalDirectionX() * (PitchDimensions.HalfLength + 2), .25f, -30)
         );
 
     public static void CauseThrowIn(Game match, Team team, bool isAtUpperLine, float x = 20) =>
@@ -37,13 +37,13 @@ public static class MatchSituations
         PlaceBall(
             match,
             isOwnGoal ? match.OtherTeam(team) : team,
-            new(match.OtherTeam(team).FieldSide.GoalXSign() * (PitchDimensions.HalfLength + 1.5f), 1, 3)
+            new(match.OtherTeam(team).FieldSide.GoalDirectionX() * (PitchDimensions.HalfLength + 1.5f), 1, 3)
         );
 
     /// <summary>Gives the ball to the team's striker near the goal, with only the goalkeeper ahead.</summary>
     public static void CauseScoringChance(Game match, Team team)
     {
-        int end = match.OtherTeam(team).FieldSide.GoalXSign();
+        int end = match.OtherTeam(team).FieldSide.GoalDirectionX();
         foreach (var opponent in match.OtherTeam(team).Players)
         {
             if (opponent is { IsGoalkeeper: false } && opponent.Position.X * end > 40)
@@ -72,7 +72,7 @@ public static class MatchSituations
         }
     }
 
-    static int GoalXSign(this FieldSide side) => side == FieldSide.Left ? -1 : 1;
+    static int GoalDirectionX(this FieldSide side) => side == FieldSide.Left ? -1 : 1;
 
     static void PlaceBall(Game match, Team touchedLast, Vector3 position)
     {

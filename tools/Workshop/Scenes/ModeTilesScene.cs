@@ -13,7 +13,7 @@ static class ModeTilesScene
     {
         new SceneObject("Camera").Add(new Camera { IsMain = true });
         var owner = new SceneObject("Tiles");
-        var canvas = owner.AddCanvas(new Canvas { Match = Canvas.FitWholeReference });
+        var canvas = owner.AddCanvas(new Canvas { HeightWeight = Canvas.FitWholeReference });
         canvas.Add(new Backdrop(Backdrop.Blue, Colours.Career, .2f, hasPitchLines: false));
         var figures = owner.Add<CardFigures>();
         (string Title, string About, string Icon, string Bottom, Colour Colour, CardPicture Figure)[] tiles =

@@ -19,7 +19,7 @@ sealed class RewardsScene : Component, IShop, IShopItem
     {
         new SceneObject("Camera").Add(new Camera { IsMain = true });
         var owner = new SceneObject("Rewards");
-        var canvas = owner.AddCanvas(new Canvas { Match = Canvas.FitWholeReference });
+        var canvas = owner.AddCanvas(new Canvas { HeightWeight = Canvas.FitWholeReference });
         canvas.Add(new Backdrop(Backdrop.Blue, Colours.Career, 0, hasPitchLines: false));
         var shop = ShopConfirmWindowLayout.Template.Create<ShopConfirmWindow>();
         var won = DailyQuestsConfirmWindowLayout.Template.Create<DailyQuestsConfirmWindow>();

@@ -8,8 +8,8 @@ sealed class TourCamera : Component
 {
     static readonly WeatherType[] weathers = [WeatherType.Sunny, WeatherType.Rain, WeatherType.Snow];
 
-    // Each player's position in units relative to the ball, yaw in degrees, and speed. The goalkeeper, who comes first, has
-    // a position on the pitch instead.
+    // Each player's position in units, yaw in degrees, and speed. Positions are relative to the ball, except that of the
+    // goalkeeper, who comes first and stays in the goal.
     static readonly (float X, float Z, float Yaw, float Speed)[] homePositions =
     [
         (-93, 1, 90, 0),
@@ -77,8 +77,8 @@ sealed class TourCamera : Component
     }
 
     /// <summary>
-    /// Shows one of the match's camera modes, with the ball where that mode is used. For some set pieces, the match places
-    /// the camera itself; these positions are imitated here.
+    /// Shows one of the match's camera modes, with the ball where that mode is used. In some set pieces the match moves the
+    /// camera itself, so the camera is moved here, too.
     /// </summary>
     void ShowCameraMode()
     {

@@ -7,7 +7,7 @@ namespace Strikora.Workshop;
 /// </summary>
 static class CareerModeScreens
 {
-    const int FirstTrophyStopId = 5;
+    const int FirstTrophyMapStopId = 5;
 
     [Screen("career-at-first")]
     static void ShowNewCareer(GameDriver game) => game.OpenCareer();
@@ -60,26 +60,26 @@ static class CareerModeScreens
     }
 
     [Screen("career-trophy-waits")]
-    static void ShowTrophyToClaim(GameDriver game) => OpenStop(game, FirstTrophyStopId);
+    static void ShowTrophyToClaim(GameDriver game) => OpenMapStop(game, FirstTrophyMapStopId);
 
     [Screen("career-locked-special")]
     static void ShowLockedSpecialLevel(GameDriver game)
     {
-        OpenStop(game, 10);
+        OpenMapStop(game, 10);
         game.SelectCareerStop(29);
     }
 
     [Screen("career-locked-level")]
     static void ShowLockedLevel(GameDriver game)
     {
-        OpenStop(game, 10);
+        OpenMapStop(game, 10);
         game.SelectCareerStop(13);
     }
 
     [Screen("career-finished-level")]
     static void ShowFinishedLevel(GameDriver game)
     {
-        OpenStop(game, 10);
+        OpenMapStop(game, 10);
         game.SelectCareerStop(2);
     }
 
@@ -108,7 +108,7 @@ static class CareerModeScreens
     [Screen("career-reward-unlocks")]
     static void ShowRewardWithUnlocks(GameDriver game)
     {
-        OpenStop(game, Core.BasicsLastTrophyNodeId);
+        OpenMapStop(game, Core.BasicsLastTrophyNodeId);
         game.ClaimTrophy();
     }
 
@@ -217,7 +217,7 @@ static class CareerModeScreens
         game.WaitForAnimations();
     }
 
-    static void OpenStop(GameDriver game, int stopId)
+    static void OpenMapStop(GameDriver game, int stopId)
     {
         SavedGames.WriteCareerUpTo(stopId);
         game.OpenCareer();

@@ -61,39 +61,42 @@ static class CupScreens
     }
 
     [Screen("cup-copa-level")]
-    static void ShowCopaLevel(GameDriver game) => OpenNextStop(game, GameModeType.Copa, [3, 2]);
+    static void ShowCopaLevel(GameDriver game) => OpenNextMapStop(game, GameModeType.Copa, [3, 2]);
 
     [Screen("cup-copa-group")]
     static void ShowCopaGroupMatch(GameDriver game) =>
-        OpenNextStop(game, GameModeType.Copa, starsToQualify, matchesWon: 2);
+        OpenNextMapStop(game, GameModeType.Copa, starsToQualify, matchesWon: 2);
 
     [Screen("cup-copa-trophy")]
-    static void ShowCopaTrophy(GameDriver game) => OpenNextStop(game, GameModeType.Copa, starsToQualify, matchesWon: 8);
+    static void ShowCopaTrophy(GameDriver game) =>
+        OpenNextMapStop(game, GameModeType.Copa, starsToQualify, matchesWon: 8);
 
     [Screen("cup-euro-level")]
-    static void ShowEuroLevel(GameDriver game) => OpenNextStop(game, GameModeType.Euro, [3, 2, 3, 3, 2, 3]);
+    static void ShowEuroLevel(GameDriver game) => OpenNextMapStop(game, GameModeType.Euro, [3, 2, 3, 3, 2, 3]);
 
     [Screen("cup-euro-play-off")]
     static void ShowEuroPlayOff(GameDriver game) =>
-        OpenNextStop(game, GameModeType.Euro, starsToQualify, matchesWon: 5);
+        OpenNextMapStop(game, GameModeType.Euro, starsToQualify, matchesWon: 5);
 
     [Screen("cup-euro-trophy")]
-    static void ShowEuroTrophy(GameDriver game) => OpenNextStop(game, GameModeType.Euro, starsToQualify, matchesWon: 7);
+    static void ShowEuroTrophy(GameDriver game) =>
+        OpenNextMapStop(game, GameModeType.Euro, starsToQualify, matchesWon: 7);
 
     [Screen("cup-loc-level")]
-    static void ShowLoCLevel(GameDriver game) => OpenNextStop(game, GameModeType.LOC, [3]);
+    static void ShowLoCLevel(GameDriver game) => OpenNextMapStop(game, GameModeType.LOC, [3]);
 
     [Screen("cup-loc-trophy")]
-    static void ShowLoCTrophy(GameDriver game) => OpenNextStop(game, GameModeType.LOC, starsToQualify, matchesWon: 7);
+    static void ShowLoCTrophy(GameDriver game) =>
+        OpenNextMapStop(game, GameModeType.LOC, starsToQualify, matchesWon: 7);
 
     [Screen("cup-loc-dial")]
-    static void ShowStarDial(GameDriver game) => ScrollToDial(game, [2, 2, 1, 1, 3, 2]);
+    static void ShowStarCounter(GameDriver game) => ScrollToStarCounter(game, [2, 2, 1, 1, 3, 2]);
 
     [Screen("cup-loc-dial-unfinished")]
-    static void ShowUnfinishedStarDial(GameDriver game) => ScrollToDial(game, [3, 3, 3, 3, 3]);
+    static void ShowUnfinishedStarCounter(GameDriver game) => ScrollToStarCounter(game, [3, 3, 3, 3, 3]);
 
     [Screen("cup-loc-ties")]
-    static void ShowLoCTies(GameDriver game) => OpenNextStop(game, GameModeType.LOC, starsToQualify, matchesWon: 3);
+    static void ShowLoCTies(GameDriver game) => OpenNextMapStop(game, GameModeType.LOC, starsToQualify, matchesWon: 3);
 
     [Screen("cup-loc-lost")]
     static void ShowLoCLegLost(GameDriver game)
@@ -103,7 +106,8 @@ static class CupScreens
     }
 
     /// <summary>
-    /// Opens the menu after a lost match of a tie. An achievement's banner shows first, and then the bubble.
+    /// Opens the menu after a lost match of a tie. First the banner of an achievement appears, then a bubble about the
+    /// defeat.
     /// </summary>
     static void OpenMenuAfterLostLeg(GameDriver game)
     {
@@ -146,13 +150,13 @@ static class CupScreens
     static void ShowAchievementBanner(GameDriver game) => OpenMenuAfterLostLeg(game);
 
     /// <summary>Opens a cup's map with the panel of the next level or match.</summary>
-    static void OpenNextStop(GameDriver game, GameModeType mode, int[] stars, int matchesWon = 0)
+    static void OpenNextMapStop(GameDriver game, GameModeType mode, int[] stars, int matchesWon = 0)
     {
         var campaign = OpenMap(game, mode, stars, matchesWon).Save!;
         game.SelectStop(mode, campaign.Items.Concat(campaign.Matches).First(item => item.IsPending).LevelId);
     }
 
-    static void ScrollToDial(GameDriver game, int[] stars)
+    static void ScrollToStarCounter(GameDriver game, int[] stars)
     {
         OpenMap(game, GameModeType.LOC, stars, matchesWon: 0);
         var map = game.Menu.GetModeByType<TournamentScreens.CupUI>(GameModeType.LOC)!;

@@ -149,7 +149,7 @@ static class DailyScreens
     }
 
     [Screen("challenges-ladder")]
-    static void ShowLadder(GameDriver game) => OpenCycle(game, roundsWon: 2);
+    static void ShowLadder(GameDriver game) => OpenChallengeCycle(game, roundsWon: 2);
 
     [Screen("challenges-round")]
     static void ShowRound(GameDriver game)
@@ -161,7 +161,7 @@ static class DailyScreens
     [Screen("challenges-rewards")]
     static void ShowLadderRewards(GameDriver game)
     {
-        OpenCycle(game, roundsWon: 5, reward: 1);
+        OpenChallengeCycle(game, roundsWon: 5, reward: 1);
         game.Press("challenge_rewards");
     }
 
@@ -175,12 +175,12 @@ static class DailyScreens
     [Screen("challenges-trophy")]
     static void ShowTrophy(GameDriver game)
     {
-        OpenCycle(game, roundsWon: 5);
+        OpenChallengeCycle(game, roundsWon: 5);
         game.Press(game.FindChallengeStop(5));
     }
 
     [Screen("challenges-new-cycle")]
-    static void ShowNewCycle(GameDriver game)
+    static void ShowNewChallengeCycle(GameDriver game)
     {
         ShowLadder(game);
         game.Now += TimeSpan.FromDays(1);
@@ -199,7 +199,7 @@ static class DailyScreens
         game.WaitFor("gamemode_challenges");
     }
 
-    static void OpenCycle(GameDriver game, int roundsWon, int reward = BaseChallengeDefinition.Rank2BaseReward)
+    static void OpenChallengeCycle(GameDriver game, int roundsWon, int reward = BaseChallengeDefinition.Rank2BaseReward)
     {
         SavedGames.WriteFinishedCareer();
         SavedGames.WriteChallenges(roundsWon, reward);

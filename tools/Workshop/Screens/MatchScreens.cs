@@ -23,7 +23,7 @@ static class MatchScreens
     {
         ShowLineUps(game);
 
-        // The wait ends while the formation is visible, which is only a moment before the wipe to the pitch.
+        // The formation is visible only for a moment before the wipe to the pitch, so the wait must end exactly then.
         game.RunSeconds(5.4f);
     }
 

@@ -4,14 +4,14 @@ using Strikora.Menu;
 namespace Strikora.Workshop;
 
 /// <summary>
-/// Key presses that have another result when they are entered quickly than slowly: Enter on a button, perhaps a direction,
-/// and Enter again.
+/// A sequence of key presses whose result depends on how quickly they follow each other: Enter on a button, an optional
+/// direction, and Enter again.
 /// </summary>
 /// <param name="SlowPresses">The slow presses: each key, and the button that had the focus.</param>
-/// <param name="Differences">What differs after the quick presses from the result of the slow ones.</param>
+/// <param name="Differences">How the game after the quick presses differs from the game after the slow ones.</param>
 /// <param name="IsPressIgnored">
-/// Whether the game only ignored the last presses, which is right because the player couldn't have seen yet what they would
-/// answer.
+/// Whether the game only ignored the last presses. That is right, because the player couldn't yet see what these presses
+/// would act on.
 /// </param>
 public sealed record QuickPressDifference(
     string SlowPresses,
@@ -37,8 +37,8 @@ public sealed record QuickPressDifference(
     ];
 
     /// <summary>
-    /// Screens that aren't tested, because their reward track moves for some seconds after a claim, and a direction key then
-    /// leads to whatever is visible.
+    /// Screens that aren't tested. Their reward track moves for some seconds after a claim, so the target of a direction key
+    /// depends on the moment.
     /// </summary>
     static readonly string[] untestedScreens = ["quests", "quests-faded"];
 
@@ -63,7 +63,7 @@ public sealed record QuickPressDifference(
     /// Tests a screen of the menu: every button that keys can reach, or only the button that has the focus when the
     /// screen opens.
     /// </summary>
-    public static IEnumerable<QuickPressDifference> FindOn(string screen, bool onlyInitialFocus = false) =>
+    public static IEnumerable<QuickPressDifference> FindOnScreen(string screen, bool onlyInitialFocus = false) =>
         untestedScreens.Contains(screen)
             ? []
             : ButtonsToTest(screen, onlyInitialFocus).SelectMany(button => TestButton(screen, button));

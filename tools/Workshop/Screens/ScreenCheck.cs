@@ -10,9 +10,7 @@ public static partial class ScreenCheck
 
     static readonly HashSet<string> validPictures = [];
 
-    /// <param name="hasSettled">
-    /// Whether all movement has ended. Only then is it an error if the edge of the window cuts a text.
-    /// </param>
+    /// <param name="hasSettled">Whether all movement has ended. Until then, the edge of the window may cut texts.</param>
     public static string[] FindErrors(bool hasSettled = true)
     {
         var survey = ScreenSnapshot.Take();

@@ -65,8 +65,8 @@ static partial class ErrorNotice
     }
 
     /// <summary>
-    /// Finds words in Hebrew, Arabic and similar scripts. Their letters must be reversed, since texts are laid out from
-    /// left to right.
+    /// Finds words in Hebrew, Arabic and similar scripts. The layout runs only from left to right, so their letters must be
+    /// reversed.
     /// </summary>
     [GeneratedRegex(@"[\u0590-\u08FF]+")]
     private static partial Regex RightToLeftWords();

@@ -6,19 +6,18 @@ namespace Engine.Drawing;
 sealed class FramePacer
 {
     /// <summary>
-    /// Time in clock ticks by which a sleeping thread may wake up too late. The last part of each wait is therefore
-    /// spent without sleeping.
+    /// Maximum delay, in clock ticks, with which a sleeping thread wakes up. The end of each wait is therefore spent awake.
     /// </summary>
     static readonly long sleepInaccuracyTicks = Stopwatch.Frequency / 600;
 
     /// <summary>
-    /// A frame whose length differs by less than this fraction from the wanted length counts as exactly that long.
+    /// Maximum difference from the wanted frame length, as a fraction of it, that `SmoothFrameSeconds` hides.
     /// </summary>
     const float ToleratedDifferenceFraction = .25f;
 
     long nextFrameTicks = Stopwatch.GetTimestamp();
     long lastFrameTicks = Stopwatch.GetTimestamp();
-    float pendingDifferenceSeconds;
+    float unreportedSeconds;
 
     /// <summary>Waits until the next frame is due, and returns the seconds since the last frame.</summary>
     public float WaitForNextFrame(int framesPerSecond)
@@ -44,18 +43,18 @@ sealed class FramePacer
     }
 
     /// <summary>
-    /// Replaces small variations in the length of frames by the wanted length, so that movement looks even. The differences
-    /// are added up, and corrected in one frame once they are large enough.
+    /// Returns the wanted length for frames that differ little from it, so that movement looks even. The differences are
+    /// added up, and reported together once they are large enough.
     /// </summary>
     float SmoothFrameSeconds(float passedSeconds, float wantedSeconds)
     {
-        pendingDifferenceSeconds += passedSeconds - wantedSeconds;
-        if (MathF.Abs(pendingDifferenceSeconds) < wantedSeconds * ToleratedDifferenceFraction)
+        unreportedSeconds += passedSeconds - wantedSeconds;
+        if (MathF.Abs(unreportedSeconds) < wantedSeconds * ToleratedDifferenceFraction)
         {
             return wantedSeconds;
         }
-        float given = MathF.Max(0, wantedSeconds + pendingDifferenceSeconds);
-        pendingDifferenceSeconds = 0;
+        float given = MathF.Max(0, wantedSeconds + unreportedSeconds);
+        unreportedSeconds = 0;
         return given;
     }
 }

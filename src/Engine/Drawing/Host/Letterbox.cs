@@ -31,9 +31,7 @@ static class Letterbox
         return window = windowSize;
     }
 
-    /// <summary>
-    /// Limits drawing to the picture between the bars. Must be called whenever drawing switches to the window.
-    /// </summary>
+    /// <summary>Limits drawing to the picture between the bars. Must be called again after drawing into a texture.</summary>
     public static void SetPictureViewport() => SetViewport(BarThickness, window - 2 * BarThickness);
 
     /// <summary>Paints the bars black. This is needed in each frame, since a camera clears the whole window.</summary>

@@ -1,7 +1,7 @@
 namespace Engine.Drawing;
 
 /// <summary>
-/// A range of numbers. Each particle gets a random one, or changes from the first to the last during its life.
+/// Two numbers. Each particle gets a random value between them, or changes from the first to the second during its life.
 /// </summary>
 public readonly record struct FloatRange(float Start, float End)
 {

@@ -1,6 +1,6 @@
 namespace Engine.Drawing;
 
-/// <summary>Colours and opacities that change over time. Both have their own keys, at times from 0 to 1.</summary>
+/// <summary>Colours and opacities that change over time. Each has its own times, from 0 to 1.</summary>
 public sealed class Gradient((float Time, Colour Colour)[] colours, (float Time, float Alpha)[] alphas)
 {
     /// <summary>Keeps the particle's colour and makes it transparent towards the end.</summary>

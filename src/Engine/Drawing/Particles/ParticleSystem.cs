@@ -3,12 +3,14 @@ using Raylib_cs;
 namespace Engine.Drawing;
 
 /// <summary>
-/// Many small pictures that appear, fly and vanish: smoke, confetti, sparks. Particles also move when there is no
-/// window, so that code that waits for their end can continue. Nothing is allocated while the system runs.
+/// Many small pictures that appear, fly and vanish: smoke, confetti, sparks. Particles also move when there is no window,
+/// since some code waits for their end. Nothing is allocated while the system runs.
 /// </summary>
 public sealed class ParticleSystem : Renderer
 {
-    /// <summary>A particle is invisible when it is nearer to the camera than this many times its own size.</summary>
+    /// <summary>
+    /// Distance from the camera, as a multiple of a particle's size, below which the particle is invisible.
+    /// </summary>
     const float MinCameraDistanceInSizes = 9;
 
     // Particles have their own random numbers, so that they don't change the course of the game.
@@ -17,7 +19,7 @@ public sealed class ParticleSystem : Renderer
     Particle[] particles = [];
     float clock;
     float delaySecondsLeft;
-    float pendingParticles;
+    float dueParticleCount;
     bool isEmitting;
     bool hasReportedEnd = true;
 
@@ -128,7 +130,7 @@ public sealed class ParticleSystem : Renderer
         hasReportedEnd = false;
         clock = 0;
         delaySecondsLeft = StartDelaySeconds;
-        pendingParticles = 0;
+        dueParticleCount = 0;
         if (delaySecondsLeft <= 0)
         {
             EmitBurst();
@@ -220,7 +222,7 @@ public sealed class ParticleSystem : Renderer
             return;
         }
         clock += seconds;
-        for (pendingParticles += ParticlesPerSecond * seconds; pendingParticles >= 1; pendingParticles--)
+        for (dueParticleCount += ParticlesPerSecond * seconds; dueParticleCount >= 1; dueParticleCount--)
         {
             Emit();
         }

@@ -24,7 +24,7 @@ public class SkinnedRenderer : Renderer
             return;
         }
         var mesh =
-            LowDetailMesh != null && view.Size(place) < .5f / GraphicsQuality.Current.MaxDetailedFigureDistance
+            LowDetailMesh != null && view.Size(place) < .5f / GraphicsQuality.Current.MaxFullDetailDistance
                 ? LowDetailMesh
                 : Mesh;
         if (mesh == null)
@@ -37,7 +37,7 @@ public class SkinnedRenderer : Renderer
         shader.Draw(mesh, Transform.ToWorldMatrix, Figure.SkinningMatricesAt(Transform));
     }
 
-    /// <summary>Passes values to the shader that the material doesn't contain.</summary>
+    /// <summary>Passes values that the material doesn't contain to the shader.</summary>
     protected virtual void Prepare(ShaderProgram shader) { }
 
     public override void DrawShadow(ShadowProjector projector)

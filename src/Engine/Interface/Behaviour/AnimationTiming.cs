@@ -12,7 +12,7 @@ public static class AnimationTiming
 
     /// <summary>Seconds in which the old screen splits open and uncovers the new one.</summary>
     public const float ScreenOpeningSeconds = .25f;
-    public const float RowDelaySeconds = .02f;
+    public const float RowSlideInDelaySeconds = .02f;
     public const float FocusMoveSeconds = .12f;
 
     /// <summary>

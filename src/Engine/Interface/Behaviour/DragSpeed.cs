@@ -26,7 +26,7 @@ public struct DragSpeed
         }
     }
 
-    /// <summary>Call this when the finger lifts, since a drag that ends within its first frame has had no update.</summary>
+    /// <summary>Call this when the finger lifts. It measures the movement since the last update.</summary>
     public void End()
     {
         if (pendingMovement != default)

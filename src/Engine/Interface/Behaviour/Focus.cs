@@ -20,8 +20,8 @@ public sealed class Focus
     const float MinStickTilt = .5f;
 
     /// <summary>
-    /// Extra cost per pixel by which a neighbour's centre lies beside the straight path, so that the focus prefers the
-    /// better aligned one of two neighbours.
+    /// Extra cost for each pixel by which a neighbour's centre is out of line, so that the focus prefers well aligned
+    /// neighbours.
     /// </summary>
     const float OffCentreCost = .1f;
 
@@ -30,9 +30,8 @@ public sealed class Focus
     /// </summary>
     const float OtherCanvasCost = 100;
 
-    // Left and right move the focus within a row. Elements of other rows cost more, and can't be reached if they lie more
-    // than twice as far above or below as ahead. Lists and maps are entered or left sideways only if nothing else lies
-    // there.
+    // Extra costs for moving left or right into another row, list or map. Elements that lie more than `MaxSidewaysRatio`
+    // times as far above or below as ahead can't be reached in this way.
     const float OtherRowCost = 120;
     const float OtherListCost = 10_000;
     const float MaxSidewaysRatio = 2;
@@ -56,7 +55,7 @@ public sealed class Focus
     bool isRepeating;
 
     EasedValue outlineOpacity = new(1);
-    float secondsOnCurrent;
+    float secondsSinceMove;
     float secondsUntilRepeat;
     Vector2 heldDirection;
 
@@ -88,7 +87,7 @@ public sealed class Focus
         outlineMovement.AnimateTo(1, AnimationTiming.FocusMoveSeconds);
         outlineOpacity = new(1);
         Current = next;
-        secondsOnCurrent = 0;
+        secondsSinceMove = 0;
         if (next?.Canvas is { } canvas)
         {
             canvas.LastFocus = next;
@@ -99,7 +98,9 @@ public sealed class Focus
         }
     }
 
-    /// <summary>Moves the focus into a canvas: to the element that last had it there, or else to the main button.</summary>
+    /// <summary>
+    /// Moves the focus into a canvas: to the element that was focused there last, or else to the main button.
+    /// </summary>
     internal void EnterCanvas(Canvas? canvas)
     {
         awaitsRelease = heldDirection != default;
@@ -128,8 +129,8 @@ public sealed class Focus
         || Array.Exists(acceptKeys, Input.Pressed);
 
     /// <summary>
-    /// Pixel at which the player presses: the pointer, or the centre of the focused element. Going back counts as the
-    /// upper left corner.
+    /// Pixel at which the old screen would split open: the pointer, the centre of the accepted element, or the upper left
+    /// corner when the player goes back.
     /// </summary>
     internal Vector2 PressPosition =>
         Input.PointerReleased ? Input.PointerPosition
@@ -141,7 +142,7 @@ public sealed class Focus
         outlineMovement.Advance(seconds);
         previous = outlineMovement.IsMoving ? previous : null;
         outlineOpacity.Advance(seconds);
-        secondsOnCurrent += seconds;
+        secondsSinceMove += seconds;
         if (Input.PointerPressed)
         {
             Shown = false;
@@ -412,7 +413,7 @@ public sealed class Focus
         if (
             !Shown
             || Current is not { Visible: true, Canvas: { } canvas }
-            || !Current.WasInDrawing(brush.DrawingNumber)
+            || !Current.WasDrawnIn(brush.DrawingNumber)
             || !IsReachable(Current)
         )
         {
@@ -423,7 +424,7 @@ public sealed class Focus
         Rect target = Bounds(Current, Current.FocusRect);
         Rect start = previous is { Visible: true } ? Bounds(previous, previous.FocusRect) : target;
         float progress = isRepeating
-            ? Math.Min(1, secondsOnCurrent / AnimationTiming.FocusRepeatSeconds)
+            ? Math.Min(1, secondsSinceMove / AnimationTiming.FocusRepeatSeconds)
             : outlineMovement.Value;
         Rect now = new(
             Mix(start.X, target.X),
@@ -433,7 +434,7 @@ public sealed class Focus
         );
         float pulse = outlineMovement.IsMoving
             ? 0
-            : (1 - Maths.Cos(secondsOnCurrent * MathF.Tau / PulseSeconds)) / 2 * PulseGrowthFraction;
+            : (1 - Maths.Cos(secondsSinceMove * MathF.Tau / PulseSeconds)) / 2 * PulseGrowthFraction;
         now = Rect.CentredAt(
             now.Centre,
             now.Width * (1 + pulse) + 2 * OutlineGap,

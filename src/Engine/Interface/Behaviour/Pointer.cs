@@ -1,8 +1,8 @@
 namespace Engine.Interface;
 
 /// <summary>
-/// Turns the mouse or a finger into events for elements. The pressed element gets these events until the release.
-/// Content that can be dragged follows even a small movement, but only a larger one prevents the click.
+/// Turns the mouse or a finger into events for elements. The pressed element gets these events until the release. Even a
+/// small movement drags content, but only a larger one prevents a click.
 /// </summary>
 sealed class Pointer(DoubleClick doubleClick)
 {
@@ -66,8 +66,8 @@ sealed class Pointer(DoubleClick doubleClick)
     }
 
     /// <summary>
-    /// Returns the position of the finger. While the finger rests, this position moves with the pressed element, which
-    /// may still be sliding in.
+    /// Returns the finger's position. A finger that rests keeps its point on the pressed element, so that the release still
+    /// hits an element that is sliding in.
     /// </summary>
     public Vector2 SteadyPosition(Vector2 at) =>
         pressed == null || isDragging || IsLargeMovement(at, pressPosition)

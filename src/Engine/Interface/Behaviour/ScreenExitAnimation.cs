@@ -3,9 +3,9 @@ using Engine.Drawing;
 namespace Engine.Interface;
 
 /// <summary>
-/// Animates the change from one screen to the next. A picture of the old screen lies over the new one, and splits open where
-/// the player pressed. If the 3D world was visible behind the old screen, or if a match follows, the picture fades instead.
-/// The picture is taken at each press, before the press can change the screen.
+/// Animates the change from one screen to the next. A picture of the old screen, taken when the player presses something,
+/// lies over the new one and splits open at the pressed point. If the 3D world is visible before or after the change, the
+/// picture fades instead.
 /// </summary>
 sealed class ScreenExitAnimation
 {
@@ -15,16 +15,15 @@ sealed class ScreenExitAnimation
     /// <summary>Width of the gap's soft edges as a fraction of the window's width.</summary>
     const float EdgeFraction = .25f;
 
-    RenderTexture? nextPicture;
-    (bool IsWhole, Vector2 From) nextPictureDetails;
+    RenderTexture? latestPicture;
+    (bool IsWhole, Vector2 From) latestPictureDetails;
     float secondsSincePress = float.MaxValue;
 
-    /// <summary>Picture that is being animated, while a new press may already have taken the next one.</summary>
+    /// <summary>Picture that is being animated. Meanwhile, a new press may replace `latestPicture`.</summary>
     RenderTexture? picture;
     (bool IsWhole, Vector2 From) pictureDetails;
 
-    /// <summary>Whether the animation has begun but the player hasn't seen the next screen yet.</summary>
-    public bool IsNew { get; private set; }
+    public bool IsNextScreenUnseen { get; private set; }
 
     /// <summary>Progress of the animation: 0 while the old screen covers everything, 1 when it is gone.</summary>
     EasedValue progress = new(1);
@@ -41,29 +40,29 @@ sealed class ScreenExitAnimation
     /// <param name="from">Pixel at which the picture will split open.</param>
     public void TakePicture(Brush? brush, Action draw, bool isWhole, Vector2 from)
     {
-        nextPictureDetails = (isWhole, from);
+        latestPictureDetails = (isWhole, from);
         secondsSincePress = 0;
         if (brush == null)
         {
             return;
         }
         var size = Device.ScreenSize;
-        if (nextPicture == null || nextPicture.Width != (int)size.X || nextPicture.Height != (int)size.Y)
+        if (latestPicture == null || latestPicture.Width != (int)size.X || latestPicture.Height != (int)size.Y)
         {
-            nextPicture?.Dispose();
-            nextPicture = new((int)size.X, (int)size.Y, depth: false);
+            latestPicture?.Dispose();
+            latestPicture = new((int)size.X, (int)size.Y, depth: false);
         }
-        brush.Draw(nextPicture, draw);
+        brush.Draw(latestPicture, draw);
     }
 
     public void Begin()
     {
         if (secondsSincePress < MaxStartDelaySeconds)
         {
-            (nextPicture, picture) = (picture, nextPicture);
+            (latestPicture, picture) = (picture, latestPicture);
             secondsSincePress = float.MaxValue;
-            pictureDetails = nextPictureDetails;
-            IsNew = true;
+            pictureDetails = latestPictureDetails;
+            IsNextScreenUnseen = true;
             StartProgress();
         }
     }
@@ -83,10 +82,10 @@ sealed class ScreenExitAnimation
         progress.Advance(seconds);
     }
 
-    /// <param name="isAtScreen">Whether a menu screen is open. A match needs no pictures, so their memory is freed.</param>
-    public void Draw(Brush brush, bool isAtScreen)
+    /// <param name="isScreenOpen">Whether a menu screen is open. If not, the memory of the pictures is freed.</param>
+    public void Draw(Brush brush, bool isScreenOpen)
     {
-        if (IsNew && pictureDetails.IsWhole && !isAtScreen)
+        if (IsNextScreenUnseen && pictureDetails.IsWhole && !isScreenOpen)
         {
             pictureDetails.IsWhole = false;
             StartProgress();
@@ -94,19 +93,19 @@ sealed class ScreenExitAnimation
         DrawLastScreen(brush);
         if (!progress.IsMoving)
         {
-            // Keeps only one texture, for the next animation.
-            (nextPicture, picture) = (nextPicture ?? picture, nextPicture == null ? null : picture);
+            // One texture is kept for the next animation, and the other is released.
+            (latestPicture, picture) = (latestPicture ?? picture, latestPicture == null ? null : picture);
             ReleasePicture(ref picture);
-            if (!isAtScreen)
+            if (!isScreenOpen)
             {
-                ReleasePicture(ref nextPicture);
+                ReleasePicture(ref latestPicture);
             }
         }
     }
 
-    public void MarkAsSeen() => IsNew = false;
+    public void MarkNextScreenAsSeen() => IsNextScreenUnseen = false;
 
-    /// <summary>Draws the old screen in the present state of its animation.</summary>
+    /// <summary>Draws what is still visible of the old screen.</summary>
     public void DrawLastScreen(Brush brush)
     {
         if (picture == null || !progress.IsMoving)

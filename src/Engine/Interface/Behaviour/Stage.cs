@@ -19,11 +19,13 @@ public sealed class Stage
     readonly Pointer mouse;
     Canvas? focusCanvas;
 
-    /// <summary>The canvas that had the focus in the last frame that the player saw.</summary>
+    /// <summary>
+    /// The canvas that had the focus on the screen shown last. If another one has it, the screen is changing.
+    /// </summary>
     Canvas? lastFocusCanvas;
     float secondsWaitedForScreen;
 
-    /// <summary>Number of the last frame that was drawn. Not every frame is drawn.</summary>
+    /// <summary>Number of the last frame that was drawn, not only simulated.</summary>
     long lastDrawnFrame;
     Brush? brush;
     readonly ScreenExitAnimation exitAnimation = new();
@@ -60,7 +62,7 @@ public sealed class Stage
     /// <summary>Set this while the next screen is being loaded, so that the player keeps seeing the last one.</summary>
     public bool IsLoadingScreen { get; set; }
 
-    /// <summary>Number of times that the interface has been drawn.</summary>
+    /// <summary>Number of the interface's last drawing.</summary>
     internal int DrawingNumber => brush?.DrawingNumber ?? 0;
 
     /// <summary>Whether a screen is open that takes input and focus, even if nothing on it can be pressed.</summary>
@@ -161,7 +163,7 @@ public sealed class Stage
         }
         UpdatePointers();
         var now = FindFocusCanvas();
-        // A popup's buttons may appear some frames after its canvas. The focus then enters the canvas again.
+        // If a popup's buttons appear some frames after its canvas, the focus must enter the canvas again.
         if (now != focusCanvas || Focus.Current is not { Visible: true })
         {
             Focus.EnterCanvas(now);
@@ -283,7 +285,7 @@ public sealed class Stage
     /// Returns the index of the lowest canvas that must be drawn. All canvases below it are hidden behind an opaque
     /// one.
     /// </summary>
-    int LowestVisibleIndex(int lastDrawing)
+    int LowestVisibleIndex(int lastDrawingNumber)
     {
         // Rounding errors at the window's edge must not count as a gap.
         const float Tolerance = .01f;
@@ -292,7 +294,7 @@ public sealed class Stage
             lowest > 0
             && !(
                 canvases[lowest] is { Visible: true } canvas
-                && canvas.WasInDrawing(lastDrawing)
+                && canvas.WasDrawnIn(lastDrawingNumber)
                 && canvas.CoversFully(canvas.Rect.Inset(Tolerance))
             )
         )
@@ -311,10 +313,10 @@ public sealed class Stage
         try
         {
             int lowest = LowestVisibleIndex(brush.DrawingNumber - 1);
-            DrawCanvases(lowest, aboveScreenChanges: false);
+            DrawCanvases(lowest, aboveExitAnimation: false);
             Focus.Draw(brush);
             exitAnimation.Draw(brush, IsScreenOpen);
-            DrawCanvases(lowest, aboveScreenChanges: true);
+            DrawCanvases(lowest, aboveExitAnimation: true);
         }
         finally
         {
@@ -323,22 +325,22 @@ public sealed class Stage
         Time.IsFrozen = MustKeepLastScreen();
         if (!Time.IsFrozen)
         {
-            exitAnimation.MarkAsSeen();
+            exitAnimation.MarkNextScreenAsSeen();
         }
     }
 
-    void DrawCanvases(int lowest, bool aboveScreenChanges)
+    void DrawCanvases(int lowest, bool aboveExitAnimation)
     {
         for (int i = 0; i < canvases.Count; i++)
         {
-            if (canvases[i].StaysAboveScreenChanges == aboveScreenChanges)
+            if (canvases[i].StaysAboveScreenChanges == aboveExitAnimation)
             {
                 Draw(canvases[i], isCovered: i < lowest);
             }
         }
     }
 
-    /// <summary>Draws the screen again as the last frame showed it.</summary>
+    /// <summary>Draws the last frame's screen again, for the exit animation.</summary>
     void DrawLastScreen()
     {
         for (int i = 0; i < canvases.Count; i++)
@@ -363,7 +365,7 @@ public sealed class Stage
     }
 
     /// <summary>Whether the old screen still covers most of the new one while the screens change.</summary>
-    public bool IsLastScreenCovering => exitAnimation.CoversMostOfScreen;
+    public bool IsNewScreenMostlyCovered => exitAnimation.CoversMostOfScreen;
 
     /// <summary>Whether any part of the old screen is still visible.</summary>
     public bool IsLastScreenVisible => exitAnimation.IsRunning;
@@ -372,20 +374,20 @@ public sealed class Stage
     public void AnimateScreenChange() => exitAnimation.Begin();
 
     /// <summary>
-    /// Animates a screen change that the player didn't ask for. If another change is still being animated, this one starts
-    /// at the same position.
+    /// Animates a screen change that the player didn't ask for. The screen splits open where the last change did, if that is
+    /// still being animated.
     /// </summary>
     public void AnimateAutomaticScreenChange()
     {
-        if (Time.IsFrozen && exitAnimation.IsNew)
+        if (Time.IsFrozen && exitAnimation.IsNextScreenUnseen)
         {
-            return; // the exit animation of the last screen hasn't started, so the player has seen no other screen
+            return; // the player still sees the old screen, whose exit animation is about to start
         }
         TakePicture(exitAnimation.Origin);
         AnimateScreenChange();
     }
 
-    /// <summary>Hides a canvas with an exit animation, though the player hasn't pressed anything.</summary>
+    /// <summary>Hides a canvas, and animates this as a screen change.</summary>
     internal void AnimateScreenChange(Canvas canvas)
     {
         if (canvas.Visible)
@@ -395,10 +397,7 @@ public sealed class Stage
         canvas.Shown = false;
     }
 
-    /// <summary>
-    /// Whether the next screen is still incomplete after the player has changed screens. A running match never waits
-    /// for pictures.
-    /// </summary>
+    /// <summary>Whether the next screen is still loading. Pictures that load later don't count.</summary>
     public bool IsNextScreenIncomplete { get; private set; }
 
     bool MustKeepLastScreen()
@@ -432,7 +431,7 @@ public sealed class Stage
         if (!isCovered)
         {
             canvas.Paint(brush);
-            canvas.WasSeen |= canvas.WasInDrawing(brush.DrawingNumber);
+            canvas.WasSeen |= canvas.WasDrawnIn(brush.DrawingNumber);
         }
         else if (!canvas.WasSeen)
         {

@@ -4,7 +4,7 @@ namespace Engine.Interface;
 
 /// <summary>
 /// Animates interface elements. One state plays at a time, and parameters decide which transition is taken. The state
-/// machine runs while its object is active, even if the canvas is hidden; disabling the component pauses it.
+/// machine runs while this component is enabled, even if the canvas is hidden.
 /// </summary>
 public sealed class StateMachine : Component
 {
@@ -20,10 +20,12 @@ public sealed class StateMachine : Component
     StateMachineState? current;
     float time;
 
-    /// <summary>Counts the states entered, to notice when a callback has changed the state.</summary>
+    /// <summary>Number of states entered so far. Shows whether a callback has changed the state.</summary>
     int entryCount;
 
-    /// <summary>A change to another state, taken when all conditions hold: at once, or at the end of the clip.</summary>
+    /// <summary>
+    /// A change to another state, taken when all conditions hold, but with `OnlyAtClipEnd` not before the clip has ended.
+    /// </summary>
     internal sealed record Transition(StateMachineState Target, bool OnlyAtClipEnd, Condition[] Conditions);
 
     /// <summary>Whether the state machine keeps running while the game is paused.</summary>
@@ -34,7 +36,7 @@ public sealed class StateMachine : Component
 
     public bool Is(string state) => CurrentStateName == state;
 
-    // Methods that build the state machine. It starts in the first state that is added.
+    // The methods below build the state machine. It starts in the first state that is added.
 
     public TriggerParameter AddTrigger(string name) => AddParameterValue(parameters.AddTrigger(name));
 
@@ -75,14 +77,13 @@ public sealed class StateMachine : Component
     StateMachineState FindState(string state) =>
         states.Find(s => s.Name == state) ?? throw new ArgumentException($"There is no state \"{state}\".");
 
-    // Methods that control the state machine.
+    // The methods below control the state machine.
 
     /// <summary>Sets a trigger. It stays set until a transition consumes it.</summary>
     public void Set(string trigger) => values[IndexOf(trigger)] = 1;
 
     public void Set(string flag, bool on) => values[IndexOf(flag)] = on ? 1 : 0;
 
-    /// <summary>Clears a trigger or a flag.</summary>
     public void Reset(string parameter) => values[IndexOf(parameter)] = 0;
 
     public float Get(string parameter) => values[IndexOf(parameter)];
@@ -118,7 +119,10 @@ public sealed class StateMachine : Component
         float left = (UsesUnscaledTime ? Time.UnscaledDelta : Time.Delta) * Speed;
         for (int i = 0; i < MaxTransitionsPerFrame && current != null && IsActiveAndEnabled; i++)
         {
-            if ((FindOpenTransition(transitionsFromAny) ?? FindOpenTransition(current.Transitions)) is { } transition)
+            if (
+                (FindPossibleTransition(transitionsFromAny) ?? FindPossibleTransition(current.Transitions)) is
+                { } transition
+            )
             {
                 TakeTransition(transition);
             }
@@ -133,7 +137,9 @@ public sealed class StateMachine : Component
         }
     }
 
-    /// <summary>Plays until the next transition is due, and returns the seconds of the frame that are left.</summary>
+    /// <summary>
+    /// Plays the clip for these seconds, or until the next transition is due. Returns the seconds that are left.
+    /// </summary>
     float PlayFor(float seconds)
     {
         var state = current!;
@@ -158,9 +164,9 @@ public sealed class StateMachine : Component
         return entry == entryCount ? seconds - (until - before) : 0;
     }
 
-    internal bool IsEntryCurrent(int entry) => entry == entryCount && IsActiveAndEnabled;
+    internal bool IsStateUnchanged(int entryCountBefore) => entryCountBefore == entryCount && IsActiveAndEnabled;
 
-    Transition? FindOpenTransition(List<Transition> transitions)
+    Transition? FindPossibleTransition(List<Transition> transitions)
     {
         foreach (var transition in transitions)
         {

@@ -17,13 +17,13 @@ public sealed class StateMachineState
 
     public string Name { get; }
 
-    /// <summary>Length of the clip in seconds. A state without a length counts as 1 second long.</summary>
+    /// <summary>Length of the clip in seconds, or 1 if the state was added without a length.</summary>
     public float DurationSeconds => length > 0 ? length : 1;
 
     public Action? Entered { get; set; }
     public Action? Exited { get; set; }
 
-    /// <summary>Adds an event at a fraction (0 to 1) of the clip. The event fires once, however long the frame is.</summary>
+    /// <summary>Adds an event at a fraction (0 to 1) of the clip. Even a long frame doesn't skip it.</summary>
     public StateMachineState AddEvent(float fraction, Action callback)
     {
         int i = events.Count;
@@ -38,7 +38,7 @@ public sealed class StateMachineState
     internal void Show(float time) => clip?.Invoke(length <= 0 ? 1 : Math.Min(1, time / length));
 
     /// <summary>Fires the events between two times, and stops if one of them leaves the state.</summary>
-    internal void FireEvents(float after, float upTo, StateMachine machine, int entry)
+    internal void FireEvents(float after, float upTo, StateMachine machine, int entryCount)
     {
         foreach (var (time, call) in events)
         {
@@ -47,7 +47,7 @@ public sealed class StateMachineState
                 continue;
             }
             call();
-            if (!machine.IsEntryCurrent(entry))
+            if (!machine.IsStateUnchanged(entryCount))
             {
                 return;
             }

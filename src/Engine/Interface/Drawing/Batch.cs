@@ -3,7 +3,9 @@ using Raylib_cs;
 
 namespace Engine.Interface;
 
-/// <summary>Collects textured quads and counts their draw calls. Multiplies each colour by its alpha.</summary>
+/// <summary>
+/// Collects textured quads, to save draw calls. Multiplies each colour by its alpha, as the blend mode expects.
+/// </summary>
 /// <param name="discardsAll">Whether to discard everything, for use without a graphics card.</param>
 public sealed class Batch(bool discardsAll = false)
 {

@@ -3,8 +3,8 @@ using Engine.Drawing;
 namespace Engine.Interface;
 
 /// <summary>
-/// Sprite of a box's upper left corner. Mirrored, it gives all four corners, and its last row and column are stretched
-/// between them. <c>Padding</c> is the number of the sprite's pixels outside the box.
+/// Sprite of a box's upper left corner, from which the whole box is drawn: mirrored for the other corners, and stretched
+/// between them. <c>Padding</c> is the width in pixels of the sprite's part outside the box.
 /// </summary>
 public readonly record struct BoxCorner(AtlasRegion Region, int Padding)
 {
@@ -13,13 +13,13 @@ public readonly record struct BoxCorner(AtlasRegion Region, int Padding)
         Filled, // the whole box
         Line, // a line inside the box's edge
         Shadow, // the blurred box
-        BottomEdge, // the strip along the lower edge; rendered at the upper edge, and mirrored
+        BottomEdge, // the strip along the lower edge, mirrored from one at the upper edge
         Touchlines, // a touchline along the edge, with a corner arc
     }
 
     const float HugeBoxSize = 4000;
 
-    /// <summary>Renders the corner of a box. Radius and width are in pixels.</summary>
+    /// <summary>Renders the corner of a huge box. Radius and width are in pixels.</summary>
     public static (Bitmap Picture, int Pad) Render(BoxShape boxShape, float radius, float width)
     {
         int blur = boxShape == BoxShape.Shadow ? (int)MathF.Ceiling(width * 1.5f) : 0;

@@ -3,8 +3,8 @@ using Engine.Drawing;
 namespace Engine.Interface;
 
 /// <summary>
-/// What a shape is filled with: one colour, or a gradient from First to Last. Direction is the gradient's direction. A
-/// gradient that runs straight down can also have a Middle colour, at the fraction Stop (0 to 1) of its length.
+/// What a shape is filled with: one colour, or a gradient from First to Last in this Direction. A gradient that runs
+/// straight down can also have a Middle colour, at the fraction Stop (0 to 1) of its length.
 /// </summary>
 public readonly record struct Fill(Colour First, Colour Middle, Colour Last, float Stop, Vector2 Direction)
 {

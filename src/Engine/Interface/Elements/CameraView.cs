@@ -19,7 +19,9 @@ public sealed class CameraView : Element
 
     readonly Camera camera;
 
-    /// <summary>Version of the texture from before the content was ready. Only a newer version counts as complete.</summary>
+    /// <summary>
+    /// Version of the texture when `IsReady` was set last. Only a newer version shows the finished content.
+    /// </summary>
     int outdatedVersion;
 
     public CameraView(Place place, Camera camera)
@@ -32,7 +34,7 @@ public sealed class CameraView : Element
 
     public Colour Colour { get; set; } = Colour.White;
 
-    /// <summary>False while the content is being prepared. A screen that hasn't appeared yet waits for it.</summary>
+    /// <summary>Whether the camera's content is ready. Until then, a new screen waits before it appears.</summary>
     public bool IsReady
     {
         get;
@@ -88,7 +90,7 @@ public sealed class CameraView : Element
         }
         if (!IsReady || !camera.TargetTexture.HasCompletePicture || camera.TargetTexture.Version == outdatedVersion)
         {
-            brush.ReportNotReady(); // the camera draws the picture in the next frame
+            brush.ReportNotReady(); // the camera hasn't drawn the finished picture yet
         }
     }
 

@@ -11,10 +11,12 @@ public sealed class Paragraph
     const float MinScale = .6f;
     const float ShrinkStep = .02f;
 
-    /// <summary>Maximum line height, as a fraction of the font size, of a text with a limited number of lines.</summary>
+    /// <summary>Maximum line height, as a fraction of the font size, where the number of lines is limited.</summary>
     const float MaxTightLineHeight = 1.1f;
 
-    /// <summary>Lines are balanced when the last one is shorter than this fraction of the widest.</summary>
+    /// <summary>
+    /// Minimum width of the last line, as a fraction of the widest. If it is narrower, all lines are made more equal.
+    /// </summary>
     const float MinLastLineFraction = .6f;
 
     readonly List<PlacedGlyph> glyphs = [];
@@ -106,7 +108,7 @@ public sealed class Paragraph
 
     float? lineHeight;
 
-    /// <summary>Line height as a fraction of the font size; by default the role's own.</summary>
+    /// <summary>Line height as a fraction of the font size. If null, the text's role decides.</summary>
     public float? LineHeight
     {
         get => lineHeight;
@@ -276,8 +278,8 @@ public sealed class Paragraph
     }
 
     /// <summary>
-    /// Makes the lines narrower without adding one, so that no word stands alone at the end. Stops early if the last
-    /// line begins a new sentence.
+    /// Makes the lines narrower without adding one, so that no word stands alone in the last line. A last line with a new
+    /// sentence may stay short.
     /// </summary>
     void BalanceLines(float scale)
     {
@@ -370,7 +372,7 @@ public sealed class Paragraph
                 continue;
             }
             int next = breaksWord ? glyphs.Count - 1 : wordStart;
-            float wordX = glyphs[next].Origin.X; // the word, or its last letter, goes to the next line
+            float wordX = glyphs[next].Origin.X; // this word, or the last letter of an overlong one, goes to the next line
             EndLine(next, breaksWord ? wordX : widthAtSpace);
             for (int i = next; i < glyphs.Count; i++)
             {

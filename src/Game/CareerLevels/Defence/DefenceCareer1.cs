@@ -3,5 +3,5 @@ namespace Strikora.CareerLevels;
 /// <summary>The user must stop a dribbler with a standing tackle.</summary>
 public sealed class DefenceCareer1 : StopTheDribbler
 {
-    protected override LevelButtons Buttons => LevelButtons.Shoot;
+    protected override LevelButtons TackleButtons => LevelButtons.Shoot;
 }

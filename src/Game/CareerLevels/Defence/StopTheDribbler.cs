@@ -9,14 +9,14 @@ public abstract class StopTheDribbler : PratciseWithEmotions
 
     public required Transform playerPos;
 
-    /// <summary>Start of the attacker, whose z coordinate is chosen at random for each attempt.</summary>
+    /// <summary>Starting position of the attacker. Its z coordinate is chosen at random for each attempt.</summary>
     public required Transform attackerPos;
     public required PratciseCheckpoint targetZone;
 
-    protected abstract LevelButtons Buttons { get; }
+    protected abstract LevelButtons TackleButtons { get; }
 
     /// <summary>Whether the user can only make sliding tackles.</summary>
-    bool IsSlide => Buttons == LevelButtons.Special;
+    bool IsSlide => TackleButtons == LevelButtons.Special;
 
     protected SoccerPlayer Attacker => _enemyPlayer[0];
 
@@ -35,7 +35,7 @@ public abstract class StopTheDribbler : PratciseWithEmotions
     public override void Restart(bool first)
     {
         targetZone.GreenColors();
-        UseButtons(Buttons | LevelButtons.Defending);
+        OfferButtons(TackleButtons | LevelButtons.Defending);
         PlaceFigure(Player, playerPos);
         var start = attackerPos.Position with { Z = GameRandom.Range(-MaxAttackerStartZ, MaxAttackerStartZ) };
         PlaceFigure(Attacker, start, attackerPos.Angles.Y);
@@ -86,7 +86,9 @@ public abstract class StopTheDribbler : PratciseWithEmotions
         }
     }
 
-    /// <summary>Makes the attacker run to the zone after one frame, in which the attacker's earlier actions stop.</summary>
+    /// <summary>
+    /// Waits one frame until the attacker's earlier actions have stopped, then makes the attacker run to the zone.
+    /// </summary>
     IEnumerator<Wait> Move()
     {
         yield return Wait.NextFrame;

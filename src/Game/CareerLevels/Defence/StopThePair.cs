@@ -1,13 +1,11 @@
 namespace Strikora.CareerLevels;
 
-/// <summary>
-/// Like <see cref="DefendingPratcise"/>, but the attackers pass only once, and run on after they have reached the zone.
-/// </summary>
+/// <summary>Two against two: the user must win the ball from two attackers, who pass only once.</summary>
 public abstract class StopThePair : DefendingPratcise
 {
     bool passedOnce;
 
-    protected abstract LevelButtons Buttons { get; }
+    protected abstract LevelButtons TackleButtons { get; }
 
     public override void Init(PratciseDefinition def)
     {
@@ -20,7 +18,7 @@ public abstract class StopThePair : DefendingPratcise
 
     public override void Restart(bool first)
     {
-        UseButtons(Buttons | LevelButtons.Defending);
+        OfferButtons(TackleButtons | LevelButtons.Defending);
         base.Restart(first);
         passedOnce = false;
     }
@@ -33,7 +31,7 @@ public abstract class StopThePair : DefendingPratcise
 
     protected override void UpdateAttempt()
     {
-        if (Buttons == LevelButtons.Special)
+        if (TackleButtons == LevelButtons.Special)
         {
             ForbidSecondSlide();
         }

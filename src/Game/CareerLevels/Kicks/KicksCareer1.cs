@@ -9,10 +9,10 @@ public sealed class KicksCareer1 : PratciseWithEmotions
     const float WallDistanceFraction = .4f;
 
     /// <summary>
-    /// Rectangle in which the ball is placed for each objective, as two opposite corners relative to the layout's free-kick
-    /// spot.
+    /// Rectangle in which the ball is placed for each objective. Its corners are relative to the free-kick spot in the
+    /// layout.
     /// </summary>
-    static readonly (Vector2 From, Vector2 To)[] spotAreas =
+    static readonly (Vector2 From, Vector2 To)[] ballAreaByObjective =
     [
         (new(-5, -5), new(5, 5)),
         (new(-10, -15), new(-5, -5)),
@@ -41,7 +41,9 @@ public sealed class KicksCareer1 : PratciseWithEmotions
     public override void Restart(bool first)
     {
         base.Restart(first);
-        var (from, to) = spotAreas[_pratcise.ActualObjectives < spotAreas.Length ? _pratcise.ActualObjectives : 0];
+        var (from, to) = ballAreaByObjective[
+            _pratcise.ActualObjectives < ballAreaByObjective.Length ? _pratcise.ActualObjectives : 0
+        ];
         var spot = defaultPos + new Vector3(GameRandom.Range(from.X, to.X), 0, GameRandom.Range(from.Y, to.Y));
         station.ballPosition.Position = spot;
         station.SetUpShot(this);

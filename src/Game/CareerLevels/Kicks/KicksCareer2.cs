@@ -1,7 +1,7 @@
 namespace Strikora.CareerLevels;
 
 /// <summary>
-/// Like <see cref="PenaltyPratcise"/>, but the controls are hidden as soon as the user can't do anything more.
+/// Like <see cref="PenaltyPratcise"/>, but the controls are hidden after the user's kick and between attempts.
 /// </summary>
 public sealed class KicksCareer2 : PenaltyPratcise
 {

@@ -3,8 +3,8 @@ namespace Strikora.CareerLevels;
 /// <summary>A goalkeeper's kick, after which the ball must come to rest in a distant zone.</summary>
 public sealed class KicksCareer3 : PratciseWithEmotions
 {
-    const float MaxKickSpotOffset = 14.5f;
-    const float MaxTargetZoneOffset = 23;
+    const float MaxKickSpotOffsetZ = 14.5f;
+    const float MaxTargetZoneOffsetZ = 23;
 
     public required FreeKickStation station;
     public required BallRestZones targets;
@@ -29,9 +29,9 @@ public sealed class KicksCareer3 : PratciseWithEmotions
     {
         base.Restart(first);
         station.ballPosition.Position =
-            defaultPos + Vector3.UnitZ * GameRandom.Range(-MaxKickSpotOffset, MaxKickSpotOffset);
+            defaultPos + Vector3.UnitZ * GameRandom.Range(-MaxKickSpotOffsetZ, MaxKickSpotOffsetZ);
         station.SetUpShot(this);
-        targets.ShowZone(_pratcise.ActualObjectives, z: GameRandom.Range(-MaxTargetZoneOffset, MaxTargetZoneOffset));
+        targets.ShowZone(_pratcise.ActualObjectives, z: GameRandom.Range(-MaxTargetZoneOffsetZ, MaxTargetZoneOffsetZ));
         Goal.SetActive(false);
     }
 
@@ -70,7 +70,7 @@ public sealed class KicksCareer3 : PratciseWithEmotions
         }
     }
 
-    /// <summary>Whether the camera points at the goal's position, even while the goal is hidden.</summary>
+    /// <summary>Whether the goal would be in the picture if it weren't hidden.</summary>
     bool IsGoalInPicture =>
         _pratcise.cameraFraming.camera.View.Sees(
             low: new(PitchDimensions.HalfLength, 0, -PitchDimensions.GoalWidth / 2),

@@ -18,7 +18,7 @@ public sealed class MovementCareer1 : PratciseWithEmotions
         base.Init(def);
         defaultPositions = [.. checkpoints.Select(zone => zone.Position)];
         AddPlayer();
-        UseButtons(LevelButtons.Special | LevelButtons.NoOpponents);
+        OfferButtons(LevelButtons.Special | LevelButtons.NoOpponents);
         Camera.Setup(Core.CameraModeDefaultNoTilt);
         Controls.LockJoystick(false);
         _pratcise.PlayerSelector.Show(false);
@@ -75,7 +75,7 @@ public sealed class MovementCareer1 : PratciseWithEmotions
 
     protected override void OnAttemptEnded(bool success) => StopPlayers(_player);
 
-    /// <summary>Shifts all zones but the last sideways, each by another distance than the zone before.</summary>
+    /// <summary>Shifts all zones but the last sideways at random. Neighbouring zones never get the same shift.</summary>
     void ShiftZones()
     {
         int? before = null;

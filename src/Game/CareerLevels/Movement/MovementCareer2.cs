@@ -3,7 +3,7 @@ namespace Strikora.CareerLevels;
 /// <summary>The player must reach the finish while opponents keep coming down the lane.</summary>
 public sealed class MovementCareer2 : GuardedLane
 {
-    const float InvaderSpeedFraction = .85f;
+    const float InvaderFractionOfMaxSpeed = .85f;
     const float MinSecondsBetweenInvaders = 3;
     const float MaxSecondsBetweenInvaders = 4;
     const float InvaderDestinationX = -90;
@@ -15,7 +15,7 @@ public sealed class MovementCareer2 : GuardedLane
     /// </summary>
     static readonly float[] invaderStartPositionsX = [20, 70, 80];
 
-    /// <summary>The red zone around an opponent.</summary>
+    /// <summary>Template of the red zone around an opponent.</summary>
     public required Template checkpointPrefab;
 
     readonly List<SoccerPlayer> enemies = [];
@@ -26,7 +26,7 @@ public sealed class MovementCareer2 : GuardedLane
     public override void Init(PratciseDefinition def)
     {
         base.Init(def);
-        UseButtons(LevelButtons.None);
+        OfferButtons(LevelButtons.None);
     }
 
     public override void Restart(bool first)
@@ -82,7 +82,7 @@ public sealed class MovementCareer2 : GuardedLane
         if (!invader.IsDestroyed && !blockAll)
         {
             invader.MoveAndChangeState(pos, allowSprint: false);
-            invader.Controller.SetMaxSpeed(InvaderSpeedFraction);
+            invader.Controller.SetMaxSpeed(InvaderFractionOfMaxSpeed);
         }
     }
 }

@@ -5,13 +5,13 @@ public sealed class MovementCareer3 : GuardedLane
 {
     public const float PatrolHalfWidth = 20.5f;
 
-    /// <summary>Distance in units from the lane's centre beyond which a guard has reached the side and turns back.</summary>
+    /// <summary>Distance in units from the lane's centre at which a guard turns back.</summary>
     const float GuardTurnBackDistance = 20;
 
     /// <summary>Minimum number of free starting positions between neighbouring guards, counted across the lane.</summary>
     const int MinFreePositionsBetweenGuards = 2;
 
-    /// <summary>The red zones around the guards. In the layout, each zone lies on the line that its guard patrols.</summary>
+    /// <summary>The red zones around the guards. Their positions in the layout tell where the guards patrol.</summary>
     public required PratciseCheckpoint[] checkpoints;
 
     Vector3[] defaultPositions = [];
@@ -24,7 +24,7 @@ public sealed class MovementCareer3 : GuardedLane
         {
             AddOpponent();
         }
-        UseButtons(LevelButtons.Special | LevelButtons.NoOpponents);
+        OfferButtons(LevelButtons.Special | LevelButtons.NoOpponents);
     }
 
     public override void Restart(bool first)

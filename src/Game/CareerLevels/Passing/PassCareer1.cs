@@ -25,7 +25,7 @@ public sealed class PassCareer1 : PassExchange
     public required PratciseCheckpoint middleLineTop;
     public required PratciseCheckpoint middleLineBottom;
 
-    /// <summary>The player's zone in which the ball is, or null.</summary>
+    /// <summary>Whichever of the two players' zones contains the ball, or null.</summary>
     PratciseCheckpoint? ballZone;
     float gateSpeed;
     bool gateDirUp;

@@ -10,7 +10,7 @@ public sealed class PassCareer2 : PratciseWithEmotions
     {
         base.Init(def);
         AddPlayer();
-        UseButtons(LevelButtons.Pass | LevelButtons.NoStick | LevelButtons.NoOpponents);
+        OfferButtons(LevelButtons.Pass | LevelButtons.NoStick | LevelButtons.NoOpponents);
         FreezeCamera(Transform.Position);
         _pratcise.PlayerSelector.Show(false);
     }

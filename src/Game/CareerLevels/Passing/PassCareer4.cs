@@ -18,7 +18,7 @@ public sealed class PassCareer4 : PassPastWalls
         }
     }
 
-    /// <summary>Fails the attempt when the ball touches a bar or a dummy, which the players may touch.</summary>
+    /// <summary>Fails the attempt when the ball touches a bar or a dummy. The two players may touch them.</summary>
     public override void UpdateProgress(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
     {
         if (soccerPlayer != Passer.Object && soccerPlayer != Receiver.Object)

@@ -21,7 +21,7 @@ public abstract class PassExchange : PratciseWithEmotions
         base.Init(def);
         AddPlayer();
         AddPlayer();
-        UseButtons(LevelButtons.Pass | LevelButtons.NoOpponents);
+        OfferButtons(LevelButtons.Pass | LevelButtons.NoOpponents);
         FreezeCamera(Transform.Position);
         KeepInView(playersPos);
     }

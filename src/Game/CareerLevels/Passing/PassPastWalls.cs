@@ -8,7 +8,7 @@ public abstract class PassPastWalls : PassExchange
 
     const float LaneEndX = 50;
 
-    /// <summary>The x coordinate at which the first wall starts, so that it blocks the pass at first.</summary>
+    /// <summary>Starting x coordinate of the first wall, which blocks the pass from the beginning.</summary>
     const float FirstWallX = -2;
     const float DummySpacing = 1.8f;
     const int MinDummiesPerWall = 3;
@@ -21,7 +21,7 @@ public abstract class PassPastWalls : PassExchange
     public override void Init(PratciseDefinition def)
     {
         base.Init(def);
-        UseButtons(LevelButtons.Pass | LevelButtons.NoStick | LevelButtons.NoOpponents);
+        OfferButtons(LevelButtons.Pass | LevelButtons.NoStick | LevelButtons.NoOpponents);
     }
 
     public override void Restart(bool first)

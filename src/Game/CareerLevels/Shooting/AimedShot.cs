@@ -22,7 +22,7 @@ public abstract class AimedShot : PratciseWithEmotions
         (65, 15, 25),
     ];
 
-    /// <summary>The position at which the camera looks.</summary>
+    /// <summary>Position between the player and the goal at which the camera looks.</summary>
     public required Transform playerPos;
     public required TackleLine aimLine;
 
@@ -37,7 +37,7 @@ public abstract class AimedShot : PratciseWithEmotions
     {
         base.Init(def);
         AddPlayer().Controller.LockMovement(true);
-        UseButtons(LevelButtons.Shoot | LevelButtons.NoOpponents);
+        OfferButtons(LevelButtons.Shoot | LevelButtons.NoOpponents);
         FreezeCamera(playerPos.Position);
         _pratcise.PlayerSelector.Show(false);
     }

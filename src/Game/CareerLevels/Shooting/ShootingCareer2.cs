@@ -6,7 +6,7 @@ namespace Strikora.CareerLevels;
 /// </summary>
 public sealed class ShootingCareer2 : AimedShot
 {
-    const float MaxPowerForFirstObjective = .9f;
+    const float MaxShotPowerForFirstObjective = .9f;
 
     static readonly float[] initialAimZByObjective = [0, -5, 5];
 
@@ -14,8 +14,7 @@ public sealed class ShootingCareer2 : AimedShot
     public required PratciseCheckpoint[] checkpoints;
 
     /// <summary>
-    /// Zones that divide the goal for the later objectives. The second zone is the target for the second objective, and the
-    /// third for the third.
+    /// Zones that divide the goal for the later objectives. Each objective's target is the zone with the same number.
     /// </summary>
     public required PratciseCheckpoint[] checkpoints2;
 
@@ -27,7 +26,7 @@ public sealed class ShootingCareer2 : AimedShot
     {
         base.Restart(first);
         bool isFirst = ObjectiveIndex == 0;
-        Controls.SetShootMaxPower(isFirst ? MaxPowerForFirstObjective : 1);
+        Controls.SetShootMaxPower(isFirst ? MaxShotPowerForFirstObjective : 1);
         SetCheckpoints(active: isFirst ? checkpoints : checkpoints2, inactive: isFirst ? checkpoints2 : checkpoints);
     }
 

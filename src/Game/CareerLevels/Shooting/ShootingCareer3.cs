@@ -53,7 +53,10 @@ public sealed class ShootingCareer3 : AimedShot
             place <= from || place >= to ? MathF.CopySign(direction, (from + to) / 2 - place) : direction;
     }
 
-    /// <summary>Moves the target's zone, whose position is the middle of its lower edge, not its centre.</summary>
+    /// <summary>
+    /// Places the target's zone so that its centre is at `targetCentre`. A zone's own position is the middle of its lower
+    /// edge.
+    /// </summary>
     void PlaceTarget() =>
         targetCheckpoint.Transform.Position = new(
             targetCheckpoint.Position.X,

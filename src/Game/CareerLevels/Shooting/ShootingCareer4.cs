@@ -26,7 +26,7 @@ public sealed class ShootingCareer4 : PratciseWithEmotions
     {
         base.Init(def);
         AddPlayer();
-        UseButtons(LevelButtons.Shoot | LevelButtons.NoOpponents);
+        OfferButtons(LevelButtons.Shoot | LevelButtons.NoOpponents);
         Camera.Setup(Core.CameraModeDefault);
         Controls.LockJoystick(false);
         _pratcise.PlayerSelector.Show(false);

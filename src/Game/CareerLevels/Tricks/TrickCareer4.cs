@@ -1,6 +1,6 @@
 namespace Strikora.CareerLevels;
 
-/// <summary>By doing a trick in the zone, the player stops the goalkeeper from moving, and then scores.</summary>
+/// <summary>The player stops the goalkeeper by doing a trick in the zone, and then scores.</summary>
 public sealed class TrickCareer4 : TrickShot
 {
     SoccerPlayer keeper = null!;

@@ -20,7 +20,7 @@ public abstract class TrickCourse : TrickLevel
     public override void Init(PratciseDefinition def)
     {
         base.Init(def);
-        UseButtons(LevelButtons.Special | LevelButtons.NoOpponents);
+        OfferButtons(LevelButtons.Special | LevelButtons.NoOpponents);
     }
 
     protected override void ResetAttempt(bool first)

@@ -1,8 +1,7 @@
 namespace Strikora.CareerLevels;
 
 /// <summary>
-/// A level in which the player must do a trick or a sprint in a zone before using a second zone, which is the finish or the
-/// area to shoot from.
+/// A level with two zones. The player must do a trick or a sprint in the first, and then finish or shoot in the second.
 /// </summary>
 public abstract class TrickLevel : ZoneCourse
 {

@@ -14,7 +14,7 @@ public abstract class TrickShot : TrickLevel
     public override void Init(PratciseDefinition def)
     {
         base.Init(def);
-        UseButtons(LevelButtons.Shoot | LevelButtons.Special | LevelButtons.NoOpponents);
+        OfferButtons(LevelButtons.Shoot | LevelButtons.Special | LevelButtons.NoOpponents);
         ShowCourse([Player, .. checkpoints, goalCheckpoint]);
     }
 

@@ -9,9 +9,9 @@ public sealed class Achievement : Component
 {
     const float CompletedCardAlpha = .62f;
     const float PulseScale = 1.1f;
-    const float FadedStageTextScale = 1.2f;
+    const float StageTextFadeOutScale = 1.2f;
     const int PulseCount = 2;
-    const float HalfPulsesPerSecond = 5;
+    const float PulseAnimationSpeed = 5;
 
     public required PressArea root;
 
@@ -93,7 +93,7 @@ public sealed class Achievement : Component
         if (IsClaimable && root.Shown && !_animationRunning)
         {
             this.Interpolate(
-                HalfPulsesPerSecond / (2 * PulseCount),
+                PulseAnimationSpeed / (2 * PulseCount),
                 t => button.Scale = new(Maths.Lerp(1, PulseScale, Tween.EaseOut(Maths.PingPong(2 * PulseCount * t, 1))))
             );
         }
@@ -130,7 +130,7 @@ public sealed class Achievement : Component
     {
         description.Alpha = alpha;
         currentStageText.Alpha = alpha;
-        currentStageText.Scale = new(Maths.Lerp(FadedStageTextScale, 1, alpha));
+        currentStageText.Scale = new(Maths.Lerp(StageTextFadeOutScale, 1, alpha));
     }
 
     void FadeRewardAndButton(float alpha)

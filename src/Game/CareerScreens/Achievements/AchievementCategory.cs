@@ -19,7 +19,7 @@ public sealed class AchievementCategory : Component
     /// </summary>
     const float LockedNameOffset = 18;
 
-    static readonly Fill inactiveFill = Fill.DownwardGradient(Colours.TileTop, Colours.Ink);
+    static readonly Fill inactiveFill = Fill.DownwardGradient(Colours.TileTop, Colours.DarkBlue);
     static readonly Fill completedFill = Fill.DownwardGradient(Colours.DoneDark, new(0, 84, 52));
 
     public required PressArea root;
@@ -38,7 +38,7 @@ public sealed class AchievementCategory : Component
 
     AchievementUI? _parent;
     AchievementProgress? _progress;
-    Place? unlockedNamePlace;
+    Place? namePlaceWhenUnlocked;
     bool isActive;
     int total;
     float _currentSliderValue;
@@ -63,8 +63,8 @@ public sealed class AchievementCategory : Component
     }
 
     /// <summary>
-    /// Counts the category's completed achievements and claimable rewards again. With <paramref name="isUpdate"/>, the
-    /// progress bar moves to the new value, and a category that is now complete plays its animation.
+    /// Counts the category's completed achievements and claimable rewards. With <paramref name="isUpdate"/>, the tab
+    /// animates the change; otherwise it shows the new state at once.
     /// </summary>
     public void UpdateProgress(bool isUpdate)
     {
@@ -99,7 +99,7 @@ public sealed class AchievementCategory : Component
     public void SetState(bool active)
     {
         isActive = active;
-        var ink = active ? Colours.Ink : Colour.White;
+        var ink = active ? Colours.DarkBlue : Colour.White;
         bg.Fill =
             active ? Colours.Career
             : IsLocked ? Colours.TranslucentDark
@@ -139,7 +139,7 @@ public sealed class AchievementCategory : Component
     {
         progressText.Text = $"{(int)_currentSliderValue}/{total}";
         progressSlider.Value = total == 0 ? 1 : _currentSliderValue / total;
-        var going = isActive ? Colours.Ink : Colours.InProgress;
+        var going = isActive ? Colours.DarkBlue : Colours.InProgress;
         progressSlider.Colour = going.Lerp(
             isActive ? Colours.DoneDark : Colours.Claim,
             Maths.Clamp01(_currentSliderValue - total + 1)
@@ -149,8 +149,8 @@ public sealed class AchievementCategory : Component
     /// <param name="open">Fraction (0 to 1) of the animation from locked to unlocked.</param>
     void SetUnlockedFraction(float open)
     {
-        unlockedNamePlace ??= nameText.Place;
-        var place = unlockedNamePlace.Value;
+        namePlaceWhenUnlocked ??= nameText.Place;
+        var place = namePlaceWhenUnlocked.Value;
         nameText.Place = place with { Position = place.Position + new Vector2(0, LockedNameOffset * (1 - open)) };
         nameText.Alpha = Maths.Lerp(Colours.LockedOpacity, 1, open);
         lockImg.Alpha = 1 - open;
@@ -176,7 +176,7 @@ public sealed class AchievementCategory : Component
     IEnumerator<Wait> CompleteAnimation()
     {
         Completed = true;
-        // The tab moves across the others next, so it has to be drawn above them.
+        // The completed tab is about to move down the list, so it has to be drawn above the other tabs.
         root.Parent?.Add(root);
         yield return doneCanvasGroup.PlayAppearance(this, growSpeed: 3, settleSpeed: 9);
         _parent?.CategoryCompletedAnimation();

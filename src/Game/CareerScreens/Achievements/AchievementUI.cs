@@ -8,8 +8,8 @@ namespace Strikora.CareerScreens;
 public sealed class AchievementUI : MenuWindow
 {
     /// <summary>
-    /// Preference that stores whether the categories other than General and Basics are unlocked. It is 0 while they are
-    /// locked, then one of the two values below.
+    /// Preference that tells whether all categories except General and Basics are locked (0), about to play their unlock
+    /// animation (1) or unlocked (2).
     /// </summary>
     public const string CategoriesUnlockedKey = "achievementCategoriesLocked";
     public const int UnlockAnimationPendingValue = 1;
@@ -17,7 +17,7 @@ public sealed class AchievementUI : MenuWindow
 
     const float ButtonPulseIntervalSeconds = 4;
     const float FirstUnlockDelaySeconds = .5f;
-    const float UnlockIntervalSeconds = .2f;
+    const float TabUnlockIntervalSeconds = .2f;
     const float MovingTabScale = 1.24f;
 
     // These functions create a tab or a card and add it to its list on the screen.
@@ -29,7 +29,7 @@ public sealed class AchievementUI : MenuWindow
 
     readonly List<AchievementCategory> _categoriesList = [];
 
-    /// <summary>Cards for the achievements of the chosen category. Surplus cards are hidden.</summary>
+    /// <summary>Cards of the chosen category. Cards that it doesn't need are hidden.</summary>
     readonly List<Achievement> _achievementsList = [];
     AchievementProgress? _progress;
     AchievementCategory? _activeCategory;
@@ -104,7 +104,7 @@ public sealed class AchievementUI : MenuWindow
             {
                 achievementsScroll.PlaceRow(card.root, i);
                 card.Init(this, _progress, achievWrappers[i].Def, achievWrappers[i].ProgressItem!);
-                card.root.SlideIn(80, 0, i * AnimationTiming.RowDelaySeconds);
+                card.root.SlideIn(80, 0, i * AnimationTiming.RowSlideInDelaySeconds);
             }
         }
         achievementsScroll.SetRowCount(achievWrappers.Count);
@@ -203,7 +203,7 @@ public sealed class AchievementUI : MenuWindow
         _blockInput = true;
         var locked = _categoriesList.FindAll(tab => tab.IsLocked);
         var animations = locked
-            .Select((tab, i) => tab.UnlockAchievementCategory(FirstUnlockDelaySeconds + UnlockIntervalSeconds * i))
+            .Select((tab, i) => tab.UnlockAchievementCategory(FirstUnlockDelaySeconds + TabUnlockIntervalSeconds * i))
             .ToList();
         if (animations.Count > 0)
         {

@@ -7,7 +7,7 @@ namespace Strikora.CareerScreens;
 /// <summary>The career map. It leads from the choice of a club through drills and matches to the last trophy.</summary>
 public sealed class Career : MapScreen
 {
-    /// <summary>The order in which the focus button selects the open nodes.</summary>
+    /// <summary>Types of open nodes in the order in which the focus button jumps to them.</summary>
     static readonly CareerNodeType[] priorityList =
     [
         CareerNodeType.Reward,
@@ -63,7 +63,7 @@ public sealed class Career : MapScreen
     {
         base.Show();
 
-        // A new player has to choose a club first, so the node for that choice is selected.
+        // Selects the node for choosing a club if the player has none, unless another node or the team selection is open.
         bool isIdle = SelectedStop == null && !Menu.PreviousSelectedContext.isTeamSelection;
         if (Club == null && isIdle && PendingNodes is [{ Type: CareerNodeType.Interactive } first, ..])
         {
@@ -132,7 +132,7 @@ public sealed class Career : MapScreen
         return missing switch
         {
             _ when level.Type != CareerNodeType.Pratcise => "",
-            null when CareerLevelStart.RequiresClubChoice(level, Club) => Loc.Get("label_pickteam"),
+            null when CareerLevelStarter.RequiresClubChoice(level, Club) => Loc.Get("label_pickteam"),
             null => base.GetPlayButtonNote(stop),
             { Type: CareerNodeType.Interactive } => Loc.Get("label_pickteam"),
             _ => Loc.GetFormatted("career_unlock_trophy", missing.Definition.LocalizedTitle),
@@ -142,7 +142,7 @@ public sealed class Career : MapScreen
     protected override void Play(MapStop stop)
     {
         var node = (CareerNode)stop;
-        if (CareerLevelStart.RequiresClubChoice(node.Definition, Club))
+        if (CareerLevelStarter.RequiresClubChoice(node.Definition, Club))
         {
             ClearSelectedLevel();
             Menu.OpenTeamSelection(Type);
@@ -151,9 +151,9 @@ public sealed class Career : MapScreen
         {
             Claim(node);
         }
-        else if (CareerLevelStart.CanStart(node.Definition))
+        else if (CareerLevelStarter.CanStart(node.Definition))
         {
-            int cost = CareerLevelStart.EnergyCostOf(node.Definition, isCompleted: node.State == NodeState.Done);
+            int cost = CareerLevelStarter.EnergyCostOf(node.Definition, isCompleted: node.State == NodeState.Done);
             PayAndStartLevel(cost, () => StartLevel(node.Definition));
         }
     }
@@ -201,9 +201,9 @@ public sealed class Career : MapScreen
             SelectNextPendingNode();
             yield break;
         }
-        Map.ScrollToStop(first, LinkGrowSeconds);
+        Map.ScrollToStop(first, LinkAnimationSeconds);
         yield return Wait.For(Run(OpenStops(opened, node => ShowNode(node, StateOf(node)))));
-        Menu.Marks.SetCareerMark(active: false, updateModesUI: true);
+        Menu.NotificationMarks.SetCareerMark(active: false, updateModesUI: true);
         if (showsFocusHint)
         {
             hints.ShowFocusHintOnce();
@@ -217,13 +217,13 @@ public sealed class Career : MapScreen
         var waiting = PendingNodes;
         if (waiting.Count == 0)
         {
-            Map.TravelTo(nodes.MaxBy(node => node.Rect.X)!);
+            Map.ScrollSlowlyTo(nodes.MaxBy(node => node.Rect.X)!);
             return;
         }
         var next = waiting[(waiting.FindIndex(node => node == SelectedStop) + 1) % waiting.Count];
         if (next == SelectedStop)
         {
-            Map.TravelTo(next);
+            Map.ScrollSlowlyTo(next);
         }
         else
         {
@@ -258,8 +258,8 @@ public sealed class Career : MapScreen
     void StartLevel(CareerDefinition level)
     {
         Progress.GetCurrentKit(out var kitType, out int kitId);
-        CareerLevelStart.Prepare(level, Menu.Progress.SelectedCareerTeamID, kitType, kitId);
-        Menu.PlayPratciseClicked(isPratciseMatch: CareerLevelStart.MatchOf(level) != null);
+        CareerLevelStarter.Prepare(level, Menu.Progress.SelectedCareerTeamID, kitType, kitId);
+        Menu.PlayPratciseClicked(isPratciseMatch: CareerLevelStarter.MatchOf(level) != null);
     }
 
     void Claim(CareerNode node)
@@ -274,14 +274,14 @@ public sealed class Career : MapScreen
             {
                 return;
             }
-            AchievementTracker.NoteClaimedTrophy(trophy);
+            AchievementTracker.StoreUncountedTrophy(trophy);
             if (trophy.ID == Core.LastBasicsTrophyId)
             {
                 RequestUnlockAnimations();
             }
         }
-        Menu.Marks.SetTrophyMark(updateHome: true);
-        Menu.Marks.SetCareerMark(active: false, updateModesUI: true);
+        Menu.NotificationMarks.SetTrophyMark(updateHome: true);
+        Menu.NotificationMarks.SetCareerMark(active: false, updateModesUI: true);
         Animate(AnimateOpenedNodes());
         ShowTrophy(trophy);
     }

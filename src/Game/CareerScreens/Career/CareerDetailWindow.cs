@@ -25,7 +25,7 @@ public sealed class CareerDetailWindow
 
     public void Show(CareerDefinition level, NodeState state, TeamDefinition? club)
     {
-        var match = CareerLevelStart.MatchOf(level);
+        var match = CareerLevelStarter.MatchOf(level);
         SetType(level.Type, isMatch: match != null);
         SetDesc(level, state);
         SetButton(level, state, club);
@@ -43,7 +43,7 @@ public sealed class CareerDetailWindow
         }
         else
         {
-            Practice.Show(CareerLevelStart.PracticeOf(level));
+            Practice.Show(CareerLevelStarter.PracticeOf(level));
         }
     }
 
@@ -83,12 +83,12 @@ public sealed class CareerDetailWindow
     {
         var (key, cost) = level.Type switch
         {
-            _ when state != NodeState.Locked && CareerLevelStart.RequiresClubChoice(level, club) => (
+            _ when state != NodeState.Locked && CareerLevelStarter.RequiresClubChoice(level, club) => (
                 "season_choose",
                 0
             ),
             CareerNodeType.Reward => ("mainmenu_reward_claim", 0),
-            _ => ("pratcise_play", CareerLevelStart.EnergyCostOf(level, isCompleted: state == NodeState.Done)),
+            _ => ("pratcise_play", CareerLevelStarter.EnergyCostOf(level, isCompleted: state == NodeState.Done)),
         };
         PlayButton.Text = Loc.Get(key);
         PlayButton.EnergyCost = cost;
@@ -105,7 +105,8 @@ public sealed class CareerDetailWindow
 
     void SetMatch(PratciseMatchDefinition match, TeamDefinition? club)
     {
-        var opponent = club == null ? null : Database.Teams.GetTeamById(CareerLevelStart.OpponentIdOf(match, club.ID));
+        var opponent =
+            club == null ? null : Database.Teams.GetTeamById(CareerLevelStarter.OpponentIdOf(match, club.ID));
         Match.Show(club, opponent, match.StartTime, match.HomeScore, match.AwayScore);
     }
 }

@@ -37,7 +37,7 @@ public sealed class CareerNode : MapNode
             CareerNodeType.Reward => (NodeShape.Diamond, "trophy", Colours.Copa),
             CareerNodeType.Special => (NodeShape.Diamond, "star", Colours.Euro),
             CareerNodeType.Interactive => (NodeShape.Disc, "shirt", Colours.Career),
-            _ when CareerLevelStart.MatchOf(definition) != null => (NodeShape.Disc, "whistle", Colours.QuickMatch),
+            _ when CareerLevelStarter.MatchOf(definition) != null => (NodeShape.Disc, "whistle", Colours.QuickMatch),
             _ => (NodeShape.Disc, "", Colours.Career),
         };
 }

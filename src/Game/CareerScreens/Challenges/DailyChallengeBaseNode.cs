@@ -10,8 +10,8 @@ namespace Strikora.CareerScreens;
 /// </summary>
 public abstract class DailyChallengeBaseNode : MapNode
 {
-    const float RepeatHintIntervalSeconds = 6.5f;
-    const float RepeatHintSeconds = .8f;
+    const float IconRotationIntervalSeconds = 6.5f;
+    const float IconRotationSeconds = .8f;
 
     readonly Shape repeatable;
     float repeatAnimTimer;
@@ -32,9 +32,9 @@ public abstract class DailyChallengeBaseNode : MapNode
     protected override void OnUpdate(float seconds)
     {
         base.OnUpdate(seconds);
-        repeatAnimTimer = (repeatAnimTimer + seconds) % RepeatHintIntervalSeconds;
+        repeatAnimTimer = (repeatAnimTimer + seconds) % IconRotationIntervalSeconds;
         RepeatAnimation(
-            Maths.Clamp01((repeatAnimTimer - RepeatHintIntervalSeconds + RepeatHintSeconds) / RepeatHintSeconds)
+            Maths.Clamp01((repeatAnimTimer - IconRotationIntervalSeconds + IconRotationSeconds) / IconRotationSeconds)
         );
     }
 

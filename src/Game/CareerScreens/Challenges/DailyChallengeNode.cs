@@ -35,9 +35,7 @@ public sealed class DailyChallengeNode : DailyChallengeBaseNode
             _ => 160,
         };
 
-    /// <param name="locked">
-    /// Whether to show the round as locked although it is open, because the link to it still has to be animated.
-    /// </param>
+    /// <param name="locked">Whether an open round still looks locked, until the link to it has been animated.</param>
     public void Setup(DailyChallengeCycleItem item, bool doubleRewards, bool locked)
     {
         State =

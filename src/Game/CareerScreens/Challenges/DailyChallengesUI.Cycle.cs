@@ -11,11 +11,12 @@ partial class DailyChallengesUI
     /// </summary>
     const int DoubleRewardsTimeLimit = 86400;
 
-    // Preferences for the news that the player still has to see after a cycle: its kind, and the id of the trophy won.
+    // Preferences that keep the news after a cycle until the player has seen it: whether there was a promotion, and the id
+    // of the trophy won.
     const string CycleNewsKey = "dailyChallengeNews";
     const string CycleNewsTrophyKey = "dailyChallengeNewsTrophy";
-    const int NewCycleNewsKind = 1;
-    const int PromotionNewsKind = 2;
+    const int NewsWithoutPromotion = 1;
+    const int NewsWithPromotion = 2;
 
     int shownSecondsLeft = -1;
     bool _cycleIsEnding;
@@ -56,7 +57,7 @@ partial class DailyChallengesUI
         Preferences.SetInt(CycleNewsKey, 0);
         Preferences.Save();
         ShowNextCycle();
-        Menu.Marks.SetCareerMark(active: false, updateModesUI: true);
+        Menu.NotificationMarks.SetCareerMark(active: false, updateModesUI: true);
     }
 
     void UpdateTimerText()
@@ -81,12 +82,11 @@ partial class DailyChallengesUI
         using var together = SafeFile.BeginTransaction();
         Menu.AchievementTracker.CheckDailyChallengeCycleTime();
 
-        // The player normally got this achievement on entering a name. Counting it here restores it if the achievements
-        // were lost.
+        // The player gets this achievement for entering a name. It is updated here, too, in case the achievements were lost.
         Menu.AchievementTracker.AchievementUpdate(Core.AchievementDailyChallengeProfileId, save: true);
         if (inTime)
         {
-            Preferences.SetInt(AchievementTracker.ConsecutiveDaysKey, 1);
+            Preferences.SetInt(AchievementTracker.DailyChallengeStreakKey, 1);
         }
         EndCycle(inTime);
     }
@@ -124,7 +124,7 @@ partial class DailyChallengesUI
         {
             Menu.AchievementTracker.AchievementUpdate(Core.AchievementDailyChallengeSilverId + from, save: true);
         }
-        Preferences.SetInt(CycleNewsKey, table.CurrentDivision > from ? PromotionNewsKind : NewCycleNewsKind);
+        Preferences.SetInt(CycleNewsKey, table.CurrentDivision > from ? NewsWithPromotion : NewsWithoutPromotion);
         Preferences.SetInt(CycleNewsTrophyKey, trophy?.ID ?? 0);
         Preferences.Save();
         ShowCycleNews();
@@ -148,7 +148,7 @@ partial class DailyChallengesUI
             Preferences.Save();
         }
         int division = Progress.Save!.Ladder!.CurrentDivision;
-        bool promoted = division > 0 && Preferences.GetInt(CycleNewsKey) == PromotionNewsKind;
+        bool promoted = division > 0 && Preferences.GetInt(CycleNewsKey) == NewsWithPromotion;
         Menu.DivisionUp(promoted, Math.Max(0, division - 1), division, Progress.Save.DoubleRewards);
     }
 }

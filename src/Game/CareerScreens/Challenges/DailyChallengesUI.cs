@@ -27,8 +27,8 @@ public sealed partial class DailyChallengesUI : MapScreen
     public required Place specialNodePlace;
 
     /// <summary>
-    /// Number of cycles that the computer players are ahead when the player enters division 1. Each higher division adds as
-    /// many again.
+    /// Number of cycles that the computer players have already played when the player enters division 1. In division 2 it is
+    /// twice as many, and so on.
     /// </summary>
     public int aiHeadStartCycles = 2;
 
@@ -121,9 +121,9 @@ public sealed partial class DailyChallengesUI : MapScreen
             Progress.SaveProgress(saveTimeout: true);
             Menu.AchievementTracker.AchievementUpdate(Core.AchievementDailyChallengeProfileId, save: true);
         }
-        Stage.Main.AnimateAutomaticScreenChange(); // Enter doesn't prepare this animation, as a press on the button does
+        Stage.Main.AnimateAutomaticScreenChange(); // the Enter key doesn't start this animation by itself
         ShowNameFormOrMap();
-        Menu.Marks.SetCareerMark(active: false, updateModesUI: true);
+        Menu.NotificationMarks.SetCareerMark(active: false, updateModesUI: true);
         AudioManager.PlayClick();
     }
 

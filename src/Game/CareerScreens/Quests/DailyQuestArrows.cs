@@ -22,36 +22,38 @@ public sealed class DailyQuestArrows : Component
         animation?.Stop();
         for (int i = 0; i < arrows.Length; i++)
         {
-            arrows[i].Colour = isComplete ? CompletedColourOf(i) : openColor.ScaleAlpha(.8f - .2f * IndexFromEnd(i));
+            arrows[i].Colour = isComplete
+                ? CompletedColourOfArrow(i)
+                : openColor.ScaleAlpha(.8f - .2f * IndexFromEnd(i));
         }
     }
 
     int IndexFromEnd(int i) => arrows.Length - 1 - i;
 
-    Colour CompletedColourOf(int i) => completeColor.ScaleAlpha(.3f - .1f * IndexFromEnd(i));
+    Colour CompletedColourOfArrow(int i) => completeColor.ScaleAlpha(.3f - .1f * IndexFromEnd(i));
 
     /// <summary>
-    /// Turns the arrows green one after the other. With <paramref name="special"/>, each arrow does so when it reaches
-    /// the centre of the screen.
+    /// Turns the arrows green one after the other. With <paramref name="special"/>, each arrow waits until the track has
+    /// scrolled it to the centre of the screen.
     /// </summary>
     public void AnimateArrows(bool special)
     {
         if (!IsAnimating && arrows.Length > 0)
         {
-            animation = Run(special ? ColourAtScreenCentre() : ColourOneByOne());
+            animation = Run(special ? ColourArrowsReachingCentre() : ColourArrowsOneByOne());
         }
     }
 
-    IEnumerator<Wait> ColourOneByOne()
+    IEnumerator<Wait> ColourArrowsOneByOne()
     {
         for (int i = 0; i < arrows.Length; i++)
         {
-            arrows[i].Colour = CompletedColourOf(i);
+            arrows[i].Colour = CompletedColourOfArrow(i);
             yield return Wait.Seconds(Pause);
         }
     }
 
-    IEnumerator<Wait> ColourAtScreenCentre()
+    IEnumerator<Wait> ColourArrowsReachingCentre()
     {
         for (int i = 0; i < arrows.Length; i++)
         {
@@ -60,7 +62,7 @@ public sealed class DailyQuestArrows : Component
                 arrow.Canvas is { } canvas
                 && Vector2.Transform(arrow.Size / 2, arrow.LocalToCanvas).X > canvas.Size.X / 2
             );
-            arrow.Colour = CompletedColourOf(i);
+            arrow.Colour = CompletedColourOfArrow(i);
         }
     }
 }

@@ -11,8 +11,8 @@ public sealed class DailyQuestReward : Component
 {
     public const float ClosedWidth = 150;
     const float OpenedWidth = 300;
-    const float OpeningProgressPerSecond = 3;
-    const float HiddenRewardAlpha = .5f;
+    const float OpeningAnimationSpeed = 3;
+    const float UnrevealedIconAlpha = .5f;
 
     public required PressArea root;
 
@@ -64,7 +64,7 @@ public sealed class DailyQuestReward : Component
         helpingIcon.Key = CosmeticDef?.ShopSprite ?? "";
         coinsText.Shown = paysCoins;
         coinsText.Text = string.Format(CultureInfo.InvariantCulture, "+{0:n0}", coinsReward);
-        UpdateElements();
+        ShowCurrentState();
     }
 
     /// <summary>Opens the step if it has just become active; otherwise only updates its texts and progress bar.</summary>
@@ -76,7 +76,7 @@ public sealed class DailyQuestReward : Component
         }
         else
         {
-            UpdateElements();
+            ShowCurrentState();
         }
     }
 
@@ -103,7 +103,7 @@ public sealed class DailyQuestReward : Component
         SetAnimation(isOpening: false);
     }
 
-    void UpdateElements()
+    void ShowCurrentState()
     {
         IsUpdating = false;
         progressText.Text = $"{ProgressItem.CurrentProgress}/{ProgressItem.MaxProgress}";
@@ -123,7 +123,7 @@ public sealed class DailyQuestReward : Component
     IEnumerator<Wait> Animation_Coroutine(bool isOpening)
     {
         yield return this.Interpolate(
-            OpeningProgressPerSecond,
+            OpeningAnimationSpeed,
             t => SetOpenFraction(Tween.EaseOut(isOpening ? t : 1 - t))
         );
         if (!isOpening)
@@ -135,7 +135,7 @@ public sealed class DailyQuestReward : Component
                 onTickInPlace: () => IsUpdating = false
             );
         }
-        UpdateElements();
+        ShowCurrentState();
     }
 
     /// <param name="open">Fraction (0 to 1) by which the step is open.</param>
@@ -147,9 +147,9 @@ public sealed class DailyQuestReward : Component
         progressCanvas.Alpha = open;
         progressCanvas.Scale = new(open, 1);
         coinsText.Alpha = revealed;
-        coinsText.Colour = Colours.Reward.Lerp(Colours.Ink, open);
+        coinsText.Colour = Colours.Reward.Lerp(Colours.DarkBlue, open);
         icon.Alpha =
-            CosmeticDef == null ? Maths.Lerp(HiddenRewardAlpha, 1, revealed) : HiddenRewardAlpha * (1 - revealed);
+            CosmeticDef == null ? Maths.Lerp(UnrevealedIconAlpha, 1, revealed) : UnrevealedIconAlpha * (1 - revealed);
         icon.Position = new(0, -60 * revealed);
         helpingIcon.Alpha = revealed;
         helpingIcon.Scale = new(Maths.Lerp(.7f, 1, open));

@@ -39,7 +39,7 @@ public sealed class DailyQuestsMenuButton : MainMenuButton
                 UpdateCircle(images[i], quests[i]);
             }
         }
-        mainMenu.Marks.SetQuestsMark(pulsingCircles.Count > 0, updateHome: false);
+        mainMenu.NotificationMarks.SetQuestsMark(pulsingCircles.Count > 0, updateHome: false);
     }
 
     protected override void OnUpdate() => AnimateQuestCircles();

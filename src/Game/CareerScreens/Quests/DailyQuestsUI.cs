@@ -101,7 +101,7 @@ public sealed class DailyQuestsUI : MenuWindow
     /// <summary>Counts a claimed quest towards the active step of the reward track.</summary>
     public void UpdateRewardProgress(DailyQuest quest)
     {
-        Menu.AchievementTracker.UpdateQuestsMark();
+        Menu.AchievementTracker.UpdateQuestsNotificationMark();
         FocusNextClaimButton();
         if (
             _progress?.Save is { } save
@@ -141,7 +141,7 @@ public sealed class DailyQuestsUI : MenuWindow
         if (_progress.RenewIfExpired())
         {
             SetupQuests(questsOnly: true, force: true);
-            Menu.AchievementTracker.UpdateQuestsMark();
+            Menu.AchievementTracker.UpdateQuestsNotificationMark();
         }
         save.ValidTimeSpan(out var left);
         if ((int)left.TotalSeconds != shownSecondsLeft)
@@ -159,7 +159,7 @@ public sealed class DailyQuestsUI : MenuWindow
         }
     }
 
-    /// <summary>Claims the reward of a full step and opens the next step, with all animations.</summary>
+    /// <summary>Claims the reward of a completed step and opens the next step.</summary>
     IEnumerator<Wait> RewardCompleted(DailyQuestReward step, DailyQuest? quest)
     {
         Block(on: true);
@@ -168,7 +168,7 @@ public sealed class DailyQuestsUI : MenuWindow
             yield return Wait.While(() => step.IsUpdating);
             var arrows = rewardTrack.ArrowsAfter(step);
 
-            // Scrolls to the full step while the quest's card still plays its animation.
+            // Scrolls to the completed step while the quest's card still plays its animation.
             yield return rewardTrack.SetScrolling(step.root);
             yield return Wait.Seconds(RewardAnimationPauseSeconds);
             yield return Wait.While(() => quest?.IsClaimingAndCompleted() == true);

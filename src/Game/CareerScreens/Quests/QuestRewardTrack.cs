@@ -43,7 +43,7 @@ public sealed class QuestRewardTrack : Component
         }
         progress.Save.GetActiveRewardItem(out var active);
 
-        // The coins that the next coin reward pays. Each coin reward raises this amount, and each kit lowers it.
+        // Reward of the next step that pays coins. It rises after each such step and falls after each kit.
         int coins = FirstCoinReward;
         for (int i = 0; i < items.Count; i++)
         {

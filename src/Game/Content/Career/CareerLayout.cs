@@ -16,7 +16,8 @@ static class CareerLayout
     static readonly Vector2 firstLevelPosition = new(240, 260);
 
     /// <summary>
-    /// Free space to the right of and below the last level, so that the map can scroll this level clear of the panel.
+    /// Free space to the right of and below the last level. It lets the map scroll until the panel no longer covers this
+    /// level.
     /// </summary>
     static readonly Vector2 endMargin = new(1100, 330);
 
@@ -121,7 +122,7 @@ static class CareerLayout
                 Scale = new(1, -1),
             }
         );
-        hint.AddText(Place.Fill(28, 8, 28, Tail + 8), key, TextStyle.Row, TextAlign.Centre, Colours.Ink, lines: 2);
+        hint.AddText(Place.Fill(28, 8, 28, Tail + 8), key, TextStyle.Row, TextAlign.Centre, Colours.DarkBlue, lines: 2);
         return hint;
     }
 }

@@ -7,7 +7,8 @@ using Strikora.Menu;
 namespace Strikora.Content;
 
 /// <summary>
-/// Layout of the daily challenges: the name entry, the ring of rounds, the bonus texts, and the content of the panel.
+/// Layout of the daily challenges: the name entry, the rounds arranged in a ring, the bonus texts, and the content of the
+/// panel.
 /// </summary>
 static class DailyChallengesLayout
 {
@@ -15,12 +16,12 @@ static class DailyChallengesLayout
     const float BottomMargin = 40;
     const float BonusPlateHeight = 76;
 
-    /// <summary>Distance from the right edge of the screen at which elements end to the left of the ladder.</summary>
+    /// <summary>Right margin of elements that lie to the left of the ladder.</summary>
     const float RightMarginBesideLadder = MapPanel.Width + 84;
 
     public static readonly Template Template = new("Daily challenges", Build);
 
-    /// <summary>Centre of the ring of rounds, relative to the centre of the screen.</summary>
+    /// <summary>Centre of the rounds' ring, relative to the centre of the screen.</summary>
     static readonly Vector2 ringCentre = new(-390, 40);
     static readonly Vector2 ringRadius = new(326, 270);
 
@@ -177,7 +178,7 @@ static class DailyChallengesLayout
                 new RankRows(Place.Top(0, 426, MapLayout.ContentWidth, RankRows.Height), Colours.DailyChallenge)
             ),
             specialObj = special,
-            specialImage = stage.Add(new Image(Place.Centre(0, 0, 140, 140), colour: Colours.Ink)),
+            specialImage = stage.Add(new Image(Place.Centre(0, 0, 140, 140), colour: Colours.DarkBlue)),
             specialDesc = special.AddLabel(MapLayout.CaptionPlace, TextStyle.Body, TextAlign.Centre, lines: 0),
             trophyObj = trophy,
             trophy = TrophyFigure.CreateIn(trophy.Add(new Element(Place.Centre(0, 0, 510, 510)))),

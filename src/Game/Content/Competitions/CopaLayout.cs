@@ -8,7 +8,7 @@ namespace Strikora.Content;
 static class CopaLayout
 {
     const float TrophyY = -40;
-    const float QualificationGateWidth = 500;
+    const float SpaceBetweenLevelsAndMatches = 500;
     const float MatchSpacing = 370;
 
     static readonly float[] matchYPositions = [-170, 190, -120, 220, -170, 170, -150, 150];
@@ -25,11 +25,11 @@ static class CopaLayout
             levelIcons,
             linkTeam: true
         );
-        var slider = map.AddStarSlider(
+        var slider = map.AddStarBar(
             new CopaFinalNode2(Colours.Copa) { RequiredStars = Core.CopaRequiredStarsToQualify }
         );
 
-        map.CurrentX += QualificationGateWidth;
+        map.CurrentX += SpaceBetweenLevelsAndMatches;
         foreach (var (num, id) in map.MatchIds.Index())
         {
             map.CurrentX += MatchSpacing;

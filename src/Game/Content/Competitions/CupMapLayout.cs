@@ -12,7 +12,9 @@ sealed class CupMapLayout
     const float FirstNodeX = 190;
     const float LevelSpacing = 270;
 
-    /// <summary>Free space right of the trophy, so that the map can scroll the trophy clear of the open panel.</summary>
+    /// <summary>
+    /// Free space to the right of the trophy. It lets the map scroll until the open panel no longer covers the trophy.
+    /// </summary>
     const float EndMargin = 1290;
 
     /// <summary>Distance of each node below the centre of the screen.</summary>
@@ -20,7 +22,7 @@ sealed class CupMapLayout
 
     readonly SceneObject owner;
     readonly Colour colour;
-    readonly CupProgressSave newCampaign;
+    readonly CupProgressSave newProgressSave;
     MapStop? lastStop;
 
     /// <param name="newProgress">New progress of this cup, which lists the levels and matches in their order.</param>
@@ -29,7 +31,7 @@ sealed class CupMapLayout
         this.owner = owner;
         this.colour = colour;
         newProgress.Create();
-        newCampaign = newProgress.Save!;
+        newProgressSave = newProgress.Save!;
         Parts = MapLayout.Build(owner, background, colour, mapSize: new(1, 0));
     }
 
@@ -39,8 +41,8 @@ sealed class CupMapLayout
     /// <summary>X position at which the next node is added. Layouts increase it from node to node.</summary>
     public float CurrentX { get; set; } = FirstNodeX;
 
-    public int[] MatchIds => [.. newCampaign.Matches.SkipLast(1).Select(match => match.LevelId)];
-    public int TrophyId => newCampaign.Matches.Last().LevelId;
+    public int[] MatchIds => [.. newProgressSave.Matches.SkipLast(1).Select(match => match.LevelId)];
+    public int TrophyId => newProgressSave.Matches.Last().LevelId;
 
     /// <summary>Returns a place on the map. Y counts downwards from the centre of the screen.</summary>
     public static Place PlaceAt(float x, float y, Vector2 size) =>
@@ -71,7 +73,7 @@ sealed class CupMapLayout
         bool linkTeam
     )
     {
-        int[] ids = [.. newCampaign.Items.SkipLast(1).Select(item => item.LevelId)];
+        int[] ids = [.. newProgressSave.Items.SkipLast(1).Select(item => item.LevelId)];
         AddStop(newTeam(ids[0]), levelYPositions[0], linked: false);
         for (int i = 1; i < ids.Length; i++)
         {
@@ -82,10 +84,10 @@ sealed class CupMapLayout
     }
 
     /// <summary>
-    /// Adds the star bar, which stays in view until the map has scrolled past the node that was added last. Then the bar
-    /// scrolls away and fades out, so that it doesn't end up under the kit button.
+    /// Adds the star bar. It stays in view until the map has scrolled past the last level, and fades out before it reaches
+    /// the kit button.
     /// </summary>
-    public StarBar AddStarSlider(StarBar slider)
+    public StarBar AddStarBar(StarBar slider)
     {
         const float Slack = 60;
         const float FadeDistance = 600;

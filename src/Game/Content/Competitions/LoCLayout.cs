@@ -9,7 +9,7 @@ namespace Strikora.Content;
 static class LoCLayout
 {
     const float TieCentreY = 30;
-    const float DistanceFromLastLevelToStarDial = 580;
+    const float DistanceFromLastLevelToStarCounter = 580;
     const float TieSpacing = 576;
     const float FirstLegY = 62;
     const float LegSpacing = 200;
@@ -30,7 +30,7 @@ static class LoCLayout
             linkTeam: false
         );
 
-        map.CurrentX += DistanceFromLastLevelToStarDial;
+        map.CurrentX += DistanceFromLastLevelToStarCounter;
         var dial = map.Map.Content.Add(
             new LoCFinalNode(CupMapLayout.PlaceAt(map.CurrentX, TieCentreY, new(LoCFinalNode.Diameter)), colour)
             {

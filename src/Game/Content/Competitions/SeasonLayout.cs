@@ -99,7 +99,7 @@ static class SeasonLayout
                 ),
                 nextMatchHomeTeamLogo = next.Add(new Image(Place.Top(-226, 32, 176, 176))),
                 nextMatchAwayTeamLogo = next.Add(new Image(Place.Top(256, 32, 176, 176))),
-                goComplete = AddStanding(card),
+                goComplete = AddFinalStanding(card),
                 entryAnimation = () => right.SlideIn(80, 0),
             }
         );
@@ -171,7 +171,7 @@ static class SeasonLayout
         return row;
     }
 
-    static FinalStandingPanel AddStanding(Element card)
+    static FinalStandingPanel AddFinalStanding(Element card)
     {
         const float TextX = 130;
         const float TextWidth = 460;

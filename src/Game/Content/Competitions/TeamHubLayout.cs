@@ -73,7 +73,7 @@ static class TeamHubLayout
                 awayTeam = next.Add(new Image(Place.Centre(0, 92, 216, 216))),
                 playButton = AddPlayButton(next, colour),
                 startNewButton = all.AddStartOverButton(Place.BottomRight(114, 0, 372, Spacing.SmallButtonHeight)),
-                completed = AddStanding(side, colour),
+                completed = AddFinalStanding(side, colour),
                 entryAnimation = () =>
                 {
                     normal.SlideIn(-80, 0);
@@ -127,7 +127,7 @@ static class TeamHubLayout
         return button;
     }
 
-    static FinalStandingPanel AddStanding(Element side, Colour colour)
+    static FinalStandingPanel AddFinalStanding(Element side, Colour colour)
     {
         const float Width = 420;
         var panel = side.Add(new Element(Place.Centre(0, 0, SidePanelWidth, 800)));

@@ -12,7 +12,7 @@ sealed class FigureParts
     readonly SceneObject root;
 
     /// <summary>
-    /// Parent of everything visible of the footballer, which may be drawn slightly beside the player's position.
+    /// Parent of the visible figure and its marks. It moves slightly aside where two figures would overlap.
     /// </summary>
     readonly Transform picture;
 
@@ -51,7 +51,7 @@ sealed class FigureParts
     public Collider BodyCollider { get; }
     public FootballerRenderer FigureRenderer { get; }
 
-    public void KeepFromOverlapping(BallOwner player) =>
+    public void AddFigureSpacing(BallOwner player) =>
         picture.Object.Add(new FigureSpacing { Player = player, FigureRenderer = FigureRenderer });
 
     /// <summary>Adds a point that moves with the footballer. Its height is measured from the grass.</summary>
@@ -88,8 +88,7 @@ sealed class FigureParts
                 tretiaSipka = Chevron(2),
             }
         );
-        // Only the player under the user's control shows the chevrons. Without this, a sprinting goalkeeper would show
-        // them, too.
+        // The chevrons appear only when the user controls this player.
         arrows.Object.SetActive(false);
 
         SpriteRenderer Ring(string name, Texture texture, Colour colour) =>

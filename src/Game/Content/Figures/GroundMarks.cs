@@ -43,7 +43,7 @@ static class GroundMarks
         canvas.Fill(head, Colour.White);
     });
 
-    /// <summary>A soft round shadow. It is faint even at its darkest, because it lies next to real shadows.</summary>
+    /// <summary>A soft round shadow, faint even at its darkest, so that it doesn't stand out beside real shadows.</summary>
     public static readonly Texture SoftShadow = Paint(canvas =>
         canvas.Spray(Shapes.Disc(Size / 2f, Size / 2f, 40), Colour.White, blur: 9, strength: .42f)
     );

@@ -12,8 +12,7 @@ static class KeeperReach
     const float Top = PitchDimensions.GoalHeight;
 
     /// <summary>
-    /// Distance in units that the goalkeeper's legs cover in a dive along the ground, on the side that the hands have
-    /// left.
+    /// Distance in units that the goalkeeper's legs cover in a dive along the ground, on the side opposite to the hands.
     /// </summary>
     const float LegReach = 2.8f;
 
@@ -40,13 +39,13 @@ static class KeeperReach
         ];
 
     /// <summary>
-    /// How much a goalkeeper's chance to save a shot rises with the squared distance: 0 is the basic chance, 1 the maximum.
-    /// The chance rises between 28 units (.057) and 35 units (.102), so that it pays to get close before shooting.
+    /// How much the distance helps the goalkeeper to save a shot: 0 leaves the basic chance, 1 raises it to the maximum. It
+    /// rises between 28 and 35 units, so that it pays to get close before shooting.
     /// </summary>
-    public static Curve SaveChanceByDistance() => new((0, 0), (.057f, 0), (.102f, 1), (1, 1));
+    public static Curve SaveChanceGainByDistance() => new((0, 0), (.057f, 0), (.102f, 1), (1, 1));
 
     /// <param name="bodyDistance">Units by which the clip has moved the body sideways when the hands reach the ball.</param>
-    /// <param name="handDistance">Units by which the hands are then ahead of the body.</param>
+    /// <param name="handDistance">Distance in units from the body to the hands when they touch the ball.</param>
     static ProceduralAnimation Catch(
         string state,
         int number,
@@ -66,8 +65,8 @@ static class KeeperReach
         };
 
     /// <summary>
-    /// Adds a trigger for the ball between two heights. The trigger is smaller by the radius of the ball's own trigger, so
-    /// that neighbouring triggers don't overlap.
+    /// Adds a trigger that stops balls between two heights. It is slightly smaller, because the ball's own trigger is larger
+    /// than the ball.
     /// </summary>
     static BoxCollider AddDiveCollider(SceneObject keeper, float minX, float maxX, float minHeight, float maxHeight)
     {

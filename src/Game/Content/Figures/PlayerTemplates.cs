@@ -1,7 +1,7 @@
 namespace Strikora.Content;
 
 /// <summary>
-/// Templates of the footballers that teams and levels create. The root object has the body, the controller and the
+/// Templates from which teams and levels create their footballers. The root object has the body, the controller and the
 /// animator; the model, the anchors and the marks are its children.
 /// </summary>
 public static class PlayerTemplates
@@ -35,7 +35,8 @@ public static class PlayerTemplates
             isKeeper,
             isKeeper ? FootballerModel.KeeperStateMachine : FootballerModel.FieldPlayerStateMachine
         );
-        // Each idle animation moves the player to a slightly different position, so the choice affects the match.
+        // The idle animations move the player differently, which affects the match. So the choice uses the match's random
+        // numbers.
         parts.FigureAnimator[FigureParameters.IdleHabit] = GameRandom.Range(0, 3);
         var look = parts.AddPoint("look", 0, 4.8f, 20);
         var ball = parts.AddPoint("ball", 0, PitchDimensions.BallRadius, 1.2f);
@@ -43,7 +44,9 @@ public static class PlayerTemplates
         trophy.LocalScale = new(TrophyScale);
         var anchors = new Anchors(look, ball, trophy, Shadow: parts.AddPoint("tien", 0, .02f, 0));
 
-        var controller = isKeeper ? NewKeeperController(parts, anchors) : NewFieldController(parts, anchors);
+        var controller = isKeeper
+            ? CreateKeeperController(parts, anchors)
+            : CreateFieldPlayerController(parts, anchors);
         controller.defaultY = FigureParts.RootHeight;
         controller.movementPenaltyWithBall = SpeedFactorWithBall;
         parts.AddMarks(controller);
@@ -66,11 +69,11 @@ public static class PlayerTemplates
         }
         else
         {
-            parts.KeepFromOverlapping(player);
+            parts.AddFigureSpacing(player);
         }
     }
 
-    static NewPlayerController NewFieldController(FigureParts parts, Anchors anchors) =>
+    static NewPlayerController CreateFieldPlayerController(FigureParts parts, Anchors anchors) =>
         new()
         {
             animator = parts.FigureAnimator,
@@ -81,7 +84,7 @@ public static class PlayerTemplates
             Tien = anchors.Shadow,
         };
 
-    static NewBrankarController NewKeeperController(FigureParts parts, Anchors anchors) =>
+    static NewBrankarController CreateKeeperController(FigureParts parts, Anchors anchors) =>
         new()
         {
             animator = parts.FigureAnimator,
@@ -98,7 +101,7 @@ public static class PlayerTemplates
             diveGroundCollider = KeeperReach.AddGroundDiveCollider(parts.BodyCollider.Object),
             jumpCollider = KeeperReach.AddJumpCollider(parts.BodyCollider.Object),
             proceduralAnimations = KeeperReach.CreateCatchAnimations(),
-            hitChanceCurve = KeeperReach.SaveChanceByDistance(),
+            hitChanceCurve = KeeperReach.SaveChanceGainByDistance(),
         };
 
     /// <summary>The points of a figure that its controller moves.</summary>

@@ -33,7 +33,7 @@ static class LevelTemplates
 
         // Career: shooting
         ["ShootingCareer1"] = ShootingCareerLayouts.BuildOpenGoalLevel,
-        ["ShootingCareer2"] = ShootingCareerLayouts.BuildPartOfGoalLevel,
+        ["ShootingCareer2"] = ShootingCareerLayouts.BuildGoalPartsLevel,
         ["ShootingCareer3"] = ShootingCareerLayouts.BuildMovingTargetLevel,
         ["ShootingCareer4"] = ShootingCareerLayouts.BuildDummyRowLevel,
 

@@ -31,7 +31,7 @@ static class AimArrow
     static Texture PaintArrow(float edgeWidth) =>
         Paint(canvas =>
         {
-            canvas.Fill(ArrowOutline(inset: 0), Colours.Ink);
+            canvas.Fill(ArrowOutline(inset: 0), Colours.DarkBlue);
             canvas.Fill(ArrowOutline(edgeWidth), Colours.QuickMatch);
         });
 
@@ -76,16 +76,16 @@ static class AimArrow
     public static PenaltyArrow Create(bool isHollow)
     {
         var place = new SceneObject("Aim arrow");
-        var line = AddLine("Aim line", Colour.White.ScaleAlpha(.75f), width: .5f);
+        var line = CreateLine("Aim line", Colour.White.ScaleAlpha(.75f), width: .5f);
         var (arrow, arrowSprite) = AddRotatablePicture(
             place.Transform,
             "arrow",
             isHollow ? hollowTexture : solidTexture,
             new(Width, ArrowLength),
             height: 0,
-            // The arrow is drawn after everything else that is transparent, because its transparent corners would hide what
-            // is drawn behind them later.
-            DrawOrder.InTheAir + 2
+            // Things that are drawn later would be invisible behind the arrow's transparent corners, so the arrow is drawn
+            // last.
+            DrawOrder.FloatingObjects + 2
         );
         var (shadow, shadowSprite) = AddRotatablePicture(
             place.Transform,
@@ -111,7 +111,8 @@ static class AimArrow
     }
 
     /// <summary>
-    /// Adds a picture that points along x and grows from its foot, as the child of a pivot that can be rotated.
+    /// Adds a picture that points along x, on a pivot that can be rotated. When the picture is scaled, its foot stays in
+    /// place.
     /// </summary>
     static (Transform Pivot, Transform Graphic) AddRotatablePicture(
         Transform place,
@@ -141,7 +142,7 @@ static class AimArrow
     }
 
     /// <summary>Creates a line over the grass that fades out towards one end.</summary>
-    public static TackleLine AddLine(string name, Colour colour, float width)
+    public static TackleLine CreateLine(string name, Colour colour, float width)
     {
         var holder = new SceneObject(name);
         var line = holder.Add(

@@ -29,8 +29,7 @@ public static class BallTemplate
                 Mass = PitchDimensions.BallMass,
                 Drag = PitchDimensions.BallDrag,
                 AngularDrag = PitchDimensions.BallAngularDrag,
-                // A rolling ball reaches both limits together, since at .3 units per second it spins at 1.2 radians per
-                // second.
+                // A ball that rolls at .3 units per second spins at 1.2 radians per second, so it is below both limits.
                 SleepSpeedLimit = .3f,
                 SleepAngularSpeedLimit = 1.5f,
                 // The ball stays fixed until the match begins, because it may be displayed on a pedestal.
@@ -46,7 +45,8 @@ public static class BallTemplate
                 // would roll past their receivers.
                 passLowMaxAngleByDistance = 15,
                 passHighMaxAngleByDistance = 45,
-                // Elevation in degrees of a full-power shot, which stays below the bar from the edge of the penalty area.
+                // Elevation in degrees of a full-power shot at a close and at a distant target. From the edge of the penalty
+                // area, the shot stays below the bar.
                 shotLowMaxAngleByDistance = 17,
                 shotHighMaxAngleByDistance = 34,
                 maxMultByDistance = 2.2f,

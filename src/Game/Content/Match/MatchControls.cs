@@ -31,7 +31,7 @@ static class MatchControls
         var canvas = root.AddCanvas(
             new Canvas
             {
-                Match = Canvas.FitWholeReference,
+                HeightWeight = Canvas.FitWholeReference,
                 Order = CanvasOrder.Controls,
                 Shown = false,
                 TakesFocus = false,

@@ -9,9 +9,9 @@ static class MatchProps
     const float PedestalHeight = 2.9f;
     const float TrophyScale = 1.5f;
 
-    public static TackleLine TackleLine() => AimArrow.AddLine("Tackle line", new(255, 84, 60, 200), width: .35f);
+    public static TackleLine TackleLine() => AimArrow.CreateLine("Tackle line", new(255, 84, 60, 200), width: .35f);
 
-    public static ParticleSystem[] CreateFinalConfetti() => [Confetti(-9), Confetti(9)];
+    public static ParticleSystem[] CreateTrophyConfetti() => [Confetti(-9), Confetti(9)];
 
     public static MatchTrophyHolder CreatePedestal()
     {

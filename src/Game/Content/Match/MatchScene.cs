@@ -4,8 +4,8 @@ using Engine.Drawing;
 namespace Strikora.Content;
 
 /// <summary>
-/// Scenes 2 and 15: a match without its stadium. Objects wake in the order in which they are created here, so the match
-/// itself comes last.
+/// Scenes 2 and 15: a match without its stadium. The match itself is added last, because it uses the other objects as soon
+/// as it starts.
 /// </summary>
 static class MatchScene
 {
@@ -53,7 +53,7 @@ static class MatchScene
             penaltyArrow = AimArrow.Create(isHollow: false),
             tackleLine = MatchProps.TackleLine(),
             trophyHolder = MatchProps.CreatePedestal(),
-            finalKonfetti = MatchProps.CreateFinalConfetti(),
+            finalKonfetti = MatchProps.CreateTrophyConfetti(),
 
             horneUi = top,
             uiGameScore = ScoreLayout.BuildScore(top, viewButton),
@@ -61,7 +61,7 @@ static class MatchScene
             tapToPlayUi = PromptLayout.Build("Tap to play", "tap_play"),
             tapToContinueUi = PromptLayout.Build("Tap to continue", "tap_continue"),
             pratciseBubbleFocus = MatchHintLayout.CreateBubbleAnchor(),
-            fieldOverlay = FieldBoardsLayout.Build(),
+            fieldOverlay = KickOffScoreBoardsLayout.Build(),
             goalScorerUi = GoalBannerLayout.Build(),
             playerSelector = PlayerMarksLayout.BuildOwnMark(),
             enemyPlayerSelector = PlayerMarksLayout.BuildOpponentMark(),

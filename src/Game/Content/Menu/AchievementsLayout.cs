@@ -71,7 +71,7 @@ static class AchievementsLayout
         var tab = list.Content.Add(
             new PressArea(Place.Top(-16, 0, TabWidth, TabHeight) with { Pivot = new(.5f) }) { Radius = 14 }
         );
-        var plate = tab.Add(new Shape(Place.Fill(), Colours.Ink, radius: 14, Brush.DefaultSlant));
+        var plate = tab.Add(new Shape(Place.Fill(), Colours.DarkBlue, radius: 14, Brush.DefaultSlant));
         var progress = tab.Add(new Element(Place.BottomRow(18, 130, 36, 32)));
         return owner.Add(
             new AchievementCategory

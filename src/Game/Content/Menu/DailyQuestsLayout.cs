@@ -22,7 +22,7 @@ static class DailyQuestsLayout
     /// <summary>Space above and below the steps of the reward track, for the focus outline and the tick's glow.</summary>
     const float RewardTrackMargin = 20;
 
-    static readonly Fill closedStepFill = Fill.DownwardGradient(Colours.TileTop, Colours.Ink);
+    static readonly Fill closedStepFill = Fill.DownwardGradient(Colours.TileTop, Colours.DarkBlue);
     static readonly Fill openStepFill = Fill.DownwardGradient(
         new(255, 253, 224),
         Colours.Reward,
@@ -146,12 +146,12 @@ static class DailyQuestsLayout
                     Place.TopRow(0, 0, 0, 36),
                     TextStyle.RowNumber,
                     TextAlign.Centre,
-                    Colours.Ink
+                    Colours.DarkBlue
                 ),
                 progressBar = progress.Add(
-                    new ProgressBar(Place.BottomRow(0, 0, 0, 20), Colours.Ink, value: 0)
+                    new ProgressBar(Place.BottomRow(0, 0, 0, 20), Colours.DarkBlue, value: 0)
                     {
-                        BackgroundColour = Colours.Ink.ScaleAlpha(.3f),
+                        BackgroundColour = Colours.DarkBlue.ScaleAlpha(.3f),
                     }
                 ),
                 doneCanvasGroup = step.Add(new DoneBadge(Place.Bottom(0, 20, 60, 60))),

@@ -17,7 +17,7 @@ static class HeaderLayout
     public static TopLeftMenu Build(MainMenu menu)
     {
         var owner = new SceneObject("Header");
-        var canvas = new ScreenCanvas(owner, CanvasOrder.Header) { MatchOverride = 0, IsEdgeBar = true };
+        var canvas = new ScreenCanvas(owner, CanvasOrder.Header) { HeightWeightOverride = 0, IsEdgeBar = true };
         var header = canvas.Add(new Element(Place.TopRow(-TopLeftMenu.Height, 0, 0, TopLeftMenu.Height)));
         header.Add(
             new Shape(

@@ -25,7 +25,7 @@ static class HelpLayout
         new("glove", "help_keeper", "J / K", "A / B", Colours.Copa),
     ];
 
-    /// <summary>Buttons that also lie on the screen during play, with the same icons.</summary>
+    /// <summary>Buttons that lie on the screen during play, where they have the same icons.</summary>
     static readonly Control[] buttons =
     [
         new("focus", "help_view", "C", "LB", Colour.White),
@@ -96,7 +96,6 @@ static class HelpLayout
             Colours.SecondaryText
         );
 
-    /// <summary>Adds the buttons that also lie on the screen during play, all in one row.</summary>
     static void AddButtons(Element row)
     {
         const float Width = (PanelWidth - 2 * Margin) / 3;
@@ -118,7 +117,7 @@ static class HelpLayout
             new ShortcutBadge(control.Key, control.GamepadButton, control.Colour)
             {
                 Place = Place.Right(rightMargin, 0, 160, 52),
-                ShowsForPointer = true,
+                ShowsKeyForMouse = true,
             }
         );
 }

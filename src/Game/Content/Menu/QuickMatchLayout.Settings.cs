@@ -9,9 +9,9 @@ static partial class QuickMatchLayout
     const float ArrowSize = 38;
     const float SettingRowSpacing = 116;
 
-    static QuickMatchCustomization AddSettings(SceneObject owner, Element part)
+    static QuickMatchCustomization AddSettings(SceneObject owner, Element parent)
     {
-        var panel = part.Add(new Panel(Place.Top(0, Spacing.ContentTop, QuickMatchCanvas.SettingsPanelWidth, 760)));
+        var panel = parent.Add(new Panel(Place.Top(0, Spacing.ContentTop, QuickMatchCanvas.SettingsPanelWidth, 760)));
         var holder = new SceneObject("Match settings", owner.Transform);
 
         var location = AddSettingRow(
@@ -67,14 +67,14 @@ static partial class QuickMatchLayout
                 gameModeLockImg = padlock,
                 gameModeText = title,
                 gameModeDescText = description,
-                playButton = AddPlayButton(owner, part),
+                playButton = AddPlayButton(owner, parent),
             }
         );
     }
 
-    static PlayButton AddPlayButton(SceneObject owner, Element part)
+    static PlayButton AddPlayButton(SceneObject owner, Element parent)
     {
-        var play = part.Add(
+        var play = parent.Add(
             new PlayButton(Place.Bottom(0, 36, 620, 124), modeColour, playCost: 0, fontSize: 80)
             {
                 Icon = "ball",

@@ -5,7 +5,9 @@ using Strikora.Menu;
 
 namespace Strikora.Content;
 
-/// <summary>The quick match: both teams' captains, and in turn the team lists, the rosters and the match settings.</summary>
+/// <summary>
+/// The quick match. Besides both teams' captains, it shows first the team lists, then the rosters, then the match settings.
+/// </summary>
 static partial class QuickMatchLayout
 {
     static readonly Colour modeColour = Colours.QuickMatch;
@@ -83,7 +85,7 @@ static partial class QuickMatchLayout
         );
         versus.Text = "VS";
         versus.Paragraph.OutlineWidth = 14;
-        versus.Paragraph.OutlineColour = Colours.Ink;
+        versus.Paragraph.OutlineColour = Colours.DarkBlue;
     }
 
     static void SubscribeToEvents(QuickMatchNew screen)
@@ -103,7 +105,8 @@ static partial class QuickMatchLayout
     }
 
     /// <summary>
-    /// Calls the action also when the button is disabled and refuses the press, so that the screen can show why.
+    /// Calls the action for every press, even if the button is disabled, so that the screen can show why the press was
+    /// refused.
     /// </summary>
     static void SubscribeToEveryPress(Button button, Action press)
     {
@@ -131,7 +134,7 @@ static partial class QuickMatchLayout
         var plate = plates.Add(
             new TeamPlate(
                 Side(Spacing.ScreenMargin, Spacing.ContentTop, 540, 136),
-                Fill.Gradient(mirrored ? 170 : 10, Colours.Ink, Colours.RoyalBlue)
+                Fill.Gradient(mirrored ? 170 : 10, Colours.DarkBlue, Colours.RoyalBlue)
             )
         );
         var ornament = AddDecorativeAnimation(
@@ -247,9 +250,9 @@ static partial class QuickMatchLayout
             machine.AddTransitionAtEnd(trigger, "still");
         });
 
-    static Button AddContinueButton(SceneObject owner, Element part)
+    static Button AddContinueButton(SceneObject owner, Element parent)
     {
-        var button = part.Add(
+        var button = parent.Add(
             new Button(Place.BottomRight(70, 28, 420, 92), "", modeColour, fontSize: 52)
             {
                 Icon = "next",

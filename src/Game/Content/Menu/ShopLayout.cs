@@ -60,7 +60,7 @@ static class ShopLayout
         item.Add(
             new Shape(
                 Place.BottomRow(0, 0, 0, 380),
-                Fill.DownwardGradient(Colours.Ink.ScaleAlpha(0), Colours.Ink, Colours.Ink),
+                Fill.DownwardGradient(Colours.DarkBlue.ScaleAlpha(0), Colours.DarkBlue, Colours.DarkBlue),
                 radius: 14
             )
         );

@@ -106,7 +106,7 @@ static class TeamSelectionLayout
     /// <summary>Adds a slanted plate with the crest, region, name and strength of a team.</summary>
     public static QuickMatchSelectedTeam AddTeamPlate(Element parent, Place place, MainMenu menu)
     {
-        var plate = parent.Add(new TeamPlate(place, Fill.Gradient(10, Colours.Ink, Colours.RoyalBlue)));
+        var plate = parent.Add(new TeamPlate(place, Fill.Gradient(10, Colours.DarkBlue, Colours.RoyalBlue)));
         return new SceneObject("Selected team", ScreenCanvas.OwnerOf(parent).Transform).Add(
             new QuickMatchSelectedTeam
             {

@@ -48,7 +48,7 @@ static class CupFinishedLayout
                     Place.Fill(left: 30, right: 30),
                     TextStyle.Headline,
                     TextAlign.Centre,
-                    Colours.Ink
+                    Colours.DarkBlue
                 ),
                 result = result,
                 congratulations = AddTextLine(result, 10, 100, TextStyle.Headline.WithSize(84), Colours.Reward),

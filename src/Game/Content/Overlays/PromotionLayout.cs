@@ -6,7 +6,7 @@ using Strikora.TournamentScreens;
 
 namespace Strikora.Content;
 
-/// <summary>The scenes of a new level and of a new division: a large badge between rising arrows.</summary>
+/// <summary>The scenes for reaching a new level and a new division: a large badge between rising arrows.</summary>
 static class PromotionLayout
 {
     const float BadgeSize = 500;
@@ -95,7 +95,7 @@ static class PromotionLayout
                 ),
                 divisionNameNew = names.AddLabel(Place.Right(40, 0, 570, 96), TextStyle.Headline, colour: Colours.Shop),
                 newCycleObj = cycle,
-                cycleArrow = cycle.Add(new Image(Place.Centre(0, BadgeY - 60, 220, 220), "repeat", Colours.Ink)),
+                cycleArrow = cycle.Add(new Image(Place.Centre(0, BadgeY - 60, 220, 220), "repeat", Colours.DarkBlue)),
                 doubleRewardsText = bonus.AddLabel(Place.Fill(left: 24, right: 24), TextStyle.Row, TextAlign.Centre),
                 continueButton = parts.AddContinueButton(content, buttonPlace, Colours.DailyChallenge),
             }

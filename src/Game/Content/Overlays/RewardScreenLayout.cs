@@ -59,7 +59,7 @@ static class RewardScreenLayout
                 flash = parts.Content.Add(new Shape(Place.Fill(), Colour.White) { Alpha = 0 }),
                 tapPrompt = prompt.Hidden(),
                 reward = unlocks,
-                arrangeTrophy = besideList =>
+                moveTrophyAside = besideList =>
                 {
                     stage.Place = Place.Fill() with { Position = besideList ? new(-360, 50) : default };
                     behind.Place = stage.Place;

@@ -115,7 +115,7 @@ static class TrophyRoomLayout
         );
         var figure = TrophyFigure.CreateIn(holder);
 
-        // Lets the focus of keys and gamepad move along the names, which scrolls the whole shelf into view.
+        // With keys or a gamepad, the focus moves from name to name, which scrolls the shelf along.
         var nameplate = stand.Add(new InvisibleFocusTarget(Place.Centre(0, TrophyStand.FloorOffsetY + 78, 440, 56)));
         nameplate.Clicked += () => list.ScrollIntoView(stand);
         return figure.Object.Add(

@@ -15,7 +15,7 @@ public static class GameScenes
         Scenes.Define(Core.ScenePratcise, "Practice", PratciseScene.Build);
         Scenes.Define(Core.SceneCrowd, "Crowd", CrowdScene.Build);
         Scenes.Define(Core.SceneStadionKingdom, "Bowl", StadiumScene.BuildBowl);
-        Scenes.Define(Core.SceneStadionDruhy, "TownGround", StadiumScene.BuildTownGround);
+        Scenes.Define(Core.SceneStadionDruhy, "TownGround", StadiumScene.BuildTownStadium);
         Scenes.Define(Core.SceneCrowdDruhy, "TownCrowd", CrowdScene.Build);
         Scenes.Define(Core.SceneMainMenuRewardScreen, "RewardScreen", RewardScreenLayout.Build);
         Scenes.Define(Core.SceneTrophyRoom, "TrophyRoom", TrophyRoomLayout.Build);

@@ -21,7 +21,7 @@ static class LoadingScreen
         var canvas = holder.AddCanvas(
             new Canvas
             {
-                Match = Canvas.FitWholeReference,
+                HeightWeight = Canvas.FitWholeReference,
                 Order = CanvasOrder.LoadingScreen,
                 TakesFocus = false,
                 Modal = true,

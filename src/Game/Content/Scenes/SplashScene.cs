@@ -19,7 +19,7 @@ static class SplashScene
         var prompt = new SceneObject("Prompt").AddCanvas(
             new Canvas
             {
-                Match = Canvas.FitWholeReference,
+                HeightWeight = Canvas.FitWholeReference,
                 Order = CanvasOrder.SplashPrompt,
                 TakesInput = false,
             }
@@ -34,7 +34,7 @@ static class SplashScene
             new ShortcutBadge("Enter", "A", Colours.Claim)
             {
                 Place = Place.BottomRight(-30, -34, 52, 52),
-                ShowsForPointer = true,
+                ShowsKeyForMouse = true,
             }
         );
         button.SlideIn(-80, 0, .15f);

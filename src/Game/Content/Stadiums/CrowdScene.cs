@@ -4,7 +4,7 @@ using Engine.Sound;
 namespace Strikora.Content;
 
 /// <summary>
-/// The people of a stadium, loaded after it: spectators in the teams' colours, confetti, smoke and camera flashes.
+/// The crowd of a stadium, loaded after it: spectators in the teams' colours, with confetti, smoke and camera flashes.
 /// </summary>
 static class CrowdScene
 {
@@ -62,8 +62,8 @@ static class CrowdScene
         }
 
         var picture = new CrowdSprites(
-            SupportersOf(homeTeam),
-            SupportersOf(guestTeam),
+            CreateSupporterOutfit(homeTeam),
+            CreateSupporterOutfit(guestTeam),
             GraphicsQuality.Current.SpectatorPictureHeight
         );
         mood.Picture = picture;
@@ -77,7 +77,7 @@ static class CrowdScene
         crowd.crowdAnimation = [.. Enumerable.Repeat(picture.SpriteSheet, CrowdSprites.FrameCount)];
     }
 
-    static CrowdSprites.Side SupportersOf(int teamId)
+    static CrowdSprites.SupporterOutfit CreateSupporterOutfit(int teamId)
     {
         if (Database.Teams.GetTeamById(teamId) is not { } team)
         {
@@ -124,8 +124,8 @@ static class CrowdScene
     }
 
     /// <summary>
-    /// Adds confetti behind a goal or on the far side. Confetti close to a camera is invisible, because it would hide the
-    /// match from a camera at that end of the pitch.
+    /// Adds confetti behind a goal or on the far side. Pieces close to the camera aren't drawn, because they would hide the
+    /// match.
     /// </summary>
     static Particles Confetti(Transform parent, int end, bool behindGoal)
     {

@@ -4,8 +4,8 @@ using static Strikora.Match.GoalDimensions;
 namespace Strikora.Content;
 
 /// <summary>
-/// The colliders of a goal: posts and bar, from which the ball bounces, a net that stops it, and the trigger between
-/// them. The net hangs from the bar, runs back a little, and slopes down to the ground.
+/// The colliders of a goal: posts and bar, from which the ball bounces, a net that stops the ball, and a trigger that
+/// detects a goal.
 /// </summary>
 public static class GoalLayout
 {

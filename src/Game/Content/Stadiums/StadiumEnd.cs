@@ -12,14 +12,14 @@ sealed class StadiumEnd(StadiumLayout stadium, FieldSide side)
     public const float RunUpDistance = 4;
 
     /// <summary>
-    /// Degrees by which the taker runs up from the left of the kick's direction, so that the ball stays visible from
+    /// Angle in degrees between the run-up and the kick. The taker comes from the left, so that the ball stays visible from
     /// behind.
     /// </summary>
     const float RunUpDegrees = 35;
 
     /// <summary>
-    /// Yaw in degrees of the taker of a corner, who starts beyond the touch line, slightly on the pitch's side of the
-    /// flag.
+    /// Yaw in degrees of the run-up to a corner. It starts outside the pitch and leads almost along the goal line, just past
+    /// the flag.
     /// </summary>
     const float CornerTakerYaw = -8;
 
@@ -66,7 +66,7 @@ sealed class StadiumEnd(StadiumLayout stadium, FieldSide side)
     /// <summary>Adds the zones beside, above and behind the goal.</summary>
     void AddZonesBehindGoal(Branka branka)
     {
-        const float start = PitchDimensions.HalfLength + StadiumLayout.Line;
+        const float start = PitchDimensions.HalfLength + StadiumLayout.LineToZoneDistance;
         const float past = GoalDimensions.NetDepthAtBottom + PitchDimensions.HalfLength + .4f;
         const float farX = past + StadiumLayout.TriggerZoneDepth;
         const float top = StadiumLayout.TriggerZoneHeight;
@@ -106,7 +106,8 @@ sealed class StadiumEnd(StadiumLayout stadium, FieldSide side)
     StadiumCorner Corner(string name, int z)
     {
         var ball = AddSpot(name + " ball", GoalLineX + 1, z * (PitchDimensions.HalfWidth - .5f), y: Core.BallZeroY);
-        // The camera shows the far flag from across the pitch, so that it needn't turn around when play goes on.
+        // The far corner is shown from the match camera's side of the pitch, so that the camera needn't turn around when
+        // play goes on.
         var side =
             z < 0
                 ? AddSpot(name + " from beside the goal", GoalLineX - 4.5f, -70, 23)

@@ -19,10 +19,10 @@ public sealed class StadiumLayout
     const float StandWallHeight = 3.6f;
 
     /// <summary>
-    /// Distance in units from the centre of a line to the zone behind it, because the ball is out only when all of it has
-    /// crossed the line.
+    /// Distance in units from the centre of a line to the zone behind it. A ball that touches the zone has crossed the line
+    /// completely.
     /// </summary>
-    public const float Line = .5f;
+    public const float LineToZoneDistance = .5f;
     public const float TriggerZoneHeight = 60;
     public const float TriggerZoneDepth = 6;
 
@@ -225,7 +225,11 @@ public sealed class StadiumLayout
             AddZone(
                 "Out",
                 Layers.Aut,
-                new(0, TriggerZoneHeight / 2, end * (PitchDimensions.HalfWidth + Line + TriggerZoneDepth / 2)),
+                new(
+                    0,
+                    TriggerZoneHeight / 2,
+                    end * (PitchDimensions.HalfWidth + LineToZoneDistance + TriggerZoneDepth / 2)
+                ),
                 new(2 * PitchDimensions.HalfLength, TriggerZoneHeight, TriggerZoneDepth)
             );
         }

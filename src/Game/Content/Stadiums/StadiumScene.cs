@@ -5,7 +5,7 @@ static class StadiumScene
 {
     public static IEnumerator<Wait> BuildBowl(Scene scene) => Build(number: 1, Core.SceneCrowd);
 
-    public static IEnumerator<Wait> BuildTownGround(Scene scene) => Build(number: 2, Core.SceneCrowdDruhy);
+    public static IEnumerator<Wait> BuildTownStadium(Scene scene) => Build(number: 2, Core.SceneCrowdDruhy);
 
     static IEnumerator<Wait> Build(int number, int crowdScene)
     {
@@ -21,7 +21,7 @@ static class StadiumScene
     }
 
     /// <summary>
-    /// Adds the visible frame and net, and gives the goal the net's material, through which the goal makes the net move.
+    /// Adds the visible frame and net of a goal, and gives the goal the material by which it moves the net.
     /// </summary>
     static void AddGoal(Branka branka, int end)
     {

@@ -37,10 +37,10 @@ static class AchievementPopupLayout
             }
         );
         banner.Add(
-            new Shape(Place.Left(0, 0, 80, Height), Colours.Ink.ScaleAlpha(.3f), radius: 12, Brush.DefaultSlant)
+            new Shape(Place.Left(0, 0, 80, Height), Colours.DarkBlue.ScaleAlpha(.3f), radius: 12, Brush.DefaultSlant)
         );
         var done = banner.Add(new Shape(Place.Left(54, 22, 28, 28), Colours.Claim, radius: 14));
-        done.Add(new Image(Place.Centre(0, 0, 18, 18), "check", Colours.Ink));
+        done.Add(new Image(Place.Centre(0, 0, 18, 18), "check", Colours.DarkBlue));
         banner.Add(new Image(Place.Right(18, 0, 34, 34), "colour-coin"));
 
         var popup = new AchievementPopup

@@ -7,8 +7,7 @@ namespace Strikora.Content;
 static class BublinkaLayout
 {
     /// <summary>
-    /// Builds a bubble on its own canvas. The bubble appears at one of the anchors, which are places on the screen,
-    /// such as the place of a button.
+    /// Builds a bubble on its own canvas. The bubble appears at one of the two anchors, for example at a button.
     /// </summary>
     public static Bublinka Build(SceneObject owner, Place anchor, Place? failAnchor = null)
     {

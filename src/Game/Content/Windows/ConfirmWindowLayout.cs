@@ -18,7 +18,7 @@ static class ConfirmWindowLayout
         var popup = new PopupFrame(owner, CanvasOrder.Popup, Place.Centre(0, -8, 900, 540));
         var panel = popup.Panel;
         var sign = panel.Add(new Shape(Place.Top(0, -76, 160, 140), Colours.Shop, radius: 18, Brush.DefaultSlant));
-        sign.Add(new Image(Place.Centre(0, 0, 88, 88), "help", Colours.Ink));
+        sign.Add(new Image(Place.Centre(0, 0, 88, 88), "help", Colours.DarkBlue));
         var question = panel.AddLabel(Place.Top(0, 204, 780, 128), TextStyle.Body, TextAlign.Centre, lines: 0);
 
         owner.Add(
@@ -53,8 +53,8 @@ static class ConfirmWindowLayout
                     (ConfirmWindow window) => window.OpenUrl()
                 ),
                 animator = popup.AddStateMachine<ConfirmWindow>(
-                    hidden: window => window.HideFinished(),
-                    shown: window => window.ShowFinished()
+                    onHidden: window => window.HideFinished(),
+                    onShown: window => window.ShowFinished()
                 ),
             }
         );

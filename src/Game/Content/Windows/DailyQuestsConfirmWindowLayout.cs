@@ -25,8 +25,8 @@ static class DailyQuestsConfirmWindowLayout
             type = popup.ProductKind,
             info = info,
             animator = popup.Frame.AddStateMachine<DailyQuestsConfirmWindow>(
-                hidden: window => window.HideEvent(),
-                shown: window => window.ShowEvent()
+                onHidden: window => window.HideEvent(),
+                onShown: window => window.ShowEvent()
             ),
         };
         var place = ProductPopup.PlaceOfButton(Spacing.ScreenMargin, 560);

@@ -64,7 +64,7 @@ static class HelpWindowLayout
                 userProfileGroup = profile,
                 confirmTexts = [.. letters],
                 confirmImages = [.. icons],
-                animator = popup.AddStateMachine<HelpWindow>(hidden: window => window.HideFinished()),
+                animator = popup.AddStateMachine<HelpWindow>(onHidden: window => window.HideFinished()),
             }
         );
     }

@@ -15,7 +15,7 @@ static class NotEnoughMoneyLayout
         var popup = new PopupFrame(owner, CanvasOrder.NotEnoughMoney, Place.Centre(0, 30, 860, 460));
         var panel = popup.Panel;
         var disc = panel.Add(new Shape(Place.Top(0, -100, 200, 200), Colour.White, radius: 100));
-        disc.Add(new Shape(Place.Inset(7), Colours.Ink, radius: 93));
+        disc.Add(new Shape(Place.Inset(7), Colours.DarkBlue, radius: 93));
         disc.Add(new AttentionBadge(Place.TopRight(0, 0, 52, 52), "!"));
         var window = new NotEnoughMoney
         {
@@ -35,7 +35,7 @@ static class NotEnoughMoneyLayout
                 ButtonStyle.White.WithFontSize(52),
                 (NotEnoughMoney window) => window.ButtonClicked(toShop: false)
             ),
-            animator = popup.AddStateMachine<NotEnoughMoney>(hidden: window => window.HideEvent()),
+            animator = popup.AddStateMachine<NotEnoughMoney>(onHidden: window => window.HideEvent()),
         };
         popup.Canvas.MainButton = window.goButtonOk;
         owner.Add(window);

@@ -26,13 +26,13 @@ static class OnScreenKeyboardLayout
         var keyboard = new OnScreenKeyboard
         {
             canvas = popup.Canvas,
-            animator = popup.AddStateMachine<OnScreenKeyboard>(hidden: keyboard => keyboard.canvas.Shown = false),
+            animator = popup.AddStateMachine<OnScreenKeyboard>(onHidden: keyboard => keyboard.canvas.Shown = false),
             line = line,
             keys =
             [
                 .. Enumerable.Range(0, OnScreenKeyboard.Columns * OnScreenKeyboard.Rows).Select(i => AddKey(panel, i)),
             ],
-            letterOnlyKeys =
+            keysHiddenForDigits =
             [
                 AddLetterCommand(PlaceOfCommand(-4.5f, 2), "language", iconSize: 44, board => board.ShowNextPage()),
                 AddLetterCommand(PlaceOfCommand(-3, 1), "up", iconSize: 40, board => board.ToggleCapitals()),
@@ -68,7 +68,9 @@ static class OnScreenKeyboardLayout
         return key;
     }
 
-    /// <summary>Returns the place of a key in the row of commands. Position and width are measured in letter keys.</summary>
+    /// <summary>
+    /// Returns the place of a key in the row of commands. Distance and width are multiples of a letter key's width.
+    /// </summary>
     static Place PlaceOfCommand(float fromCentre, int width) =>
         Place.Top(fromCentre * KeySpacing, CommandRowTop, width * KeySpacing - 12, 92);
 }

@@ -4,14 +4,14 @@ using Strikora.Foundation.Look;
 namespace Strikora.Content;
 
 /// <summary>
-/// The buttons "Quit" and "Sound" in the pause of a match or level. They lie in a row above "Resume", because a player who
-/// presses "Resume" may already push the stick sideways, which must not move the focus to them.
+/// The buttons "Quit" and "Sound" in the pause of a match or level. They lie above "Resume", not beside it, so that a stick
+/// pushed sideways doesn't move the focus to them.
 /// </summary>
 static class PauseButtonsLayout
 {
     /// <summary>
-    /// Width of "Quit". It is wider than the sound switch, so that the focus moves up from "Resume" to "Quit", which is
-    /// harmless because it asks for confirmation.
+    /// Width of "Quit". It is wider than the sound switch, so that the focus moves up from "Resume" to "Quit". A press there
+    /// is harmless, because "Quit" asks for confirmation.
     /// </summary>
     const float QuitButtonWidth = 400;
     const float SoundButtonWidth = 340;

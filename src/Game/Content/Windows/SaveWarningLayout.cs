@@ -29,7 +29,7 @@ static class SaveWarningLayout
         var warning = new Canvas
         {
             Order = int.MaxValue,
-            Match = Canvas.FitWholeReference,
+            HeightWeight = Canvas.FitWholeReference,
             TakesInput = false,
         };
         var plate = warning.Add(new Shape(Place.Bottom(0, 0, 1400, 40), Colours.Alert, radius: 8, Brush.DefaultSlant));

@@ -28,8 +28,8 @@ static class ShopConfirmWindowLayout
             type = popup.ProductKind,
             price = price,
             animator = popup.Frame.AddStateMachine<ShopConfirmWindow>(
-                hidden: window => window.HideEvent(),
-                shown: window => window.ShowEvent()
+                onHidden: window => window.HideEvent(),
+                onShown: window => window.ShowEvent()
             ),
         };
         var no = ProductPopup.PlaceOfButton(Spacing.ScreenMargin + ButtonWidth + Spacing.PanelGap, ButtonWidth);

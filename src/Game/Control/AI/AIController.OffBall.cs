@@ -14,12 +14,12 @@ partial class AIController
             TEAMNEIGHBOUR_FLAG,
             TeamCurrentRegion,
             TeamNeighbouringRegion,
-            _aiSettings.TeamMateCost
+            _aiSettings.NearTeamMateCost
         );
         if (mate is { IsPlayerControlled: false, HasBall: false, NextRegion.IsValid: true })
         {
             var around = _regions.GetNeighbouringRegions(mate.NextRegion, distance: 2);
-            AvoidCells(around, None, TeamNeighbouringRegion, _aiSettings.TeamMateTargetCost);
+            AvoidCells(around, None, TeamNeighbouringRegion, _aiSettings.NearTeamMateTargetCost);
         }
     }
 
@@ -67,7 +67,7 @@ partial class AIController
                     ENEMYNEIGHBOUR_FLAG,
                     EnemyCurrentRegion,
                     EnemyNeighbouringRegion,
-                    _aiSettings.OpponentCost
+                    _aiSettings.NearOpponentCost
                 );
             }
             else if (o.HasBall)
@@ -76,7 +76,8 @@ partial class AIController
             }
             else
             {
-                // A player marks an opponent by running between him and the ball, one grid column nearer to the own goal.
+                // To mark an opponent, the player stands between that opponent and the ball, one grid column nearer to the
+                // player's own goal.
                 AttractToCells(
                     _regions.Trajectory(NextCellTowardsOwnGoal(p), NextCellTowardsOwnGoal(_situation.BallRegion)),
                     ENEMYTOBALL_FLAG,
@@ -91,7 +92,7 @@ partial class AIController
     Region NextCellTowardsOwnGoal(Region r) =>
         _regions[_situation.ToDepth(Math.Max(_situation.ToDepth(r.X) - 1, 0)), r.Y];
 
-    /// <summary>Makes a grid cell attractive to the player even if it lies outside his area.</summary>
+    /// <summary>Attracts the player to a grid cell, even outside the area in which he usually stays.</summary>
     void AttractToCell(Region r)
     {
         _regions.SetFlag(r.Index, MOVERANGE_FLAG);

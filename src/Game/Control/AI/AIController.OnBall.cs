@@ -111,9 +111,9 @@ partial class AIController
         Vector3 way = (target - from).Normalised();
         bool isOnHisWay = mate.IsMoving && mate.Faces(target) > straight;
         float run = Vector3.Distance(mate.Position.Flat(), target);
-        float first = run + _aiSettings.MarkingDistance - (isOnHisWay ? _aiSettings.RunningStartDistance : 0);
+        float first = run + _aiSettings.MarkingDistance - (isOnHisWay ? _aiSettings.RunningReceiverHeadStart : 0);
         float watched = isThroughPass ? _aiSettings.ThroughPassBlockingDistance : Vector3.Distance(from, target);
-        float stepsIn = isThroughPass ? 0 : _aiSettings.PassBlockingGrowth;
+        float stepsIn = isThroughPass ? 0 : _aiSettings.BlockingDistanceGrowthPerUnit;
         foreach (var o in ParentPlayer.Team.OtherTeam.Players)
         {
             Vector3 at = o.Position.Flat();
@@ -138,21 +138,21 @@ partial class AIController
             Region g = _regions.IndexToRegion(index, FieldSide.Left);
             Region before = NextCellTowardsOwnGoal(g);
             AddGoalCellWeight(g, mouth);
-            AddGoalCellWeight(before, _aiSettings.BeforeGoalWeight);
-            AddGoalCellWeight(NextCellTowardsOwnGoal(before), 2 * _aiSettings.BeforeGoalWeight);
+            AddGoalCellWeight(before, _aiSettings.InFrontOfGoalWeight);
+            AddGoalCellWeight(NextCellTowardsOwnGoal(before), 2 * _aiSettings.InFrontOfGoalWeight);
         }
         Region k = _regions.WorldPosToRegion(OpposingKeeper.Position);
         if (!k.IsValid)
         {
             return;
         }
-        AvoidCells([k], ENEMYGOALKEEPER_FLAG, EnemyGoalkeeperRegion, _aiSettings.KeeperCost);
+        AvoidCells([k], ENEMYGOALKEEPER_FLAG, EnemyGoalkeeperRegion, _aiSettings.ShotAtKeeperCost);
         foreach (Region e in _regions.GetNeighbouringRegionsRing(k, 1))
         {
             if (IsAvailable(e))
             {
                 _regions.SetFlag(e.Index, ENEMYGOALKEEPER_FLAG);
-                _regions.SetRegionWeight(EnemyGoalkeeperRegion, e, -_aiSettings.BesideKeeperCost);
+                _regions.SetRegionWeight(EnemyGoalkeeperRegion, e, -_aiSettings.ShotBesideKeeperCost);
             }
         }
     }

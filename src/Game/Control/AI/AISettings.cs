@@ -50,9 +50,10 @@ public sealed record AISettings
     public float PassBlockingDistance { get; init; } = 2.5f;
 
     /// <summary>
-    /// Units by which an opponent's blocking distance grows for each unit that the pass travels before it gets to him.
+    /// Units that <see cref="PassBlockingDistance"/> gains for each unit between passer and opponent, who then has more time
+    /// to step in.
     /// </summary>
-    public float PassBlockingGrowth { get; init; } = .17f;
+    public float BlockingDistanceGrowthPerUnit { get; init; } = .17f;
 
     /// <summary>
     /// Distance in units from the passer within which opponents can block a pass into the last third. It is short because
@@ -61,12 +62,12 @@ public sealed record AISettings
     public float ThroughPassBlockingDistance { get; init; } = 10;
 
     /// <summary>
-    /// An opponent who is up to this many units farther from a pass's target than the receiver can still tackle him at once.
+    /// An opponent can tackle the receiver at once if he is at most this many units farther from the pass's target.
     /// </summary>
     public float MarkingDistance { get; init; } = 6;
 
     /// <summary>Head start in units of a receiver who already runs towards the target of the pass.</summary>
-    public float RunningStartDistance { get; init; } = 5;
+    public float RunningReceiverHeadStart { get; init; } = 5;
 
     // ---- runs with the ball
 
@@ -79,7 +80,7 @@ public sealed record AISettings
     /// Weight of every grid cell in the player's own area. The more it is, the longer players run with the ball, and the
     /// more often they are tackled.
     /// </summary>
-    public int AreaWeight { get; init; } = 25;
+    public int OwnAreaWeight { get; init; } = 25;
 
     /// <summary>
     /// Extra weight of the grid cells ahead of the player while his team attacks. Without this, every third pass would go
@@ -88,8 +89,8 @@ public sealed record AISettings
     public int ForwardRunWeight { get; init; } = 25;
 
     /// <summary>
-    /// Grid cells ahead of the player gain this weight, and those behind him lose it, while he should get away from his own
-    /// goal.
+    /// Extra weight of the grid cells ahead of a player who is near his own goal while his team attacks. The cells behind
+    /// him lose as much.
     /// </summary>
     public int LeaveOwnGoalWeight { get; init; } = 25;
 
@@ -97,7 +98,7 @@ public sealed record AISettings
     /// Weight that an opponent's grid cell loses; the cells around it lose a part of that. Without this, players would run
     /// into tackles.
     /// </summary>
-    public int OpponentCost { get; init; } = 15;
+    public int NearOpponentCost { get; init; } = 15;
 
     /// <summary>
     /// Max length of a planned run in grid columns. During a longer run, the situation would change too much.
@@ -136,16 +137,16 @@ public sealed record AISettings
     /// <summary>
     /// Weight of the grid cells right before the goal mouth. It is small because the player should shoot, not run there.
     /// </summary>
-    public int BeforeGoalWeight { get; init; } = 5;
+    public int InFrontOfGoalWeight { get; init; } = 5;
 
     /// <summary>Weight that the opposing goalkeeper's grid cell loses, so that players shoot past him.</summary>
-    public int KeeperCost { get; init; } = 25;
+    public int ShotAtKeeperCost { get; init; } = 25;
 
     /// <summary>
     /// Weight that the grid cells around the opposing goalkeeper lose. It is small because there is room for a shot beside
     /// him.
     /// </summary>
-    public int BesideKeeperCost { get; init; } = 10;
+    public int ShotBesideKeeperCost { get; init; } = 10;
 
     // ---- the player's position while others have the ball
 
@@ -178,20 +179,20 @@ public sealed record AISettings
     public int LastChoiceWeight { get; init; } = 5;
 
     /// <summary>
-    /// Distance in units ahead of his own position at which a player awaits a kick by the opposing goalkeeper. Without
-    /// this, only the goalkeeper's team-mates would get the ball.
+    /// Units by which players run ahead of their positions to await a kick by the opposing goalkeeper. Without this, only
+    /// the goalkeeper's team-mates would get the ball.
     /// </summary>
     public float AwaitKeeperKickDistance { get; init; } = 55;
 
     // ---- room for team-mates
 
     /// <summary>Weight that a team-mate's grid cell loses; the cells around it lose a part of that.</summary>
-    public int TeamMateCost { get; init; } = 15;
+    public int NearTeamMateCost { get; init; } = 15;
 
     /// <summary>
     /// Weight that the grid cells around a team-mate's target lose. Without this, two players would run side by side.
     /// </summary>
-    public int TeamMateTargetCost { get; init; } = 20;
+    public int NearTeamMateTargetCost { get; init; } = 20;
 
     /// <summary>Distance in units that a player keeps from a ball that he leaves to team-mates.</summary>
     public float KeepAwayFromBallDistance { get; init; } = 14;
@@ -216,8 +217,8 @@ public sealed record AISettings
     public int CarrierPathWeight { get; init; } = 75;
 
     /// <summary>
-    /// Weight of the grid cell of a distant opponent with the ball. The cells before the goal weigh as much, because he can
-    /// be stopped there.
+    /// Weight of the grid cell of a distant opponent with the ball. It is small because he can also be stopped nearer to the
+    /// goal.
     /// </summary>
     public int DistantCarrierWeight { get; init; } = 50;
 

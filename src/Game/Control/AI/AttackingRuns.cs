@@ -58,11 +58,11 @@ static class AttackingRuns
     /// Returns the z coordinate for one of the two players who run to the goalposts. If the ball comes through the centre,
     /// they keep to either side of it.
     /// </summary>
-    static float GoalpostRunZ(float ballZ, bool isUpper)
+    static float GoalpostRunZ(float ballZ, bool runsToLargerZ)
     {
         const float post = 8;
         const float room = 16;
-        float side = isUpper ? 1 : -1;
+        float side = runsToLargerZ ? 1 : -1;
         return side * (MathF.Abs(ballZ) > room ? post : MathF.Max(post, side * ballZ + room));
     }
 

@@ -6,8 +6,8 @@ namespace Strikora.Control;
 /// passes and 1.7 tackles in a match.
 /// </summary>
 /// <remarks>
-/// Changes to how players run, kick, tackle or keep goal may make strong clubs weak, or prevent all throw-ins. `stage
-/// football` detects this. The first value to adjust is `StrongKeeperBonus`.
+/// Changes to how players run, kick, tackle or keep goal also change the results of matches. `stage football` checks these.
+/// If strong clubs have become weak, adjust `StrongKeeperBonus` first.
 /// </remarks>
 public static class ComputerPlaySettings
 {
@@ -24,7 +24,7 @@ public static class ComputerPlaySettings
         // If players always passed at once, the ball would never rest at anybody's feet.
         rules.MaxSecondsBeforePass = .8f;
         // If the new owner of the ball could be tackled at once, he would lose it the moment it arrives.
-        rules.SecondsWithoutTackle = .8f;
+        rules.SecondsBeforeFirstTackle = .8f;
         // If defenders took longer to tackle, an opponent who keeps turning with the ball would get past them.
         rules.MaxSecondsBeforeTackle = .25f;
         // If players jumped over more slides, a well-timed slide would seldom win the ball.
@@ -37,8 +37,8 @@ public static class ComputerPlaySettings
         // If players shot from farther away without controlling the ball first, nearly every goal would be a long ball met
         // in flight.
         rules.MaxFirstTimeShotDistance = 20;
-        // Shots from close range are too fast to hold. If long shots were, too, shooting from afar and scoring from the
-        // rebound would beat passing.
+        // Only shots from close range are too fast to hold. If goalkeepers dropped long shots, too, shooting from afar and
+        // scoring from the rebound would beat passing.
         rules.MaxBallSpeedToHold = 44;
     }
 
@@ -51,7 +51,7 @@ public static class ComputerPlaySettings
         rules.MaxSecondsBeforeTackle /= 4;
         rules.SecondsToControlBall /= 2;
         rules.MaxSecondsBeforePass /= 2;
-        rules.SecondsWithoutTackle /= 2;
+        rules.SecondsBeforeFirstTackle /= 2;
         ai.ChasingPlayers++;
         ai.DefaultSettings = ai.DefaultSettings with
         {

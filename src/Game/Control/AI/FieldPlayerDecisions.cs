@@ -13,7 +13,7 @@ public sealed class FieldPlayerDecisions(IPlayerActions player, Regions regions,
         ENEMYWITHBALL_FLAG | ENEMYFOV_FLAG | BALL_CURRENT | BALL_TRAJECTORY | BALL_TARGET;
 
     /// <summary>
-    /// Distance in units from the goal within which a player who has passed the goalkeeper shoots at the open goal.
+    /// Distance in units from the goal within which a player who has run past the goalkeeper shoots at the open goal.
     /// </summary>
     const float OpenGoalShotDistance = 35;
 
@@ -206,7 +206,7 @@ public sealed class FieldPlayerDecisions(IPlayerActions player, Regions regions,
 
     /// <summary>
     /// Rejects a grid cell that the player can't use, so that the AI chooses another one. A player with the ball still runs
-    /// towards it, because he would never turn to team-mates behind him if he stood.
+    /// there, because he couldn't turn to team-mates behind him while he stands.
     /// </summary>
     void RejectRegion(Region next, Vector3 there)
     {
@@ -267,7 +267,7 @@ public sealed class FieldPlayerDecisions(IPlayerActions player, Regions regions,
     }
 
     /// <summary>
-    /// Whether the goalkeeper is farther from his goal than the player with the ball, and not right beside that player.
+    /// Whether the player is nearer to the goal than its goalkeeper is, and out of the goalkeeper's reach.
     /// </summary>
     bool IsPastKeeper(Vector3 goal)
     {
@@ -351,7 +351,7 @@ public sealed class FieldPlayerDecisions(IPlayerActions player, Regions regions,
         return settings.AllowTackle
             && player.CanTackle
             && game.Ball.Owner is { CanBeTackled: true } owner
-            && owner.TimeWithBall >= settings.SecondsWithoutTackle
+            && owner.TimeWithBall >= settings.SecondsBeforeFirstTackle
             && owner.Team != player.Team
             && !(owner.IsGoalkeeper && owner.BallInHands)
             && Vector3.Distance(Position, new(ball.X, Position.Y, ball.Z)) < regions.Factory.TackleSafeDistance;

@@ -23,7 +23,7 @@ public interface IPlayerView
     /// <summary>Returns how directly the player faces a point: 1 is straight ahead, 0 to the side, -1 behind him.</summary>
     float Faces(Vector3 point) => Vector3.Dot((point - Position).Flat().Normalised(), Forward);
 
-    /// <summary>The grid cell of the player's position in defence, for the half that his team defends now.</summary>
+    /// <summary>The grid cell of the player's position while his team defends.</summary>
     Region DefenseRegion { get; }
     Region AttackRegion { get; }
     Region MoveAreaStart { get; }

@@ -33,12 +33,12 @@ public readonly struct PassChoice(IPlayerView passer, Vector3 stickDirection, IT
     const float SecondsUntilThrow = .4f;
     const float PassSpeed = 40;
 
-    IPlayerView[] TeamMates => passer.Team?.Players ?? []; // a player without a team passes into space
+    IPlayerView[] TeamMates => passer.Team?.Players ?? []; // in some levels the player has no team, so he passes into space
     IPlayerView[] Opponents => opponents?.Players ?? [];
 
     /// <summary>
-    /// Chooses the nearest team-mate in the stick's direction or, if there is none, the one closest to that direction. A
-    /// running team-mate gets the ball ahead of him, a standing one in his path to the goal.
+    /// Chooses the receiver of a pass, and where he gets the ball: the nearest team-mate in the stick's direction or, if
+    /// there is none, the one closest to that direction.
     /// </summary>
     public (IPlayerView Receiver, Vector3 Place)? ChoosePass(Vector3? goal)
     {
@@ -119,15 +119,14 @@ public readonly struct PassChoice(IPlayerView passer, Vector3 stickDirection, IT
         Vector3.DistanceSquared(one.Position, position) < Vector3.DistanceSquared(other.Position, position);
 
     /// <summary>
-    /// Returns how directly the stick points at a team-mate: 1 is straight at him, 0 beside, -1 behind the passer's
-    /// back; 0 for the passer himself.
+    /// Returns the cosine of the angle between the stick and the direction to a team-mate; 0 for the passer himself.
     /// </summary>
     float StickAlignment(IPlayerView mate) =>
         Vector3.Dot((mate.Position - passer.Position).Normalised(), stickDirection);
 
     /// <summary>
-    /// Returns where a team-mate gets the ball: ahead of him if he would be there first, at his feet if not. Null if he
-    /// stands, isn't meant, and wouldn't be first.
+    /// Returns where a team-mate gets the ball: ahead of him if he can be there before the opponents, at his feet if not.
+    /// Null for a standing team-mate who can't, unless the user means him.
     /// </summary>
     Vector3? ReceivingPosition(IPlayerView mate, bool isMeant, Vector3? goal)
     {
@@ -168,8 +167,7 @@ public readonly struct PassChoice(IPlayerView passer, Vector3 stickDirection, IT
     /// </summary>
     Vector3? PointInPathToGoal(Vector3 mate, Vector3 goal)
     {
-        // Both lines are laid flat on the pitch. Without this, the slightest difference in height would keep them from
-        // crossing.
+        // Heights are ignored, because two lines that differ in height never cross.
         var from = passer.Position.Flat();
         if (
             !FootballMath.LineLineIntersection(

@@ -1,19 +1,19 @@
 namespace Strikora.Control;
 
 /// <summary>
-/// The match as one player finds it when he decides. A depth is a number of grid columns from his own goal line, so that the
-/// same rules hold in both halves.
+/// The match as one player finds it when he decides. Positions are measured in grid columns from the player's own goal line
+/// (depth), so that the same rules hold in both halves.
 /// </summary>
 readonly struct PlayerSituation
 {
-    readonly int _lastColumn;
+    readonly int _lastGridColumn;
 
     public PlayerSituation(IPlayerView player, Regions grid, IBallView ball)
     {
         Side = player.Team.FieldSide;
-        _lastColumn = grid.Factory.NumRegionsX - 1;
-        // For a player or a ball outside the pitch, the nearest grid cell counts: the player must find his way back, and the
-        // ball must be fetched.
+        _lastGridColumn = grid.Factory.NumRegionsX - 1;
+        // A player or a ball outside the pitch belongs to the nearest grid cell, so that the player finds his way back and
+        // the ball is fetched.
         PlayerRegion = grid.NearestRegion(player.Position);
         BallRegion = grid.NearestRegion(ball.Position);
         ExpectedBallPosition = TeamTactics.PredictBallPosition(ball);
@@ -23,10 +23,10 @@ readonly struct PlayerSituation
 
         int ballDepth = ToDepth(BallRegion.X);
         int playDepth = ToDepth(grid.NearestRegion(ExpectedBallPosition).X);
-        // A player level with the ball is onside. During a pass, the position where the ball comes down counts instead.
+        // A player level with the ball, or with the point where a pass comes down, is onside.
         int line = ToDepth(TeamTactics.OffsideLineX(player.Team, grid.Factory));
         MaxOnsideDepth = Math.Max(line, Math.Max(ballDepth, playDepth));
-        IsAttacking = HasBall || IsAttack(ball.Owner, BallIsFree ? playDepth : ballDepth);
+        IsAttacking = HasBall || DetermineWhetherAttacking(ball.Owner, BallIsFree ? playDepth : ballDepth);
     }
 
     /// <summary>The half that the player's team defends.</summary>
@@ -44,7 +44,7 @@ readonly struct PlayerSituation
     public bool IsAttacking { get; }
 
     public int ColumnsFromOwnGoal => ToDepth(PlayerRegion.X);
-    public int ColumnsToGoal => _lastColumn - ColumnsFromOwnGoal;
+    public int ColumnsToGoal => _lastGridColumn - ColumnsFromOwnGoal;
 
     /// <summary>Greatest distance in grid columns from his own goal line at which the player is onside.</summary>
     public int MaxOnsideDepth { get; }
@@ -52,7 +52,7 @@ readonly struct PlayerSituation
     /// <summary>
     /// Converts a grid column into a depth, which is its distance in columns from the player's own goal line, or back.
     /// </summary>
-    public int ToDepth(int column) => Side == FieldSide.Left ? column : _lastColumn - column;
+    public int ToDepth(int column) => Side == FieldSide.Left ? column : _lastGridColumn - column;
 
     public bool IsInLastThird(Region r) => ToDepth(r.X) > AIController.AwayFieldDefenseBoundary;
 
@@ -60,9 +60,9 @@ readonly struct PlayerSituation
     /// Whether the player's team attacks. In the middle third, that depends on who has the ball. A goalkeeper who holds
     /// the ball begins an attack.
     /// </summary>
-    bool IsAttack(IPlayerView? owner, int depth) =>
-        owner is { IsGoalkeeper: true }
-            ? owner.BallInHands == TeamHasBall
-            : depth > AIController.AwayFieldDefenseBoundary
-                || (depth >= AIController.HomeFieldDefenseBoundary && TeamHasBall);
+    bool DetermineWhetherAttacking(IPlayerView? ballOwner, int ballDepth) =>
+        ballOwner is { IsGoalkeeper: true }
+            ? ballOwner.BallInHands == TeamHasBall
+            : ballDepth > AIController.AwayFieldDefenseBoundary
+                || (ballDepth >= AIController.HomeFieldDefenseBoundary && TeamHasBall);
 }

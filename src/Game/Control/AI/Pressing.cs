@@ -12,15 +12,14 @@ sealed class Pressing(IMatchView game, AIController[] players, AI settings)
     /// </summary>
     const float StayInAreaDistance = 70;
 
-    /// <summary>Seconds with the ball after which an opponent counts as having beaten his marker.</summary>
+    /// <summary>If an opponent keeps the ball for this many seconds, players leave their areas to stop him.</summary>
     const float LongPossessionSeconds = 1.2f;
 
     /// <summary>Each time an opponent has kept the ball for this many seconds, one more defender goes for him.</summary>
     const float SecondsPerExtraPlayer = 3;
 
     /// <summary>
-    /// Units by which a computer player may be nearer to the ball than the user's player, and still leave the ball to the
-    /// user.
+    /// A computer player leaves the ball to the user's player unless he is more than this many units nearer to it.
     /// </summary>
     const float UserHeadStartDistance = 4;
 
@@ -63,7 +62,7 @@ sealed class Pressing(IMatchView game, AIController[] players, AI settings)
             }
             bool isSteered = mate.IsPlayerControlled;
             bool goes = isSteered
-                ? !isLongRun && IsRunningTo(mate, play) && (carrier == null || IsGoalSide(mate, carrier))
+                ? !isLongRun && IsRunningTo(mate, play) && (carrier == null || IsNearerToOwnGoal(mate, carrier))
                 : mate.IsPasee || other.GoesForBall;
             bool isNearer =
                 Vector3.Distance(mate.Position, play) < mine + (isSteered && goes ? UserHeadStartDistance : 0);
@@ -89,7 +88,7 @@ sealed class Pressing(IMatchView game, AIController[] players, AI settings)
     /// Whether a defender is nearer to his own goal than the opponent with the ball. From behind, he couldn't stop that
     /// opponent.
     /// </summary>
-    static bool IsGoalSide(IPlayerView defender, IPlayerView carrier) =>
+    static bool IsNearerToOwnGoal(IPlayerView defender, IPlayerView carrier) =>
         (defender.Position.X - carrier.Position.X) * defender.Team.FieldSide.Forward() < 0;
 
     /// <summary>Returns how many players of the team should go for the ball now.</summary>

@@ -14,7 +14,7 @@ public sealed class RegionFactory : Component
     public Vector3 FieldStart => new(-PitchDimensions.HalfLength, 0, -PitchDimensions.HalfWidth);
     public float TackleSafeDistance => MathF.Min(RegionWidth, RegionHeight);
 
-    // The grid cells in the goal mouths at which shots aim. The home goal is the one in column 0.
+    // Indexes of the grid cells in the mouth of each goal, and of the central one. The home goal is in column 0.
     public int[] HomeGoalRegionIndexes { get; set; } = [430, 516, 602];
     public int[] AwayGoalRegionIndexes { get; set; } = [472, 558, 644];
     public int HomeGoalRefPoint { get; set; } = 516;

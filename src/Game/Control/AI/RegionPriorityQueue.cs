@@ -1,17 +1,16 @@
 namespace Strikora.Control;
 
 /// <summary>
-/// Collects the best of the offered grid cells, best first: the heaviest, then the nearest to a reference cell, then the one
-/// farthest in the direction of play.
+/// Keeps the heaviest of the grid cells that it is given, best first. Among equally heavy cells, the one nearest to a
+/// reference cell wins, then the one farthest in the direction of play.
 /// </summary>
 ref struct RegionPriorityQueue
 {
     /// <summary>
-    /// Number of bits for each tie-breaker in a cell's sort key: its nearness and its advance. The weight fills the bits
-    /// above.
+    /// Number of bits for each of the two tie-breakers in a cell's sort key. The weight fills the higher bits.
     /// </summary>
     const int BitsPerTieBreaker = 16;
-    const int MaxTieBreaker = (1 << BitsPerTieBreaker) - 1;
+    const int MaxTieBreakerValue = (1 << BitsPerTieBreaker) - 1;
 
     readonly Span<Region> best;
     readonly Span<long> sortKeys;
@@ -53,8 +52,8 @@ ref struct RegionPriorityQueue
 
     readonly long SortKeyOf(Region cell, long weight)
     {
-        long nearness = MaxTieBreaker - Regions.Manhattan(cell, refRegion);
-        long advance = prefersSmallerColumns ? MaxTieBreaker - cell.X : cell.X;
+        long nearness = MaxTieBreakerValue - Regions.Manhattan(cell, refRegion);
+        long advance = prefersSmallerColumns ? MaxTieBreakerValue - cell.X : cell.X;
         return (weight << 2 * BitsPerTieBreaker) | (nearness << BitsPerTieBreaker) | advance;
     }
 }

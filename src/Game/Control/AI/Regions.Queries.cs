@@ -52,7 +52,7 @@ partial class Regions
         return _neighbouringRegions.AsSpan(0, n);
     }
 
-    /// <summary>Returns the quarter of the surrounding cells that lies in the given direction, nearest first.</summary>
+    /// <summary>Returns the cells that lie in one direction from a cell, nearest first.</summary>
     public ReadOnlySpan<Region> GetRegionsInDirection(Region r, Heading heading, int columns, int rows)
     {
         int n = 0;
@@ -73,8 +73,7 @@ partial class Regions
         _offsetMap[(int)heading].AsSpan(0, NumRegionsInFov(distance));
 
     /// <summary>
-    /// Returns the number of cells in one direction up to a distance. The ring at distance d around a cell has 2d + 1 of
-    /// them.
+    /// Returns how many cells lie in one direction up to a distance. At each distance d there are 2d + 1 of them.
     /// </summary>
     static int NumRegionsInFov(int distance) => distance * distance + 2 * distance;
 

@@ -55,8 +55,8 @@ public sealed partial class Regions : Component
         _weightTypeInfo?[index * WeightTypeCount + (int)type] ?? 0;
 
     /// <summary>
-    /// Starts a new rating: clears all flags and weights, then sets the start weights from <see cref="AddOffset"/> that
-    /// still last.
+    /// Starts a new rating: clears all flags, and resets the weights to 0 or to the start weights from
+    /// <see cref="AddOffset"/>.
     /// </summary>
     public void ClearAll()
     {
@@ -150,8 +150,8 @@ public sealed partial class Regions : Component
     public bool IsAwayGoal(FieldSide side, Region r) => Array.IndexOf(_factory.AttackedGoalCells(side), r.Index) >= 0;
 
     /// <summary>
-    /// Finds the heaviest cells that the player may choose, best first. If he attacks with the ball, he may also choose the
-    /// cells of team-mates and those ahead of them.
+    /// Finds the heaviest cells to which the player can run, best first. If he attacks with the ball, he can also choose
+    /// cells at or ahead of team-mates, to pass there.
     /// </summary>
     public bool GetBestRegions(Region reference, bool hasBall, bool isAttacking, FieldSide side, Span<Region> best)
     {

@@ -28,9 +28,7 @@ public sealed class TeamAI : Component
     int _tick = -1;
     int _currentPlayer = -1;
 
-    /// <summary>
-    /// The player whose choice a debugging tool inspects. He acts on it one tick later, so that the tool can read it first.
-    /// </summary>
+    /// <summary>The player whose rated grid cells a debugging tool reads, one tick before he acts on them.</summary>
     AIController? _inspectedPlayer;
 
     public Team ParentTeam { get; private set; } = null!;
@@ -195,7 +193,7 @@ public sealed class TeamAI : Component
             : null;
     }
 
-    /// <summary>Returns the computer player with the ball, or null if he has just decided.</summary>
+    /// <summary>Returns the computer player with the ball if he is due to decide again, or null.</summary>
     AIController? FindBallCarrier()
     {
         foreach (var player in _players)

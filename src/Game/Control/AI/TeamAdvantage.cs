@@ -10,15 +10,15 @@ public readonly record struct TeamAdvantage(float Attack, float Midfield, float 
     const float MaxRatingDifference = 22;
 
     /// <summary>
-    /// Fraction by which a team's errors and hesitation shrink against the weakest opponent, and grow against the
-    /// strongest.
+    /// Max fraction by which a team's errors and hesitation shrink if it is the better team, and grow if it is the weaker
+    /// one.
     /// </summary>
     const float MaxErrorChange = .4f;
 
     /// <summary>
     /// Fraction of its speed that the weakest team loses against the strongest, so that a beginner can keep up with it.
     /// </summary>
-    const float MaxSlowdown = .2f;
+    const float MaxSpeedLossFraction = .2f;
 
     public static TeamAdvantage Between(TeamAttributes own, TeamAttributes theirs) =>
         new(
@@ -31,7 +31,7 @@ public readonly record struct TeamAdvantage(float Attack, float Midfield, float 
     public static float ErrorFactor(float advantage) => 1 - MaxErrorChange * advantage;
 
     /// <summary>Returns the fraction of full speed at which a team's players run. Only the weaker team is slower.</summary>
-    public static float SpeedFraction(float advantage) => 1 + MaxSlowdown * MathF.Min(0, advantage);
+    public static float SpeedFraction(float advantage) => 1 + MaxSpeedLossFraction * MathF.Min(0, advantage);
 
     static float Compare(int own, int theirs) => Math.Clamp((own - theirs) / MaxRatingDifference, -1, 1);
 }

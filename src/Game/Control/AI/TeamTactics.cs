@@ -66,7 +66,7 @@ public static class TeamTactics
     }
 
     /// <summary>
-    /// Returns the grid column ahead of which an attacker stays while his team defends: that of the foremost midfielder. -1
+    /// Returns how far back an attacker may go while his team defends: to the grid column of the foremost midfielder. -1
     /// means no limit.
     /// </summary>
     public static int GetFormationLowerY(IPlayerView player, bool isDefending, RegionFactory grid) =>
@@ -75,7 +75,7 @@ public static class TeamTactics
             : -1;
 
     /// <summary>
-    /// Returns the grid column behind which a player stays: that of the hindmost player in the line ahead of him. -1 means
+    /// Returns how far forward a player may go: to the grid column of the hindmost player in the line ahead of him. -1 means
     /// no limit.
     /// </summary>
     public static int GetFormationUpperY(IPlayerView player, bool isDefending, RegionFactory grid) =>

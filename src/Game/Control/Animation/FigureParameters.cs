@@ -47,7 +47,7 @@ public static class FigureParameters
     public static readonly FlagParameter Celebration = All.AddFlag("celebration");
     public static readonly NumberParameter CelebrationType = All.AddNumber("celebrationnum", -1);
     public static readonly NumberParameter ScorerCelebration = All.AddNumber("flourish", -1); // which celebration a scorer plays after his run
-    public static readonly NumberParameter CheerStartFraction = All.AddNumber("animationOffset");
+    public static readonly NumberParameter CheerClipStartFraction = All.AddNumber("animationOffset");
     public static readonly TriggerParameter Special = All.AddTrigger("m_special");
     public static readonly NumberParameter UpperBodyAnimationId = All.AddNumber("m_specialID");
 
@@ -69,8 +69,8 @@ public static class FigureParameters
     public static readonly NumberParameter ForcedStrafeZ = All.AddNumber("forcedStrafZ");
     public static readonly NumberParameter ForcedSpeed = All.AddNumber("forcedSpeed");
 
-    // Posture: 1 with the ball at the feet or in the hands, 2 before a goal kick. Idle habit: 1 looks around, 2 puts
-    // the hands on the hips.
+    // `Posture` is 1 with the ball at the feet or in the hands, and 2 before a goal kick. `IdleHabit` is 1 for looking
+    // around, and 2 for hands on the hips.
     public static readonly NumberParameter Posture = All.AddNumber("carrying");
     public static readonly NumberParameter IdleHabit = All.AddNumber("habit");
 }

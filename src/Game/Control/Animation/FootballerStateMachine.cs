@@ -15,10 +15,10 @@ public static class FootballerStateMachine
     const float SadFadeSeconds = .9f; // a disappointed player sinks down slowly
 
     /// <summary>
-    /// Value of <see cref="FigureParameters.IdleHabit"/> below which the player's hands are off his hips. If he stretched or
-    /// cheered sooner, his hands would rise behind his back.
+    /// A player stretches or cheers only below this value of <see cref="FigureParameters.IdleHabit"/>, when his hands have
+    /// left his hips. Without this, they would rise behind his back.
     /// </summary>
-    const float MaxHabitForMoods = 1.2f;
+    const float MaxIdleHabitToStartMood = 1.2f;
 
     public const int ScorerCelebrationCount = 4;
 
@@ -76,17 +76,17 @@ public static class FootballerStateMachine
     /// <summary>Running with the ball at the player's feet.</summary>
     public static Motion DribblingMotion(ClipFile clips) => BlendBySpeed(clips, "_ball");
 
-    static Blend BlendBySpeed(ClipFile clips, string ball)
+    static Blend BlendBySpeed(ClipFile clips, string clipSuffix)
     {
         Motion Bend(string pace) =>
             new Blend(CurveDirection, (-1, clips[pace + "_left"]), (0, clips[pace]), (1, clips[pace + "_right"]));
         return new Blend(
             Speed,
-            (0, Bend("walk" + ball)),
-            (.15f, Bend("walk" + ball)),
-            (.53f, Bend("jog" + ball)),
-            (1, Bend("run" + ball)),
-            (2, Bend("sprint" + ball))
+            (0, Bend("walk" + clipSuffix)),
+            (.15f, Bend("walk" + clipSuffix)),
+            (.53f, Bend("jog" + clipSuffix)),
+            (1, Bend("run" + clipSuffix)),
+            (2, Bend("sprint" + clipSuffix))
         );
     }
 
@@ -115,14 +115,14 @@ public static class FootballerStateMachine
         move.AddState("sad 1", clips[grief]);
         move.AddState("sad 2", clips["sad_2"]);
         move.AddState("trophy", clips["trophy"]);
-        move.AddState("cheer", clips[cheer], startTimeParameter: CheerStartFraction);
+        move.AddState("cheer", clips[cheer], startTimeParameter: CheerClipStartFraction);
         AddScorerCelebrations(move, clips);
 
         move.AddTransitionFromAnyState("Idle", StopFadeSeconds, ForceStop);
         move.AddTransitionFromAnyState("roh_R", QuickFadeSeconds, SetPieceKick);
         move.AddTransitionFromAnyState("cheer", SlowFadeSeconds, Celebration, CelebrationType.Is(0), Speed < .35f); // the player slows down before he cheers
 
-        // Transitions to turns come before those to running, because the player already moves when he turns.
+        // Turns come first, because the condition for running is also true for a player who turns.
         move.AddTransition("Idle", "IdleTurnLeft", QuickFadeSeconds, TurnAngle < -Turning.MinAngleToPivot);
         move.AddTransition("Idle", "IdleTurnRight", QuickFadeSeconds, TurnAngle > Turning.MinAngleToPivot);
         move.AddTransition("Idle", "locomotion", QuickFadeSeconds, Speed > Turning.MinMovingSpeed);
@@ -145,7 +145,7 @@ public static class FootballerStateMachine
         for (int i = 0; i < MoodStates.Length; i++)
         {
             float fade = MoodStates[i].StartsWith("sad", StringComparison.Ordinal) ? SadFadeSeconds : SlowFadeSeconds;
-            move.AddTransition("Idle", MoodStates[i], fade, Mood.Is(i), IdleHabit < MaxHabitForMoods);
+            move.AddTransition("Idle", MoodStates[i], fade, Mood.Is(i), IdleHabit < MaxIdleHabitToStartMood);
             move.AddTransition("locomotion", MoodStates[i], fade, Mood.Is(i), Speed < Turning.MinMovingSpeed);
             move.AddTransition(MoodStates[i], "Idle", SlowFadeSeconds, Mood < i);
             move.AddTransition(MoodStates[i], "Idle", SlowFadeSeconds, Mood > i);
@@ -170,7 +170,7 @@ public static class FootballerStateMachine
         {
             move.AddState(state, clips[clip]);
             move.AddTransition(state, "Idle", SlowFadeSeconds, !Celebration);
-            // The knee slide begins at a run. Before all other celebrations the player slows down.
+            // The first celebration, a knee slide, begins at a run. For the others, the player slows down first.
             float slowerThan = number == 0 ? float.MaxValue : .35f;
             foreach (string from in (string[])["Idle", "locomotion", "Stopping", "defending", "cheer"])
             {
@@ -217,7 +217,7 @@ public static class FootballerStateMachine
         {
             Either(tricks[i], Trick, TrickType.Is(i));
         }
-        // The game never chooses this state, since "finta_R" already feints to both sides.
+        // Only a development scene plays this state, because "finta_R" already feints to both sides.
         Add("finta_L", "finta_R", true, Trick, TrickType.Is(tricks.Length));
 
         act.AddState("out_wait", clips["out_wait"], behaviour: createBehaviour);
@@ -228,8 +228,8 @@ public static class FootballerStateMachine
 
         void Action(string name, params Condition[] when) => Add(name, name, false, when);
         void Either(string name, params Condition[] when) => Add(name, name, true, when);
-        // The standing and the running clip of an action have the same timing, so the player's speed may change during
-        // it.
+        // The standing and the running clip of an action have the same timing, so that they blend when the player's speed
+        // changes.
         void Add(string name, string clip, bool either, params Condition[] when)
         {
             act.AddState(

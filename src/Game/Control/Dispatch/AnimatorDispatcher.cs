@@ -3,8 +3,8 @@ using Engine.Animation;
 namespace Strikora.Control;
 
 /// <summary>
-/// Tells the controller when an animation state begins, plays and ends. Only the first generation of controllers uses the
-/// fields.
+/// Tells the player's controller when an animation state begins, plays and ends. Only the older controllers
+/// (`FirstGeneration`) read the fields.
 /// </summary>
 public sealed class AnimatorDispatcher : StateBehaviour
 {

@@ -7,7 +7,8 @@ public interface IBrankarController
     bool CompleteBlock { get; set; }
 
     /// <summary>
-    /// Whether a shot that has beaten the goalkeeper is now passing him. It isn't saved then, however near his hands seem.
+    /// Whether a shot has beaten the goalkeeper and is just passing him. It can't be saved any more, even if it seems to
+    /// touch his hands.
     /// </summary>
     bool IsTooLateForShot => false;
 
@@ -30,9 +31,9 @@ public interface IBrankarController
     void RemoveTarget();
 
     /// <summary>
-    /// Announces a kick that will pass the goalkeeper at a point in <paramref name="timeToGoal"/> seconds.
-    /// <paramref name="isGoal"/> tells whether it would go in, <paramref name="cezBranu"/> (across the goal line) whether it
-    /// would cross that line at all.
+    /// Tells the goalkeeper that a kick will pass him at a point in <paramref name="timeToGoal"/> seconds.
+    /// <paramref name="isGoal"/> means that it would go in, <paramref name="cezBranu"/> that it would cross the goal line
+    /// anywhere.
     /// </summary>
     void SetFocusPoint(Vector3 point, float timeToGoal, bool isGoal, bool cezBranu);
     void GrabBall(float y);

@@ -20,17 +20,17 @@ sealed class KeeperBallAnimation(NewBrankarController keeper)
     const float PalmDistance = 1;
 
     /// <summary>
-    /// Distance in units between hands and ball from which no catch is shown, because the game has placed the ball in the
-    /// hands.
+    /// Max distance in units between hands and ball at which a catch is shown. From farther away, the game has put the ball
+    /// into the hands without a save.
     /// </summary>
     const float MaxCatchDistance = 8;
 
     /// <summary>
-    /// Min speed in units per second of a ball that flies into the hands. The goalkeeper takes up a slower one.
+    /// Speed in units per second above which a ball flies into the hands. The goalkeeper reaches out for a slower one.
     /// </summary>
     const float MinFlightSpeed = 12;
 
-    // Max seconds until the hands meet a flying ball; min and max seconds until they take up a slow one.
+    // Seconds until the hands meet the ball: the most for a fast ball, the least and the most for a slow one.
     const float MaxFlightSeconds = .15f;
     const float MinFetchSeconds = .12f;
     const float MaxFetchSeconds = .2f;
@@ -43,7 +43,7 @@ sealed class KeeperBallAnimation(NewBrankarController keeper)
     const float SecondsToGatherBall = .13f;
 
     /// <summary>
-    /// Fraction of the gap between hands and ball that the ball closes in a frame if the arms are too short.
+    /// If the arms are too short, the ball covers this fraction of its distance to the hands in each frame.
     /// </summary>
     const float GapFractionClosedPerFrame = .5f;
 
@@ -60,13 +60,14 @@ sealed class KeeperBallAnimation(NewBrankarController keeper)
     /// <summary>Whether the ball passes the hands and hits the body.</summary>
     bool hitsBody;
 
-    /// <summary>Whether the ball gets no farther than to the goalkeeper's body, or to his arms in front of it.</summary>
+    /// <summary>
+    /// Whether the visible ball stays in front of the goalkeeper's body, so that it doesn't pass through him.
+    /// </summary>
     bool staysBeforeBody;
 
     /// <summary>Where the ball has hit the body, relative to the goalkeeper's position.</summary>
     Vector3 bodyContactOffset;
 
-    /// <summary>Seconds until the hands touch the ball.</summary>
     float secondsToHandContact;
 
     Vector3 velocity;

@@ -8,7 +8,7 @@ namespace Strikora.Control;
 sealed class KeeperDive(NewBrankarController keeper)
 {
     const float TurnSpeed = 14;
-    const float MaxStretchFactor = 2.6f;
+    const float MaxDiveStretchFactor = 2.6f;
 
     /// <summary>
     /// Height in units from which a ball that beats the goalkeeper goes over his hands, and not under them.
@@ -21,12 +21,10 @@ sealed class KeeperDive(NewBrankarController keeper)
     /// <summary>Distance in units from the centre of the goalkeeper's body beyond which a ball gets past him.</summary>
     const float CoveredDistance = 5.2f;
 
-    /// <summary>
-    /// Distance in units from the start of a dive within which the goalkeeper's feet, which stay there, still stop the ball.
-    /// </summary>
+    /// <summary>The goalkeeper's feet stay where his dive starts, and still stop a ball within this many units.</summary>
     const float FeetRadius = 1.2f;
 
-    /// <summary>Rate per second at which the hands return to their position in the clip.</summary>
+    /// <summary>Exponential rate per second at which the hands return to their position in the clip.</summary>
     const float HandReturnRate = 10;
 
     ProceduralAnimation? diveData;
@@ -43,7 +41,7 @@ sealed class KeeperDive(NewBrankarController keeper)
     Vector3 startPosition;
     bool hasTouchedBall;
 
-    /// <summary>The clip of the dive. The hands meet the ball at the fraction `contactFraction` of it.</summary>
+    /// <summary>The clip of the dive, and the fraction of it at which the hands meet the ball.</summary>
     Clip? clip;
     float contactFraction;
 
@@ -71,7 +69,7 @@ sealed class KeeperDive(NewBrankarController keeper)
 
     /// <param name="seconds">Seconds until the shot passes the goalkeeper.</param>
     /// <param name="sideDistance">
-    /// Distance in units to the side that the goalkeeper has to cover. His arms cover a part of it, his body the rest.
+    /// Distance in units to the side that the goalkeeper has to cover with his dive and his arms.
     /// </param>
     /// <param name="isCorrect">Whether the goalkeeper dives to the side and height of the shot.</param>
     /// <param name="missDistance">Distance in units by which the goalkeeper's hands miss the ball.</param>
@@ -88,7 +86,8 @@ sealed class KeeperDive(NewBrankarController keeper)
         contactFraction = ProceduralAnimation.ContactTime(clip, 1) / clip.DurationSeconds;
         playbackRate = Math.Clamp(dive.EventTime / MathF.Max(.01f, seconds), 1, MaxPlaybackRate);
         float body = sideDistance - missDistance - dive.HandDistance;
-        stretchFactor = dive.BaseDistanceUnit > 0 ? Math.Clamp(body / dive.BaseDistanceUnit, 0, MaxStretchFactor) : 1;
+        stretchFactor =
+            dive.BaseDistanceUnit > 0 ? Math.Clamp(body / dive.BaseDistanceUnit, 0, MaxDiveStretchFactor) : 1;
         IsBeaten = !isCorrect || missDistance > 0;
         if (!isCorrect && missDistance == 0)
         {
@@ -96,8 +95,8 @@ sealed class KeeperDive(NewBrankarController keeper)
         }
         else if (handTarget is { } shot && missDistance > 0)
         {
-            // The goalkeeper's arms are too long to fall short of a ball that passes near him, so his hands go below or
-            // above it.
+            // The hands of a beaten goalkeeper fall short of the ball. If it passes near him, they go below or above it
+            // instead.
             handTarget =
                 body > 0
                     ? shot - (ShotPosition - keeper.Position).Flat().Normalised() * missDistance
@@ -115,9 +114,7 @@ sealed class KeeperDive(NewBrankarController keeper)
         targetYaw = turnsToBall ? YawTo(ShotPosition) : null;
     }
 
-    /// <summary>
-    /// Whether the goalkeeper has dived away from the ball, and it misses even his feet, which stay where he stood.
-    /// </summary>
+    /// <summary>Whether the goalkeeper has dived away from the ball, and not even his feet stop it.</summary>
     public bool HasDivedAwayFrom(Vector3 ball) => Vector3.Dot(startPosition - ball, DiveDirection) > FeetRadius;
 
     float YawTo(Vector3 point)
@@ -150,7 +147,7 @@ sealed class KeeperDive(NewBrankarController keeper)
         var way = Displacement(step);
         if (hasTouchedBall)
         {
-            stretchFactor = 1; // reset only here, because the frame of the contact still belongs to the dive
+            stretchFactor = 1; // reset only after this frame's displacement, which still belongs to the dive
         }
         if (targetYaw is { } to)
         {
@@ -170,9 +167,7 @@ sealed class KeeperDive(NewBrankarController keeper)
     }
 
     /// <summary>Moves the hands to where the ball will arrive, and back once it has passed.</summary>
-    /// <param name="flight">
-    /// &lt;param name="flight"> Direction in which the ball flies. The hands aren't moved forwards or back along it.
-    /// </param>
+    /// <param name="flight">Direction in which the ball flies. The hands only move across it.</param>
     public void MoveHandsToBall(Animator figure, Vector3 flight)
     {
         const float early = .26f;

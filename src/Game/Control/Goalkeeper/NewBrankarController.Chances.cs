@@ -8,8 +8,8 @@ partial class NewBrankarController
     const int MaxMatchHitChance = 75;
 
     /// <summary>
-    /// Percentage points of save chance that a computer team's goalkeeper loses if his team is the weakest. The user's
-    /// goalkeeper gains as many if his team is the strongest, because beginners start with a strong club.
+    /// Percentage points of save chance that the goalkeeper of the weakest computer team loses. The user's goalkeeper gains
+    /// as many in the strongest team, because beginners start with a strong club.
     /// </summary>
     const int WeakKeeperDisadvantage = 60;
 
@@ -28,15 +28,15 @@ partial class NewBrankarController
     const float FirmPenaltySeconds = .39f;
     const float WeakPenaltySeconds = .6f;
 
-    // Squared distances in units between which the goalkeeper's chance to save grows with the distance of the kick.
+    // The goalkeeper's chance to save grows with the distance of the kick between these two squared distances in units.
     const float NearKickDistanceSquared = 225;
     const float FarKickDistanceSquared = 10000;
 
     /// <summary>Seconds by which the goalkeeper lags behind the ball when he follows it.</summary>
     const float BallTrackingDelaySeconds = .3f;
 
-    // Degrees, seen from the goal, by which the goalkeeper is wrong about the ball's position: the least that puts him on
-    // the wrong foot, and the most that counts.
+    // Degrees by which the goalkeeper misjudges the direction to the ball when he begins to be on the wrong foot, and when
+    // he is fully on it.
     const float MinWrongFootDegrees = 5;
     const float FullWrongFootDegrees = 25;
 
@@ -52,8 +52,8 @@ partial class NewBrankarController
     const int NearPostBonus = 60;
 
     /// <summary>
-    /// Percentage points of save chance that the goalkeeper gains near the kicker: all within `CloseShotDistance` units,
-    /// none beyond `DistantShotDistance`.
+    /// Percentage points of save chance that the goalkeeper gains within `CloseShotDistance` units of the kicker. They
+    /// shrink to 0 at `DistantShotDistance`.
     /// </summary>
     const int CloseShotBonus = 25;
     const float CloseShotDistance = 8;
@@ -106,7 +106,7 @@ partial class NewBrankarController
         return (GameRandom.Range(0, 100) > sure && flightSeconds < SureSaveSeconds, false);
     }
 
-    /// <summary>How far to the side (0 to 1) the ball is, if the shot goes to the near post; 0 if not.</summary>
+    /// <summary>How far to the side (0 to 1) the ball is before a shot to the near post; 0 for other shots.</summary>
     float NearPostFactor =>
         Ball.Instance is { } ball && (Dive.ShotPosition.Z - Position.Z) * ball.Position.Z > 0
             ? Maths.InverseLerp(0, GoalWidth / 2, MathF.Abs(ball.Position.Z))

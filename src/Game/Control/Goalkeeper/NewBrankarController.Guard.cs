@@ -5,7 +5,7 @@ namespace Strikora.Control;
 // How the goalkeeper guards his goal and comes off his line.
 partial class NewBrankarController
 {
-    const float MinAttackerDistance = 5;
+    const float MinDistanceToAttacker = 5;
 
     // Distances in units from his goal line at which the goalkeeper awaits an attacker who could still pass: for an attacker
     // beside the goal, and for one in front of it.
@@ -13,18 +13,18 @@ partial class NewBrankarController
     const float WaitingDistanceBeforeGoal = 8;
 
     /// <summary>
-    /// How far the goalkeeper moves towards the near post. At 1 he stands in the middle of the goal as the attacker sees it.
-    /// He goes farther, because a goal at the near post would be his fault.
+    /// How far the goalkeeper moves towards the near post. At 1, the attacker sees equal gaps on both sides of him. He goes
+    /// farther, because a goal at the near post would be his fault.
     /// </summary>
     const float NearPostShift = 1.6f;
 
     /// <summary>
-    /// How far the goalkeeper moves towards the near post if the attacker could pass across the goal. It is less than
-    /// 1, so that the receiver doesn't find half of the goal open.
+    /// Value of <see cref="NearPostShift"/> if the attacker could pass across the goal. It is less than 1, so that the
+    /// receiver doesn't find half of the goal open.
     /// </summary>
     const float NearPostShiftWithPass = .7f;
 
-    /// <summary>Cosine of the angle, seen from the goal, up to which an attacker counts as beside it.</summary>
+    /// <summary>Cosine of the angle to the pitch's long axis from which an attacker counts as beside the goal.</summary>
     const float BesideGoalCosine = .6f;
 
     /// <summary>Distance in units from his intended position within which the goalkeeper stands still.</summary>
@@ -39,7 +39,8 @@ partial class NewBrankarController
     const float DiveDistanceWithPass = 5;
 
     /// <summary>
-    /// Distance in units that the goalkeeper gains on opponents who run to a free ball, because he may use his hands.
+    /// The goalkeeper can win a free ball though he is this many units farther away than an opponent, because he may use his
+    /// hands.
     /// </summary>
     const float HandsAdvantageDistance = 2;
 
@@ -49,7 +50,7 @@ partial class NewBrankarController
     /// <summary>Chance (0 to 1) that a trick takes the ball past the goalkeeper's hands.</summary>
     const float TrickSuccessChance = .3f;
 
-    const float RushDistance = 11;
+    const float DistanceCoveredInRush = 11;
     const float ZakrokDistMag = 49;
     const float FacesDirectionCosine = .6f;
     const float FacesBallCosine = .9f;
@@ -186,7 +187,7 @@ partial class NewBrankarController
         var ahead = toAttacker.Normalised();
 
         // The farther away the attacker is, the nearer to the goal the goalkeeper waits.
-        float toCut = (attacker.Flat() - ahead * MinAttackerDistance - place).LengthSquared();
+        float toCut = (attacker.Flat() - ahead * MinDistanceToAttacker - place).LengthSquared();
         float most =
             hasHelp || IsFreeKickLevel
                 ? Maths.Lerp(
@@ -195,7 +196,7 @@ partial class NewBrankarController
                     Maths.InverseLerp(BesideGoalCosine, 1, MathF.Abs(ahead.X))
                 )
                 : Maths.Lerp(25, 12, Maths.InverseLerp(25, 1600, toCut));
-        var point = middle + ahead * MathF.Min(toAttacker.Length() - MinAttackerDistance, most);
+        var point = middle + ahead * MathF.Min(toAttacker.Length() - MinDistanceToAttacker, most);
         if ((point - place).Length() < InPositionDistance)
         {
             CancelDestination();
@@ -265,7 +266,7 @@ partial class NewBrankarController
     /// </summary>
     static bool IsBesideGoal(Ball ball) =>
         MathF.Abs(ball.Position.Z) > GoalWidth / 2
-        && MathF.Abs(ball.Position.X) > PitchDimensions.HalfLength - RushDistance;
+        && MathF.Abs(ball.Position.X) > PitchDimensions.HalfLength - DistanceCoveredInRush;
 
     /// <summary>Returns where an opponent gets to the free ball before the goalkeeper, or null.</summary>
     Vector3? FindOpponentMeetingPoint(Ball ball)
@@ -350,7 +351,7 @@ partial class NewBrankarController
         var place = Position;
         bool inFront = Side == FieldSide.Left ? place.X >= _basePosition.X : place.X <= _basePosition.X;
         float ahead = MathF.Abs(forward.X) < 1e-4f ? float.PositiveInfinity : (_basePosition.X - place.X) / forward.X;
-        bool towardsGoal = ahead > 0 && ahead < RushDistance;
+        bool towardsGoal = ahead > 0 && ahead < DistanceCoveredInRush;
         bool seesBall = Vector3.Dot(forward, (WhereToDive(ball) - place).Flat().Normalised()) > FacesBallCosine;
         _turnBeforeZakrok = true;
         bool isSafe = IsBesideGoal(ball) || (inFront && !towardsGoal);
@@ -436,8 +437,7 @@ partial class NewBrankarController
         }
         if (ball.Owner is { } owner)
         {
-            // An attacker who prepares a kick always loses the ball to the goalkeeper's hands; one who plays a trick
-            // sometimes gets past them.
+            // Only a trick can take the ball past the goalkeeper's hands, and not always.
             bool getsPast = owner.Controller.IsSpecialMove && GameRandom.Value < TrickSuccessChance;
             if (owner.ParentTeam == Player.ParentTeam || !owner.CanBeFocused || getsPast)
             {

@@ -5,7 +5,7 @@ namespace Strikora.Control;
 // How the goalkeeper holds the ball and brings it back into play.
 partial class NewBrankarController
 {
-    const float TimeoutKickPower = .47f;
+    const float HoldingTimeoutKickPower = .47f;
 
     float inHandsTime;
     bool _ballIsInHands;
@@ -77,7 +77,7 @@ partial class NewBrankarController
         display.ToggleTimer(true);
     }
 
-    /// <summary>Does nothing, because the ball itself tells the goalkeeper when he has saved it.</summary>
+    /// <summary>Does nothing, because the ball decides whether the goalkeeper has saved it.</summary>
     protected override void TakeLooseBall(Collider own, Collider other) { }
 
     int HoldingSecondsLeft => (int)MathF.Ceiling(inHandsTime);
@@ -118,7 +118,7 @@ partial class NewBrankarController
 
     void ForceBrankarHandShoot()
     {
-        Player.ShootBall(TimeoutKickPower);
+        Player.ShootBall(HoldingTimeoutKickPower);
         _ballIsInHands = false;
     }
 

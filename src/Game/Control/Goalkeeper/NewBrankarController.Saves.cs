@@ -11,14 +11,14 @@ partial class NewBrankarController
     const float SecondsToReachPost = .42f;
 
     /// <summary>
-    /// If a penalty aimed within this many units of the goal's centre fools the goalkeeper, he dives to the corner, out of
-    /// its path.
+    /// Distance in units from the goal's centre within which a penalty counts as central. If it fools the goalkeeper, he
+    /// dives to a corner.
     /// </summary>
     const float CentralPenaltyDistance = 3.5f;
 
     /// <summary>
-    /// Distance in units to the side at which the goalkeeper catches a ball where he stands, and how far he steps aside
-    /// per second.
+    /// Distance in units to the side within which the goalkeeper catches a ball without a dive. If he has time to step
+    /// aside, he covers `SideStepSpeed` more units per second.
     /// </summary>
     const float StandingReach = 1.9f;
     const float SideStepSpeed = 5;
@@ -27,11 +27,9 @@ partial class NewBrankarController
     internal const float MissDistance = 1.2f;
 
     /// <summary>Distance in units to the side within which a low shot that beats the goalkeeper goes under him.</summary>
-    const float MaxUnderBodyDistance = 5.5f;
+    const float MaxSideDistanceToGoUnderKeeper = 5.5f;
 
-    /// <summary>
-    /// The goalkeeper's reaction time in seconds. A shot that arrives sooner and beats him has passed before he moves.
-    /// </summary>
+    /// <summary>The goalkeeper's reaction time in seconds. If a faster shot beats him, he only moves as it passes.</summary>
     const float ReactionSeconds = .25f;
 
     /// <summary>Distance in units behind the goalkeeper up to which he still dives for a ball.</summary>
@@ -142,8 +140,8 @@ partial class NewBrankarController
             ? 0
             : timeToImpact - (GetAnimationByHash(KeeperStates.ChestCatch)?.EventTime ?? 0);
         _standingCatchDistance = Math.Clamp(StandingReach + SideStepSpeed * toStep, StandingReach, GoalWidth / 8);
-        // The goalkeeper never misses a shot that goes wide. If he did, he would seem to touch the ball, and still get a
-        // goal kick.
+        // A shot that goes wide never beats the goalkeeper. If it did, he would seem to touch the ball, and still get a goal
+        // kick.
         var (miss, wrongSide) = isGoal || _isPenaltyMode ? ChooseRandomMistakes(d, timeToImpact) : default;
         bool beaten = miss && !_isPenaltyMode;
         int state = beaten ? BeatenDiveFor(d, impactY) : GetJumpAnimationByParams(d, impactY, miss, wrongSide);
@@ -217,13 +215,15 @@ partial class NewBrankarController
     }
 
     /// <summary>
-    /// Returns the state of a dive that is beaten. A low ball near the goalkeeper passes under his body, so he doesn't
-    /// dive along the ground, where he would stop it.
+    /// Returns the state of a dive that misses the ball. A low ball near the goalkeeper passes under his body, so he doesn't
+    /// dive along the ground.
     /// </summary>
     static int BeatenDiveFor(float sideDistance, float height)
     {
         int dive = DiveForHeight(height);
-        return dive == KeeperStates.GroundDive && sideDistance < MaxUnderBodyDistance ? KeeperStates.MediumDive : dive;
+        return dive == KeeperStates.GroundDive && sideDistance < MaxSideDistanceToGoUnderKeeper
+            ? KeeperStates.MediumDive
+            : dive;
     }
 
     static int DiveForHeight(float height) =>
@@ -234,7 +234,7 @@ partial class NewBrankarController
     IEnumerator<Wait> JumpAfter(ProceduralAnimation record, float seconds, bool toLeft)
     {
         _isJumping = true;
-        // Ends early if somebody else gets to a slow ball first, so that the goalkeeper can react.
+        // The goalkeeper stops waiting if somebody else gets to a slow ball first.
         double due = Time.Now + seconds;
         while (_hasFocusPoint && Time.Now < due)
         {
@@ -277,7 +277,7 @@ partial class NewBrankarController
     {
         if (GetAnimationByHash(KeeperStates.PickUp) is { } record)
         {
-            _pickUpPosition = BallAnimation.BallPosition; // where the visible ball still lies; by the rules, the goalkeeper already has it
+            _pickUpPosition = BallAnimation.BallPosition; // the visible ball still lies there, though the goalkeeper already counts as its owner
             Dive.ChooseDive(record, record.EventTime, sideDistance: 0, isCorrect: true);
             JumpAnimation(record.TypeParam, mirror: false, turnToFocus: false);
         }
@@ -337,10 +337,10 @@ partial class NewBrankarController
     public override void SetAnimSpeed(float speed)
     {
         base.SetAnimSpeed(speed);
-        DeriveContactTimes(overwrites: true);
+        DeriveContactTimes(overwritesExisting: true);
     }
 
-    void DeriveContactTimes(bool overwrites)
+    void DeriveContactTimes(bool overwritesExisting)
     {
         foreach (var clip in animator.Machine.Clips)
         {
@@ -348,7 +348,7 @@ partial class NewBrankarController
             {
                 if (
                     record.ClipName == clip.Name
-                    && (overwrites || !record.HasEventTime)
+                    && (overwritesExisting || !record.HasEventTime)
                     && animSpeed * record.Speed is > 0 and var s
                 )
                 {

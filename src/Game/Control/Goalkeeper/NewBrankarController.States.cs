@@ -27,8 +27,8 @@ partial class NewBrankarController
     public override bool IsAnyTransition => ActionTransition != 0 || base.IsAnyTransition;
 
     /// <summary>
-    /// Whether a set piece may begin, as far as this goalkeeper is concerned. Nobody waits for a dummy: it is out of
-    /// sight, and isn't reset after a goal.
+    /// Whether this goalkeeper is ready for a set piece. A dummy always is, because it is out of sight and isn't reset after
+    /// a goal.
     /// </summary>
     public override bool IsReady =>
         Player.IsDummy || IsInIdleFull || (_isPenaltyMode && IsInStrafing && !IsMoving && IsInIdleGk);

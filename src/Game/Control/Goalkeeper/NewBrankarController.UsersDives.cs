@@ -14,8 +14,8 @@ partial class NewBrankarController
     /// </summary>
     const float ShootoutDiveReach = 5.5f;
 
-    // If the user's goalkeeper moves too early, the kicker aims to the other side: after this many seconds, and by at least
-    // this many degrees. A step of up to `MaxUnnoticedStep` units doesn't count.
+    // If the user's goalkeeper moves early, by more than `MaxUnnoticedStep` units, the kicker aims elsewhere after
+    // `KickerReactionSeconds`, by at least `MinRedirectDegrees`.
     const float KickerReactionSeconds = .25f;
     const float MinRedirectDegrees = 12;
     const float MaxUnnoticedStep = 1;

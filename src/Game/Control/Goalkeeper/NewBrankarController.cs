@@ -23,7 +23,8 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
     public required Collider jumpCollider;
 
     /// <summary>
-    /// The goalkeeper's chance to save, over the distance of the kick: 0 is his lowest chance, 1 his highest.
+    /// How the goalkeeper's chance to save grows with the distance of the kick, from his lowest chance (0) to his highest
+    /// (1).
     /// </summary>
     public required Curve hitChanceCurve;
     public float inHandsTimeout = 6;
@@ -73,7 +74,7 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
         {
             return;
         }
-        DeriveContactTimes(overwrites: false);
+        DeriveContactTimes(overwritesExisting: false);
     }
 
     protected override void OnUpdate()
@@ -94,8 +95,7 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
         if (ShotIsOver)
         {
             StopAwaitingShot();
-            // The ball came into the area while the goalkeeper waited for the shot, so he hasn't been told to guard his goal
-            // against it.
+            // While the goalkeeper waits for a shot, he doesn't guard his goal against a ball in his area. He begins now.
             if (IsBallInArea)
             {
                 AddTarget();
@@ -115,7 +115,7 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
     bool GuardsWithoutDanger =>
         _hasFocus && (IsPlayStopped || _hasFocusPoint || HasBall || TeamMateHasBall || completeUpdateBlock);
 
-    /// <summary>Whether the shot for which the goalkeeper waited has been held or deflected, or no longer counts.</summary>
+    /// <summary>Whether the shot for which the goalkeeper waited has been held or deflected, or play has stopped.</summary>
     bool ShotIsOver =>
         _hasFocusPoint
         && (Match is { IsPlaying: false } || Ball.Instance?.Owner is not null || (_isJumping && IsShotDeflected));
@@ -184,7 +184,7 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
         }
     }
 
-    const float AtBaseDistanceSquared = 5; // squared distance in units
+    const float AtBaseDistanceSquared = 5;
     const float TurnToPitchDistance = 4;
     const float MaxBackwardsCosine = -.9f;
 
@@ -233,7 +233,7 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
         }
     }
 
-    /// <summary>Turns the goalkeeper at once, and cancels turns that are still due from his previous position.</summary>
+    /// <summary>Turns the goalkeeper at once, and cancels a turn to the pitch that he still had to make.</summary>
     public override void SetRotation(float angleY)
     {
         base.SetRotation(angleY);
@@ -250,8 +250,8 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
         {
             return false;
         }
-        // Inside his penalty area the goalkeeper always goes backwards. If he ran forwards, he would turn too widely to find
-        // his position.
+        // Inside his penalty area the goalkeeper always goes backwards. If he ran forwards, he would need a wide curve to
+        // reach his position.
         if (!stadium.IsWithinPenalty(Position, Side))
         {
             return false;

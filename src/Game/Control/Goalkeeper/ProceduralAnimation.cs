@@ -13,10 +13,11 @@ public sealed class ProceduralAnimation
     public string ClipName { get; init; } = "";
     public bool HasEventTime { get; private set; }
 
-    /// <summary>Seconds from the state's start until the ball is touched, at its playback rate.</summary>
+    /// <summary>Seconds from the start of the state until the ball is touched, at the state's playback rate.</summary>
     public float EventTime { get; private set; }
 
-    // The body's displacement to its right, up and forwards over the state's time. The second generation uses root motion instead.
+    // Displacement of the body to its right, up and forwards as the state plays. Only the older controllers
+    // (`FirstGeneration`) use it, instead of root motion.
     public Curve? XCurve { get; init; }
     public Curve? YCurve { get; init; }
     public Curve? ZCurve { get; init; }
@@ -34,7 +35,9 @@ public sealed class ProceduralAnimation
     public Curve? RotWCurve { get; init; }
     public float Speed { get; init; } = 1;
 
-    /// <summary>Number by which the state machine chooses this state; 0 if a trigger with the state's name does.</summary>
+    /// <summary>
+    /// Value of the animation parameter that selects this state; 0 if a trigger with the state's name selects it.
+    /// </summary>
     public int TypeParam { get; init; }
 
     /// <summary>Distance in units by which the recorded clip carries the body aside until the ball is touched.</summary>
@@ -46,7 +49,7 @@ public sealed class ProceduralAnimation
     /// <summary>Greatest distance in units to the side that the dive can cover; 0 means no limit.</summary>
     public float MaxDistance { get; init; }
 
-    /// <summary>Whether a first-generation goalkeeper walks back to his position afterwards.</summary>
+    /// <summary>Whether an older goalkeeper (`FirstGeneration`) walks back to his position after this animation.</summary>
     public bool KickinAfterFinish { get; init; }
 
     public int StateHash => stateHash != 0 ? stateHash : stateHash = Maths.Hash(StateName);

@@ -15,7 +15,7 @@ partial class PlayerInputManager
     /// </summary>
     const float MaxPassToKeeperPower = .45f;
 
-    static bool HasPowerRule => GameInfo.Instance.SpecialMode is SpecialMode.MaxPower or SpecialMode.RandomPower;
+    static bool IsPowerSetByRule => GameInfo.Instance.SpecialMode is SpecialMode.MaxPower or SpecialMode.RandomPower;
 
     /// <summary>Returns the power of a shot if a special rule sets it, and not the power meter.</summary>
     float PowerByRule() =>
@@ -24,8 +24,8 @@ partial class PlayerInputManager
             : Math.Clamp(GameRandom.Value, 0, shootMaxPower);
 
     /// <summary>
-    /// Returns the target of a shot: straight ahead, as far away as the goal is. A first-time shot is aimed at the goal
-    /// automatically.
+    /// Returns the target of a shot. It lies in the kick's direction, at the distance of the goal. A first-time shot is
+    /// aimed at the goal itself.
     /// </summary>
     Vector3 ShotTarget(SoccerPlayer player, Ball ball, bool isOneTouch)
     {
@@ -48,8 +48,8 @@ partial class PlayerInputManager
     }
 
     /// <summary>
-    /// Returns the direction of a kick that is meant for nobody. If a player near his own goal still faces that goal, the
-    /// kick goes up the pitch instead.
+    /// Returns the direction of a kick without a receiver. Near his own goal, the player never kicks towards it, but up the
+    /// pitch.
     /// </summary>
     Vector3 ClearanceDirection(SoccerPlayer player)
     {

@@ -4,7 +4,7 @@ namespace Strikora.Control;
 partial class PlayerInputManager
 {
     /// <summary>
-    /// Seconds by which a press may come too early for an arriving ball, or too late for a tackle, and still count.
+    /// A press still does what the user meant if it misses the ball's arrival by at most this many seconds.
     /// </summary>
     const float PressToleranceSeconds = .3f;
 
@@ -23,7 +23,7 @@ partial class PlayerInputManager
     static bool ButtonsWork =>
         Match is not { IsPlaying: false } match
         || match.IsThrowIn
-        || ((match.IsPenalty || match.State.IsAimedByUser()) && !match.IsWaitingForTap); // a tap that only continues the match isn't a kick
+        || ((match.IsPenalty || match.State.IsAimedByUser()) && !match.IsWaitingForTap); // the tap for which the match waits only continues it, and isn't a kick
 
     static bool LockedByKickoff => Match is { LockedByKickoff: true };
     bool MayPass => inputEnabled && _passEnabled && !LockedByKickoff;
@@ -64,8 +64,8 @@ partial class PlayerInputManager
         && owner.ParentTeam != player.ParentTeam;
 
     // During a trick, the user can already choose the kick that follows it.
-    bool AcceptsPass => CurrentController is { CanPass: true } or { IsSpecialMove: true };
-    bool AcceptsShot => CurrentController is { CanShoot: true } or { IsSpecialMove: true };
+    bool CanRequestPass => CurrentController is { CanPass: true } or { IsSpecialMove: true };
+    bool CanRequestShot => CurrentController is { CanShoot: true } or { IsSpecialMove: true };
 
     /// <summary>Whether the ball comes from a team-mate of the player whom the user controls.</summary>
     bool IsBallFromTeamMate =>

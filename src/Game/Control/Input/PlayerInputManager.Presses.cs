@@ -27,7 +27,7 @@ partial class PlayerInputManager
     }
 
     const float OneTouchTimeout = .75f;
-    const float OneTouchPower = .75f;
+    const float OneTouchShotPower = .75f;
 
     /// <summary>Power (0 to 1) of a pass whose button was released before the meter could fill.</summary>
     const float TappedPassPower = .1f;
@@ -45,16 +45,14 @@ partial class PlayerInputManager
     /// <summary>Time at which the user asked for a first-time shot.</summary>
     double _oneTouchTimer;
 
-    /// <summary>
-    /// Changes the meaning of earlier presses, because the ball has left the user's player or come to him.
-    /// </summary>
+    /// <summary>Decides what earlier presses mean now that the ball has left or reached the user's player.</summary>
     void ReinterpretPresses(BallOwner? owner)
     {
         if ((owner ?? _ball?.PreviousOwner) == Player)
         {
             _passPress = _passPress == PressState.Charging ? PressState.Done : _passPress;
             _shotPress = _shotPress == PressState.Charging ? PressState.None : _shotPress;
-            LimitSpecialTapTime(owner is null ? 0 : LateTapSeconds);
+            EndSpecialTapWithin(owner is null ? 0 : LateTapSeconds);
         }
         if (_oneTouchShotQueued && owner is not null)
         {
@@ -116,7 +114,7 @@ partial class PlayerInputManager
     void BeginCharging(out PressState press, bool showsMeter)
     {
         press = PressState.Charging;
-        LimitSpecialTapTime(0);
+        EndSpecialTapWithin(0);
         if (!showsMeter)
         {
             return;
@@ -152,13 +150,13 @@ partial class PlayerInputManager
         _oneTouchTimer = Time.Now;
         if (MayShoot && MayKick && !WasMeantAsTackle)
         {
-            BeginCharging(out _shotPress, AcceptsShot && !HasPowerRule);
+            BeginCharging(out _shotPress, CanRequestShot && !IsPowerSetByRule);
         }
         else if (MayKick || IsBeforeRestart || ShootsOnArrival)
         {
             _shotPress = PressState.Waiting;
         }
-        else if (ChaseBall()) // doesn't wait for the next frame, because a short tap may be over by then
+        else if (ChaseBall()) // the player chases the ball at once, because a short tap may end before the next frame
         {
             _shotPress = PressState.Done;
         }
@@ -184,9 +182,9 @@ partial class PlayerInputManager
         }
         if (_shotPress == PressState.Waiting && !WasMeantAsTackle)
         {
-            BeginCharging(out _shotPress, AcceptsShot && !HasPowerRule);
+            BeginCharging(out _shotPress, CanRequestShot && !IsPowerSetByRule);
         }
-        if (_shotPress == PressState.Charging && AcceptsShot && (HasPowerRule || powerBooster.UpdateShotPower()))
+        if (_shotPress == PressState.Charging && CanRequestShot && (IsPowerSetByRule || powerBooster.UpdateShotPower()))
         {
             ShootButtonUp();
             EndShotPress(PressState.Done);
@@ -200,7 +198,7 @@ partial class PlayerInputManager
     {
         HideMeter();
         CurrentController?.SuspendTurnTimer(false);
-        if (MayShoot && !HasPowerRule && AcceptsShot)
+        if (MayShoot && !IsPowerSetByRule && CanRequestShot)
         {
             Player?.SetShotPower(Math.Clamp(powerBooster.ShotPower, 0, shootMaxPower));
         }
@@ -211,7 +209,7 @@ partial class PlayerInputManager
     public void ShootButtonExit() => HideMeter();
 
     /// <param name="next">
-    /// What becomes of the press. If the meter is full, the player shoots while the button is still down.
+    /// New state of the press: <c>None</c> if the button was released, <c>Done</c> if a full meter ends the press.
     /// </param>
     void EndShotPress(PressState next)
     {
@@ -223,7 +221,7 @@ partial class PlayerInputManager
         _shotPress = next;
         if (ShootsOnArrival)
         {
-            _oneTouchTimer = Time.Now; // counted from the release, however long the button was held
+            _oneTouchTimer = Time.Now; // the time limit begins when the button is released, not when it is pressed
         }
         if (!MayShoot || Player is not { } player)
         {
@@ -238,13 +236,13 @@ partial class PlayerInputManager
                 && !player.IsGoalkeeper
                 && IsOpenPlay;
         }
-        else if (press == PressState.Charging && !AcceptsShot)
+        else if (press == PressState.Charging && !CanRequestShot)
         {
             _oneTouchShotQueued = player.State == PlayerState.Passing; // the press is meant for the receiver of the pass, who shoots at once
         }
         else if (press == PressState.Charging)
         {
-            if (HasPowerRule)
+            if (IsPowerSetByRule)
             {
                 player.SetShotPower(PowerByRule());
             }
@@ -273,7 +271,7 @@ partial class PlayerInputManager
         DropQueuedKicks();
         if (isOneTouch)
         {
-            player.SetShotPower(OneTouchPower);
+            player.SetShotPower(OneTouchShotPower);
         }
         player.ShootBall(ShotTarget(player, ball, isOneTouch));
     }
@@ -290,7 +288,7 @@ partial class PlayerInputManager
         }
         if (MayKick)
         {
-            BeginCharging(out _passPress, AcceptsPass);
+            BeginCharging(out _passPress, CanRequestPass);
         }
         else
         {
@@ -313,9 +311,9 @@ partial class PlayerInputManager
         }
         if (_passPress == PressState.Waiting && IsBallFromTeamMate)
         {
-            BeginCharging(out _passPress, AcceptsPass);
+            BeginCharging(out _passPress, CanRequestPass);
         }
-        if (_passPress == PressState.Charging && AcceptsPass && powerBooster.UpdateShotPower())
+        if (_passPress == PressState.Charging && CanRequestPass && powerBooster.UpdateShotPower())
         {
             PassButtonUp();
             EndPassPress(PressState.Done);
@@ -326,7 +324,7 @@ partial class PlayerInputManager
     {
         HideMeter();
         CurrentController?.SuspendTurnTimer(false);
-        if (PassButtonWorks && AcceptsPass)
+        if (PassButtonWorks && CanRequestPass)
         {
             Player?.SetShotPower(powerBooster.ShotPower);
         }
@@ -351,7 +349,7 @@ partial class PlayerInputManager
                 player.SetShotPower(TappedPassPower); // the ball has only just arrived, so the meter couldn't fill
                 PassToBest();
             }
-            else if (press == PressState.Charging && AcceptsPass)
+            else if (press == PressState.Charging && CanRequestPass)
             {
                 PassToBest();
             }

@@ -13,7 +13,7 @@ partial class PlayerInputManager
     /// <summary>Time until which releasing the button means a trick or a sliding tackle.</summary>
     double _specialTapEndTime;
 
-    void LimitSpecialTapTime(float seconds) => _specialTapEndTime = Math.Min(_specialTapEndTime, Time.Now + seconds);
+    void EndSpecialTapWithin(float seconds) => _specialTapEndTime = Math.Min(_specialTapEndTime, Time.Now + seconds);
 
     public void SpecialButtonDown()
     {
@@ -35,12 +35,12 @@ partial class PlayerInputManager
     public void SpecialButtonClick()
     {
         bool isTap = Time.Now < _specialTapEndTime && CurrentController is { IsSprinting: false };
-        LimitSpecialTapTime(0);
+        EndSpecialTapWithin(0);
         if (Player is not { IsGoalkeeper: false } player)
         {
             return;
         }
-        player.Controller.UpdateSprint(false); // the sprint ends even while the controls are off
+        player.Controller.UpdateSprint(false); // releasing the button ends the sprint even while the controls are off
         if (!isTap || !inputEnabled || !_specialEnabled || !ButtonsWork)
         {
             return;
@@ -68,12 +68,12 @@ partial class PlayerInputManager
 
     // ---- the goalkeeper's buttons
 
-    public void JumpLeftButtonClick() => KeeperForDive(_jumpLeftEnabled)?.JumpLeft();
+    public void JumpLeftButtonClick() => KeeperWhoMayDive(_jumpLeftEnabled)?.JumpLeft();
 
-    public void JumpRightButtonClick() => KeeperForDive(_jumpRightEnabled)?.JumpRight();
+    public void JumpRightButtonClick() => KeeperWhoMayDive(_jumpRightEnabled)?.JumpRight();
 
-    IBrankarController? KeeperForDive(bool allowed) =>
-        inputEnabled && allowed && SetPiece == GameState.PenaltyDefending
+    IBrankarController? KeeperWhoMayDive(bool isButtonEnabled) =>
+        inputEnabled && isButtonEnabled && SetPiece == GameState.PenaltyDefending
             ? CurrentController as IBrankarController
             : null;
 }

@@ -5,8 +5,8 @@ namespace Strikora.Control;
 // The stick. It moves the user's player, aims set pieces, and gives kicks their direction.
 partial class PlayerInputManager
 {
-    const float MinAimStrength = .1f;
-    const float SecondsToFullAim = .4f;
+    const float InitialAimFraction = .1f;
+    const float SecondsToFullAimFraction = .4f;
 
     /// <summary>
     /// Seconds after its release for which the stick still gives a kick its direction, because nobody releases stick
@@ -50,7 +50,8 @@ partial class PlayerInputManager
     }
 
     /// <summary>
-    /// Reads the gamepad or keyboard. Every push counts, because the dead zone has already been taken off.
+    /// Reads the gamepad or keyboard. Even a slight push moves the player, because the gamepad's dead zone is already
+    /// removed.
     /// </summary>
     public void GamepadEvent()
     {
@@ -89,7 +90,7 @@ partial class PlayerInputManager
         {
             return;
         }
-        // The camera's tilt doesn't count, so a diagonal push of the stick is a diagonal run on the pitch.
+        // The camera's tilt is ignored, so that a diagonal push of the stick leads to a diagonal run on the pitch.
         var aside = camera.Transform.Right.Flat().Normalised();
         var way = (aside * stickX + Vector3.Cross(aside, Vector3.UnitY) * stickY).Normalised();
         if (CurrentController is { LockedMovement: true, Transform.Forward: var facing })
@@ -103,13 +104,13 @@ partial class PlayerInputManager
     }
 
     /// <summary>
-    /// Returns the fraction (0 to 1) of a push that counts for aiming. It grows within a moment, so that keys can aim
-    /// finely.
+    /// Returns the fraction (0 to 1) of the stick's push that turns the aim. It begins small, so that short presses of a key
+    /// aim finely.
     /// </summary>
     float RampUpAim()
     {
         _aimSeconds = Time.Frame - _lastAimFrame > 1 ? 0 : _aimSeconds + Time.Delta;
         _lastAimFrame = Time.Frame;
-        return Maths.Lerp(MinAimStrength, 1, _aimSeconds / SecondsToFullAim);
+        return Maths.Lerp(InitialAimFraction, 1, _aimSeconds / SecondsToFullAimFraction);
     }
 }

@@ -3,8 +3,8 @@ using Engine.Interface;
 namespace Strikora.Control;
 
 /// <summary>
-/// The controls of a match or a level: the stick, three buttons, and two for the goalkeeper. They move whichever player
-/// the user controls at the moment.
+/// The controls of a match or a level: the stick, three buttons, and two for a goalkeeper's dives. They move whichever
+/// player the user controls at the moment.
 /// </summary>
 [Order(UpdateOrder.Controls)]
 public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
@@ -42,8 +42,7 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
 
     /// <summary>What a button does, whether on the screen, the keyboard or a gamepad.</summary>
     /// <param name="Dive">
-    /// What the button does instead while the user's goalkeeper faces a penalty: the buttons then stand for left and
-    /// right.
+    /// What the button does instead while the user's goalkeeper faces a penalty: it makes him dive to one side.
     /// </param>
     sealed record ButtonHandlers(string Name, Action Down, Action Held, Action Up, Action Click, Action Dive)
     {
@@ -253,7 +252,7 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
         if (BlockInput || isPaused)
         {
             SpecialButtonExit();
-            LimitSpecialTapTime(0);
+            EndSpecialTapWithin(0);
             ClearPresses();
             return;
         }
@@ -275,7 +274,7 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
     {
         foreach (var button in buttons)
         {
-            // `Input.Pressed` can't tell this, because a button of the pause menu may have consumed the press already.
+            // `Input.Pressed` isn't used here, because a button of the pause menu may already have consumed the press.
             bool isDown = Engine.Input.Held(button.Name);
             bool begins = isPaused && isDown && !button.WasDown;
             button.IsFromPause = begins || (button.IsFromPause && (isDown || button.WasDown));

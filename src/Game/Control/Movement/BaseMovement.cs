@@ -20,7 +20,7 @@ public abstract class BaseMovement : Component
     public Vector3 Target { get; protected set; }
     public bool IsMoving { get; protected set; }
 
-    protected static float MatchSpeed => Game.Instance?.BaseSpeed ?? 1;
+    protected static float MatchSpeedFactor => Game.Instance?.BaseSpeed ?? 1;
 
     public virtual void Init(IMovementParent? parent) => _parent = parent;
 
@@ -32,7 +32,7 @@ public abstract class BaseMovement : Component
 
     public virtual void MoveTo(Vector3 target, bool allowSprint, Transform? moveFocus, Action? callback)
     {
-        float speed = movementSpeed * MatchSpeed * (_parent?.SpeedMod ?? 1);
+        float speed = movementSpeed * MatchSpeedFactor * (_parent?.SpeedMod ?? 1);
         if (speed <= 0)
         {
             return;

@@ -8,8 +8,8 @@ namespace Strikora.Control;
 /// </summary>
 sealed class HighBallReception(NewPlayerController controller)
 {
-    // Heights in units of the ball's centre: the lowest at which the player uses his chest, his head and a jump, and the
-    // highest that he can reach.
+    // Heights of the ball's centre in units. From the first three, the player uses his chest, his head or a jump. Above the
+    // last, he can't reach the ball.
     const float MinChestHeight = 2.3f;
     const float MinHeaderHeight = 4.5f;
     const float MinJumpHeight = 5.5f;
@@ -24,7 +24,7 @@ sealed class HighBallReception(NewPlayerController controller)
     /// <summary>Cosine of the widest angle at which the player still sees the ball coming.</summary>
     const float VisionCosine = -.1f;
 
-    /// <summary>Seconds after the touch during which the ball may still become the player's.</summary>
+    /// <summary>Seconds after the touch within which the player can still take the ball.</summary>
     const float LateTouchSeconds = .08f;
 
     // Offsets from the spine and from the head's joint to the centre of a ball that touches them, in metres of the
@@ -89,7 +89,8 @@ sealed class HighBallReception(NewPlayerController controller)
     }
 
     /// <summary>
-    /// Returns the centre of the player's trunk at a height, as it is drawn: he may lean, or step aside for somebody.
+    /// Returns the centre of the player's trunk at a height. It follows the drawn figure, which may lean or stand a little
+    /// aside.
     /// </summary>
     public Vector3 TrunkAt(float height)
     {

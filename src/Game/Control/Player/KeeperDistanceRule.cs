@@ -5,7 +5,7 @@ sealed class KeeperDistanceRule(NewPlayerController controller)
 {
     /// <summary>Distance in units that an opponent keeps from a goalkeeper with the ball in his hands.</summary>
     const float MinDistance = 10;
-    const float StepBackDistance = MinDistance - 1.5f;
+    const float TooCloseDistance = MinDistance - 1.5f;
 
     bool isSteppingBack;
 
@@ -29,7 +29,7 @@ sealed class KeeperDistanceRule(NewPlayerController controller)
     public Vector3? StepBackDirection()
     {
         var apart = controller.Speed > Turning.MinMovingSpeed || controller.IsDown ? null : OffsetFromKeeper;
-        isSteppingBack = apart?.Length() < (isSteppingBack ? MinDistance : StepBackDistance);
+        isSteppingBack = apart?.Length() < (isSteppingBack ? MinDistance : TooCloseDistance);
         return isSteppingBack ? apart?.Normalised() : null;
     }
 

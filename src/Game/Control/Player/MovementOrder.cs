@@ -20,7 +20,7 @@ sealed class MovementOrder
 
     /// <param name="destination">The position, or null if the player only gets a direction.</param>
     /// <param name="callback">
-    /// Runs on arrival, and replaces the path that the player was on. Without a callback, he continues that path
+    /// Runs on arrival, and makes the player give up the rest of his path. Without a callback, he continues the path
     /// afterwards.
     /// </param>
     public void Start(Vector3? destination, Action? callback)

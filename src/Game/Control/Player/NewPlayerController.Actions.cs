@@ -39,16 +39,17 @@ partial class NewPlayerController
     public override bool CanShoot => Player.CanShoot;
 
     /// <summary>
-    /// Whether the player can tackle. While he is on the ground he can't, because the tackle would only begin once he is up.
+    /// Whether the player can tackle. A player on the ground can't, because his tackle would begin too late, after he got
+    /// up.
     /// </summary>
     public override bool CanTackle => !IsDown && Player.CanTackle;
     public override bool CanSpecialMove => !IsSpecialMove && Player.CanSpecialMove;
     public override bool IsSpecialMove => Tricks.IsDoingTrick;
 
-    void BeginAction(Engine.Animation.TriggerParameter action, bool cancelsStop = true)
+    void BeginAction(Engine.Animation.TriggerParameter action, bool cancelsStopRequest = true)
     {
         animator.Reset(FigureParameters.ForceStop);
-        if (cancelsStop)
+        if (cancelsStopRequest)
         {
             animator.Reset(FigureParameters.Stop);
         }
@@ -118,17 +119,17 @@ partial class NewPlayerController
         return true;
     }
 
-    /// <summary>Plays one of the six tricks. Only development scenes ask for the last.</summary>
+    /// <summary>Plays one of the six tricks. Only a development scene plays the sixth.</summary>
     internal void DoTrick(int trick)
     {
         Tricks.Begin(trick);
-        BeginAction(FigureParameters.Trick, cancelsStop: false);
+        BeginAction(FigureParameters.Trick, cancelsStopRequest: false);
     }
 
     public override void TackleAnim(bool slide)
     {
         TackleLunge.Begin(slide);
-        BeginAction(slide ? FigureParameters.Slide : FigureParameters.Tackle, cancelsStop: false);
+        BeginAction(slide ? FigureParameters.Slide : FigureParameters.Tackle, cancelsStopRequest: false);
     }
 
     public override void Stagger(bool slide)
@@ -239,7 +240,7 @@ partial class NewPlayerController
                 && (opponent.Position - Position).LengthSquared() < Core.TackleDist * Core.TackleDist
             )
             {
-                match.ProgressCounter.StatUpdated(team.TeamSide, GameStatType.Trick, true);
+                match.UserProgress.StatUpdated(team.TeamSide, GameStatType.Trick, true);
                 return;
             }
         }
@@ -325,7 +326,7 @@ partial class NewPlayerController
         EndAction();
     }
 
-    /// <summary>Unlocks a player whose action ends before its moment of contact. He keeps the ball.</summary>
+    /// <summary>Unlocks a player whose action ends before his foot or hand has met the ball. He keeps the ball.</summary>
     void EndAction()
     {
         _currentActionHash = 0;

@@ -4,16 +4,16 @@ namespace Strikora.Control;
 partial class NewPlayerController
 {
     /// <summary>
-    /// Distance in units from his own goal line at which a player with the ball stops, because the ball is ahead of his
-    /// feet.
+    /// Distance in units from his own goal line at which a player with the ball stops. It leaves room for the ball ahead of
+    /// his feet.
     /// </summary>
     const float OwnGoalStopDistance = 8;
 
     /// <summary>
-    /// Half the width in units of the area before his own goal that a player with the ball avoids. It includes the posts,
-    /// which don't stop a ball at his feet.
+    /// Distance in units from the goal's centre to the outer side of a post. Within it, a player with the ball keeps off his
+    /// own goal line.
     /// </summary>
-    const float PostOuterDistance =
+    const float GoalCentreToPostDistance =
         PitchDimensions.GoalWidth / 2 + 2 * GoalDimensions.PostRadius + PitchDimensions.BallRadius;
 
     static readonly int ballLayer = Physics.FindLayer("Ball");
@@ -31,8 +31,8 @@ partial class NewPlayerController
     public void OnTriggerEnter(Collider own, Collider other) => TakeLooseBall(own, other);
 
     /// <summary>
-    /// Gives the player a ball that he touches but couldn't take on arrival, once it is slow or moves along with him.
-    /// Without this, he would run with a ball that nobody owns.
+    /// Gives the player a ball that he already touches, once it is slow or moves along with him. Without this, he would run
+    /// with a ball that nobody owns.
     /// </summary>
     public void OnTriggerStay(Collider own, Collider other)
     {
@@ -61,7 +61,7 @@ partial class NewPlayerController
         {
             return;
         }
-        // In a level, a rebound after a set piece stays loose until the level opens play.
+        // In a level, nobody may take a rebound after a set piece until the level allows open play.
         bool isBarred = Host is PratciseGame level ? level.SetPiece != GameState.Match : ball.Owner is not null;
         if (isBarred || Host is { CanAcceptBall: false })
         {
@@ -95,12 +95,12 @@ partial class NewPlayerController
         Match is { IsPlaying: true }
         && HasBall
         && !Player.BallInHands
-        && MathF.Abs(position.Z) < PostOuterDistance
+        && MathF.Abs(position.Z) < GoalCentreToPostDistance
         && DistanceTowardsOwnGoal(position) > PitchDimensions.HalfLength - distance;
 
     /// <summary>
-    /// Lets a player with the ball only move sideways right before his own goal. Without this, a stick that still points
-    /// there from his run back would make him score an own goal.
+    /// Right before his own goal, lets a player with the ball only move sideways. Without this, he would score an own goal
+    /// if the user still held the stick from the run back.
     /// </summary>
     Vector3 AvoidOwnGoal(Vector3 direction) =>
         EndangersOwnGoal(Position, OwnGoalStopDistance) && DistanceTowardsOwnGoal(direction) > 0

@@ -5,7 +5,6 @@ namespace Strikora.Control;
 // How the controller sets the animation's parameters, and how the clips move the player.
 partial class NewPlayerController
 {
-    // Seconds over which the player changes his posture.
     const float PostureChangeSeconds = .08f;
 
     void UpdateAnimatorParameters()
@@ -15,7 +14,7 @@ partial class NewPlayerController
         if (StepDirection() is { } step)
         {
             animator.Set(FigureParameters.Defending, true);
-            animator[FigureParameters.Speed] = IsInDefending ? 1 : 0; // before the steps have begun, any speed would make the player run
+            animator[FigureParameters.Speed] = IsInDefending ? 1 : 0; // until the side steps have begun, any speed above 0 would make the player run
             animator[FigureParameters.StrafeForwardSpeed] = Vector3.Dot(step, Transform.Forward);
             animator[FigureParameters.StrafeRightSpeed] = Vector3.Dot(step, Transform.Right);
         }
@@ -47,7 +46,7 @@ partial class NewPlayerController
         float off = Turning.DegreesTo(Maths.YawOf(ball.Position - Position));
         if (MathF.Abs(off) > rightBehind && off * animator.BodyYawOffset < 0)
         {
-            off -= MathF.CopySign(360, off); // the ball is behind the player, so he goes on turning to the side to which he began
+            off -= MathF.CopySign(360, off); // the ball is behind the player, who keeps turning in the direction in which he began
         }
         float wanted = MathF.CopySign(MathF.Max(0, MathF.Abs(off) - halfTurned), off);
         float most = degreesASecond * Time.Delta;
@@ -113,7 +112,7 @@ partial class NewPlayerController
 
     /// <summary>
     /// Keeps a position within a rectangle around the centre of the pitch. A player who is already outside, as after a
-    /// throw-in, just gets no farther.
+    /// throw-in, can't move farther away.
     /// </summary>
     protected Vector3 KeepWithin(Vector3 next, float x, float z)
     {

@@ -3,18 +3,17 @@ namespace Strikora.Control;
 // Which opponent a defender faces, and how he steps meanwhile.
 partial class NewPlayerController
 {
-    // Distances in units: a defender begins to face the opponent with the ball within the first, and keeps facing him
-    // up to the second.
+    // Distances in units from the opponent with the ball at which a defender begins to face him, and stops facing him.
     const float FocusStartDistance = 20;
     const float FocusEndDistance = 25;
 
-    /// <summary>Rate per second at which a defender turns to the opponent whom he faces.</summary>
+    /// <summary>Exponential rate per second at which a defender turns to the opponent whom he faces.</summary>
     const float FacingSpeed = 12;
 
     /// <summary>Seconds over which a defender's steps change direction.</summary>
     const float StrafeChangeSeconds = .1f;
 
-    /// <summary>Factor by which side steps reach their full speed sooner than a run does.</summary>
+    /// <summary>Multiplies a player's speed to the side, so that side steps reach full speed sooner than a run.</summary>
     const float SideStepSpeedFactor = 3;
 
     BallOwner? _defenseTarget;

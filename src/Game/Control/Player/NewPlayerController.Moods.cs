@@ -85,29 +85,30 @@ partial class NewPlayerController
         CancelDelayedCelebration();
         if (animator[FigureParameters.ScorerCelebration] >= 0)
         {
-            // Fading out of the knee slide would move the player away from his position for the kick-off.
+            // The knee slide ends at once. If it faded out, it would move the player away from his position for the
+            // kick-off.
             animator.Play(0, "Idle");
         }
         animator.Set(FigureParameters.Celebration, false);
         animator[FigureParameters.CelebrationType] = -1;
         animator[FigureParameters.ScorerCelebration] = -1;
-        animator[FigureParameters.CheerStartFraction] = 0;
+        animator[FigureParameters.CheerClipStartFraction] = 0;
     }
 
-    void StartCelebration(bool run, float offset)
+    void StartCelebration(bool run, float clipStartFraction)
     {
         animator.Set(FigureParameters.Celebration, true);
-        animator[FigureParameters.CheerStartFraction] = offset;
+        animator[FigureParameters.CheerClipStartFraction] = clipStartFraction;
         animator[FigureParameters.CelebrationType] = run ? 1 : 0;
     }
 
-    IEnumerator<Wait> CelebrateAfterSlide(float offset)
+    IEnumerator<Wait> CelebrateAfterSlide(float clipStartFraction)
     {
         while (IsSlideFull)
         {
             yield return Wait.NextFrame;
         }
-        StartCelebration(false, offset);
+        StartCelebration(false, clipStartFraction);
     }
 
     void CancelDelayedCelebration() => _delayedCelebration?.Stop();

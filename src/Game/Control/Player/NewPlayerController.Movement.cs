@@ -5,10 +5,10 @@ partial class NewPlayerController
 {
     const float MinMoveDistance = .1f;
 
-    // Squared distances in units at which a point counts as reached.
-    const float RunningArrivalSquared = 2.25f;
-    const float WalkingArrivalSquared = 5;
-    const float SprintingArrivalSquared = 15;
+    // Squared distances in units at which a running, walking or sprinting player has arrived.
+    const float RunningArrivalDistanceSquared = 2.25f;
+    const float WalkingArrivalDistanceSquared = 5;
+    const float SprintingArrivalDistanceSquared = 15;
 
     /// <summary>
     /// Moves the player by the user's stick. If he is running to a pass, the stick must point elsewhere for a while
@@ -24,7 +24,7 @@ partial class NewPlayerController
             }
             LockOnBall(false);
         }
-        const float goesAside = .3f; // right before his own goal, the player ignores a weaker push to the side
+        const float goesAside = .3f; // smallest push to the side that still moves a player right before his own goal
         var way = AvoidOwnGoal(-dest);
         if (way.Length() < goesAside)
         {
@@ -63,16 +63,16 @@ partial class NewPlayerController
         return true;
     }
 
-    /// <summary>Lets the player run on to his destination, or after a pass that he has missed.</summary>
+    /// <summary>Keeps the player running: to his destination, or after the ball if he has missed a pass.</summary>
     void ContinueMovement()
     {
         var ball = Ball.Instance;
         if (MovementOrder.Destination is { } place)
         {
             float limit =
-                IsSprinting && !RunToPass.IsActive ? SprintingArrivalSquared
-                : IsWalking ? WalkingArrivalSquared
-                : RunningArrivalSquared;
+                IsSprinting && !RunToPass.IsActive ? SprintingArrivalDistanceSquared
+                : IsWalking ? WalkingArrivalDistanceSquared
+                : RunningArrivalDistanceSquared;
             if ((place - Position).LengthSquared() < limit)
             {
                 MovementPathReached();
@@ -170,7 +170,7 @@ partial class NewPlayerController
     {
         if (Tricks.IsDoingTrick)
         {
-            MovementOrder.NoteSteering(); // a trick keeps the player running, as the stick would
+            MovementOrder.NoteSteering(); // a trick keeps the player running as if the user pushed the stick
         }
         bool isLed = MovementOrder.IsSteered;
         if (!isLed && IsUserControlled)
@@ -241,7 +241,7 @@ partial class NewPlayerController
     public override void StandStill(float yaw)
     {
         StopCharacter(stopNav: true, force: true);
-        // The last run must not fade out, or the player would take another step.
+        // The run ends at once. If it faded out, the player would take another step.
         animator.Reset(FigureParameters.ForceStop);
         animator.Play(FigureLayer.Base, "Idle");
         for (int layer = FigureLayer.WithBall; layer < animator.Machine.Layers.Count; layer++)

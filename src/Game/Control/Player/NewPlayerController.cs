@@ -17,7 +17,7 @@ public partial class NewPlayerController
     public required Animator animator;
     public required Collider playerCollider;
 
-    /// <summary>Follows the position of the ball in the player's clips: at his feet or between his hands.</summary>
+    /// <summary>Point at the player's feet or between his hands that carries the ball. The player's clips move it.</summary>
     public required Transform ballAnchorRootMotion;
     public required Transform trophyLocator;
 

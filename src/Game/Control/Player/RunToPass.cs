@@ -37,8 +37,8 @@ sealed class RunToPass(NewPlayerController controller)
     public void End() => IsActive = false;
 
     /// <summary>
-    /// Whether the player obeys the stick and gives up the pass. He ignores a stick that is still held as it was for
-    /// the pass.
+    /// Whether the player obeys the stick and gives up the pass. He doesn't while the user still holds the stick as when the
+    /// pass was played.
     /// </summary>
     public bool ObeysStick(Vector3 stick)
     {

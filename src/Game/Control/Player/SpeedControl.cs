@@ -8,7 +8,7 @@ sealed class SpeedControl(NewPlayerController controller)
     const float MaxStandingSpeed = .01f;
     const float InactiveAfterSeconds = 2;
 
-    /// <summary>A run that never reaches this speed was only a short push of the stick.</summary>
+    /// <summary>If a run never gets faster than this (1 is full speed), the user only pushed the stick briefly.</summary>
     public const float MaxShortPushSpeed = .5f;
 
     // Seconds in which a player changes his speed: without the ball, with it, and when he stops.
@@ -34,7 +34,6 @@ sealed class SpeedControl(NewPlayerController controller)
     /// <summary>Whether the player has been told to run, and not yet to stop.</summary>
     public bool IsRunning { get; private set; }
 
-    /// <summary>Fraction (0 to 1) of his full speed that the player may use.</summary>
     public float MaxSpeedFraction { get; set; } = 1;
 
     public void Run() => IsRunning = true;
@@ -59,7 +58,7 @@ sealed class SpeedControl(NewPlayerController controller)
         }
         if (controller.KeeperDistanceRule.IsAtMinDistance)
         {
-            most = 0; // without this, the player would run on the spot
+            most = 0; // at a higher speed, the player would run on the spot
         }
         ApproachSpeed(
             speedFraction * (IsWalking ? walkingMaxSpeed : most),

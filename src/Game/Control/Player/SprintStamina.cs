@@ -11,11 +11,11 @@ sealed class SprintStamina(NewPlayerController controller)
     /// <summary>Seconds for which a rested player can sprint.</summary>
     const float maxStamina = 4;
 
-    // Seconds of stamina that a second of sprinting costs, and that a second without it restores.
+    // Seconds of stamina that each second of sprinting uses up, and that each other second restores.
     const float StaminaEndurance = 1;
     const float StaminaRechargeSpeed = .4f;
 
-    float sprintTimer;
+    float sprintRequestSeconds;
     long lastRequestFrame = -2;
 
     /// <summary>Seconds of sprinting that are left. At 0, the player goes on at normal speed.</summary>
@@ -51,17 +51,17 @@ sealed class SprintStamina(NewPlayerController controller)
             if (!on || !controller.CanSprint)
             {
                 Sprint(false);
-                sprintTimer = 0;
+                sprintRequestSeconds = 0;
             }
         }
         else if (!on)
         {
-            sprintTimer = 0;
+            sprintRequestSeconds = 0;
         }
         else if (controller.CanSprint)
         {
-            sprintTimer += Time.Delta;
-            if (sprintTimer >= (controller.IsUserControlled ? SprintTimeout : AiSprintTimeout))
+            sprintRequestSeconds += Time.Delta;
+            if (sprintRequestSeconds >= (controller.IsUserControlled ? SprintTimeout : AiSprintTimeout))
             {
                 Sprint(true);
             }

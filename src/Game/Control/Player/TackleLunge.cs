@@ -2,7 +2,7 @@ using Engine.Animation;
 
 namespace Strikora.Control;
 
-/// <summary>The step of a tackle. It is stretched and turned so that the foot meets the ball.</summary>
+/// <summary>Adjusts the length and direction of a tackler's step so that his foot meets the ball.</summary>
 sealed class TackleLunge(NewPlayerController controller)
 {
     // Data of the recorded tackles: seconds until the foot meets the ball, units covered until then, and reach of the leg in
@@ -60,8 +60,7 @@ sealed class TackleLunge(NewPlayerController controller)
     public void End() => distanceFactor = 0;
 
     /// <summary>
-    /// Turns the player to the ball, and returns how far he moves in this frame instead of the recorded distance. Null
-    /// if he doesn't tackle.
+    /// Turns a tackler to the ball, and returns his adjusted movement in this frame. Null if the player doesn't tackle.
     /// </summary>
     public Vector3? GuideStep(Animator figure, Vector3 movement)
     {

@@ -5,30 +5,30 @@ namespace Strikora.Control;
 /// <summary>The direction in which a player wants to run, and how his body turns to it.</summary>
 sealed class Turning(NewPlayerController controller)
 {
-    /// <summary>Speed above which a player counts as moving.</summary>
     public const float MinMovingSpeed = .1f;
 
     /// <summary>Angle in degrees beyond which a player with the ball turns on the spot.</summary>
     public const float MinAngleToPivot = 135;
 
-    // Above `FastRunSpeed`, a player's turning rate is divided by `FastRunTurnDivisor` times his speed.
+    // Above `FastRunSpeed`, players turn more slowly: their turning rate is divided by their speed times
+    // `FastRunTurnDivisor`.
     const float FastRunSpeed = 1.4f;
     const float FastRunTurnDivisor = 1.54f;
 
-    /// <summary>Cosine between the stick and the heading that follows it, below which a sprint ends.</summary>
+    /// <summary>A sprint ends if the user's stick turns away by an angle whose cosine is below this value.</summary>
     const float SprintEndCosine = .9f;
 
     // Degrees per second at which a standing player turns.
     const float QuickDegreesPerSecond = 1100;
     const float SlowDegreesPerSecond = 360;
 
-    /// <summary>Rate per second at which a running player turns towards his direction.</summary>
+    /// <summary>Exponential rate per second at which a running player turns to his direction.</summary>
     public const float rotSpeed = 4;
 
-    /// <summary>Rate per second at which the heading follows the user's stick.</summary>
+    /// <summary>Exponential rate per second at which the heading follows the user's stick.</summary>
     const float turnSpeed = 8;
 
-    /// <summary>Rate per second at which the heading follows the stick if the player can only turn.</summary>
+    /// <summary>Value of `turnSpeed` for a player who can only turn.</summary>
     public float lockedTurnSpeed = 1;
 
     // Seconds in which a player leans into a curve: without the ball, and with it.
@@ -48,7 +48,7 @@ sealed class Turning(NewPlayerController controller)
     /// <summary>Whether the player can only turn, and not run.</summary>
     public bool IsLocked { get; set; }
 
-    /// <summary>Cosine between the user's stick and the heading that follows it: 1 once they agree.</summary>
+    /// <summary>Cosine of the angle between the user's stick and the heading that follows it; 1 if they agree.</summary>
     public float HeadingCosine => Vector3.Dot(heading, WantedDirection);
 
     Animator Figure => controller.animator;
@@ -116,8 +116,8 @@ sealed class Turning(NewPlayerController controller)
     }
 
     /// <summary>
-    /// Whether a turn on the spot is no longer needed: the player already faces the right direction, or the other way
-    /// round is clearly shorter.
+    /// Whether to end a turn on the spot, because the player already faces the right direction, or would get there sooner by
+    /// turning to the other side.
     /// </summary>
     bool IsPivotObsolete
     {
@@ -135,8 +135,7 @@ sealed class Turning(NewPlayerController controller)
     }
 
     /// <summary>
-    /// Turns a running player by an angle in degrees, relative to where he looks. At the usual rate, this takes about a
-    /// second.
+    /// Turns a running player, in this frame, a little towards an angle in degrees, relative to where he looks.
     /// </summary>
     public void TurnWhileRunning(float angle, float rotationSpeed)
     {
@@ -175,8 +174,7 @@ sealed class Turning(NewPlayerController controller)
     }
 
     /// <summary>
-    /// Turns the player in this frame: to the opponent whom he faces, to where a short push of the stick pointed, or as
-    /// his clip does.
+    /// Turns the player in this frame: towards the opponent whom he faces, on the spot, or as his clip does.
     /// </summary>
     public void Turn(float clipYaw)
     {

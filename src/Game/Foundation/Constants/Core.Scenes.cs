@@ -25,7 +25,7 @@ public static partial class Core
     /// <summary>A match scene for development.</summary>
     public const int SceneMainTest = 15;
 
-    // Scenes with the screen of a game mode. They are loaded in addition to the menu if the screen has no template.
+    // Scenes that are loaded in addition to the menu. Each contains the screen of a game mode, if no template does.
     public const int SubSceneSeason = 14;
     public const int SubSceneTournament = 15;
     public const int SubSceneCareerBasics = 0;

@@ -95,7 +95,7 @@ public static partial class Core
     public const float BaseTimeScale = 1;
     public const float BaseGravityY = -9.81f;
 
-    // Seconds that the computer waits before a set piece. The second value also applies to corner kicks.
+    // Seconds that the computer waits before a throw-in, and before a penalty or corner kick.
     public const float AIThrowinTimeout = .5f;
     public const float AIPenaltyTimeout = 2;
 
@@ -115,7 +115,9 @@ public static partial class Core
     /// <summary>Height in units of the ball's centre when the ball lies on the ground.</summary>
     public const float BallZeroY = .25f;
 
-    /// <summary>Factor that converts a distance run, in units, into the value that achievements and quests count.</summary>
+    /// <summary>
+    /// Factor that converts a distance run from units into metres, in which achievements and quests count it.
+    /// </summary>
     public const float MetersToPixels = .52734f;
 
     /// <summary>Tag of the ground of the pitch (Slovak: hrisko).</summary>

@@ -22,7 +22,7 @@ public static class UpdateOrder
     public const int LevelCameraLateUpdate = -100;
     public const int VisibleBallLateUpdate = 1;
 
-    /// <summary>Shadows and marks on the grass. They follow the visible position of the object above them.</summary>
+    /// <summary>Shadows and marks on the grass. They follow players and ball, which have already moved by then.</summary>
     public const int ShadowsLateUpdate = 2;
 
     /// <summary>

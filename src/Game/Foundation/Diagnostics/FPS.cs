@@ -22,11 +22,11 @@ public sealed class FPS : Component
         _aiHitCount++;
     }
 
-    protected override void OnEnabled() => SetAITiming(on: true);
+    protected override void OnEnabled() => ToggleAITimeMeasurement(on: true);
 
-    protected override void OnDisabled() => SetAITiming(on: false);
+    protected override void OnDisabled() => ToggleAITimeMeasurement(on: false);
 
-    static void SetAITiming(bool on)
+    static void ToggleAITimeMeasurement(bool on)
     {
         foreach (var team in World.FindAll<TeamAI>())
         {

@@ -56,7 +56,7 @@ public static class Loc
     public static string GetForAmount(string key, int amount) =>
         FormatWithPlurals(Get(amount == 1 && KeyFound(key + "_one") ? key + "_one" : key), amount);
 
-    /// <summary>Fills values into a text that may contain counted words. See <see cref="Plurals"/>.</summary>
+    /// <summary>Fills values into a text and adapts words that depend on a number. See <see cref="Plurals"/>.</summary>
     public static string FormatWithPlurals(string format, params object[] values) =>
         Plurals.Format(format, Get("label_times"), values);
 

@@ -9,7 +9,7 @@ public sealed class LocalizationManager : Component
     public string DefaultISOLabel => "en-GB";
     public Localization?[] Localizations { get; set; } = [];
 
-    /// <summary>Returns the manager and creates it if necessary. Returns null only if it may not be created.</summary>
+    /// <summary>Returns the manager. If there is none yet, creates it, unless the caller forbids that.</summary>
     public static LocalizationManager? GetManager(bool dontCreate = false)
     {
         instance = instance.IfAlive() ?? World.Find<LocalizationManager>();

@@ -3,8 +3,8 @@ using System.Text.RegularExpressions;
 namespace Strikora.Foundation;
 
 /// <summary>
-/// Fills numbers into texts that count something. "{0}×" becomes the language's words for "{0} times", or is left out
-/// if the number is 1. A word after a number may list its three Russian forms, for 1, 2 and 5: "{0} [гол/гола/голов]".
+/// Fills numbers into a text and adapts the words that depend on them. "{0}×" becomes "{0} times" in the player's language,
+/// or nothing if the number is 1. A Russian word lists its forms for 1, 2 and 5: "{0} [гол/гола/голов]".
 /// </summary>
 public static partial class Plurals
 {
@@ -12,7 +12,7 @@ public static partial class Plurals
     private static partial Regex TimesSignPattern { get; }
 
     [GeneratedRegex(@"(?<number>\d+)(?<between>[^\d\[]*)\[(?<forms>[^\]]+)\]")]
-    private static partial Regex CountedWordPattern { get; }
+    private static partial Regex WordFormsPattern { get; }
 
     /// <param name="timesFormat">The language's words for "{0} times".</param>
     public static string Format(string format, string timesFormat, params object[] values)
@@ -31,7 +31,7 @@ public static partial class Plurals
 
     /// <summary>Replaces each list of word forms with the form that suits the number before it.</summary>
     static string ChooseWordForms(string text) =>
-        CountedWordPattern.Replace(
+        WordFormsPattern.Replace(
             text,
             word =>
             {

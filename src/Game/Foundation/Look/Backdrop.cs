@@ -4,8 +4,8 @@ using Engine.Interface;
 namespace Strikora.Foundation.Look;
 
 /// <summary>
-/// The background of a screen. It shows a pitch from above, with mown stripes and white lines in the colours of the
-/// mode, or a picture that is darkened so that text is easy to read on it.
+/// The background of a screen: a pitch from above in the colours of the game mode, or a picture that is darkened so that
+/// text is easy to read on it.
 /// </summary>
 public sealed class Backdrop(Fill background, Colour glowColour, float glowOpacity = .34f, bool hasPitchLines = true)
     : Element(Place.Fill())

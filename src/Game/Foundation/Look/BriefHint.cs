@@ -15,7 +15,7 @@ public sealed class BriefHint : Element
         : base(place)
     {
         Shown = false;
-        Add(new Shape(Place.Fill(), Colours.Ink, radius: 12) { ShadowBlur = 14 });
+        Add(new Shape(Place.Fill(), Colours.DarkBlue, radius: 12) { ShadowBlur = 14 });
         label = this.AddLabel(Place.Fill(left: 20, right: 20), TextStyle.SmallRow, TextAlign.Centre);
     }
 

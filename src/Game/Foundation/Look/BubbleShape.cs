@@ -3,10 +3,7 @@ using Engine.Interface;
 
 namespace Strikora.Foundation.Look;
 
-/// <summary>
-/// The white background of a speech bubble: a box with a tail, which comes out on the left near the lower edge, or at
-/// the top near the left edge. The element's rectangle includes the tail.
-/// </summary>
+/// <summary>The white background of a speech bubble: a box with a tail. The element's rectangle includes the tail.</summary>
 public sealed class BubbleShape(Place place) : Element(place)
 {
     const float Radius = 30;
@@ -53,7 +50,7 @@ public sealed class BubbleShape(Place place) : Element(place)
         // If the bubble is mirrored vertically, its thick lower edge would appear at the top, so it isn't drawn.
         if (Scale.Y > 0)
         {
-            brush.BottomEdge(box, Colours.Ink.ScaleAlpha(.22f * Colour.A / 255f), BottomEdgeHeight, Radius);
+            brush.BottomEdge(box, Colours.DarkBlue.ScaleAlpha(.22f * Colour.A / 255f), BottomEdgeHeight, Radius);
         }
     }
 }

@@ -13,7 +13,7 @@ public sealed class KeyHint(Place place, string key, Colour? gamepadColour = nul
         Role = TextRole.Number,
         FontSize = gamepadColour == null ? 26 : 32,
         Text = gamepadColour == null ? KeyLabels.ForPlayersKeyboard(key) : key,
-        Colour = gamepadColour == null ? Colour.White : Colours.Ink,
+        Colour = gamepadColour == null ? Colour.White : Colours.DarkBlue,
     };
 
     /// <summary>Whether the key is aligned to the right edge, so that it grows to the left if its name is long.</summary>
@@ -23,7 +23,7 @@ public sealed class KeyHint(Place place, string key, Colour? gamepadColour = nul
     {
         float width = Math.Max(KeySize, text.Size.X + (gamepadColour == null || key.Length > 2 ? 32 : 0));
         var body = new Rect(IsRightAligned ? Size.X - width : 0, 0, width, KeySize);
-        brush.Box(body, gamepadColour ?? Colours.Ink, gamepadColour == null ? 10 : KeySize / 2);
+        brush.Box(body, gamepadColour ?? Colours.DarkBlue, gamepadColour == null ? 10 : KeySize / 2);
         if (gamepadColour == null)
         {
             brush.Line(body, Colour.White, width: 4, radius: 10);

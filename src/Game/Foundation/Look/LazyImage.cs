@@ -4,16 +4,16 @@ using Engine.Interface;
 namespace Strikora.Foundation.Look;
 
 /// <summary>
-/// A picture that takes long to paint. It is painted in the background when it is first needed. A screen that opens
-/// waits for the picture; in a list that is being scrolled, the picture fades in.
+/// A picture that takes long to paint, so it is painted in the background when it is first needed. A new screen waits for
+/// it; in a scrolling list it fades in.
 /// </summary>
 public sealed class LazyImage(Place place) : Image(place)
 {
     const float FadeTime = .15f;
 
     /// <summary>
-    /// Distance, in list items, at which a picture is requested before it scrolls into view. A click on a tab of the shop
-    /// scrolls that far at once.
+    /// Number of items beyond the visible part of a list whose pictures are already requested. Tabs of the shop scroll that
+    /// far at once.
     /// </summary>
     const float PreloadDistanceInItems = 4;
 
@@ -45,7 +45,8 @@ public sealed class LazyImage(Place place) : Image(place)
     {
         float right = Canvas!.Size.X;
         float x = LocalToCanvas.Translation.X;
-        // In a list, pictures are requested before they scroll into view, but only once the screen itself is visible.
+        // A dry run checks whether a screen can be shown, and needs only the visible pictures. After that, a list requests
+        // its next pictures before they scroll into view.
         float ahead = brush.IsDryRun ? 0 : PreloadDistanceInItems * Size.X;
         if (Sprite == null && picture != null && x < right + ahead)
         {

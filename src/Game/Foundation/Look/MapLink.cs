@@ -9,8 +9,8 @@ public sealed class MapLink(Element source, Element target, bool isOpen) : Eleme
     const float Width = 10;
     const float DotLength = 2;
     const float DotInterval = 26;
-    const float TipGlowSize = 110;
-    const float TipStarSize = 56;
+    const float OpenEndGlowSize = 110;
+    const float OpenEndStarSize = 56;
     public Element Target => target;
 
     /// <summary>Fraction (0 to 1) of the connection that is open.</summary>
@@ -38,8 +38,8 @@ public sealed class MapLink(Element source, Element target, bool isOpen) : Eleme
         }
         if (OpenFraction is > 0 and < 1)
         {
-            brush.Glow(Rect.CentredAt(Along(grown), TipGlowSize, TipGlowSize), Colour.White.ScaleAlpha(.8f));
-            brush.Icon("twinkle", Rect.CentredAt(Along(grown), TipStarSize, TipStarSize), Colours.Reward);
+            brush.Glow(Rect.CentredAt(Along(grown), OpenEndGlowSize, OpenEndGlowSize), Colour.White.ScaleAlpha(.8f));
+            brush.Icon("twinkle", Rect.CentredAt(Along(grown), OpenEndStarSize, OpenEndStarSize), Colours.Reward);
         }
     }
 }

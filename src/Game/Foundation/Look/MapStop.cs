@@ -6,12 +6,12 @@ namespace Strikora.Foundation.Look;
 /// <summary>Anything on a map that can be selected: a round node, or the card of a match.</summary>
 public abstract class MapStop(Place place) : Pressable(place)
 {
-    const float BurstSeconds = .6f;
-    const float BurstGrowth = .3f;
+    const float OpeningBurstSeconds = .6f;
+    const float OpeningBurstGrowth = .3f;
     const float PressShrinkage = .04f;
 
     readonly List<Pressable> linkedStops = [];
-    float secondsSinceBurst = BurstSeconds;
+    float secondsSinceBurst = OpeningBurstSeconds;
     Sparks? sparks;
 
     /// <summary>ID of the level within its mode.</summary>
@@ -47,8 +47,8 @@ public abstract class MapStop(Place place) : Pressable(place)
     protected override void OnUpdate(float seconds)
     {
         base.OnUpdate(seconds);
-        secondsSinceBurst = Math.Min(BurstSeconds, secondsSinceBurst + seconds);
-        float pop = Maths.Sin(AnimationTiming.EaseOut(secondsSinceBurst / BurstSeconds) * MathF.PI);
-        Scale = new(RestScale * (1 + BurstGrowth * pop - PressShrinkage * PressProgress.Value));
+        secondsSinceBurst = Math.Min(OpeningBurstSeconds, secondsSinceBurst + seconds);
+        float pop = Maths.Sin(AnimationTiming.EaseOut(secondsSinceBurst / OpeningBurstSeconds) * MathF.PI);
+        Scale = new(RestScale * (1 + OpeningBurstGrowth * pop - PressShrinkage * PressProgress.Value));
     }
 }

@@ -45,10 +45,10 @@ public sealed class ModeCard : ModeButton, IShowsText
         var body = new Rect(ShakeOffset, PressEffect.SinkDistance * PressProgress.Value, Size.X, Size.Y);
         float titleTop = body.Bottom - TitleHeight;
         DrawPicture(brush, body, titleTop, StripeWidth);
-        // Only the lower part is drawn here, because two shapes with the same edge on top of each other would leave a
-        // bright seam.
+        // The title's background begins where the picture ends. If the two overlapped, a bright line would show along their
+        // common edge.
         brush.BoxClipRect = new(body.X, titleTop, body.Width, TitleHeight);
-        brush.Box(body, Colours.Ink.Lerp(Colour.White, Flash), Radius, Slant);
+        brush.Box(body, Colours.DarkBlue.Lerp(Colour.White, Flash), Radius, Slant);
         brush.BoxClipRect = null;
 
         float opacity = brush.Opacity;

@@ -90,7 +90,7 @@ public sealed class ModeTile : ModeButton, IShowsText
         var upper = body with { Height = Height - TextAreaHeight };
         DrawPicture(brush, body, upper.Bottom, StripeWidth);
         brush.BoxClipRect = new(body.X, upper.Bottom, Width, TextAreaHeight);
-        brush.Box(body, Colours.Ink.Lerp(Colour.White, Flash * .5f), Radius, Slant);
+        brush.Box(body, Colours.DarkBlue.Lerp(Colour.White, Flash * .5f), Radius, Slant);
         brush.BoxClipRect = null;
         if (ShineProgress >= 0)
         {

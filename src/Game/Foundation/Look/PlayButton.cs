@@ -8,8 +8,8 @@ public sealed class PlayButton(Place place, Colour colour, int playCost, float f
     : Button(place, "", colour, fontSize)
 {
     const float EnergyIconSize = 44;
-    const float CostPlateGap = 36;
-    const float CostPlateHeight = 66;
+    const float GapBeforeCost = 36;
+    const float CostBackgroundHeight = 66;
     const float EnergyIconLeft = 10;
     const float CostTextLeft = EnergyIconLeft + EnergyIconSize + 4;
     const float CostTextRightPadding = 18;
@@ -35,7 +35,7 @@ public sealed class PlayButton(Place place, Colour colour, int playCost, float f
     }
 
     protected override float ExtraContentWidth =>
-        cost == 0 ? 0 : CostPlateGap + CostTextLeft + number.Size.X + CostTextRightPadding;
+        cost == 0 ? 0 : GapBeforeCost + CostTextLeft + number.Size.X + CostTextRightPadding;
 
     protected override void DrawExtraContent(Brush brush, Vector2 leftCentre)
     {
@@ -44,12 +44,12 @@ public sealed class PlayButton(Place place, Colour colour, int playCost, float f
             return;
         }
         var plate = new Rect(
-            leftCentre.X + CostPlateGap,
-            leftCentre.Y - CostPlateHeight / 2,
-            ExtraContentWidth - CostPlateGap,
-            CostPlateHeight
+            leftCentre.X + GapBeforeCost,
+            leftCentre.Y - CostBackgroundHeight / 2,
+            ExtraContentWidth - GapBeforeCost,
+            CostBackgroundHeight
         );
-        brush.Box(plate, Colours.Ink, radius: 10);
+        brush.Box(plate, Colours.DarkBlue, radius: 10);
         brush.Icon(
             "energy",
             new(plate.X + EnergyIconLeft, leftCentre.Y - EnergyIconSize / 2, EnergyIconSize, EnergyIconSize),

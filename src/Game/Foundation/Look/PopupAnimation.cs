@@ -4,8 +4,8 @@ using Engine.Interface;
 namespace Strikora.Foundation.Look;
 
 /// <summary>
-/// The animations of popups: the screen darkens while the panel grows, and the reverse when the popup closes. The panel is
-/// transparent for only a few frames, because its texts can't be read in front of others.
+/// The animations of popups: the screen darkens while the panel grows, and the reverse when the popup closes. The panel
+/// fades in quickly, because its texts can't be read while others show through.
 /// </summary>
 public static class PopupAnimation
 {
@@ -15,7 +15,8 @@ public static class PopupAnimation
     const float FadeSeconds = .06f;
 
     /// <summary>
-    /// Opacity of the panel in the first frame. If it were 0, the interface wouldn't wait for the panel's pictures.
+    /// Opacity of the panel in the first frame. If it were 0, the panel would count as hidden, and nothing would wait for
+    /// its pictures.
     /// </summary>
     const float FirstFrameOpacity = .01f;
 
@@ -26,7 +27,13 @@ public static class PopupAnimation
     /// interrupts a popup that is still opening. The animations run on real time, because the game may be paused behind
     /// the popup.
     /// </summary>
-    public static void Build(StateMachine stateMachine, Element dimming, Element panel, Action? shown, Action hidden)
+    public static void Build(
+        StateMachine stateMachine,
+        Element dimming,
+        Element panel,
+        Action? onShown,
+        Action onHidden
+    )
     {
         stateMachine.UsesUnscaledTime = true;
         panel.FadesAsOne = true;
@@ -44,9 +51,9 @@ public static class PopupAnimation
                 )
         );
         opening.Entered = Input.IgnorePressesBriefly;
-        if (shown != null)
+        if (onShown != null)
         {
-            opening.AddEvent(1, shown);
+            opening.AddEvent(1, onShown);
         }
         stateMachine.AddState("up");
         stateMachine
@@ -55,7 +62,7 @@ public static class PopupAnimation
                 HideSeconds,
                 at => Show(1 - at, Math.Max(0, 1 - at * HideSeconds / FadeSeconds), 1 - .3f * at)
             )
-            .AddEvent(1, hidden);
+            .AddEvent(1, onHidden);
         stateMachine.AddTransitionFromAny("show", show);
         stateMachine.AddTransitionAtEnd("show", "up");
         stateMachine.AddTransition("show", "hide", hide);

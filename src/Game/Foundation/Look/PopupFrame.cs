@@ -24,7 +24,7 @@ public sealed class PopupFrame
     /// Adds the state machine with the triggers "show" and "hide". It calls methods of the popup's window when each
     /// animation has ended.
     /// </summary>
-    public StateMachine AddStateMachine<TWindow>(Action<TWindow> hidden, Action<TWindow>? shown = null)
+    public StateMachine AddStateMachine<TWindow>(Action<TWindow> onHidden, Action<TWindow>? onShown = null)
         where TWindow : class
     {
         var machine = new StateMachine();
@@ -32,8 +32,8 @@ public sealed class PopupFrame
             machine,
             dimming,
             Panel,
-            shown == null ? null : Panel.MakeWindowAction(shown),
-            Panel.MakeWindowAction(hidden)
+            onShown == null ? null : Panel.MakeWindowAction(onShown),
+            Panel.MakeWindowAction(onHidden)
         );
         return Canvas.Owner.Add(machine);
     }

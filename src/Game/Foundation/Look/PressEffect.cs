@@ -8,8 +8,8 @@ public static class PressEffect
     public const float SinkDistance = 6;
 
     /// <summary>
-    /// Draws the shadow of an element. During a press, a high shadow fades into a low one, so that the brush has to
-    /// prepare only two.
+    /// Draws the shadow of an element. During a press, a high shadow fades into a low one. Any height between them would
+    /// need a shadow picture of its own.
     /// </summary>
     public static void DrawShadow(Brush brush, Rect body, float radius, float slant, float pressProgress)
     {

@@ -4,8 +4,7 @@ using Engine.Interface;
 namespace Strikora.Foundation.Look;
 
 /// <summary>
-/// A slanted bar that shows a value from 0 to 1. It is filled from the left, or from the right if the value is
-/// negative.
+/// A slanted bar that shows a value from -1 to 1. It is filled from the left, or from the right if the value is negative.
 /// </summary>
 public sealed class ProgressBar(Place place, Colour colour, float value, float radius = 4) : Element(place)
 {

@@ -17,7 +17,7 @@ public class ScreenCanvas : Canvas
     {
         Owner = owner;
         Order = order;
-        Match = FitWholeReference;
+        HeightWeight = FitWholeReference;
         Shown = false;
         owner.AddCanvas(this);
     }

@@ -10,7 +10,7 @@ public class ScrollWithGradients : ScrollView
 {
     const float FadeHeight = 70;
 
-    /// <summary>Fraction of the scrollable length over which the fade-out at an edge appears.</summary>
+    /// <summary>Fraction of the scrollable length after which the fade-out at an edge is fully visible.</summary>
     const float FadeInFraction = .1f;
 
     public readonly Element hornyGradient;

@@ -25,13 +25,13 @@ public sealed class ShortcutBadge : Element
     public KeyHint Key { get; }
 
     /// <summary>Whether the key is also shown while the player uses the mouse.</summary>
-    public bool ShowsForPointer { get; init; }
+    public bool ShowsKeyForMouse { get; init; }
 
     protected override void OnUpdate(float seconds)
     {
         Key.Shown =
             Input.LastUsedDevice == InputDevice.Keys
-            || (ShowsForPointer && Input.LastUsedDevice == InputDevice.Pointer);
+            || (ShowsKeyForMouse && Input.LastUsedDevice == InputDevice.Pointer);
         gamepadHint.Shown = Input.LastUsedDevice == InputDevice.Gamepad;
     }
 }

@@ -51,7 +51,7 @@ public sealed class TileButton : Pressable, IShowsText
         {
             PressEffect.DrawShadow(brush, body, Radius, Slant, PressProgress.Value);
             var top = Colours.TileTop.Lerp(Colour.White, Math.Max(Highlight, Flash));
-            var bottom = Colours.Ink.Lerp(Colour.White, Flash);
+            var bottom = Colours.DarkBlue.Lerp(Colour.White, Flash);
             brush.Box(body, Fill.DownwardGradient(top, bottom), Radius, Slant);
         }
 

@@ -35,7 +35,7 @@ public sealed class Notifications : Component
     public const string DailyQuestsCompleteKey = "notification_quests_complete";
 
     const int DaySeconds = 86400;
-    const int MinEnergyDelaySeconds = 1800;
+    const int MinSecondsToEnergyReminder = 1800;
     const int ChallengeRoundsPerCycle = 5;
 
     /// <summary>Seconds between the arrival of new quests at midnight and their reminder in the morning.</summary>
@@ -149,7 +149,7 @@ public sealed class Notifications : Component
         {
             ScheduleOnce(
                 EnergyID,
-                Math.Max(_energy.TimeUntilFull, MinEnergyDelaySeconds),
+                Math.Max(_energy.TimeUntilFull, MinSecondsToEnergyReminder),
                 EnergyMsgKey,
                 EnergyDescMsgKey
             );
@@ -228,7 +228,7 @@ public sealed class Notifications : Component
     public static void CancelNotification(int id) => LocalNotifications.Cancel(id);
 
     public static void ScheduleNormal(int ID, int seconds, string title, string message, bool sound, bool vibrate) =>
-        SendCustom(CreateNotification(ID, seconds, title, message, sound, vibrate) with { TickerText = message });
+        SendCustom(CreateNotification(ID, seconds, title, message, sound, vibrate) with { StatusBarText = message });
 
     public static void ScheduleRepeated(
         int ID,

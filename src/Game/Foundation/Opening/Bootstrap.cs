@@ -1,9 +1,6 @@
 namespace Strikora.Foundation;
 
-/// <summary>
-/// Loads the title scene in addition to the first scene. On request, it replaces the scene that it loaded last with
-/// another one.
-/// </summary>
+/// <summary>Loads the title screen at the start of the game. On request, replaces it with another scene.</summary>
 public sealed class Bootstrap : Component
 {
     static readonly SceneReference<Bootstrap> _instance = new();

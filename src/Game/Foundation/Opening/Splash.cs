@@ -21,7 +21,7 @@ public class Splash : Component, IConfirmWindowClient
         _isLoading = false;
         Time.UsesVerticalSync = false;
         Time.TargetFrameRate = 60;
-        // The ball's flight is tuned for this duration and would change with 1/60.
+        // The ball's flight is tuned for this time step. With 1/60 of a second, the ball would fly differently.
         Time.FixedStepSeconds = .0133f;
         loadingAnim.Hide();
         Run(PrepareAfterFirstFrame());

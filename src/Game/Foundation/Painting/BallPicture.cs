@@ -75,7 +75,8 @@ static class BallPicture
 
     static float BrightnessAt(Vector3 normal)
     {
-        // The two nearest patches decide the colour: black inside the nearest one, a seam halfway between the two.
+        // The two patches nearest to the point decide its colour: black inside the nearest one, a seam halfway between the
+        // two.
         float nearestDot = -1;
         float nextDot = -1;
         Vector3 nearest = default;

@@ -4,7 +4,7 @@ using Engine.Interface;
 namespace Strikora.Foundation.Painting;
 
 /// <summary>
-/// Paints half of a head, unrolled from the nose to the back; the model mirrors it. Positions are given in degrees
+/// Paints half of a head as a flat picture, from the nose to the back. The model mirrors it. Positions are given in degrees
 /// around the head and metres above the ground, as in art/footballer.
 /// </summary>
 sealed class HeadPainter(Skin skin, int width, int height)
@@ -13,8 +13,8 @@ sealed class HeadPainter(Skin skin, int width, int height)
     const float TopHeightMetres = 1.84f;
 
     /// <summary>
-    /// Fraction of the picture's width that is a margin at each side. It keeps neighbouring pictures on the sheet from
-    /// showing on the head.
+    /// Fraction of the picture's width that is a margin at each side, so that neighbouring pictures on the sheet don't show
+    /// on the head.
     /// </summary>
     const float MarginFraction = 24 / 512f;
 
@@ -66,7 +66,7 @@ sealed class HeadPainter(Skin skin, int width, int height)
         return picture;
     }
 
-    /// <summary>Adds strong facial features that don't move, for models seen from farther away.</summary>
+    /// <summary>Paints the facial features into the picture, for models seen from farther away.</summary>
     public Raster AddFacialFeatures()
     {
         picture.Fill(Unroll(Oval(21.5f, 1.690f, 10, .0095f)), ShadowColour.Lerp(Colour.Black, .5f));
@@ -80,7 +80,7 @@ sealed class HeadPainter(Skin skin, int width, int height)
     static Outline Oval(float angle, float y, float degrees, float metres) =>
         Shapes.Disc(angle, y, degrees, metres, corners: 24);
 
-    /// <summary>Paints an area with soft edges. The blur is in pixels for a picture that is 512 pixels wide.</summary>
+    /// <summary>Paints an area with soft edges. The blur is in pixels at a picture width of 512.</summary>
     void Spray(Outline area, Colour ink, float blur, float strength) =>
         picture.Spray(Unroll(area), ink, blur * width / 512, strength);
 

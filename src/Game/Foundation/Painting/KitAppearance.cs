@@ -26,8 +26,8 @@ readonly record struct KitAppearance(Vector3 Shirt, Vector3 Shorts, Vector3 Sock
 
     /// <summary>
     /// Converts a colour to lightness, red against green, and yellow against blue, so that equal distances are equally
-    /// visible on small figures. Lightness counts most: from afar, navy and dark green look alike, and one man in twelve
-    /// can't tell red from green.
+    /// visible on small figures. Lightness counts most: from afar, navy and dark green look alike, and some people can't
+    /// tell red from green.
     /// </summary>
     public static Vector3 ToPerceivedColour(Colour colour)
     {

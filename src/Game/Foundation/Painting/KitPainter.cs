@@ -40,12 +40,13 @@ static class KitPainter
     const float CrestTop = 214;
 
     /// <summary>
-    /// Left edge of the chest number in pixels, as PRINT_CHEST in art/footballer/atlas.py. The crest mirrors this position.
+    /// Left edge of the chest number in pixels, equal to PRINT_CHEST in art/footballer/atlas.py. The crest lies opposite,
+    /// equally far from the centre.
     /// </summary>
     const float ChestNumberLeft = 279;
 
     /// <summary>
-    /// Paints a kit, with a crest if there is one. For each pattern's name and each panel, <c>patterns</c> holds polygons in
+    /// Paints a kit, with a crest if there is one. `patterns` holds the polygons of each pattern for each panel, in
     /// fractions of the panel's size.
     /// </summary>
     public static Raster Paint(

@@ -123,9 +123,7 @@ sealed class PicturePainter
             ),
         };
 
-    /// <summary>
-    /// Returns the size of the kit's texture for a picture of its shirt, whose front takes half of the texture's width.
-    /// </summary>
+    /// <summary>Returns a size for the kit's texture that is large enough for a picture of the shirt.</summary>
     static int SheetSizeFor(int shirtSize) => Math.Clamp(4 * shirtSize, 64, 1024);
 
     static Drawing CreateDrawing(DrawingData data) => new(data.Colours, data.Draw);

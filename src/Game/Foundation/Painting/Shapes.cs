@@ -41,10 +41,7 @@ static class Shapes
                 })
         );
 
-    /// <summary>
-    /// Returns a line with a width and round corners. All its pieces run in the same direction, so that they are filled
-    /// as one shape.
-    /// </summary>
+    /// <summary>Returns a line with a width and round corners.</summary>
     public static Outline Line(IReadOnlyList<Vector2> points, float width, bool closed = false, bool round = true)
     {
         var line = new Outline();
@@ -109,7 +106,7 @@ static class Shapes
             {
                 continue;
             }
-            // A point that is given twice is its own neighbour, which makes the curve form a corner there.
+            // Next to a point that is given twice, `before` or `after` is the point itself, so the curve has a corner there.
             for (int step = 0; step < 8; step++)
             {
                 loop.Add(CatmullRom(before, a, b, after, step / 8f));

@@ -9,7 +9,9 @@ namespace Strikora.Foundation.Painting;
 /// </summary>
 static class ShirtPrint
 {
-    /// <summary>Positions and heights as fractions of the picture's height, with room for accents above the name.</summary>
+    /// <summary>
+    /// Positions and heights as fractions of the picture's height. There is room for accents above the name.
+    /// </summary>
     const float NameTop = .035f;
     const float NameHeight = .195f;
     const float NumberHeight = .87f;

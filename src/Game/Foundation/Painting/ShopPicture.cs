@@ -75,8 +75,8 @@ static class ShopPicture
     }
 
     /// <summary>
-    /// Fills a shape with a panel of a kit's texture. The function converts a position in the picture to one in the
-    /// panel; both run from 0 to 1.
+    /// Fills a shape with a panel of a kit's texture. `toPanel` converts a position in the picture to one in the panel, both
+    /// as fractions of their sizes.
     /// </summary>
     static Raster CutFromSheet(Raster sheet, Vector4 panel, int size, Func<Vector2, Vector2> toPanel, Outline shape)
     {

@@ -24,11 +24,11 @@ static class Photographs
     const string TransparentExtension = ".png";
 
     /// <summary>
-    /// Smallest factor by which a picture is reduced, so that it stays sharp enough if the player enlarges the window.
+    /// Minimum factor by which pictures are scaled down, so that they stay sharp enough if the player enlarges the window.
     /// </summary>
     const float MinScale = 2 / 3f;
 
-    /// <summary>Limits memory: decoding a picture takes three times its final size.</summary>
+    /// <summary>Limits the memory in use, since decoding a picture takes three times its final size.</summary>
     const int MaxParallelReads = 3;
 
     static readonly TaskFactory readers = new(
@@ -85,7 +85,7 @@ static class Photographs
     static string PathOf(string name) =>
         Path.Combine(Device.ContentFolder, "pictures", "photographs", name.ToLowerInvariant());
 
-    // A method of its own, so that not every call of Get allocates the closure.
+    // Separate from `Get`, which would allocate the lambda at every call.
     static Task<Texture> BeginReading(string name)
     {
         var read = readers.StartNew(() => Read(name));
@@ -99,16 +99,15 @@ static class Photographs
     static Texture Read(string name)
     {
         string file = PathOf(name);
-        // Pictures of places fill the screen. Footballers and trophies have no background and also appear on small
-        // cards and maps, so they need mipmaps.
+        // Transparent pictures (footballers and trophies) also appear on small cards and maps, so they need mipmaps.
         return File.Exists(file + OpaqueExtension)
             ? Texture.Load(file + OpaqueExtension, Scale).PrepareUpload()
             : Texture.Load(file + TransparentExtension, Scale, mipmaps: true).PrepareUpload();
     }
 
     /// <summary>
-    /// Factor by which pictures are reduced when they are read. They are made for a screen of full size, but a weak
-    /// machine keeps only as many pixels as its window shows.
+    /// Factor by which pictures are scaled down when they are read. A weak machine keeps only as many pixels as its window
+    /// shows.
     /// </summary>
     static float Scale =>
         GraphicsQuality.Current.IsRich ? 1 : Math.Clamp(Device.ScreenSize.Y / BackgroundHeight, MinScale, 1);

@@ -5,12 +5,11 @@ using Strikora.Foundation.Painting;
 namespace Strikora.Foundation;
 
 /// <summary>
-/// The pictures of the teams: crests, flags, kits and faces. None is stored: each is painted when it is needed.
-/// Definitions refer to them by key. The interface gets them from <see cref="Paint"/> in the size that it shows.
+/// The pictures of the teams: crests, flags, kits and faces. Definitions refer to them by key. None is stored:
+/// <see cref="Paint"/> paints each when it is needed, in the size that the interface shows.
 /// </summary>
 public static class Pictures
 {
-    /// <summary>What the keys of pictures begin with.</summary>
     public static readonly string[] KeyPrefixes =
     [
         "Crests/",
@@ -24,7 +23,6 @@ public static class Pictures
         "Divisions/",
     ];
 
-    /// <summary>What the keys of the interface's icons begin with.</summary>
     const string IconPrefix = "Icons/";
 
     static readonly Lazy<PicturePainter> painter = new(() => new(Path.Combine(Device.ContentFolder, "pictures")));

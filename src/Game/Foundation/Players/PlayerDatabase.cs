@@ -47,7 +47,7 @@ public sealed class PlayerDatabase
         for (int i = 0; i < TeamPlayers.Length; i++)
         {
             var slot = TeamPlayers[reverse ? TeamPlayers.Length - 1 - i : i];
-            if (slot.TeamId == teamId && LinkToPlayer(slot))
+            if (slot.TeamId == teamId && LinkEntryToPlayer(slot))
             {
                 yield return slot;
             }
@@ -76,7 +76,7 @@ public sealed class PlayerDatabase
             {
                 count++;
             }
-            else if (LinkToPlayer(slot))
+            else if (LinkEntryToPlayer(slot))
             {
                 return slot;
             }
@@ -91,7 +91,7 @@ public sealed class PlayerDatabase
             if (
                 slot.PlayerId == id
                 && (slot.TeamId == teamId || (alternativeTeamId > 0 && slot.TeamId == alternativeTeamId))
-                && LinkToPlayer(slot)
+                && LinkEntryToPlayer(slot)
             )
             {
                 return slot;
@@ -106,7 +106,7 @@ public sealed class PlayerDatabase
     {
         foreach (var slot in TeamPlayers)
         {
-            if (slot.TeamId == teamId && slot.IsCaptain && LinkToPlayer(slot))
+            if (slot.TeamId == teamId && slot.IsCaptain && LinkEntryToPlayer(slot))
             {
                 return slot;
             }
@@ -116,7 +116,7 @@ public sealed class PlayerDatabase
 
     /// <summary>
     /// Finds the footballer who represents the team in menus: its captain. If the captain is the goalkeeper or missing,
-    /// it is the team's eleventh footballer, and the method returns false.
+    /// returns false and the team's eleventh footballer.
     /// </summary>
     public bool GetTeamCaptain(int teamId, out TeamPlayerDefinition? playerDef)
     {
@@ -177,12 +177,12 @@ public sealed class PlayerDatabase
 
     public int GetOrphanedPlayer(int nationality) => OrphanedPlayers(nationality).FirstOrDefault(id => id > 0);
 
-    bool LinkToPlayer(TeamPlayerDefinition slot)
+    bool LinkEntryToPlayer(TeamPlayerDefinition entry)
     {
-        var player = GetPlayerById(slot.PlayerId);
+        var player = GetPlayerById(entry.PlayerId);
         if (player != null)
         {
-            slot.SetRefPlayer(player);
+            entry.SetRefPlayer(player);
         }
         return player != null;
     }

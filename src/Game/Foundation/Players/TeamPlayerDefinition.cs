@@ -3,8 +3,8 @@ using System.Text.Json.Serialization;
 namespace Strikora.Foundation;
 
 /// <summary>
-/// The entry of a footballer in a team. Name and face are available once <see cref="PlayerDatabase"/> has returned the
-/// entry.
+/// The entry of a footballer in a team. <see cref="PlayerDatabase"/> links the entry to the footballer, who has the name and
+/// the face.
 /// </summary>
 public sealed class TeamPlayerDefinition(int playerId, int teamId, int jerseyNumber, bool isCaptain)
 {

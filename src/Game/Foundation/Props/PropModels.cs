@@ -12,8 +12,8 @@ public static class PropModels
     public const float DummyOriginHeight = 2.75f;
 
     /// <summary>
-    /// Number of the first transparent surface. Each vertex holds the number of its surface: 0 paint, 1 metal, 2 glass, 3
-    /// cut stone.
+    /// Surfaces with this number or a higher one are transparent. Each vertex holds the number of its surface: 0 paint, 1
+    /// metal, 2 glass, 3 cut stone.
     /// </summary>
     const int FirstTransparentSurface = 2;
 

@@ -4,16 +4,15 @@ namespace Strikora.Foundation;
 
 /// <summary>
 /// Draws a prop, such as a ball or a trophy. Its material has these values: "_Color" tints and fades the prop,
-/// "_ReflectColor" colours its reflections, "_Won" 0 darkens a trophy, and "_Glow" (colour, strength) is a light from
-/// within.
+/// "_ReflectColor" colours its reflections, "_Won" darkens a trophy if it is 0, and "_Glow" (colour, strength) is a light
+/// from within.
 /// </summary>
 public sealed class PropRenderer : Renderer
 {
     static readonly Lazy<Texture> reflections = new(PaintReflections);
 
     /// <summary>
-    /// The simpler mesh is drawn if a unit at the prop's position appears smaller than this fraction of the picture's
-    /// height.
+    /// Size of a unit at the prop's position, as a fraction of the picture's height, below which the simpler mesh is drawn.
     /// </summary>
     const float MaxSizeForSimpleMesh = .045f;
 
@@ -97,8 +96,8 @@ public sealed class PropRenderer : Renderer
     }
 
     /// <summary>
-    /// Paints the panorama that metal reflects. Its centre is behind the camera. It shows two tall lamps, a broad lamp
-    /// above, a row of floodlights, and a dark line at the horizon, without which gold looks dull.
+    /// Paints the panorama that metal reflects, with its centre behind the camera: two tall lamps, a broad lamp above, a row
+    /// of floodlights, and a dark line at the horizon, without which gold looks dull.
     /// </summary>
     static Texture PaintReflections()
     {

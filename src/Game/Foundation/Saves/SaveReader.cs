@@ -4,9 +4,8 @@ using System.Formats.Nrbf;
 namespace Strikora.Foundation;
 
 /// <summary>
-/// Reads the files that <see cref="SaveWriter"/> writes. Because a file may be damaged or manipulated, only saved
-/// classes are created, members that can't be null are checked, and the memory that a file can make the game allocate
-/// is limited.
+/// Reads the files that <see cref="SaveWriter"/> writes. A file may be damaged or manipulated, so it can create only saved
+/// classes and use only a limited amount of memory.
 /// </summary>
 sealed class SaveReader
 {
@@ -106,7 +105,10 @@ sealed class SaveReader
         return one;
     }
 
-    /// <summary>Whether two names differ by exactly one letter, as after a single bit of the file was flipped.</summary>
+    /// <summary>
+    /// Whether two names differ by exactly one letter. This is a sign of damage, since a single flipped bit changes one
+    /// letter.
+    /// </summary>
     static bool DiffersByOneLetter(string name, string found) =>
         found.Length == name.Length && found.Zip(name).Count(letters => letters.First != letters.Second) == 1;
 

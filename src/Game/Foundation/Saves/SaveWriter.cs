@@ -56,8 +56,8 @@ sealed class SaveWriter
     readonly Queue<object> pendingObjects = new();
 
     /// <summary>
-    /// For each class, the ID of its first object. Only the record of that object lists the members; later records
-    /// refer to it.
+    /// For each class, the ID of its first object. Only that object's record lists the members of the class. Later records
+    /// give this ID instead.
     /// </summary>
     readonly Dictionary<string, int> firstIdOfClass = [];
     int lastId = GameAssemblyId;
@@ -144,7 +144,7 @@ sealed class SaveWriter
         int comparerId = ++lastId;
         int pairsId = dictionary.Count > 0 ? ++lastId : 0;
         (string, Type)[] members = [("Version", typeof(int)), ("Comparer", comparer), ("HashSize", typeof(int))];
-        // An empty dictionary lacks the member for its pairs, so its list of members is written separately.
+        // An empty dictionary has no member for its pairs, so the format needs a second list of members for it.
         BeginObject(
             id,
             type,
@@ -270,17 +270,17 @@ sealed class SaveWriter
         output.Write(id);
     }
 
-    void BeginObject(int id, Type type, (string Name, Type Type)[] members, string variant = "")
+    void BeginObject(int id, Type type, (string Name, Type Type)[] members, string memberListName = "")
     {
         string name = StoredNameOf(type);
-        if (firstIdOfClass.TryGetValue(name + variant, out int first))
+        if (firstIdOfClass.TryGetValue(name + memberListName, out int first))
         {
             WriteRecordType(RecordType.ClassWithId);
             output.Write(id);
             output.Write(first);
             return;
         }
-        firstIdOfClass[name + variant] = id;
+        firstIdOfClass[name + memberListName] = id;
         WriteRecordType(IsGameType(type) ? RecordType.Class : RecordType.SystemClass);
         output.Write(id);
         output.Write(name);

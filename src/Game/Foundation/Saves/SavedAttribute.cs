@@ -1,10 +1,9 @@
 namespace Strikora.Foundation;
 
 /// <summary>
-/// Marks a class that save files may contain, under its own name. All its fields and properties are stored, also
-/// inherited ones (<c>LevelId</c> as "levelId"), except those marked <see cref="NonSerializedAttribute"/> (<c>[field:
-/// NonSerialized]</c> on a property). The class needs a constructor without parameters, which may be private. It sets
-/// the values of members that a file lacks.
+/// Marks a class that save files may contain. All its fields and properties are stored, also inherited ones, except those
+/// marked <see cref="NonSerializedAttribute"/> (<c>[field: NonSerialized]</c> on a property). The class needs a constructor
+/// without parameters, which sets the values of members that a file lacks.
 /// </summary>
 /// <remarks>
 /// The next version of the game has to read today's files. The class may gain and lose members, but must keep its name. A

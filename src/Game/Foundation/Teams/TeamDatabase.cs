@@ -71,8 +71,8 @@ public sealed class TeamDatabase : IJsonOnDeserialized
         AllTeams.Where(t => t.Type == type && (filterFlag <= 0 || t.HasType(filterFlag)));
 
     /// <summary>
-    /// Chooses a random goalkeeper's kit. The excluded kit is only chosen if there is no other. If the colours are too
-    /// similar to the other kits in the match, the next suitable kit is taken.
+    /// Chooses a random goalkeeper's kit that differs from the other kits in the match. The excluded kit is only chosen if
+    /// there is no other.
     /// </summary>
     public AssetReference<Texture> GetRandomGoalieJersey(
         out int index,

@@ -88,8 +88,8 @@ public sealed class TeamDefinition
         HomeJersey.Type == otherJersey ? AwayJersey : HomeJersey;
 
     /// <summary>
-    /// Returns true if the result is final: the flag, or null if there is none. Returns false if loading has just
-    /// begun; the callback is called when it has ended.
+    /// Returns true if the flag is loaded or the team has none. If the flag must be loaded first, returns false and calls
+    /// the callback afterwards.
     /// </summary>
     public bool GetOrLoadFlag(out Texture? sprite, Action<AssetLoad<Texture>>? callback) =>
         GetOrLoadPicture(RefFlag, ref isFlagLoaded, out sprite, callback);

@@ -26,9 +26,8 @@ public sealed class TeamJersey
     KitAppearance Look => RefTexture is { IsValid: true } kit ? Pictures.Painter.AppearanceOfKit(kit.Key) : default;
 
     /// <summary>
-    /// Returns true if the result is final: the picture, or null if there is none. Returns false while the picture is being
-    /// painted. If this call started the painting, the callback is called at its end; other callers have to wait for the
-    /// operation of <see cref="RefTexture"/>.
+    /// Returns true if the picture is ready or the kit has none. Returns false while the picture is being painted. Only the
+    /// caller that has started the painting gets a callback at its end.
     /// </summary>
     public bool GetOrLoadTexture(out Texture? tex, Action<AssetLoad<Texture>>? callback)
     {

@@ -9,8 +9,8 @@ public sealed class TrophyDefinition
     public int ID { get; init; }
 
     /// <summary>
-    /// ID of the node that awards the trophy. For cups and divisions, a start ID of <see cref="TrophyDatabase"/> is
-    /// added.
+    /// ID of the node that awards the trophy. In cups and divisions, it is the node's number plus a start ID of
+    /// <see cref="TrophyDatabase"/>.
     /// </summary>
     public int CareerId { get; init; }
     public int AchievementId { get; init; }

@@ -21,8 +21,7 @@ public sealed class Bublinka : Component
     public Element? bublinkaFailAnchor;
 
     /// <summary>
-    /// The map element that the bubble follows, and the initial position of that element. The bubble is on a canvas of its
-    /// own, so that it is drawn above the map.
+    /// The map element with which the bubble moves, and the position of that element when the bubble appeared.
     /// </summary>
     Element? followedElement;
     Vector2 followedStartPosition;
@@ -99,8 +98,8 @@ public sealed class Bublinka : Component
         };
 
     /// <summary>
-    /// Fades the bubble in and out. The timer counts the seconds for which the bubble is shown. During the fade-out, it
-    /// holds the opacity instead.
+    /// Fades the bubble in and out. `bublinkaTimer` counts the seconds for which the bubble is shown, and then holds the
+    /// opacity while the bubble fades out.
     /// </summary>
     public void UpdateBublinka()
     {

@@ -3,8 +3,8 @@ using Engine.Interface;
 namespace Strikora.Foundation;
 
 /// <summary>
-/// The base of every screen, popup and overlay: canvases, widgets and a background that are shown and hidden together.
-/// A hidden window stays enabled. <c>AddCanvas</c> attaches the canvases to the window's object.
+/// The base of every screen, popup and overlay: canvases, widgets and a background that are shown and hidden together. The
+/// component itself stays enabled.
 /// </summary>
 public class GameWindow : Component
 {

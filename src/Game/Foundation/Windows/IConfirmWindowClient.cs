@@ -1,8 +1,8 @@
 namespace Strikora.Foundation;
 
 /// <summary>
-/// The caller of a confirmation popup. It shows the popup's window before it asks, and hides the window in
-/// <see cref="DialogHideCallback"/>.
+/// The code that asks the player to confirm something. It shows the window before the question, and hides the window again
+/// in <see cref="DialogHideCallback"/>.
 /// </summary>
 public interface IConfirmWindowClient
 {

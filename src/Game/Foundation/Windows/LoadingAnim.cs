@@ -21,7 +21,7 @@ public sealed class LoadingAnim : LoadingAnimBase
     static float _loadingRotationAngleOuter;
     static float _loadingRotationAngleMid;
 
-    /// <summary>Registers the indicator with the match or level that is being left, which then updates it.</summary>
+    /// <summary>Lets the match or level that is being left update the indicator.</summary>
     protected override void OnStart() => GameBase.Current?.BgLoaded(this);
 
     public override void ResetLoading()

@@ -27,7 +27,7 @@ public sealed class OnScreenKeyboard : Component
     /// <summary>
     /// The buttons for the alphabet, capitals and the space. They are hidden if the field accepts only digits.
     /// </summary>
-    public required Button[] letterOnlyKeys;
+    public required Button[] keysHiddenForDigits;
 
     TextEntry? field;
     int pageIndex;
@@ -90,7 +90,7 @@ public sealed class OnScreenKeyboard : Component
             return;
         }
         bool isDone = Input.Pressed(Key.PadStart);
-        // The back button closes the keyboard, and nothing behind it.
+        // The back button closes only the keyboard, not the screen behind it.
         if (Input.ConsumeBack() || !field.Visible)
         {
             Close(keep: isDone);
@@ -130,7 +130,7 @@ public sealed class OnScreenKeyboard : Component
     void UpdateKeys()
     {
         bool isNumber = field?.AllowedCharacters == CharacterSet.Digits;
-        foreach (var command in letterOnlyKeys)
+        foreach (var command in keysHiddenForDigits)
         {
             command.Shown = !isNumber;
         }

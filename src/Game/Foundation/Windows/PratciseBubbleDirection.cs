@@ -1,6 +1,6 @@
 namespace Strikora.Foundation;
 
-/// <summary>The direction in which a bubble's tail points. The box lies on the opposite side of the anchor.</summary>
+/// <summary>The side of a speech bubble on which its tail comes out, and the corner next to the tail.</summary>
 public enum PratciseBubbleDirection
 {
     LeftBottom = 0,

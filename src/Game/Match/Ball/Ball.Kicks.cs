@@ -4,7 +4,8 @@ namespace Strikora.Match;
 partial class Ball
 {
     /// <summary>
-    /// Seconds after a kick in which no player can catch the ball. Without this, the kicker's own legs would catch it.
+    /// Seconds after a kick in which no player can catch the ball. Without this pause, the ball would stay at the kicker's
+    /// feet.
     /// </summary>
     internal const float CannotCatchTimeout = .15f;
 
@@ -42,9 +43,7 @@ partial class Ball
         UpdateTargetMarker();
     }
 
-    /// <summary>
-    /// Shoots a penalty towards +x, or towards -x if <c>left</c> is set. The angle holds yaw and elevation in degrees.
-    /// </summary>
+    /// <summary>Shoots a penalty at the left or the right goal. The angle holds yaw and elevation in degrees.</summary>
     public void PenaltyShoot(Vector2 angle, float shotPower, bool left)
     {
         BeginKick();

@@ -4,8 +4,8 @@ namespace Strikora.Match;
 partial class Ball
 {
     const float GroundCheckDistance = .5f;
-    const float FallenThroughPitchHeight = -1;
-    const float SecondsUntilStuck = 1;
+    const float MinHeightOnPitch = -1;
+    const float MaxStuckSeconds = 1;
 
     /// <summary>The layers on which a ball can come to rest.</summary>
     public LayerMask inAirRaycastMask;
@@ -13,11 +13,11 @@ partial class Ball
 
     protected override void OnLateUpdate()
     {
-        DetectGoalByOwner();
+        DetectDribbledGoal();
         bool reported = CurrentGame switch
         {
-            PratciseGame practice => ReportEvent(practice),
-            Game match => ReportEvent(match),
+            PratciseGame practice => ReportGoalOrOut(practice),
+            Game match => ReportGoalOrOut(match),
             _ => false,
         };
         if (!reported)
@@ -26,7 +26,7 @@ partial class Ball
         }
     }
 
-    bool ReportEvent(PratciseGame practice)
+    bool ReportGoalOrOut(PratciseGame practice)
     {
         if (!_isInGoal && !_isBehindGoal && !_isInAut)
         {
@@ -46,7 +46,7 @@ partial class Ball
     /// Reports at most one event a frame: first a goal, then a ball over the goal line, then a ball over the touch
     /// line.
     /// </summary>
-    bool ReportEvent(Game match)
+    bool ReportGoalOrOut(Game match)
     {
         bool goalsCount = match.IsPlaying || IsPenalty || State is GameState.Corner or GameState.FreeKick;
         if (goalsCount && _brankaHit)
@@ -84,8 +84,8 @@ partial class Ball
         }
         else if (!_hriskoHit && IsRolling)
         {
-            // A ball that is blocked right at the kicker's foot never bounces, so it counts as having touched the pitch once
-            // it rolls.
+            // A ball that is blocked right at the kicker's foot never hits the pitch, so players may chase it as soon as it
+            // rolls.
             MarkPitchTouched();
         }
         _checkCollisions = true;
@@ -135,7 +135,7 @@ partial class Ball
             stuckTimer = 0;
             return;
         }
-        if (Position.Y < FallenThroughPitchHeight)
+        if (Position.Y < MinHeightOnPitch)
         {
             Stop();
             SetPosition(Position, useDefaultY: true);
@@ -147,7 +147,7 @@ partial class Ball
             stuckTimer += Time.FixedStepSeconds;
             if (
                 Physics.RayCast(Position, -Vector3.UnitY, GroundCheckDistance, inAirRaycastMask, out _)
-                || stuckTimer > SecondsUntilStuck
+                || stuckTimer > MaxStuckSeconds
             )
             {
                 ComeToRest();

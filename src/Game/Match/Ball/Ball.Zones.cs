@@ -1,8 +1,8 @@
 namespace Strikora.Match;
 
 /// <summary>
-/// Detects what the ball touches: goals, lines, players and the pitch. Goalkeepers already react to the wider trigger
-/// <see cref="ObtainCollider"/>.
+/// Detects what the ball touches: goals, lines, players and the pitch. A goalkeeper already reaches the ball when he touches
+/// its wider trigger <see cref="ObtainCollider"/>.
 /// </summary>
 partial class Ball : ITriggerListener, IContactListener
 {
@@ -44,7 +44,7 @@ partial class Ball : ITriggerListener, IContactListener
     public static bool MaskHit(SceneObject other, LayerMask mask) => mask.Has(other.Layer);
 
     /// <summary>
-    /// Sets whether a ball that crosses the touch line (aut) is ignored. Once reported, it is ignored until play restarts.
+    /// Sets whether a ball over the touch line (aut) is ignored, as it is from the whistle until play restarts.
     /// </summary>
     public void BlockAut(bool isBlocked) => _canBeAut = !isBlocked;
 
@@ -79,8 +79,7 @@ partial class Ball : ITriggerListener, IContactListener
     internal bool IsOut => _isInAut || HasCrossedGoalLine;
 
     /// <summary>
-    /// Whether the ball has crossed the goal line in this frame. No kick or tackle before the end of the frame can undo
-    /// that.
+    /// Whether the ball has crossed the goal line in this frame. Kicks and tackles later in the frame don't reset this.
     /// </summary>
     bool HasCrossedGoalLine => Match is { IsPlaying: true } && (_brankaHit || _isBehindGoal);
 
@@ -112,8 +111,8 @@ partial class Ball : ITriggerListener, IContactListener
         else if (!_isInAut && _canBeAut && !IsLockedByMatch && MaskHit(zone, autMask) && !IsMatchEnding)
         {
             HideTargetMarker();
-            // Doesn't set the flag during a shoot-out. Nothing would clear it there, so that no goalkeeper could hold the
-            // following penalties.
+            // The flag isn't set during a shoot-out: nothing would reset it there, and no goalkeeper could hold a penalty
+            // any more.
             _isInAut = Match is not { IsPlaying: false };
         }
     }
@@ -147,7 +146,7 @@ partial class Ball : ITriggerListener, IContactListener
             Vector3.Dot(body.Velocity, (Position - keeper.Position).Flat()) > 0 && !IsKickedTowardsGoalOf(keeper);
         if (cannotCatchTimer < CannotCatchTimeout && (isMovingAway || keeper == PreviousOwner))
         {
-            return; // the ball has just left the goalkeeper's own foot, or it flies away from the goalkeeper
+            return; // the goalkeeper lets the ball go: he has just kicked it, or it flies away from him
         }
         var team = keeper.ParentTeam.IfAlive();
         if (team is not null)
@@ -194,7 +193,7 @@ partial class Ball : ITriggerListener, IContactListener
         bool goesRoundPost = GameRandom.Value < roundPostProbability && MathF.Abs(Position.X) < maxDistanceForPost;
         if ((keeper.Position.Z - Position.Z) * side > 0)
         {
-            // The goalkeeper's body is between the ball and the nearer post.
+            // The goalkeeper's body blocks the way round the nearer post, so the ball bounces to the other side.
             goesRoundPost = false;
             side = -side;
         }
@@ -225,10 +224,10 @@ partial class Ball : ITriggerListener, IContactListener
     }
 
     /// <summary>
-    /// Detects a goal when a player takes the ball behind the goal line. The ball jumps to his feet, so it may miss the thin
-    /// trigger at the line.
+    /// Detects a goal when a player has the ball behind the goal line. The ball jumps to a player's feet, so it may skip the
+    /// thin trigger at the line.
     /// </summary>
-    void DetectGoalByOwner()
+    void DetectDribbledGoal()
     {
         if (
             !_isInGoal
@@ -282,12 +281,12 @@ partial class Ball : ITriggerListener, IContactListener
         }
         if (Vector3.Dot(contact.RelativeVelocity, contact.Normal) >= 0)
         {
-            return; // no impact: the ball is moving away from the grass or from the kicker
+            return; // no impact, since the ball moves away from the other object
         }
         var other = contact.Other.Object;
         if (MaskHit(other, fieldPlayerMask))
         {
-            // This player has deflected the ball. He may count as the scorer, but the ball stays free.
+            // A player who deflects the ball may count as the scorer, but the ball stays free.
             if (other.Get<SoccerPlayer>() is not { } player)
             {
                 return;

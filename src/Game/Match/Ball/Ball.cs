@@ -39,8 +39,7 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
     public Vector3 VisiblePosition => look.IfAlive() is { } seen ? seen.Position - VisibleBall.CentreOffset : Position;
 
     /// <summary>
-    /// Whether the ball has been placed since it was last drawn, for a set piece for example. The visible ball then appears
-    /// at its new position at once.
+    /// Set when the ball is put somewhere else, for a set piece for example, so that the visible ball doesn't fly there.
     /// </summary>
     internal bool WasPlaced { get; set; }
 
@@ -68,7 +67,7 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
     public BallOwner? Owner => owner.IfAlive();
     public bool HasOwner => Owner is not null;
 
-    /// <summary>The player who last let go of the ball: the kicker, while the ball is in flight.</summary>
+    /// <summary>The player who had the ball last. While the ball is in flight, this is the kicker.</summary>
     public BallOwner? PreviousOwner
     {
         get => previousOwner.IfAlive();
@@ -78,8 +77,7 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
     IPlayerView? IBallView.PreviousOwner => PreviousOwner as IPlayerView;
 
     /// <summary>
-    /// ID of the last player who gained or touched the ball. The assister is the team-mate who had it before. 0 stands
-    /// for nobody.
+    /// IDs of the player who last got or touched the ball, and of the team-mate who had it before; 0 for nobody.
     /// </summary>
     public int ScorerId { get; private set; }
     public int AssisterId { get; private set; }
@@ -143,8 +141,8 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
     // ---- ownership
 
     /// <summary>
-    /// Whether a player may take the ball: not while a kick is being prepared, just after a kick, or once the ball is out.
-    /// The receiver of a pass needn't wait after the kick, since the ball would bounce off him.
+    /// Whether a player may take the ball. Nobody may while a kick is prepared or once the ball is out, and just after a
+    /// kick only the receiver of a pass may.
     /// </summary>
     public bool CanCatch(BallOwner o) =>
         !_locked
@@ -195,7 +193,7 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
     }
 
     /// <summary>
-    /// Updates scorer, assister and previous owner. With <c>force</c> it also sets the owner, without raising an event.
+    /// Updates scorer, assister and previous owner. <c>force</c> also sets the owner, but raises no event.
     /// </summary>
     public void UpdateOwnership(BallOwner? newOwner, bool force)
     {
@@ -275,8 +273,8 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
     }
 
     /// <summary>
-    /// Position at which a player who starts from the given position reaches the free ball: where it comes down, or
-    /// where the player catches up with the rolling ball.
+    /// Position at which a player who starts from the given position can take the free ball: where it lands, or where he
+    /// catches up with it.
     /// </summary>
     public Vector3 MeetingPoint(Vector3 start)
     {

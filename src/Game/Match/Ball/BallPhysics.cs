@@ -1,7 +1,8 @@
 namespace Strikora.Match;
 
 /// <summary>
-/// The physical values of ball and pitch that shape a flight. A recorded flight is valid only for the same values.
+/// The physical values of ball and pitch on which a flight depends, including the seconds of a physics step. A recorded
+/// flight is valid only for the same values.
 /// </summary>
 public sealed record BallPhysics(
     float Mass,

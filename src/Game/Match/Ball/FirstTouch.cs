@@ -19,19 +19,18 @@ sealed class FirstTouch
     const float MinSecondsToBody = .03f;
     const float MaxSecondsToBody = .12f;
 
-    /// <summary>
-    /// Min distance in units between the centres of the player's trunk and the ball, for a ball above hip height.
-    /// </summary>
+    /// <summary>Distance in units at which a ball above the hips passes the centre of the player's trunk.</summary>
     const float TrunkToBallDistance = HighBallReception.TrunkToBallDistance;
     const float HipHeight = 1.5f;
-    const float BodyAvoidanceSmoothTime = .05f;
+    const float BodyDetourSmoothTime = .05f;
 
     /// <summary>
-    /// Distances in units at which a ball from behind passes the player's elbows, and begins to swerve round them.
+    /// Distances in units from the player's trunk at which a ball from behind passes his elbows, and at which it begins to
+    /// swerve.
     /// </summary>
     const float ElbowToBallDistance = 1.3f;
     const float SwerveStartDistance = 2.6f;
-    const float ElbowAvoidanceSmoothTime = .04f;
+    const float ElbowDetourSmoothTime = .04f;
 
     /// <summary>Max height in units at which a player kicks a ball in the air. A higher ball is headed.</summary>
     const float MaxVolleyHeight = 2.3f;
@@ -40,8 +39,8 @@ sealed class FirstTouch
     const float FootRaiseSeconds = .12f;
 
     /// <summary>
-    /// Distance in units that a hard ball may roll past the player before he controls it. A leg stops a ball that would roll
-    /// farther.
+    /// Max distance in units that a hard ball rolls past the player. If it would roll farther, the player stops it with his
+    /// leg.
     /// </summary>
     const float MaxDistancePastPlayer = 1.5f;
     const float LegStopSeconds = .05f;
@@ -54,7 +53,7 @@ sealed class FirstTouch
     bool isFlyingToBody;
 
     /// <summary>Whether the player is about to head the ball.</summary>
-    bool isBeingHeaded;
+    bool isAboutToBeHeaded;
 
     /// <summary>Max speed of the visible ball in units per second: the ball's own speed plus that of the player.</summary>
     float maxSpeed;
@@ -63,8 +62,8 @@ sealed class FirstTouch
     float side = 1;
 
     /// <summary>
-    /// For a ball that comes from behind the player: its direction, and the sideways direction in which it avoids him. Zero
-    /// for any other ball.
+    /// Direction of a ball that comes from behind the player, and sideways direction in which it swerves round him. Both are
+    /// zero for other balls.
     /// </summary>
     Vector3 directionFromBehind;
     Vector3 swerveDirection;
@@ -95,7 +94,7 @@ sealed class FirstTouch
             return;
         }
         visiblePosition = ballPosition;
-        isBeingHeaded = false;
+        isAboutToBeHeaded = false;
         isFlyingToBody = controller.HighBallReception.TakesBallAt(ballPosition);
         if (isFlyingToBody)
         {
@@ -169,8 +168,8 @@ sealed class FirstTouch
         float secondsLeft = (1 - progress) * pathDurationSeconds;
         float hurryFactor = MathF.Max(1, secondsLeft / MathF.Max(Time.Delta, controller!.SecondsToKick - Time.Delta));
         progress = MathF.Min(1, progress + Time.Delta * hurryFactor / pathDurationSeconds);
-        // Position that the ball would have if nobody touched it. On its way to the player's feet, the ball leaves this path
-        // little by little.
+        // Position that the ball would have without the player. The visible ball moves gradually from there to the player's
+        // feet.
         float time = progress * pathDurationSeconds;
         var freePosition = pathStart + startVelocity.Flat() * time * (1 - progress / 2);
         secondsOnPath += Time.Delta;
@@ -190,14 +189,14 @@ sealed class FirstTouch
                         detourOffset,
                         OffsetPastBody(),
                         ref detourVelocity,
-                        BodyAvoidanceSmoothTime,
+                        BodyDetourSmoothTime,
                         Time.Delta
                     )
                     : Maths.SmoothDamp(
                         detourOffset,
                         OffsetPastElbow(),
                         ref detourVelocity,
-                        ElbowAvoidanceSmoothTime,
+                        ElbowDetourSmoothTime,
                         Time.Delta
                     );
             visiblePosition += detourOffset;
@@ -209,22 +208,22 @@ sealed class FirstTouch
     }
 
     /// <summary>
-    /// Handles a player who passes or shoots before the ball is down: a foot rises to the ball, or the player heads it.
-    /// Returns whether the ball is on its way to his head.
+    /// Handles a pass or shot before the ball has come down: the player raises a foot to the ball, or heads it. Returns true
+    /// for a header.
     /// </summary>
     bool PlayBallInAir()
     {
         float secondsLeft = controller!.SecondsToKick;
         if (float.IsInfinity(secondsLeft) || controller.Player.IsGoalkeeper)
         {
-            if (isBeingHeaded)
+            if (isAboutToBeHeaded)
             {
-                isBeingHeaded = false;
+                isAboutToBeHeaded = false;
                 BeginPathToFeet(controller.Velocity);
             }
             return false;
         }
-        if (!isBeingHeaded)
+        if (!isAboutToBeHeaded)
         {
             float fallSpeed = isFlyingToBody ? 0 : startVelocity.Y + Physics.Gravity.Y * secondsOnPath;
             if (visiblePosition.Y + (fallSpeed + Physics.Gravity.Y / 2 * secondsLeft) * secondsLeft <= MaxVolleyHeight)
@@ -232,7 +231,7 @@ sealed class FirstTouch
                 controller.animator.FootReach.Weight = Maths.SmoothStep(1, 0, secondsLeft / FootRaiseSeconds);
                 return false;
             }
-            (isBeingHeaded, isFlyingToBody) = (true, false);
+            (isAboutToBeHeaded, isFlyingToBody) = (true, false);
             pathStart = visiblePosition - controller.Position;
             progress = 0;
             pathDurationSeconds = MathF.Max(secondsLeft, Time.Delta);
@@ -257,7 +256,7 @@ sealed class FirstTouch
         ChooseDetourSide(velocity);
         progress = secondsOnPath = 0;
         var distanceLeft = Vector3.Abs(visiblePosition - ArrivalPosition);
-        // The ball slows down evenly, so it takes twice as long as at constant speed. That explains the factor 2 below.
+        // The ball slows down evenly, so it takes twice as long as at its initial speed.
         float closingSpeed = (velocity - controller!.Velocity).Flat().Length();
         pathDurationSeconds = Math.Clamp(
             2 * distanceLeft.Flat().Length() / MathF.Max(1, closingSpeed),
@@ -278,10 +277,7 @@ sealed class FirstTouch
         StopWithLegIfNeeded();
     }
 
-    /// <summary>
-    /// Stops a ball with the player's leg if it would fly past him. Without this, the ball would have to come back to
-    /// his feet by itself.
-    /// </summary>
+    /// <summary>Lets the player stop the ball with his leg if it would fly past him and have to come back.</summary>
     void StopWithLegIfNeeded()
     {
         var direction = startVelocity.Flat().Normalised();
@@ -319,9 +315,7 @@ sealed class FirstTouch
         return controller.Transform.Right * (side * minSideDistance - fromPlayer.X);
     }
 
-    /// <summary>
-    /// Chooses the side on which a ball from behind passes the player, since his body is between the ball and his feet.
-    /// </summary>
+    /// <summary>Chooses the side on which a ball from behind passes the player's body on the way to his feet.</summary>
     void ChooseDetourSide(Vector3 velocity)
     {
         var trunk = controller!.HighBallReception.TrunkAt(visiblePosition.Y);

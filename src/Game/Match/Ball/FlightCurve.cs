@@ -44,7 +44,7 @@ public sealed record FlightCurve(float[] Keys)
     }
 
     /// <summary>
-    /// Builds a curve from as few of the points as possible. It misses the other points by no more than the tolerance.
+    /// Builds a curve through as few of the points as possible. The curve misses the other points by at most the tolerance.
     /// </summary>
     public static FlightCurve FromPoints(IReadOnlyList<(float Time, float Value)> points, float tolerance)
     {

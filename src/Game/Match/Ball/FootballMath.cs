@@ -6,8 +6,8 @@ namespace Strikora.Match;
 /// </summary>
 public static class FootballMath
 {
-    const int MaxFallSteps = 1000;
-    const int MaxRollSteps = 500;
+    const int MaxPhysicsStepsInAir = 1000;
+    const int MaxPhysicsStepsOnGround = 500;
     const int MaxAimAttempts = 9;
     const float MaxAimErrorPercent = 3; // per cent of the distance to the target
 
@@ -24,7 +24,7 @@ public static class FootballMath
             last = position;
             velocity = velocity * speedKept + gravityPerStep;
             position += velocity * dt;
-        } while (position.Y >= height && ++steps < MaxFallSteps);
+        } while (position.Y >= height && ++steps < MaxPhysicsStepsInAir);
         return PriesecnikY(last, position, height);
     }
 
@@ -112,7 +112,7 @@ public static class FootballMath
         float speedKept = 1 - dt * drag;
         var last = position;
         var gravityPerStep = Physics.Gravity * dt;
-        for (int i = 0; i < MaxRollSteps; i++)
+        for (int i = 0; i < MaxPhysicsStepsOnGround; i++)
         {
             last = position;
             velocity = velocity * speedKept + gravityPerStep;

@@ -6,12 +6,12 @@ namespace Strikora.Match;
 /// </summary>
 public sealed class PhysicsBallMovement : BallMovement
 {
-    const float LeftGoalPenaltyYaw = 180;
+    const float YawTowardsLeftGoal = 180;
     const float ThrowPower = .8f;
     const float ThrowElevationDegrees = 40;
 
     /// <summary>Raised for every kick, with its start position, velocity, elevation and power.</summary>
-    /// <remarks>The elevation is in degrees for a kick at a point, and in radians for a kick by angle.</remarks>
+    /// <remarks>The elevation is in degrees for a kick at a target, and in radians for a kick in a direction.</remarks>
     public static event Action<Vector3, Vector3, float, float>? BallTrajectory;
 
     public float minDistanceForMult = 30;
@@ -19,7 +19,8 @@ public sealed class PhysicsBallMovement : BallMovement
     public float minPassDistanceForMult = 5;
     public float maxPassDistanceForMult = 40;
 
-    // Factor by which a shot aims beyond its target: min for a distant target, max for a close one.
+    // A shot aims at a point beyond its target, at this multiple of the distance: min for a distant target, max for a close
+    // one.
     public float minMultByDistance = 1.25f;
     public float maxMultByDistance = 3;
 
@@ -30,11 +31,11 @@ public sealed class PhysicsBallMovement : BallMovement
     public float passLowMaxAngleByDistance = 10;
     public float passHighMaxAngleByDistance = 30;
 
-    /// <summary>Fraction of the full speed that a kick without power has.</summary>
+    /// <summary>Speed of a kick without power, as a fraction (0 to 1) of the full speed.</summary>
     public float minPowerAllowed = .2f;
     public float inAirThreshold = 1;
 
-    // Speed in units per second of a kick by angle: min without power, max with full power.
+    // Speed in units per second of a kick in a direction: min without power, max with full power.
     public float minAnglePower = 45;
     public float maxAnglePower = 75;
 
@@ -51,8 +52,8 @@ public sealed class PhysicsBallMovement : BallMovement
     protected override void OnDestroyed() => Physics.Gravity = baseGravity ?? Physics.Gravity;
 
     /// <summary>
-    /// Multiplies the world's gravity by the ball's mass, which is 3. Since a metre of a footballer measures about 3 units,
-    /// things then fall as fast as in reality.
+    /// Multiplies gravity by the ball's mass, which is 3, so that things fall as fast as in reality: a metre of a footballer
+    /// measures about 3 units.
     /// </summary>
     void SetGravity()
     {
@@ -60,7 +61,7 @@ public sealed class PhysicsBallMovement : BallMovement
         Physics.Gravity = baseGravity.Value * Body.Mass;
     }
 
-    /// <summary>Sets gravity once more, since the match or practice wakes after the ball and resets it.</summary>
+    /// <summary>Sets gravity once more, since the match or practice has reset it after the ball woke.</summary>
     protected override void OnStart()
     {
         base.OnStart();
@@ -125,8 +126,7 @@ public sealed class PhysicsBallMovement : BallMovement
                 Maths.Lerp(passLowMaxAngleByDistance, passHighMaxAngleByDistance, distanceFraction),
                 shotPowerValue
             );
-            // The speed factor also changes the length of a pass: with a factor of .9, the ball lands a fifth short of the
-            // receiver.
+            // This factor also changes the length of a pass: with .9, the ball lands a fifth short of the receiver.
             speedFactor = Maths.Lerp(.1f, 1.25f, speedFactor);
         }
         var velocity = GetShootVelocity(start, aim, shotAngle) * speedFactor;
@@ -136,9 +136,12 @@ public sealed class PhysicsBallMovement : BallMovement
     }
 
     public void ShootByAngle(Vector2 initialAngle, float shotPower, bool left) =>
-        ShootByAngle(initialAngle, shotPower, left ? LeftGoalPenaltyYaw : 0, false);
+        ShootByAngle(initialAngle, shotPower, left ? YawTowardsLeftGoal : 0, false);
 
-    /// <summary>A kick by yaw and elevation, in degrees. Yaw 0 with no offset flies along +x.</summary>
+    /// <summary>
+    /// Kicks the ball in a direction, given by yaw and elevation in degrees. Yaw 0 points along +x; <c>angleOffset</c> is
+    /// added to the yaw.
+    /// </summary>
     public void ShootByAngle(Vector2 initialAngle, float shotPower, float angleOffset, bool freeKick)
     {
         IsMoving = true;

@@ -16,8 +16,8 @@ public sealed class TrajectoryQuery
     public int Size { get; private set; }
 
     /// <summary>
-    /// Whether the recorded flights that were found suffice for interpolation. Three don't, since one corner of the grid of
-    /// angles and powers is missing.
+    /// Whether the recorded flights suffice for interpolation: one exact match, two neighbours, or all four around the
+    /// kick's angle and power.
     /// </summary>
     public bool IsUsable => Size is 1 or 2 or 4;
 
@@ -90,7 +90,8 @@ public sealed class TrajectoryQuery
     public bool QueryY(float t, out float result, bool tIsNormalized = false) => Query(t, 1, out result, tIsNormalized);
 
     /// <summary>
-    /// Reads the distance (axis 0) or height (axis 1) at a time. Returns false after the end of the longest flight.
+    /// Interpolates the ball's distance (axis 0) or height (axis 1) at the given time. Returns false after the end of the
+    /// longest flight.
     /// </summary>
     public bool Query(float t, int axis, out float result, bool tIsNormalized)
     {

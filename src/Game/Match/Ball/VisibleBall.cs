@@ -1,20 +1,20 @@
 namespace Strikora.Match;
 
 /// <summary>
-/// Moves the visible ball. The actual ball is at a player's feet as soon as he gets it; the visible one rolls or flies
-/// there. It is larger than its collider, so that it can be seen from afar.
+/// Moves the visible ball, which rolls or flies to a player's feet while the actual ball is there at once. It is larger than
+/// its collider, so that it can be seen from afar.
 /// </summary>
 [Order(UpdateOrder.Default, UpdateOrder.VisibleBallLateUpdate)]
 sealed class VisibleBall : Component
 {
     /// <summary>
-    /// Distance in units. A ball that moves farther within a frame has been placed, for a set piece for example. The visible
-    /// ball then appears there at once.
+    /// Movement within a frame, in units, from which the ball has been put somewhere else, so that the visible ball appears
+    /// there at once.
     /// </summary>
     const float TeleportDistance = 9;
 
     /// <summary>
-    /// Distance in units. If the held ball's position changes by more than this within a frame, the jump is smoothed.
+    /// Change of the held ball's position within a frame, in units, from which the visible ball moves there smoothly.
     /// </summary>
     const float MinJumpDistance = .3f;
 
@@ -22,19 +22,18 @@ sealed class VisibleBall : Component
     const float OffsetFadeRate = 14;
 
     /// <summary>
-    /// Max speed in units per second at which the offset between the actual and the visible ball shrinks, about that of a
-    /// falling ball.
+    /// Max speed in units per second at which the visible ball catches up with the actual one, about that of a falling ball.
     /// </summary>
     const float MaxCatchUpSpeed = 30;
 
     /// <summary>
-    /// Limits for a ball that a goalkeeper's hands move: its speed in units per second when they lift it, and the factor by
-    /// which it may speed up within a frame.
+    /// Max speed in units per second of a ball that a goalkeeper lifts, and max factor by which it speeds up from one frame
+    /// to the next.
     /// </summary>
     const float MaxLiftSpeed = 18;
     const float MaxSpeedUpFactor = 1.5f;
 
-    const int KeeperReleaseFrames = 2;
+    const int PhysicsDelayFrames = 2;
 
     /// <summary>Offset from the centre of the actual ball to that of the visible ball when both lie on the grass.</summary>
     public static readonly Vector3 CentreOffset = new(
@@ -54,19 +53,23 @@ sealed class VisibleBall : Component
     bool isInKeepersHands;
 
     /// <summary>
-    /// Frames until physics moves the ball that a goalkeeper has just kicked or thrown. The visible ball already moves.
+    /// Frames until physics moves the ball that a goalkeeper has just kicked or thrown. Until then, only the visible ball
+    /// flies.
     /// </summary>
-    int framesUntilRelease;
+    int framesUntilPhysics;
 
     Vector3 previousBallPosition;
 
     /// <summary>Velocity of the free ball in units per second.</summary>
     Vector3 flightVelocity;
 
-    /// <summary>Position of the actual ball relative to its owner, and the last change of that position.</summary>
+    /// <summary>
+    /// Position of the actual ball relative to its owner, the last change of that position, and whether that change was
+    /// smoothed.
+    /// </summary>
     Vector3 offsetFromOwner;
     Vector3 offsetFromOwnerChange;
-    bool hasBallJumped;
+    bool wasChangeSmoothed;
 
     Vector3 offsetToVisibleBall;
     Vector3 visiblePosition;
@@ -75,13 +78,13 @@ sealed class VisibleBall : Component
     bool wasArriving;
 
     /// <summary>
-    /// Position of the ball relative to its owner in the previous frame, according to the owner's animation clips.
+    /// Position of the ball relative to its owner that the owner's animation clips gave in the previous frame.
     /// </summary>
     Vector3 clipOffsetFromOwner;
 
     /// <summary>
-    /// Distance in units that the visible ball moved in the previous frame. It limits the next one, since a player who gets
-    /// the ball may only slow it down.
+    /// Distance in units that the visible ball moved in the previous frame. A player who gets the ball may only slow it
+    /// down.
     /// </summary>
     float lastMoveDistance;
 
@@ -113,15 +116,15 @@ sealed class VisibleBall : Component
         }
         else
         {
-            ContinueFromVisiblePosition(holder, grasp);
+            AvoidJumpOnOwnerChange(holder, grasp);
         }
-        if (framesUntilRelease > 0)
+        if (framesUntilPhysics > 0)
         {
-            // A kick happens in the middle of a frame, so the ball moves for only half of the first frame.
-            float frameFraction = framesUntilRelease == KeeperReleaseFrames ? .5f : 1;
+            // In the first frame the ball moves for only half the time, since the kick happens in the middle of that frame.
+            float frameFraction = framesUntilPhysics == PhysicsDelayFrames ? .5f : 1;
             offsetToVisibleBall +=
                 Ball.Instance!.Velocity * (Time.Delta * frameFraction) - (ball.Position - previousBallPosition);
-            framesUntilRelease--;
+            framesUntilPhysics--;
         }
         if (holder is null)
         {
@@ -131,7 +134,7 @@ sealed class VisibleBall : Component
         {
             if (wasArriving && !firstTouch.IsActive)
             {
-                offsetFromOwner = clipOffsetFromOwner; // the visible ball has arrived, and from now on the owner's clips place it
+                offsetFromOwner = clipOffsetFromOwner; // the visible ball has arrived, so its position now comes from the owner's animation clips
             }
             clipOffsetFromOwner = actualPosition - holder.Position;
             SmoothJumps(
@@ -147,8 +150,7 @@ sealed class VisibleBall : Component
         var next = target + offsetToVisibleBall;
         if (holder is not null && (grasp is not null || !isNewOwner) && !isPlaced)
         {
-            // Even if the owner's clips move the ball abruptly, the visible ball only rolls there, or moves with the
-            // goalkeeper's hands.
+            // The owner's clips may move the ball abruptly, so the speed of the visible ball is limited.
             float maxDistance = grasp is null
                 ? MathF.Max(MaxCatchUpSpeed * Time.Delta, lastMoveDistance)
                 : MathF.Max(MaxLiftSpeed * Time.Delta, lastMoveDistance * MaxSpeedUpFactor);
@@ -163,15 +165,14 @@ sealed class VisibleBall : Component
     }
 
     /// <summary>Lets the visible ball go on from its present position when the ball gets or loses an owner.</summary>
-    void ContinueFromVisiblePosition(BallOwner? holder, KeeperBallAnimation? grasp)
+    void AvoidJumpOnOwnerChange(BallOwner? holder, KeeperBallAnimation? grasp)
     {
         if (grasp is not null)
         {
             firstTouch.End();
             if (!isInKeepersHands)
             {
-                // The goalkeeper may have taken the ball off somebody's feet, where the actual ball was in another
-                // position.
+                // The visible ball starts where it was last seen, for example at the feet of the player who had it.
                 offsetToVisibleBall =
                     visiblePosition + (owner is null ? flightVelocity * Time.Delta : Vector3.Zero) - grasp.BallPosition;
             }
@@ -179,7 +180,7 @@ sealed class VisibleBall : Component
         else if (isInKeepersHands)
         {
             offsetToVisibleBall = visiblePosition - previousBallPosition;
-            framesUntilRelease = holder is null && owner is not null ? KeeperReleaseFrames : 0;
+            framesUntilPhysics = holder is null && owner is not null ? PhysicsDelayFrames : 0;
         }
         else if (holder is not null)
         {
@@ -189,20 +190,20 @@ sealed class VisibleBall : Component
                 firstTouch.Begin(holder, visiblePosition, flightVelocity);
             }
         }
-        else if (owner is not null || IsLaidDown)
+        else if (owner is not null || WasLaidOnGround)
         {
             // The ball was kicked, laid down, or pushed away from its owner by somebody's legs.
             offsetToVisibleBall = visiblePosition - ball.Position;
             firstTouch.End();
         }
-        else if (framesUntilRelease == 0)
+        else if (framesUntilPhysics == 0)
         {
-            FlyOnWhenHeldUp();
+            FlyOnWhileBallStops();
         }
     }
 
     /// <summary>Whether the ball was laid down after the whistle had stopped it in the air or in somebody's hands.</summary>
-    bool IsLaidDown =>
+    bool WasLaidOnGround =>
         Ball.Instance is { IsMoving: false } && Vector3.Distance(ball.Position, previousBallPosition) > MinJumpDistance;
 
     /// <summary>
@@ -216,10 +217,10 @@ sealed class VisibleBall : Component
             : null;
 
     /// <summary>
-    /// Lets the visible ball fly on when physics holds up the actual ball for a moment. That happens just after a kick,
-    /// and when the ball touches the grass or brushes a player.
+    /// Lets the visible ball fly on while the actual ball stops for a moment, as it does after a kick and when it touches
+    /// the grass or a player.
     /// </summary>
-    void FlyOnWhenHeldUp()
+    void FlyOnWhileBallStops()
     {
         const float minDistance = .05f;
         const float minAlignment = .97f;
@@ -236,8 +237,7 @@ sealed class VisibleBall : Component
     }
 
     /// <summary>
-    /// Position of the ball beside the player's visible body. The body may still be rotating to where the player faces,
-    /// and the ball at his feet rotates with it.
+    /// Position of the ball beside the player's visible body, which may rotate later than the player himself.
     /// </summary>
     internal static Vector3 PositionBesideBody(BallOwner? player, Vector3 position) =>
         player?.look.IfAlive()?.Figure is { } figure ? figure.RotateWithBody(position) : position;
@@ -248,10 +248,9 @@ sealed class VisibleBall : Component
     void SmoothJumps(Vector3 newOffset, bool skipsSmoothing)
     {
         var jump = newOffset - offsetFromOwner - offsetFromOwnerChange;
-        // Only the first frame of a jump is smoothed. Movement that goes on after that frame is the ball's new
-        // velocity.
-        hasBallJumped = !skipsSmoothing && !hasBallJumped && jump.Length() > MinJumpDistance;
-        if (hasBallJumped)
+        // Only one frame is smoothed. If the ball then moves on in the same way, that is its new velocity.
+        wasChangeSmoothed = !skipsSmoothing && !wasChangeSmoothed && jump.Length() > MinJumpDistance;
+        if (wasChangeSmoothed)
         {
             offsetToVisibleBall -= jump;
         }

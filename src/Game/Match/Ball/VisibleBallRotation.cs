@@ -6,11 +6,11 @@ namespace Strikora.Match;
 /// </summary>
 sealed class VisibleBallRotation
 {
-    /// <summary>Height in units above the ground. A ball that hops no higher goes on rolling.</summary>
+    /// <summary>Max height in units above the grass at which a hopping ball goes on rolling.</summary>
     const float MaxRollHeight = .1f;
 
     /// <summary>
-    /// Distance in units. A ball that moves farther within a frame has been placed there, and doesn't roll.
+    /// Movement within a frame, in units, from which the ball has been put somewhere else and doesn't roll.
     /// </summary>
     const float TeleportDistance = 3;
 

@@ -3,8 +3,8 @@ using Engine.Animation;
 namespace Strikora.Match;
 
 /// <summary>
-/// The camera's flights before the match and at kick-off, as animation clips with one bone. An event at the end of
-/// each calls <see cref="CameraFollowTarget.AnimationFinished"/>.
+/// The camera's flights before the match and at kick-off, as animation clips with one bone. At the end of a clip, an event
+/// calls <see cref="CameraFollowTarget.AnimationFinished"/>.
 /// </summary>
 public static class CameraFlights
 {
@@ -19,10 +19,8 @@ public static class CameraFlights
     public const float AwayTeamTime = 10.9f;
     public const float CentreCircleTime = 15.6f;
 
-    /// <summary>
-    /// Seconds before a stop within which skipping to that stop is pointless, since the camera is already swinging to it.
-    /// </summary>
-    const float SecondsToSwingToStop = 1.5f;
+    /// <summary>Min seconds that can be skipped. With fewer, the camera is already swinging to the stop.</summary>
+    const float MinSkippedSeconds = 1.5f;
 
     /// <summary>Where the camera is at a time in seconds, and the point at which it looks.</summary>
     public readonly record struct Stop(float Time, Vector3 Position, Vector3 LookTarget);
@@ -44,8 +42,7 @@ public static class CameraFlights
         new(0, new(-98, 46, -52), new(18, 4, 14)),
         new(HomeTeamTime, new(-26, 10, -6), new(-28, 5, 36)),
         new(9.2f, new(-18, 8, -30), new(-42, 5, 10)),
-        // From this stop on, the camera keeps enough distance to show the players in the centre circle from head to
-        // foot.
+        // This stop and the next ones are far enough away to show the players in the centre circle from head to foot.
         new(AwayTeamTime, new(-2, 8, -44), new(33, 1, -19)),
         new(13.6f, new(3, 7.5f, -44), new(34, 1, -20)),
         new(CentreCircleTime, new(3, 8, -38), new(0, 4, 20)),
@@ -79,12 +76,11 @@ public static class CameraFlights
         }
     }
 
-    /// <summary>Ends a flight that was interrupted, so that the same flight can begin again.</summary>
+    /// <summary>Ends the present flight, so that it can begin again from its start.</summary>
     public static void Reset(Animator camera) => camera.Play(0, RestState);
 
     /// <summary>
-    /// Whether no flight has begun yet. A flight begins a frame or two after its trigger, and until then there is no
-    /// pose to follow.
+    /// Whether the flight hasn't begun yet. It begins a frame or two after its trigger, and has no pose before.
     /// </summary>
     public static bool HasNotBegun(Animator camera) => camera.Seen(0).Motion == null;
 
@@ -96,7 +92,7 @@ public static class CameraFlights
     public static bool SkipPreviewTo(Animator camera, float time)
     {
         float length = PreviewStops[^1].Time;
-        if (camera.Progress(0) * length > time - SecondsToSwingToStop)
+        if (camera.Progress(0) * length > time - MinSkippedSeconds)
         {
             return false;
         }

@@ -1,41 +1,38 @@
 namespace Strikora.Match;
 
-// How the camera follows the play: it is ahead of the ball, shifted towards a goal, and looks wider or higher for a
-// ball in the air.
+// How the camera follows the play: it looks ahead of the ball and towards a goal, and shows more when the ball is in the
+// air.
 partial class CameraFollowTarget
 {
     /// <summary>
-    /// Distance in units from the halfway line at which the shift towards a goal is complete, in views that don't limit the
-    /// camera's position.
+    /// Distance in units from the halfway line at which the picture is fully shifted towards a goal, unless the view limits
+    /// the camera's position.
     /// </summary>
     const float FullGoalShiftDistance = 100;
 
     /// <summary>
-    /// Smoothing time in seconds of the shift towards a goal. The ball may change sides twice in a second, and the
-    /// picture must not sway with it.
+    /// Smoothing time in seconds of the shift towards a goal, long enough that the picture doesn't sway when the teams keep
+    /// losing the ball.
     /// </summary>
     const float GoalShiftSmoothTime = .75f;
 
-    // Fractions of a long ball's remaining distance by which the picture is ahead of the ball: sideways, and towards or
-    // away from the viewer.
+    // Fractions of a long ball's remaining distance by which the picture looks ahead: from side to side, and towards or away
+    // from the viewer.
     const float SideLookAheadFraction = .38f;
     const float DepthLookAheadFraction = .65f;
 
-    // Max units by which the picture is ahead of the ball: sideways, towards the viewer and away from the viewer. With
-    // more, the ball would leave the picture.
+    // Max units by which the picture looks ahead of the ball. With more, the ball would leave the picture.
     const float MaxSideLookAhead = 34;
     const float MaxLookAheadTowardsViewer = 40;
     const float MaxLookAheadAwayFromViewer = 5;
 
     /// <summary>
-    /// Smoothing time in seconds for looking ahead to where a long ball lands. If the picture moved faster, it would lose
-    /// the kicker abruptly.
+    /// Smoothing time in seconds for looking ahead to where a long ball lands. With less, the kicker would leave the picture
+    /// abruptly.
     /// </summary>
     const float LookAheadSmoothTime = .4f;
 
-    /// <summary>
-    /// Smoothing time in seconds for looking ahead while the camera rises with the ball, since it then moves farther.
-    /// </summary>
+    /// <summary>Smoothing time in seconds for looking ahead in a view in which the camera rises with the ball.</summary>
     const float RisingLookAheadSmoothTime = .65f;
 
     /// <summary>Max field of view in degrees, to which the picture widens for a high ball.</summary>
@@ -62,7 +59,7 @@ partial class CameraFollowTarget
     const float HighBallMarginDegrees = 4;
 
     /// <summary>Min distance in units between the lower edge of the picture and the user's player.</summary>
-    const float MinRoomBelowPlayer = 8;
+    const float MinMarginBelowPlayer = 8;
 
     /// <summary>Smoothing time in seconds when the user gets control of another player, who may be far away.</summary>
     const float PlayerChangeSmoothTime = .45f;
@@ -76,8 +73,7 @@ partial class CameraFollowTarget
     const float KeeperKickSmoothTime = .5f;
 
     /// <summary>
-    /// Distance in units from the halfway line, in their own half, at which the user's players wait for the opposing
-    /// goalkeeper's longest kicks.
+    /// Distance in units behind the halfway line at which the user's players wait for the opponents' goal kicks.
     /// </summary>
     const float WaitingDistanceBehindHalfway = 5;
 
@@ -87,34 +83,34 @@ partial class CameraFollowTarget
     /// </summary>
     const float VisibleDistanceBeforeKeeper = 70;
 
-    // How the camera avoids the stands when it rises with a ball: it moves away from the touch line and looks down.
-    const float InwardUnitsPerUnitOfHeight = .6f;
-    const float MaxInwardUnits = 25;
-    const float DownwardDegreesPerUnitOfHeight = .3f;
+    // How a camera that rises with a ball avoids the stands: it moves away from the touch line and looks down.
+    const float InwardShiftPerUnitOfHeight = .6f;
+    const float MaxInwardShift = 25;
+    const float LookDownDegreesPerUnitOfHeight = .3f;
 
     /// <summary>
-    /// Min distance in units between the ball and the left or right edge of the picture, while the picture moves
-    /// towards a distant player.
+    /// Min distance in units between the ball and the left or right edge of the picture, when the picture moves to show
+    /// another player.
     /// </summary>
-    const float MinRoomBesideBall = 10;
+    const float MinMarginBesideBall = 10;
 
     /// <summary>The smoothed offsets of the camera within one view. They start anew when the view changes.</summary>
     struct SmoothedOffsets
     {
-        /// <summary>Each of these values follows the result of the method with the same name.</summary>
+        /// <summary>The smoothed results of the methods with the same names.</summary>
         public SmoothedVector ShiftTowardsGoal;
         public SmoothedVector OffsetToWaitingPlayer;
         public SmoothedVector LookAheadOffset;
         public SmoothedVector UserPlayerPosition;
         public SmoothedVector LookUpDegrees;
 
-        /// <summary>Offset from the camera's target back to its previous target. It fades out.</summary>
+        /// <summary>Offset from the camera's target to its previous target, which fades out.</summary>
         public SmoothedVector OffsetToPreviousTarget;
     }
 
     SmoothedOffsets _smoothed;
 
-    // Owner of the ball in the previous frame, and the height in units at which the camera followed the ball.
+    // The ball's owner, and the height in units at which the camera followed the ball, both in the previous frame.
     BallOwner? _previousOwner;
     float _followedHeight;
 
@@ -150,7 +146,7 @@ partial class CameraFollowTarget
                 mode,
                 KeepPlayerInPicture(mode, followed.Position + _smoothed.LookAheadOffset.Value + mode.DistanceOffset)
             );
-            // The camera keeps its height until the view changes, so that a ball in the air doesn't raise it.
+            // With <c>staticY</c>, a ball in the air doesn't raise the camera.
             Transform.Position = staticY ? position.WithY(mode.DistanceOffset.Y) : position;
             return;
         }
@@ -183,7 +179,7 @@ partial class CameraFollowTarget
         if (staticY)
         {
             next.Y = at.Y;
-            _smoothVelocity.Y = 0; // without this, the camera would shoot up when it comes to rest
+            _smoothVelocity.Y = 0; // without this, the camera would suddenly rise when it comes to rest
         }
         Transform.Position = next;
         LookUpOrDown(mode);
@@ -196,7 +192,7 @@ partial class CameraFollowTarget
     BallOwner? FollowedBallOwner(CameraMode mode) => mode.BallFocus ? _ball.IfAlive()?.Owner : null;
 
     /// <summary>
-    /// Lowers the picture gently when a player takes the ball out of the air, since the camera then follows his feet.
+    /// Lowers the picture gently when a player takes a high ball, after which the camera follows the player's feet.
     /// </summary>
     void SmoothHeightChange(CameraMode mode, Vector3 followed)
     {
@@ -243,7 +239,7 @@ partial class CameraFollowTarget
             -MaxSideLookAhead,
             MaxSideLookAhead
         );
-        // The shift towards the goal may already move the picture part of the way to the landing position.
+        // Subtracts the distance by which the shift towards the goal already moves the picture in this direction.
         float alreadyCovered = Math.Clamp(
             Vector3.Dot(_smoothed.ShiftTowardsGoal.Value, aside),
             MathF.Min(sideways, 0),
@@ -266,8 +262,8 @@ partial class CameraFollowTarget
         Vector3.Transform(Vector3.UnitX, Maths.Yaw(mode.RotationOffset.Y));
 
     /// <summary>
-    /// Position of the user's player. While the opposing goalkeeper has or kicks the ball, this is the position at
-    /// which the user's player is going to wait for it, so that the picture gets there first.
+    /// Position of the user's player. While the opposing goalkeeper has or kicks the ball, it is the position where the
+    /// user's player is going to wait.
     /// </summary>
     Vector3 UserPlayerPosition(CameraMode mode, Vector3 followed)
     {
@@ -305,8 +301,8 @@ partial class CameraFollowTarget
             : null;
 
     /// <summary>
-    /// Offset along the pitch by which the normal view moves towards the player who waits for the goalkeeper's kick.
-    /// The ball stays in the picture.
+    /// Offset along the pitch by which the normal view shows the player who waits for the goalkeeper's kick, with the ball
+    /// still in the picture.
     /// </summary>
     Vector3 OffsetToWaitingPlayer(CameraMode mode, float pictureCentreX)
     {
@@ -340,7 +336,7 @@ partial class CameraFollowTarget
         {
             float depth = Vector3.Dot(place - cameraPosition, viewDirection);
             float half = depth * Maths.Tan(Zoom!.FieldOfView * Maths.ToRadians / 2) * _c!.AspectRatio;
-            float reach = MathF.Max(half - MinRoomBesideBall, 0);
+            float reach = MathF.Max(half - MinMarginBesideBall, 0);
             float at = Vector3.Dot(place, aside);
             return Math.Clamp(middle, at - reach, at + reach);
         }
@@ -351,19 +347,19 @@ partial class CameraFollowTarget
     /// </summary>
     Vector3 KeepPlayerInPicture(CameraMode mode, Vector3 position)
     {
-        if (mode.MaxStepBack <= 0 || _ball.IfAlive() == null)
+        if (mode.MaxBackwardShift <= 0 || _ball.IfAlive() == null)
         {
             return position;
         }
         var away = ViewDirection(mode);
         var aside = SidewaysDirection(mode);
-        // Looking ahead to a long ball may already have moved the picture back.
+        // Subtracts the distance by which looking ahead to a long ball has already moved the picture back.
         float maxStepBack = MathF.Max(
-            mode.MaxStepBack + MathF.Min(Vector3.Dot(_smoothed.LookAheadOffset.Value, away), 0),
+            mode.MaxBackwardShift + MathF.Min(Vector3.Dot(_smoothed.LookAheadOffset.Value, away), 0),
             0
         );
         float lowestDegrees = mode.RotationOffset.X + NormalFieldOfView(mode) / 2;
-        float nearestDistance = position.Y / Maths.Tan(lowestDegrees * Maths.ToRadians) + MinRoomBelowPlayer;
+        float nearestDistance = position.Y / Maths.Tan(lowestDegrees * Maths.ToRadians) + MinMarginBelowPlayer;
         position -=
             away
             * Math.Clamp(
@@ -372,7 +368,7 @@ partial class CameraFollowTarget
                 maxStepBack
             );
         float centre = Vector3.Dot(position, aside);
-        // Takes the final direction of the view, since the camera may still be rotating to it after a set piece.
+        // Uses the view's own direction, since the camera may still be rotating to it after a set piece.
         var ahead = Vector3.Transform(Vector3.UnitZ, Maths.Rotation(mode.RotationOffset));
         return position
             + aside * (CentreToShowPlayer(_smoothed.UserPlayerPosition.Value, mode, position, ahead, centre) - centre);
@@ -387,8 +383,8 @@ partial class CameraFollowTarget
             : null;
 
     /// <summary>
-    /// Position at which the ball lands. The view from behind the team needn't show what lies behind the goals, since a
-    /// shot ends in the net.
+    /// Position at which the ball lands. The view from behind the team shows nothing behind the goal lines, since shots end
+    /// in the net.
     /// </summary>
     Vector3 LandingPosition(Ball ball) =>
         staticY
@@ -462,23 +458,25 @@ partial class CameraFollowTarget
         {
             return MathF.Min(degreesUp, MaxLookUpDegrees);
         }
-        // Looks down a little, so that a wider picture shows more of the pitch and not of the stands above it.
+        // A wider picture looks down a little, so that it shows more of the pitch instead of the stands.
         float view = FieldOfViewFor(mode);
         float degreesDown = MathF.Min(LookDownDegrees(mode, ball), (NormalFieldOfView(mode) - view) / 2);
         degreesDown = MathF.Min(
             degreesDown,
-            -DownwardDegreesPerUnitOfHeight * HeightAboveNormal(mode, Transform.Position)
+            -LookDownDegreesPerUnitOfHeight * HeightAboveNormal(mode, Transform.Position)
         );
         return MathF.Min(MathF.Max(degreesDown, top - view / 2), 0);
     }
 
-    /// <summary>Degrees above the centre of the picture that have to be visible for a ball that may still rise.</summary>
+    /// <summary>
+    /// Degrees that the picture must show above its centre, so that a rising ball stays visible below the score.
+    /// </summary>
     float RequiredDegreesAboveCentre(CameraMode mode, Ball ball) =>
         AnglesTo(mode, ball.Position + ball.Velocity * RisingBallLookAheadSeconds).High + DegreesHiddenByScore;
 
     /// <summary>
-    /// Angles in degrees from the centre of the normal view to a position. The sideways angle is scaled to the
-    /// picture's height.
+    /// Angles in degrees from the centre of the normal view to a position. The sideways one is scaled, so that both can be
+    /// compared with the vertical field of view.
     /// </summary>
     (float Aside, float High) AnglesTo(CameraMode mode, Vector3 position)
     {
@@ -491,11 +489,11 @@ partial class CameraFollowTarget
     }
 
     /// <summary>
-    /// Offset that shifts the picture towards the nearer goal, unless the team with the ball plays away from that goal.
+    /// Offset that shifts the picture towards the nearer goal, unless the team with the ball defends that goal.
     /// </summary>
     Vector3 ShiftTowardsGoal(CameraMode mode, float cameraX)
     {
-        if (!mode.UseTilt || tiltMaxDistance <= 0 || IsEndOfTeamWithBall(cameraX))
+        if (!mode.UseTilt || tiltMaxDistance <= 0 || IsOwnHalfOfTeamWithBall(cameraX))
         {
             return Vector3.Zero;
         }
@@ -505,7 +503,7 @@ partial class CameraFollowTarget
     }
 
     /// <summary>Whether the half at this x belongs to the team that has the ball or had it last.</summary>
-    bool IsEndOfTeamWithBall(float x) =>
+    bool IsOwnHalfOfTeamWithBall(float x) =>
         _game.IfAlive() != null
         && _ball.IfAlive() is { } ball
         && (ball.Owner ?? ball.PreviousOwner)?.ParentTeam is { } team
@@ -523,7 +521,7 @@ partial class CameraFollowTarget
         {
             return position;
         }
-        float inwards = MathF.Min(HeightAboveNormal(mode, position) * InwardUnitsPerUnitOfHeight, MaxInwardUnits);
+        float inwards = MathF.Min(HeightAboveNormal(mode, position) * InwardShiftPerUnitOfHeight, MaxInwardShift);
         return new(
             Math.Clamp(position.X, mode.ClampMin.X, mode.ClampMax.X),
             position.Y,

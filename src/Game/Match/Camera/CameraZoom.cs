@@ -3,25 +3,25 @@ using Engine.Drawing;
 namespace Strikora.Match;
 
 /// <summary>
-/// Field of view of the camera in a match or level. Only this class changes it: <see cref="CameraFollowTarget"/> sets it in
-/// each frame, and other components may widen it for that frame.
+/// Controls the camera's field of view in a match or level. <see cref="CameraFollowTarget"/> sets it in each frame, and
+/// other components may widen it for that frame.
 /// </summary>
 public sealed class CameraZoom(Camera camera)
 {
     const float SmoothTime = .3f;
 
     float speed;
-    float extraDegrees;
+    float degreesFromPreviousView;
 
     /// <summary>
-    /// Vertical field of view in degrees, without the extra degrees that are left over from the previous view.
+    /// Vertical field of view in degrees, without what is left over from the previous view while the picture swings over.
     /// </summary>
-    public float FieldOfView => camera.FieldOfView - extraDegrees;
+    public float FieldOfView => camera.FieldOfView - degreesFromPreviousView;
 
     public void SetAtOnce(float fieldOfView, float extra = 0)
     {
         speed = 0;
-        this.extraDegrees = extra;
+        this.degreesFromPreviousView = extra;
         camera.FieldOfView = fieldOfView + extra;
     }
 
@@ -33,14 +33,11 @@ public sealed class CameraZoom(Camera camera)
     public void ChangeSmoothly(float fieldOfView, float extra)
     {
         float next = Maths.SmoothDamp(FieldOfView, fieldOfView, ref speed, SmoothTime, Time.Delta);
-        this.extraDegrees = extra;
+        this.degreesFromPreviousView = extra;
         camera.FieldOfView = next + extra;
     }
 
-    /// <summary>
-    /// Widens the field of view by these degrees, or by as many as the max speed allows. This lasts for one frame, so
-    /// call it in each frame.
-    /// </summary>
+    /// <summary>Widens the field of view by the given degrees for one frame, as far as the max speed allows.</summary>
     /// <param name="maxSpeed">Max speed in degrees per second.</param>
     public void Widen(float degrees, float maxSpeed) =>
         camera.FieldOfView += Math.Clamp(degrees, 0, maxSpeed * Time.Delta);

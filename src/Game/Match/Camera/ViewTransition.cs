@@ -6,16 +6,16 @@ namespace Strikora.Match;
 /// </summary>
 sealed class ViewTransition
 {
-    const float MinSeconds = .9f;
+    const float MinDurationSeconds = .9f;
 
-    /// <summary>Max average rotation in degrees per second. A faster rotation is unpleasant to watch.</summary>
+    /// <summary>Max rotation in degrees per second, on average. A faster rotation is unpleasant to watch.</summary>
     const float MaxRotationSpeed = 70;
 
     Vector3 startOffset;
     Vector3 startRotation;
     float startExtraFieldOfView;
-    float length = MinSeconds;
-    float time = MinSeconds;
+    float length = MinDurationSeconds;
+    float time = MinDurationSeconds;
 
     /// <summary>Offset in units from the new view's position to where the camera still is.</summary>
     public Vector3 RemainingOffset => startOffset * RemainingFraction;
@@ -35,7 +35,7 @@ sealed class ViewTransition
         this.startExtraFieldOfView = extraFieldOfView;
         this.startOffset = offset;
         startRotation = new(Maths.DeltaAngle(newAngles.X, oldAngles.X), Maths.DeltaAngle(newAngles.Y, oldAngles.Y), 0);
-        length = MathF.Max(MinSeconds, MathF.Abs(startRotation.Y) / MaxRotationSpeed);
+        length = MathF.Max(MinDurationSeconds, MathF.Abs(startRotation.Y) / MaxRotationSpeed);
         time = 0;
     }
 

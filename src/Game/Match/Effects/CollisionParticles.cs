@@ -2,9 +2,7 @@ using Engine.Drawing;
 
 namespace Strikora.Match;
 
-/// <summary>
-/// Plays a burst of particles where the object hits the ball, a goal frame, or a zone, dummy or cone of a level.
-/// </summary>
+/// <summary>Plays a burst of particles where the ball or an obstacle hits a goal frame.</summary>
 public sealed class CollisionParticles : Component, IContactListener
 {
     static readonly LayerMask collisionLayers = LayerMask.FromLayers(

@@ -12,7 +12,7 @@ public sealed class PenaltyArrow : Component
     const float DefaultMinElevation = 5;
     const float DefaultMaxElevation = 40;
 
-    // The arrow rotates with the aim. Its parent is placed at the ball.
+    // The arrow, which rotates with the aim about the ball, and its picture.
     public required Transform arrow;
     public required Transform arrowSprite;
 
@@ -36,16 +36,16 @@ public sealed class PenaltyArrow : Component
     const float PenaltySagDegrees = 5;
 
     /// <summary>Distance in units between the widest aim and the post, so that only an inaccurate kick misses.</summary>
-    const float AimToPostDistance = 1;
+    const float MinAimToPostDistance = 1;
 
     /// <summary>
-    /// Degrees between the arrow and the camera's direction above which the arrow points towards the viewer.
+    /// Degrees between the arrow and the view above which the arrow counts as pointing towards the viewer.
     /// </summary>
-    const float MinDegreesTowardsViewer = 110;
+    const float MinDegreesToPointAtViewer = 110;
 
-    // Scale of the arrow when it lies flat on the grass, at the lowest and at the highest elevation.
-    static readonly Vector3 flatScaleAtMinElevation = new(1.4f, 1, 1.5f);
-    static readonly Vector3 flatScaleAtMaxElevation = new(2.2f, 1, 1.5f);
+    // Scale of an arrow that lies on the grass. A higher aim makes it longer, since its elevation can't be seen.
+    static readonly Vector3 scaleOnGrassAtMinElevation = new(1.4f, 1, 1.5f);
+    static readonly Vector3 scaleOnGrassAtMaxElevation = new(2.2f, 1, 1.5f);
 
     Vector2 aimDegrees;
     float sagDegrees;
@@ -57,7 +57,7 @@ public sealed class PenaltyArrow : Component
     /// <summary>Whether the arrow points towards the viewer, so that right on the screen is left for the kicker.</summary>
     public bool PointsAtViewer =>
         Camera.Main is { } camera
-        && Maths.Angle(arrow.Right.Flat(), camera.Transform.Forward.Flat()) > MinDegreesTowardsViewer;
+        && Maths.Angle(arrow.Right.Flat(), camera.Transform.Forward.Flat()) > MinDegreesToPointAtViewer;
 
     /// <summary>
     /// Rotates the arrow about its length until its flat picture faces the camera. An arrow that points towards the
@@ -72,7 +72,7 @@ public sealed class PenaltyArrow : Component
         bool isFlat = PointsAtViewer;
         arrow.LocalRotation = Maths.Rotation(0, aimDegrees.X, isFlat ? 0 : aimDegrees.Y - sagDegrees);
         arrow.LocalScale = isFlat
-            ? Maths.Lerp(flatScaleAtMinElevation, flatScaleAtMaxElevation, ElevationFraction)
+            ? Maths.Lerp(scaleOnGrassAtMinElevation, scaleOnGrassAtMaxElevation, ElevationFraction)
             : Vector3.One;
         if (isFlat)
         {
@@ -131,9 +131,10 @@ public sealed class PenaltyArrow : Component
         SetLength(GoalDistance / pictureLength);
     }
 
-    public void LimitToPosts()
+    public void LimitAimToGoal()
     {
-        float maxYaw = Maths.Atan2(PitchDimensions.GoalWidth / 2 - AimToPostDistance, GoalDistance) * Maths.ToDegrees;
+        float maxYaw =
+            Maths.Atan2(PitchDimensions.GoalWidth / 2 - MinAimToPostDistance, GoalDistance) * Maths.ToDegrees;
         SetConstraintsX(-maxYaw, maxYaw);
     }
 

@@ -3,8 +3,8 @@ using Engine.Drawing;
 namespace Strikora.Match;
 
 /// <summary>
-/// The three chevrons under the controlled player (Slovak for "arrow"). The first marks the player, the other two a
-/// sprint. Their colour shows the remaining stamina.
+/// The three chevrons under the controlled player (Slovak for "arrow"). The first marks the player, the other two appear
+/// during a sprint. Their colour shows the remaining stamina.
 /// </summary>
 public sealed class Sipka : Component
 {

@@ -23,7 +23,7 @@ sealed class FigureSpacing : Component
     const float TackleSmoothingSeconds = .035f;
     const float RotationSmoothingSeconds = .05f;
 
-    /// <summary>Max degrees per second by which a figure is seen to rotate, including the rotation of the player.</summary>
+    /// <summary>Max degrees per second by which a drawn figure rotates, together with its player.</summary>
     const float MaxDegreesPerSecond = 480;
     const float MaxSidestepSpeed = 12;
     const float MaxTackleOffsetSpeed = 18;
@@ -39,15 +39,14 @@ sealed class FigureSpacing : Component
     const float MaxTouchDistance = 6;
 
     /// <summary>
-    /// Number of times in each frame that overlapping figures are moved apart, because this may push one of them into a
-    /// third.
+    /// Times per frame that overlapping figures are moved apart. Once isn't enough, since a figure may be pushed into
+    /// another one.
     /// </summary>
     const int SeparationRounds = 3;
 
     static readonly List<FigureSpacing> all = [];
 
-    // The lists of touching pairs and of neighbours have room for two whole teams close together, so that play
-    // allocates no memory.
+    // Has room for all pairs of 22 players, so that play allocates no memory.
     static readonly List<(FigureSpacing One, FigureSpacing Other)> touchingPairs = new(256);
     static readonly int hipsBone = FootballerModel.Clips.Skeleton["hips"];
     static readonly int headBone = FootballerModel.Clips.Skeleton["head"];
@@ -59,7 +58,8 @@ sealed class FigureSpacing : Component
     Vector3 position;
     Vector3 velocity;
 
-    // Rotation of a tackler's figure relative to the player, in degrees, so that the foot still meets the ball.
+    // Degrees by which a tackler's figure is rotated towards the ball, since the figure is drawn beside the player's
+    // position.
     float figureYaw;
     float figureYawSpeed;
     float lastHeading;
@@ -124,7 +124,7 @@ sealed class FigureSpacing : Component
             );
         shownOffset = offset;
         Transform.LocalPosition = Vector3.Transform(offset, Quaternion.Inverse(Player.Transform.Rotation));
-        RotateToBall(TackledBallToPlayer is { } ballToPlayer ? Maths.YawOf(-ballToPlayer - offset) : null);
+        RotateToBall(VectorFromTackledBall is { } ballToPlayer ? Maths.YawOf(-ballToPlayer - offset) : null);
         FigureRenderer.Transform.LocalRotation = Maths.Yaw(figureYaw);
     }
 
@@ -158,14 +158,13 @@ sealed class FigureSpacing : Component
             ? lunge
             : null;
 
-    Vector3? TackledBallToPlayer =>
+    Vector3? VectorFromTackledBall =>
         (Lunge is not null || Player is SoccerPlayer { State: PlayerState.Tackling }) && Ball.Instance is { } ball
             ? (position - ball.Position).Flat()
             : null;
 
     /// <summary>
-    /// Returns the offset at which a tackler is drawn beside the ball carrier, whose body would be in the way of the
-    /// foot. The tackler moves around the ball until there is room for both.
+    /// Returns the offset that moves a tackler's figure around the ball until it no longer overlaps the ball carrier.
     /// </summary>
     /// <param name="distance">Distance in units from the ball at which the tackler is drawn.</param>
     Vector3 OffsetBesideCarrier(Vector3 ballToTackler, Vector3 ballToCarrier, float distance)
@@ -191,8 +190,8 @@ sealed class FigureSpacing : Component
     }
 
     /// <summary>
-    /// Returns the distance from the ball at which a tackler is drawn. When the foot meets the ball, this is as far as
-    /// the foot reaches.
+    /// Returns the distance from the ball at which a tackler is drawn. It changes to the foot's reach by the time the foot
+    /// meets the ball.
     /// </summary>
     static float TacklerToBallDistance(TackleLunge lunge, float currentDistance)
     {
@@ -263,7 +262,7 @@ sealed class FigureSpacing : Component
         {
             foreach (var other in neighbours)
             {
-                if (SidestepPast(other) is var step && step != Vector3.Zero)
+                if (GetSidestep(other) is var step && step != Vector3.Zero)
                 {
                     // If two others are on the same side, one step aside is enough for both.
                     targetOffset += step * MathF.Max(0, 1 - Vector3.Dot(targetOffset, step) / step.LengthSquared());
@@ -272,7 +271,7 @@ sealed class FigureSpacing : Component
         }
         targetOffset = Maths.ClampLength(MaxFigureOffset, targetOffset);
         var lunge = Lunge;
-        if (TackledBallToPlayer is { } ballToPlayer)
+        if (VectorFromTackledBall is { } ballToPlayer)
         {
             float distance = lunge is null
                 ? ballToPlayer.Length()
@@ -305,10 +304,9 @@ sealed class FigureSpacing : Component
     }
 
     /// <summary>
-    /// Returns this player's part of the step aside by which two players miss each other. It grows as the two get
-    /// closer.
+    /// Returns the step aside that keeps this figure from running into the other one. It grows as the two get closer.
     /// </summary>
-    Vector3 SidestepPast(FigureSpacing other)
+    Vector3 GetSidestep(FigureSpacing other)
     {
         var offsetDifference = offset - other.offset;
         var difference = VectorBetweenBodies(other) - offsetDifference;
@@ -328,7 +326,7 @@ sealed class FigureSpacing : Component
         }
         float urgency = Math.Clamp(2 * (1 - seconds / LookAheadSeconds), 0, 1);
 
-        // The player steps to the side on which his figure will be when the two are closest.
+        // The player steps to the side on which the figure will pass the other one anyway.
         difference += relativeVelocity * Math.Clamp(nearing / speedSquared, 0, LookAheadSeconds);
         var direction = (difference + offsetDifference).Normalised();
         return direction
@@ -336,7 +334,8 @@ sealed class FigureSpacing : Component
     }
 
     /// <summary>
-    /// Fraction (0 to 1) of the room between two players that this one has to make. The faster player makes more of it.
+    /// Fraction (0 to 1) of a sidestep that this player makes, while the other player makes the rest. The faster one makes
+    /// more.
     /// </summary>
     float SidestepFraction(FigureSpacing other)
     {

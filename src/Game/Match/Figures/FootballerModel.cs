@@ -10,7 +10,7 @@ namespace Strikora.Match;
 /// </summary>
 static class FootballerModel
 {
-    const string CloseMeshSuffix = "_close";
+    const string CloseUpMeshSuffix = "_close";
     const string NoHair = "none";
 
     static readonly Lazy<ClipFile> clips = new(() =>
@@ -47,7 +47,7 @@ static class FootballerModel
             _ = keeperSkin.Value;
             foreach (string name in bodyFile.Value.MeshNames)
             {
-                if (name.EndsWith(CloseMeshSuffix, StringComparison.Ordinal) && !IsSkin(name))
+                if (name.EndsWith(CloseUpMeshSuffix, StringComparison.Ordinal) && !IsSkin(name))
                 {
                     GetJoinedMesh(name);
                 }
@@ -61,7 +61,7 @@ static class FootballerModel
     /// <summary>
     /// Returns the detailed model for close views. Its parts are separate meshes, so that all players share them.
     /// </summary>
-    public static CloseModel GetCloseModel(Skin appearance, bool isKeeper, bool captain)
+    public static CloseUpModel GetCloseUpModel(Skin appearance, bool isKeeper, bool captain)
     {
         var parts = GetPartNames(appearance.HairStyle, isKeeper, captain);
         if (appearance.Beard is Beard.Full or Beard.Goatee)
@@ -71,13 +71,13 @@ static class FootballerModel
         var (face, body) = (isKeeper ? keeperSkin : fieldPlayerSkin).Value;
         var meshes = parts
             .Where(part => !IsSkin(part))
-            .ToLookup(IsClothing, part => GetJoinedMesh(part + CloseMeshSuffix));
+            .ToLookup(IsClothing, part => GetJoinedMesh(part + CloseUpMeshSuffix));
         return new(Kit: [.. meshes[true]], Skin: [body, .. meshes[false]], face);
     }
 
     static (Mesh Face, Mesh Body) SplitFaceFromBody(string skin)
     {
-        var parts = bodyFile.Value.JoinMeshes([skin + CloseMeshSuffix], EncodeTextureInColour).Split(IsOnFace);
+        var parts = bodyFile.Value.JoinMeshes([skin + CloseUpMeshSuffix], EncodeTextureInColour).Split(IsOnFace);
         return (Face: parts[true], Body: parts[false]);
     }
 
@@ -114,8 +114,8 @@ static class FootballerModel
     }
 
     /// <summary>
-    /// Marks in the green channel of a vertex's colour which texture paints it: 0 for the kit, 255 for the skin, 128 for the
-    /// armband.
+    /// Returns a vertex's colour with the number of its texture in the green channel: 0 for the kit, 255 for the skin, 128
+    /// for the armband.
     /// </summary>
     static Colour EncodeTextureInColour(string part, Colour shade)
     {

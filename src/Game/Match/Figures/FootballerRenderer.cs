@@ -3,50 +3,48 @@ using Strikora.Foundation.Painting;
 
 namespace Strikora.Match;
 
-/// <summary>
-/// Draws a footballer with kit, skin and hair. The material is the shirt, with name and number printed on it.
-/// </summary>
+/// <summary>Draws a footballer with kit, skin and hair. The material paints the shirt, with name and number.</summary>
 public sealed class FootballerRenderer : SkinnedRenderer
 {
     /// <summary>
     /// Height of the footballer, as a fraction (0 to 1) of the picture, above which the detailed model with the moving
     /// face is drawn.
     /// </summary>
-    const float CloseModelHeightAtHighQuality = .2f;
-    const float CloseModelHeightAtLowQuality = .3f;
+    const float MinHeightForCloseUpAtHighQuality = .2f;
+    const float MinHeightForCloseUpAtLowQuality = .3f;
 
     static readonly Skin defaultAppearance = new("#c6967a", "#3a2418", "#5c4428", ["#1e2026", "#ffffff"]);
 
     // The detailed model's shaders for kit, skin and face. A driver takes long to compile each of them at its first
     // use. So the first figures on a pitch use them behind the loading screen, and no close view has to wait later.
-    static readonly ShaderWarmUp portraitShaders = new(shaderCount: 3);
-    static readonly ShaderWarmUp pitchShaders = new(shaderCount: 3);
+    static readonly ShaderWarmUp portraitShaderWarmUp = new(shaderCount: 3);
+    static readonly ShaderWarmUp pitchShaderWarmUp = new(shaderCount: 3);
 
     Skin appearance = defaultAppearance;
     bool isKeeper;
     bool isCaptain;
-    CloseModel? closeModel;
+    CloseUpModel? closeUpModel;
 
     /// <summary>Hair and facial features. They have to match the texture in <see cref="SkinTexture"/>.</summary>
     public Skin Appearance
     {
         get => appearance;
-        set => SetAndResetMeshes(ref appearance, value);
+        set => SetMeshProperty(ref appearance, value);
     }
     public bool IsKeeper
     {
         get => isKeeper;
-        set => SetAndResetMeshes(ref isKeeper, value);
+        set => SetMeshProperty(ref isKeeper, value);
     }
     public bool IsCaptain
     {
         get => isCaptain;
-        set => SetAndResetMeshes(ref isCaptain, value);
+        set => SetMeshProperty(ref isCaptain, value);
     }
     public Texture? SkinTexture { get; set; }
     internal Face Face { get; } = new();
 
-    void SetAndResetMeshes<T>(ref T current, T value)
+    void SetMeshProperty<T>(ref T current, T value)
     {
         if (Equals(current, value))
         {
@@ -55,7 +53,7 @@ public sealed class FootballerRenderer : SkinnedRenderer
         current = value;
         Mesh = null;
         LowDetailMesh = null;
-        closeModel = null;
+        closeUpModel = null;
     }
 
     public override void Draw(View view)
@@ -63,29 +61,30 @@ public sealed class FootballerRenderer : SkinnedRenderer
         LowDetailMesh ??= FootballerModel.GetBodyMesh(appearance.HairStyle, isKeeper, isCaptain, isFar: true);
         float height = view.Size(Transform.Position) * PitchDimensions.FigureHeight;
         if (
-            (!pitchShaders.IsOver && !view.HasOwnLight)
-            || height > (GraphicsQuality.Current.IsRich ? CloseModelHeightAtHighQuality : CloseModelHeightAtLowQuality)
+            (!pitchShaderWarmUp.IsOver && !view.HasOwnLight)
+            || height
+                > (GraphicsQuality.Current.IsRich ? MinHeightForCloseUpAtHighQuality : MinHeightForCloseUpAtLowQuality)
         )
         {
-            DrawCloseModel(view);
+            DrawCloseUpModel(view);
             return;
         }
         Mesh ??= FootballerModel.GetBodyMesh(appearance.HairStyle, isKeeper, isCaptain, isFar: false);
         base.Draw(view);
     }
 
-    void DrawCloseModel(View view)
+    void DrawCloseUpModel(View view)
     {
         if (Figure == null || Material == null || !view.Sees(Transform.Position, Radius))
         {
             return;
         }
-        int shaders = (view.HasOwnLight ? portraitShaders : pitchShaders).AllowNextShader();
-        closeModel ??= FootballerModel.GetCloseModel(appearance, isKeeper, isCaptain);
+        int shaders = (view.HasOwnLight ? portraitShaderWarmUp : pitchShaderWarmUp).AllowNextShader();
+        closeUpModel ??= FootballerModel.GetCloseUpModel(appearance, isKeeper, isCaptain);
         var place = Transform.ToWorldMatrix;
 
         var kit = Use(GraphicsQuality.Current.IsRich ? "CLOSE RIM" : "CLOSE");
-        foreach (var part in closeModel.Kit)
+        foreach (var part in closeUpModel.Kit)
         {
             kit.Draw(part, place, Figure.SkinningMatricesAt(Transform));
         }
@@ -96,7 +95,7 @@ public sealed class FootballerRenderer : SkinnedRenderer
 
         var skin = Use("CLOSE SKIN");
         Face.ApplyTo(skin, appearance, Figure);
-        foreach (var part in closeModel.Skin)
+        foreach (var part in closeUpModel.Skin)
         {
             skin.Draw(part, place, Figure.SkinningMatricesAt(Transform));
         }
@@ -107,7 +106,7 @@ public sealed class FootballerRenderer : SkinnedRenderer
 
         var face = Use("CLOSE SKIN FACE");
         Face.ApplyTo(face, appearance, Figure);
-        face.Draw(closeModel.Face, place, Figure.SkinningMatricesAt(Transform));
+        face.Draw(closeUpModel.Face, place, Figure.SkinningMatricesAt(Transform));
 
         ShaderProgram Use(string variant)
         {

@@ -14,7 +14,7 @@ public sealed record Outfit(Texture? Kit, Texture? SkinTexture, Skin Appearance,
     {
         var print = ShirtPrint.Paint(name, number.ToString(CultureInfo.InvariantCulture), PrintTextureSize);
         var looks = Pictures.GetSkin(skin);
-        FootballerModel.GetCloseModel(looks, isKeeper: false, captain: false);
+        FootballerModel.GetCloseUpModel(looks, isKeeper: false, captain: false);
         return new(
             Assets.Get<Texture>(kit),
             Assets.Get<Texture>(skin),

@@ -5,31 +5,30 @@ sealed class AddedTime
 {
     const float MinSecondsAfterReception = .5f;
 
-    /// <summary>Seconds for which a player is still seen reaching for the ball after getting it.</summary>
+    /// <summary>Seconds from receiving the ball until the player is seen to hold it.</summary>
     const float SecondsUntilHeld = .3f;
 
     // After a set piece, play goes on until somebody has received the ball.
     bool waitsForKick;
     bool waitsForReceiver;
-    bool isReceived;
+    bool isBallReceived;
     float secondsSinceReception;
     double ballHeldSince;
 
     /// <summary>
-    /// Time in seconds at which the final whistle is due, or null. Once a player has got the ball outside an attack, a
-    /// quick pass doesn't delay the whistle any more.
+    /// Time in seconds at which the final whistle comes, or null if that isn't decided yet. Once decided, a quick pass
+    /// doesn't delay the whistle.
     /// </summary>
     double? whistleTime;
 
-    /// <summary>Called when play resumes.</summary>
-    public void Resume(bool isTimeUp) => waitsForKick = isTimeUp;
+    public void OnPlayResumed(bool isTimeUp) => waitsForKick = isTimeUp;
 
     /// <summary>Called when play has stopped.</summary>
     public void Reset()
     {
         waitsForKick = false;
         waitsForReceiver = false;
-        isReceived = false;
+        isBallReceived = false;
         secondsSinceReception = 0;
         whistleTime = null;
     }
@@ -40,7 +39,7 @@ sealed class AddedTime
         if (waitsForReceiver)
         {
             waitsForReceiver = false;
-            isReceived = true;
+            isBallReceived = true;
             secondsSinceReception = 0;
         }
     }
@@ -73,12 +72,12 @@ sealed class AddedTime
 
     bool IsWhistleAllowed(BallOwner owner, Stadium stadium)
     {
-        if (isReceived)
+        if (isBallReceived)
         {
             secondsSinceReception += Time.Delta;
         }
         bool isNoAttack = IsOutsideAttack(owner, stadium);
-        bool isOver = isReceived ? secondsSinceReception > MinSecondsAfterReception : isNoAttack;
+        bool isOver = isBallReceived ? secondsSinceReception > MinSecondsAfterReception : isNoAttack;
         if (isOver && Time.Now < ballHeldSince)
         {
             whistleTime = isNoAttack && !waitsForKick ? ballHeldSince : null;

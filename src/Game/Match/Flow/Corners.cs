@@ -1,6 +1,6 @@
 namespace Strikora.Match;
 
-/// <summary>Corner kicks, from the ball over the goal line until the kick.</summary>
+/// <summary>Handles a corner kick, from stopping play until the kick.</summary>
 sealed class Corners(Game match)
 {
     const float MaxAimDegrees = 22.5f;
@@ -35,7 +35,7 @@ sealed class Corners(Game match)
     {
         if (match.Phase.Is(PhaseFlags.WipeClosed))
         {
-            PlaceForCorner();
+            PlaceBallAndPlayers();
             match.Phase.OpenWipe();
         }
         if (match.SetPieces.HasComputerWaited(Core.AIPenaltyTimeout))
@@ -46,7 +46,7 @@ sealed class Corners(Game match)
     }
 
     /// <summary>Places the ball, the taker, both teams and the camera while the wipe hides them.</summary>
-    void PlaceForCorner()
+    void PlaceBallAndPlayers()
     {
         foreach (var team in match.BothTeams)
         {
@@ -84,7 +84,7 @@ sealed class Corners(Game match)
             return;
         }
 
-        // The taker owns the ball, but the ball stays on its spot: attached to the taker, it would not fly.
+        // Makes the taker the owner without attaching the ball, since an attached ball would not fly.
         match.Ball.UpdateOwnership(taker, force: true);
         taker.SetPosition(corner.PlayerPosition.Position, useDefaultY: true);
         taker.SetAngle(corner.PlayerPosition.Angles.Y);

@@ -13,7 +13,7 @@ partial class Game
     const float MaxPlayerUnseenSeconds = 1;
 
     /// <summary>
-    /// Distance in units from the ball, towards the defender's own goal, at which a defender is placed best.
+    /// Distance in units from the ball to a point towards the user's goal. The user gets the defender nearest to that point.
     /// </summary>
     const float DefenderToBallDistance = 8;
 
@@ -141,7 +141,7 @@ partial class Game
         }
     }
 
-    void OnPlayChanged(bool isPlaying)
+    void OnPlayStartedOrStopped(bool isPlaying)
     {
         if (!isPlaying)
         {
@@ -331,7 +331,7 @@ partial class Game
         AchievementPopup.AnnouncementQueued += DimScore;
         AchievementPopup.PopupHidden += ScoreFullAlpha;
         CameraFollowTarget.CameraChanged += OnCameraChanged;
-        GameTeamStats.StatUpdated += ProgressCounter.StatUpdated;
+        GameTeamStats.StatUpdated += UserProgress.StatUpdated;
     }
 
     protected override void OnDisabled()
@@ -344,8 +344,8 @@ partial class Game
         AchievementPopup.AnnouncementQueued -= DimScore;
         AchievementPopup.PopupHidden -= ScoreFullAlpha;
         CameraFollowTarget.CameraChanged -= OnCameraChanged;
-        GameTeamStats.StatUpdated -= ProgressCounter.StatUpdated;
-        ProgressCounter.Save();
+        GameTeamStats.StatUpdated -= UserProgress.StatUpdated;
+        UserProgress.Save();
     }
 
     protected override void BeforeLoadingMenu(bool finished)

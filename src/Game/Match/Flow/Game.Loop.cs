@@ -6,7 +6,7 @@ partial class Game
     protected override void OnUpdate()
     {
         GoalKicks.UpdateGoalAndCamera();
-        if (IsWaitingForFinalTap)
+        if (IsTrophyCelebration)
         {
             if (!IsWipeRunning && (WasTapped || Input.BackPressed))
             {
@@ -48,8 +48,8 @@ partial class Game
         }
         if (GameShouldFinish)
         {
-            // Comes before the update of the goalkeepers, so that a computer's goalkeeper who has caught the last shot
-            // doesn't kick it away.
+            // Checked before the goalkeepers are updated, so that the half ends before a goalkeeper kicks away a caught
+            // ball.
             FullTime.UpdateCanGameFinish();
             return;
         }
@@ -109,7 +109,7 @@ partial class Game
         }
         if (IsWaitingForTap)
         {
-            UpdateTap();
+            HandleTap();
         }
         if (Phase.Is(PhaseFlags.WipeClosed))
         {
@@ -139,7 +139,7 @@ partial class Game
     internal bool WasPitchTapped =>
         WasTapped && (!Input.PointerPressed || !checkPointerOverUi || IsPointerOnPitch(Controls));
 
-    void UpdateTap()
+    void HandleTap()
     {
         if (!WasPitchTapped || !_isMainGameScene || IsPaused)
         {

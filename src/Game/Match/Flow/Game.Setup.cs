@@ -39,7 +39,7 @@ partial class Game
         bgEffect.Colour = GetModeColour(Info.GameType) with { A = bgEffect.Colour.A };
         _isMainGameScene = Object.Scene.Number is Core.SceneMain or Core.SceneMainTest;
         _instance.Value = this;
-        Phase.PlayChanged += OnPlayChanged;
+        Phase.PlayStartedOrStopped += OnPlayStartedOrStopped;
         Ball = Ball.Instance!;
         Stats = GameStats.Instance!;
     }
@@ -60,7 +60,7 @@ partial class Game
     /// </summary>
     IEnumerator<Wait> LeaveIfSetupFails(Coroutine setUp)
     {
-        yield return Wait.ForEnd(setUp);
+        yield return Wait.ForEndOrFailure(setUp);
         if (setUp.HasFailed)
         {
             Run(LoadScene(finished: false, Core.SceneMainMenu));
@@ -74,7 +74,7 @@ partial class Game
         _isPaused = false;
         _audio = AudioManager.Instance!;
         AchievementPopup = AchievementPopup.GetOrCreate(achievementsPopup);
-        AchievementPopup.SetupProgress(ProgressCounter.Achievements);
+        AchievementPopup.SetupProgress(UserProgress.Achievements);
         Phase.Begin(_isMainGameScene ? GameState.MatchPreview : startState);
         if (!_isMainGameScene)
         {
@@ -83,14 +83,14 @@ partial class Game
             yield break;
         }
 
-        ProgressCounter.Load();
+        UserProgress.Load();
         if (!Teams.FindTeams())
         {
             // A team is missing, so the player returns to the menu instead of waiting for ever.
             QuitClicked(finished: false);
             yield break;
         }
-        int lengthIndex = Level.PrepareByGameType();
+        int lengthIndex = Level.PrepareAndGetLengthIndex();
 
         yield return Wait.For(Run(SetupZaciatok(Info.StadiumID)));
         uiGameTime.Setup(lengthIndex);
@@ -113,14 +113,14 @@ partial class Game
         PlaceTrophy();
         Teams.AfterCreateTeam(teamA);
         Teams.AfterCreateTeam(teamB);
-        HideElementsOfLaterPhases();
+        PrepareOverlays();
         BeginMatch();
         Run(HideLoadingScreenWhenReady(LoadCrowd()));
         ChooseWeather();
         PlaceAchievementPopup();
     }
 
-    void HideElementsOfLaterPhases()
+    void PrepareOverlays()
     {
         pauseMenu?.SetTeams(Teams.Home, Teams.Away);
         pauseMenu?.Setup();
@@ -138,7 +138,7 @@ partial class Game
     /// </summary>
     void BeginMatch()
     {
-        if (!Level.IsScripted)
+        if (!Level.IsCareerLevel)
         {
             CameraFollow.SwitchCameraMode(Core.CameraModeMatchPreviewInit);
             Run(LineUps.LoadMatchday());
@@ -283,7 +283,7 @@ partial class Game
             return;
         }
         crowd.SetupParticles(Teams.Home.FlagColor, Teams.Away.FlagColor);
-        // The particles stop when play begins, and a crowd that loads later must not start them again.
+        // The crowd's smoke, confetti and flashes end when play begins. A crowd that loads later must not start them.
         if (State is GameState.MatchPreview or GameState.Kickoff)
         {
             crowd.PlayParticles(smoke: true, konfety: true, flash: true);

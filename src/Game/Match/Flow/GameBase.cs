@@ -116,8 +116,7 @@ public abstract class GameBase : Component, IConfirmWindowClient
     public virtual void ShowPauseUi() { }
 
     /// <summary>
-    /// Whether the pointer is over nothing, or only over the controls. A press on the controls counts, too, since it
-    /// shows that the user wants to play.
+    /// Whether no element is under the pointer except the controls. Pressing a control counts as tapping the pitch.
     /// </summary>
     protected static bool IsPointerOnPitch(GameWindow controls) =>
         Engine.Interface.Stage.Main.HitTest(Input.PointerPosition) is not { } elementUnderPointer
@@ -186,7 +185,7 @@ public abstract class GameBase : Component, IConfirmWindowClient
     IEnumerator<Wait> LeaveForMenu(bool finished)
     {
         var leaving = Run(LoadScene(finished, Core.SceneMainMenu));
-        yield return Wait.ForEnd(leaving);
+        yield return Wait.ForEndOrFailure(leaving);
         if (leaving.HasFailed)
         {
             _isLoading = false;

@@ -10,9 +10,8 @@ sealed class GoalKicks(Game match)
     const float CameraDistance = 8.5f;
 
     /// <summary>Fraction (0 to 1) of the aim's yaw by which the camera rotates.</summary>
-    const float CameraAimFraction = .8f;
+    const float AimFractionFollowedByCamera = .8f;
 
-    /// <summary>Height in units from which the camera sees over the goal.</summary>
     const float MinCameraHeightToSeeOverGoal = 2 * PitchDimensions.GoalHeight;
 
     /// <summary>Factor by which a goalkeeper's kick flies farther than its target.</summary>
@@ -182,7 +181,7 @@ sealed class GoalKicks(Game match)
         if (match.IsKickIn && match.Ball.Owner is { } kicker)
         {
             float ahead = match.Stadium.StartRotation(kicker.ParentTeam.FieldSide);
-            match.SetPieces.RotateCameraTowards(ahead + match.ShootingAngle.X * CameraAimFraction);
+            match.SetPieces.RotateCameraTowards(ahead + match.ShootingAngle.X * AimFractionFollowedByCamera);
         }
     }
 
@@ -277,8 +276,8 @@ sealed class GoalKicks(Game match)
     }
 
     /// <summary>
-    /// Moves the target of a kick aside if an opponent stands right in front, from whom the ball would bounce back. The
-    /// kick passes on the side nearer to the centre of the pitch, and stays inside the touch line.
+    /// Moves the target of a kick aside if a close opponent would block the ball. The kick then passes nearer to the centre
+    /// of the pitch, and stays inside the touch line.
     /// </summary>
     public static Vector3 AimPastOpponent(SoccerPlayer kicker, Vector3 target)
     {

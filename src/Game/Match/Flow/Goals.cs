@@ -106,7 +106,7 @@ sealed class Goals(Game match)
         scorerTeam.Celebrate(true, spot.Position, scorer as SoccerPlayer);
         if (scorerTeam.IsPlayerControlled)
         {
-            CountGoalForProgress();
+            CountGoalForAchievements();
         }
         match.OtherTeam(scorerTeam).Cry(true);
         if (scorerTeam.TeamDefinition is { } scorers)
@@ -169,7 +169,7 @@ sealed class Goals(Game match)
         }
         else if (match.IsPenaltyShootout)
         {
-            banner.SetKicker(logo, player, Loc.Get("penalty_scored"));
+            banner.SetPlayer(logo, player, Loc.Get("penalty_scored"));
         }
         else if (wasOwnGoal)
         {
@@ -177,12 +177,12 @@ sealed class Goals(Game match)
         }
         else
         {
-            CreditScorer(player, logo);
+            CountGoalAndShowScorer(player, logo);
         }
         banner.Show(asksForTap: !match.IsPenaltyShootout);
     }
 
-    void CreditScorer(TeamPlayerDefinition player, Texture? logo)
+    void CountGoalAndShowScorer(TeamPlayerDefinition player, Texture? logo)
     {
         Scorers.AddGoal(scorerId);
         var team = scorer?.ParentTeam;
@@ -192,7 +192,7 @@ sealed class Goals(Game match)
         bool hattrick = goals % 3 == 0;
         if (hattrick && team is { IsPlayerControlled: true })
         {
-            match.ProgressCounter.Quests.UpdateQuestProgress(Core.QuestHattricks);
+            match.UserProgress.Quests.UpdateQuestProgress(Core.QuestHattricks);
         }
         if (assisterId > 0 && FindPlayer(assisterId) is { } assister && team?.GetPlayerByID(assisterId) is not null)
         {
@@ -204,7 +204,7 @@ sealed class Goals(Game match)
         }
     }
 
-    /// <summary>Ends the celebration when the user taps, and closes the next wipe.</summary>
+    /// <summary>Hides the banner after the user's tap, and starts the wipe before the kick-off.</summary>
     public void CloseBanner()
     {
         if (!match.IsWipeRunning && match.Phase.ReturnToCentre())
@@ -247,14 +247,14 @@ sealed class Goals(Game match)
         assisterId = 0;
     }
 
-    void CountGoalForProgress()
+    void CountGoalForAchievements()
     {
         if (Info.GameType == GameType.QuickMatch)
         {
-            match.ProgressCounter.Quests.UpdateQuestProgress(Core.QuestQuickMatchGoals);
+            match.UserProgress.Quests.UpdateQuestProgress(Core.QuestQuickMatchGoals);
         }
-        match.ProgressCounter.UpdateAchiev(Core.AchievementGeneralGoalsId);
-        match.ProgressCounter.UpdateAchiev(
+        match.UserProgress.UpdateAchiev(Core.AchievementGeneralGoalsId);
+        match.UserProgress.UpdateAchiev(
             Info.GameType switch
             {
                 GameType.Tournament => Core.AchievementTournamentGoalsId,

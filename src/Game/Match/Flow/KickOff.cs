@@ -39,13 +39,13 @@ sealed class KickOff(Game match)
         }
         foreach (var team in match.BothTeams)
         {
-            if (match.Level.IsScripted)
+            if (match.Level.IsCareerLevel)
             {
                 team.ResetAllPlayers();
             }
             team.StartPlaying();
         }
-        // Takes the ball off the pedestal of the line-ups.
+        // Takes the ball off the pedestal on which it lies during the line-ups.
         if (!match.Ball.HasOwner)
         {
             match.Ball.Parent = null;
@@ -97,7 +97,7 @@ sealed class KickOff(Game match)
         }
         match.Crowd.IfAlive()?.StopParticles(smoke: true, konfety: true, flash: true);
         match.PowerBooster.SetMode(PratciseGameMode.Unknown, GameState.Match);
-        if (match.Level.IsScripted && match.Level.Hint.IfAlive() is { ShowCounter: 0 } hint)
+        if (match.Level.IsCareerLevel && match.Level.Hint.IfAlive() is { ShowCounter: 0 } hint)
         {
             hint.Show();
             Input.IgnorePressesBriefly();
@@ -156,7 +156,7 @@ sealed class KickOff(Game match)
         match.CameraFollow.ForceUpdate(); // the camera follows the ball and the user's player, who have just been moved
     }
 
-    /// <summary>Updates the score boards over the pitch. Each board belongs to the team that defends that half.</summary>
+    /// <summary>Updates the large boards that show the score before a kick-off, each above its team's half.</summary>
     public void UpdateOverlayScore()
     {
         var (home, away) = (match.uiGameScore.HomeScore, match.uiGameScore.AwayScore);

@@ -3,9 +3,9 @@ namespace Strikora.Match;
 /// <summary>Presents the teams before a match. The user can skip this by tapping.</summary>
 sealed class LineUps(Game match)
 {
-    // Seconds from the loading of the window until the players run onto the pitch, and until the window appears.
+    // Seconds from loading the line-ups until the players run onto the pitch, and until the window appears.
     const float SecondsToPlayerEntry = .5f;
-    const float SecondsToWindow = 3.2f;
+    const float SecondsToLineUpsWindow = 3.2f;
 
     MatchDay? window;
 
@@ -27,7 +27,7 @@ sealed class LineUps(Game match)
         window = md;
         md.Init();
         match.Run(WaitAndVybeh(SecondsToPlayerEntry));
-        match.Run(ShowWindowAfter(SecondsToWindow));
+        match.Run(ShowWindowAfter(SecondsToLineUpsWindow));
     }
 
     public IEnumerator<Wait> WaitAndVybeh(float seconds)
@@ -71,9 +71,7 @@ sealed class LineUps(Game match)
         }
     }
 
-    /// <summary>
-    /// Moves the camera to a later time of its flight, in seconds, if the user taps faster than the camera flies.
-    /// </summary>
+    /// <summary>Makes the camera's flight skip to the given second if the user taps faster than the camera flies.</summary>
     public void SkipPreviewTo(float flightTime)
     {
         if (!match.CameraFollow.SkipPreviewTo(flightTime))

@@ -17,18 +17,18 @@ sealed class MatchLevel(Game match)
 
     public BaseCareerDefinition? Definition { get; private set; }
 
-    /// <summary>The level for which the result of the match counts, or null.</summary>
+    /// <summary>The level that is won or lost with this match, or null if the match belongs to none.</summary>
     public BaseCareerDefinition? LevelForResult => scriptedMatch == null ? null : Definition;
 
-    /// <summary>Whether the match is a level of the career, which begins without line-ups.</summary>
-    public bool IsScripted { get; private set; }
+    /// <summary>Whether the match is a level of the career. Such a match begins without line-ups.</summary>
+    public bool IsCareerLevel { get; private set; }
     public bool IsShootout { get; private set; }
     public PratciseBubble? Hint { get; private set; }
 
     static GameInfo Info => GameInfo.Instance;
 
     /// <summary>Prepares the match for the chosen mode, and returns its length, from 0 (shortest) to 4.</summary>
-    public int PrepareByGameType()
+    public int PrepareAndGetLengthIndex()
     {
         var info = Info;
         Definition = info.GameType switch
@@ -80,7 +80,7 @@ sealed class MatchLevel(Game match)
         {
             return;
         }
-        IsScripted = true;
+        IsCareerLevel = true;
         if (start.StartTime >= 90)
         {
             IsShootout = true;
@@ -134,8 +134,7 @@ sealed class MatchLevel(Game match)
     }
 
     /// <summary>
-    /// Adds the keys and the prompt to tap to the text of the hint. The hint replaces the usual prompt, and the player
-    /// may not know the keys yet.
+    /// Returns the hint's text with the names of the keys. Also adds a prompt to tap, since the hint replaces the usual one.
     /// </summary>
     string GetHintText(string description)
     {

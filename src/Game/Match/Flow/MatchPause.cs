@@ -20,7 +20,7 @@ sealed class MatchPause(Game match)
         && (
             !match.uiGameResultWindow.IsHidden
             || match.State == GameState.MatchPreview
-            || match.IsWaitingForFinalTap
+            || match.IsTrophyCelebration
             || match.IsWipeRunning
         );
 
@@ -80,6 +80,6 @@ sealed class MatchPause(Game match)
         controlsWereHidden = false;
         match.horneUi.Shown = t;
         match.AchievementPopup.SetHeaderPosition(t && match.IsPenaltyShootout);
-        match.AchievementPopup.IsInCorner = !t || match.IsPenaltyShootout; // the board of a shoot-out takes up the top centre, where the popup is otherwise
+        match.AchievementPopup.IsInCorner = !t || match.IsPenaltyShootout; // in a shoot-out, the board takes the popup's usual position at the top centre
     }
 }

@@ -3,23 +3,23 @@ using static Strikora.Match.PhaseFlags;
 namespace Strikora.Match;
 
 /// <summary>
-/// The phase of the match. Only the methods below change it, each from one phase directly to another. A change that
-/// <see cref="PhaseTable"/> doesn't allow is refused, and the match stays in its phase.
+/// The phase of the match. Only the methods below change it, and a change that <see cref="PhaseTable"/> doesn't allow is
+/// refused.
 /// </summary>
 public sealed class MatchPhase
 {
-    /// <summary>The flags of a wipe: one that is closing, and one that covers the screen.</summary>
+    /// <summary>The flags of a wipe that is closing or closed.</summary>
     const PhaseFlags WipeFlags = WaitingForWipe | WipeClosed;
 
     public GameState State { get; private set; }
     public PhaseFlags Flags { get; private set; }
 
     /// <summary>Raised with true when the ball comes into play, and with false when play stops.</summary>
-    public event Action<bool>? PlayChanged;
+    public event Action<bool>? PlayStartedOrStopped;
 
     /// <summary>
-    /// Number of phases that have begun without the ball in play. A kick or tackle that began before the last of them
-    /// has no effect: see <see cref="SoccerPlayer.CompleteAction"/>.
+    /// Counts the phases in which play is stopped. If the count changes during a kick or tackle, that action has no effect:
+    /// see <see cref="SoccerPlayer.CompleteAction"/>.
     /// </summary>
     public int StoppageCount { get; private set; }
 
@@ -124,7 +124,7 @@ public sealed class MatchPhase
 
     public bool ShowResult() => SwitchState(State, None);
 
-    public bool LiftTrophy() => SwitchState(State, WaitingForFinalTap);
+    public bool LiftTrophy() => SwitchState(State, TrophyCelebration);
 
     /// <summary>Changes the phase if <see cref="PhaseTable"/> allows that, and returns whether it did.</summary>
     bool SwitchState(GameState state, PhaseFlags flags)
@@ -143,7 +143,7 @@ public sealed class MatchPhase
         }
         if (Is(Playing) != wasPlaying)
         {
-            PlayChanged?.Invoke(!wasPlaying);
+            PlayStartedOrStopped?.Invoke(!wasPlaying);
         }
         return true;
     }

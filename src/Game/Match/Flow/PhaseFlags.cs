@@ -12,7 +12,7 @@ public enum PhaseFlags
     /// <summary>The ball is in play.</summary>
     Playing = 1 << 0,
 
-    /// <summary>Play waits for the user's tap, or for a goalkeeper whom nobody controls to release the ball.</summary>
+    /// <summary>Play waits for the user's tap, or until a goalkeeper kicks the ball without the user's help.</summary>
     WaitingForTap = 1 << 1,
 
     /// <summary>From the kick-off whistle to the first pass.</summary>
@@ -53,5 +53,5 @@ public enum PhaseFlags
     AfterFinalWhistle = 1 << 16,
 
     /// <summary>The winners lift the trophy, until the user taps to see the result.</summary>
-    WaitingForFinalTap = 1 << 17,
+    TrophyCelebration = 1 << 17,
 }

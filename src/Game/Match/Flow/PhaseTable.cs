@@ -109,7 +109,7 @@ public static class PhaseTable
             Next = ["shoot-out decided"],
         },
         new("shoot-out decided", penaltyStates, RequiredFlags: Penalties | AfterFinalWhistle) { Next = ["result"] },
-        new("result", [.. matchStates, .. penaltyStates], RequiredFlags: None, OptionalFlags: WaitingForFinalTap)
+        new("result", [.. matchStates, .. penaltyStates], RequiredFlags: None, OptionalFlags: TrophyCelebration)
         {
             Next = ["flight to the kick-off", "user's penalty", "computer's penalty"],
         },

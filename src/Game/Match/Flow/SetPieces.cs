@@ -47,8 +47,8 @@ sealed class SetPieces(Game match)
     }
 
     /// <summary>
-    /// Stops the clock and the players, and closes a wipe behind which the players are placed. A goalkeeper who dives
-    /// finishes the dive.
+    /// Stops the clock and the players, and starts the wipe that hides how they are placed. A diving goalkeeper finishes the
+    /// dive.
     /// </summary>
     public void StopPlayBehindWipe()
     {

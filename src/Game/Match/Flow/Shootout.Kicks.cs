@@ -3,7 +3,7 @@ namespace Strikora.Match;
 // How a kick ends: with a goal, a save or a miss.
 partial class Shootout
 {
-    PenaltyAttempts? TakerAttempts =>
+    PenaltyAttempts? AttemptsOfTakersTeam =>
         Taker?.ParentTeam == match.teamA ? match.uiGameScore.HomePenalties : match.uiGameScore.AwayPenalties;
 
     public void Goal()
@@ -39,9 +39,9 @@ partial class Shootout
         }
         if (Info.GameType != GameType.Pratcise)
         {
-            match.ProgressCounter.UpdateAchiev(Core.AchievementGeneralPenaltyGoalsId);
+            match.UserProgress.UpdateAchiev(Core.AchievementGeneralPenaltyGoalsId);
         }
-        match.ProgressCounter.Quests.UpdateQuestProgress(Core.QuestPenaltyGoals);
+        match.UserProgress.Quests.UpdateQuestProgress(Core.QuestPenaltyGoals);
     }
 
     public void Save()
@@ -54,9 +54,9 @@ partial class Shootout
         {
             if (Info.GameType != GameType.Pratcise)
             {
-                match.ProgressCounter.UpdateAchiev(Core.AchievementGeneralPenaltyCatchesId);
+                match.UserProgress.UpdateAchiev(Core.AchievementGeneralPenaltyCatchesId);
             }
-            match.ProgressCounter.Quests.UpdateQuestProgress(Core.QuestPenaltyDefend);
+            match.UserProgress.Quests.UpdateQuestProgress(Core.QuestPenaltyDefend);
         }
         ShowFailedKick("penalty_saved");
     }
@@ -64,7 +64,7 @@ partial class Shootout
     /// <summary>Shows a failed kick on the board, on the banner, and in the reactions of the kicker and the crowd.</summary>
     void ShowFailedKick(string text)
     {
-        TakerAttempts?.AddAttempt(false);
+        AttemptsOfTakersTeam?.AddAttempt(false);
         match.Controls.Hide();
         if (Taker is not { } kicker)
         {
@@ -76,7 +76,7 @@ partial class Shootout
         World.Find<CrowdMood>()?.StartCelebration(isForHomeTeam: kicker.ParentTeam != match.teamA);
         if (match.Goals.FindPlayer(kicker.ID) is { } definition)
         {
-            match.goalScorerUi.SetKicker(Goals.GetBannerFlag(kicker.ParentTeam), definition, Loc.Get(text));
+            match.goalScorerUi.SetPlayer(Goals.GetBannerFlag(kicker.ParentTeam), definition, Loc.Get(text));
             match.goalScorerUi.Show(asksForTap: false);
         }
     }
@@ -134,16 +134,16 @@ partial class Shootout
     /// <summary>Ends a kick that takes too long, or whose ball rolls back from the goal.</summary>
     IEnumerator<Wait> EndLongKick()
     {
-        // Seconds for which the ball has to move away from the goal until the kick has certainly failed.
-        const float MinSecondsBack = .7f;
+        // Seconds of rolling back from the goal after which the kick has failed.
+        const float MinSecondsRollingBack = .7f;
         int stoppageCount = match.StoppageCount;
-        float secondsBack = 0;
-        for (float time = 0; time < MaxKickSeconds && secondsBack < MinSecondsBack; time += Time.Delta)
+        float secondsRollingBack = 0;
+        for (float time = 0; time < MaxKickSeconds && secondsRollingBack < MinSecondsRollingBack; time += Time.Delta)
         {
             yield return Wait.NextFrame;
             float speed = match.Ball.Velocity.X;
             float speedToGoal = GoalSide == FieldSide.Right ? speed : -speed;
-            secondsBack = !match.Ball.HasOwner && speedToGoal < -1 ? secondsBack + Time.Delta : 0;
+            secondsRollingBack = !match.Ball.HasOwner && speedToGoal < -1 ? secondsRollingBack + Time.Delta : 0;
         }
         if (match.StoppageCount == stoppageCount)
         {

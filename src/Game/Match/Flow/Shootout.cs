@@ -31,7 +31,7 @@ sealed partial class Shootout(Game match)
     FieldSide GoalSide => match.SetPieces.StandardSide;
     static GameInfo Info => GameInfo.Instance;
 
-    /// <summary>Whether the goalkeeper stands with the ball after a save, or no longer has it.</summary>
+    /// <summary>Whether the goalkeeper has finished a save: stands with the ball, or no longer holds it.</summary>
     bool goalKeeperIsReady =>
         match.IsPenalty && match.Ball.Owner is not { Type: FieldObjectType.Goalkeeper, Controller.IsReady: false };
 
@@ -107,7 +107,7 @@ sealed partial class Shootout(Game match)
             {
                 return;
             }
-            match.goalScorerUi.prompt.Shown = true; // the prompt appears only when a press counts
+            match.goalScorerUi.prompt.Shown = true; // appears only now, since an earlier tap would have no effect
             if (match.WasPitchTapped && !match.IsPaused)
             {
                 match.goalScorerUi.FadeOut();
@@ -116,7 +116,7 @@ sealed partial class Shootout(Game match)
         }
         else if (match.Phase.Is(PhaseFlags.WipeClosed))
         {
-            PlaceForPenalty();
+            PlaceBallAndPlayers();
         }
         else if (match.IsWaitingForTap && match.Level.Hint.IfAlive() is { IsHidden: false } hint)
         {
@@ -166,7 +166,7 @@ sealed partial class Shootout(Game match)
     /// </summary>
     (Vector2 Angle, float Power) AimAtEmptyGoal()
     {
-        const int maxRetries = 4; // with this many retries, about half of the kicks miss
+        const int maxRetries = 4; // kicks that would score are retried, so that about half of them miss
         var kick = SoccerPlayer.ChooseComputerPenalty();
         for (int retries = Math.Min(round - 5, maxRetries); retries > 0 && EntersGoal(kick.Angle); retries--)
         {
@@ -183,7 +183,7 @@ sealed partial class Shootout(Game match)
         return MathF.Abs(entry.X) < PitchDimensions.GoalWidth / 2 && entry.Y < PitchDimensions.GoalHeight;
     }
 
-    void PlaceForPenalty()
+    void PlaceBallAndPlayers()
     {
         StopReactions();
         foreach (var team in match.BothTeams)
@@ -243,7 +243,7 @@ sealed partial class Shootout(Game match)
             match.SwitchControlledPlayer(kicker, ignoreTimer: true, force: true);
             match.PenaltyArrow.Show(b: true, showAimLine: true);
             SetupShootingArrow(end);
-            match.PenaltyArrow.LimitToPosts();
+            match.PenaltyArrow.LimitAimToGoal();
             match.SetShootingArrow(0, PenaltyArrow.PenaltyElevation);
         }
         else if (match.OtherTeam(kicker.ParentTeam).Brankar is { IsDummy: false } keeper)
@@ -312,7 +312,7 @@ sealed partial class Shootout(Game match)
         int away = match.uiGameScore.AwayScore;
         if (Info.GameType != GameType.Pratcise && home != away)
         {
-            match.ProgressCounter.UpdateAchiev(
+            match.UserProgress.UpdateAchiev(
                 home > away == IsUserHome ? Core.AchievementGeneralPenaltyWinId : Core.AchievementGeneralPenaltyLossId
             );
         }

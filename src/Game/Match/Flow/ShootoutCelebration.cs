@@ -1,8 +1,7 @@
 namespace Strikora.Match;
 
 /// <summary>
-/// The celebration after a shoot-out. Behind a wipe, the camera goes to the player who has decided the shoot-out, a
-/// scorer or the goalkeeper, and the team runs to that player.
+/// The celebration after a shoot-out. The winners run to the player who decided it: the last scorer or the goalkeeper.
 /// </summary>
 sealed class ShootoutCelebration(Game match)
 {
@@ -53,7 +52,7 @@ sealed class ShootoutCelebration(Game match)
         var hero = taker?.ParentTeam == winners ? taker : winners.Brankar;
         var spot = GetCelebrationSpot(winners);
         match.EndUserControl();
-        winners.GatherAroundHero(hero, spot);
+        winners.GatherAroundShootoutWinner(hero, spot);
         match.OtherTeam(winners).SinkDownBehindWinners(taker, spot);
 
         bool attacksLeft = winners.FieldSide == FieldSide.Right;

@@ -1,27 +1,27 @@
 namespace Strikora.Match;
 
-/// <summary>Throw-ins, from the ball over the touch line until the throw.</summary>
+/// <summary>Handles a throw-in, from stopping play until the throw.</summary>
 sealed class ThrowIns(Game match)
 {
     const float CameraDistanceBehindThrower = 20;
-    const float CameraDistanceInFrontOfThrower = 105;
+    const float CameraDistanceAcrossPitch = 105;
 
     /// <summary>
-    /// Max degrees by which the camera rotates from the usual view to look along the throw. With more, left and right
-    /// would change sides.
+    /// Max degrees by which the camera rotates from the usual view towards the throw. More would make the user confuse left
+    /// and right.
     /// </summary>
-    const float MaxCameraDegrees = 45;
+    const float MaxCameraRotationDegrees = 45;
 
     /// <summary>Degrees between the usual view and the throw above which the thrower faces the camera.</summary>
-    const float MinDegreesTowardsViewer = 135;
+    const float MinDegreesToFaceCamera = 135;
 
     /// <summary>Fraction (0 to 1) of the aim's yaw by which the camera rotates.</summary>
-    const float CameraAimFraction = .83f;
+    const float AimFractionFollowedByCamera = .83f;
     const float ThrowerToArrowDistance = .2f;
 
     /// <summary>
-    /// Min distance in units between the thrower and the goal line. From nearer, the ball would leave the thrower's
-    /// hands behind the goal line.
+    /// Min distance in units between the thrower and the goal line. Without this, the ball could leave the thrower's hands
+    /// behind that line.
     /// </summary>
     const float MinGoalLineDistance = 3;
 
@@ -148,8 +148,7 @@ sealed class ThrowIns(Game match)
         var ahead = Vector3.Transform(Vector3.UnitZ, Maths.Yaw(yaw));
         match.CameraFollow.SwitchCameraMode(IsThrowTowardsViewer ? Core.CameraModeFarTouchline : Core.CameraModeCorner);
         match.CameraFollow.SetPositionAndRotation(
-            thrower.Position
-                - ahead * (IsThrowTowardsViewer ? CameraDistanceInFrontOfThrower : CameraDistanceBehindThrower),
+            thrower.Position - ahead * (IsThrowTowardsViewer ? CameraDistanceAcrossPitch : CameraDistanceBehindThrower),
             yaw
         );
     }
@@ -169,18 +168,19 @@ sealed class ThrowIns(Game match)
             {
                 return play;
             }
-            float inwards = Math.Clamp(ThrowDegrees, -MaxCameraDegrees, MaxCameraDegrees);
-            float aim = match.ShootingAngle.X * CameraAimFraction;
-            // In the view along the pitch, the camera hangs inside a stand, which isn't drawn then. If the camera
-            // rotated outwards, it would show the gap.
+            float inwards = Math.Clamp(DegreesFromViewToThrow, -MaxCameraRotationDegrees, MaxCameraRotationDegrees);
+            float aim = match.ShootingAngle.X * AimFractionFollowedByCamera;
+            // In the view along the pitch, the stand around the camera is hidden. The camera doesn't rotate outwards, where
+            // the gap would be seen.
             return play + inwards + (aim * inwards < 0 ? 0 : aim);
         }
     }
 
     /// <summary>Degrees from the direction of the usual view to the direction of the throw.</summary>
-    float ThrowDegrees => Maths.DeltaAngle(match.CameraFollow.NormalPlayYaw, match.Ball.Position.Z < 0 ? 0 : 180);
+    float DegreesFromViewToThrow =>
+        Maths.DeltaAngle(match.CameraFollow.NormalPlayYaw, match.Ball.Position.Z < 0 ? 0 : 180);
 
-    bool IsThrowTowardsViewer => MathF.Abs(ThrowDegrees) > MinDegreesTowardsViewer;
+    bool IsThrowTowardsViewer => MathF.Abs(DegreesFromViewToThrow) > MinDegreesToFaceCamera;
 
     /// <summary>Rotates the camera with the user's aim.</summary>
     public void RotateCamera()

@@ -7,18 +7,16 @@ partial class Branka
     const float StoppedSpeedSquared = .025f;
     const float MinBounceSpeed = .5f;
 
-    // How the grass slows down a ball: friction coefficient, and fraction of its speed that a rolling ball loses per second.
+    // Friction coefficient of the grass, and fraction of its speed that a rolling ball loses per second.
     const float GrassFriction = .3f;
     const float RollingDrag = .7f;
 
-    const float RightGoalMaxContactX = 99.12f;
-    const float LeftGoalMinContactX = -99.15f;
+    const float RightGoalMaxSaveX = 99.12f;
+    const float LeftGoalMinSaveX = -99.15f;
 
     TrajectoryQuery? trajectoryQuery;
 
-    /// <summary>
-    /// Records where a predicted flight crosses the goalkeeper's line, and then whether it crosses the goal line.
-    /// </summary>
+    /// <summary>Records where a predicted flight passes the goalkeeper, and whether it crosses the goal line.</summary>
     struct PredictedCrossings(Branka goal, Vector3 kickPosition, Vector3? keeperCrossing)
     {
         readonly float keeperDistanceSquared = keeperCrossing is { } k ? (k - kickPosition).Flat().LengthSquared() : 0;
@@ -64,7 +62,8 @@ partial class Branka
         }
 
         /// <summary>
-        /// Ends the predicted flight. If the ball hasn't passed the goalkeeper by then, he meets it at the given position.
+        /// Ends the predicted flight. If the ball hasn't passed the goalkeeper by then, he can take it at the given
+        /// position.
         /// </summary>
         public void EndFlightAt(Vector3 position)
         {
@@ -113,7 +112,7 @@ partial class Branka
             }
             position = next;
         }
-        return UnpackPrediction(crossings, out hitPos, out totalTime, out cezBranu);
+        return ReadPrediction(crossings, out hitPos, out totalTime, out cezBranu);
     }
 
     static Vector3 VelocityAfterBounce(Vector3 velocity)
@@ -172,26 +171,26 @@ partial class Branka
             }
             position = next;
         }
-        return UnpackPrediction(crossings, out hitPos, out totalTime, out cezBranu);
+        return ReadPrediction(crossings, out hitPos, out totalTime, out cezBranu);
     }
 
     PredictedCrossings StartPrediction(Vector3 position, Vector3 velocity) =>
         new(this, position, IntersectWithGoalkeeper(out var keeper, position, velocity) ? keeper : null);
 
-    bool UnpackPrediction(in PredictedCrossings crossings, out Vector3 hitPos, out float totalTime, out bool cezBranu)
+    bool ReadPrediction(in PredictedCrossings crossings, out Vector3 hitPos, out float totalTime, out bool cezBranu)
     {
         hitPos = crossings.KeeperContactPosition;
         totalTime = crossings.SecondsToKeeper;
         cezBranu = crossings.CrossesGoalLine;
         hitPos.X =
             fieldSide == FieldSide.Right
-                ? MathF.Min(hitPos.X, RightGoalMaxContactX)
-                : MathF.Max(hitPos.X, LeftGoalMinContactX);
+                ? MathF.Min(hitPos.X, RightGoalMaxSaveX)
+                : MathF.Max(hitPos.X, LeftGoalMinSaveX);
         return crossings.IsGoal;
     }
 
     /// <summary>
-    /// Finds the point where the kick's path over the ground crosses the line on which the goalkeeper moves sideways.
+    /// Finds the point where the kick's path, seen from above, crosses the line on which the goalkeeper moves.
     /// </summary>
     /// <param name="zaciatok">Začiatok: where the kick begins.</param>
     public bool IntersectWithGoalkeeper(out Vector3 intersection, Vector3 zaciatok, Vector3 velocityStrely)

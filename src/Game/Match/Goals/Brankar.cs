@@ -1,8 +1,6 @@
 namespace Strikora.Match;
 
-/// <summary>
-/// Brankár: a goalkeeper of the first generation who belongs to no team's line-up. A scene or a template may hold one.
-/// </summary>
+/// <summary>Brankár: a goalkeeper of the first generation, without a place in a team's line-up.</summary>
 public sealed class Brankar : BallOwner
 {
     Vector3 shotTarget;
@@ -15,7 +13,7 @@ public sealed class Brankar : BallOwner
     public override bool IsLocked => base.IsLocked || Controller.IsLocked;
     public override bool CanMove => GameBase.Current is { SetPiece: GameState.PenaltyDefending };
 
-    /// <summary>Moves the goalkeeper over the ground. His height is always the default one.</summary>
+    /// <summary>Moves the goalkeeper over the ground. The height of the new position is ignored.</summary>
     public override void SetPosition(Vector3 newPosition, bool useDefaultY) =>
         Position = newPosition.WithY(Controller.DefaultY);
 

@@ -3,8 +3,8 @@ using Engine.Drawing;
 namespace Strikora.Match;
 
 /// <summary>
-/// Zadná sieť: the net behind a goal. A ball in the goal pushes it out, and it swings until it hangs still again. Its shader
-/// reads the movement from the material.
+/// Zadná sieť: the net behind a goal, which swings after a ball has hit it. The shader reads the movement from the net's
+/// material.
 /// </summary>
 public sealed class ZadnaSiet : Component
 {
@@ -13,9 +13,9 @@ public sealed class ZadnaSiet : Component
     const string IsMovingKey = "_MoveNet";
     const float MaxDisplacement = 1.5f;
     const float SecondsToReachNet = .05f;
-    const float SwingBackFactor = -.25f;
+    const float NextSwingFactor = -.25f;
 
-    // How fast the four phases of the net's movement pass: 1 divided by the seconds of each phase.
+    // Speeds of the four phases of the net's movement. With 5, for example, a phase takes a fifth of a second.
     const float PushRate = 6;
     const float SwingRate = 5;
     const float SecondSwingRate = 4;
@@ -27,7 +27,7 @@ public sealed class ZadnaSiet : Component
     public required Transform goal;
     public Vector3 offSet;
 
-    /// <summary>Whether this is the left goal, whose net the ball reaches by moving towards lower x.</summary>
+    /// <summary>Whether this is the left goal, whose net is at lower x than its goal line.</summary>
     public bool leftSide;
 
     Transform? ball;
@@ -92,8 +92,8 @@ public sealed class ZadnaSiet : Component
         (float Rate, Vector3 To)[] phases =
         [
             (PushRate, push),
-            (SwingRate, push with { X = push.X * SwingBackFactor }),
-            (SecondSwingRate, push with { X = push.X * SwingBackFactor * SwingBackFactor }),
+            (SwingRate, push with { X = push.X * NextSwingFactor }),
+            (SecondSwingRate, push with { X = push.X * NextSwingFactor * NextSwingFactor }),
             (SettleRate, Vector3.Zero),
         ];
         foreach (var (rate, to) in phases)

@@ -7,12 +7,14 @@ static class NameTag
 {
     const float Line = 34;
 
-    /// <summary>Gap in pixels of the layout between two names at which the lower one begins to move down.</summary>
-    const float AvoidanceGap = 60;
+    /// <summary>
+    /// Horizontal gap between two names, in pixels of the layout, at which the lower one begins to move down.
+    /// </summary>
+    const float AvoidanceStartGap = 60;
 
     /// <summary>
-    /// How a name that lies over the ball is faded: its opacity (0 to 1), and the distance in pixels of the layout at which
-    /// it is opaque again.
+    /// Opacity (0 to 1) of a name over the ball, and distance from the ball in pixels of the layout at which a name is fully
+    /// opaque.
     /// </summary>
     const float OpacityOverBall = .25f;
     const float OpaqueDistanceFromBall = 24;
@@ -33,13 +35,13 @@ static class NameTag
     }
 
     /// <summary>
-    /// Moves the lower one of two names down before they cover each other. It stays the lower one until they are apart;
-    /// without this, the names of two players in a duel would swap at every step.
+    /// Moves the lower one of two names down before they cover each other. The same name stays lower until they are apart,
+    /// so that the names of two players in a duel don't keep swapping.
     /// </summary>
     public static void KeepApart(Label one, Label other, ref bool oneIsLower)
     {
         var apart = one.Position - other.Position;
-        float share = Maths.InverseLerp(size.X + AvoidanceGap, size.X, MathF.Abs(apart.X));
+        float share = Maths.InverseLerp(size.X + AvoidanceStartGap, size.X, MathF.Abs(apart.X));
         if (share == 0 || MathF.Abs(apart.Y) >= Line)
         {
             oneIsLower = apart.Y > 0;

@@ -4,8 +4,8 @@ using Engine.Interface;
 namespace Strikora.Match;
 
 /// <summary>
-/// Shows the names of the user's player and of an opponent with the ball, and the seconds for which a goalkeeper may
-/// still hold it. They are visible only while the camera follows the play and the user takes part in it.
+/// Shows the names of the user's player and of an opponent with the ball, and a countdown while a goalkeeper holds the ball.
+/// All are visible only while the camera follows the play and the user takes part in it.
 /// </summary>
 [Order(UpdateOrder.Default, UpdateOrder.MarkersLateUpdate)]
 public sealed class PlayerNameDisplay : Component
@@ -34,7 +34,7 @@ public sealed class PlayerNameDisplay : Component
     int _brankarTimer;
     int shownTimerSeconds = -1;
     bool brankarTimerEnable = true;
-    bool isOwnNameLower;
+    bool isUserPlayerNameLower;
     bool _cameraIsValid;
     CameraFollowTarget? _camera;
     Ball? _ball;
@@ -74,7 +74,7 @@ public sealed class PlayerNameDisplay : Component
         }
     }
 
-    /// <summary>Subscribes once more, since the ball may wake after this component.</summary>
+    /// <summary>Tries to subscribe again, since the ball may wake after this component.</summary>
     protected override void OnStart() => SubscribeToBall();
 
     void SubscribeToBall()
@@ -97,7 +97,7 @@ public sealed class PlayerNameDisplay : Component
 
     public void CameraChanged(CameraMode mode, int index)
     {
-        // While a scorer celebrates, the banner already shows his name.
+        // A banner already shows the name of a scorer who celebrates, so it isn't shown below him.
         bool showsScorer = index is Core.CameraModeMatchGoalHome or Core.CameraModeMatchGoalAway;
         _cameraIsValid = mode.Type == CameraFollowType.Moving && !showsScorer;
         UpdateActive();
@@ -185,7 +185,7 @@ public sealed class PlayerNameDisplay : Component
         MoveNameToPlayer(enemyPlayerName, _trackedEnemy);
         if (playerName.Shown && enemyPlayerName.Shown)
         {
-            NameTag.KeepApart(playerName, enemyPlayerName, ref isOwnNameLower);
+            NameTag.KeepApart(playerName, enemyPlayerName, ref isUserPlayerNameLower);
         }
         NameTag.FadeOverBall(playerName);
         NameTag.FadeOverBall(enemyPlayerName);

@@ -3,8 +3,8 @@ using Engine.Interface;
 namespace Strikora.Match;
 
 /// <summary>
-/// In daily challenges, shows the user's name from the ranking below the player whom the user controls. The name is visible
-/// only while the camera follows the play.
+/// In daily challenges, shows the user's name below the player whom the user controls, but only while the camera follows the
+/// play.
 /// </summary>
 [Order(UpdateOrder.Default, UpdateOrder.MarkersLateUpdate)]
 public sealed class PlayerNameDisplayDC : Component
@@ -50,7 +50,7 @@ public sealed class PlayerNameDisplayDC : Component
     }
 
     /// <summary>
-    /// Shows the name below the user's player, or hides it. Also called when another player gets the ball or the user's
+    /// Decides whether the name is shown, and below which player. Called when another player gets the ball or the user's
     /// control.
     /// </summary>
     public void UpdateActive()

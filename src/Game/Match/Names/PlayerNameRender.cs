@@ -26,7 +26,7 @@ public sealed class PlayerNameRender : Component
         return shirt;
     }
 
-    /// <summary>Sets the texture on which the names of the home or away team are printed from now on.</summary>
+    /// <summary>Sets the texture on which the names of the home or away team are printed.</summary>
     public void SetTargetTexture(Texture rt, bool home) => targets[home ? 0 : 1] = rt;
 
     public void UpdatePlayerName(string pName, string pNumber, bool home)

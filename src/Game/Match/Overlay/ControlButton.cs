@@ -45,8 +45,7 @@ public class ControlButton : Element
     public bool IsDown => _pointerDown;
 
     /// <summary>
-    /// Whether the button has no effect any more in this attempt at a level. It then stays visible, but more
-    /// transparent.
+    /// Whether the button can't be used again until the next attempt at the level. It is then more transparent.
     /// </summary>
     public bool IsUsedUp
     {

@@ -4,7 +4,7 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Match;
 
-/// <summary>Score and statistics: after each half with a Continue button, during a pause with the pause buttons.</summary>
+/// <summary>Shows score and statistics after each half and during a pause.</summary>
 public sealed class GameResultWindow : GameWindow
 {
     const string ScoreFormat = "{0}-{1}";
@@ -13,8 +13,8 @@ public sealed class GameResultWindow : GameWindow
     const float MinStatisticBarWidth = 15;
 
     /// <summary>
-    /// Scale of the score when a line appears below it. A smaller score also leaves room for the "p" behind the result
-    /// of a shoot-out.
+    /// Scale of the score when a line appears below it, or after a shoot-out, where the score is longer since it ends in
+    /// "p".
     /// </summary>
     const float ScoreScaleWithLineBelow = .76f;
 
@@ -66,12 +66,11 @@ public sealed class GameResultWindow : GameWindow
     static void PaintNameBackground(Shape plate, Colour colour, Label name)
     {
         colour = colour.WithAlpha(1);
-        plate.Fill = Fill.Gradient(0, colour, colour.Lerp(Colours.Ink, .3f));
-        name.Colour = .3f * colour.R + .59f * colour.G + .11f * colour.B > 150 ? Colours.Ink : Colour.White;
+        plate.Fill = Fill.Gradient(0, colour, colour.Lerp(Colours.DarkBlue, .3f));
+        name.Colour = .3f * colour.R + .59f * colour.G + .11f * colour.B > 150 ? Colours.DarkBlue : Colour.White;
     }
 
-    /// <param name="wasScripted">Whether the level consisted of a shoot-out only.</param>
-    public void SetScore(int home, int away, int originalHome, int originalAway, bool wasShootout, bool wasScripted)
+    public void SetScore(int home, int away, int originalHome, int originalAway, bool wasShootout, bool isShootoutLevel)
     {
         scoreValue.Text = string.Format(
             CultureInfo.InvariantCulture,
@@ -80,7 +79,7 @@ public sealed class GameResultWindow : GameWindow
             away
         );
         scoreValue.Scale = new(wasShootout ? ScoreScaleWithLineBelow : 1);
-        penaltyScoreValue.Shown = wasShootout && !wasScripted;
+        penaltyScoreValue.Shown = wasShootout && !isShootoutLevel;
         penaltyScoreValue.Text = string.Format(
             CultureInfo.InvariantCulture,
             OriginalScoreFormat,
@@ -170,7 +169,10 @@ public sealed class GameResultWindow : GameWindow
         );
     }
 
-    /// <summary>Darkens the bar of the lower value: 1 stands for the away team, 2 for the home team.</summary>
+    /// <summary>
+    /// Darkens the bar of the team with the lower value. <paramref name="loser"/> is 1 for the away team and 2 for the home
+    /// team.
+    /// </summary>
     public static void VisualDarker(int loser, Shape[] bars, Colour colour)
     {
         if (loser is 1 or 2 && bars.Length == 2)

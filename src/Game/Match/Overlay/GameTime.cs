@@ -25,7 +25,7 @@ public sealed class GameTime : Component
     /// <summary>The clock's own rectangle, which grows in added time.</summary>
     public required Element rect;
 
-    /// <summary>Factor that converts the widths in this class to interface units.</summary>
+    /// <summary>Factor by which the clock's width is enlarged.</summary>
     public float widthFactor = 1;
     public int scaledGameTime = 4;
     public int fullTimeMinutes = 90;

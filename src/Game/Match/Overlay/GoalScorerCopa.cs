@@ -31,7 +31,7 @@ public sealed class GoalScorerCopa : Component
     public required Label flavourText;
     public required Image teamLogo;
 
-    /// <summary>Factor that converts the font sizes in this class to those on the canvas.</summary>
+    /// <summary>Factor by which the banner's font sizes are multiplied.</summary>
     public float fontSizeFactor = 1;
     float animSpeed = 3;
     float timer;
@@ -43,7 +43,7 @@ public sealed class GoalScorerCopa : Component
     public bool IsShowing { get; private set; }
 
     public void SetScorer(Texture? logo, TeamPlayerDefinition playerDef, int numOfGoals, bool ownGoal) =>
-        SetKicker(
+        SetPlayer(
             logo,
             playerDef,
             ownGoal ? Loc.Get("own_goal", Loc.NotTranslated)
@@ -51,7 +51,7 @@ public sealed class GoalScorerCopa : Component
                 : $"{Loc.Get("challenge_result_goals", Loc.NotTranslated)}    {numOfGoals}"
         );
 
-    public void SetKicker(Texture? logo, TeamPlayerDefinition playerDef, string whatHappened)
+    public void SetPlayer(Texture? logo, TeamPlayerDefinition playerDef, string whatHappened)
     {
         var (number, name) = GetNumberAndName(playerDef);
         SetName(number, name);
@@ -150,7 +150,7 @@ public sealed class GoalScorerCopa : Component
     }
 
     /// <summary>
-    /// Shows band, name, second line, crest and glow one after the other, each while <paramref name="t"/> grows by 1.
+    /// Shows band, name, second line, crest and glow one after the other. Each takes one unit of <paramref name="t"/>.
     /// </summary>
     void Reveal(float t)
     {

@@ -150,7 +150,7 @@ public sealed class MatchDay : GameWindow
 
     public void IncStage() => tapCount++;
 
-    /// <summary>Called when a panel appears. Moves the camera to the matching time of its flight, in seconds.</summary>
+    /// <summary>Called when a panel appears. If the camera's flight is behind, it skips to the given second.</summary>
     public void OnStageBegan(float flightTime)
     {
         if (_isShown)

@@ -4,8 +4,8 @@ using Engine.Interface;
 namespace Strikora.Match;
 
 /// <summary>
-/// One team's kicks of a shoot-out as a row of icons, five at a time. A miss is a cross, since not everybody can tell
-/// red from the grey of a kick to come.
+/// One team's kicks in a shoot-out as a row of icons, five at a time. A miss is a cross, since colour-blind players can't
+/// tell its red from grey.
 /// </summary>
 public sealed class PenaltyAttempts
 {

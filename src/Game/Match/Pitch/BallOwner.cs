@@ -46,7 +46,7 @@ public abstract class BallOwner : FieldObject, IEquatable<BallOwner>
     public override Vector3 CameraAnchorPosition =>
         controller?.cameraTransform.IfAlive() is { } anchor ? anchor.Position.WithY(controller.DefaultY) : Position;
 
-    /// <summary>Finds the player's controller. A controller for the other generation of players is ignored.</summary>
+    /// <summary>Finds the player's controller, which must belong to the same generation as the player.</summary>
     protected override void OnWake()
     {
         var found = Get<AbstractController>();
@@ -75,7 +75,7 @@ public abstract class BallOwner : FieldObject, IEquatable<BallOwner>
 
     public void SetTexture(Texture? t) => look.IfAlive()?.Material?.MainTexture = t;
 
-    /// <summary>Gives the player a shirt material of his own with the texture of his kit, and his skin.</summary>
+    /// <summary>Gives the player a shirt material with the texture of his kit, and his skin texture.</summary>
     public virtual void SetMaterialTexture(Material m, Material? skinMaterial, Texture? t, Texture? skinTexture)
     {
         if (look.IfAlive() is not { } figure)

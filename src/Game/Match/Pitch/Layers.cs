@@ -3,7 +3,7 @@ namespace Strikora.Match;
 /// <summary>The physics layers, and which of them collide.</summary>
 public static class Layers
 {
-    /// <summary>Stands, boards, benches.</summary>
+    /// <summary>Objects without a layer of their own, such as stands and boards.</summary>
     public const int Default = 0;
     public const int Ball = 1;
     public const int FieldPlayer = 2;
@@ -30,7 +30,7 @@ public static class Layers
     /// <summary>Dummies, cones, boxes and other things to knock over.</summary>
     public const int Fluff = 11;
 
-    /// <summary>Zones around dummies, cones and boxes. They react to balls, players and the objects themselves.</summary>
+    /// <summary>Zones around dummies, cones and boxes, which react to balls, to players and to these objects.</summary>
     public const int FluffZone = 12;
 
     /// <summary>Layers on which a ball can come to rest.</summary>

@@ -10,7 +10,7 @@ public static class PitchDimensions
     public const float HalfLength = 100;
     public const float HalfWidth = 50;
 
-    // Height of a footballer in units, and units for each metre of his model.
+    // Height of a footballer, and size of a metre of his model, both in units.
     public const float FigureHeight = 5.4f;
     public const float UnitsPerMetre = 2.93f;
 
@@ -36,8 +36,8 @@ public static class PitchDimensions
     public static readonly Vector3 CelebrationSpot = new(70, 0, -34);
 
     /// <summary>
-    /// Yaw in degrees of a scorer who celebrates in front of the goal on the left. The scorer faces the near stand, turned a
-    /// little towards the goal.
+    /// Yaw in degrees of a scorer who celebrates in front of the goal on the left: towards the near stand, and a little
+    /// towards the goal.
     /// </summary>
     public const float CelebrationYaw = -135;
 }

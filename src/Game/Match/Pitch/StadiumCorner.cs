@@ -8,10 +8,8 @@ public sealed record StadiumCorner(Transform CameraPosition, Transform PlayerPos
     public required Transform AttackersCamera { get; init; }
     public required Transform DefendersCamera { get; init; }
 
-    /// <summary>Position of the camera when a corner is taken here, and the number of its view.</summary>
-    /// <param name="playYaw">
-    /// Yaw in degrees of the camera during play. The corner is seen from the same side, so that left and right don't swap.
-    /// </param>
+    /// <summary>Position of the camera for a corner that is taken here, and number of the view to switch to.</summary>
+    /// <param name="playYaw">Yaw in degrees of the camera during play. The corner is shown from the same side.</param>
     public (Transform Mark, int Index) CameraFor(float playYaw)
     {
         var flag = BallPosition.Position;

@@ -15,7 +15,7 @@ public sealed class StadiumSide
     public required Transform CelebrationSpot { get; init; }
 
     /// <summary>
-    /// Where the scorer celebrates if the camera looks along the pitch towards this goal. The goal is then behind him.
+    /// Where the scorer celebrates if the camera looks along the pitch towards this goal, so that the goal is behind him.
     /// </summary>
     public required Transform CelebrationSpotInFrontOfGoal { get; init; }
     public required Transform BallPenaltyPoint { get; init; }
@@ -30,8 +30,8 @@ public sealed class StadiumSide
     public required float PenaltyAreaFrontX { get; init; }
 
     /// <summary>
-    /// Position on the x axis beyond which the team that defends this side is attacking. The referee waits for the end of an
-    /// attack before he ends a half.
+    /// Position on the x axis beyond which the team that defends this side counts as attacking. The referee ends no half
+    /// during an attack.
     /// </summary>
     public required float AttackStartX { get; init; }
     public required Transform KickinPositionBall { get; init; }

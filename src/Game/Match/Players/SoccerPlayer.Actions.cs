@@ -39,7 +39,10 @@ partial class SoccerPlayer
     /// <summary>Called by the controller when the player has come to a stop.</summary>
     public void FinishMoving() => ChangeState(PlayerState.Idle);
 
-    /// <summary>Number of times that the match had been stopped when the player's present action began.</summary>
+    /// <summary>
+    /// Value of <see cref="StoppageCount"/> when the player's present action began, which shows whether the match was
+    /// stopped since.
+    /// </summary>
     int stoppagesAtActionStart;
 
     static int StoppageCount => Match?.StoppageCount ?? 0;
@@ -54,8 +57,8 @@ partial class SoccerPlayer
     }
 
     /// <summary>
-    /// Ends the player's action when its animation reaches the kick or tackle. Returns false if the match was stopped
-    /// since the action began; the player then touches neither the ball nor anybody.
+    /// Ends the player's action when its animation reaches the kick or tackle. Returns false if the match was stopped since
+    /// the action began, so that it must have no effect.
     /// </summary>
     bool CompleteAction()
     {
@@ -166,8 +169,7 @@ partial class SoccerPlayer
     }
 
     /// <summary>
-    /// Gives the user control of this team-mate. Opponents are ignored, since a switch to one of them would clear the
-    /// marker of the user's player.
+    /// Gives the user control of a team-mate. Opponents are ignored, since the marker of the user's player would disappear.
     /// </summary>
     static void GiveUserControlOf(SoccerPlayer mate)
     {
@@ -252,7 +254,7 @@ partial class SoccerPlayer
         }
         if (IsPlayerControlled)
         {
-            match.ProgressCounter.StatUpdated(ParentTeam.TeamSide, GameStatType.Aut, true);
+            match.UserProgress.StatUpdated(ParentTeam.TeamSide, GameStatType.Aut, true);
         }
         match.ThrowIns.ThrowStart();
         HandleSwitchTarget();

@@ -6,7 +6,8 @@ namespace Strikora.Match;
 /// </summary>
 partial class SoccerPlayer
 {
-    // Standard deviation in degrees that each of these circumstances adds to the direction of a shot.
+    // Errors of a shot's direction in degrees (standard deviation). If several of these circumstances apply, their errors
+    // add up.
     const float SprintingShotErrorDegrees = 2.5f;
     const float UnderPressureShotErrorDegrees = 4.5f;
     const float UncontrolledBallShotErrorDegrees = 2;
@@ -15,18 +16,16 @@ partial class SoccerPlayer
     const float FirstTimeShotErrorDegrees = 6;
     const float BesideGoalShotErrorDegrees = 16;
 
-    // Shots from beside the goal are less accurate near the goal line. The error grows between these angles to the pitch's
-    // length.
-    const float BesideGoalMinDegrees = 45;
-    const float BesideGoalMaxDegrees = 70;
-    const float BesideGoalMaxDistance = 30;
+    // Where shots from beside the goal lose accuracy: at which angles to the length of the pitch, and up to which distance
+    // from the goal line.
+    const float BesideGoalErrorStartDegrees = 45;
+    const float BesideGoalFullErrorDegrees = 70;
+    const float BesideGoalMaxLineDistance = 30;
 
     /// <summary>Distance in units within which opponents disturb the shooter.</summary>
     const float OpponentPressureDistance = 4.5f;
 
-    /// <summary>
-    /// Seconds until the player controls a ball that he has won himself. He controls a team-mate's pass at once.
-    /// </summary>
+    /// <summary>Seconds until the player controls a ball that he hasn't received from a team-mate.</summary>
     const float SecondsUntilBallControlled = .8f;
 
     /// <summary>Degrees that the player can turn for a shot without losing accuracy.</summary>
@@ -45,8 +44,7 @@ partial class SoccerPlayer
     float baseShotErrorDegrees;
 
     /// <summary>
-    /// Calculates the error of a shot from the player's haste when he decides to shoot. The kick itself comes a moment
-    /// later.
+    /// Calculates how inaccurate a shot is when the player decides to shoot, which is a moment before the kick.
     /// </summary>
     void CalculateShotError(Vector3 target)
     {
@@ -57,12 +55,12 @@ partial class SoccerPlayer
         shotErrorDegrees = IsPlayerControlled ? 0 : baseShotErrorDegrees;
         float toGoalLine =
             PitchDimensions.HalfLength - (ParentTeam.FieldSide == FieldSide.Left ? Position.X : -Position.X);
-        if (toGoalLine < BesideGoalMaxDistance)
+        if (toGoalLine < BesideGoalMaxLineDistance)
         {
             float degreesBeside = Maths.Angle(Vector3.UnitX, Vector3.Abs((target - Position).Flat()));
             shotErrorDegrees +=
                 BesideGoalShotErrorDegrees
-                * Maths.InverseLerp(BesideGoalMinDegrees, BesideGoalMaxDegrees, degreesBeside);
+                * Maths.InverseLerp(BesideGoalErrorStartDegrees, BesideGoalFullErrorDegrees, degreesBeside);
         }
         shotErrorDegrees += Controller.IsSprinting ? SprintingShotErrorDegrees : 0;
         shotErrorDegrees +=
@@ -73,7 +71,7 @@ partial class SoccerPlayer
                 ParentTeam.DistanceToOpponents(Position)
             );
         bool isFromTeamMate = Ball is { AssisterId: not 0 };
-        if (isFromTeamMate && secondsSinceBallChange < MaxFirstTimeShotSeconds)
+        if (isFromTeamMate && secondsSincePossessionChange < MaxFirstTimeShotSeconds)
         {
             shotErrorDegrees += FirstTimeShotErrorDegrees;
             return;
@@ -82,7 +80,7 @@ partial class SoccerPlayer
         {
             shotErrorDegrees +=
                 UncontrolledBallShotErrorDegrees
-                * Maths.InverseLerp(SecondsUntilBallControlled, 0, secondsSinceBallChange);
+                * Maths.InverseLerp(SecondsUntilBallControlled, 0, secondsSincePossessionChange);
         }
         float turn = Maths.Angle(Transform.Forward, (target - Position).Flat());
         shotErrorDegrees += TurnedAwayShotErrorDegrees * Maths.InverseLerp(MaxAccurateTurnDegrees, 90, turn);

@@ -6,8 +6,7 @@ partial class SoccerPlayer
     const float FocusTimeout = .2f;
 
     /// <summary>
-    /// Distance in units to the ball at which a standing tackle begins. Its animation carries the player the rest of
-    /// the way.
+    /// Distance in units to the ball at which a standing tackle begins. The tackle's animation moves the player to the ball.
     /// </summary>
     const float TackleDistStart = 4.8f;
 
@@ -21,7 +20,7 @@ partial class SoccerPlayer
     public FieldObject? FocusTarget => focusTarget.IfAlive();
     public override bool IsFocusing => FocusTarget is not null;
 
-    /// <summary>Sets the opponent whom the player tackles. An earlier target stays until the tackle on it is over.</summary>
+    /// <summary>Sets the opponent whom the player tackles, unless the player is already tackling somebody.</summary>
     public void SetTackleTarget(SoccerPlayer t) => tackleTarget = tackleTarget.IfAlive() ?? t;
 
     public void SetFocusTarget(FieldObject? f, bool indicators)
@@ -78,8 +77,7 @@ partial class SoccerPlayer
     static void ShowTackleLine(bool on) => CurrentGame?.TackleLine.Show(on);
 
     /// <summary>
-    /// Runs at the target, and tackles if it is near enough. Returns true if the player has nothing else to do in this
-    /// frame.
+    /// Runs at the target, and tackles if it is near enough. Returns true if the player must do nothing else in this frame.
     /// </summary>
     bool ChaseFocusTarget()
     {

@@ -11,10 +11,10 @@ partial class SoccerPlayer
     /// </summary>
     const float MinPowerToSwitchPlayer = .25f;
 
-    // Max errors in degrees (yaw and elevation) of the user's penalties. They grow with the power of the kick.
-    static readonly Vector2 carefulPenaltyError = new(2.5f, 2);
+    // Max errors of the user's penalties in degrees (yaw and elevation), for soft kicks and for kicks with full power.
+    static readonly Vector2 softPenaltyError = new(2.5f, 2);
     static readonly Vector2 fullPowerPenaltyError = new(6, 20);
-    const float MaxCarefulPenaltyPower = .5f;
+    const float MaxSoftPenaltyPower = .5f;
 
     Vector3 shotTarget;
 
@@ -22,7 +22,7 @@ partial class SoccerPlayer
     static bool IsPenalty => CurrentGame is { IsPenalty: true };
     static bool IsCornerOrFreeKick => CurrentGame is { IsCornerOrFreeKick: true };
 
-    /// <summary>Shoots at a point. During a set piece, takes the set piece.</summary>
+    /// <summary>Shoots at a point, or takes the present set piece.</summary>
     public void ShootBall(Vector3 position)
     {
         if (!HasBall && !IsPenalty && !IsCornerOrFreeKick && CurrentGame is not null)
@@ -149,8 +149,8 @@ partial class SoccerPlayer
         {
             return host.ShootingAngle;
         }
-        float excessPower = Maths.Clamp01((shotPower - MaxCarefulPenaltyPower) / (1 - MaxCarefulPenaltyPower));
-        var error = Maths.Lerp(carefulPenaltyError, fullPowerPenaltyError, excessPower);
+        float excessPower = Maths.Clamp01((shotPower - MaxSoftPenaltyPower) / (1 - MaxSoftPenaltyPower));
+        var error = Maths.Lerp(softPenaltyError, fullPowerPenaltyError, excessPower);
         return host.ShootingAngle + error * new Vector2(GameRandom.Range(-1f, 1f), GameRandom.Range(-1f, 1f));
     }
 
@@ -161,7 +161,7 @@ partial class SoccerPlayer
         float power = shotPower;
         if (ParentTeam.IsPlayerControlled)
         {
-            match.ProgressCounter.StatUpdated(ParentTeam.TeamSide, GameStatType.Corner, true);
+            match.UserProgress.StatUpdated(ParentTeam.TeamSide, GameStatType.Corner, true);
             angle = match.ShootingAngle;
         }
         else
@@ -185,7 +185,7 @@ partial class SoccerPlayer
         shotTarget = AddShotError(shotTarget);
         if (IsGoalkeeper)
         {
-            // An opponent may have come into the ball's path while the goalkeeper turned to the ball.
+            // Aims past an opponent who has come into the ball's path since the goalkeeper chose the target.
             shotTarget = GoalKicks.AimPastOpponent(this, shotTarget).WithY(shotTarget.Y);
         }
         ball.ShootTo(shotTarget, shotPower);
@@ -241,8 +241,7 @@ partial class SoccerPlayer
     }
 
     /// <summary>
-    /// Called when the ball leaves the goalkeeper's hands or the ground. With <c>pass</c>, it goes to a chosen
-    /// team-mate.
+    /// Called when the goalkeeper has kicked or thrown the ball. With <c>pass</c>, a team-mate is to receive it.
     /// </summary>
     public void ShootFinished(bool fromGround, bool pass)
     {

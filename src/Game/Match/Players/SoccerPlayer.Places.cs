@@ -1,45 +1,46 @@
 namespace Strikora.Match;
 
 /// <summary>
-/// How a player moves while others play the ball. His team's AI changes its target for him several times a second, so
-/// he follows the average of these targets. Without this, he would run in circles.
+/// How a player moves while others play the ball. The AI changes his target several times a second, so he follows the
+/// average of these targets and doesn't run in circles.
 /// </summary>
 partial class SoccerPlayer
 {
     /// <summary>Seconds over which the player averages the targets that he is given.</summary>
     const float TargetAveragingSeconds = .8f;
 
-    /// <summary>Seconds for which the player stops and looks before he turns round and runs back.</summary>
+    /// <summary>Seconds for which the player stands still before he turns round and runs back.</summary>
     const float SecondsBeforeTurningBack = .8f;
 
-    // Distances in units to the player's target at which he stops, sets off, and runs at full speed.
+    // Distances in units to the player's target at which he stops, starts to move, and runs at full speed.
     const float StopDistance = 1.6f;
     const float SetOffDistance = 4;
     const float FullSpeedDistance = 15;
 
-    /// <summary>Cosine of the widest angle at which a position still counts as ahead of the player.</summary>
+    /// <summary>Cosine of the angle (about 45 degrees) up to which a position counts as ahead of the player.</summary>
     const float MinAheadCosine = .7f;
 
-    // Min distances in units that a waiting player keeps from others. The carrier is the team-mate who has the ball.
+    // Min distances in units that a waiting player keeps from others, such as the carrier, who is the team-mate with the
+    // ball.
     const float MinDistanceToMates = 9;
     const float MinDistanceToCarrier = 20;
     const float MinDistanceToOpponents = 8;
     const float MinDistanceToKeeperWithBall = 30;
     const float MinDistanceToLines = 3;
 
-    // Fractions (0 to 1) of full speed: the one at which a player usually walks, and the largest one that counts as walking.
+    // Fractions (0 to 1) of full speed: the usual walking speed, and the highest speed that counts as walking.
     const float WalkingSpeedFraction = .2f;
     const float MaxWalkingFraction = .4f;
 
     Vector3 waitingPosition;
-    double waitingPositionSetAt = double.NegativeInfinity;
-    double standsUntilTime;
+    double lastWaitingPositionTime = double.NegativeInfinity;
+    double standingEndTime;
 
     /// <summary>
-    /// The last target to which the player ran, and the time in seconds at which he changed direction for it.
+    /// The last target to which the player ran, and the time in seconds at which he last changed direction.
     /// </summary>
     Vector3 lastTarget;
-    double directionChangedAt = double.NegativeInfinity;
+    double lastDirectionChangeTime = double.NegativeInfinity;
     float speedFraction = 1;
 
     /// <summary>
@@ -50,25 +51,25 @@ partial class SoccerPlayer
 
     void IPlayerActions.KeepPosition(Vector3 position)
     {
-        float calm = Maths.Exp(-(float)(Time.Now - waitingPositionSetAt) / TargetAveragingSeconds);
-        waitingPosition = PositionBesideOthers(Maths.Lerp(position.WithY(DefaultY), waitingPosition, calm));
-        waitingPositionSetAt = Time.Now;
+        float calm = Maths.Exp(-(float)(Time.Now - lastWaitingPositionTime) / TargetAveragingSeconds);
+        waitingPosition = PositionAwayFromOthers(Maths.Lerp(position.WithY(DefaultY), waitingPosition, calm));
+        lastWaitingPositionTime = Time.Now;
         var way = waitingPosition - Position;
         float away = way.Length();
         bool moves = Controller.IsMoving;
         float ahead = ParentTeam.FieldSide == FieldSide.Left ? way.X : -way.X;
         bool hurries = (ParentTeam.HasBall ? ahead : -ahead) > SetOffDistance; // players hurry forwards to attack, and back to defend
-        bool isOut = MathF.Abs(Position.Z) > PitchDimensions.HalfWidth; // a player who has taken a throw-in is still outside
+        bool isOut = MathF.Abs(Position.Z) > PitchDimensions.HalfWidth; // such as a player who has taken a throw-in, and hurries back
         hurries |= isOut || IsTooCloseToCarrier;
         if (moves && !hurries && Vector3.Dot(way, Transform.Forward) < 0)
         {
-            standsUntilTime = Time.Now + SecondsBeforeTurningBack;
+            standingEndTime = Time.Now + SecondsBeforeTurningBack;
         }
-        // A running player doesn't change direction for a target a few steps beside him; he stops instead.
+        // A running player doesn't turn aside for a target close by; he stops instead.
         bool runsOn = moves && Vector3.Dot(way.Normalised(), Transform.Forward) > MinAheadCosine;
         if (
             away > (runsOn || hurries ? StopDistance : SetOffDistance)
-            && (hurries || Time.Now >= standsUntilTime || away > FullSpeedDistance)
+            && (hurries || Time.Now >= standingEndTime || away > FullSpeedDistance)
         )
         {
             if (!KeepsLastTarget(waitingPosition, isUrgent: false))
@@ -90,8 +91,8 @@ partial class SoccerPlayer
     }
 
     /// <summary>
-    /// Whether the player goes on to his last target, since he has only just changed direction for it. Without this, he
-    /// would twitch.
+    /// Whether the player keeps his last target, since he has just changed direction. Without this, he would keep turning to
+    /// and fro.
     /// </summary>
     /// <param name="isUrgent">Whether the player may change direction at once.</param>
     bool KeepsLastTarget(Vector3 target, bool isUrgent)
@@ -104,11 +105,15 @@ partial class SoccerPlayer
         if (!HasBall && Vector3.Dot(direction, lastDirection) < MinAheadCosine)
         {
             bool isFar = Vector3.Distance(Position, TeamTactics.PredictBallPosition(Ball.Instance!)) > farFromBall;
-            if (Controller.IsMoving && !isUrgent && Time.Now - directionChangedAt < (isFar ? farSeconds : nearSeconds))
+            if (
+                Controller.IsMoving
+                && !isUrgent
+                && Time.Now - lastDirectionChangeTime < (isFar ? farSeconds : nearSeconds)
+            )
             {
                 return true;
             }
-            directionChangedAt = Time.Now;
+            lastDirectionChangeTime = Time.Now;
         }
         lastTarget = target;
         return false;
@@ -120,7 +125,7 @@ partial class SoccerPlayer
         && (carrier.Position - Position).LengthSquared() < MinDistanceToCarrier * MinDistanceToCarrier;
 
     /// <summary>The nearest position at which the player is in nobody's way.</summary>
-    Vector3 PositionBesideOthers(Vector3 position)
+    Vector3 PositionAwayFromOthers(Vector3 position)
     {
         foreach (var mate in ParentTeam.Players)
         {

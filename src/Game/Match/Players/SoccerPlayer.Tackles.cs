@@ -9,12 +9,12 @@ partial class SoccerPlayer
     const float SlideReactionDistance = 12;
 
     /// <summary>
-    /// Seconds for which a slide takes an opponent by surprise, a little longer than it takes to reach the ball.
+    /// Seconds for which an opponent who is surprised by a slide doesn't react. The slide reaches the ball a little earlier.
     /// </summary>
     const float SurpriseSeconds = .4f;
 
-    // Distances in units by which a tackler knocks the ball ahead. The farther it goes, the more often an opponent gets it
-    // back.
+    // Distances in units by which a tackler knocks the ball ahead. With a longer distance, opponents win the ball back more
+    // often.
     const float StrongTeamKnockDistance = 1;
     const float WeakTeamKnockDistance = 10;
     const float SlideKnockDistance = 20;
@@ -47,8 +47,8 @@ partial class SoccerPlayer
     }
 
     /// <summary>
-    /// Lets a computer player with the ball react to an opponent's slide. He skips over it, or it takes him by surprise, or
-    /// it comes from behind and leaves him time to pass.
+    /// Lets a computer player with the ball react to an opponent's slide: he skips over it or is surprised. A slide from
+    /// behind leaves him time to pass.
     /// </summary>
     void ReactToSlide(SoccerPlayer slider)
     {
@@ -97,14 +97,14 @@ partial class SoccerPlayer
         {
             if (victim.IsPlayerControlled && victim.Controller.IsSpecialMove)
             {
-                Match?.ProgressCounter.StatUpdated(ParentTeam.TeamSide, GameStatType.TrickTackle, true);
+                Match?.UserProgress.StatUpdated(ParentTeam.TeamSide, GameStatType.TrickTackle, true);
             }
             return;
         }
         ShowTackleLine(false);
         if (IsPlayerControlled)
         {
-            Match?.ProgressCounter.StatUpdated(ParentTeam.TeamSide, GameStatType.Tackle, true);
+            Match?.UserProgress.StatUpdated(ParentTeam.TeamSide, GameStatType.Tackle, true);
         }
         victim.Controller.Indicators?.SetIsTacklee(false);
         WinBall(
@@ -126,7 +126,7 @@ partial class SoccerPlayer
         }
         if (IsPlayerControlled)
         {
-            Match?.ProgressCounter.StatUpdated(ParentTeam.TeamSide, GameStatType.SlideTackle, true);
+            Match?.UserProgress.StatUpdated(ParentTeam.TeamSide, GameStatType.SlideTackle, true);
         }
         WinBall(victim, slide: true, SlideKnockDistance);
     }
@@ -146,8 +146,8 @@ partial class SoccerPlayer
     }
 
     /// <summary>
-    /// Where the tackler knocks the ball that he wins: straight ahead, or diagonally towards a touch line nearby, so that
-    /// matches have throw-ins. A tackler who comes from the line knocks the ball into the pitch.
+    /// Where the tackler knocks the ball: straight ahead, or over a touch line nearby, so that matches have throw-ins. If he
+    /// comes from the line, he knocks the ball into the pitch.
     /// </summary>
     Vector3 KnockTarget(Vector3 ball, float distance)
     {

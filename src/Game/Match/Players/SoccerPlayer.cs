@@ -1,8 +1,8 @@
 namespace Strikora.Match;
 
 /// <summary>
-/// A footballer or goalkeeper: what he is doing, what he may do, and how his actions affect the ball. His controller
-/// moves and animates him, and calls back when an animation reaches the kick or tackle.
+/// A footballer or goalkeeper: his state, his possible actions and their effects on the ball. His controller moves and
+/// animates him, and reports when an animation reaches the kick or tackle.
 /// </summary>
 [Order(UpdateOrder.Footballers)]
 public partial class SoccerPlayer : BallOwner
@@ -20,7 +20,7 @@ public partial class SoccerPlayer : BallOwner
 
     TeamPlayerDefinition? playerDef;
     float shotPower;
-    float secondsSinceBallChange;
+    float secondsSincePossessionChange;
     bool isTakingThrowIn;
 
     static Game? Match => Game.Instance;
@@ -44,7 +44,7 @@ public partial class SoccerPlayer : BallOwner
     public override bool CanShoot => !IsLocked;
     public override bool CanTackle => !IsLocked && !isTakingThrowIn;
     public override bool CanBeFocused => !isTakingThrowIn;
-    public override bool CanBeTackled => !IsLocked && !isTakingThrowIn && secondsSinceBallChange >= TackleTimeout;
+    public override bool CanBeTackled => !IsLocked && !isTakingThrowIn && secondsSincePossessionChange >= TackleTimeout;
     public bool CanSpecialMove => !IsLocked;
     public override bool CanMove => !IsLocked && !(IsGoalkeeper && HasBall && IsPenaltyDefence);
 
@@ -94,7 +94,7 @@ public partial class SoccerPlayer : BallOwner
 
     public override void GiveBall(Ball? b, bool toHands, bool changeParent, bool callback)
     {
-        secondsSinceBallChange = 0;
+        secondsSincePossessionChange = 0;
         IsPasee &= b is null;
         if (IsGoalkeeper)
         {
@@ -104,7 +104,7 @@ public partial class SoccerPlayer : BallOwner
         {
             GiveBallToFieldPlayer(b, toHands, changeParent);
         }
-        lastPosWithBall = Position;
+        lastPositionWithBall = Position;
     }
 
     void GiveBallToKeeper(Ball? b, bool toHands, bool changeParent, bool callback)

@@ -7,8 +7,7 @@ namespace Strikora.Match;
 public abstract class BaseCrowd : Component
 {
     /// <summary>
-    /// Offset in units from a scorer to the centre of the confetti above. Its x is the distance towards the camera, which
-    /// the scorer faces.
+    /// Offset in units from a scorer to the centre of the falling confetti: x towards the camera, y upwards.
     /// </summary>
     static readonly Vector3 confettiOffset = new(15, 11, 0);
 

@@ -10,8 +10,8 @@ public sealed class Crowd : BaseCrowd
     public Material? crowdMaterial;
 
     /// <summary>
-    /// Frames of the animation, shown one after the other. All entries may be the same sprite sheet: the material is
-    /// told which frame to show.
+    /// The texture for each frame of the animation. If all are the same sprite sheet, the material's "_Frame" selects the
+    /// frame.
     /// </summary>
     public Texture[] crowdAnimation = [];
     public SceneObject? crowdRoot;

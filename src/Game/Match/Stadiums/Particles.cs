@@ -14,7 +14,7 @@ public sealed class Particles : Component
 
     public CrowdParticleType type;
 
-    /// <summary>Whether the particles are on the left side and take the left one of two colours.</summary>
+    /// <summary>Whether the particles are on the left side and have the colour of the team there.</summary>
     public bool leftSide;
 
     ParticleSystem? ps;
@@ -30,7 +30,7 @@ public sealed class Particles : Component
 
     protected override void OnDestroyed() => ps?.Stopped -= PlayAgain;
 
-    /// <summary>Finds the particle system, which is all that flashes need, since they have no team colour.</summary>
+    /// <summary>Finds the particle system, without setting a team's colour.</summary>
     public void Setup() => ps ??= Get<ParticleSystem>();
 
     public void Setup(Colour leftSmokeColor, Colour rightSmokeColor)
@@ -73,7 +73,7 @@ public sealed class Particles : Component
     }
 
     /// <summary>
-    /// Stops the effect and removes its particles at once, because the camera may next be among the falling confetti.
+    /// Stops the effect and removes its particles at once, because the camera may next be in the middle of them.
     /// </summary>
     public void Stop()
     {

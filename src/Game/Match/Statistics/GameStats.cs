@@ -9,7 +9,7 @@ public sealed class GameStats : Component
     readonly GameTeamStats _homeStats = new(TeamSide.Home);
     readonly GameTeamStats _awayStats = new(TeamSide.Away);
 
-    /// <summary>Game time in seconds at which the present possession began. Game time stands still during a pause.</summary>
+    /// <summary>Time in seconds at which the present possession began.</summary>
     double _logPosessionStart;
     TeamSide _currentPosession;
     TeamSide _shotSide;
@@ -104,7 +104,7 @@ public sealed class GameStats : Component
         }
     }
 
-    /// <summary>Counts the present possession up to now, and begins a new one for the same team.</summary>
+    /// <summary>Adds the present possession to the statistics, and begins a new one for the same team.</summary>
     public void AddPossessionOnPause()
     {
         if (!_hasPosession)

@@ -6,17 +6,18 @@ public sealed class GameSettings : Component
     public bool AllowShooting { get; set; } = true;
 
     /// <summary>
-    /// Standard deviation of a computer player's calm shots, in degrees of direction and in power (0 to 1).
+    /// How inaccurate a computer player's calm shots are: standard deviations of their direction in degrees, and of their
+    /// power (0 to 1).
     /// </summary>
     public float AimErrorDegrees { get; set; }
     public float ShotPowerError { get; set; }
 
-    /// <summary>Value of <see cref="AimErrorDegrees"/> for the weakest team against the strongest.</summary>
+    /// <summary>Value of <see cref="AimErrorDegrees"/> for the weakest team when it plays against the strongest.</summary>
     public float WeakestTeamAimErrorDegrees { get; set; }
 
     /// <summary>
-    /// Distance in units from the goal beyond which a computer player controls a pass before he shoots, unless an
-    /// opponent is near.
+    /// Max distance in units from the goal at which an undisturbed computer player shoots a pass without controlling the
+    /// ball first.
     /// </summary>
     public float MaxFirstTimeShotDistance { get; set; } = float.PositiveInfinity;
 
@@ -28,10 +29,7 @@ public sealed class GameSettings : Component
 
     public bool AllowShortPass { get; set; } = true;
 
-    /// <summary>
-    /// Whether the range of short passes is limited. Ranges are counted in regions of the AI's grid, both along the pitch
-    /// and across it.
-    /// </summary>
+    /// <summary>Whether the range of short passes is limited. Ranges are counted in regions of the AI's grid.</summary>
     public bool UseShortPassMaxRange { get; set; } = true;
     public int ShortPassMinRange { get; set; } = 1;
     public int ShortPassMaxRange { get; set; } = 12;
@@ -41,16 +39,13 @@ public sealed class GameSettings : Component
     /// <summary>Seconds a player needs to bring the ball under control before he can pass it on.</summary>
     public float SecondsToControlBall { get; set; }
 
-    /// <summary>
-    /// Max seconds for which a computer player whom nobody disturbs runs with the ball and looks up before he passes.
-    /// </summary>
+    /// <summary>Max seconds for which a computer player keeps the ball before he passes, if nobody disturbs him.</summary>
     public float MaxSecondsBeforePass { get; set; }
 
     /// <summary>
-    /// Seconds in which computer opponents only close in on a player who has just got the ball, and don't tackle him
-    /// yet.
+    /// Seconds for which computer opponents only close in on a player who has just got the ball, before they tackle him.
     /// </summary>
-    public float SecondsWithoutTackle { get; set; }
+    public float SecondsBeforeFirstTackle { get; set; }
 
     public bool AllowMovement { get; set; } = true;
 
@@ -58,13 +53,13 @@ public sealed class GameSettings : Component
     public bool AllowTackle { get; set; } = true;
 
     /// <summary>
-    /// Max seconds for which a computer player has the ball within reach before he tackles. With 0, he tackles only at
-    /// random, and opponents who keep turning with the ball get past him.
+    /// Max seconds for which a computer player has the ball within reach before he tackles. With 0 he tackles only at
+    /// random, so opponents get past him easily.
     /// </summary>
     public float MaxSecondsBeforeTackle { get; set; }
 
     /// <summary>
-    /// Fraction (0 to 1) of slides over which a computer player skips with the ball, in a match between equals.
+    /// Probability (0 to 1) that a computer player skips over a slide with the ball, if both teams are equally strong.
     /// </summary>
     public float SlideSkipProbability { get; set; }
 

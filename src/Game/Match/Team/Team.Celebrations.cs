@@ -11,22 +11,23 @@ partial class Team
 
     const float CelebrationRunDistance = 14;
 
-    // Distances in units that other players keep from a scorer who celebrates, so that they don't disturb the picture.
+    // Distances in units within which other players are moved aside, so that they don't disturb the picture of a scorer who
+    // celebrates.
     const float CameraToScorerDistance = 20;
     const float MinMateDistanceBehindScorer = 8;
     const float MinOpponentDistanceBehindScorer = 22;
-    const float MaxDisturbingDistanceBehindScorer = 45;
+    const float MaxClearedDistanceBehindScorer = 45;
     const float MinDistanceBesideScorer = 4.5f;
-    const float MinDistanceBesideScorerPerUnitBehind = .14f;
+    const float ExtraSideDistancePerUnitBehind = .14f;
 
     /// <summary>Positions of the team-mates who join a scorer: units behind him, and units to his right.</summary>
     static readonly Vector2[] positionsAroundScorer = [new(9, -7), new(11, 7.5f), new(16, -11.5f)];
 
     /// <summary>
-    /// Positions of the players around the winner of a shoot-out, first his team-mates: units behind him, and units to his
-    /// right.
+    /// Positions round the player who has won a shoot-out, for his team-mates and for the losers: units behind him, and
+    /// units to his right.
     /// </summary>
-    static readonly Vector2[] positionsAroundHero =
+    static readonly Vector2[] positionsAroundShootoutWinner =
     [
         new(1, -4),
         new(1.5f, 4),
@@ -57,8 +58,7 @@ partial class Team
     /// <summary>Preferences key of the last scorer's celebration, so that the next scorer shows another one.</summary>
     const string LastCelebrationKey = "lastCelebration";
 
-    // Distances in units from the point where the winners meet after the whistle. Players beyond the max distance celebrate
-    // where they are.
+    // Radius in units of the circle in which the winners meet after the whistle, and max distance from which they run there.
     const float WinnersMeetingRadius = 4;
     const float MaxDistanceToWinnersMeeting = 40;
 
@@ -118,7 +118,7 @@ partial class Team
                 player.Controller.Celebrate(isCelebrating: true, run: false, GameRandom.Presentation.Value);
             }
         }
-        holder?.Controller.Celebrate(isCelebrating: false, run: false, 0); // this player needs his hands for the trophy
+        holder?.Controller.Celebrate(isCelebrating: false, run: false, 0); // stops cheering, since this player needs his hands for the trophy
         holder?.Controller.HoldTrophy(true);
         return holder;
     }
@@ -137,19 +137,18 @@ partial class Team
     }
 
     /// <summary>
-    /// Number of the celebration for a player who runs to others. The knee slide is left out, since it belongs to
-    /// scorers.
+    /// Number of the celebration after a run to team-mates. The knee slide is left out, since it belongs to scorers.
     /// </summary>
     static int CelebrationIndexAfterRun(int slot) => 1 + slot % (FootballerStateMachine.ScorerCelebrationCount - 1);
 
     /// <summary>
-    /// Fraction (0 to 1) of the jump at which a player begins to cheer. Without this, all players would jump in step.
+    /// Fraction (0 to 1) of the cheering animation at which a player starts, so that not all players jump at the same time.
     /// </summary>
     static float JumpStartFraction(int slot) => slot * .37f % 1;
 
     /// <summary>
-    /// Lets the winners react to the final whistle. Everybody who isn't too far away runs to a team-mate near the ball,
-    /// where the camera looks. Returns the position where they meet.
+    /// Lets the winners react to the final whistle: they run to a team-mate near the ball, or cheer where they are if that
+    /// is too far. Returns the position where they meet.
     /// </summary>
     public Vector3 ReactToVictory(Vector3 ballPosition)
     {
@@ -177,7 +176,7 @@ partial class Team
         }
         return meeting;
 
-        // A meeting point a little farther from the ball is better than one next to an opponent who has lost.
+        // The winners meet at the player with the lowest value: near the ball, but not next to an opponent.
         float WayToJoy(SoccerPlayer player) =>
             Vector3.Distance(player.Position, ballPosition)
             + 2 * MathF.Max(0, MinDistanceToWinners - DistanceToOpponents(player.Position));
@@ -258,8 +257,8 @@ partial class Team
     }
 
     /// <summary>
-    /// Puts the scorer near the spot of his celebration, so that he runs into the next picture. Happens while a wipe
-    /// hides the screen.
+    /// Puts the scorer near the spot of his celebration, so that he runs into the picture. Happens while a wipe hides the
+    /// screen.
     /// </summary>
     public void PlaceScorerForRun(SoccerPlayer scorer, Transform spot)
     {
@@ -301,7 +300,7 @@ partial class Team
             var fromSpot = player.Position - spot.Position;
             float behind = -Vector3.Dot(fromSpot, spot.Forward);
             float beside = Vector3.Dot(fromSpot, spot.Right);
-            if (behind > MaxDisturbingDistanceBehindScorer || MathF.Abs(beside) > CameraToScorerDistance + behind)
+            if (behind > MaxClearedDistanceBehindScorer || MathF.Abs(beside) > CameraToScorerDistance + behind)
             {
                 continue;
             }
@@ -309,7 +308,7 @@ partial class Team
             {
                 behind = 2 * minBehind - behind;
             }
-            float minBeside = MinDistanceBesideScorer + MinDistanceBesideScorerPerUnitBehind * behind;
+            float minBeside = MinDistanceBesideScorer + ExtraSideDistancePerUnitBehind * behind;
             if (MathF.Abs(beside) < minBeside)
             {
                 beside = beside < 0 ? -minBeside : minBeside;
@@ -322,7 +321,7 @@ partial class Team
     /// Puts the player who has won a shoot-out in front of the camera, and lets his team-mates run up to him. Happens
     /// while a wipe hides the screen.
     /// </summary>
-    public void GatherAroundHero(SoccerPlayer? hero, Transform spot)
+    public void GatherAroundShootoutWinner(SoccerPlayer? winner, Transform spot)
     {
         int index = 0;
         foreach (var player in Players)
@@ -333,16 +332,16 @@ partial class Team
             }
             player.StopAll(force: true);
             player.Controller.Celebrate(isCelebrating: false, run: false, 0);
-            if (player == hero)
+            if (player == winner)
             {
                 player.SetPosition(spot.Position, useDefaultY: true);
                 player.Controller.LookAt(spot.Position + spot.Forward);
                 player.Controller.Celebrate(isCelebrating: true, run: false, 0);
                 continue;
             }
-            var target = PositionBehind(spot, positionsAroundHero[index]);
-            index = (index + 1) % positionsAroundHero.Length;
-            // The goalkeeper doesn't run up, since he is already close by during penalties.
+            var target = PositionBehind(spot, positionsAroundShootoutWinner[index]);
+            index = (index + 1) % positionsAroundShootoutWinner.Length;
+            // The goalkeeper doesn't run to the winner, since he is already close by during penalties.
             bool runs = !player.IsGoalkeeper;
             player.SetPosition(runs ? target - CelebrationRunDistance * spot.Forward : target, useDefaultY: true);
             player.Controller.LookAt(target + spot.Forward);

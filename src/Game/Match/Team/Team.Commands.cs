@@ -4,7 +4,8 @@ namespace Strikora.Match;
 partial class Team
 {
     /// <summary>
-    /// Max distance in units from the pitch's long axis at which players other than the thrower stand during a throw-in.
+    /// Max distance in units from the centre of the pitch, on the z axis, at which players stand during a throw-in, except
+    /// the thrower.
     /// </summary>
     public const float ThrowinMaxAllowedZ = 40;
 

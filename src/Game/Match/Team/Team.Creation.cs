@@ -58,7 +58,7 @@ partial class Team
             }
             Jersey = KitChoice.GetKit(teamDef, kitType, kitId);
             // Waits a frame even if the kit is loaded, so that a match with the same seed always starts in the same way.
-            // Also watches the load itself, since only the first of two teams with the same kit gets a callback.
+            // Also checks the load itself, since two teams with the same kit get only one callback.
             isKitLoading = !Jersey.GetOrLoadTexture(out _, _ => KitLoaded());
             do
             {

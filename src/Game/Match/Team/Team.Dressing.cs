@@ -39,7 +39,7 @@ partial class Team
         player.SetCaptainRenderer(definition != null && definition.PlayerId == captainId);
         if (FaceOf(definition) is { IsValid: true } face)
         {
-            Run(WearFaceWhenLoaded(player, face));
+            Run(ShowFaceWhenLoaded(player, face));
         }
     }
 
@@ -53,8 +53,8 @@ partial class Team
     }
 
     /// <summary>
-    /// The player's own face. Without one, it is one of the team's faces; without these, the default face for home or
-    /// away teams.
+    /// The player's own face, one of his team's faces, or the default face for home or away teams, in this order of
+    /// preference.
     /// </summary>
     AssetReference<Texture>? FaceOf(TeamPlayerDefinition? definition)
     {
@@ -64,7 +64,7 @@ partial class Team
             ?? (TeamSide == TeamSide.Home ? faces.DefaultHomeSkin : faces.DefaultAwaySkin);
     }
 
-    IEnumerator<Wait> WearFaceWhenLoaded(SoccerPlayer player, AssetReference<Texture> face)
+    IEnumerator<Wait> ShowFaceWhenLoaded(SoccerPlayer player, AssetReference<Texture> face)
     {
         var load = face.Load();
         faces.Add(face);

@@ -1,8 +1,8 @@
 namespace Strikora.Match;
 
 /// <summary>
-/// One side of a match: the goalkeeper in slot 0, then the field players in the order of the formation. Two teams of the
-/// same side count as equal.
+/// One side of a match: the goalkeeper in slot 0, then the field players in the order of the formation. Teams count as equal
+/// if both are the home or both the away team.
 /// </summary>
 public partial class Team : Component, IEquatable<Team>, ITeamView
 {

@@ -29,7 +29,7 @@ partial class MainMenu
         GetModeByType<QuickMatchNew>(GameModeType.QuickMatch) is { IsPreview: true } preview ? preview : null;
 
     /// <param name="button">
-    /// True for the header's back button, which leads back one step; false goes to the home screen.
+    /// True goes back one step, as the header's back button does; false goes to the home screen.
     /// </param>
     public void BackClicked(bool button)
     {
@@ -75,7 +75,7 @@ partial class MainMenu
         window.BackClicked();
         if (context is MenuContext.Trophies or MenuContext.Achievements or MenuContext.DailyQuests)
         {
-            Marks.HomeButtonMark();
+            NotificationMarks.HomeButtonMark();
         }
     }
 

@@ -47,7 +47,7 @@ partial class MainMenu
         Enter(context, window, title, shop);
         if (context is MenuContext.Achievements or MenuContext.DailyQuests)
         {
-            Marks.HomeButtonMark();
+            NotificationMarks.HomeButtonMark();
         }
         Clicked(audio);
     }
@@ -126,7 +126,7 @@ partial class MainMenu
     }
 
     /// <summary>Closes everything and shows the home screen.</summary>
-    /// <param name="sound">True when the player has pressed the home button.</param>
+    /// <param name="sound">Whether the player has pressed the home button, which plays a sound.</param>
     public void ResetWindows(bool sound)
     {
         if (BlockButtons)
@@ -170,7 +170,7 @@ partial class MainMenu
         {
             one.Mode.IfAlive()?.Hide();
         }
-        Marks.HomeButtonMark();
+        NotificationMarks.HomeButtonMark();
         if (sound)
         {
             AudioManager.PlayClick();

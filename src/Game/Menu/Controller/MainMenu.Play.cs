@@ -21,7 +21,7 @@ partial class MainMenu
             return;
         }
         _isLoadingGame = true;
-        Stage.Main.AnimateAutomaticScreenChange(); // the payment took a moment, so this isn't a direct reaction to a press
+        Stage.Main.AnimateAutomaticScreenChange(); // the change counts as automatic, because the player's last press was some time ago
         GameInfo.Instance.EnergyPaid = Wallet.EnergyPaid;
         ResetContext();
         ToggleHeader(on: false);

@@ -7,8 +7,8 @@ partial class MainMenu
     bool IsLevelUpDue => _leveling.CurrentLevel != _leveling.ClaimedLevel;
 
     /// <summary>
-    /// Reads the result codes (such as <see cref="Core.TypeSeason"/>) of the competition with a trophy to hand over and of
-    /// the one that has just ended; 0 for none.
+    /// Reads two result codes, such as <see cref="Core.TypeSeason"/>: one for the trophy that the player has yet to receive,
+    /// one for the competition that has just ended. 0 means none.
     /// </summary>
     (int Reward, int Finished) ReadCompetitionResults()
     {

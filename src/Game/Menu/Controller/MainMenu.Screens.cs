@@ -6,7 +6,7 @@ namespace Strikora.Menu;
 partial class MainMenu
 {
     /// <summary>Maximum seconds to wait until a loaded screen registers with the menu.</summary>
-    const float MaxRegistrationSeconds = 3;
+    const float ScreenRegistrationTimeoutSeconds = 3;
 
     bool _waitForGameModeLoad;
     GameModeType _lastLoadedGameMode;
@@ -59,8 +59,8 @@ partial class MainMenu
     {
         if (GetBaseModeByType(type) == null)
         {
-            // `ForEnd` goes on even if loading fails, because the menu has to open without this screen, too.
-            yield return Wait.ForEnd(Run(LoadGameMode(type, clicked: false, LoadingType.FullScreen)));
+            // `ForEndOrFailure` also continues after an error, because the menu must open even if this screen can't be loaded.
+            yield return Wait.ForEndOrFailure(Run(LoadGameMode(type, clicked: false, LoadingType.FullScreen)));
         }
     }
 
@@ -71,7 +71,7 @@ partial class MainMenu
         {
             yield break;
         }
-        // While an animation or another load runs, the player's requests are ignored, and those of the menu itself wait.
+        // While the menu is busy, the player's presses load no screen, but the menu's own requests to load one wait here.
         while (!clicked && BlockButtons)
         {
             yield return Wait.NextFrame;
@@ -115,7 +115,7 @@ partial class MainMenu
             yield return Wait.For(Run(wrapper.Load(indicator)));
             for (
                 float waited = 0;
-                _waitForGameModeLoad && waited < MaxRegistrationSeconds;
+                _waitForGameModeLoad && waited < ScreenRegistrationTimeoutSeconds;
                 waited += Time.UnscaledDelta
             )
             {
@@ -167,7 +167,7 @@ partial class MainMenu
         }
         else
         {
-            // The full-screen indicator stays visible, because the menu has more to load while it starts.
+            // Shows the home screen behind the full-screen indicator, which stays visible until the whole menu has loaded.
             ToggleMainCanvases(true);
         }
     }

@@ -26,7 +26,7 @@ partial class MainMenu
             Enter(MenuContext.Shop, shopWindow, "menu_shop", shop: true);
         }
         (shopWindow as ShopUI)?.OpenShop(tab, inShop);
-        Marks.HomeButtonMark();
+        NotificationMarks.HomeButtonMark();
         Clicked(audio);
     }
 

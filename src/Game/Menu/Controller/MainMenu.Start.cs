@@ -10,9 +10,9 @@ partial class MainMenu
     /// Maximum number of frames for which the title screen stays while the menu loads. In so short a time, a loading screen
     /// would only flicker.
     /// </summary>
-    const int MaxTitleFrames = 30;
+    const int MaxTitleScreenFrames = 30;
 
-    Coroutine? keepTitleCoroutine;
+    Coroutine? titleScreenCoroutine;
 
     protected override void OnWake()
     {
@@ -47,7 +47,7 @@ partial class MainMenu
     {
         if (_gameInfo.GameType == GameType.Unknown)
         {
-            keepTitleCoroutine = Run(KeepTitleVisible());
+            titleScreenCoroutine = Run(KeepTitleScreenVisible());
         }
         foreach (var mode in gameModes)
         {
@@ -56,7 +56,7 @@ partial class MainMenu
         if (Progress.Career is { } career)
         {
             mainButtonsWindow.Setup(career);
-            Marks.SetCareerMark(active: false, updateModesUI: true);
+            NotificationMarks.SetCareerMark(active: false, updateModesUI: true);
         }
         InitModesUI();
         AchievementTracker.AchievementProgressSetup(achievementsPopup);
@@ -75,12 +75,12 @@ partial class MainMenu
         }
         yield return Wait.For(Run(WaitForPictures()));
         StoreInstalledVersion();
-        yield return Wait.For(Run(AnnounceLostCoins()));
+        yield return Wait.For(Run(ShowLostCoinsApology()));
         yield return Wait.For(Run(AnnounceUpdatedCups()));
-        AchievementTracker.CountClaimedTrophy();
-        Marks.SetTrophyMark(false);
+        AchievementTracker.CountTrophyTowardsAchievements();
+        NotificationMarks.SetTrophyMark(false);
         yield return Wait.For(Run(ContinueAfterGame()));
-        Marks.HomeButtonMark();
+        NotificationMarks.HomeButtonMark();
         AchievementTracker.CheckDailyChallengeCycleTime();
         AchievementTracker.ConvertOldAchievements();
         AchievementTracker.UpdateAchievementsOnMenuOpen(_leveling.CurrentXp);
@@ -117,10 +117,10 @@ partial class MainMenu
         );
     }
 
-    static IEnumerator<Wait> KeepTitleVisible()
+    static IEnumerator<Wait> KeepTitleScreenVisible()
     {
         Stage.Main.IsLoadingScreen = true;
-        for (int frame = 0; frame < MaxTitleFrames; frame++)
+        for (int frame = 0; frame < MaxTitleScreenFrames; frame++)
         {
             yield return Wait.NextFrame;
         }
@@ -130,16 +130,16 @@ partial class MainMenu
     /// <summary>Hides the loading screen, or the title screen if that is still visible.</summary>
     void HideLoadingScreen()
     {
-        if (keepTitleCoroutine != null)
+        if (titleScreenCoroutine != null)
         {
-            keepTitleCoroutine.Stop();
-            keepTitleCoroutine = null;
+            titleScreenCoroutine.Stop();
+            titleScreenCoroutine = null;
             Stage.Main.IsLoadingScreen = false;
         }
         loadingAnim.Hide();
     }
 
-    IEnumerator<Wait> AnnounceLostCoins()
+    IEnumerator<Wait> ShowLostCoinsApology()
     {
         if (!Currency.Instance.SavedCoinsWereLost)
         {
@@ -176,7 +176,7 @@ partial class MainMenu
     {
         if (HasStarted && focused)
         {
-            Marks.SetCareerMark(active: false, updateModesUI: true);
+            NotificationMarks.SetCareerMark(active: false, updateModesUI: true);
         }
     }
 }

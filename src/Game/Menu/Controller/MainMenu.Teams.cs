@@ -99,7 +99,7 @@ partial class MainMenu
         Progress.StoreChosenTeam(mode, 0);
         PreviousSelectedContext.Default();
         GetModeByType<CompetitionScreen>(mode)?.Clear();
-        Marks.SetCareerMark(active: false, updateModesUI: true);
+        NotificationMarks.SetCareerMark(active: false, updateModesUI: true);
     }
 
     void SelectCareerTeamByID(int teamId, KitType kitType, int kitId)
@@ -156,7 +156,7 @@ partial class MainMenu
     void ShowNewCompetition(GameModeType mode)
     {
         GetModeByType<CompetitionScreen>(mode)?.Setup();
-        Marks.SetCareerMark(active: false, updateModesUI: true);
+        NotificationMarks.SetCareerMark(active: false, updateModesUI: true);
         CompetitionClicked(mode, level: true, audio: true);
     }
 

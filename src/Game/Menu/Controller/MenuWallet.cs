@@ -20,7 +20,7 @@ public sealed class MenuWallet(MainMenu menu)
     {
         if (GetCurrentEnergy() < num)
         {
-            return RefusePayment(noCoins: false);
+            return RefusePayment(isAboutCoins: false);
         }
         if (!checkOnly)
         {
@@ -40,7 +40,7 @@ public sealed class MenuWallet(MainMenu menu)
     {
         if (GetCoins() < sum)
         {
-            return RefusePayment(noCoins: true);
+            return RefusePayment(isAboutCoins: true);
         }
         if (!checkOnly)
         {
@@ -49,9 +49,9 @@ public sealed class MenuWallet(MainMenu menu)
         return true;
     }
 
-    bool RefusePayment(bool noCoins)
+    bool RefusePayment(bool isAboutCoins)
     {
-        menu.notEnoughMoneyWindow.SetState(noCoins);
+        menu.notEnoughMoneyWindow.SetState(isAboutCoins);
         menu.notEnoughMoneyWindow.Show();
         AudioManager.PlayClick(); // plays the click sound of the button that asked for the payment
         return false;

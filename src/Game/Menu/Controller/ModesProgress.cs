@@ -6,7 +6,7 @@ public sealed class ModesProgress
     const string KitKeySuffix = "Kit";
     static readonly int KitTypeCount = Enum.GetValues<KitType>().Length;
 
-    static readonly Dictionary<GameModeType, string> teamKeys = new()
+    static readonly Dictionary<GameModeType, string> chosenTeamKeys = new()
     {
         [GameModeType.Career_Basics] = Core.SelectedCareerTeamIDKey,
         [GameModeType.Copa] = Core.SelectedCopaTeamIDKey,
@@ -57,7 +57,7 @@ public sealed class ModesProgress
     public void ReadChosenTeams()
     {
         static int Checked(string key) => GameData.GetInt(key, out int value) ? value : 0;
-        foreach (var (mode, key) in teamKeys)
+        foreach (var (mode, key) in chosenTeamKeys)
         {
             bool isOutdated =
                 (mode == GameModeType.Season && Checked(Core.SeasonVersionKey) == 0)
@@ -69,7 +69,7 @@ public sealed class ModesProgress
     public void StoreChosenTeam(GameModeType mode, int teamId)
     {
         _chosenTeamIds[mode] = teamId;
-        GameData.SetInt(teamKeys[mode], teamId);
+        GameData.SetInt(chosenTeamKeys[mode], teamId);
         GameData.ApplyChanges();
     }
 
@@ -192,8 +192,8 @@ public sealed class ModesProgress
 
     // ---- season and tournament
 
-    // A sync program may combine one computer's competition with another's chosen team. The competition then keeps the team
-    // that began it, because it ignores the results of other teams.
+    // If a sync program mixes the save files of two computers, the chosen team may differ from the one that plays the
+    // competition. The competition's own team is then chosen.
 
     void SetupSeasonMode()
     {
@@ -267,11 +267,11 @@ public sealed class ModesProgress
         teamId = ChosenTeamIdOf(type);
         kitType = KitType.Home;
         kitId = 0;
-        if (ProgressWithKit(type) is { } progress)
+        if (GetProgressThatStoresKit(type) is { } progress)
         {
             progress.GetCurrentKit(out kitType, out kitId);
         }
-        else if (teamKeys.TryGetValue(type, out string? key) && GameData.GetInt(key + KitKeySuffix, out int kit))
+        else if (chosenTeamKeys.TryGetValue(type, out string? key) && GameData.GetInt(key + KitKeySuffix, out int kit))
         {
             (kitId, int kind) = Math.DivRem(kit, KitTypeCount);
             kitType = (KitType)kind;
@@ -279,17 +279,17 @@ public sealed class ModesProgress
     }
 
     /// <summary>
-    /// Stores the kit that a mode's team wears. A shop kit that the player doesn't own has the id 0; the home kit is
-    /// stored instead.
+    /// Stores the kit that a mode's team wears. A shop kit with the id 0 isn't owned by the player, so the home kit replaces
+    /// it.
     /// </summary>
     public void SetCurrentModeKit(GameModeType type, KitType kitType, int kitId)
     {
         kitType = kitType == KitType.Alternative && kitId == 0 ? KitType.Home : kitType;
-        if (ProgressWithKit(type) is { } progress)
+        if (GetProgressThatStoresKit(type) is { } progress)
         {
             progress.SetCurrentKit(kitType, kitId);
         }
-        else if (teamKeys.TryGetValue(type, out string? key))
+        else if (chosenTeamKeys.TryGetValue(type, out string? key))
         {
             GameData.SetInt(key + KitKeySuffix, kitId * KitTypeCount + (int)kitType);
             GameData.ApplyChanges();
@@ -300,6 +300,6 @@ public sealed class ModesProgress
     /// The progress that stores a mode's kit. The daily challenges use that of the career. Season and tournament return
     /// null, because their kit is stored beside their team.
     /// </summary>
-    IGameModeProgress? ProgressWithKit(GameModeType type) =>
+    IGameModeProgress? GetProgressThatStoresKit(GameModeType type) =>
         _mapProgress.GetValueOrDefault(type == GameModeType.DailyChallenges ? GameModeType.Career_Basics : type);
 }

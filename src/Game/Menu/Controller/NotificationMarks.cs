@@ -11,14 +11,14 @@ public sealed class NotificationMarks(MainMenu menu)
 
     public void SetCareerMark(bool active, bool updateModesUI)
     {
-        menu.mainButtonsWindow.SetCareerMark(active || HasModeNews);
+        menu.mainButtonsWindow.SetCareerMark(active || AnyModeNeedsAttention);
         if (updateModesUI)
         {
             menu.SetupGameModesUI();
         }
     }
 
-    bool HasModeNews
+    bool AnyModeNeedsAttention
     {
         get
         {
@@ -34,11 +34,11 @@ public sealed class NotificationMarks(MainMenu menu)
             return (
                     menu.Progress.DailyChallenges is { Save: not null } challenges
                     && (!challenges.HasName || challenges.GetCycleTimeLeft() <= TimeSpan.Zero)
-                ) || Array.Exists(cups, HasCupNews);
+                ) || Array.Exists(cups, CupNeedsAttention);
         }
     }
 
-    bool HasCupNews(GameModeType mode) =>
+    bool CupNeedsAttention(GameModeType mode) =>
         menu.Progress.GetGameModeProgress<CupProgress>(mode) is { } cup
         && (cup.TrophyIsOpenNotClaimed || cup.TrophyIsClaimed || menu.Progress.ChosenTeamIdOf(mode) <= 0);
 

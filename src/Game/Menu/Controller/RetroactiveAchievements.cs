@@ -1,8 +1,7 @@
 namespace Strikora.Menu;
 
 /// <summary>
-/// Counts, once, the achievements that are missing in save files of the first version. Finds out from the other save files
-/// what the player has reached.
+/// Adds the achievements that save files of the first version lack, based on the progress in the player's other save files.
 /// </summary>
 sealed class RetroactiveAchievements(ModesProgress modes, AchievementProgress achievements)
 {
@@ -12,11 +11,11 @@ sealed class RetroactiveAchievements(ModesProgress modes, AchievementProgress ac
         {
             CheckBasicsAchievements(career);
         }
-        CheckSeason();
-        CheckTournament();
-        CheckChallenges();
-        CheckCups();
-        CheckEditedTeams();
+        CheckSeasonAchievements();
+        CheckTournamentAchievements();
+        CheckChallengeAchievements();
+        CheckCupAchievements();
+        CheckTeamEditorAchievements();
     }
 
     void Count(int achievement) => achievements.UpdateAchiev(achievement, save: false);
@@ -46,7 +45,7 @@ sealed class RetroactiveAchievements(ModesProgress modes, AchievementProgress ac
         }
     }
 
-    void CheckSeason()
+    void CheckSeasonAchievements()
     {
         int team = modes.SelectedSeasonTeamID;
         if (modes.GetSeasonProgress() == null || modes.GetSeasonSchedule() is not { } schedule || team <= 0)
@@ -75,7 +74,7 @@ sealed class RetroactiveAchievements(ModesProgress modes, AchievementProgress ac
         }
     }
 
-    void CheckTournament()
+    void CheckTournamentAchievements()
     {
         int team = modes.SelectedTournamentTeamID;
         if (modes.GetTournamentProgress() is not { } tournament || team <= 0)
@@ -96,7 +95,7 @@ sealed class RetroactiveAchievements(ModesProgress modes, AchievementProgress ac
         CountIf(tournament.PlayerCleanSheet(team), Core.AchievementTournamentCleanSheetId);
     }
 
-    void CheckChallenges()
+    void CheckChallengeAchievements()
     {
         for (int division = 0; division < modes.DailyChallenges?.Save?.Ladder?.CurrentDivision; division++)
         {
@@ -108,7 +107,7 @@ sealed class RetroactiveAchievements(ModesProgress modes, AchievementProgress ac
         }
     }
 
-    void CheckCups()
+    void CheckCupAchievements()
     {
         if (
             modes.GetGameModeProgress<LoCProgress>(GameModeType.LOC) is { PlayerLostMatch: true }
@@ -133,7 +132,7 @@ sealed class RetroactiveAchievements(ModesProgress modes, AchievementProgress ac
 
     CupProgress? GetCupProgress(GameModeType mode) => modes.GetGameModeProgress<CupProgress>(mode);
 
-    void CheckEditedTeams()
+    void CheckTeamEditorAchievements()
     {
         var edits = TeamCustomizationProgress.Instance;
         var teams = edits.GetAllEditedPlayers.Select(player => player.TeamId).Distinct().ToList();

@@ -5,8 +5,8 @@ using Strikora.Foundation.Look;
 namespace Strikora.Menu;
 
 /// <summary>
-/// A text field of the team editor. It is highlighted while the player edits it or holds the captain's armband over its
-/// row. The captain's fields have a colour of their own.
+/// A text field of the team editor. It changes colour while it is edited, and while the captain's armband is held over its
+/// row.
 /// </summary>
 public sealed class InputFieldCustom(Place place) : TextField(place)
 {

@@ -2,8 +2,7 @@ using Engine.Interface;
 
 namespace Strikora.Menu;
 
-// Editing the players and the captain of the chosen team. Each change is saved at once, together with the achievements
-// that it counts for.
+// Editing the players and the captain of the chosen team. Each change is saved at once and counts towards achievements.
 partial class TeamCustomization
 {
     int _currentCaptainId;
@@ -77,15 +76,14 @@ partial class TeamCustomization
     }
 
     /// <summary>
-    /// If a team-mate already wears the new number of <paramref name="taker"/>, gives the team-mate the taker's old number
-    /// or, if that is taken, the lowest free one.
+    /// Gives a team-mate with the same number the edited player's old number or, if that is taken, the lowest free one.
     /// </summary>
-    void ResolveDuplicateNumber(TeamCustomizationCustomPlayer taker, int numberBefore)
+    void ResolveDuplicateNumber(TeamCustomizationCustomPlayer editedRow, int numberBefore)
     {
         const int Highest = 99;
         foreach (var row in customizationRoster)
         {
-            if (row != taker && row.PlayerDef != null && row.JerseyNumber == taker.JerseyNumber)
+            if (row != editedRow && row.PlayerDef != null && row.JerseyNumber == editedRow.JerseyNumber)
             {
                 var numbers = Enumerable.Range(1, Highest).Prepend(numberBefore);
                 row.Renumber(numbers.First(number => customizationRoster.All(other => other.JerseyNumber != number)));

@@ -8,7 +8,7 @@ public sealed partial class TeamCustomization : MenuWindow, IConfirmWindowClient
 {
     public required QuickMatchPlayerModel playerModel;
 
-    /// <summary>Moves the footballer beside the editor's rows (true) or beside the team list (false).</summary>
+    /// <summary>Moves the 3D footballer beside the editor's rows (true) or beside the team list (false).</summary>
     public required Action<bool> moveModelBesideRows;
 
     // The canvas for choosing a team, and its parts.

@@ -2,9 +2,7 @@ using Engine.Animation;
 
 namespace Strikora.Menu;
 
-/// <summary>
-/// The animation states of a footballer on a screen, who waits and now and then plays a special animation.
-/// </summary>
+/// <summary>The animation states of a footballer on a menu screen: mostly waiting, sometimes a cheer or a stretch.</summary>
 static class MenuFigureStateMachine
 {
     static readonly ParameterSet all = new();

@@ -25,7 +25,7 @@ public sealed class Portrait : Component
         new(1, 1.06f, 0)
     );
 
-    static int createdCount;
+    static int createdPortraitCount;
 
     Outfit? outfit;
 
@@ -35,8 +35,9 @@ public sealed class Portrait : Component
     public RenderTexture Picture => Camera.TargetTexture!;
 
     /// <summary>
-    /// Creates a footballer in a picture of the given size in pixels. Twice the size on the screen gives smooth edges.
-    /// <paramref name="turned"/> is the angle in degrees by which the footballer looks past the camera, to his left.
+    /// Creates a footballer in a picture of the given size in pixels, which should be twice the size on the screen, for
+    /// smooth edges. <paramref name="turned"/> is the angle in degrees by which the footballer looks past the camera, to his
+    /// left.
     /// </summary>
     public static Portrait Create(int width, int height, Outfit outfit, float turned = 0)
     {
@@ -52,7 +53,7 @@ public sealed class Portrait : Component
     public static Portrait CreateWithoutOutfit(AnimationStateMachine machine, RenderTexture? picture, float turned)
     {
         var stand = new SceneObject("Portrait");
-        stand.Transform.Position = firstPosition + new Vector3(createdCount++ % 40 * PositionSpacing, 0, 0);
+        stand.Transform.Position = firstPosition + new Vector3(createdPortraitCount++ % 40 * PositionSpacing, 0, 0);
         var portrait = stand.Add<Portrait>();
         portrait.Figure = stand.Add(new Animator { Machine = machine });
         var body = new SceneObject("figure", stand.Transform);
@@ -78,8 +79,8 @@ public sealed class Portrait : Component
     }
 
     /// <summary>
-    /// Extends the picture upwards by a fraction of its height. If its element grows by the same fraction, the
-    /// footballer keeps its size on the screen.
+    /// Adds space above the footballer, as a fraction of the picture's height. The element that shows the picture must grow
+    /// by the same fraction.
     /// </summary>
     public void AddHeadroom(float fraction)
     {

@@ -12,13 +12,13 @@ public sealed class TrophyFigure : Component
     /// <summary>Distance between the camera and a trophy, in heights of the trophy.</summary>
     const float CameraDistance = 3.5f;
     const float PositionSpacing = 100;
-    const int PositionCount = 64;
+    const int TrophyPositionCount = 64;
 
     /// <summary>
     /// Position of the first trophy: far below the pitch and the menu's footballers, where no other camera sees it.
     /// </summary>
     static readonly Vector3 firstPosition = new(0, -9400, 0);
-    static int createdCount;
+    static int createdTrophyCount;
 
     public required CameraView View { get; init; }
     public required PropRenderer Renderer { get; init; }
@@ -56,7 +56,8 @@ public sealed class TrophyFigure : Component
     public static TrophyFigure CreateIn(Element holder)
     {
         var stand = new SceneObject("Trophy", ScreenCanvas.OwnerOf(holder).Transform);
-        stand.Transform.Position = firstPosition + new Vector3(createdCount++ % PositionCount * PositionSpacing, 0, 0);
+        stand.Transform.Position =
+            firstPosition + new Vector3(createdTrophyCount++ % TrophyPositionCount * PositionSpacing, 0, 0);
         var eye = new SceneObject("eye", stand.Transform);
         eye.Transform.LocalPosition = new(0, .49f, -CameraDistance);
         var camera = eye.Add(

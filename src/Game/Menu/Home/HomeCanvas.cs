@@ -12,9 +12,10 @@ sealed class HomeCanvas : ScreenCanvas
     const float CaptainBottomMargin = 10;
     const float NarrowAspectRatio = 1.5f;
 
-    // Units by which the cards lie above the screen's centre, and the space above them that the corner buttons need.
+    // Distances in units: the cards lie above the screen's centre, but leave a margin at the top for the buttons in the
+    // corners.
     const float CardsHeightAboveCentre = 90;
-    const float Corner = 132;
+    const float CardsTopMargin = 132;
 
     readonly Element captainHolder = new Element(default).Hidden();
     readonly Glow captainShadow = new(default, new(0, 10, 10, 140));
@@ -22,7 +23,7 @@ sealed class HomeCanvas : ScreenCanvas
     public HomeCanvas(SceneObject owner)
         : base(owner)
     {
-        Match = aspect => aspect < NarrowAspectRatio ? 0 : .5f;
+        HeightWeight = aspect => aspect < NarrowAspectRatio ? 0 : .5f;
         Add(captainHolder);
         captainHolder.Add(captainShadow);
     }
@@ -42,7 +43,7 @@ sealed class HomeCanvas : ScreenCanvas
         {
             card.Position = card.Position with
             {
-                Y = Math.Max(-CardsHeightAboveCentre, Corner + (card.Place.Size.Y - Size.Y) / 2),
+                Y = Math.Max(-CardsHeightAboveCentre, CardsTopMargin + (card.Place.Size.Y - Size.Y) / 2),
             };
         }
     }

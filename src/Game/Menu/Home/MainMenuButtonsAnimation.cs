@@ -5,7 +5,7 @@ namespace Strikora.Menu;
 /// <summary>Plays an idle animation on the home screen every few seconds, never the same one twice in a row.</summary>
 public sealed class MainMenuButtonsAnimation : Component
 {
-    /// <summary>Number that the animations, which are numbered from 1 to 7, leave out.</summary>
+    /// <summary>The animations have numbers from 1 to 7, but none has this number.</summary>
     const int UnusedAnimationNumber = 4;
 
     public required StateMachine animator;

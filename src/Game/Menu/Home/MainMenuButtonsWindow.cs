@@ -8,13 +8,13 @@ public sealed class MainMenuButtonsWindow : MenuWindow
 {
     internal const string UnlockKey = "modesButtonUnlock";
 
-    // Values of the preference `UnlockKey`: the basics have just been completed; the buttons have been unlocked.
+    // Values of the preference `UnlockKey`.
     internal const int UnlockAnimationPendingValue = 1;
     internal const int ButtonsUnlockedValue = 2;
 
     public required MainMenuButtonsAnimation menuAnimation;
 
-    /// <summary>Buttons that are locked until the player has completed the basics.</summary>
+    /// <summary>Buttons that are locked until the player has completed the career's first mode.</summary>
     public required MainMenuButton[] unlockableButtons;
     public required MainMenuButton[] modesButtons;
 
@@ -28,8 +28,12 @@ public sealed class MainMenuButtonsWindow : MenuWindow
     public required AttentionBadge achievementsMarkObjectNotif;
     public Element[] marksTr = [];
 
-    const float MarkPopupSeconds = 1;
-    static readonly Engine.Animation.Curve markPopupCurve = new((.5f, 0), (.83f, 1.2f), (MarkPopupSeconds, 1));
+    const float AchievementsMarkPopupSeconds = 1;
+    static readonly Engine.Animation.Curve achievementsMarkPopupCurve = new(
+        (.5f, 0),
+        (.83f, 1.2f),
+        (AchievementsMarkPopupSeconds, 1)
+    );
 
     CareerProgress? _progress;
 
@@ -47,8 +51,8 @@ public sealed class MainMenuButtonsWindow : MenuWindow
     public void Setup(CareerProgress progress) => _progress = progress;
 
     /// <summary>
-    /// The button that is selected first. Until the basics are completed, this is the career; later, the button that led to
-    /// the last game, or the quick match without one.
+    /// The button that is selected first. Until the player has completed the career's first mode, this is the career; later,
+    /// the mode that was played last, or the quick match if there was no game.
     /// </summary>
     Pressable InitialButton =>
         GameInfo.Instance switch
@@ -126,13 +130,13 @@ public sealed class MainMenuButtonsWindow : MenuWindow
     }
 
     /// <summary>
-    /// Lets the mark pop up after the screen opens, by multiplying the size that `OnUpdate` gives all marks in each frame.
+    /// Lets the mark pop up when it appears. Its scale is multiplied, because `OnUpdate` sets it anew in each frame.
     /// </summary>
     static IEnumerator<Wait> AchievementsNotification(AttentionBadge mark)
     {
-        for (float t = 0; t < MarkPopupSeconds; t += Time.Delta)
+        for (float t = 0; t < AchievementsMarkPopupSeconds; t += Time.Delta)
         {
-            mark.Scale *= markPopupCurve.ValueAt(t);
+            mark.Scale *= achievementsMarkPopupCurve.ValueAt(t);
             yield return Wait.NextFrame;
         }
     }

@@ -77,7 +77,7 @@ public sealed class TopLeftMenu : MenuWindow
             _scalerTimer = 0;
             if (!_showHeader)
             {
-                mainCanvas.MatchOverride = _scalerNewMatch;
+                mainCanvas.HeightWeightOverride = _scalerNewMatch;
             }
         }
         _headerAnim = true;
@@ -111,9 +111,9 @@ public sealed class TopLeftMenu : MenuWindow
         {
             Slide();
         }
-        if (mainCanvas.MatchOverride is { } match && match != _scalerNewMatch)
+        if (mainCanvas.HeightWeightOverride is { } match && match != _scalerNewMatch)
         {
-            mainCanvas.MatchOverride = Maths.Lerp(
+            mainCanvas.HeightWeightOverride = Maths.Lerp(
                 match,
                 _scalerNewMatch,
                 _scalerTimer += Time.UnscaledDelta * ScaleSpeed
@@ -128,9 +128,9 @@ public sealed class TopLeftMenu : MenuWindow
 
     void Slide()
     {
-        // While the last screen fades out, its picture still contains the header, so the real one disappears at once.
-        // Otherwise it would slide out over the next screen's title.
-        bool isGone = !_showHeader && Stage.Main.IsLastScreenCovering;
+        // A fading picture of the last screen still shows the header. The real header therefore disappears at once, and
+        // doesn't slide over the next screen's title.
+        bool isGone = !_showHeader && Stage.Main.IsNewScreenMostlyCovered;
         _animTimer = isGone ? 0 : Maths.MoveTowards(_animTimer, _showHeader ? 1 : 0, Time.UnscaledDelta * SlideSpeed);
         _headerAnim = _animTimer != (_showHeader ? 1 : 0);
         if (_animTimer == 0 && !_showHeader)

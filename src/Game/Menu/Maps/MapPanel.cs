@@ -3,13 +3,15 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Menu;
 
-/// <summary>The panel that slides in from the right edge of a map and describes the selected stop.</summary>
+/// <summary>
+/// The panel that slides in from the right edge of a map and describes what the player has selected there.
+/// </summary>
 public sealed class MapPanel : Panel
 {
     public const float Width = 700;
 
     /// <summary>
-    /// Height in units. It doesn't grow with the window, because the panel's wide pictures wouldn't fill the space.
+    /// Height in units. It is the same in high windows, because the panel's contents wouldn't fill more space.
     /// </summary>
     const float Height = 900;
     const float Margin = 50;
@@ -21,7 +23,7 @@ public sealed class MapPanel : Panel
     /// <summary>Remaining fraction of the slide below which the panel jumps to its end.</summary>
     const float SnapFraction = .002f;
 
-    readonly Place openPlace;
+    readonly Place placeWhenOpen;
 
     /// <summary>Fraction (0 to 1) of the panel that has slid in, and the change of that fraction per second.</summary>
     float openFraction;
@@ -30,7 +32,7 @@ public sealed class MapPanel : Panel
     public MapPanel()
         : base(Place.Right(Margin, (Spacing.ContentTop - Spacing.BottomMargin) / 2, Width, Height))
     {
-        openPlace = Place;
+        placeWhenOpen = Place;
 
         // A tap on the panel must not reach the map behind it.
         PointerEvents.Clicked += () => { };
@@ -70,7 +72,7 @@ public sealed class MapPanel : Panel
         speed = IsSliding ? speed : 0;
         Shown = IsOpen || openFraction > 0;
         var way = new Vector2(SlideDistance * (1 - openFraction), 0);
-        Place = openPlace with { Position = openPlace.Position + way };
+        Place = placeWhenOpen with { Position = placeWhenOpen.Position + way };
         RemainingMovement = -way;
         IsLeaving = !IsOpen;
     }

@@ -10,7 +10,7 @@ public sealed class MapParts
     public required MapView Map { get; init; }
     public required MapPanel Panel { get; init; }
 
-    // Parts of the panel.
+    // The panel's title and play button.
     public required Label Title { get; init; }
     public required PlayButton PlayButton { get; init; }
 

@@ -16,7 +16,9 @@ public sealed class MapView : ScrollView, IScrollContainer
     readonly List<MapStop> stops = [];
     readonly List<MapLink> links = [];
 
-    /// <param name="size">Size of the map in units. A side of 0 is as long as the screen's and doesn't scroll.</param>
+    /// <param name="size">
+    /// Size of the map in units. With a width or height of 0, the map is as wide or high as the screen.
+    /// </param>
     public MapView(Vector2 size)
         : base(Place.Fill(), size) => linkLayer = Content.Add(new Element(Place.Fill()));
 
@@ -78,13 +80,13 @@ public sealed class MapView : ScrollView, IScrollContainer
         ScrollTo(ScrollOffsetFor(stop), seconds);
 
     /// <summary>Scrolls to a stop. A longer distance takes longer, so that the player can follow the movement.</summary>
-    public void TravelTo(Element stop) => TravelTo(ScrollOffsetFor(stop));
+    public void ScrollSlowlyTo(Element stop) => ScrollSlowlyTo(ScrollOffsetFor(stop));
 
-    /// <summary>Scrolls an element that needs no panel beside it to the horizontal centre of the screen.</summary>
-    public void TravelToCentre(Element target) =>
-        TravelTo(ScrollOffsetFor(target) with { X = target.TransformBoundsTo(Content).Centre.X - Size.X / 2 });
+    /// <summary>Scrolls to an element and centres it horizontally, because no panel opens beside it.</summary>
+    public void ScrollSlowlyToCentre(Element target) =>
+        ScrollSlowlyTo(ScrollOffsetFor(target) with { X = target.TransformBoundsTo(Content).Centre.X - Size.X / 2 });
 
-    void TravelTo(Vector2 offset)
+    void ScrollSlowlyTo(Vector2 offset)
     {
         float screens = Vector2.Distance(Offset, offset) / Size.X;
         ScrollTo(offset, Math.Clamp(screens / 2, MinScrollSeconds, MaxScrollSeconds));

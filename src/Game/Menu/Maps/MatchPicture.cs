@@ -21,11 +21,11 @@ public sealed class MatchPicture : Shape
         home = AddTeam(-186);
         away = AddTeam(186);
         clock = Add(new Shape(Place.Centre(0, -96, 116, 52), Engine.Drawing.Colour.White, 8, Brush.DefaultSlant));
-        minuteText = clock.AddLabel(Place.Fill(), TextStyle.RowNumber, TextAlign.Centre, Colours.Ink);
+        minuteText = clock.AddLabel(Place.Fill(), TextStyle.RowNumber, TextAlign.Centre, Colours.DarkBlue);
         score = this.AddLabel(Place.Centre(0, -16, 200, 90), TextStyle.HugeNumber, TextAlign.Centre);
     }
 
-    /// <summary>Whether the crests have shadows, as round flags do.</summary>
+    /// <summary>Whether the crests have shadows. Only the round flags of nations do.</summary>
     public bool HasShadows { get; init; }
 
     public void Show(TeamDefinition? homeTeam, TeamDefinition? awayTeam, int startTime, int homeScore, int awayScore)

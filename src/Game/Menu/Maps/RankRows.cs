@@ -13,27 +13,27 @@ public sealed class RankRows : Element
     const float RowDistance = 76;
     const float RowHeight = 68;
 
-    readonly Image typeIcon;
+    readonly Image challengeTypeIcon;
     readonly Label gameMode;
     readonly CareerModeInfoRank[] ranks;
 
     public RankRows(Place place, Colour colour)
         : base(place)
     {
-        typeIcon = Add(new Image(Place.TopLeft(0, 6, 40, 40), null, colour));
+        challengeTypeIcon = Add(new Image(Place.TopLeft(0, 6, 40, 40), null, colour));
         gameMode = this.AddLabel(Place.TopRow(0, 54, 0, 52), TextStyle.Row.InCapitals, colour: Colours.SecondaryText);
         ranks = [.. Enumerable.Range(0, Core.MaxStars).Select(AddRow)];
     }
 
     /// <param name="pointsFactor">
-    /// Factor for the points that a rank gives in the ladder of the daily challenges; 0 hides these points.
+    /// Number by which a rank's points are multiplied in the league table of the daily challenges; 0 hides these points.
     /// </param>
     public void Show(BaseChallengeDefinition level, int pointsFactor = 0)
     {
-        typeIcon.Sprite = level.Type == LevelChallengeType.Time ? "clock" : "target";
+        challengeTypeIcon.Sprite = level.Type == LevelChallengeType.Time ? "clock" : "target";
         gameMode.Text = Loc.GetLabelled(
             "challenge_type_label",
-            $"<color=#FFFFFFFF>{Loc.Get(TypeTextKey(level))}</color>"
+            $"<color=#FFFFFFFF>{Loc.Get(ChallengeTypeTextKey(level))}</color>"
         );
         for (int rank = 0; rank < Math.Min(Core.MaxStars, level.NumRanks); rank++)
         {
@@ -56,13 +56,13 @@ public sealed class RankRows : Element
         };
     }
 
-    /// <summary>Name of what a level's ranks count, such as seconds or points.</summary>
+    /// <summary>Text for what a level's ranks count, such as "Time" or "Goals".</summary>
     public static string UnitText(BaseChallengeDefinition level) => Loc.Get(UnitTextKey(level));
 
     static string UnitTextKey(BaseChallengeDefinition level) =>
-        level.HasType(LevelChallengeTypeFlag.Goals) ? level.SuccessesTextKey : TypeTextKey(level);
+        level.HasType(LevelChallengeTypeFlag.Goals) ? level.SuccessesTextKey : ChallengeTypeTextKey(level);
 
-    static string TypeTextKey(BaseChallengeDefinition level) =>
+    static string ChallengeTypeTextKey(BaseChallengeDefinition level) =>
         level.Type switch
         {
             _ when level.HasType(LevelChallengeTypeFlag.Goals) => "challenge_type_attempts",

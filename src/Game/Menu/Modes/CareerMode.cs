@@ -4,8 +4,7 @@ using Strikora.Foundation.Look;
 namespace Strikora.Menu;
 
 /// <summary>
-/// A mode's tile in the list of modes. This base class is always locked; every mode that can be played has a class of
-/// its own.
+/// A mode's tile in the list of modes. Each playable mode has a subclass; a tile of this class itself is always locked.
 /// </summary>
 public class CareerMode : Component
 {

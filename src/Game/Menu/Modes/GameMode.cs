@@ -54,7 +54,7 @@ public class GameMode : MenuWindow
     /// <summary>Closes the screen's detail view. Returns false if none is open.</summary>
     public virtual bool CloseDetailView() => false;
 
-    /// <summary>Reopens the match preview and its open layer when the player returns from the shop.</summary>
+    /// <summary>Reopens the match preview after a visit to the shop, with the same layer as before.</summary>
     protected IEnumerator<Wait> ReopenMatchPreview(int layer, Action openPreview)
     {
         // Waits until the menu has finished opening this screen.

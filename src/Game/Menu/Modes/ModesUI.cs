@@ -18,8 +18,8 @@ public sealed class ModesUI : MenuWindow
     internal const string UnlockSeasonKey = "unlockSeason";
 
     /// <summary>
-    /// The modes that unlock after the basics, in the order of their unlock animations, and the preferences that
-    /// request these animations.
+    /// The modes that unlock together, in the order of their unlock animations, each with the preference that requests its
+    /// animation.
     /// </summary>
     static readonly (GameModeType Mode, string Key)[] modeUnlocks =
     [
@@ -53,7 +53,7 @@ public sealed class ModesUI : MenuWindow
     CareerMode[]? currentOrder;
 
     /// <summary>The tile of the last played mode, to which the row scrolls when it is first shown.</summary>
-    CareerMode? firstShownMode;
+    CareerMode? initialTile;
     bool[] currentOrderState = [];
 
     public override bool BlockInput => _blockInput;
@@ -127,7 +127,7 @@ public sealed class ModesUI : MenuWindow
             }
             RememberCompletedModes();
         }
-        firstShownMode = GetMode(Menu.ModeOf(GameInfo.Instance.GameType)) ?? currentOrder[0];
+        initialTile = GetMode(Menu.ModeOf(GameInfo.Instance.GameType)) ?? currentOrder[0];
     }
 
     void RememberTilePositions()
@@ -155,11 +155,11 @@ public sealed class ModesUI : MenuWindow
 
     public override void Show()
     {
-        if (firstShownMode != null)
+        if (initialTile != null)
         {
-            mainCanvas.MainButton = firstShownMode.tile;
-            ScrollTo(firstShownMode);
-            firstShownMode = null;
+            mainCanvas.MainButton = initialTile.tile;
+            ScrollTo(initialTile);
+            initialTile = null;
         }
         base.Show();
         ShowTiles();
@@ -207,7 +207,7 @@ public sealed class ModesUI : MenuWindow
         ScrollTo(careerModes[0]);
         careerModes[0].UnlockAnimation();
         ShowTiles();
-        Menu.Marks.SetCareerMark(active: false, updateModesUI: false);
+        Menu.NotificationMarks.SetCareerMark(active: false, updateModesUI: false);
     }
 
     IEnumerator<Wait> Unlock((GameModeType Mode, string Key)[] due)
@@ -236,7 +236,7 @@ public sealed class ModesUI : MenuWindow
             GetMode(mode)!.UnlockAnimation();
             Preferences.SetInt(key, 0);
         }
-        Menu.Marks.SetCareerMark(active: true, updateModesUI: false);
+        Menu.NotificationMarks.SetCareerMark(active: true, updateModesUI: false);
         ShowTiles();
     }
 
@@ -280,7 +280,7 @@ public sealed class ModesUI : MenuWindow
         yield return Wait.RealSeconds(Pause);
         yield return ScrollSmoothlyTo(currentOrder![0]);
         SetBlockInput(false);
-        Menu.Marks.SetCareerMark(active: true, updateModesUI: false);
+        Menu.NotificationMarks.SetCareerMark(active: true, updateModesUI: false);
         ShowTiles();
     }
 

@@ -11,10 +11,10 @@ public abstract class Celebration : GameWindow
     const float FadeTime = .15f;
 
     /// <summary>
-    /// Opacity (0 to 1) that the celebration loses as it closes. It stays partly visible, because the next screen may still
-    /// be loading.
+    /// Opacity (0 to 1) by which the celebration fades when it closes. It remains partly visible while the next screen
+    /// loads.
     /// </summary>
-    const float OpacityLoss = .6f;
+    const float FadeOutAmount = .6f;
 
     /// <summary>Contains everything visible, so that all of it fades as one picture.</summary>
     public required Element content;
@@ -44,7 +44,9 @@ public abstract class Celebration : GameWindow
         content.FadesAsOne = true;
         continueButton.Clicked += TriggerHide;
         Animator.AddState(Hidden);
-        Animator.AddState(FadingOutState, FadeTime, at => content.Alpha = 1 - OpacityLoss * at).AddEvent(1, EndFadeOut);
+        Animator
+            .AddState(FadingOutState, FadeTime, at => content.Alpha = 1 - FadeOutAmount * at)
+            .AddEvent(1, EndFadeOut);
         Animator.AddTransitionAtEnd(FadingOutState, Hidden);
         BuildAnimation();
         Object.Add(Animator);
@@ -56,7 +58,7 @@ public abstract class Celebration : GameWindow
         {
             return;
         }
-        OnContinue(); // comes first, because it might silence the click sound
+        OnContinue(); // called before the click sound, because some celebrations stop all sounds here
         AudioManager.PlayClick();
         Input.IgnorePressesBriefly(); // ignores presses until the player sees the next screen
         Animator.Play(FadingOutState);

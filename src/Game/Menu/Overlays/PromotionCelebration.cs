@@ -34,7 +34,7 @@ public abstract class PromotionCelebration : Celebration
     public override void Show() => StartAnimation("show");
 
     protected override void BuildAnimation() =>
-        AddAnimationState("show", AnimationSeconds, PoseElements)
+        AddAnimationState("show", AnimationSeconds, AnimateElements)
             .AddEvent(ArrowsStartSeconds / AnimationSeconds, EventParticles)
             .AddEvent(BadgeSwapSeconds / AnimationSeconds, EventArrowSound)
             .AddEvent(BadgeSwapSeconds / AnimationSeconds, EventSpriteSwap)
@@ -54,7 +54,7 @@ public abstract class PromotionCelebration : Celebration
         confetti.Throw();
     }
 
-    void PoseElements(float seconds)
+    void AnimateElements(float seconds)
     {
         float size = AnimationTiming.EaseOut(seconds / ArrowsStartSeconds);
         float facing = MathF.Abs(

@@ -30,7 +30,7 @@ public sealed class RewardScreen : Celebration
     public required Element reward;
 
     /// <summary>Moves the trophy to the side (true), beside the list of unlocked modes, or to the centre (false).</summary>
-    public required Action<bool> arrangeTrophy;
+    public required Action<bool> moveTrophyAside;
 
     TrophyDefinition? definition;
     bool waitForTap;
@@ -49,18 +49,18 @@ public sealed class RewardScreen : Celebration
         trophy.ModelName = definition?.Mesh;
         trophy.ColourAmount = 0;
         trophyName.Text = definition?.Title ?? "";
-        arrangeTrophy(UnlocksModes);
+        moveTrophyAside(UnlocksModes);
         StartAnimation("show");
         Play(SoundType.RewardStart);
     }
 
     protected override void BuildAnimation()
     {
-        AddAnimationState("show", ArrivalSeconds, PoseArrival)
+        AddAnimationState("show", ArrivalSeconds, AnimateArrival)
             .AddEvent(TrembleStartSeconds / ArrivalSeconds, TriggerPart2)
             .AddEvent(GlowStartSeconds / ArrivalSeconds, TriggerPart3)
             .AddEvent(1, ShowEventOut);
-        AddAnimationState("tap", RevealSeconds, PoseReveal).AddEvent(1, ShowContinueButton);
+        AddAnimationState("tap", RevealSeconds, AnimateReveal).AddEvent(1, ShowContinueButton);
     }
 
     protected override void OnUpdate()
@@ -76,7 +76,7 @@ public sealed class RewardScreen : Celebration
     protected override void OnContinue()
     {
         Play(SoundType.RewardEnd);
-        Menu.AchievementTracker.CountClaimedTrophy();
+        Menu.AchievementTracker.CountTrophyTowardsAchievements();
     }
 
     protected override void EventOut() => Menu.RewardScreenEnd();
@@ -107,7 +107,7 @@ public sealed class RewardScreen : Celebration
         Animator.Play("tap");
     }
 
-    void PoseArrival(float seconds)
+    void AnimateArrival(float seconds)
     {
         float risen = AnimationTiming.EaseOut(seconds / RiseSeconds);
         float trembling = Maths.Sin(ProgressBetween(seconds, TrembleStartSeconds, GlowStartSeconds) * MathF.PI);
@@ -117,7 +117,7 @@ public sealed class RewardScreen : Celebration
         fullGlow.Alpha = ProgressBetween(seconds, GlowStartSeconds, ArrivalSeconds);
     }
 
-    void PoseReveal(float seconds)
+    void AnimateReveal(float seconds)
     {
         flash.Alpha = 1 - ProgressBetween(seconds, 0, FlashSeconds);
         trophy.View.Scale = new(1 + .12f * Maths.Sin(AnimationTiming.EaseOut(seconds / RevealSeconds) * MathF.PI));

@@ -21,8 +21,7 @@ sealed class QuickMatchCanvas : ScreenCanvas
     const float SlideSeconds = .25f;
 
     /// <summary>
-    /// Minimum visible fraction of a layer that slides in. At 0, the layer would be missing in the screen's first
-    /// picture.
+    /// Visible fraction at which a layer starts to slide in. At 0, the layer would be missing in the first frame.
     /// </summary>
     const float MinVisibleFraction = .01f;
 
@@ -37,7 +36,7 @@ sealed class QuickMatchCanvas : ScreenCanvas
     public QuickMatchCanvas(SceneObject owner)
         : base(owner)
     {
-        Match = aspect =>
+        HeightWeight = aspect =>
             aspect < 2 ? .5f
             : aspect < 2.2f ? .75f
             : 1;
@@ -48,7 +47,7 @@ sealed class QuickMatchCanvas : ScreenCanvas
     public Element Away => captains[1].Place;
 
     /// <summary>
-    /// The kit buttons below the captains, shown with the rosters. `Side` is -1 on the left and 1 on the right.
+    /// The kit buttons below the captains, shown with the rosters. <c>Side</c> is -1 on the left and 1 on the right.
     /// </summary>
     public List<(Element Button, float Side)> KitButtons { get; } = [];
 

@@ -1,7 +1,6 @@
 namespace Strikora.Menu;
 
-// From the chosen kits to the start of the match: whether the match can be played, the energy that it costs, and the
-// settings that are passed to it.
+// Starting the match: checks whether it can be played, charges the energy, and passes on the teams and settings.
 partial class QuickMatchNew
 {
     public override void KitChanged()
@@ -22,7 +21,7 @@ partial class QuickMatchNew
 
     public void CheckPlay()
     {
-        _continueActive = !Models.Any(m => m.IsOnLockedKit);
+        _continueActive = !Footballers.Any(m => m.IsOnLockedKit);
         teamSelectButton.Enabled = _continueActive;
         rosterButton.Enabled = _continueActive;
         _playActive = _continueActive && qmCustomization.IsModeUnlocked;
@@ -31,7 +30,7 @@ partial class QuickMatchNew
 
     void LocksAnim()
     {
-        foreach (var model in Models)
+        foreach (var model in Footballers)
         {
             if (model.IsOnLockedKit)
             {

@@ -94,7 +94,7 @@ partial class QuickMatchNew
     {
         if (audio && OpenLayerNumber == TeamsLayerNumber)
         {
-            Stage.Main.AnimateScreenChange(); // the lists stay visible, but change their teams
+            Stage.Main.AnimateScreenChange(); // fades from the old team lists to the new ones
         }
         if (!stayOnRoster)
         {

@@ -60,7 +60,7 @@ public sealed partial class QuickMatchNew : GameMode
     public bool IsPreview { get; private set; }
 
     static GameInfo Info => GameInfo.Instance;
-    QuickMatchPlayerModel[] Models => [home.model, away.model];
+    QuickMatchPlayerModel[] Footballers => [home.model, away.model];
     ref int OpenLayerNumber => ref Menu.PreviousSelectedContext.modeLayer;
 
     public override void SetupMode()
@@ -96,7 +96,7 @@ public sealed partial class QuickMatchNew : GameMode
             ShowTeam(side, Database.Teams.GetTeamById(chosen.TeamId)!);
         }
 
-        // The computer's team avoids the player's kit, so both teams have to be set before either kit.
+        // Both teams must be set before their kits, because the computer's kit must not look like the player's.
         foreach (var (side, chosen) in sides)
         {
             side.model.WearKit(chosen.Kit, chosen.KitId);
@@ -252,7 +252,7 @@ public sealed partial class QuickMatchNew : GameMode
         Init();
         IsPreview = false;
         isDailyChallenge = false;
-        foreach (var model in Models)
+        foreach (var model in Footballers)
         {
             model.Hide();
         }
@@ -265,12 +265,12 @@ public sealed partial class QuickMatchNew : GameMode
         {
             return;
         }
-        AnimatePlate(home, away, "left");
-        AnimatePlate(away, home, "right");
+        AnimateTeamPlate(home, away, "left");
+        AnimateTeamPlate(away, home, "right");
     }
 
     /// <summary>Lets the plates of both teams shine every few seconds, at nearly the same time.</summary>
-    static void AnimatePlate(QuickMatchSide side, QuickMatchSide other, string trigger)
+    static void AnimateTeamPlate(QuickMatchSide side, QuickMatchSide other, string trigger)
     {
         if (side.secondsUntilShine <= 0 || (side.secondsUntilShine -= Time.Delta) > 0)
         {

@@ -14,7 +14,7 @@ public sealed partial class QuickMatchPlayerModel : Component
     const int ShirtPrintTextureSize = 256;
 
     /// <summary>Half of the footballer's width, as a fraction of the view's height.</summary>
-    const float HalfWidthFraction = .16f;
+    const float FootballerHalfWidthFraction = .16f;
 
     const float SecondsBetweenSpecialAnimations = 5;
     static readonly Colour lockedTint = new(50, 50, 50);
@@ -92,7 +92,7 @@ public sealed partial class QuickMatchPlayerModel : Component
             // Clicks on the grass beside the footballer are ignored.
             if (
                 MathF.Abs(view.ToLocal(view.PointerEvents.Position).X - view.Size.X / 2)
-                < view.Size.Y * HalfWidthFraction
+                < view.Size.Y * FootballerHalfWidthFraction
             )
             {
                 CycleKitType();
@@ -293,10 +293,10 @@ public sealed partial class QuickMatchPlayerModel : Component
         var looks = face != null ? Pictures.GetSkin(face.Key) : dress.Appearance;
         AssetLoad<Texture>? kitLoad = StartLoadingTexture(isKeeper ? goalkeeperJersey : jersey?.RefTexture);
         AssetLoad<Texture>? faceLoad = StartLoadingTexture(face);
-        // The body that fits the new hairstyle is also built in the background.
+        // Builds the body for the new hairstyle in the background, while the textures load.
         var body =
             looks != dress.Appearance
-                ? Task.Run(() => FootballerModel.GetCloseModel(looks, dress.IsKeeper, dress.IsCaptain))
+                ? Task.Run(() => FootballerModel.GetCloseUpModel(looks, dress.IsKeeper, dress.IsCaptain))
                 : Task.CompletedTask;
         while (kitLoad is { IsDone: false } || faceLoad is { IsDone: false })
         {

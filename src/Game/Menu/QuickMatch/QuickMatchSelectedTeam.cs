@@ -14,7 +14,7 @@ public sealed class QuickMatchSelectedTeam : Component
     public required Element tienLogo;
     public MainMenu? mainMenu;
 
-    const float CountProgressPerSecond = 4;
+    const float CountAnimationSpeed = 4;
     const float LargeFontSize = 52;
     const float SmallFontSize = 38;
 
@@ -71,7 +71,7 @@ public sealed class QuickMatchSelectedTeam : Component
         {
             return;
         }
-        timer += CountProgressPerSecond * Time.Delta;
+        timer += CountAnimationSpeed * Time.Delta;
         overallAnimation = timer < 1;
         tmpOverall = overallAnimation ? (int)Maths.Lerp(currentOverall, newOverall, timer) : newOverall;
         overall.Text = tmpOverall.ToString(CultureInfo.InvariantCulture);

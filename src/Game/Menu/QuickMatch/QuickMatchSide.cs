@@ -22,8 +22,7 @@ public sealed class QuickMatchSide(TeamSelectType type)
     internal float secondsUntilShine;
 
     /// <summary>
-    /// Whether the team list shows the current type of teams (nations or clubs). If not, it is filled when the player next
-    /// chooses a type.
+    /// Whether the team list shows the chosen type of teams (nations or clubs). If not, it has yet to be filled.
     /// </summary>
     internal bool isListFilled;
 

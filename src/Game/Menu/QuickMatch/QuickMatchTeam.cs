@@ -99,7 +99,7 @@ public sealed class QuickMatchTeam : Pressable, IShowsText
                 secondsLogoVisible = 0;
             }
         }
-        name.Colour = IsSelected ? Colours.Ink : Colour.White;
+        name.Colour = IsSelected ? Colours.DarkBlue : Colour.White;
         brush.Write(name, new(6, Height - NameHeight - 4 + (NameHeight - name.Size.Y) / 2));
         if (isEdited)
         {

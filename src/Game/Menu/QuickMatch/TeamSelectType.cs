@@ -1,6 +1,6 @@
 namespace Strikora.Menu;
 
-/// <summary>The side in whose list a team is shown.</summary>
+/// <summary>The two sides of a match, for each of which a team is chosen.</summary>
 public enum TeamSelectType
 {
     Home = 0,

@@ -42,17 +42,17 @@ public sealed class Settings : MenuWindow
         }
     }
 
-    void ShowLanguage(Localization? one)
+    void ShowLanguage(Localization? localization)
     {
-        if (one == null)
+        if (localization == null)
         {
             return;
         }
-        if (one.Icon != null)
+        if (localization.Icon != null)
         {
-            language.Sprite = one.Icon.Key;
+            language.Sprite = localization.Icon.Key;
         }
-        languageName.Text = NativeLanguageName(one.LanguageLabel);
+        languageName.Text = NativeLanguageName(localization.LanguageLabel);
     }
 
     static string NativeLanguageName(string label)

@@ -16,8 +16,8 @@ public sealed class ShopUI : MenuWindow, IShop
     const float HighlightSpeed = 2;
 
     /// <summary>
-    /// Fraction of the shelf's width. The tab of the kits is highlighted once the first kit has scrolled to the left of this
-    /// line.
+    /// Position on the visible shelf, as a fraction of its width. Once the first kit lies to the left of this position, the
+    /// kits' tab is highlighted.
     /// </summary>
     const float KitsTabThreshold = 1 / 3f;
 

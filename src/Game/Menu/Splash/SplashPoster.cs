@@ -17,7 +17,7 @@ sealed class SplashPoster : Canvas
 
     public SplashPoster()
     {
-        Match = FitWholeReference;
+        HeightWeight = FitWholeReference;
         Add(new Backdrop(Backdrop.Blue, Colours.QuickMatch) { Picture = Pictures.Stadium, ShadeOpacity = .8f });
         Add(new Bands(Place.Fill()));
         Striker = Add(new Image(Place.Centre(130, -14, 1220, 1220)) { Shown = false });

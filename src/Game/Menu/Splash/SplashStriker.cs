@@ -11,10 +11,7 @@ sealed class SplashStriker : Component
     const float BallContactProgress = .45f;
     const float SlowMotionRate = .02f;
 
-    /// <summary>
-    /// Number of frames after which the striker is rendered again in slow motion. More pictures would show no
-    /// difference.
-    /// </summary>
+    /// <summary>Number of frames between two pictures of the striker in slow motion, when he hardly moves.</summary>
     const int RenderingIntervalFrames = 10;
 
     public required SplashPoster poster;

@@ -56,8 +56,8 @@ public sealed class TeamGrid : Element
     }
 
     /// <summary>
-    /// Lists the teams of a group and chooses the given team, or else the first one. If <paramref name="firstGroup"/>
-    /// is a region, the team's own region is listed.
+    /// Lists a group of teams and chooses the given team, or the first one if that isn't listed. If the group is a region,
+    /// the given team's own region is listed instead.
     /// </summary>
     public void Show(TeamType type, TeamTypeFlag firstGroup, int teamId)
     {

@@ -27,7 +27,7 @@ public sealed class TeamSelection : MenuWindow
     public required TeamStat losses;
     public required Button continueButton;
 
-    /// <summary>Moves the footballer beside the choice of a team (true) or beside the team's record (false).</summary>
+    /// <summary>Moves the 3D footballer beside the list of teams (true) or beside the team's record (false).</summary>
     public required Action<bool> moveModelBesideTeamChoice;
 
     GameModeType mode;

@@ -8,7 +8,7 @@ namespace Strikora.Menu;
 /// </summary>
 public abstract class BalanceText : Component
 {
-    const float CountProgressPerSecond = 5.5f;
+    const float CountAnimationSpeed = 5.5f;
 
     /// <summary>Speed at which the number's plate adapts its width to the digits.</summary>
     const float PlateWidthSpeed = 14;
@@ -102,7 +102,7 @@ public abstract class BalanceText : Component
     {
         if (timer < 1)
         {
-            timer = Math.Min(1, timer + CountProgressPerSecond * Time.Delta);
+            timer = Math.Min(1, timer + CountAnimationSpeed * Time.Delta);
             UpdateCurrencyText((int)MathF.Round(Maths.Lerp(countStart, countTarget, timer)));
             isChanging = timer < 1;
         }

@@ -5,7 +5,7 @@ namespace Strikora.Menu;
 /// <summary>The energy in a header, its maximum, and the time until the next point.</summary>
 public sealed class EnergyText : BalanceText
 {
-    const float RefillTextShift = 10;
+    const float TextShiftWhileRefilling = 10;
 
     public required Label energyRefillText;
     public string textColorFormat = "<color=#00FFE1FF><b>{0}</b></color>";
@@ -38,7 +38,7 @@ public sealed class EnergyText : BalanceText
         if (energyRefillText.Shown == isCapped)
         {
             energyRefillText.Shown = !isCapped;
-            text.Position -= new Vector2(0, isCapped ? -RefillTextShift : RefillTextShift);
+            text.Position -= new Vector2(0, isCapped ? -TextShiftWhileRefilling : TextShiftWhileRefilling);
         }
         if (isCapped || seconds == shownSeconds)
         {

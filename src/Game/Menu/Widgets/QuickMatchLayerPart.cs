@@ -3,8 +3,7 @@ using Engine.Interface;
 namespace Strikora.Menu;
 
 /// <summary>
-/// A part that belongs to one or two layers of the quick match. It slides in from its own side, and fades in while
-/// another layer disappears.
+/// A part of one or two layers of the quick match. It slides and fades in while the last layer disappears.
 /// </summary>
 /// <param name="layers">
 /// The layer to which the part belongs, such as <see cref="QuickMatchCanvas.RostersLayer"/>, or the sum of two layers.

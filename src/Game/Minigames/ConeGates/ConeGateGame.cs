@@ -20,7 +20,7 @@ public abstract class ConeGateGame : DailyChallengePratcise
     public required PratciseCheckpoint zoneCheckpoint;
     public required ConeGate gate;
 
-    /// <summary>Particles that burst along the gate's line when a passage counts.</summary>
+    /// <summary>Particles that burst along the gate's line when the ball has passed the gate correctly.</summary>
     public required ParticleSystem ps;
 
     /// <summary>Number of gates in this attempt that have been passed or missed.</summary>
@@ -32,7 +32,9 @@ public abstract class ConeGateGame : DailyChallengePratcise
 
     protected bool IsForPoints => _challengeType == LevelChallengeType.Score;
 
-    /// <summary>Number of gates in a row that win a challenge judged by attempts.</summary>
+    /// <summary>
+    /// Number of gates that the player must pass in a row if the challenge has neither points nor a time limit.
+    /// </summary>
     protected abstract int GatesInARowToWin { get; }
 
     Vector3 PointsTextPosition => gate.Position + Vector3.UnitY * TextHeightAboveGate;

@@ -19,8 +19,8 @@ public sealed class ConesRunCareer : ConeGateGame
     float gateScale;
 
     /// <summary>
-    /// Frame in which the gate was moved last. Zone reports in that frame don't count, since they concern the gate's old
-    /// position.
+    /// Frame in which the gate was last moved. Zones that the ball enters in that frame are ignored, because they were still
+    /// at the gate's old position.
     /// </summary>
     long lastMoveFrame;
 
@@ -32,7 +32,7 @@ public sealed class ConesRunCareer : ConeGateGame
     {
         base.Init(def);
         AddPlayer();
-        UseButtons(LevelButtons.None);
+        OfferButtons(LevelButtons.None);
         Controls.LockJoystick(false);
         FreezeCamera(zoneCheckpoint.Position - Vector3.UnitZ * 3, Core.CameraModeDefaultNoTiltNoFocus);
     }
@@ -44,7 +44,7 @@ public sealed class ConesRunCareer : ConeGateGame
         PlacePreview(centre, minDistance: 10);
         if (first && gatePreview.Position.X < centre.X)
         {
-            // Moves the gate to the right side, since the level's description covers the left one.
+            // Mirrors the first gate's position to the right side, because the level's description covers the left one.
             gatePreview.Transform.Position += 2 * (centre.X - gatePreview.Position.X) * Vector3.UnitX;
             gatePreview.FaceTowards(centre);
         }

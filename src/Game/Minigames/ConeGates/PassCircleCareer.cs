@@ -1,8 +1,8 @@
 namespace Strikora.Minigames;
 
 /// <summary>
-/// A passing challenge for team-mates who stand in a circle and can only turn. A pass counts if it goes through the
-/// gate in the centre from the front and is received. Then the gate rotates.
+/// A passing challenge for team-mates who stand in a circle around a gate. A pass counts if it goes through the gate from
+/// the front and a team-mate receives it.
 /// </summary>
 public sealed class PassCircleCareer : ConeGateGame
 {
@@ -18,7 +18,7 @@ public sealed class PassCircleCareer : ConeGateGame
     /// <summary>Positions of the team-mates, who face the centre.</summary>
     public required Transform[] positions;
 
-    /// <summary>The zone along the gate's back. A ball that enters the zone spoils the pass.</summary>
+    /// <summary>The zone along the gate's back. A pass that enters the zone is invalid.</summary>
     public required PratciseCheckpoint backZone;
     public required TackleLine aimLine;
 
@@ -27,8 +27,8 @@ public sealed class PassCircleCareer : ConeGateGame
     enum GateCrossing
     {
         None,
-        Clean,
-        Spoilt,
+        Valid,
+        Invalid,
     }
 
     protected override int GatesInARowToWin => 10;
@@ -40,7 +40,7 @@ public sealed class PassCircleCareer : ConeGateGame
         {
             AddPlayer();
         }
-        UseButtons(LevelButtons.Shoot | LevelButtons.NoOpponents);
+        OfferButtons(LevelButtons.Shoot | LevelButtons.NoOpponents);
         Controls.LockJoystick(false);
         Controls.SetShootMaxPower(MaxShotPower);
         FreezeCamera(zoneCheckpoint.Position - Vector3.UnitZ * 2, Core.CameraModeDefaultNoTiltNoFocus);
@@ -66,17 +66,17 @@ public sealed class PassCircleCareer : ConeGateGame
 
     public override void UpdateProgress(PratciseCheckpoint checkpoint, SceneObject soccerPlayer)
     {
-        if (blockAll || soccerPlayer != Ball.Object || crossing == GateCrossing.Spoilt)
+        if (blockAll || soccerPlayer != Ball.Object || crossing == GateCrossing.Invalid)
         {
             return;
         }
         if (checkpoint == gate.line)
         {
-            GateState(GateCrossing.Clean);
+            GateState(GateCrossing.Valid);
         }
         else if (checkpoint.IntData == ForbiddenZoneCode && checkpoint.box.Enabled)
         {
-            SpoilPass();
+            InvalidatePass();
         }
     }
 
@@ -101,7 +101,7 @@ public sealed class PassCircleCareer : ConeGateGame
         {
             return;
         }
-        if (crossing == GateCrossing.Clean)
+        if (crossing == GateCrossing.Valid)
         {
             CountPassedGate(MaxPointsPerGate);
         }
@@ -128,8 +128,8 @@ public sealed class PassCircleCareer : ConeGateGame
     }
 
     /// <summary>
-    /// Switches the zone at the gate's back off while the passer stands in front of the gate, so that a correct pass
-    /// isn't spoilt.
+    /// Disables the zone at the gate's back while the player with the ball stands in front of the gate, because passes from
+    /// there are correct.
     /// </summary>
     void CheckPosition(Vector3 passer)
     {
@@ -139,9 +139,9 @@ public sealed class PassCircleCareer : ConeGateGame
             || offset.Length() >= MaxDistanceInFrontOfGate;
     }
 
-    void SpoilPass()
+    void InvalidatePass()
     {
-        GateState(GateCrossing.Spoilt);
+        GateState(GateCrossing.Invalid);
         if (IsTimed)
         {
             Fail();
@@ -199,11 +199,11 @@ public sealed class PassCircleCareer : ConeGateGame
                 gate.line.WhiteColors();
                 backZone.box.Enabled = true;
                 break;
-            case GateCrossing.Clean:
+            case GateCrossing.Valid:
                 gate.line.GreenColors();
                 backZone.box.Enabled = false;
                 break;
-            case GateCrossing.Spoilt:
+            case GateCrossing.Invalid:
                 gate.line.RedColors();
                 break;
         }

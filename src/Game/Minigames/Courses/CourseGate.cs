@@ -7,8 +7,8 @@ public sealed record CourseGate(PratciseCheckpoint Opening, PratciseCheckpoint T
     const float LineTriggerThickness = .5f;
 
     /// <summary>
-    /// Thickness in units with which a line is drawn. At the thickness of its trigger, the line would show its dark
-    /// edge but no red.
+    /// Thickness in units with which a line is drawn. It is larger than the trigger's, at which only the line's dark edge
+    /// would be visible.
     /// </summary>
     const float VisibleLineThickness = 1.6f;
 

@@ -5,9 +5,9 @@ namespace Strikora.Minigames;
 /// <summary>A run through several segments in a row: cones, dummies, coins, bars and a shot at a mini goal.</summary>
 public sealed class CrossRaceCareer : CourseChallenge
 {
-    public const int LaneEndZoneCode = -3;
+    public const int BehindStartZoneCode = -3;
 
-    const int RewardPoints = 100;
+    const int PointsPerRewardZone = 100;
     const float RivalSpeedFraction = .55f;
     const float SecondsUntilKnockedConeDisappears = .5f;
     const float CameraTargetZ = -9;
@@ -20,7 +20,7 @@ public sealed class CrossRaceCareer : CourseChallenge
     public bool _canSprint = true;
 
     /// <summary>
-    /// Maximum points that the course can give. If set, a run ends as soon as it can't earn a star any more.
+    /// Maximum points that the course can give. With 0, a run goes on even if it can't earn a star any more.
     /// </summary>
     public int maxScore;
 
@@ -63,7 +63,7 @@ public sealed class CrossRaceCareer : CourseChallenge
             segments = [.. obstacles, .. lane.Obstacles];
             Array.ForEach(lane.Obstacles, segment => segment.Setup(this, _challengeType, figure.Transform));
         }
-        UseButtons(
+        OfferButtons(
             LevelButtons.NoOpponents
                 | (minigoal == null ? LevelButtons.None : LevelButtons.Shoot)
                 | (_canSprint ? LevelButtons.Special : LevelButtons.None)
@@ -128,7 +128,7 @@ public sealed class CrossRaceCareer : CourseChallenge
                 Reward(zone);
                 MarkCollected(zone);
                 break;
-            case { IntData: CourseZoneCode.Border or LaneEndZoneCode }:
+            case { IntData: CourseZoneCode.Border or BehindStartZoneCode }:
             case { IntData: CourseZoneCode.Penalty, CheckpointType: CheckpointType.Gate }:
                 Fail();
                 break;
@@ -215,9 +215,9 @@ public sealed class CrossRaceCareer : CourseChallenge
         rewardParticles.Play();
         if (IsForPoints)
         {
-            pointsGained += RewardPoints;
+            pointsGained += PointsPerRewardZone;
             AddScore(
-                RewardPoints,
+                PointsPerRewardZone,
                 zone.Position + TextOffsetAboveZone * (zone.CheckpointType == CheckpointType.Coin ? 2 : 1)
             );
         }
@@ -234,8 +234,7 @@ public sealed class CrossRaceCareer : CourseChallenge
     }
 
     /// <summary>
-    /// Watches the only shot at the mini goal. Once the player has lost the ball or shot, nobody can take the ball
-    /// again.
+    /// Watches the only shot at the mini goal. Once the player has shot or lost the ball, nobody can take it again.
     /// </summary>
     void WatchBall()
     {

@@ -29,7 +29,7 @@ public sealed class DeathOfWall : PratciseWithEmotions
         base.Init(def);
         AddPlayer();
         badPlayers = [.. movingCheckpoints.Select(_ => CreateFigure(teamB))];
-        UseButtons(LevelButtons.Special | LevelButtons.NoOpponents);
+        OfferButtons(LevelButtons.Special | LevelButtons.NoOpponents);
         Controls.LockJoystick(false);
         Camera.Setup(Core.CameraModeDefaultNoTiltWithOffset);
         Camera.SetTarget(Player.Transform);

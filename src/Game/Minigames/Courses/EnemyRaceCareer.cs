@@ -30,7 +30,7 @@ public sealed class EnemyRaceCareer : CourseChallenge
             DummyZones = enemyPanaks,
         };
         Ball.Object.SetActive(false);
-        UseButtons(LevelButtons.Special | LevelButtons.NoOpponents);
+        OfferButtons(LevelButtons.Special | LevelButtons.NoOpponents);
         FollowWithCamera(cameraTarget, Core.CameraModeHigherNoTiltWithOffset);
         segments = [.. obstacles, .. enemyObstacles];
         foreach (var segment in segments)

@@ -25,7 +25,7 @@ public sealed class ObstacleFieldRun : CourseChallenge
         base.Init(def);
         dummyZones = [.. panaks.Select(dummy => dummy.Object.GetInChildren<PratciseCheckpoint>()!)];
         panaksSpeed = new float[panaks.Length];
-        UseButtons(LevelButtons.Special | LevelButtons.NoOpponents);
+        OfferButtons(LevelButtons.Special | LevelButtons.NoOpponents);
         FollowWithCamera(Player.Transform, Core.CameraModeDefaultNoTiltWithOffset);
     }
 

@@ -15,8 +15,8 @@ public sealed class ObstacleRunCareer : CourseChallenge
     const float DefenderSpeedFraction = .75f;
 
     /// <summary>
-    /// Fraction of the top speed at which the chaser runs. A faster one would catch every player who doesn't sprint or who
-    /// waits once for a defender.
+    /// Fraction of the top speed at which the chaser runs. It is low enough for players who don't sprint, or who wait for a
+    /// defender.
     /// </summary>
     const float ChaserSpeedFraction = .85f;
     const int OutermostLaneIndex = 5;
@@ -38,7 +38,7 @@ public sealed class ObstacleRunCareer : CourseChallenge
         {
             AddOpponent();
         }
-        UseButtons(LevelButtons.Special);
+        OfferButtons(LevelButtons.Special);
         Camera.Setup(Core.CameraModeDefaultNoTilt);
         Camera.SetTarget(Player.Transform);
     }

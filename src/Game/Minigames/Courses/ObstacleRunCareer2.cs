@@ -1,15 +1,12 @@
 namespace Strikora.Minigames;
 
-/// <summary>
-/// A challenge to dribble through gates, a slalom, a narrow path and rotating bars before a dummy has crossed the
-/// pitch.
-/// </summary>
+/// <summary>A challenge to dribble past gates, a slalom, a narrow path and rotating bars before the time is up.</summary>
 public sealed class ObstacleRunCareer2 : CourseChallenge
 {
     public const float CourseEdgeZ = 15;
 
     const float DummyCrossingSecondsWithoutTimeLimit = 45;
-    const int BonusPoints = 100;
+    const int PointsPerRewardZone = 100;
 
     static readonly Vector3 dummyStart = new(-90, 2.75f, 20);
     static readonly Vector3 dummyEnd = dummyStart with { X = 90 };
@@ -34,7 +31,7 @@ public sealed class ObstacleRunCareer2 : CourseChallenge
     public override void Init(PratciseDefinition def)
     {
         base.Init(def);
-        UseButtons(LevelButtons.None);
+        OfferButtons(LevelButtons.None);
         FollowWithCamera(Player.Transform, Core.CameraModeHigherNoTiltWithOffset);
         MirrorAtRandom(slalom);
         MirrorAtRandom(verticalPath);
@@ -76,7 +73,7 @@ public sealed class ObstacleRunCareer2 : CourseChallenge
             case CourseZoneCode.Reward when _challengeType == LevelChallengeType.Score:
                 zone.GreenColors(audio: true);
                 zone.IntData = CourseZoneCode.Used;
-                AddScore(BonusPoints, zone.Position + TextOffsetAboveZone);
+                AddScore(PointsPerRewardZone, zone.Position + TextOffsetAboveZone);
                 break;
             case CourseZoneCode.Penalty:
                 Penalise(zone);
@@ -106,8 +103,8 @@ public sealed class ObstacleRunCareer2 : CourseChallenge
     static int RandomSign() => GameRandom.Range(0, 2) == 0 ? -1 : 1;
 
     /// <summary>
-    /// Mirrors a section of the course at random. Its parts change sides one by one, since a negative scale would also
-    /// mirror their models and labels.
+    /// Mirrors the positions of a section's parts at random. A negative scale would also mirror the parts' models and
+    /// labels.
     /// </summary>
     static void MirrorAtRandom(Transform section)
     {

@@ -13,8 +13,8 @@ public sealed class SaveTheBall : PratciseWithEmotions
     const float WallSpeed = 5;
 
     /// <summary>
-    /// Rate per second at which a team-mate turns towards the stick's direction. Each receiver has to turn round completely,
-    /// for which the usual rate of 1 is far too slow.
+    /// Speed at which a team-mate turns towards the stick's direction. The usual speed of 1 would be too slow, because each
+    /// receiver has to turn round completely.
     /// </summary>
     const float TurnSpeed = 5;
 
@@ -37,7 +37,7 @@ public sealed class SaveTheBall : PratciseWithEmotions
         {
             AddPlayer();
         }
-        UseButtons(LevelButtons.Pass | LevelButtons.NoOpponents);
+        OfferButtons(LevelButtons.Pass | LevelButtons.NoOpponents);
         Camera.Setup(Core.CameraModeDefaultNoTiltNoFocus);
         Camera.SetTarget(cameraFocus);
         _pratcise.PlayerSelector.Show(true);

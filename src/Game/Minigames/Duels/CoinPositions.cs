@@ -5,7 +5,7 @@ public static class CoinPositions
 {
     const float MaxCoinOffsetFromCentre = 20;
     const float MinCoinSpacing = 10;
-    const float MinPlayerDistanceForMidpoint = 20;
+    const float MinDistanceForCoinBetweenPlayers = 20;
 
     public static bool AreClose(Vector3 one, Vector3 other) =>
         Vector3.Distance(one.Flat(), other.Flat()) < MinCoinSpacing;
@@ -23,12 +23,12 @@ public static class CoinPositions
             MinCoinSpacing
         );
 
-    /// <summary>Returns a position for the only good coin that neither player can reach easily.</summary>
+    /// <summary>Returns a position for the only good coin. Neither player can reach it easily.</summary>
     public static Vector3 FindFairPosition(Transform player, Transform rival)
     {
         var own = player.Position.Flat();
         var other = rival.Position.Flat();
-        if (Vector3.Distance(own, other) > MinPlayerDistanceForMidpoint)
+        if (Vector3.Distance(own, other) > MinDistanceForCoinBetweenPlayers)
         {
             return Vector3.Clamp((own + other) / 2, new(-MaxCoinOffsetFromCentre), new(MaxCoinOffsetFromCentre));
         }

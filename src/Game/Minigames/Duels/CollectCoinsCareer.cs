@@ -53,7 +53,7 @@ public sealed class CollectCoinsCareer : DailyChallengePratcise
         AddPlayer();
         AddOpponent();
         Ball.Object.SetActive(false);
-        UseButtons(LevelButtons.None);
+        OfferButtons(LevelButtons.None);
         Controls.LockJoystick(false);
         FreezeCamera(zoneCheckpoint.Position - 4 * Vector3.UnitZ);
         _pratcise.PlayerSelector.Show(false);

@@ -25,7 +25,7 @@ public sealed class DummyKnockCareer : DailyChallengePratcise
     {
         base.Init(def);
         AddPlayer();
-        UseButtons(LevelButtons.None);
+        OfferButtons(LevelButtons.None);
         Controls.LockJoystick(false);
         FreezeCamera(zoneCheckpoint.Position - Vector3.UnitZ * 3);
         _pratcise.PlayerSelector.Show(false);
@@ -103,7 +103,7 @@ public sealed class DummyKnockCareer : DailyChallengePratcise
         GameSounds.PlayHit();
     }
 
-    /// <summary>Counts a fallen dummy, unless the host does so because the dummy is reported as a success.</summary>
+    /// <summary>Counts a fallen dummy and shows what it was worth.</summary>
     void Count(Vector3 textPosition)
     {
         if (_challengeType == LevelChallengeType.Score)

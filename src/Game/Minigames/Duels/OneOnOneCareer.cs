@@ -34,7 +34,7 @@ public sealed class OneOnOneCareer : DailyChallengePratcise
         base.Init(def);
         AddPlayer();
         AddOpponent();
-        UseButtons(LevelButtons.Shoot | LevelButtons.Special);
+        OfferButtons(LevelButtons.Shoot | LevelButtons.Special);
         Controls.LockJoystick(false);
         Camera.Setup(Core.CameraModeDefaultNoTiltWithOffset);
     }

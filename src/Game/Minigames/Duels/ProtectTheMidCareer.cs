@@ -51,7 +51,7 @@ public sealed class ProtectTheMidCareer : DailyChallengePratcise
     {
         StopCoroutines();
         ballHadOwner = false;
-        UseButtons(LevelButtons.Special | LevelButtons.Defending);
+        OfferButtons(LevelButtons.Special | LevelButtons.Defending);
         PlaceBall(0);
         PlaceFigure(Player, zoneCheckpoint.Position, 180);
         for (int i = 0; i < enemyPositions.Length; i++)
@@ -116,7 +116,7 @@ public sealed class ProtectTheMidCareer : DailyChallengePratcise
         midCheckpoint.ShowResult(success);
     }
 
-    static float RandomChangeOfSecondsBetweenJumps() => GameRandom.Range(.05f, .075f);
+    static float RandomJumpIntervalStep() => GameRandom.Range(.05f, .075f);
 
     float DistanceFromCentre(Vector3 position) => (position - midCheckpoint.Position).Flat().Length();
 
@@ -132,7 +132,7 @@ public sealed class ProtectTheMidCareer : DailyChallengePratcise
         for (
             float seconds = MaxSecondsBetweenBallJumps;
             seconds > MinSecondsBetweenBallJumps;
-            seconds -= RandomChangeOfSecondsBetweenJumps()
+            seconds -= RandomJumpIntervalStep()
         )
         {
             yield return Wait.Seconds(seconds);
@@ -144,9 +144,9 @@ public sealed class ProtectTheMidCareer : DailyChallengePratcise
             MoveBallToNextAttacker();
         }
         for (
-            float seconds = MinSecondsBetweenBallJumps + RandomChangeOfSecondsBetweenJumps();
+            float seconds = MinSecondsBetweenBallJumps + RandomJumpIntervalStep();
             seconds <= MaxSecondsBetweenBallJumps;
-            seconds += RandomChangeOfSecondsBetweenJumps()
+            seconds += RandomJumpIntervalStep()
         )
         {
             yield return Wait.Seconds(seconds);

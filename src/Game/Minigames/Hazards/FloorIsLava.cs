@@ -40,7 +40,7 @@ public sealed class FloorIsLava : PratciseWithEmotions
         checkpoints = possiblePaths[GameRandom.Range(0, possiblePaths.Length)];
         arrow.Transform.SetPositionAndRotation(checkpoints[1].Position, Maths.Yaw(StartYaw));
         AddPlayer();
-        UseButtons(LevelButtons.None);
+        OfferButtons(LevelButtons.None);
         Controls.LockJoystick(false);
         Camera.Setup(Core.CameraModeDefaultNoTilt);
         Camera.SetTarget(Player.Transform);

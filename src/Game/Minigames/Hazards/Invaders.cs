@@ -44,7 +44,7 @@ public sealed class Invaders : PratciseWithEmotions
             }
         }
         AddPlayer();
-        UseButtons(LevelButtons.Special | LevelButtons.NoOpponents);
+        OfferButtons(LevelButtons.Special | LevelButtons.NoOpponents);
         Controls.LockJoystick(false);
         Camera.Setup(Core.CameraModeDefaultNoTiltWithOffset);
         Camera.SetTarget(Player.Transform);

@@ -38,7 +38,7 @@ public sealed class LaneTilesCareer : CourseChallenge
     public override void Init(PratciseDefinition def)
     {
         base.Init(def);
-        UseButtons(LevelButtons.Special | LevelButtons.NoOpponents);
+        OfferButtons(LevelButtons.Special | LevelButtons.NoOpponents);
         FollowWithCamera(Player.Transform, Core.CameraModeHigherNoTiltWithOffset);
     }
 
@@ -124,7 +124,7 @@ public sealed class LaneTilesCareer : CourseChallenge
         tiles.Add(tile);
     }
 
-    /// <summary>Chooses two free lanes for the next row of tiles that aren't next to each other.</summary>
+    /// <summary>Chooses two free lanes, not next to each other, for the next row of tiles.</summary>
     void ChooseNextLanes(int[] taken)
     {
         int[] free = [.. Enumerable.Range(0, NumLanes).Except(taken)];

@@ -2,7 +2,7 @@ using Engine.Drawing;
 
 namespace Strikora.Minigames;
 
-/// <summary>Draws the lava under a tile. The redder the tile, the more visible the lava, whose glow pulses slowly.</summary>
+/// <summary>Draws the lava under a tile. It becomes visible as the tile turns red, and its glow pulses slowly.</summary>
 public sealed class LavaRenderer : SpriteRenderer
 {
     const float GlowWaveSpeed = 2.2f;

@@ -3,8 +3,8 @@ using Engine.Drawing;
 namespace Strikora.Minigames;
 
 /// <summary>
-/// Free kicks past sliding dummies at a stack of boxes. The first box that the ball hits throws its neighbours away. If it
-/// is the glowing box, it burns for a second and then throws all boxes away.
+/// Free kicks past sliding dummies at a stack of boxes. The first box that the ball hits throws its neighbours away. The
+/// glowing box burns for a second and throws all boxes away.
 /// </summary>
 public sealed class BoxShootCareer : KnockDownGame
 {

@@ -1,16 +1,16 @@
 namespace Strikora.Minigames;
 
 /// <summary>
-/// Free kicks at targets, whose zone codes decide the points. A target that was hit disappears before the next shot.
+/// Free kicks at targets that give different points. A target that was hit disappears before the next shot.
 /// </summary>
 public abstract class GalleryGame : KickingGame
 {
     public const int MissZoneCode = 0;
-    public const int PointsPerZoneCode = 250;
+    public const int ZoneCodeToPointsFactor = 250;
 
-    /// <summary>Seconds after the kick from which a ball slower than `SpentBallSpeed` can't hit anything any more.</summary>
-    const float SpentBallSeconds = 2;
-    const float SpentBallSpeed = 4;
+    /// <summary>Seconds after the kick from which a ball slower than `MinBallSpeed` counts as a miss.</summary>
+    const float MinShotSeconds = 2;
+    const float MinBallSpeed = 4;
 
     /// <summary>Fraction of the ball's velocity that a target gets from a shot that only grazes it.</summary>
     const float GrazeVelocityFraction = .2f;
@@ -24,7 +24,7 @@ public abstract class GalleryGame : KickingGame
     /// </summary>
     bool _colliderHit;
 
-    protected override float ArrowElevationDegrees => GameBase.DefaultElevation;
+    protected override float ShootingArrowElevationDegrees => GameBase.DefaultElevation;
 
     public static PratciseCheckpoint ZoneOf(Target target) =>
         target.Object.GetInChildren<PratciseCheckpoint>(includeInactive: true)!;
@@ -84,7 +84,7 @@ public abstract class GalleryGame : KickingGame
 
     protected override void UpdateShot()
     {
-        if (Ball.HasOwner || (endTimer > SpentBallSeconds && BallVelocity.X < SpentBallSpeed))
+        if (Ball.HasOwner || (endTimer > MinShotSeconds && BallVelocity.X < MinBallSpeed))
         {
             EndMissedShot();
         }
@@ -102,7 +102,7 @@ public abstract class GalleryGame : KickingGame
         _objectives++;
         if (_challengeType == LevelChallengeType.Score)
         {
-            AddScore(zone.IntData * PointsPerZoneCode, zone.Position + textOffsetAboveZone);
+            AddScore(zone.IntData * ZoneCodeToPointsFactor, zone.Position + textOffsetAboveZone);
         }
         else
         {

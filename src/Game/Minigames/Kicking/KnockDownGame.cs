@@ -12,7 +12,9 @@ public abstract class KnockDownGame : KickingGame
     const float MinShotSeconds = 1.5f;
     const int ScoreTextFontSize = 80;
 
-    /// <summary>Maximum height in units at which a floating number appears. A higher one would leave the picture.</summary>
+    /// <summary>
+    /// Maximum height in units of the numbers that appear above fallen targets, so that they stay in the picture.
+    /// </summary>
     const float MaxTextHeight = 10;
 
     public required Target[] targets;
@@ -22,7 +24,7 @@ public abstract class KnockDownGame : KickingGame
     /// <summary>The number of this shot in its series; 0 between two series.</summary>
     int numberOfResets;
 
-    protected override float ArrowElevationDegrees => 0;
+    protected override float ShootingArrowElevationDegrees => 0;
 
     /// <summary>Seconds after the kick when a shot is judged, even if something still moves.</summary>
     protected abstract float MaxShotSeconds { get; }

@@ -6,7 +6,7 @@ namespace Strikora.Minigames;
 /// </summary>
 public sealed class MiniGoalsCareer : KickingGame
 {
-    public const int PointsPerZoneCode = 250;
+    public const int ZoneCodeToPointsFactor = 250;
     public const float BigBoxSize = 2.8f;
     public const float SmallBoxSize = 1.7f;
 
@@ -40,7 +40,7 @@ public sealed class MiniGoalsCareer : KickingGame
     /// <summary>Seconds between the kick and the goal; null while this shot hasn't scored.</summary>
     float? secondsUntilGoal;
 
-    protected override float ArrowElevationDegrees => GameBase.DefaultElevation;
+    protected override float ShootingArrowElevationDegrees => GameBase.DefaultElevation;
 
     bool AreAllGoalsOpen => _challengeType == LevelChallengeType.Score;
 
@@ -119,7 +119,7 @@ public sealed class MiniGoalsCareer : KickingGame
         zone.PlayParticles();
         if (AreAllGoalsOpen)
         {
-            AddScore(zone.IntData * PointsPerZoneCode, above);
+            AddScore(zone.IntData * ZoneCodeToPointsFactor, above);
         }
         else
         {

@@ -3,7 +3,7 @@ namespace Strikora.Minigames;
 /// <summary>Free kicks at a wall of panels in front of the goal.</summary>
 public abstract class PanelGame : KickingGame
 {
-    /// <summary>Zone codes of a panel that must still be hit, and of any other panel.</summary>
+    /// <summary>Zone codes that tell which panels must still be hit.</summary>
     public const int OpenPanelCode = 1;
     public const int DonePanelCode = 2;
 
@@ -16,7 +16,7 @@ public abstract class PanelGame : KickingGame
     public bool EverythingIsHit =>
         checkpoints.Length > 0 && !Array.Exists(checkpoints, zone => zone.IntData == OpenPanelCode);
 
-    protected override float ArrowElevationDegrees => GameBase.DefaultElevation;
+    protected override float ShootingArrowElevationDegrees => GameBase.DefaultElevation;
 
     public override void Restart(bool first)
     {

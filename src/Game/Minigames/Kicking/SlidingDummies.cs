@@ -1,8 +1,8 @@
 namespace Strikora.Minigames;
 
 /// <summary>
-/// Dummies ("panáci" in Slovak) that slide along z. A single dummy crosses the centre; of several, each stays on its
-/// own side.
+/// Dummies ("panáci" in Slovak) that slide along z. A single dummy slides across the centre; two or more stay on their own
+/// sides.
 /// </summary>
 public sealed class SlidingDummies(Transform[] panaksTr)
 {

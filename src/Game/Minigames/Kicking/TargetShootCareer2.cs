@@ -19,7 +19,7 @@ public sealed class TargetShootCareer2 : KickingGame
 
     Vector3 targetDir;
 
-    protected override float ArrowElevationDegrees => GameBase.DefaultElevation;
+    protected override float ShootingArrowElevationDegrees => GameBase.DefaultElevation;
 
     protected override float ResultForStars => 0;
 

@@ -26,7 +26,7 @@ public sealed class Coin : Component
     {
         dirUp = GameRandom.Presentation.Range(0, 2) == 0;
         speed = GameRandom.Presentation.Range(1, 1.25f);
-        rotationSpeed = GameRandom.Range(.5f, 1.25f); // affects play, unlike the other random values: the coin's zone rotates, too
+        rotationSpeed = GameRandom.Range(.5f, 1.25f); // affects play, because the coin's zone rotates with the coin
         float height = GameRandom.Presentation.Range(MinHeight, MaxHeight);
         SetHeight(height, shadowShrink: height - 1);
     }

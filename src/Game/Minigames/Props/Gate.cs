@@ -13,9 +13,7 @@ public sealed class Gate : Component
     public required SpriteRenderer shadow;
     public required BoxCollider boxCollider;
 
-    /// <summary>
-    /// Height in units at which the gate's shadow is faintest. With a value below 1, the shadow never changes.
-    /// </summary>
+    /// <summary>Height in units at which the gate's shadow is faintest. With 0, the shadow never changes.</summary>
     public float maxHeight = 15;
     public float minAlpha = .25f;
 
@@ -99,8 +97,7 @@ public sealed class Gate : Component
     }
 
     /// <summary>
-    /// Shows or hides the shadow sprite and the shadow that the gate casts. Without this, the cast shadow would stay on the
-    /// grass after the gate has sunk.
+    /// Shows or hides both shadows: the drawn one under the gate, and the one that the gate casts in the light.
     /// </summary>
     void ShowShadows(bool on)
     {

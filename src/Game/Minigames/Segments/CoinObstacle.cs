@@ -3,7 +3,9 @@ using Engine.Interface;
 
 namespace Strikora.Minigames;
 
-/// <summary>A segment whose gate opens when all its coins have been taken. Each coin removes one of the barriers.</summary>
+/// <summary>
+/// A segment whose gate opens when all its coins have been taken. Each coin removes one of the barriers beside the gate.
+/// </summary>
 public abstract class CoinObstacle : Obstacle
 {
     public required WorldText text;

@@ -2,9 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Strikora.Practice;
 
-/// <summary>
-/// All practices, the scripted matches that some practices stand for, and the rewards shown between practices.
-/// </summary>
+/// <summary>All practices, the matches that some of them consist of, and the rewards shown between practices.</summary>
 public sealed class PratciseDatabase
 {
     [JsonPropertyName("pratcises")]

@@ -20,7 +20,7 @@ public sealed class PratciseDefinition
     /// <summary>The name of the level's template.</summary>
     public string Data { get; init; } = "";
 
-    /// <summary>Whether the practice counts successes other than goals. A challenge then shows them as objectives.</summary>
+    /// <summary>Whether the successes of this practice aren't goals, so that challenges count them as objectives.</summary>
     public bool HasNoGoal { get; init; }
 
     /// <summary>

@@ -1,6 +1,6 @@
 namespace Strikora.Practice;
 
-/// <summary>How hard a practice is, by the stars that ordinary players earn there.</summary>
+/// <summary>How hard a practice is, judged by the number of stars that ordinary players earn.</summary>
 public enum PratciseDifficulty
 {
     Easy,

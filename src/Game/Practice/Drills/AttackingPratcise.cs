@@ -11,7 +11,7 @@ public sealed class AttackingPratcise : TwoAgainstTwo
     public override void Init(PratciseDefinition def)
     {
         base.Init(def);
-        UseButtons(LevelButtons.Pass | LevelButtons.Shoot | LevelButtons.Special);
+        OfferButtons(LevelButtons.Pass | LevelButtons.Shoot | LevelButtons.Special);
     }
 
     public override void Restart(bool first)

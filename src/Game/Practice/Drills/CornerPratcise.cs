@@ -7,8 +7,8 @@ public sealed class CornerPratcise : PratciseWithEmotions
     const float MaxRestingBallDistanceFromGoal = 40;
     const float ClearanceKickPower = .8f;
 
-    // If the computer doesn't move the other players, the attempt fails this many seconds after the ball has landed, or when
-    // the ball is this many units from the goal.
+    // Limits of an attempt in which the computer doesn't move the other players: seconds since the ball has landed, and the
+    // ball's distance in units from the goal.
     const float FailTimeout = 4;
     const float FailDistanceFromGoal = 50;
 

@@ -13,7 +13,7 @@ public class DefendingPratcise : TwoAgainstTwo
     public override void Init(PratciseDefinition def)
     {
         base.Init(def);
-        UseButtons(LevelButtons.Pass | LevelButtons.Shoot | LevelButtons.Defending);
+        OfferButtons(LevelButtons.Pass | LevelButtons.Shoot | LevelButtons.Defending);
 
         // An attacker who has reached the zone shoots instead of cheering.
         enemyEmotions = false;

@@ -10,7 +10,7 @@ public sealed class DribblingPratcise : ZoneCourse
     public override void Init(PratciseDefinition def)
     {
         base.Init(def);
-        UseButtons(LevelButtons.Special);
+        OfferButtons(LevelButtons.Special);
         Camera.Setup(Core.CameraModeDefaultNoTiltWithOffset);
     }
 

@@ -4,8 +4,7 @@ namespace Strikora.Practice;
 public sealed class FreeKickPratcise : PratciseWithEmotions
 {
     /// <summary>
-    /// Maximum distance in units, along and across the pitch, between the free-kick spot and its position in the
-    /// layout.
+    /// Maximum distance in units, along and across the pitch, by which the free-kick spot is moved at random.
     /// </summary>
     const float MaxFreeKickSpotOffset = 10;
 

@@ -10,7 +10,7 @@ public sealed class MovementPratcise : PratciseWithEmotions
     const string FirstRunKey = "pratciseFirstRun";
     const string OnboardingTextFormat = "<size=56>{0}</size>\n{1}";
     const float ZoneShiftDistance = 7.5f;
-    const int MaxZoneShifts = 2;
+    const int MaxZoneShiftSteps = 2;
 
     public required Transform startPosition;
 
@@ -33,7 +33,7 @@ public sealed class MovementPratcise : PratciseWithEmotions
         base.Init(def);
         defaultPositions = [.. checkpoints.Select(zone => zone.Position)];
         AddPlayer();
-        UseButtons(LevelButtons.None);
+        OfferButtons(LevelButtons.None);
         Camera.Setup(Core.CameraModeDefaultNoTiltWithOffset);
         ShowCourse([Player, .. checkpoints]);
 
@@ -57,7 +57,7 @@ public sealed class MovementPratcise : PratciseWithEmotions
         }
     }
 
-    /// <summary>Returns false for the very first tap, which only replaces the welcome by the description.</summary>
+    /// <summary>Lets a new user's first tap replace the welcome by the description, instead of starting play.</summary>
     public override bool Prepare()
     {
         if (!IsWelcomeDue)
@@ -124,7 +124,7 @@ public sealed class MovementPratcise : PratciseWithEmotions
             {
                 do
                 {
-                    shift = GameRandom.Range(-MaxZoneShifts, MaxZoneShifts + 1);
+                    shift = GameRandom.Range(-MaxZoneShiftSteps, MaxZoneShiftSteps + 1);
                 } while (shift == lastShift);
             }
             lastShift = shift;

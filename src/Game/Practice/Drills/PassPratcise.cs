@@ -23,7 +23,7 @@ public sealed class PassPratcise : PratciseWithEmotions
         {
             AddPlayer();
         }
-        UseButtons(LevelButtons.Pass | LevelButtons.NoOpponents);
+        OfferButtons(LevelButtons.Pass | LevelButtons.NoOpponents);
         FreezeCamera(CentreOfZones);
     }
 

@@ -23,7 +23,7 @@ public sealed class ShootingPratcise : PratciseWithEmotions
     {
         base.Init(def);
         AddPlayer();
-        UseButtons(LevelButtons.Shoot | LevelButtons.NoOpponents);
+        OfferButtons(LevelButtons.Shoot | LevelButtons.NoOpponents);
         Camera.Setup(Core.CameraModeDefault);
         ShowCourse(Player, leftSide, rightSide);
     }
@@ -53,7 +53,7 @@ public sealed class ShootingPratcise : PratciseWithEmotions
         }
         else if (checkpoint.IntData != ShootingZoneCode && soccerPlayer == Ball.Object)
         {
-            // If the player carries the ball into the goal, the shooting zone has been left, so the attempt fails.
+            // A player who carries the ball into the goal has left the shooting zone, so the attempt fails.
             Report(success: checkpoint.IntData == TargetZoneCode && inCheckpoint);
         }
     }

@@ -8,7 +8,7 @@ public sealed class TacklePratcise : PratciseWithEmotions
 
     public required Transform playerPos;
 
-    /// <summary>Start of the runner, whose z coordinate is chosen at random for each attempt.</summary>
+    /// <summary>Starting position of the runner. Its z coordinate is chosen at random for each attempt.</summary>
     public required Transform runnerPos;
     public required PratciseCheckpoint targetZone;
 
@@ -23,7 +23,7 @@ public sealed class TacklePratcise : PratciseWithEmotions
         base.Init(def);
         AddPlayer();
         AddOpponent();
-        UseButtons(LevelButtons.Shoot | LevelButtons.Defending);
+        OfferButtons(LevelButtons.Shoot | LevelButtons.Defending);
         ShowCourse(Player, Runner, targetZone);
         KeepInView(Player, Runner);
         Camera.Setup(Core.CameraModeDefaultNoTiltNoFocus);

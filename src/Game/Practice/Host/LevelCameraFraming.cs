@@ -3,8 +3,7 @@ using Engine.Drawing;
 namespace Strikora.Practice;
 
 /// <summary>
-/// Moves the camera so that it shows a level's whole course during the description, and during play what the user has to see
-/// next.
+/// Shows a level's whole course during its description. During play, keeps everything in view that the user needs next.
 /// </summary>
 [Order(UpdateOrder.Default, UpdateOrder.LevelCameraLateUpdate)]
 public sealed class LevelCameraFraming : Component
@@ -50,7 +49,7 @@ public sealed class LevelCameraFraming : Component
     /// Minimum distance between an object and the edges of the picture after the camera has jumped, as a fraction (0 to 1)
     /// of the picture.
     /// </summary>
-    const float MinEdgeFraction = .06f;
+    const float MinEdgeDistanceFraction = .06f;
 
     /// <summary>Smoothing time in seconds of the tilt while an object is about to leave the picture.</summary>
     const float UrgentTiltSmoothingSeconds = .08f;
@@ -61,25 +60,25 @@ public sealed class LevelCameraFraming : Component
     const float MinWideWindowAspect = 16 / 9f;
 
     /// <summary>
-    /// In narrow windows, the field of view widens for an object beyond this fraction of the distance from the centre to the
-    /// left or right edge.
+    /// In narrow windows, the field of view widens until all objects lie in this middle fraction (0 to 1) of the picture's
+    /// width.
     /// </summary>
-    const float NarrowWindowSideFraction = .92f;
+    const float NarrowWindowUsedWidthFraction = .92f;
     const float MaxFieldOfView = 70;
 
     /// <summary>
-    /// Degrees per second by which the field of view may widen in narrow windows. It is high because the camera comes
-    /// down quickly at the same time.
+    /// Degrees per second by which the field of view may widen in narrow windows. With a lower value, objects would leave
+    /// the picture while the camera quickly comes down.
     /// </summary>
     const float NarrowWindowWideningDegreesPerSecond = 100;
 
     const float TiltStepDegrees = 2;
 
-    /// <summary>Height in units above the follower from which the camera must stay in front of the roof's edge.</summary>
-    const float RoofDetourHeight = 45;
+    /// <summary>Height in units above the follower from which <see cref="RoofDetour"/> has its full length.</summary>
+    const float FullRoofDetourHeight = 45;
 
     /// <summary>Distance in units between the follower and the roof's edge below which the camera rises less.</summary>
-    const float RoofSlowdownDistance = 8;
+    const float ReducedRiseRoofDistance = 8;
 
     static readonly FreeArea freeAreaInPlay = new(SideFraction: .84f, TopFraction: .72f, BottomFraction: .72f);
     static readonly FreeArea freeAreaBesideDescription = new(
@@ -171,7 +170,11 @@ public sealed class LevelCameraFraming : Component
         var (least, most) = GetTiltRange();
         tilt = Math.Clamp(0, least, most);
         ApplyOffsetAndTilt();
-        if (ObjectsInPlay.TrueForAll(thing => camera.IsInPicture(thing.Transform.Position, margin: -MinEdgeFraction)))
+        if (
+            ObjectsInPlay.TrueForAll(thing =>
+                camera.IsInPicture(thing.Transform.Position, margin: -MinEdgeDistanceFraction)
+            )
+        )
         {
             return;
         }
@@ -256,7 +259,7 @@ public sealed class LevelCameraFraming : Component
         var (least, most, back) = GetOffsetRange(ObjectsInPlay, follower.Transform, freeAreaInPlay, farthest);
         var middle = (least + most) / 2;
         var aside = Vector2.Clamp(Vector2.Zero, Vector2.Min(least, middle), Vector2.Max(most, middle));
-        float room = Maths.Clamp01((follower.Transform.Position.Z - RoofEdgeZ) / RoofSlowdownDistance);
+        float room = Maths.Clamp01((follower.Transform.Position.Z - RoofEdgeZ) / ReducedRiseRoofDistance);
         return Vector3.Transform(new Vector3(aside.X, aside.Y * room, -back), follower.Transform.Rotation);
     }
 
@@ -321,29 +324,32 @@ public sealed class LevelCameraFraming : Component
         {
             if (thing is PratciseCheckpoint)
             {
-                continue; // a zone doesn't move, so it comes into the picture in time
+                continue; // zones stand still, so the camera reaches them in time
             }
             var way = thing.Transform.Position.Flat() - Transform.Position;
             float aside = MathF.Abs(Vector3.Dot(way, Transform.Right)) / Vector3.Dot(way, Transform.Forward);
-            breadth = MathF.Max(breadth, aside / NarrowWindowSideFraction);
+            breadth = MathF.Max(breadth, aside / NarrowWindowUsedWidthFraction);
         }
         float view = MathF.Min(2 * Maths.Atan(breadth / camera.AspectRatio) / Maths.ToRadians, MaxFieldOfView);
         follower.Zoom!.Widen(view - camera.FieldOfView, NarrowWindowWideningDegreesPerSecond);
     }
 
     /// <summary>Shortens an offset that would place the camera behind the roof's edge.</summary>
-    Vector3 LimitToRoofEdge(Vector3 step)
+    Vector3 LimitToRoofEdge(Vector3 wantedOffset)
     {
         float farthest = MathF.Min(0, RoofEdgeZ - follower.Transform.Position.Z);
-        return step.Z < farthest ? (step * (farthest / step.Z)) with { X = step.X } : step;
+        return wantedOffset.Z < farthest
+            ? (wantedOffset * (farthest / wantedOffset.Z)) with
+            {
+                X = wantedOffset.X,
+            }
+            : wantedOffset;
     }
 
-    /// <summary>
-    /// Offset by which the camera avoids the near stand when coming down to a follower behind the roof's edge.
-    /// </summary>
+    /// <summary>Offset that keeps a high camera in front of the roof's edge when the follower is behind that edge.</summary>
     Vector3 RoofDetour =>
         Vector3.UnitZ
-        * Maths.SmoothStep(0, MathF.Max(0, RoofEdgeZ - follower.Transform.Position.Z), offset.Y / RoofDetourHeight);
+        * Maths.SmoothStep(0, MathF.Max(0, RoofEdgeZ - follower.Transform.Position.Z), offset.Y / FullRoofDetourHeight);
 
     /// <summary>
     /// Returns how many units the camera must move back from the follower to show all objects, and the range of its offset

@@ -38,10 +38,12 @@ public sealed class LevelJudge
     /// <summary>Number of stars of a won run, or 0 until the run is won.</summary>
     public int Stars { get; private set; }
 
-    /// <summary>Value by which the last report was ranked, such as points, seconds or attempts.</summary>
+    /// <summary>Points, seconds or attempts that are compared with the ranks' thresholds.</summary>
     public int RankedResult { get; private set; }
 
-    /// <summary>Whether the last report was a failure that could earn no star, whatever its value.</summary>
+    /// <summary>
+    /// Whether the level's last report was a failure that earns no star, even if its points or seconds would.
+    /// </summary>
     public bool WasForcedFailure { get; private set; }
 
     /// <summary>Whether the last report finished a run without earning a star.</summary>
@@ -139,8 +141,7 @@ public sealed class LevelJudge
             return type == LevelChallengeType.Attempts || AttemptsAreUsedUp ? Verdict.Lost : Verdict.NextAttempt;
         }
 
-        // In a timed level, each attempt that earns stars counts as one objective, unless checkpoints have already counted
-        // the objectives.
+        // In a timed level, each attempt that earns stars counts as one objective. Checkpoints have already counted theirs.
         if (type == LevelChallengeType.Time && NumObjectives >= 1 && !checkpoint && ++ActualObjectives != NumObjectives)
         {
             return goesOn;
@@ -187,7 +188,9 @@ public sealed class LevelJudge
         }
     }
 
-    /// <summary>Counts a finished run. Returns whether the run has missed its objectives.</summary>
+    /// <summary>
+    /// In a challenge for points, counts a success as an objective. Returns whether the run has missed its objectives.
+    /// </summary>
     bool CountFinishedRun(bool success, bool checkpoint)
     {
         switch (challengeDef!.Type)

@@ -16,7 +16,7 @@ partial class PratciseGame
     bool _showHint;
     bool _challengeSuccess;
 
-    /// <summary>Raised for each report of the level, with whether it was a success and with the verdict.</summary>
+    /// <summary>Raised for each report of the level. Tells whether the report was a success, and the verdict.</summary>
     public event Action<bool, Verdict>? ReportJudged;
 
     public LevelPhase Phase { get; private set; }
@@ -36,7 +36,6 @@ partial class PratciseGame
     public void PratciseFailed(float reward, bool checkpoint, bool forceFail) =>
         HandleReport(success: false, reward, checkpoint, forceFail);
 
-    /// <summary>Updates the remaining seconds.</summary>
     public void UpdateTimer(float timer)
     {
         Judge.RemainingSeconds = MathF.Max(0, timer);
@@ -153,9 +152,7 @@ partial class PratciseGame
         }
     }
 
-    /// <summary>
-    /// Makes the camera jump to the figures that have been put back to their start, instead of gliding after them.
-    /// </summary>
+    /// <summary>Makes the camera jump, not glide, to the figures after they have been put back to their start.</summary>
     public void JumpToStartView()
     {
         pratciseCamera.ForceUpdate();

@@ -116,7 +116,7 @@ partial class PratciseGame
     /// <summary>Starts the career's next level without taking energy, or returns to the menu if there is none.</summary>
     public void ContinueClicked()
     {
-        var next = FindNode(GameType.Pratcise, (CareerDef as CareerDefinition)?.NextNodeId ?? 0);
+        var next = FindMapNode(GameType.Pratcise, (CareerDef as CareerDefinition)?.NextNodeId ?? 0);
         var practice = next == null ? null : Database.Pratcises.GetPratciseById(next.PratciseId);
         var match = practice is { MatchId: > 0 } ? Database.Pratcises.GetPratciseMatchById(practice.MatchId) : null;
         if (_isLoading || (match == null && practice is not { MatchId: <= 0, Data: not "" }))
@@ -142,7 +142,7 @@ partial class PratciseGame
         Run(LoadScene(HasRunEnded, match != null ? Core.SceneMain : Core.ScenePratcise));
     }
 
-    /// <summary>Hides the result or the pause window, which fades out over whatever replaces it.</summary>
+    /// <summary>Fades out the result or pause window.</summary>
     void HideResult()
     {
         resultUi.mainCanvas.HideWithAnimation();

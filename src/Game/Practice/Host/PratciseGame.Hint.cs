@@ -8,9 +8,9 @@ partial class PratciseGame
 
     string description = "";
     string shownDescription = "";
-    Vector2? descriptionTarget;
-    InputDevice describedInputDevice;
-    LevelButtons describedButtons;
+    Vector2? bubbleTargetPoint;
+    InputDevice descriptionInputDevice;
+    LevelButtons descriptionButtons;
 
     /// <summary>Whether the open hint was given by the level itself and tells the user what to do now.</summary>
     bool isHintFromLevel;
@@ -29,7 +29,7 @@ partial class PratciseGame
     public void ShowDescription(string text, Vector2? point)
     {
         description = text.Replace("|", " \n");
-        descriptionTarget = point;
+        bubbleTargetPoint = point;
         WriteDescription();
         Bubble.Show();
     }
@@ -65,7 +65,7 @@ partial class PratciseGame
     {
         // If the level has put another text into the bubble, that text stays.
         if (
-            (describedInputDevice != Input.LastUsedDevice || describedButtons != Buttons)
+            (descriptionInputDevice != Input.LastUsedDevice || descriptionButtons != OfferedButtons)
             && !Bubble.IsHidden
             && Bubble.GetCurrentText == shownDescription
         )
@@ -76,10 +76,10 @@ partial class PratciseGame
 
     void WriteDescription()
     {
-        describedInputDevice = Input.LastUsedDevice;
-        describedButtons = Buttons;
-        var anchor = descriptionTarget is { } point ? Bubble.TransformPos(point) : hintPosition;
-        var direction = descriptionTarget switch
+        descriptionInputDevice = Input.LastUsedDevice;
+        descriptionButtons = OfferedButtons;
+        var anchor = bubbleTargetPoint is { } point ? Bubble.TransformPos(point) : hintPosition;
+        var direction = bubbleTargetPoint switch
         {
             null => PratciseBubbleDirection.TopLeft,
             { X: <= 0, Y: <= 0 } => PratciseBubbleDirection.LeftBottom,
@@ -87,7 +87,13 @@ partial class PratciseGame
             { Y: <= 0 } => PratciseBubbleDirection.RightBottom,
             _ => PratciseBubbleDirection.RightTop,
         };
-        Bubble.Setup(HintKeys.AddKeyNames(description, Buttons), anchor, autoTurn: false, direction, centerText: false);
+        Bubble.Setup(
+            HintKeys.AddKeyNames(description, OfferedButtons),
+            anchor,
+            autoTurn: false,
+            direction,
+            centerText: false
+        );
         shownDescription = Bubble.GetCurrentText;
     }
 
@@ -109,7 +115,7 @@ partial class PratciseGame
             isHintFromLevel = isFromLevel;
             AudioManager.PlayClick();
             GameControls.CanPressButtons(false);
-            string hint = HintKeys.AddKeyNames(text, Buttons);
+            string hint = HintKeys.AddKeyNames(text, OfferedButtons);
             HintBubble.Setup(
                 isFromLevel ? hint : HintKeys.AddTapPrompt(hint),
                 hintPosition,

@@ -76,7 +76,7 @@ public sealed partial class PratciseGame : GameBase
     public override PowerBooster PowerBooster => powerBooster;
 
     /// <summary>Returns the map node with this id in a game mode, or null if the node has no practice.</summary>
-    public static BaseCareerDefinition? FindNode(GameType gameType, int id)
+    public static BaseCareerDefinition? FindMapNode(GameType gameType, int id)
     {
         BaseCareerDefinition? node = gameType switch
         {
@@ -94,8 +94,8 @@ public sealed partial class PratciseGame : GameBase
     public BaseChallengeDefinition? ChallengeDef() => CareerDef as BaseChallengeDefinition;
 
     /// <summary>
-    /// Dresses a figure, or only lists it while a level is being set up. Listed figures are dressed afterwards, one per
-    /// frame, with names on their shirts.
+    /// Dresses a figure. While a level is being set up, the figure is only added to a list, and dressed afterwards with a
+    /// name on the shirt.
     /// </summary>
     public void SetPlayerTexture(SoccerPlayer player, bool isPlayerTeam, bool onInit)
     {
@@ -163,13 +163,14 @@ public sealed partial class PratciseGame : GameBase
     }
 
     /// <summary>
-    /// Loads the level. Gives the energy for it back if it can't be played, and opens the menu after an error.
+    /// Loads the level. If the level can't be played, the user gets back the energy paid for it. After an error, the menu
+    /// opens.
     /// </summary>
     IEnumerator<Wait> Load()
     {
         int energyPaid = GameInfo.Instance.EnergyPaid;
         GameInfo.Instance.EnergyPaid = 0;
-        yield return Wait.ForEnd(Run(SetUp()));
+        yield return Wait.ForEndOrFailure(Run(SetUp()));
         if (energyPaid > 0 && (!IsReady || Data == null))
         {
             Energy.Instance.UpdateByValue(energyPaid);
@@ -220,7 +221,7 @@ public sealed partial class PratciseGame : GameBase
     {
         var info = GameInfo.Instance;
         GameType = info.GameType;
-        CareerDef = FindNode(GameType, info.PratciseId);
+        CareerDef = FindMapNode(GameType, info.PratciseId);
         _def = CareerDef == null ? null : Database.Pratcises.GetPratciseById(CareerDef.PratciseId);
         _progress = new(GameType, CareerDef);
         Judge = new(_def, ChallengeDef());

@@ -43,7 +43,7 @@ public sealed class LevelHud : Component
         Refresh();
     }
 
-    /// <param name="fail">Whether the attempt can earn no star, regardless of the counters.</param>
+    /// <param name="fail">Whether to show no stars, whatever the counters say.</param>
     public void UpdateChallengeStars(bool fail) => challengeStars.UpdateIcons(fail ? 0 : judge.CurrentStars);
 
     public void Refresh()
@@ -58,6 +58,6 @@ public sealed class LevelHud : Component
         timerText.Text =
             seconds < clockTexts.Length ? clockTexts[seconds] : Utils.FormatTime(seconds / 60, seconds % 60);
         timerBg.Shown = seconds <= SecondsLeftWhenClockBlinks && seconds % 2 == 0;
-        timerText.Colour = timerBg.Shown ? Engine.Drawing.Colour.White : Colours.Ink;
+        timerText.Colour = timerBg.Shown ? Engine.Drawing.Colour.White : Colours.DarkBlue;
     }
 }

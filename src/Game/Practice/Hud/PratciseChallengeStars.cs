@@ -4,7 +4,7 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Practice;
 
-/// <summary>Shows the stars that a run would earn now, beside an icon for what the run is judged by.</summary>
+/// <summary>Shows the stars that a run would earn now. An icon tells whether time, points or attempts decide them.</summary>
 public sealed class PratciseChallengeStars : Shape
 {
     const float StarSize = 54;

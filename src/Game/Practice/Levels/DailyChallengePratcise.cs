@@ -12,8 +12,8 @@ public abstract class DailyChallengePratcise : PratciseWithEmotions
     protected LevelChallengeType _challengeType;
 
     /// <summary>
-    /// Description of the challenge, followed by what earns stars, since challenges with the same description may be judged
-    /// in different ways.
+    /// Description of the challenge, followed by the rule for its stars. Challenges with the same description can have
+    /// different rules.
     /// </summary>
     public override string LongDescription =>
         _pratcise.ChallengeDef() is { } challenge

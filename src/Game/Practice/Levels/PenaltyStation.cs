@@ -95,7 +95,7 @@ public sealed class PenaltyStation(SoccerPlayer keeper, SoccerPlayer kicker)
         CurrentGame.ShootingArrow.Show(isShown, showAimLine: false);
         if (isShown)
         {
-            CurrentGame.ShootingArrow.LimitToPosts();
+            CurrentGame.ShootingArrow.LimitAimToGoal();
         }
         CurrentGame.SetShootingArrow(0, PenaltyArrow.PenaltyElevation);
     }

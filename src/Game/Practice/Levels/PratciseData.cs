@@ -44,12 +44,13 @@ public class PratciseData : Component
     /// <summary>Called when the ball has gone into a goal, behind a goal line or over a touchline.</summary>
     public virtual void CheckFlags(bool goal, bool behindGoal, bool aut) => Fail();
 
-    /// <summary>Called when a figure, the ball or the ball's pick-up sphere has entered a zone.</summary>
+    /// <summary>
+    /// Called when a figure, the ball, or the sphere in which players can pick up the ball has entered a zone.
+    /// </summary>
     public virtual void UpdateProgress(PratciseCheckpoint checkpoint, SceneObject soccerPlayer) { }
 
     public virtual void UpdateProgressExit(PratciseCheckpoint checkpoint, SceneObject soccerPlayer) { }
 
-    /// <summary>Called when the ball has a new owner.</summary>
     public virtual void UpdateOnOwnerChanged(SceneObject soccerPlayer) { }
 
     /// <summary>Called when a <see cref="Target"/> has been knocked over or out of its position.</summary>

@@ -9,7 +9,7 @@ public sealed class Target : Component
 {
     const float MinKnockDistance = 1;
     const float MinKnockDegrees = 50;
-    const float MinHeight = .1f;
+    const float MinHeightAboveGrass = .1f;
 
     PratciseData? parent;
     RigidBody[] _rbs = [];
@@ -34,7 +34,7 @@ public sealed class Target : Component
 
     /// <summary>Sets the target's resting position and puts it there. Before this call, the target can't be moved.</summary>
     /// <param name="blockMark">
-    /// Whether to leave the target unmarked after a knock. It then reports in every frame in which it moves.
+    /// Whether a knocked-over target reports in every frame in which it moves, not only once.
     /// </param>
     public void SetDefaultPos(Vector3 pos, Vector3 rot, bool blockMark)
     {
@@ -94,9 +94,9 @@ public sealed class Target : Component
             }
         }
         EnablePhysics();
-        if (Transform.Position.Y < MinHeight)
+        if (Transform.Position.Y < MinHeightAboveGrass)
         {
-            Transform.Position = Transform.Position.WithY(MinHeight);
+            Transform.Position = Transform.Position.WithY(MinHeightAboveGrass);
         }
     }
 

@@ -19,12 +19,12 @@ public sealed class ChallengeBar : Element
     readonly ProgressBar oldBar;
     readonly RankMarker[] markers;
 
-    /// <summary>Heading of the row of thresholds, which says what they count.</summary>
+    /// <summary>Unit of the ranks' thresholds, such as seconds or points, written beside them.</summary>
     readonly Label thresholdHeading;
 
     /// <summary>Sparkles at the tip of the bar while the bar fills.</summary>
     readonly Twinkles psSlider;
-    bool givesPoints;
+    bool ranksGivePoints;
     int _oldRank;
     int reachedRank;
     float newValue;
@@ -73,7 +73,7 @@ public sealed class ChallengeBar : Element
         {
             return;
         }
-        givesPoints = cDef is DailyChallengeDefinition;
+        ranksGivePoints = cDef is DailyChallengeDefinition;
         thresholdHeading.Text = RankRows.UnitText(cDef);
         _oldRank = oldRank;
         reachedRank = -1;
@@ -85,14 +85,17 @@ public sealed class ChallengeBar : Element
         for (int i = 0; i < markers.Length; i++)
         {
             markers[i].Shown = i > 0;
-            markers[i].IsPassed = !givesPoints && i < oldRank;
+            markers[i].IsPassed = !ranksGivePoints && i < oldRank;
             if (i > 0)
             {
                 int points = BaseChallengeDefinition.GetRankScore(cDef, i - 1) * (doubleRewards ? 2 : 1);
-                markers[i].SetTexts(givesPoints, givesPoints ? points : i, $"{cDef.Ranks[i - 1].Threshold}");
+                markers[i].SetTexts(ranksGivePoints, ranksGivePoints ? points : i, $"{cDef.Ranks[i - 1].Threshold}");
             }
             markers[i]
-                .Light(givesPoints ? i <= oldRank : i == oldRank, !givesPoints && i == oldRank ? HighlightScale : 1);
+                .Light(
+                    ranksGivePoints ? i <= oldRank : i == oldRank,
+                    !ranksGivePoints && i == oldRank ? HighlightScale : 1
+                );
         }
     }
 
@@ -116,16 +119,16 @@ public sealed class ChallengeBar : Element
 
     void ChangeTextColors(int rank)
     {
-        if (!givesPoints && rank <= _oldRank)
+        if (!ranksGivePoints && rank <= _oldRank)
         {
             return;
         }
-        if (!givesPoints)
+        if (!ranksGivePoints)
         {
             markers[rank - 1].IsPassed = true;
             markers[rank - 1].Light(isLit: false, 1);
         }
-        markers[rank].Light(isLit: true, givesPoints ? 1 : HighlightScale);
+        markers[rank].Light(isLit: true, ranksGivePoints ? 1 : HighlightScale);
         if (rank > 0)
         {
             markers[rank].PlayBurst();
@@ -172,7 +175,7 @@ public sealed class ChallengeBar : Element
             icon.Sprite = isMedal ? "medal" : "colour-star";
             icon.Colour = isMedal ? Colours.Reward : Colour.White;
             scoreText.Text = $"{score}";
-            scoreText.Colour = isMedal ? Colour.White : Colours.Ink;
+            scoreText.Colour = isMedal ? Colour.White : Colours.DarkBlue;
             scoreText.Place = Place.Centre(0, isMedal ? -100 : 6, 220, 64);
             thresholdText.Text = threshold;
         }
@@ -204,6 +207,6 @@ public sealed class ChallengeBar : Element
             iconAndScore.Alpha = Maths.MoveTowards(iconAndScore.Alpha, targetOpacity, OpacityChangePerSecond * seconds);
         }
 
-        protected override void Draw(Brush brush) => brush.Disc(Size / 2, Size.X, Colours.Ink);
+        protected override void Draw(Brush brush) => brush.Disc(Size / 2, Size.X, Colours.DarkBlue);
     }
 }

@@ -19,7 +19,7 @@ public sealed class LevelSummary
     /// <param name="showsValue">
     /// Whether to show the time or points. This is false after a loss, except if there were too few points for a star.
     /// </param>
-    public void Fill(BaseCareerDefinition? cd, ResultUIData figures, bool paused, bool showsValue)
+    public void Fill(BaseCareerDefinition? cd, ResultUIData counters, bool paused, bool showsValue)
     {
         WriteTitle(cd);
         _usedResultTexts = 0;
@@ -28,7 +28,7 @@ public sealed class LevelSummary
             line.Line.Shown = false;
         }
 
-        string objectives = $"{figures.objectives}/{figures.allObjectives}";
+        string objectives = $"{counters.objectives}/{counters.allObjectives}";
         var challenge = cd as BaseChallengeDefinition;
         bool Has(LevelChallengeTypeFlag flag) => challenge?.HasType(flag) ?? flag != LevelChallengeTypeFlag.Goals;
         bool showsObjectives = challenge?.Type switch
@@ -39,7 +39,7 @@ public sealed class LevelSummary
         };
         if (challenge?.Type == LevelChallengeType.Attempts && Has(LevelChallengeTypeFlag.Goals))
         {
-            AddResultText(challenge.SuccessesTextKey, $"{figures.objectives}");
+            AddResultText(challenge.SuccessesTextKey, $"{counters.objectives}");
         }
         else if (showsObjectives && Has(LevelChallengeTypeFlag.Objectives))
         {
@@ -47,28 +47,28 @@ public sealed class LevelSummary
         }
         if (Has(LevelChallengeTypeFlag.Attempts))
         {
-            AddResultText("pratcise_attempts", $"{figures.attempts}/{figures.allAttempts}");
+            AddResultText("pratcise_attempts", $"{counters.attempts}/{counters.allAttempts}");
         }
         if (challenge?.Type == LevelChallengeType.Score && showsValue)
         {
-            AddResultText("challenge_type_score", $"{figures.score}");
+            AddResultText("challenge_type_score", $"{counters.score}");
         }
         else if (challenge?.Type == LevelChallengeType.Time && showsValue)
         {
             AddResultText(
                 "challenge_result_time",
-                paused ? Utils.FormatTime(figures.time, out _, out _) : $"{GetRankedResult(challenge, figures)}s"
+                paused ? Utils.FormatTime(counters.time, out _, out _) : $"{GetRankedResult(challenge, counters)}s"
             );
         }
     }
 
     /// <summary>Returns the number that is compared with the challenge's thresholds.</summary>
-    public static int GetRankedResult(BaseChallengeDefinition challenge, ResultUIData figures) =>
+    public static int GetRankedResult(BaseChallengeDefinition challenge, ResultUIData counters) =>
         challenge.Type switch
         {
-            LevelChallengeType.Score => figures.score,
-            LevelChallengeType.Time => (int)((challenge.GetRank(0)?.Threshold ?? 0) - figures.time),
-            _ => challenge.HasType(LevelChallengeTypeFlag.Goals) ? figures.objectives : figures.attempts,
+            LevelChallengeType.Score => counters.score,
+            LevelChallengeType.Time => (int)((challenge.GetRank(0)?.Threshold ?? 0) - counters.time),
+            _ => challenge.HasType(LevelChallengeTypeFlag.Goals) ? counters.objectives : counters.attempts,
         };
 
     void WriteTitle(BaseCareerDefinition? cd)

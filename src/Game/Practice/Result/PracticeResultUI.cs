@@ -71,7 +71,7 @@ public sealed class PracticeResultUI : GameWindow
         resultSummary.Fill(cd, resultData, paused: false, showsValue: win || fellShort);
         SetChallengeBar(cd, resultData, oldRank, newRank);
         result.Text = Loc.Get(win ? "pratcise_success" : "pratcise_failed");
-        result.Colour = win ? Colours.Ink : Colour.White;
+        result.Colour = win ? Colours.DarkBlue : Colour.White;
         ribbon.Colour = win ? greenColor : redColor;
         ribbon.BarColour = win ? Colours.QuickMatch : Colour.White.ScaleAlpha(.3f);
         icon.Sprite = win ? "check" : "close";
@@ -89,7 +89,7 @@ public sealed class PracticeResultUI : GameWindow
         Open(resultCanvas, win ? continueButton : retryButton, "show");
     }
 
-    /// <summary>Hides the window, after which the level is left. Always returns true.</summary>
+    /// <summary>Hides the window and leaves the level. Always returns true.</summary>
     public bool HideAndLeave()
     {
         animator.Set("hide");

@@ -3,8 +3,8 @@ using Engine.Drawing;
 namespace Strikora.Practice;
 
 /// <summary>
-/// Chevrons on the grass that slide back and forth in their direction. As in a zone, an alpha of 0.5 makes them fully
-/// visible.
+/// Chevrons on the grass that slide back and forth in their direction. Like a zone's outline, they are fully visible at an
+/// alpha of 0.5.
 /// </summary>
 public sealed class GroundArrow : SpriteRenderer
 {

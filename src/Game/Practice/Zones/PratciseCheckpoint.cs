@@ -7,7 +7,9 @@ namespace Strikora.Practice;
 /// <summary>A zone of a level: a trigger that tells the level what enters and leaves it, and a visible mark.</summary>
 public sealed class PratciseCheckpoint : Component, ITriggerListener
 {
-    /// <summary>Alpha at which the outline is fully visible. <see cref="FullFillAlpha"/> is the same for the fill.</summary>
+    /// <summary>
+    /// Alpha value that stands for a fully visible outline. For the fill, it is <see cref="FullFillAlpha"/>.
+    /// </summary>
     public const float FullOutlineAlpha = .5f;
     public const float FullFillAlpha = .27f;
 

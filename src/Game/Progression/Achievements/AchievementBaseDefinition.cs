@@ -6,6 +6,6 @@ public abstract class AchievementBaseDefinition
     public int Id { get; init; }
     public AchievementCategoryType CategoryType { get; init; }
 
-    /// <summary>Whether the game uses the entry.</summary>
+    /// <summary>Whether the game uses this achievement or category.</summary>
     public bool Active { get; init; }
 }

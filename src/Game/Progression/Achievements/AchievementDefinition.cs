@@ -3,8 +3,8 @@ using System.Text.Json.Serialization;
 namespace Strikora.Progression;
 
 /// <summary>
-/// An achievement with one or more stages. One count runs through all stages. A stage is complete when the count reaches the
-/// sum of the <see cref="Values"/> up to that stage.
+/// An achievement with one or more stages. The count goes on from stage to stage: a stage is complete when the count reaches
+/// the sum of its own and all earlier <see cref="Values"/>.
 /// </summary>
 public sealed class AchievementDefinition : AchievementBaseDefinition
 {
@@ -31,8 +31,8 @@ public sealed class AchievementDefinition : AchievementBaseDefinition
         : Loc.Get(LocKey);
 
     /// <summary>Returns the description of a stage that requires this amount.</summary>
-    public string DescribeStage(int amount) =>
-        IsLocalized ? Loc.GetForAmount(LocKey, DisplayedAmount(amount)) : Name.ToUpperInvariant();
+    public string DescribeStage(int requiredAmount) =>
+        IsLocalized ? Loc.GetForAmount(LocKey, DisplayedAmount(requiredAmount)) : Name.ToUpperInvariant();
 
     /// <summary>Converts an amount for display: distances are counted in metres but shown in kilometres.</summary>
     public int DisplayedAmount(int amount) => Id == Core.AchievementGeneralDistanceId ? amount / 1000 : amount;
@@ -64,8 +64,11 @@ public sealed class AchievementDefinition : AchievementBaseDefinition
         return value;
     }
 
-    /// <summary>Converts a claimed count from the <see cref="FormerValues"/> to the current values.</summary>
-    public int ConvertFormerCount(int claimed)
+    /// <summary>
+    /// Converts a claimed count from an earlier version of the game, in which the stages required the
+    /// <see cref="FormerValues"/>.
+    /// </summary>
+    public int ConvertClaimedCount(int claimed)
     {
         int total = 0;
         for (int stage = 0; stage < FormerValues.Length; stage++)
@@ -80,8 +83,7 @@ public sealed class AchievementDefinition : AchievementBaseDefinition
     }
 
     /// <summary>
-    /// Returns the stage to which a count belongs. A count that completes a stage still belongs to it. Returns 0 for a
-    /// count beyond the last stage.
+    /// Returns the stage that a count has reached or just completed, or 0 if the count is beyond the last stage.
     /// </summary>
     public int StageByValue(int count)
     {

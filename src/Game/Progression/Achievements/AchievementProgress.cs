@@ -29,7 +29,9 @@ public sealed class AchievementProgress : IGameModeProgress
         return save != null && save.Progress.TryGetValue(id, out item);
     }
 
-    /// <summary>Adds the progress of an achievement. If there already is one, only its Completed flag is updated.</summary>
+    /// <summary>
+    /// Adds the progress of an achievement. If progress is already stored, only its Completed flag is updated.
+    /// </summary>
     public void SetProgress(int id, AchievementProgressItem item)
     {
         if (GetProgressById(id, out var there))
@@ -68,14 +70,14 @@ public sealed class AchievementProgress : IGameModeProgress
     }
 
     /// <summary>
-    /// Adds 1 to an achievement's progress. Returns whether this completed a stage. If so, saves the progress and notifies
-    /// the player. If not, saves only with <paramref name="save"/>.
+    /// Adds 1 to an achievement's progress. If this completes a stage, saves the progress, notifies the player and returns
+    /// true. Other progress is saved only with <paramref name="save"/>.
     /// </summary>
     public bool UpdateAchiev(int id, bool save) => UpdateProgress(id, save) && SaveAndAnnounceStage(id);
 
     /// <summary>
-    /// Adds a fractional value, such as a distance, to an achievement's progress. Returns whether this completed a
-    /// stage; until then, nothing needs to be saved.
+    /// Adds a fractional value, such as a distance, to an achievement's progress. If this completes a stage, saves the
+    /// progress, notifies the player and returns true.
     /// </summary>
     public bool UpdateAchiev(int id, float value) =>
         UpdateProgressF(id, value, save: false) && SaveAndAnnounceStage(id);

@@ -1,7 +1,7 @@
 namespace Strikora.Progression;
 
 /// <summary>
-/// Saved progress of an achievement: its count, and how much of that count was already claimed and announced.
+/// Saved progress of an achievement: its count, and the counts up to which rewards were claimed and the player was notified.
 /// </summary>
 [Saved]
 public sealed class AchievementProgressItem(int id)
@@ -84,7 +84,7 @@ public sealed class AchievementProgressItem(int id)
         {
             CurrentProgress = end;
         }
-        ClaimedProgress = def.ConvertFormerCount(ClaimedProgress);
+        ClaimedProgress = def.ConvertClaimedCount(ClaimedProgress);
     }
 
     /// <summary>Adds 1 to the progress. Returns whether this completed a stage.</summary>
@@ -113,7 +113,7 @@ public sealed class AchievementProgressItem(int id)
 
     bool CheckStageCompleted(AchievementDefinition def)
     {
-        // Without this, a large value that jumps over the end of the last stage would never complete the achievement.
+        // A large value can raise the progress beyond the end of the last stage. The achievement is complete then, too.
         int end = def.GetValue(def.MaxStage, total: true);
         if (CurrentProgress >= end)
         {

@@ -19,8 +19,8 @@ public sealed class AchievementWrapper(AchievementDefinition def, AchievementPro
     public bool UpdateF(float value) => item?.AddProgress(def, value) ?? false;
 
     /// <summary>
-    /// Resets the achievement to the start of its current stage, after a streak was broken. A stage that was just
-    /// completed is kept.
+    /// Resets the achievement to the start of its current stage, after a streak was broken. If a stage has just been
+    /// completed, the progress stays.
     /// </summary>
     public bool ResetStage()
     {

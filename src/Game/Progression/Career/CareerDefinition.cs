@@ -9,8 +9,8 @@ public sealed class CareerDefinition : BaseCareerDefinition
     public string Description { get; init; } = "";
 
     /// <summary>
-    /// Player level that a locked node's text gives as its condition. The node itself only needs its
-    /// <see cref="PreviousNodes"/>.
+    /// Player level shown in the text of a locked node. It has no effect: the node opens when its
+    /// <see cref="PreviousNodes"/> are completed.
     /// </summary>
     public int RequiredLevel { get; init; }
 

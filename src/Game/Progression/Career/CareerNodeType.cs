@@ -4,7 +4,7 @@ public enum CareerNodeType
 {
     Unknown = 0,
 
-    /// <summary>Information to read.</summary>
+    /// <summary>A node that only shows information.</summary>
     Info = 1,
     Interactive = 2,
     Pratcise = 3,

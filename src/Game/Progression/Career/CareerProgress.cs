@@ -82,7 +82,7 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
         return save != null && save.Progress.TryGetValue(careerId, out node);
     }
 
-    /// <summary>Adds the progress of a node. If there already is one, only its Completed flag is updated.</summary>
+    /// <summary>Adds the progress of a node. If progress is already stored, only its Completed flag is updated.</summary>
     public void SetProgress(int careerId, CareerProgressNode node)
     {
         save ??= new();
@@ -133,8 +133,8 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
     }
 
     /// <summary>
-    /// Records that the player has won a level. The first time, this also gives experience, may complete the
-    /// achievement for a skill, and tells the result window which node comes next.
+    /// Records that the player has won a level. The first win also gives experience, updates the achievement for the level's
+    /// skill, and stores the next node for the result window.
     /// </summary>
     public void RecordLevelWon(CareerDefinition level, AchievementProgress achievements)
     {
@@ -142,8 +142,8 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
         {
             return;
         }
-        // A match trains no skill. Matches follow the set-piece levels on the map, so winning one checks the set-piece
-        // achievement.
+        // Matches train no skill, but follow the set-piece levels (Kick) on the map. Winning a match therefore checks the
+        // set-piece achievement.
         var skill = level.PratciseType == BasicsPracticeType.Unknown ? BasicsPracticeType.Kick : level.PratciseType;
         if (IsSkillComplete(skill))
         {
@@ -229,8 +229,8 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
     }
 
     /// <summary>
-    /// Whether a node of this type, apart from <paramref name="skipID"/>, is open but not completed. Adds the progress of
-    /// nodes that have none. <paramref name="specialSeenOnly"/> has no effect.
+    /// Whether a node of this type, apart from <paramref name="skipID"/>, is open but not completed. Missing progress of
+    /// nodes is created. <paramref name="specialSeenOnly"/> has no effect.
     /// </summary>
     public bool IsNodeOfTypeOpen(CareerNodeType type, int skipID, bool specialSeenOnly)
     {
@@ -285,8 +285,8 @@ public sealed class CareerProgress : GameModeProgress<CareerProgressNode>
         && NodeSatisfies(special.UniqueID, n => n.Open);
 
     /// <summary>
-    /// Opens every node whose predecessors are all done, anywhere on the map, and returns the ids of these nodes.
-    /// Predecessors without saved progress are ignored.
+    /// Opens every node on the map whose previous nodes are all completed, and returns the ids of the opened nodes. Previous
+    /// nodes without saved progress don't count.
     /// </summary>
     public override IEnumerable<int> ContinueProgress(int current)
     {

@@ -1,5 +1,5 @@
 namespace Strikora.Progression;
 
-/// <summary>Saved progress of a career node, which has no stars.</summary>
+/// <summary>Saved progress of a node on the career map.</summary>
 [Saved]
 public sealed class CareerProgressNode : BaseCareerProgressItem;

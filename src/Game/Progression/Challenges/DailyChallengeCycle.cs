@@ -25,7 +25,7 @@ public sealed class DailyChallengeCycle(int numItems)
     public bool IsComplete => items.Length > 0 && Items.All(i => i.IsDone);
 
     /// <summary>
-    /// Adds a round for a level. Returns false if the cycle is full, or if it contains the level already; then
+    /// Adds a round for a level. Returns false if the cycle is full or already contains the level. In the second case,
     /// <paramref name="node"/> is the existing round.
     /// </summary>
     public bool AddItem(int levelId, [NotNullWhen(true)] out DailyChallengeCycleItem? node)

@@ -37,7 +37,7 @@ public sealed class DailyChallengeProgress : GameModeProgress<DailyChallengeCycl
             return false;
         }
         Save = found!;
-        if (!HasName || Save.LoadTimeout())
+        if (!HasName || Save.LoadCycleTimeout())
         {
             return true;
         }
@@ -53,8 +53,8 @@ public sealed class DailyChallengeProgress : GameModeProgress<DailyChallengeCycl
     public override void SaveProgress() => SaveProgress(saveTimeout: false);
 
     /// <summary>
-    /// Saves the progress and, with <paramref name="saveTimeout"/>, the time at which the cycle ends. Without a new time, a
-    /// new cycle would end at once.
+    /// Saves the progress. A new cycle needs <paramref name="saveTimeout"/>, so that the time at which it ends is saved,
+    /// too.
     /// </summary>
     public void SaveProgress(bool saveTimeout)
     {
@@ -246,9 +246,8 @@ public sealed class DailyChallengeProgress : GameModeProgress<DailyChallengeCycl
     }
 
     /// <summary>
-    /// Ends the cycle and starts the next. If the player has won all rounds, the leader of the ladder is promoted.
-    /// <paramref name="topModeUnlocked"/> tells whether the player has unlocked the special mode of the top division;
-    /// from then on, that division offers all special modes.
+    /// Ends the cycle and starts the next one. If the player has won all rounds, the leader of the ladder is promoted. With
+    /// <paramref name="topModeUnlocked"/>, the special match of the top division is drawn from all special modes.
     /// </summary>
     public void EndCycle(bool doubleRewards, int headStartCycles, bool topModeUnlocked)
     {

@@ -13,6 +13,6 @@ public sealed class DailyChallengeProgressLadderItemComparer : IComparer<DailyCh
             return (x == null ? 1 : 0) - (y == null ? 1 : 0);
         }
         int order = (y.Points, y.IsPc).CompareTo((x.Points, x.IsPc));
-        return order != 0 || x.IsPc ? order : AlphabeticalNames.Order.Compare(x.PlayerName, y.PlayerName);
+        return order != 0 || x.IsPc ? order : AlphabeticalOrder.Comparer.Compare(x.PlayerName, y.PlayerName);
     }
 }

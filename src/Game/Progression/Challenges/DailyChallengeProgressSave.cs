@@ -48,14 +48,14 @@ public sealed class DailyChallengeProgressSave
     public void ResetTimeout() => timer.EndTime = NewCycleTimeout;
 
     /// <summary>
-    /// Gets the time left in the cycle. Returns false if the clock was set back. The cycle's end was then moved closer, and
-    /// the caller has to save it.
+    /// Gets the time left in the cycle. If the clock was set back, corrects the cycle's end and returns false. The caller
+    /// then has to save the end.
     /// </summary>
     public bool ValidTimeSpan(out TimeSpan timeLeft) => timer.IsValid(out timeLeft);
 
     public bool UpdateCycleTimeout(string text) => timer.ParseEndTime(text);
 
-    internal bool LoadTimeout() => timer.Load();
+    internal bool LoadCycleTimeout() => timer.Load();
 
     internal void SaveTimeout() => timer.Save();
 }

@@ -35,7 +35,7 @@ public sealed class CopaProgress : NationsCupProgress
     protected override int TrophyId => Core.CopaTrophyId;
     protected override int RequiredStars => Core.CopaRequiredStarsToQualify;
     protected override string MatchLostKey => Core.CopaMatchLostKey;
-    protected override int FinishedCompetitionCode => Core.TypeCopaPlayoff;
+    protected override int FinishedCupCode => Core.TypeCopaPlayoff;
 
     public override void Create()
     {
@@ -49,7 +49,7 @@ public sealed class CopaProgress : NationsCupProgress
 
     public override void CreateGroupStage(int myTeamId, bool isReset)
     {
-        ClearLostMatch(myTeamId);
+        ClearMatchLostPreference(myTeamId);
         if (Save == null)
         {
             return;

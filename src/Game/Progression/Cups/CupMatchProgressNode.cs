@@ -1,6 +1,6 @@
 namespace Strikora.Progression;
 
-/// <summary>Saved progress of the player's match in a cup, or of the cup's trophy.</summary>
+/// <summary>Saved progress of a match on a cup's map. The trophy after the last match is stored in the same way.</summary>
 [Saved]
 public abstract class CupMatchProgressNode(int levelId, int enemyTeamId) : CupProgressNode(levelId)
 {

@@ -19,8 +19,8 @@ public abstract class CupProgress : GameModeProgress<CupProgressNode>
     /// <summary>Key of the preference that stores whether the player has lost a match since the last draw.</summary>
     protected abstract string MatchLostKey { get; }
 
-    /// <summary>Code of the competition whose end the menu celebrates after the final.</summary>
-    protected abstract int FinishedCompetitionCode { get; }
+    /// <summary>Code that tells the menu, after the final, which cup is finished.</summary>
+    protected abstract int FinishedCupCode { get; }
 
     /// <summary>Starts the cup from the beginning. The caller has to save it.</summary>
     public abstract void Create();
@@ -57,8 +57,8 @@ public abstract class CupProgress : GameModeProgress<CupProgressNode>
     }
 
     /// <summary>
-    /// Whether a loaded cup is valid. A cup from an earlier version of the game may lack levels, because the game will
-    /// replace it.
+    /// Whether a loaded cup is valid. A cup from an earlier version of the game may lack levels, because it will be replaced
+    /// anyway.
     /// </summary>
     protected bool IsValid(CupProgressSave save) =>
         save.Version == CurrentVersion
@@ -116,8 +116,8 @@ public abstract class CupProgress : GameModeProgress<CupProgressNode>
     public virtual bool CanPlay(CupMatchProgressNode match) => match.Open;
 
     /// <summary>
-    /// Records a match of the player, opens what follows and saves. After a shoot-out, the score must include one more goal
-    /// for the winner. If the match is played again, the better result counts. Returns null if the match isn't open.
+    /// Records a match of the player, and opens the next node if the player advances. After a shoot-out, the scores must
+    /// include an extra goal for the winner. Returns null if the match isn't open.
     /// </summary>
     public CupResult? RecordMatch(int levelId, int myScore, int theirScore, bool? wonShootout, int myTeamId)
     {
@@ -152,13 +152,16 @@ public abstract class CupProgress : GameModeProgress<CupProgressNode>
         bool isFinal = match == Save.Matches.LastOrDefault(m => m.CupStage == CupMatchStage.PlayOff);
         if (goesOn && isFinal && myTeamId > 0)
         {
-            Preferences.SetInt(Core.ResultCodeKey, FinishedCompetitionCode);
+            Preferences.SetInt(Core.ResultCodeKey, FinishedCupCode);
             Preferences.Save();
         }
         return new(won, isFirst, WinsCup: won && isFinal);
     }
 
-    /// <summary>Whether the result of a match lets the player advance, if no earlier result has.</summary>
+    /// <summary>
+    /// Whether the player advances after a match. <paramref name="won"/> is the result of this match, and may be changed to
+    /// that of the whole tie.
+    /// </summary>
     protected virtual bool PlayerAdvances(CupMatchProgressNode match, bool? wonShootout, ref bool won) => won;
 
     protected virtual bool IsLost(CupMatchProgressNode match) => !match.Completed;
@@ -177,10 +180,10 @@ public abstract class CupProgress : GameModeProgress<CupProgressNode>
     }
 
     /// <summary>
-    /// Clears the mark of a lost match when the cup is drawn for a team. A draw without a team keeps the mark, because the
-    /// map uses such a cup only for its layout.
+    /// Stores that the player has lost no match since the draw. Without a team, nothing is stored, because the cup is then
+    /// created only to show its map.
     /// </summary>
-    protected void ClearLostMatch(int myTeamId)
+    protected void ClearMatchLostPreference(int myTeamId)
     {
         if (myTeamId > 0)
         {
@@ -193,8 +196,8 @@ public abstract class CupProgress : GameModeProgress<CupProgressNode>
         [.. teams.Select(id => new SeasonProgressTeam(id, groupNum))];
 
     /// <summary>
-    /// Simulates the matches of a group and adds them to its table. The results of the player's matches are set by
-    /// <paramref name="own"/>; without it, these matches are left out.
+    /// Simulates the matches of a group and adds them to its table. <paramref name="own"/> sets the results of the player's
+    /// matches. If it is null, these matches are left out.
     /// </summary>
     protected static void SimulateGroup(
         SeasonProgressTeam[] table,
@@ -230,8 +233,8 @@ public abstract class CupProgress : GameModeProgress<CupProgressNode>
     }
 
     /// <summary>
-    /// Simulates a knock-out round between neighbours in the list, and returns the winners. The player's match isn't
-    /// simulated: the player advances, and the opponent is stored in the given matches.
+    /// Simulates a knock-out round in which neighbours in the list meet, and returns the winners. The player's team always
+    /// advances. Its opponent is stored in the saved matches with the indices <paramref name="myMatches"/>.
     /// </summary>
     protected int[] PlayRound(int[] teams, int myTeamId, params int[] myMatches)
     {

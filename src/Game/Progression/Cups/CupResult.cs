@@ -1,7 +1,7 @@
 namespace Strikora.Progression;
 
 /// <summary>
-/// Result of a cup match: whether the player has won it, whether the player still needed it to advance, and whether it has
-/// won the cup.
+/// Result of the player's match in a cup. <see cref="WasNeededToAdvance"/> is false if the player had already advanced and
+/// only played the match again.
 /// </summary>
 public readonly record struct CupResult(bool Won, bool WasNeededToAdvance, bool WinsCup);

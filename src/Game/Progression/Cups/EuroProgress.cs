@@ -1,8 +1,8 @@
 namespace Strikora.Progression;
 
 /// <summary>
-/// The player's progress in the Euro: three group matches, then four knock-out rounds. Some groups have a free position for
-/// a drawn team. If the player's team is in the draw, it takes one of these.
+/// The player's progress in the Euro: three group matches, then four knock-out rounds. In some groups, one team comes from a
+/// draw. If the player's team needs this draw to take part, it is always drawn.
 /// </summary>
 public sealed class EuroProgress : NationsCupProgress
 {
@@ -17,8 +17,8 @@ public sealed class EuroProgress : NationsCupProgress
     const int FinalMatchIndex = 6;
 
     /// <summary>
-    /// Key: the four groups whose third-placed teams advance. Value: the groups of those that play against the winners of
-    /// groups B, C, E and F.
+    /// Key: the four groups whose third-placed teams advance. Value: four letters that say which of these teams play against
+    /// the winners of groups B, C, E and F.
     /// </summary>
     static readonly Dictionary<GroupFlag, string> thirdPlaceOpponents = new()
     {
@@ -62,7 +62,7 @@ public sealed class EuroProgress : NationsCupProgress
     protected override int TrophyId => Core.EuroTrophyId;
     protected override int RequiredStars => Core.EuroRequiredStarsToQualify;
     protected override string MatchLostKey => Core.EuroMatchLostKey;
-    protected override int FinishedCompetitionCode => Core.TypeEuroPlayoff;
+    protected override int FinishedCupCode => Core.TypeEuroPlayoff;
 
     public override void Create()
     {
@@ -76,7 +76,7 @@ public sealed class EuroProgress : NationsCupProgress
 
     public override void CreateGroupStage(int myTeamId, bool isReset)
     {
-        ClearLostMatch(myTeamId);
+        ClearMatchLostPreference(myTeamId);
         if (Save == null)
         {
             return;
@@ -118,9 +118,9 @@ public sealed class EuroProgress : NationsCupProgress
 
     static IEnumerable<int> Teams(int groupNum, int myTeamId)
     {
-        int basket = Database.EuroDrawGroups.GetGroupForTeam(myTeamId)?.GroupNum ?? 0;
-        bool isFourth = basket == 1 && DrawnTeamId(1, 3) == myTeamId;
-        int myGroup = basket switch
+        int pot = Database.EuroDrawGroups.GetGroupForTeam(myTeamId)?.GroupNum ?? 0;
+        bool isFourth = pot == 1 && TeamIdInPot(1, 3) == myTeamId;
+        int myGroup = pot switch
         {
             1 => isFourth ? 3 : 6,
             2 => 5,
@@ -130,10 +130,10 @@ public sealed class EuroProgress : NationsCupProgress
         };
         int other = groupNum switch
         {
-            3 => DrawnTeamId(4),
-            4 => DrawnTeamId(3),
-            5 => DrawnTeamId(2),
-            6 => DrawnTeamId(isFourth ? 4 : 1),
+            3 => TeamIdInPot(4),
+            4 => TeamIdInPot(3),
+            5 => TeamIdInPot(2),
+            6 => TeamIdInPot(isFourth ? 4 : 1),
             _ => 0,
         };
         return (Database.EuroGroups[groupNum - 1]?.Teams ?? []).Select(id =>
@@ -143,7 +143,7 @@ public sealed class EuroProgress : NationsCupProgress
         );
     }
 
-    static int DrawnTeamId(int basket, int position = 0) => Database.EuroDrawGroups[basket - 1]?[position] ?? 0;
+    static int TeamIdInPot(int pot, int position = 0) => Database.EuroDrawGroups[pot - 1]?[position] ?? 0;
 
     static GroupFlag Flag(int groupNum) => (GroupFlag)(1 << (groupNum - 1));
 

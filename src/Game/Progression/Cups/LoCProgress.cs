@@ -9,7 +9,7 @@ public sealed class LoCProgress : CupProgress
     const int NumGroups = 8;
     const int FinalMatchIndex = 6;
 
-    /// <summary>Number of levels for which the save file has room, two more than the cup has.</summary>
+    /// <summary>Number of levels in the save file. The cup uses only the first <see cref="NumLevels"/> of them.</summary>
     const int SavedLevelCount = 10;
     const int NumLevels = 8;
 
@@ -25,7 +25,7 @@ public sealed class LoCProgress : CupProgress
     protected override int TrophyId => Core.LoCTrophyId;
     protected override int RequiredStars => Core.LoCRequiredStarsToQualify;
     protected override string MatchLostKey => Core.LoCMatchLostKey;
-    protected override int FinishedCompetitionCode => Core.TypeLoCPlayoff;
+    protected override int FinishedCupCode => Core.TypeLoCPlayoff;
 
     /// <summary>Whether the player has played a match without winning it.</summary>
     public bool PlayerLostMatch =>
@@ -43,7 +43,7 @@ public sealed class LoCProgress : CupProgress
 
     public void CreateTournamentStage(int myTeamId, bool isReset)
     {
-        ClearLostMatch(myTeamId);
+        ClearMatchLostPreference(myTeamId);
         if (Save == null)
         {
             return;
@@ -80,8 +80,8 @@ public sealed class LoCProgress : CupProgress
     int IndexOfMatch(CupMatchProgressNode match) => Save!.Matches.TakeWhile(m => m != match).Count();
 
     /// <summary>
-    /// The player always advances after a first leg. After a second leg, the goals of both legs decide; the final
-    /// decides by itself.
+    /// The player always advances after a first leg. After a second leg, the goals of both legs are added. The final is a
+    /// single match.
     /// </summary>
     protected override bool PlayerAdvances(CupMatchProgressNode match, bool? wonShootout, ref bool won)
     {

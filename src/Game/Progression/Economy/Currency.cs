@@ -17,9 +17,7 @@ public sealed class Currency
     public int Coins { get; private set; }
     public DataEncryptorResponse LoadResponse { get; private set; }
 
-    /// <summary>
-    /// Whether the saved coins couldn't be read and were replaced by a gift, and the player hasn't been told yet.
-    /// </summary>
+    /// <summary>Whether the player still has to be told that the saved coins were lost and replaced by a gift.</summary>
     public bool SavedCoinsWereLost { get; set; }
 
     /// <summary>Adds coins, or removes them if <paramref name="sum"/> is negative, and saves.</summary>
@@ -29,7 +27,7 @@ public sealed class Currency
         Save();
     }
 
-    public bool Save() => EncryptedNumber.Save(CurrencyKey, Coins);
+    public bool Save() => EncryptedNumbers.Save(CurrencyKey, Coins);
 
     public void Create()
     {
@@ -41,7 +39,7 @@ public sealed class Currency
     public bool Load()
     {
         LoadResponse = SecureData.Instance.LoadResponse;
-        if (!SecureData.Instance.LoadSuccessful || !EncryptedNumber.Load(CurrencyKey, out int coins))
+        if (!SecureData.Instance.LoadSuccessful || !EncryptedNumbers.Load(CurrencyKey, out int coins))
         {
             return false;
         }

@@ -102,8 +102,8 @@ public sealed class Energy
     }
 
     /// <summary>
-    /// Returns the time since the last refill. If that lies in the future, the clock was set back, and the timer starts
-    /// again. Without this, energy wouldn't grow for hours.
+    /// Returns the time since the last refill. If the clock was set back, the timer starts again. Without this, energy
+    /// wouldn't grow for hours.
     /// </summary>
     TimeSpan TimeSinceLastRefill()
     {
@@ -133,8 +133,8 @@ public sealed class Energy
     }
 
     /// <summary>
-    /// Saves the energy together with the time of the last refill. If the time stayed old, a crash would cause the same
-    /// points to be added again.
+    /// Saves the energy and the time of the last refill together. If a crash separated them, the same points could be added
+    /// again.
     /// </summary>
     public bool Save()
     {
@@ -144,7 +144,7 @@ public sealed class Energy
         {
             GameData.SetString(TimerKey, FileTime.ToText(lastRefillTime));
             GameData.ApplyChanges();
-            isStored = EncryptedNumber.Save(EnergyKey, EnergyCount);
+            isStored = EncryptedNumbers.Save(EnergyKey, EnergyCount);
         }
         return isStored && together.Succeeded;
     }
@@ -152,7 +152,7 @@ public sealed class Energy
     bool Load()
     {
         ResetTimer();
-        if (!EncryptedNumber.Load(EnergyKey, out int energy))
+        if (!EncryptedNumbers.Load(EnergyKey, out int energy))
         {
             return false;
         }

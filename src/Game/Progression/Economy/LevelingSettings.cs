@@ -23,8 +23,8 @@ public sealed class LevelingSettings
     }
 
     /// <summary>
-    /// Returns the experience points gained within the current level. Exactly between two levels, <paramref name="up"/>
-    /// selects the end of the lower one instead of the start of the upper one.
+    /// Returns the experience points gained within the current level. With <paramref name="up"/>, a level that has just been
+    /// completed still counts as the current one.
     /// </summary>
     public int GetCurrentLevelXp(int xp, bool up)
     {

@@ -13,7 +13,8 @@ public class BaseCareerDefinition : BaseDatabaseDefinition
     public virtual string LocalizedLongDescription => "";
 
     /// <summary>
-    /// Returns the text with the level's own key or, without one, with a key that contains the level's number.
+    /// Returns the text with the level's own key. If that is empty, the key is <paramref name="numberedKey"/> with the
+    /// number inserted.
     /// </summary>
     protected string Text(string ownKey, string numberedKey, int number) =>
         IsLocalized

@@ -1,6 +1,6 @@
 namespace Strikora.Progression;
 
-/// <summary>Saved progress of one level. The save files contain the names of its members.</summary>
+/// <summary>Saved progress of one level.</summary>
 [Saved]
 public class BaseCareerProgressItem(int levelId = 0)
 {

@@ -32,7 +32,7 @@ public class BaseChallengeDefinition : BaseCareerDefinition
         HasType(LevelChallengeTypeFlag.Goals)
         && Database.Pratcises.GetPratciseById(PratciseId) is not { HasNoGoal: true };
 
-    /// <summary>Key of the word for what a level with the Goals flag counts.</summary>
+    /// <summary>Key of the label for what the level counts: goals or other successes.</summary>
     public string SuccessesTextKey => CountsGoals ? "challenge_result_goals" : "pratcise_objectives";
 
     public static int GetBaseReward(int rank) =>
@@ -49,7 +49,7 @@ public class BaseChallengeDefinition : BaseCareerDefinition
     public static int GetRankScore(BaseChallengeDefinition level, int rank) =>
         level.Ranks[rank].Reward is > 0 and var own ? own : GetBaseReward(rank);
 
-    /// <summary>Returns the number of stars that a reward stands for, or 0 if it isn't the reward of any star.</summary>
+    /// <summary>Returns the number of stars for which the level gives exactly this score, or 0 if there is none.</summary>
     public static int GetRankByScore(BaseChallengeDefinition level, int score)
     {
         // A lost attempt has a score of 0. It must not match a 0 in the data, which stands for the default reward.

@@ -65,8 +65,8 @@ public class GameModeProgress<U> : IGameModeProgress
     }
 
     /// <summary>
-    /// Records the result of a level. <paramref name="_xpTo"/> is the reward earned; <paramref name="_xpFrom"/>
-    /// receives the stars that the level had before. Returns whether the level was won for the first time.
+    /// Records the result of a level, and returns whether it was won for the first time. <paramref name="_xpTo"/> is the
+    /// reward earned; <paramref name="_xpFrom"/> outputs the previous number of stars.
     /// </summary>
     public bool CompleteProgress(BaseChallengeDefinition dDef, int myTeam, bool win, int _xpTo, ref int _xpFrom)
     {

@@ -5,7 +5,7 @@ public abstract class IGameModeProgress
 {
     public virtual void SaveProgress() { }
 
-    /// <summary>Loads the save file. Returns whether there is any progress afterwards.</summary>
+    /// <summary>Loads the save file. Returns false if it contains no valid progress.</summary>
     public virtual bool LoadProgress(bool force) => false;
 
     /// <summary>

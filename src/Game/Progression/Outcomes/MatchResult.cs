@@ -1,8 +1,8 @@
 namespace Strikora.Progression;
 
 /// <summary>
-/// Result of a match from the player's side. After a shoot-out, the score is that of the shoot-out, and the match goals
-/// include one more for the winner.
+/// Result of a match from the player's side. After a shoot-out, the score is that of the shoot-out; the match goals are
+/// those scored before it, plus one for the winner.
 /// </summary>
 public readonly record struct MatchResult(
     int MyScore,
@@ -13,5 +13,5 @@ public readonly record struct MatchResult(
 )
 {
     public bool Won => MyScore > TheirScore;
-    public bool WonByMatchGoals => MyMatchGoals > TheirMatchGoals;
+    public bool HasMoreMatchGoals => MyMatchGoals > TheirMatchGoals;
 }

@@ -24,7 +24,7 @@ public sealed class MatchResultWriter
     /// </summary>
     public (bool Won, bool Trophy) Write(MatchResult result)
     {
-        // All files change together. If the game is closed now, none of them does, and the match has to be played
+        // All files are saved together. If the game is closed before that, nothing is saved, and the match has to be played
         // again.
         using var together = SafeFile.BeginTransaction();
         var (won, trophy) = Info.GameType switch
@@ -92,14 +92,14 @@ public sealed class MatchResultWriter
         }
         if (progress is EuroProgress && written.WasNeededToAdvance)
         {
-            CountEuroAchievements(result);
+            UpdateEuroAchievements(result);
         }
         return (written.Won, written.WinsCup);
     }
 
-    void CountEuroAchievements(MatchResult result)
+    void UpdateEuroAchievements(MatchResult result)
     {
-        if (result.WonByMatchGoals)
+        if (result.HasMoreMatchGoals)
         {
             if (result.TheirMatchGoals == 0)
             {

@@ -36,7 +36,7 @@ public sealed class DailyQuestProgressItem(int id, int maxProgress, int difficul
         set => seen = value;
     }
 
-    /// <summary>Whether something that the player did counts towards this quest.</summary>
+    /// <summary>Whether an action of the player, described by two numbers, counts towards this quest.</summary>
     public bool MatchesTask(int first, int second) =>
         Id switch
         {

@@ -1,14 +1,14 @@
 namespace Strikora.Progression;
 
-/// <summary>A quest whose progress a match updates without saving it.</summary>
+/// <summary>Updates the progress of a daily quest without saving it.</summary>
 public readonly struct DailyQuestWrapper(DailyQuestProgressItem item)
 {
     public int QuestID => item.Id;
     public bool IsCompleted => item.Completed;
 
     /// <summary>
-    /// Updates the quest and returns whether the event counted. The distance quest counts all the time, so it returns true
-    /// only when it is completed.
+    /// Updates the quest, and returns whether the change is worth saving. The distance quest changes all the time, so it is
+    /// saved only when it is completed.
     /// </summary>
     public bool UpdateQuest(int first, int second, float value) =>
         QuestID == Core.QuestDistance

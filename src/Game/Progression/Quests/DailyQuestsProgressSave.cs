@@ -31,7 +31,7 @@ public sealed class DailyQuestsProgressSave
 
     public void Clear() => progress.Clear();
 
-    /// <summary>Adds a quest at an index. If there already is one, only its Completed flag is updated.</summary>
+    /// <summary>Adds a quest at an index. If a quest is already stored there, only its Completed flag is updated.</summary>
     public void AddItem(int index, DailyQuestProgressItem item)
     {
         if (progress.TryGetValue(index, out var there))
@@ -92,14 +92,14 @@ public sealed class DailyQuestsProgressSave
     public void ResetTimeout() => timer.EndTime = NewCycleTimeout;
 
     /// <summary>
-    /// Gets the time left for the quests. Returns false if the clock was set back. Their end was then moved closer, and the
-    /// caller has to save it.
+    /// Gets the time left for the quests. If the clock was set back, corrects their end and returns false. The caller then
+    /// has to save the end.
     /// </summary>
     public bool ValidTimeSpan(out TimeSpan timeLeft) => timer.IsValid(out timeLeft);
 
     public bool UpdateCycleTimeout(string text) => timer.ParseEndTime(text);
 
-    internal bool LoadTimeout() => timer.Load();
+    internal bool LoadCycleTimeout() => timer.Load();
 
     internal void SaveTimeout() => timer.Save();
 }

@@ -6,12 +6,12 @@ namespace Strikora.Progression;
 public static class NewSeason
 {
     const int NumClubs = 10;
-    const int MeetingsPerPair = 1;
+    const int MatchesPerOpponent = 1;
     const int Version = 2;
 
     /// <summary>
-    /// Draws a league for the player's club, simulates the matches before its first one, and replaces the save files of
-    /// the old season.
+    /// Draws a league for the player's club, simulates the matches before the player's first one, and replaces the save
+    /// files of the old season.
     /// </summary>
     public static (SeasonProgress Table, SeasonSchedule Schedule) Begin(int myClub)
     {
@@ -19,7 +19,7 @@ public static class NewSeason
         var table = new SeasonProgress();
         var schedule = new SeasonSchedule();
         table.Create(NumClubs, clubs, myClub);
-        schedule.CreateNew(NumClubs, clubs, MeetingsPerPair, myClub);
+        schedule.CreateNew(NumClubs, clubs, MatchesPerOpponent, myClub);
         foreach (var game in schedule.Scheduler!.GetAllGamesUntil(null, schedule.GetGameByRound(1), myClub))
         {
             table.AutoPlayGame(game);
@@ -56,7 +56,7 @@ public static class NewSeason
     /// </summary>
     static TeamDefinition[] PutStrongestOpponentsLast(TeamDefinition[] drawn, int myClub)
     {
-        var draw = new SeasonScheduler(NumClubs, MeetingsPerPair);
+        var draw = new SeasonScheduler(NumClubs, MatchesPerOpponent);
         draw.SetTeams(drawn);
         var opponents = drawn
             .Where(c => c.ID != myClub)

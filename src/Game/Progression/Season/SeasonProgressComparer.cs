@@ -16,7 +16,7 @@ public sealed class SeasonProgressComparer : IComparer<SeasonProgressTeam?>
         int order = (y.NumPoints, y.NumMatches, y.GoalDiff, y.GoalsForward).CompareTo(
             (x.NumPoints, x.NumMatches, x.GoalDiff, x.GoalsForward)
         );
-        return order != 0 || x.NumMatches > 0 ? order : AlphabeticalNames.Order.Compare(Name(x), Name(y));
+        return order != 0 || x.NumMatches > 0 ? order : AlphabeticalOrder.Comparer.Compare(Name(x), Name(y));
     }
 
     static string Name(SeasonProgressTeam team) => Database.Teams.GetTeamById(team.ClubId)?.Name ?? "";

@@ -1,8 +1,8 @@
 namespace Strikora.Progression;
 
 /// <summary>
-/// The player's matches in a season, one for each round. Those of the other clubs aren't saved: the scheduler creates
-/// them when they are due, and only the table keeps their results.
+/// The player's matches in a season, one for each round. The matches of the other clubs are simulated as the season goes on,
+/// and only the table keeps their results.
 /// </summary>
 public sealed class SeasonSchedule
 {
@@ -41,9 +41,8 @@ public sealed class SeasonSchedule
     }
 
     /// <summary>
-    /// Records the player's result and simulates the league up to the player's next match. The first score is the
-    /// player's or, with <paramref name="keepSides"/>, the home team's. Returns false and changes nothing if the match
-    /// isn't due.
+    /// Records the player's result and simulates the other matches up to the player's next one. <paramref name="homeScore"/>
+    /// is the player's score, unless <paramref name="keepSides"/> is set. Returns false if the result can't be recorded.
     /// </summary>
     public bool ContinueProgress(int round, int myTeam, int homeScore, int awayScore, bool keepSides)
     {

@@ -1,8 +1,8 @@
 namespace Strikora.Progression;
 
 /// <summary>
-/// Decides which teams meet in which round, for any even number of teams. The first team keeps its slot, the others
-/// move on by one slot each round, and opposite slots meet.
+/// Decides which teams meet in which round, for any even number of teams. The teams form a circle in which all but the first
+/// move on by one slot each round. Teams in opposite slots meet.
 /// </summary>
 [Saved]
 public sealed class SeasonScheduler(int numTeams, int numMutualMatches)
@@ -28,14 +28,14 @@ public sealed class SeasonScheduler(int numTeams, int numMutualMatches)
     public int NumRounds => NumMutualMatches * (NumTeams - 1);
 
     /// <summary>
-    /// Restores a scheduler from one club's fixtures, or returns null if no scheduler can have produced them. The rounds
-    /// with home matches show the club's slot, and each round shows the slot of its opponent.
+    /// Restores a scheduler from one club's fixtures: tries each slot for the club until the home and away matches agree.
+    /// Returns null if no slot fits.
     /// </summary>
     public static SeasonScheduler? FromFixtures(IReadOnlyList<SeasonScheduleGame> fixtures, int club)
     {
         int numTeams = fixtures.Count + 1;
 
-        // In this scheduler, each team's id is its slot, so the fixtures show which slots meet.
+        // A scheduler whose team ids are the slots, so that its matches show which slots meet.
         var slots = new SeasonScheduler(numTeams, numMutualMatches: 1);
         for (int slot = 0; slot < numTeams; slot++)
         {
@@ -94,7 +94,7 @@ public sealed class SeasonScheduler(int numTeams, int numMutualMatches)
         return (place >= moving ? place - moving : place) + 1;
     }
 
-    IEnumerable<(int First, int Second)> SlotPairings(int round)
+    IEnumerable<(int First, int Second)> GetSlotsThatMeet(int round)
     {
         for (int i = 0; i < NumTeams / 2; i++)
         {
@@ -104,7 +104,7 @@ public sealed class SeasonScheduler(int numTeams, int numMutualMatches)
 
     public IEnumerable<SeasonScheduleGame> GetGamesPerRound(int round)
     {
-        foreach (var (first, second) in SlotPairings(round))
+        foreach (var (first, second) in GetSlotsThatMeet(round))
         {
             yield return new(round, slotToId[first], slotToId[second]);
         }
@@ -124,13 +124,13 @@ public sealed class SeasonScheduler(int numTeams, int numMutualMatches)
     }
 
     /// <summary>
-    /// Returns a team's match in a round. The team plays at home in every second round, so home and away may be swapped
-    /// compared with <see cref="GetGamesPerRound"/>.
+    /// Returns a team's match in a round. In odd rounds, home and away are swapped compared with
+    /// <see cref="GetGamesPerRound"/>.
     /// </summary>
     public SeasonScheduleGame? GetGameForRound(int myTeam, int round)
     {
         int mine = idToSlot[myTeam];
-        foreach (var (first, second) in SlotPairings(round))
+        foreach (var (first, second) in GetSlotsThatMeet(round))
         {
             if (first != mine && second != mine)
             {
@@ -145,8 +145,8 @@ public sealed class SeasonScheduler(int numTeams, int numMutualMatches)
     }
 
     /// <summary>
-    /// Returns the matches of the other teams between two matches of the player: from <paramref name="fromGame"/>, or
-    /// the start of the season, to <paramref name="toGame"/>, or the end of the round.
+    /// Returns the matches of the other teams between two matches of the player. Without <paramref name="fromGame"/>, they
+    /// start with the first round. Without <paramref name="toGame"/>, they end with the round in which they start.
     /// </summary>
     public IEnumerable<SeasonScheduleGame> GetAllGamesUntil(
         SeasonScheduleGame? fromGame,

@@ -41,8 +41,8 @@ public sealed class ShopDatabase
             ?.Kit;
 
     /// <summary>
-    /// Returns the kits that the player can choose from. If there are more to buy, the list ends with one of those, and
-    /// the result is true. <paramref name="noShop"/> prevents this.
+    /// Gets the kits that the player owns. If the shop has others to buy, adds one of them at the end and returns true,
+    /// unless <paramref name="noShop"/> is set.
     /// </summary>
     public bool GetAllUnlockedKits(out TeamJersey?[] allKits, out int[] ids, bool noShop)
     {

@@ -4,7 +4,7 @@ namespace Strikora.Progression;
 static class KitChoice
 {
     /// <summary>
-    /// Colour difference (0 to about 100) from which on two kits can't be confused, even on small figures.
+    /// Colour difference (0 to about 100) that two kits need so that nobody confuses them, even on small figures.
     /// </summary>
     const float MinColourDifference = 45;
 
@@ -21,8 +21,8 @@ static class KitChoice
         worn.ColourDifferenceFrom(other) >= MinColourDifference;
 
     /// <summary>
-    /// Returns the kit that an opponent should wear against a given one: the away kit, unless it is hard to tell apart
-    /// and the home kit differs more.
+    /// Returns the kit that the opponent should wear. This is the away kit, unless it is too similar to the
+    /// <paramref name="worn"/> kit and the home kit differs more.
     /// </summary>
     public static KitType OpponentKitType(TeamJersey worn, TeamDefinition opponent) =>
         AreDistinct(worn, opponent.AwayJersey)

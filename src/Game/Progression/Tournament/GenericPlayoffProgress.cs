@@ -1,8 +1,8 @@
 namespace Strikora.Progression;
 
 /// <summary>
-/// Progress in a knock-out bracket. A round's matches have a fixed order, first legs before second legs. After each match of
-/// the player, those before the player's next match are simulated, so the bracket is always up to date.
+/// Progress in a knock-out bracket. All first legs of a round are played before the second legs. After each match of the
+/// player, the other matches are simulated up to the player's next one.
 /// </summary>
 public abstract class GenericPlayoffProgress : ContentProgress
 {
@@ -22,8 +22,8 @@ public abstract class GenericPlayoffProgress : ContentProgress
         matches.Find(m => m.Stage == stage && m.Has(teamID) && !(cannotBePlayed && m.WasPlayed));
 
     /// <summary>
-    /// Returns the round of a team's last tie or, with <paramref name="cannotBePlayed"/>, of its next unplayed one.
-    /// Returns -1 if there is none.
+    /// Returns the round of a team's last tie, or -1 if there is none. With <paramref name="cannotBePlayed"/>, only ties
+    /// that aren't finished count.
     /// </summary>
     public int GetStage(int teamID, bool cannotBePlayed) =>
         (
@@ -45,9 +45,9 @@ public abstract class GenericPlayoffProgress : ContentProgress
         MatchPerStage(FinalStage) is { WasPlayed: true } final && final.WinnerID == teamID;
 
     /// <summary>
-    /// Records the result of the player's leg and simulates the other legs up to the player's next one. The first score is
-    /// the player's or, with <paramref name="keepSides"/>, that of the tie's first team. <paramref name="forcedWinner"/>
-    /// tells who won a shoot-out: 1 the player, 2 the opponent.
+    /// Records the player's leg and simulates the other legs up to the player's next one. <paramref name="forcedWinner"/> is
+    /// the winner of a shoot-out: 1 for the player, 2 for the opponent. With <paramref name="keepSides"/>, scores and winner
+    /// refer to the tie's first and second team instead.
     /// </summary>
     public bool ContinueProgress(
         int currentRound,
@@ -128,8 +128,8 @@ public abstract class GenericPlayoffProgress : ContentProgress
     }
 
     /// <summary>
-    /// Returns the ties to simulate between two legs of the player: those after the player's tie if
-    /// <paramref name="fromGame"/> is given, then those before it if <paramref name="toGame"/> is given.
+    /// Returns the ties to simulate between two legs of the player: after <paramref name="fromGame"/>, those later in the
+    /// round; before <paramref name="toGame"/>, those earlier in the round.
     /// </summary>
     public IEnumerable<TournamentProgressMatch> GetAllGamesUntil(
         TournamentProgressMatch? fromGame,

@@ -9,8 +9,8 @@ public sealed class TournamentProgress : GenericPlayoffProgress
     protected override string StatsFile => Core.TournamentTeamStatsSaveFile;
 
     /// <summary>
-    /// Draws a tournament for the player's nation, simulates the matches before its first one, and replaces the save
-    /// files of the old tournament.
+    /// Draws a tournament for the player's nation, simulates the matches before the player's first one, and replaces the
+    /// save files of the old tournament.
     /// </summary>
     public static TournamentProgress Begin(int myNation)
     {

@@ -20,8 +20,8 @@ public sealed class CopaFinalNode2 : StarBar
     {
         for (int stars = StarsPerMark; stars <= TotalStars; stars += StarsPerMark)
         {
-            float x = TrackRect.X + TrackRect.Width * stars / TotalStars;
-            var place = Place.TopLeft(x - MarkSize / 2, TrackRect.Centre.Y - MarkSize / 2 - 4, MarkSize, MarkSize);
+            float x = BarRect.X + BarRect.Width * stars / TotalStars;
+            var place = Place.TopLeft(x - MarkSize / 2, BarRect.Centre.Y - MarkSize / 2 - 4, MarkSize, MarkSize);
             marks.Add(Add(new CopaSliderMark(place, stars)));
         }
     }

@@ -9,11 +9,11 @@ public abstract class CupBaseNode(Colour colour, NodeHighlightStyle style) : Map
 {
     protected const float SelectionMarkerGap = 20;
 
-    public float RippleOpacity => SendsRipples ? Highlights.RippleOpacity(Selected) : 0;
+    public float RippleOpacity => SendsRings ? Highlights.RippleOpacity(Selected) : 0;
 
     protected NodeHighlights Highlights { get; } = new(style, colour);
 
-    protected virtual bool SendsRipples => State == NodeState.Open || AlwaysSendsRings;
+    protected virtual bool SendsRings => State == NodeState.Open || AlwaysSendsRings;
 
     public abstract void Setup(CupProgressNode item, TeamDefinition? myTeam, bool forceLock);
 

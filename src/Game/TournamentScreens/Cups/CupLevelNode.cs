@@ -87,7 +87,7 @@ public abstract class CupLevelNode : CupBaseNode
         switch (State)
         {
             case NodeState.Done:
-                brush.Icon(wonIcon, Rect.CentredAt(middle, 76, 76), Colours.Ink);
+                brush.Icon(wonIcon, Rect.CentredAt(middle, 76, 76), Colours.DarkBlue);
                 break;
             case NodeState.Open:
                 spinningBall.DrawBall(brush, middle, 118, BallTint);

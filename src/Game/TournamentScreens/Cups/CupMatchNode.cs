@@ -35,7 +35,7 @@ public abstract class CupMatchNode : MapStop, ICupNode
     public float RippleOpacity => State == NodeState.Open ? Highlights.RippleOpacity(Selected) : 0;
 
     /// <summary>
-    /// Offset from the card's centre to the lower left corner of a speech bubble that points at the card; y counts
+    /// Position of a speech bubble that points at the card: its lower left corner relative to the card's centre, with y
     /// upwards.
     /// </summary>
     public virtual Vector2 BubbleOffset => new(-BubbleTailLength, Size.Y * RestScale / 2 + BubbleTailLength);

@@ -4,14 +4,15 @@ using Strikora.Menu;
 
 namespace Strikora.TournamentScreens;
 
-// The animations after a level or a match: new stars appear and are counted, the line grows and the next node opens.
+// The animations after a level or a match: new stars appear and are counted, then the line to the next node grows and that
+// node opens.
 partial class CupUI
 {
-    const float SecondsBeforeLineGrows = .3f;
+    const float SecondsBeforeLinkAnimation = .3f;
 
     /// <summary>Seconds for which "Qualified!" stays visible before the map moves on.</summary>
     const float QualifiedPauseSeconds = 1;
-    const float BubbleSeconds = 5;
+    const float LostMatchBubbleSeconds = 5;
 
     /// <summary>A stop that is already open in the save file, but looks locked until its opening animation.</summary>
     MapStop? stopKeptLocked;
@@ -25,7 +26,7 @@ partial class CupUI
 
     protected IEnumerator<Wait> MoveMapTo(Element target)
     {
-        Map.TravelTo(target);
+        Map.ScrollSlowlyTo(target);
         yield return Wait.While(() => Map.IsScrolling && !IsHidden);
     }
 
@@ -119,11 +120,13 @@ partial class CupUI
 
     IEnumerator<Wait> OpenAnimation()
     {
-        yield return Wait.Seconds(SecondsBeforeLineGrows);
+        yield return Wait.Seconds(SecondsBeforeLinkAnimation);
         yield return Wait.For(Run(LineAnim()));
     }
 
-    /// <summary>Lets the line grow to the node that was kept locked, then opens and selects that node.</summary>
+    /// <summary>
+    /// Extends the line to the next node, which was kept locked until now, then opens and selects that node.
+    /// </summary>
     IEnumerator<Wait> LineAnim()
     {
         if (stopKeptLocked is not { } next)
@@ -162,7 +165,7 @@ partial class CupUI
             bublinka.GetLostMessage(GameType),
             bublinka.bublinka.TransformPos(above),
             PratciseBubbleDirection.BottomLeft,
-            BubbleSeconds
+            LostMatchBubbleSeconds
         );
     }
 }

@@ -63,8 +63,8 @@ public abstract partial class CupUI : MapScreen, IConfirmWindowClient
 
     public override void UpdateTexts()
     {
-        // Refreshes the nodes only after a change of language. Right after the set-up, a refresh would spoil an animation
-        // that is about to start.
+        // Refreshes the nodes only after a change of language, because a refresh also shows what the next animations are
+        // about to reveal.
         if (focusedStop != null && language != Loc.CurrentLanguageLabel)
         {
             RefreshNodes();
@@ -77,7 +77,7 @@ public abstract partial class CupUI : MapScreen, IConfirmWindowClient
         SetupNodes();
         focusedStop = TeamNode;
         base.BackFromRewardScreen();
-        Menu.Marks.SetCareerMark(active: false, updateModesUI: true);
+        Menu.NotificationMarks.SetCareerMark(active: false, updateModesUI: true);
     }
 
     protected abstract CupDefinition? FindLevel(int id);
@@ -188,7 +188,7 @@ public abstract partial class CupUI : MapScreen, IConfirmWindowClient
     }
 
     /// <summary>
-    /// Whether the line to a stop is drawn as open. It opens together with the stop, or once the teams of a tie are known.
+    /// Whether the line to a stop is drawn as open: if the stop is open or, for a tie, if its teams are known.
     /// </summary>
     bool IsLinkOpen(MapLink link)
     {
@@ -200,8 +200,7 @@ public abstract partial class CupUI : MapScreen, IConfirmWindowClient
     }
 
     /// <summary>
-    /// Whether a level can still give stars that the player needs. This holds once all levels are won and the stars
-    /// don't suffice.
+    /// Whether the player should win more stars in this level, because all levels are won but their stars don't suffice.
     /// </summary>
     bool CanGiveMissingStars(MapStop stop) =>
         stop is CupLevelNode && Progress.OpenButCantQualify && ProgressOf(stop) is { NumStars: < Core.MaxStars };

@@ -15,7 +15,7 @@ public sealed class EuroMatchNode : NationsMatchNode
         : base(colour, NodeHighlightStyle.Euro)
     {
         RestScale = .85f;
-        vText = this.AddLabel(PlaceBelowHeader(0, 120), TextStyle.Title, TextAlign.Centre, Colours.Ink);
+        vText = this.AddLabel(PlaceBelowHeader(0, 120), TextStyle.Title, TextAlign.Centre, Colours.DarkBlue);
         vText.Text = "VS";
         PlayButton = Add(new Button(Place.Bottom(-46, -156, 380, 112), "", colour, 60));
     }

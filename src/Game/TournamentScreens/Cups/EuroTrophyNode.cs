@@ -5,5 +5,5 @@ namespace Strikora.TournamentScreens;
 /// </summary>
 sealed class EuroTrophyNode() : CupTrophyNode(CardPicture.Euro, NodeHighlightStyle.Euro)
 {
-    protected override bool SendsRipples => false;
+    protected override bool SendsRings => false;
 }

@@ -1,9 +1,9 @@
 namespace Strikora.TournamentScreens;
 
-/// <summary>A stop on a cup's map. Its appearance follows from the saved progress that <see cref="Setup"/> gets.</summary>
+/// <summary>A stop on a cup's map, which shows the saved progress.</summary>
 public interface ICupNode
 {
-    /// <summary>Opacity (0 to 1) of the ring that keeps growing out of the stop and fading.</summary>
+    /// <summary>Opacity (0 to 1) of the rings that spread from the stop.</summary>
     float RippleOpacity { get; }
 
     /// <param name="forceLock">

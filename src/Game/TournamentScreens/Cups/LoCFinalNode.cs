@@ -20,7 +20,7 @@ public sealed class LoCFinalNode : QualificationGate
     {
         Role = TextRole.Number,
         FontSize = 50,
-        Colour = Colours.Ink,
+        Colour = Colours.DarkBlue,
     };
     readonly Sprite ringSprite = "disc";
     int wholeStarsShown;
@@ -30,7 +30,7 @@ public sealed class LoCFinalNode : QualificationGate
     public LoCFinalNode(Place place, Colour colour)
         : base(place, new QualifyMessage(Place.Centre(0, -14, 350, 280), colour, isStacked: true)) { }
 
-    protected override float CountSpeedFactor => 1;
+    protected override float StarCountSpeedFactor => 1;
 
     protected override void SetValue(int stars, bool isCounting)
     {
@@ -54,7 +54,7 @@ public sealed class LoCFinalNode : QualificationGate
     {
         var middle = Size / 2;
         DrawTapRipple(brush, middle);
-        brush.Disc(middle, Diameter, Colours.Ink);
+        brush.Disc(middle, Diameter, Colours.DarkBlue);
         brush.Ring(middle, Diameter, Colour.White.ScaleAlpha(.35f), 4);
         DrawRing(brush, middle);
         brush.Disc(middle, 2 * RingRadius - RingWidth - 32, Colours.LockedNode);
@@ -84,10 +84,10 @@ public sealed class LoCFinalNode : QualificationGate
         {
             brush.ImageSector(ringSprite, disc, Colours.Shop, (wholeStarsShown - 1f) / MaxStars);
         }
-        brush.Disc(middle, 2 * Inner, Colours.Ink);
+        brush.Disc(middle, 2 * Inner, Colours.DarkBlue);
         for (int star = 0; star < MaxStars; star++)
         {
-            brush.Stroke(PointOnDial(star, Inner), PointOnDial(star, Outer + 2), 7, Colours.Ink);
+            brush.Stroke(PointOnDial(star, Inner), PointOnDial(star, Outer + 2), 7, Colours.DarkBlue);
         }
         brush.Stroke(PointOnDial(RequiredStars, Inner - 12), PointOnDial(RequiredStars, Outer + 16), 8, Colour.White);
     }

@@ -17,7 +17,7 @@ public sealed class LoCMatchInfo : Panel
     const float LogoOffsetWithoutScore = 120;
     const float LogoOffsetWithScore = 150;
 
-    /// <summary>Distance by which the logos move further apart for each total with two digits.</summary>
+    /// <summary>Distance by which both logos move outwards for each team that has scored ten or more goals.</summary>
     const float LogoOffsetPerExtraDigit = 15;
     const float FaintLogoOpacity = .4f;
 

@@ -37,7 +37,7 @@ public sealed class LoCMatchNode : CupMatchNode
             LoCMatchInfo.FaintScoreColour
         );
         PlayButton = Add(Button.CreateIconButton(Place.Centre(-4, 21, 100, 66), "play", 36, colour));
-        PlayButton.TakesFocus = false; // with keys and gamepad, the player presses the card around the button
+        PlayButton.TakesFocus = false; // keys and gamepad select the whole card instead
         badge = Add(new NodeBadge(Place.TopRight(-32, -20, 56, 56)));
     }
 

@@ -60,7 +60,7 @@ public sealed class LoCUI : CupUI
     /// <summary>Moves the map to the dial before the stars are counted there.</summary>
     protected override IEnumerator<Wait> CountUpStars(MapStop playedLevel, bool qualifies)
     {
-        Map.TravelToCentre(qualificationGate);
+        Map.ScrollSlowlyToCentre(qualificationGate);
         yield return Wait.While(() => Map.IsScrolling && !IsHidden);
         yield return Wait.For(Run(qualificationGate.SliderAnimation()));
         if (!qualifies)

@@ -5,8 +5,10 @@ namespace Strikora.TournamentScreens;
 /// <summary>
 /// How a cup highlights its selected node: a pulsing marker around the node, and rings that grow out of it.
 /// </summary>
-/// <param name="PulseSpeed">Growth of the pulsing marker per second, as a fraction of its size on a round node.</param>
-/// <param name="MaxPulseGrowth">Maximum growth of the pulsing marker, as a fraction of its size on a round node.</param>
+/// <param name="PulseSpeed">
+/// Speed at which the pulsing marker grows, as a fraction of the usual marker size per second.
+/// </param>
+/// <param name="MaxPulseGrowth">Maximum growth of the pulsing marker, as a fraction of the usual marker size.</param>
 /// <param name="SelectedRippleOpacity">Opacity (0 to 1) of the rings that grow out of the selected node.</param>
 /// <param name="MarkerColour">Colour of the marker; null for the node's own colour.</param>
 public sealed record NodeHighlightStyle(

@@ -55,8 +55,8 @@ public sealed class NodeHighlights(NodeHighlightStyle style, Colour colour)
     }
 
     /// <summary>
-    /// Draws the outline at its original size and scales it, because the brush would have to prepare a new picture for every
-    /// other size.
+    /// Scales the outline instead of drawing a larger one, because the brush would have to prepare a new picture for each
+    /// size.
     /// </summary>
     static void DrawScaledOutline(Brush brush, Outline outline, float growth, Colour colour, float width)
     {

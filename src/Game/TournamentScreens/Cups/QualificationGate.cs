@@ -5,8 +5,10 @@ namespace Strikora.TournamentScreens;
 /// <summary>The gate between a cup's levels and its matches. It shows the collected stars and counts up new ones.</summary>
 public abstract class QualificationGate : Element
 {
-    /// <summary>Value at which the timer of the count ends. All stars are counted at 1, and the rest is a pause.</summary>
-    const float CountTimerEnd = 1.5f;
+    /// <summary>
+    /// Final value of the timer that counts the stars. All stars are counted when it reaches 1; a pause follows.
+    /// </summary>
+    const float StarCountTimerEnd = 1.5f;
 
     readonly QualifyMessage message;
     int _oldStars;
@@ -35,7 +37,7 @@ public abstract class QualificationGate : Element
 
     protected int MaxStars { get; private set; } = 1;
 
-    protected abstract float CountSpeedFactor { get; }
+    protected abstract float StarCountSpeedFactor { get; }
 
     /// <param name="gain">Number of new stars, which stay hidden until <see cref="SliderAnimation"/> counts them.</param>
     public void Setup(CupProgress cup, int gain, bool wasQualified)
@@ -59,8 +61,8 @@ public abstract class QualificationGate : Element
     public IEnumerator<Wait> SliderAnimation()
     {
         int gain = _aquiredStars - _oldStars;
-        float mult = Math.Max(1, CountSpeedFactor * (4 - gain));
-        for (float timer = 0; gain > 0 && timer < CountTimerEnd; timer += Time.Delta * mult)
+        float mult = Math.Max(1, StarCountSpeedFactor * (4 - gain));
+        for (float timer = 0; gain > 0 && timer < StarCountTimerEnd; timer += Time.Delta * mult)
         {
             ShowStarCount(Maths.Lerp(_oldStars, _aquiredStars, Math.Min(1, timer)));
             yield return Wait.NextFrame;

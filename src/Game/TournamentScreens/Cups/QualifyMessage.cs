@@ -23,13 +23,13 @@ public sealed class QualifyMessage(Place place, Colour colour, bool isStacked)
     const float IconGap = 12;
     const float ShakeSeconds = .4f;
 
-    /// <summary>Seconds for the old text to disappear, and again for the new one to appear.</summary>
-    const float HalfSwapSeconds = .2f;
-    const float MaxSwapScale = 2;
+    /// <summary>Seconds for each half of a text change: the old text disappears, then the new one appears.</summary>
+    const float HalfTextChangeSeconds = .2f;
+    const float MaxTextChangeScale = 2;
 
     /// <summary>Seconds for which a new text stays before the map goes on.</summary>
-    const float SecondsAfterSwap = .25f;
-    const float TotalSwapSeconds = 2 * HalfSwapSeconds + SecondsAfterSwap;
+    const float SecondsAfterTextChange = .25f;
+    const float TotalTextChangeSeconds = 2 * HalfTextChangeSeconds + SecondsAfterTextChange;
 
     readonly Paragraph qualifyInfoPrefix = new();
     readonly Paragraph qualifyInfoAffix = new()
@@ -37,21 +37,21 @@ public sealed class QualifyMessage(Place place, Colour colour, bool isStacked)
         MaxLines = isStacked ? 2 : 1,
         HorizontalAlign = isStacked ? TextAlign.Centre : TextAlign.Left,
     };
-    float secondsSinceSwap = TotalSwapSeconds;
+    float secondsSinceTextChange = TotalTextChangeSeconds;
     float secondsSinceShake = ShakeSeconds;
-    QualificationState writtenState;
+    QualificationState shownState;
     int starsNeeded;
 
     public QualificationState State { get; private set; }
 
     /// <summary>Whether one text is just being replaced by another.</summary>
-    public bool BlockUpdate => secondsSinceSwap < TotalSwapSeconds;
+    public bool BlockUpdate => secondsSinceTextChange < TotalTextChangeSeconds;
 
     /// <summary>
     /// Icon beside the text. On the dial, a tick shows that the stars suffice while some levels still have to be won.
     /// </summary>
     (string Name, Colour Colour) Icon =>
-        writtenState switch
+        shownState switch
         {
             QualificationState.Qualified => ("trophy", colour),
             QualificationState.LevelsLeft when isStacked => ("check", Colours.Claim),
@@ -68,14 +68,14 @@ public sealed class QualifyMessage(Place place, Colour colour, bool isStacked)
     public void UnlockSwapTexts(QualificationState state)
     {
         State = state;
-        secondsSinceSwap = 0;
+        secondsSinceTextChange = 0;
     }
 
     public void Shake() => secondsSinceShake = 0;
 
     void WriteTexts(QualificationState state)
     {
-        writtenState = state;
+        shownState = state;
         bool isLoud = isStacked || state == QualificationState.Qualified;
         var style = isLoud ? TextStyle.Title.WithSize(52) : TextStyle.LargeRow;
         foreach (var text in (Paragraph[])[qualifyInfoPrefix, qualifyInfoAffix])
@@ -100,13 +100,13 @@ public sealed class QualifyMessage(Place place, Colour colour, bool isStacked)
 
     protected override void OnUpdate(float seconds)
     {
-        secondsSinceSwap = Math.Min(TotalSwapSeconds, secondsSinceSwap + seconds);
-        if (secondsSinceSwap >= HalfSwapSeconds && writtenState != State)
+        secondsSinceTextChange = Math.Min(TotalTextChangeSeconds, secondsSinceTextChange + seconds);
+        if (secondsSinceTextChange >= HalfTextChangeSeconds && shownState != State)
         {
             WriteTexts(State);
         }
-        Alpha = Math.Min(1, MathF.Abs(secondsSinceSwap / HalfSwapSeconds - 1));
-        Scale = new(Maths.Lerp(MaxSwapScale, 1, Alpha));
+        Alpha = Math.Min(1, MathF.Abs(secondsSinceTextChange / HalfTextChangeSeconds - 1));
+        Scale = new(Maths.Lerp(MaxTextChangeScale, 1, Alpha));
 
         secondsSinceShake = Math.Min(ShakeSeconds, secondsSinceShake + seconds);
         float progress = secondsSinceShake / ShakeSeconds;
@@ -129,7 +129,7 @@ public sealed class QualifyMessage(Place place, Colour colour, bool isStacked)
     {
         const float IconSize = 42;
         float middle = Size.Y / 2;
-        bool asksForStars = writtenState == QualificationState.TooFewStars;
+        bool asksForStars = shownState == QualificationState.TooFewStars;
         qualifyInfoPrefix.Width = Size.X - IconSize - IconGap;
         if (!asksForStars)
         {
@@ -148,9 +148,9 @@ public sealed class QualifyMessage(Place place, Colour colour, bool isStacked)
     {
         const float IconSize = 84;
         const float StarSize = 56;
-        float top = writtenState == QualificationState.Qualified ? 60 : 0;
+        float top = shownState == QualificationState.Qualified ? 60 : 0;
         float textTop = top + IconSize + 24;
-        bool asksForStars = writtenState == QualificationState.TooFewStars;
+        bool asksForStars = shownState == QualificationState.TooFewStars;
         float starRoom = asksForStars ? StarSize + IconGap : 0;
         qualifyInfoPrefix.Width = Size.X - starRoom;
         qualifyInfoAffix.Width = Size.X - StarSize;

@@ -27,7 +27,7 @@ public sealed class FormationPicture(Place place) : Element(place)
                 float lead = count > 2 && player.Role.Side != PlayerRoleSide.Center ? WingerAdvanceFraction : 0;
                 var anchor = new Vector2(
                     .5f + (index - (count - 1) / 2f) * (count > 2 ? .225f : .3f),
-                    AnchorYOf(line.Key) - lead
+                    RelativeYOf(line.Key) - lead
                 );
                 Add(new Shirt(new(anchor, anchor, new(.5f), default, new(ShirtSize)))).Show(player);
             }
@@ -51,7 +51,7 @@ public sealed class FormationPicture(Place place) : Element(place)
         brush.Line(new(pitch.Centre.X - 82, pitch.Bottom - 64, 164, 64), chalk, LineWidth);
     }
 
-    static float AnchorYOf(PlayerRolePosition line) =>
+    static float RelativeYOf(PlayerRolePosition line) =>
         line switch
         {
             PlayerRolePosition.Goalkeeper => .89f,

@@ -15,7 +15,7 @@ public sealed class UserProfileDetailRow : Element
     readonly int numRows;
     EasedValue index;
 
-    /// <param name="pointsColour">Colour of the points; null for a short row without flag and statistics.</param>
+    /// <param name="pointsColour">Colour of the player's points; null leaves out the flag and the statistics.</param>
     public UserProfileDetailRow(SquadPlayer player, int initialIndex, int numRows, Colour? pointsColour)
         : base(Place.Row(initialIndex, numRows))
     {

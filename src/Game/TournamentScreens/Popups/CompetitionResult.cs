@@ -12,7 +12,7 @@ public sealed record CompetitionResult(string Title, string MainText, string Res
 
     public bool IsWon { get; init; }
 
-    /// <summary>The cup that was won, or whose changes the texts announce.</summary>
+    /// <summary>The cup whose picture appears with the texts; null for a picture of people.</summary>
     internal CardPicture? Cup { get; init; }
 
     /// <summary>Whether `Position` holds a number and not the name of a round.</summary>

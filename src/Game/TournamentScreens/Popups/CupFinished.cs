@@ -5,7 +5,8 @@ using Strikora.Menu;
 namespace Strikora.TournamentScreens;
 
 /// <summary>
-/// The popup at the end of a competition. It also appears when a cup starts again because its data has changed.
+/// The popup at the end of a competition. It also appears when a cup starts again because an update of the game has changed
+/// it.
 /// </summary>
 public sealed class CupFinished : Celebration
 {
@@ -35,7 +36,7 @@ public sealed class CupFinished : Celebration
     /// <summary>Background picture for every result except a win.</summary>
     public required Element stadium;
 
-    /// <summary>Rays with the cup that was won or has changed. They replace the picture of the fans.</summary>
+    /// <summary>Rays with the cup that was won or has changed. They replace `fansImg`.</summary>
     public required Element cupRays;
     public required PhotographImage cupImg;
 

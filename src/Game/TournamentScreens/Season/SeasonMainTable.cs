@@ -121,7 +121,7 @@ public sealed class SeasonMainTable : FixtureScreen
         tableDetailCanvas.Shown = detailed;
         foreach (var (index, row) in (detailed ? tableDetailRowContainer : tableRowContainer).Children.Index())
         {
-            row.SlideIn(-40, 0, index * AnimationTiming.RowDelaySeconds);
+            row.SlideIn(-40, 0, index * AnimationTiming.RowSlideInDelaySeconds);
         }
         FocusOn(focus);
     }

@@ -18,8 +18,8 @@ public sealed class Bracket : Element
     const float RowSpacing = 186;
 
     /// <summary>
-    /// The rows of the first page are closer together, so that the screen's edge cuts through a tie and the player sees
-    /// that there are more.
+    /// Row spacing on the first page. It is smaller, so that the screen's edge cuts through a tie and the player sees that
+    /// there are more.
     /// </summary>
     const float FirstPageRowSpacing = 168;
     const float GlowSize = 1000;
@@ -51,13 +51,13 @@ public sealed class Bracket : Element
         ChangeContainerSize(NumFirstRoundTies * RowSpacingOn(page));
         foreach (var (stage, cells) in Rounds.Index())
         {
-            float alpha = OpacityOf(stage, page);
+            float alpha = RoundOpacity(stage, page);
             foreach (var (index, cell) in cells.Index())
             {
-                var middle = CentreOf(stage, index, page);
+                var middle = TieCentre(stage, index, page);
                 cell.Place = MapStop.PlaceAt(middle, cell.Place.Size);
-                cell.RemainingMovement = CentreOf(stage, index, targetPage) - middle;
-                cell.IsLeaving = OpacityOf(stage, targetPage) == 0;
+                cell.RemainingMovement = TieCentre(stage, index, targetPage) - middle;
+                cell.IsLeaving = RoundOpacity(stage, targetPage) == 0;
                 cell.Alpha = alpha;
                 cell.Shown = alpha > 0;
             }
@@ -76,9 +76,9 @@ public sealed class Bracket : Element
         return Maths.Lerp(FirstPageRowSpacing, RowSpacing, turned) * Maths.Pow(2, -turned);
     }
 
-    static float OpacityOf(int stage, float page) => 1 - Maths.Clamp01(Math.Max(page - stage, stage - page - 1));
+    static float RoundOpacity(int stage, float page) => 1 - Maths.Clamp01(Math.Max(page - stage, stage - page - 1));
 
-    Vector2 CentreOf(int stage, int index, float page) =>
+    Vector2 TieCentre(int stage, int index, float page) =>
         new(
             (Size.X - Width + TournamentMatch.Width) / 2 + (stage - page) * ColumnSpacing,
             (index + .5f) * RowSpacingOn(page) * (1 << stage)

@@ -10,7 +10,7 @@ public sealed class PlayoffTree : FixtureScreen
 {
     const int LastPageIndex = 2;
 
-    /// <summary>Approximate seconds by which the tree lags behind when the page changes.</summary>
+    /// <summary>Smoothing time of a page change in seconds: a smaller value makes the tree faster.</summary>
     const float SmoothingSeconds = .12f;
 
     /// <summary>Fraction of a page by which the player must drag the tree to reach the next page.</summary>
@@ -183,7 +183,7 @@ public sealed class PlayoffTree : FixtureScreen
     {
         draggedPage = null;
         speed = 0;
-        SetPage(myTeamStagePosition);
+        SetTargetPage(myTeamStagePosition);
         ShowTree(TargetPage);
         matchParentScroll.Offset = default;
         if (myTie != null)
@@ -222,18 +222,18 @@ public sealed class PlayoffTree : FixtureScreen
         if (page != TargetPage)
         {
             isBubbleDismissed = true;
-            SetPage(page);
+            SetTargetPage(page);
             if (Stage.Main.Focus.Current is { IsLeaving: true })
             {
-                // The arrow disappears on the last page, and another button gets the focus. A player who still presses the
-                // arrow must not press that button.
+                // On the last page, the arrow disappears and the focus moves to another button, which the player might press
+                // by mistake.
                 Stage.Main.Focus.Set(mainCanvas.MainButton);
                 Input.IgnorePressesBriefly();
             }
         }
     }
 
-    void SetPage(int page)
+    void SetTargetPage(int page)
     {
         TargetPage = page;
         leftButton.IsLeaving = page == 0;

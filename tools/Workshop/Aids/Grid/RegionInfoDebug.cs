@@ -35,7 +35,10 @@ abstract class RegionInfoDebug : Element
 
     public void SetHeader(string h) => header.Text = h;
 
-    /// <summary>Shows the panel, or hides it after a moment, so that it doesn't flicker between two cells.</summary>
+    /// <summary>
+    /// Shows the panel, or hides it after a moment. If it were hidden at once, it would flicker when the pointer moves to
+    /// another cell.
+    /// </summary>
     public void Show(bool f)
     {
         _doFade = !f;

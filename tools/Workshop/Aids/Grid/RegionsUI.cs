@@ -64,7 +64,7 @@ public sealed class RegionsUI : Component
 
     protected override void OnUpdate()
     {
-        // Must be set before the players are created, since they record the reasons for their ratings only then.
+        // The players record the reasons for their ratings only if this is set before they are created.
         if (Game.Instance?.RegionFactory is { } grid)
         {
             grid.LogWeightTypeInfo = true;

@@ -44,8 +44,8 @@ static class InspectionScenes
             new(param, numericParams.Contains(param) ? DebugAnimatorParamType.Float : DebugAnimatorParamType.Bool);
     }
 
-    static Template WithStateLabel(Template player) =>
-        player.ExtendedBy(root =>
+    static Template WithStateLabel(Template playerTemplate) =>
+        playerTemplate.ExtendedBy(root =>
         {
             var sign = new SceneObject("State", root.Transform);
             sign.Transform.LocalPosition = new(0, PitchDimensions.FigureHeight + 2, 0);
@@ -106,7 +106,8 @@ static class InspectionScenes
     }
 
     /// <summary>
-    /// A goalkeeper's dive, frozen at the moment that the stick selects, to compare the body with the recorded curves.
+    /// A goalkeeper's dive, frozen to compare the body with the recorded curves of its movement. The stick selects the
+    /// moment.
     /// </summary>
     [DevelopmentScene("curves")]
     static void BuildDiveCurves(Scene scene)
@@ -119,7 +120,7 @@ static class InspectionScenes
         FigureScene.ShowFigure(keeper.look!, follow: false);
     }
 
-    /// <summary>Shows markers of grid cells with weights from 0 to 1 on a curve.</summary>
+    /// <summary>Shows the colours of all weights from 0 to 1, as markers along a curve.</summary>
     [DevelopmentScene("weights on a curve")]
     static void BuildWeightMarkers(Scene scene)
     {

@@ -45,7 +45,7 @@ static class PrototypeScenes
         Add(
             "Locomotion",
             new Blend(
-                TestController.CurveDirection,
+                TestController.LeftRightBlend,
                 (-1, Clips["run_left"]),
                 (0, Clips["run"]),
                 (1, Clips["run_right"])
@@ -74,7 +74,8 @@ static class PrototypeScenes
         {
             Add(state, Clips[clip]);
             layer.AddTransition(from, state, TransitionSeconds, when);
-            // Without a short pause after a turn, the figure would turn again before its controller has updated the angle.
+            // A short pause after a turn gives the controller time to update the angle. Without it, the figure would turn
+            // again.
             layer.AddState(state + " done", Clips["idle"]);
             layer.AddExitTransition(state, .9f, state + " done", TransitionSeconds);
             layer.AddExitTransition(state + " done", .05f, "Idle", TransitionSeconds);

@@ -17,7 +17,7 @@ sealed class TestController : Component, IAnimatorDispatcherClient
 
     public static readonly ParameterSet Parameters = new();
     public static readonly NumberParameter Speed = Parameters.AddNumber("Speed");
-    public static readonly NumberParameter CurveDirection = Parameters.AddNumber("Direction");
+    public static readonly NumberParameter LeftRightBlend = Parameters.AddNumber("Direction");
     public static readonly NumberParameter TurnAngle = Parameters.AddNumber("Angle");
 
     static readonly int locomotionState = Maths.Hash("Locomotion");
@@ -43,14 +43,14 @@ sealed class TestController : Component, IAnimatorDispatcherClient
         var request = StickRequest.Read(Transform, Camera.Main!);
         direction = request.TurnDegrees / 180 * directionSpeed;
         animator.SetDamped(Speed, request.Speed, SpeedDampingSeconds, Time.Delta);
-        animator.SetDamped(CurveDirection, direction, DirectionDampingSeconds, Time.Delta);
+        animator.SetDamped(LeftRightBlend, direction, DirectionDampingSeconds, Time.Delta);
         if (request.Speed > MinRunningSpeed && !IsInPivot)
         {
             animator[TurnAngle] = request.TurnDegrees;
         }
         else if (request.Speed < MinRunningSpeed && MathF.Abs(Input.Axis("Horizontal")) < StickDeadZone)
         {
-            animator[CurveDirection] = 0;
+            animator[LeftRightBlend] = 0;
             animator[TurnAngle] = 0;
         }
     }

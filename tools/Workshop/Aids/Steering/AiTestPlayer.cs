@@ -7,11 +7,11 @@ namespace Strikora.Workshop;
 sealed class AiTestPlayer : Component
 {
     const float AvoidForce = 10;
-    const float DiagonalCosine = .707f;
+    const float CosineOf45Degrees = .707f;
 
     /// <summary>
-    /// Factors for the time by which a pursuer aims ahead of an opponent. Rows: the opponent is behind, beside or
-    /// ahead. Columns: the opponent runs the opposite way, across or the same way.
+    /// Factors for the time by which a pursuer aims ahead of an opponent. Rows: the opponent is behind, beside or ahead of
+    /// the pursuer. Columns: the opponent runs against the pursuer's direction, across it or along it.
     /// </summary>
     static readonly float[][] pursuitTimeFactors =
     [
@@ -22,7 +22,7 @@ sealed class AiTestPlayer : Component
 
     public int id;
 
-    /// <summary>Whether this player stands still, untouched by the steering forces.</summary>
+    /// <summary>Whether the player always stands still, whatever the steering forces.</summary>
     public bool isPc;
     public float speed = 100;
     public float ballSpeedMod = .9f;
@@ -170,8 +170,8 @@ sealed class AiTestPlayer : Component
         static int Classify(float cosine) =>
             cosine switch
             {
-                < -DiagonalCosine => 0,
-                > DiagonalCosine => 2,
+                < -CosineOf45Degrees => 0,
+                > CosineOf45Degrees => 2,
                 _ => 1,
             };
     }
@@ -211,8 +211,8 @@ sealed class AiTestPlayer : Component
     }
 
     /// <summary>
-    /// Distance in units up to which the player pursues or marks an opponent. It is larger for a player who already does so,
-    /// since players would otherwise waver at the limit.
+    /// Distance in units up to which the player pursues or marks an opponent. It is larger once the player has begun, so
+    /// that players don't waver at the limit.
     /// </summary>
     float ReactionDistance(bool isEngaged) => engageRange + (isEngaged ? acceptableDistance : -acceptableDistance);
 

@@ -5,7 +5,7 @@ namespace Strikora.Workshop;
 
 sealed class KicksCareer3Bot : Bot<KicksCareer3>
 {
-    // Distances in units of the weakest and the hardest kick with the arrow at its initial elevation.
+    // Distance in units that the weakest and the hardest kick reach with the arrow at its initial elevation.
     const float MinKickDistance = 52;
     const float MaxKickDistance = 103;
 

@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Strikora.Workshop;
 
-/// <summary>Lines up with the lit half of the goal and shoots straight ahead, which is possible with keys, too.</summary>
+/// <summary>
+/// Lines up with the lit half of the goal and shoots straight ahead, since keys allow only eight directions.
+/// </summary>
 sealed class ShootingPratciseBot : Bot<ShootingPratcise>
 {
     protected override IEnumerable Play()

@@ -4,8 +4,8 @@ using Strikora.Minigames;
 namespace Strikora.Workshop;
 
 /// <summary>
-/// Dribbles through the centre of the gate. From beside the gate, the player first runs to a point in front of it, to
-/// get round the cone.
+/// Dribbles through the centre of the gate. A player beside the gate first runs to a point in front of it, to get round the
+/// cone.
 /// </summary>
 sealed class ConesRunCareerBot : Bot<ConesRunCareer>
 {

@@ -16,7 +16,9 @@ abstract class CourseBot<TLevel> : Bot<TLevel>
     const float BorderMarginPerAimErrorDegree = 1.3f;
     const float SightDistance = 26;
 
-    /// <summary>Fraction of a change of velocity that the player completes in one step of the prediction.</summary>
+    /// <summary>
+    /// Fraction (0 to 1) by which the player's velocity approaches the wanted velocity in one step of the prediction.
+    /// </summary>
     const float VelocityChangeFraction = .4f;
 
     /// <summary>Length in units of the detour that the bot accepts in order to avoid one touch.</summary>

@@ -68,10 +68,10 @@ static class OlderCompetitionScenes
             SavedCompetitions.WriteSeason(Club, matchesPlayed: 5);
             GameInfo.Instance.SetSeasonGame(round: 5);
         });
-        new SceneObject("Older screen").Add(new SeasonScreenWaiter { Show = show }).Object.KeepAcrossScenes();
+        new SceneObject("Older screen").Add(new SeasonWindowOpener { Show = show }).Object.KeepAcrossScenes();
     }
 
-    sealed class SeasonScreenWaiter : Component
+    sealed class SeasonWindowOpener : Component
     {
         public required Action<SceneObject, MainMenu> Show { get; init; }
 

@@ -52,10 +52,10 @@ static class FreeCoinsScene
         );
     }
 
-    static RewardedAdCycleStage AddStep(Element rungs, float y)
+    static RewardedAdCycleStage AddStep(Element ladder, float y)
     {
-        var bg = rungs.Add(new Shape(Place.Centre(0, y, LadderStepWidth, LadderStepHeight), Colour.Clear, radius: 6));
-        return new SceneObject($"stage{rungs.Children.Count}").Add(
+        var bg = ladder.Add(new Shape(Place.Centre(0, y, LadderStepWidth, LadderStepHeight), Colour.Clear, radius: 6));
+        return new SceneObject($"stage{ladder.Children.Count}").Add(
             new RewardedAdCycleStage
             {
                 bg = bg,

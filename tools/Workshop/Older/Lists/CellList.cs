@@ -50,7 +50,7 @@ public class CellList<TItem, TContext>(Place place, Func<ListCell<TItem, TContex
             int index = first + i;
             float viewPosition = .5f + (index - position) * cellSpacing;
             bool isVisible = index >= 0 && index < items.Count && viewPosition <= 1;
-            // The index decides which cell an item gets, so that each item keeps its cell while it is visible.
+            // An item's index decides which cell shows it, so that the item keeps this cell while it is visible.
             int slot = (index % maxCells + maxCells) % maxCells;
             if (isVisible)
             {

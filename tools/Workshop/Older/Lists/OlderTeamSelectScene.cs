@@ -27,7 +27,7 @@ static class OlderTeamSelectScene
         var window = NewWindow();
         OlderScreen.Open(menu, window, "label_pickteam");
 
-        // Waits until the window has started, because it then lists its default teams in place of any others.
+        // Waits until the window has started, since starting sets its default teams.
         yield return Wait.NextFrame;
         var context = SelectTeamContext.ForMode(mode);
         window.Setup(context.TeamType, context.Group);

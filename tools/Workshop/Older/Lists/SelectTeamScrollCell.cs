@@ -5,7 +5,7 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Workshop;
 
-/// <summary>Large cell with a logo and a title. Either a list or a screen sets its position.</summary>
+/// <summary>Large cell with a logo and a title, for lists or alone on a screen.</summary>
 sealed class SelectTeamScrollCell : ListCell<ScrollViewCellData, ScrollViewCellContext>
 {
     public const float CellWidth = 274;
@@ -41,7 +41,7 @@ sealed class SelectTeamScrollCell : ListCell<ScrollViewCellData, ScrollViewCellC
         line = Add(new Shape(Place.Centre(CellWidth / 2, 0, CellWidth - 180, 8), lineColor).Hidden());
         Button = Add(new PressArea(Place.Centre(0, 0, 180, 180)) { Radius = 90, Slant = 0 });
         bg = Button.Add(new Image(Place.Fill(), "disc"));
-        logoBackground = Button.Add(new Shape(Place.Centre(0, 0, 160, 160), Colours.Ink, radius: 80));
+        logoBackground = Button.Add(new Shape(Place.Centre(0, 0, 160, 160), Colours.DarkBlue, radius: 80));
         logo = Button.Add(new Image(Place.Centre(0, 0, 112, 112)));
         locked = Button.Add(new Image(Place.TopRight(-8, -8, 52, 52), "lock", Colours.Reward).Hidden());
         done = Button.Add(new Image(Place.TopRight(-8, -8, 52, 52), "check", Colours.Claim).Hidden());
@@ -61,7 +61,7 @@ sealed class SelectTeamScrollCell : ListCell<ScrollViewCellData, ScrollViewCellC
         titleObject.Shown = itemData.title != "";
         locked.Shown = itemData.state == ScrollViewCellData.LockedState;
         done.Shown = itemData.state == ScrollViewCellData.DoneState;
-        logoBackground.Fill = locked.Shown ? Colours.LockedFigure : Colours.Ink;
+        logoBackground.Fill = locked.Shown ? Colours.LockedFigure : Colours.DarkBlue;
     }
 
     public override void UpdatePosition(float position)
@@ -80,7 +80,7 @@ sealed class SelectTeamScrollCell : ListCell<ScrollViewCellData, ScrollViewCellC
     {
         rewardCell = reward;
         UpdateContent(itemData);
-        logoBackground.Fill = Colours.Ink;
+        logoBackground.Fill = Colours.DarkBlue;
         if (!reward)
         {
             bg.Colour = locked.Shown ? Colour.White : logoColor;

@@ -7,7 +7,7 @@ namespace Strikora.Workshop;
 sealed class SelectTeamScrollRect : Element
 {
     const float CellWidth = SelectTeamScrollCell.CellWidth;
-    const float PressScrollSeconds = .4f;
+    const float PressedCellScrollSeconds = .4f;
 
     readonly ScrollViewCellContext context;
     readonly SnapScroller scrollPositionController;
@@ -26,7 +26,7 @@ sealed class SelectTeamScrollRect : Element
     {
         context = new ScrollViewCellContext
         {
-            OnPressedCell = cell => SelectCellByIndex(cell.ItemIndex, audio: true, PressScrollSeconds),
+            OnPressedCell = cell => SelectCellByIndex(cell.ItemIndex, audio: true, PressedCellScrollSeconds),
             OnSwitchedFocusCell = SwitchedFocusCell,
         };
         bgLine = Add(new Shape(LinePlace(0, 0), Colour.White.ScaleAlpha(.6f)));

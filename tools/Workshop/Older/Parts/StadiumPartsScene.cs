@@ -64,16 +64,16 @@ sealed class StadiumPartsScene : Component
         );
     }
 
-    static ZadnaSiet_old ReplaceNet(ZadnaSiet present)
+    static ZadnaSiet_old ReplaceNet(ZadnaSiet currentNet)
     {
         var net = new ZadnaSiet_old
         {
-            _mat = present._mat,
-            goal = present.goal,
-            offSet = present.offSet,
+            _mat = currentNet._mat,
+            goal = currentNet.goal,
+            offSet = currentNet.offSet,
         };
-        present._mat = null;
-        return present.Object.Add(net);
+        currentNet._mat = null;
+        return currentNet.Object.Add(net);
     }
 
     static void AddCrowd()

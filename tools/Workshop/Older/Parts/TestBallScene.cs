@@ -39,10 +39,10 @@ static class TestBallScene
         AddBall(goal.Transform);
     }
 
-    static BoxCollider AddBox(string tag, Vector3 middle, Vector3 size)
+    static BoxCollider AddBox(string tag, Vector3 centre, Vector3 size)
     {
         var box = new SceneObject(tag) { Tag = tag, Layer = Layers.GoalFrame };
-        box.Transform.Position = middle;
+        box.Transform.Position = centre;
         return box.Add(new BoxCollider { Size = size });
     }
 

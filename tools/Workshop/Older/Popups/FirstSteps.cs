@@ -8,7 +8,7 @@ sealed class FirstSteps
 {
     public required PratciseBubble bubble;
 
-    /// <summary>Elements at which the steps point, followed by the one that darkens the rest of the screen.</summary>
+    /// <summary>Elements at which the steps point. The last element darkens the rest of the screen instead.</summary>
     public required Element[] allSiblings;
     public required Vector2[] bubbleAnchoredPos;
     public required PratciseBubbleDirection[] directions;

@@ -5,7 +5,7 @@ using Strikora.Menu;
 
 namespace Strikora.Workshop;
 
-/// <summary>Development scene with an introduction to the home screen that the game doesn't show.</summary>
+/// <summary>Development scene with an unused introduction to the home screen.</summary>
 static class FirstStepsScene
 {
     /// <summary>Position at which the speech bubble points, in units from the career button's lower left corner.</summary>

@@ -34,7 +34,7 @@ static class UnusedPopupScenes
             rateWindow = ratePage,
             thanksWindow = thanksPage,
             stars = [.. Enumerable.Range(1, StarCount).Select(rating => AddStar(ratePage, rating))],
-            animator = frame.AddStateMachine<RateWindow>(hidden: popup =>
+            animator = frame.AddStateMachine<RateWindow>(onHidden: popup =>
             {
                 popup.HideFinished();
                 popup.Hide();
@@ -53,7 +53,7 @@ static class UnusedPopupScenes
         var window = new AdPopup
         {
             mainCanvas = frame.Canvas,
-            animator = frame.AddStateMachine<AdPopup>(hidden: popup =>
+            animator = frame.AddStateMachine<AdPopup>(onHidden: popup =>
             {
                 popup.HideFinished();
                 popup.Hide();
@@ -74,7 +74,7 @@ static class UnusedPopupScenes
             mainImage = frame.Panel.Add(new Image(Place.Centre(0, -10, 280, 280))),
             promoImgA = "Divisions/3",
             promoImgB = "Divisions/4",
-            animator = frame.AddStateMachine<CrossPromo>(hidden: popup => popup.HideFinished()),
+            animator = frame.AddStateMachine<CrossPromo>(onHidden: popup => popup.HideFinished()),
         };
         AddButtons(frame, "label_ok", window.ButtonClicked, window.Cancel);
         frame.Canvas.Owner.Add(window).Show();

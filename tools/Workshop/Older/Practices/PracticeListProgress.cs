@@ -32,7 +32,9 @@ static class PracticeListProgress
         };
     }
 
-    /// <summary>Creates the list item of a reward. Rewards before the last finished practice are saved as claimed.</summary>
+    /// <summary>
+    /// Creates the list item of a reward. If a later practice is already finished, the reward is saved as claimed.
+    /// </summary>
     public static ScrollViewCellData CreateCellData(PratciseRewardDefinition reward, int index)
     {
         if (reward.Position < MaxFinishedId)

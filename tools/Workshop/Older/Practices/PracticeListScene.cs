@@ -146,8 +146,7 @@ static class PracticeListScene
     }
 
     /// <summary>
-    /// Adds a cell for each practice and each reward. A reward comes after the practice whose id equals the reward's
-    /// position.
+    /// Adds a cell for each practice and each reward. A reward's position is the id of the practice before it.
     /// </summary>
     static (SelectTeamScrollCell[] Practices, SelectTeamScrollCell[] Rewards) AddPath(MapView path)
     {

@@ -5,7 +5,7 @@ using Strikora.Menu;
 namespace Strikora.Workshop;
 
 /// <summary>
-/// Screen with all practices and rewards on one path, and below it a list of one category. A panel describes the
+/// Screen with a path of all practices and rewards, and below it a list of one category's practices. A panel describes the
 /// selected practice and starts it, which costs no energy.
 /// </summary>
 sealed class PracticeSelect : BaseScrollRectWindow
@@ -52,7 +52,7 @@ sealed class PracticeSelect : BaseScrollRectWindow
         }
     }
 
-    /// <summary>Selects the practice in the centre of the category list, and ends the selection on the path.</summary>
+    /// <summary>Selects the practice in the centre of the category list, in place of a cell on the path.</summary>
     public override void SelectItemById(int id, bool force)
     {
         SelectOnPath(cell: null, rewardIndex: null);

@@ -27,7 +27,7 @@ sealed class GradientButtonEffect : GameWindowChild
     }
 
     protected override void OnStart() =>
-        gradients = [new(leftEffect, endSide: 1), new(rightEffect, endSide: -1), new(middleEffect, endSide: 1)];
+        gradients = [new(leftEffect, endXSign: 1), new(rightEffect, endXSign: -1), new(middleEffect, endXSign: 1)];
 
     protected override void OnUpdate()
     {
@@ -49,14 +49,14 @@ sealed class GradientButtonEffect : GameWindowChild
         glowBottom.Alpha = glowTop.Alpha;
     }
 
-    sealed class MovingGradient(Image image, int endSide)
+    sealed class MovingGradient(Image image, int endXSign)
     {
         readonly float startX = image.Position.X;
         readonly float startAlpha = image.Alpha;
 
         public void SetProgress(float progress)
         {
-            image.MoveTo(Maths.Lerp(startX, endSide * MathF.Abs(startX), progress));
+            image.MoveTo(Maths.Lerp(startX, endXSign * MathF.Abs(startX), progress));
             image.Alpha = startAlpha * 2 * Maths.PingPong(progress, .5f);
         }
     }

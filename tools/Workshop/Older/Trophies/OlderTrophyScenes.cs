@@ -156,7 +156,7 @@ static class OlderTrophyScenes
         OlderScreen.Open(menu, room, Title);
     }
 
-    /// <summary>A twinkle whose size follows the light that <see cref="TrophyLights"/> scales.</summary>
+    /// <summary>A twinkle that grows and shrinks with a light of <see cref="TrophyLights"/>.</summary>
     sealed class Flare() : Image(Place.Centre(50, -70, 120, 120), "twinkle")
     {
         const float FullLightScale = .2f;

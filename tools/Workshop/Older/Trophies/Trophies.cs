@@ -17,12 +17,12 @@ sealed class Trophies : MenuWindow
 
     public required StateMachine trophiesAnimator;
 
-    // Only for a shelf of pictures.
+    // The trophies of a shelf of pictures, and their lights.
     public Image[] trophies = [];
     public Element[] lights = [];
     public TrophyLights? trophyLights;
 
-    // Only for a shelf of models. The object of each renderer also has an `Effects` component.
+    // The trophies of a shelf of models. Each renderer's object needs an `Effects` component, which rotates won trophies.
     public TrophyFigure[] trophiesChampions = [];
 
     Coroutine? opening;

@@ -68,6 +68,6 @@ sealed class Trophies2 : MenuWindow
             node.Seen = true;
             _progress.SaveProgress();
         }
-        mainMenu?.Marks.SetTrophyMark(updateHome: true);
+        mainMenu?.NotificationMarks.SetTrophyMark(updateHome: true);
     }
 }

@@ -1,6 +1,8 @@
 namespace Strikora.Workshop;
 
-/// <summary>Makes lights flare up on trophies at random times, at most one in each group at a time.</summary>
+/// <summary>
+/// Makes lights flare up at random times on league, tournament and practice trophies, one of each kind at a time.
+/// </summary>
 public sealed class TrophyLights : Component
 {
     const float MaxLightScale = .2f;

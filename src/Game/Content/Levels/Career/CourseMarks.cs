@@ -2,7 +2,7 @@ using Strikora.CareerLevels;
 
 namespace Strikora.Content;
 
-/// <summary>Adds borders, cones and additional marks to the courses of the career's levels.</summary>
+/// <summary>Adds borders and cones to the career's levels, and second marks to zones that the camera hardly sees.</summary>
 static class CourseMarks
 {
     const float BorderWidth = 4;

@@ -52,8 +52,8 @@ static class DefenceCareerLayouts
         root.Add(
             new DefenceCareer4
             {
-                // The user's defender starts in the zone and the other defender far outside. A closer one would win the
-                // attackers' passes without the user's help.
+                // The user's defender starts in the zone and the other defender far outside. If the other defender were
+                // closer, that defender would win the ball without the user's help.
                 positions = [root.AddSpot(-58, 6), root.AddSpot(-84, 40)],
                 enemyPositions = AddAttackerSpots(root, 12, apart: 2),
                 pratciseCheckpoint = root.AddZone(1, -56, 0, 32, 60),

@@ -11,8 +11,7 @@ static class MovementCareerLayouts
     const float GuardZoneSize = 8;
 
     /// <summary>
-    /// The red zone around an oncoming opponent. Its length lies across the lane, because the zone rotates with the
-    /// opponent.
+    /// The red zone around an oncoming opponent. It rotates with the opponent, so its length is measured across the lane.
     /// </summary>
     static readonly Template invaderZone = new(
         "Invader's zone",
@@ -39,7 +38,7 @@ static class MovementCareerLayouts
         );
     }
 
-    /// <summary>The lane is so narrow that opponents reach its borders, so no straight line along it is safe.</summary>
+    /// <summary>Opponents can appear anywhere across the narrow lane, so no straight line along it is safe.</summary>
     public static void BuildInvaderLevel(SceneObject root)
     {
         const float HalfWidth = 16;

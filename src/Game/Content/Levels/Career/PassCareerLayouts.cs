@@ -94,7 +94,9 @@ static class PassCareerLayouts
             root.AddZone(0, 0, ZoneDistanceFromCentre, PlayerZoneSize, PlayerZoneSize),
         ];
 
-    /// <summary>Adds positions for sparks beside the lane, since the banner would hide sparks at the far player.</summary>
+    /// <summary>
+    /// Adds positions for sparks beside the lane. At the far player, the success banner would hide the sparks.
+    /// </summary>
     static Transform[] AddSparkSpotsBesideLane(SceneObject root) => [root.AddSpot(-14, -8), root.AddSpot(14, -8)];
 
     static PratciseCheckpoint[] AddWalls(SceneObject root, int count)
@@ -110,13 +112,13 @@ static class PassCareerLayouts
                     1
                 )
                 .MakeInvisible();
-            // The wall's own trigger is off, because each dummy has a trigger of exactly its visible width.
+            // Each dummy of a wall has its own trigger, which is exactly as wide as the dummy, so the wall's trigger is off.
             walls[i].box.Enabled = false;
         }
         return walls;
     }
 
-    /// <summary>Adds a rotating bar along x, which leaves room for the passer in the centre.</summary>
+    /// <summary>Adds a bar to a rotating arm, leaving room for the passer in the centre.</summary>
     static void AddRotatingBar(SceneObject arm)
     {
         const float Inner = 4;

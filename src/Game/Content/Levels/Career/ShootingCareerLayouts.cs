@@ -21,7 +21,7 @@ static class ShootingCareerLayouts
             }
         );
 
-    public static void BuildPartOfGoalLevel(SceneObject root)
+    public static void BuildGoalPartsLevel(SceneObject root)
     {
         const float FirstMargin = 1;
         root.AddNetZone(AimedShot.MissZoneCode);
@@ -111,7 +111,7 @@ static class ShootingCareerLayouts
     /// <summary>Adds the aiming line. It hardly fades along its length, since the user aims with its far end.</summary>
     static TackleLine AddAimLine()
     {
-        var aimLine = AimArrow.AddLine("Aiming line", Colours.Career, width: .9f);
+        var aimLine = AimArrow.CreateLine("Aiming line", Colours.Career, width: .9f);
         aimLine.line.StartColour = Colours.Career.ScaleAlpha(.7f);
         return aimLine;
     }

@@ -66,8 +66,8 @@ static class TrickCareerLayouts
     }
 
     /// <summary>
-    /// The player does the trick between two forbidden zones at the edge of the penalty area, where the goalkeeper comes
-    /// out.
+    /// The goalkeeper comes out to the edge of the penalty area, so the player must do the trick there, between two
+    /// forbidden zones.
     /// </summary>
     public static void BuildBeatTheKeeperLevel(SceneObject root)
     {
@@ -90,7 +90,7 @@ static class TrickCareerLayouts
     static PratciseCheckpoint AddFinish(SceneObject root, float x) =>
         root.AddFinishLine(TrickLevel.LastZoneCode, x - 3, 0, 2 * LaneHalfWidth);
 
-    /// <summary>Adds a lane and returns its start, which is given as (x, z).</summary>
+    /// <summary>Adds a lane and returns the transform of its starting position.</summary>
     static Transform AddLane(SceneObject root, Vector2 start, float finish)
     {
         root.AddBorders(TrickLevel.ForbiddenZoneCode, start.X - 10, finish + 5, LaneHalfWidth);

@@ -30,8 +30,8 @@ static class ShootingPratciseLayout
     }
 
     /// <summary>
-    /// Adds the zone for one half of the goal. The camera sees the goal's mouth from the side, so an arrow on the grass
-    /// shows the half, too.
+    /// Adds the zone for one half of the goal, and an arrow on the grass that points at this half, since the camera sees the
+    /// goal's mouth from the side.
     /// </summary>
     static PratciseCheckpoint AddGoalHalfZone(SceneObject root, int side)
     {

@@ -10,7 +10,7 @@ static class ConeGateLayouts
     const float TeamMateCircleRadius = 17;
     const float BoardCircleRadius = 19.4f;
     const int BoardCount = 40;
-    const float GateWidthFraction = .28f;
+    const float FractionOfNormalGateWidth = .28f;
     const float RedZoneBesideGateLength = 5;
     const float ConeZoneSize = .7f;
     const float ConeScale = 1.6f;
@@ -40,10 +40,10 @@ static class ConeGateLayouts
 
     public static void BuildPassingCircle(SceneObject root)
     {
-        const float halfWidth = GateWidthFraction * ConeGate.HalfWidth;
+        const float halfWidth = FractionOfNormalGateWidth * ConeGate.HalfWidth;
         const float wingX = halfWidth + RedZoneBesideGateLength / 2;
         var gate = AddConeGate(root);
-        gate.UpdateGateSizes(GateWidthFraction);
+        gate.UpdateGateSizes(FractionOfNormalGateWidth);
         gate.Object.AddZone(ConeGateGame.ForbiddenZoneCode, wingX, 0, RedZoneBesideGateLength, 1).MakeRed();
         gate.Object.AddZone(ConeGateGame.ForbiddenZoneCode, -wingX, 0, RedZoneBesideGateLength, 1).MakeRed();
         gate.Object.AddArrow(0, 7, yaw: 180);
@@ -56,7 +56,7 @@ static class ConeGateLayouts
                 gate = gate,
                 backZone = gate.Object.AddZone(ConeGateGame.ForbiddenZoneCode, 0, -2, 2 * halfWidth, 1).MakeRed(),
                 positions = spots,
-                aimLine = AimArrow.AddLine("Aim line", Colour.White, .45f),
+                aimLine = AimArrow.CreateLine("Aim line", Colour.White, .45f),
                 ps = LevelEffects.AddBurst(root),
             }
         );

@@ -74,15 +74,15 @@ static class CrossRaceLayout
         ];
 
     /// <summary>Adds red lines along the lanes and across their ends.</summary>
-    static void AddBorders(SceneObject root, params float[] lines)
+    static void AddBorders(SceneObject root, params float[] borderPositionsZ)
     {
-        float width = lines[^1] - lines[0];
-        foreach (float z in lines)
+        float width = borderPositionsZ[^1] - borderPositionsZ[0];
+        foreach (float z in borderPositionsZ)
         {
             root.AddZone(CourseZoneCode.Border, 0, z, 2 * LaneEndX, BorderWidth, LevelMarks.TallZoneHeight).MakeRed();
         }
         root.AddZone(CourseZoneCode.Border, LaneEndX, 0, BorderWidth, width, LevelMarks.TallZoneHeight).MakeRed();
-        root.AddZone(CrossRaceCareer.LaneEndZoneCode, -LaneEndX, 0, BorderWidth, width).MakeRed();
+        root.AddZone(CrossRaceCareer.BehindStartZoneCode, -LaneEndX, 0, BorderWidth, width).MakeRed();
     }
 
     static PratciseCheckpoint AddFinish(SceneObject root, float z) =>

@@ -132,18 +132,18 @@ static class DribblingCourseLayouts
     }
 
     /// <summary>Adds boards across the whole lane, except for one narrow gap.</summary>
-    static PratciseCheckpoint[] AddFence(SceneObject stretch, float x, float gapZ) =>
+    static PratciseCheckpoint[] AddFence(SceneObject parent, float x, float gapZ) =>
         [
-            AddBarrier(stretch, x, from: -ObstacleRunCareer2.CourseEdgeZ, to: gapZ - FenceGapWidth / 2),
-            AddBarrier(stretch, x, from: gapZ + FenceGapWidth / 2, to: ObstacleRunCareer2.CourseEdgeZ),
+            AddBarrier(parent, x, from: -ObstacleRunCareer2.CourseEdgeZ, to: gapZ - FenceGapWidth / 2),
+            AddBarrier(parent, x, from: gapZ + FenceGapWidth / 2, to: ObstacleRunCareer2.CourseEdgeZ),
         ];
 
-    /// <summary>Adds a penalty zone with red boards across part of the lane.</summary>
-    static PratciseCheckpoint AddBarrier(SceneObject stretch, float x, float from, float to)
+    /// <summary>Adds red boards across part of the lane, in a zone that the player must avoid.</summary>
+    static PratciseCheckpoint AddBarrier(SceneObject parent, float x, float from, float to)
     {
         const float BoardGap = 3.4f;
         float width = to - from;
-        var zone = stretch.AddZone(CourseZoneCode.Penalty, x, (from + to) / 2, 3, width).MakeRed();
+        var zone = parent.AddZone(CourseZoneCode.Penalty, x, (from + to) / 2, 3, width).MakeRed();
         int boards = (int)(width / BoardGap);
         for (int i = 0; i < boards; i++)
         {

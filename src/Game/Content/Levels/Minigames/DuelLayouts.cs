@@ -7,7 +7,7 @@ static class DuelLayouts
 {
     const float GoalScale = 1.1f;
 
-    /// <summary>Builds the coin game with several good coins, in which running for a bad coin only costs time.</summary>
+    /// <summary>Builds the coin game with several good coins at a time.</summary>
     public static void BuildCoinGame(SceneObject root) => AddCoinGame(root, good: 4, bad: 3, rivalSpeed: .5f);
 
     /// <summary>Builds the coin game with one good coin at a time, which both players go for.</summary>

@@ -103,7 +103,7 @@ static class FloorIsLavaLayout
                     LifetimeSeconds = (1, 2),
                     StartSpeed = (2, 5),
                     StartSize = (.3f, .7f),
-                    StartColours = MinigameEffects.FireColours,
+                    StartColours = MinigameParts.FireColours,
                     ColourOverLifetime = Gradient.FadeOut,
                     Texture = ParticleTextures.Dot,
                 }

@@ -26,22 +26,23 @@ static class KickingGameLayouts
     const float TargetSideOffset = 8;
 
     /// <summary>
-    /// Distance in units from the free-kick spot to the sparks after a success, when the camera has followed the ball.
+    /// Distance in units from the free-kick spot to the sparks after a success, which rise where the camera has followed the
+    /// ball.
     /// </summary>
     const float DistanceFromSpotToSparks = 32;
 
     static readonly Surface gripSurface = new() { Friction = 2, FrictionCombineRule = CombineRule.Maximum };
-    static readonly int[] miniGoalZoneCodes = [1, 2, 3, 3];
+    static readonly int[] zoneCodeByMiniGoal = [1, 2, 3, 3];
 
     public static void BuildMiniGoalGame(SceneObject root)
     {
-        var goals = Array.ConvertAll(miniGoalZoneCodes, _ => root.AddMiniGoal(0, 0));
+        var goals = Array.ConvertAll(zoneCodeByMiniGoal, _ => root.AddMiniGoal(0, 0));
         root.Add(
             new MiniGoalsCareer
             {
                 station = root.AddFreeKickStation(FreeKickXForMiniGoals, 0, yaw: -90),
                 brankaTr = goals,
-                checkpoints = [.. goals.Select((goal, i) => AddScoringZone(goal, miniGoalZoneCodes[i]))],
+                checkpoints = [.. goals.Select((goal, i) => AddScoringZone(goal, zoneCodeByMiniGoal[i]))],
                 missZone = root.AddZone(code: 0, 0, 0, 4, 2 * PitchDimensions.HalfWidth, LevelMarks.TallZoneHeight)
                     .MakeInvisible(),
                 krabica = AddBox(root, MiniGoalsCareer.BigBoxSize),
@@ -127,13 +128,13 @@ static class KickingGameLayouts
                 StartSize = (1.5f, 3),
                 ColourOverLifetime = Gradient.FadeOut,
                 Texture = ParticleTextures.Star,
-                Order = DrawOrder.InTheAir,
+                Order = DrawOrder.FloatingObjects,
             }
         );
 
     /// <summary>
-    /// Adds the zone that makes a crate explode. The zone is larger than the crate, so the explosion gets the ball's
-    /// speed before the crate has slowed the ball.
+    /// Adds the zone that makes a crate explode. The zone is larger than the crate, because the force of the explosion
+    /// depends on the ball's speed before the impact.
     /// </summary>
     static void AddExplosionZone(Target crate)
     {
@@ -149,14 +150,14 @@ static class KickingGameLayouts
 
         // Without a dark mat, the white posts and the green zone would be hard to see on the grass.
         var size = new Vector2(MinigameProps.MiniGoalWidth + 3, 12);
-        GroundMarks.AddMark(goal, "Mat", Texture.White, Colours.Ink.ScaleAlpha(.8f), size, new(0, .03f, -3));
+        GroundMarks.AddMark(goal, "Mat", Texture.White, Colours.DarkBlue.ScaleAlpha(.8f), size, new(0, .03f, -3));
         goal.Object.AddCone(-5.5f, 1);
         goal.Object.AddCone(5.5f, 1);
 
         var label = goal.Object.AddSpot(0, 0, yaw: 180);
         label.LocalPosition = new(0, MinigameProps.MiniGoalHeight + 2, 0);
-        zone.Text = label.Object.Add(LevelEffects.CreateOutlinedText(TextRole.Number, DrawOrder.InTheAir));
-        zone.Text.Text = (code * MiniGoalsCareer.PointsPerZoneCode).ToString(CultureInfo.InvariantCulture);
+        zone.Text = label.Object.Add(LevelEffects.CreateOutlinedText(TextRole.Number, DrawOrder.FloatingObjects));
+        zone.Text.Text = (code * MiniGoalsCareer.ZoneCodeToPointsFactor).ToString(CultureInfo.InvariantCulture);
         zone.Text.Height = 3;
         return zone;
     }

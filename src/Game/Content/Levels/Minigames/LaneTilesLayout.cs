@@ -3,9 +3,7 @@ using Strikora.Minigames;
 
 namespace Strikora.Content;
 
-/// <summary>
-/// Layout of six lanes between red borders. The finish lies beyond the position at which the moving red tiles appear.
-/// </summary>
+/// <summary>Layout of six lanes between red borders, along which red tiles move towards the player.</summary>
 static class LaneTilesLayout
 {
     const float Width = LaneTilesCareer.NumLanes * LaneTilesCareer.LaneWidth;

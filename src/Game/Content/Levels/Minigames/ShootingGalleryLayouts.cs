@@ -123,7 +123,7 @@ static class ShootingGalleryLayouts
             {
                 Texture = bullseyeTexture.Value,
                 Size = new(1.7f),
-                Order = DrawOrder.InTheAir,
+                Order = DrawOrder.FloatingObjects,
             }
         );
         return dummy;
@@ -137,8 +137,8 @@ static class ShootingGalleryLayouts
         var label = new SceneObject("Points", zone.Transform);
         label.Transform.LocalPosition = new(0, height / 2 + .6f, 0);
         label.Add<LookAtCamera>();
-        zone.Text = label.Add(LevelEffects.CreateOutlinedText(TextRole.Number, DrawOrder.InTheAir));
-        zone.Text.Text = $"{code * GalleryGame.PointsPerZoneCode}";
+        zone.Text = label.Add(LevelEffects.CreateOutlinedText(TextRole.Number, DrawOrder.FloatingObjects));
+        zone.Text.Text = $"{code * GalleryGame.ZoneCodeToPointsFactor}";
         zone.Text.Height = 1.8f;
         return zone;
     }

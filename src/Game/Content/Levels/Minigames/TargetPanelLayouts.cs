@@ -106,8 +106,8 @@ static class TargetPanelLayouts
             {
                 Texture = Texture.White,
                 Size = new(PitchDimensions.GoalWidth, PitchDimensions.GoalHeight),
-                Colour = Colours.Ink.WithAlpha(.9f),
-                Order = DrawOrder.InTheAir,
+                Colour = Colours.DarkBlue.WithAlpha(.9f),
+                Order = DrawOrder.FloatingObjects,
             }
         );
     }

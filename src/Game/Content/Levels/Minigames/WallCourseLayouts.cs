@@ -15,16 +15,16 @@ static class WallCourseLayouts
         const float FinishX = 66;
         const float BeatEnd = 12;
 
-        // Distance in units by which the player starts ahead of the wall, so that a player who never sprints has time to
-        // wait for one or two moving zones.
-        const float Lead = 42;
+        // Distance in units between the player's start and the wall. It gives a player who never sprints time to let one or
+        // two moving zones pass.
+        const float StartDistanceFromWall = 42;
         (float X, int Side)[] beats = [(-20, 1), (-4, -1), (26, 1), (50, -1)];
         root.AddBorders(RedZoneCode, -PitchDimensions.HalfLength, FinishX + 8, LaneHalfWidth);
         root.Add(
             new DeathOfWall
             {
                 startPos = root.AddSpot(StartX, 0),
-                wall = root.AddRedWall(RedZoneCode, frontX: StartX - Lead, cars: 3),
+                wall = root.AddRedWall(RedZoneCode, frontX: StartX - StartDistanceFromWall, cars: 3),
                 checkpoints =
                 [
                     root.AddFinishLine(CourseZoneCode.Finish, FinishX, 0, 2 * LaneHalfWidth),
@@ -59,17 +59,17 @@ static class WallCourseLayouts
                     root.AddSpot(LastX, 2),
                 ],
                 wall = root.AddRedWall(SaveTheBall.HazardZoneCode, frontX: -72, cars: 4),
-                train = [.. AddTrain(root, -11.5f, yaw: 90), .. AddTrain(root, 34.5f, yaw: -90)],
+                train = [.. AddTrainOnRails(root, -11.5f, yaw: 90), .. AddTrainOnRails(root, 34.5f, yaw: -90)],
                 rotatingColliders = root.AddRotor(SaveTheBall.HazardZoneCode, 11.5f, 7),
                 finishCheckpoint = root.AddZone(CourseZoneCode.Finish, LastX, 2, 10, 10).WithCones(),
                 cameraFocus = root.AddSpot(0, 0),
-                aimLine = AimArrow.AddLine("Aiming line", Colour.White, width: .5f),
+                aimLine = AimArrow.CreateLine("Aiming line", Colour.White, width: .5f),
                 sparks = root.AddSparkSpots(LastX, 2, apart: 14),
             }
         );
     }
 
-    static PratciseCheckpoint[] AddTrain(SceneObject root, float x, float yaw)
+    static PratciseCheckpoint[] AddTrainOnRails(SceneObject root, float x, float yaw)
     {
         const int Cars = 3;
         const float Spacing = 2 * SaveTheBall.TrainTrackEndX / Cars;

@@ -65,8 +65,8 @@ static class ZoneDuelLayouts
         );
 
     /// <summary>
-    /// Adds the attackers' spots. The two at the sides are much closer to the centre, so these attackers need a quick
-    /// reaction.
+    /// Adds the attackers' starting positions. The two at the sides are much closer to the centre, so the user must react
+    /// quickly to their attacks.
     /// </summary>
     static Transform[] AddAttackerSpots(SceneObject root)
     {

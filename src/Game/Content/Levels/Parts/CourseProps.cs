@@ -43,10 +43,7 @@ static class CourseProps
         return owner.Add(new Coin { coinTr = bob.Transform, shadowTr = shadow.Transform });
     }
 
-    /// <summary>
-    /// Adds a dummy on a red penalty zone. It has no rigid body, so only the level moves it, and nothing knocks it
-    /// over.
-    /// </summary>
+    /// <summary>Adds a dummy on a red zone that the player must avoid. Nothing can knock the dummy over.</summary>
     public static Target AddSlidingDummy(this SceneObject parent, float x)
     {
         var dummy = parent.AddProp(PropModels.Dummy, new(x, PropModels.DummyOriginHeight, 0), yaw: -90).Object;
@@ -80,10 +77,11 @@ static class CourseProps
             new(x, .04f, 0)
         );
 
-    /// <summary>Adds a flat car that runs along its parent's x axis. Its zone can carry a row of dummies.</summary>
+    /// <summary>Adds a flat car that runs along its parent's x axis. The level can place a row of dummies on it.</summary>
     public static PratciseCheckpoint AddTrainCar(this SceneObject parent, int code, float x)
     {
-        // The zone is shorter than the car, because the ball's pick-up sphere triggers it before the ball itself does.
+        // The zone is shorter than the car, because it already reacts to the sphere around the ball, which is larger than
+        // the ball.
         var car = parent.AddZone(code, x, 0, TrainCarLength - 2.4f, 1).MakeRed();
         car.Object.AddProp("train_car", Vector3.Zero);
         return car;

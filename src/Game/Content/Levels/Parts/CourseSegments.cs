@@ -11,7 +11,6 @@ static class CourseSegments
 {
     public const float Width = 26;
 
-    /// <summary>Half the length of a normal segment, in units.</summary>
     public const float HalfLength = 13;
 
     const float GateX = 11;
@@ -34,7 +33,7 @@ static class CourseSegments
             {
                 if (MathF.Abs(coneZ - gap.Y) > ConeGap)
                 {
-                    cones.Add(AddPenaltyCone(segment, gap.X, coneZ));
+                    cones.Add(AddConeToAvoid(segment, gap.X, coneZ));
                 }
             }
         }
@@ -49,7 +48,7 @@ static class CourseSegments
                 GoodCheckpoints = rewards
                     ? [.. gaps.Select(gap => segment.AddZone(CourseZoneCode.Reward, gap.X, gap.Y, 4, 6))]
                     : [],
-                BadCheckpoints = GetPenaltyZones(segment),
+                BadCheckpoints = GetZonesToAvoid(segment),
                 Targets = [.. cones],
             }
         );
@@ -65,8 +64,8 @@ static class CourseSegments
             {
                 ObstacleType = ObstacleType.None,
                 GoodCheckpoints = [segment.AddZone(CourseZoneCode.Reward, 0, 0, 4, 5)],
-                Targets = [AddPenaltyCone(segment, 0, ConeZ), AddPenaltyCone(segment, 0, -ConeZ)],
-                BadCheckpoints = GetPenaltyZones(segment),
+                Targets = [AddConeToAvoid(segment, 0, ConeZ), AddConeToAvoid(segment, 0, -ConeZ)],
+                BadCheckpoints = GetZonesToAvoid(segment),
                 Waypoints = [segment.Transform],
             }
         );
@@ -86,7 +85,7 @@ static class CourseSegments
                         .Range(0, dummies)
                         .Select(i => segment.AddSlidingDummy((i - (dummies - 1) / 2f) * RailGap)),
                 ],
-                BadCheckpoints = GetPenaltyZones(segment),
+                BadCheckpoints = GetZonesToAvoid(segment),
 
                 // These waypoints make a rival weave between the rails, so that a user who doesn't sprint can still win.
                 Waypoints = AddSpots(
@@ -105,7 +104,7 @@ static class CourseSegments
             {
                 ObstacleType = ObstacleType.Rotators,
                 collidersParent = segment.AddRotor(CourseZoneCode.Penalty, 0, 0),
-                BadCheckpoints = GetPenaltyZones(segment),
+                BadCheckpoints = GetZonesToAvoid(segment),
                 Waypoints = AddSpots(segment, [new(-6, 10), new(6, 11)]),
             }
         );
@@ -122,7 +121,7 @@ static class CourseSegments
                 ObstacleType = ObstacleType.Coins,
                 GoodCheckpoints = coins,
                 Gate = AddClosedGate(segment),
-                BadCheckpoints = GetPenaltyZones(segment),
+                BadCheckpoints = GetZonesToAvoid(segment),
                 Waypoints = [.. coins.Select(coin => coin.Transform), segment.AddSpot(HalfLength, 0)],
                 text = AddCoinCounter(segment, 1),
                 text2 = AddCoinCounter(segment, -1),
@@ -144,7 +143,7 @@ static class CourseSegments
                 positions = places,
                 GoodCheckpoints = [segment.AddCoin()],
                 Gate = AddClosedGate(segment),
-                BadCheckpoints = GetPenaltyZones(segment),
+                BadCheckpoints = GetZonesToAvoid(segment),
                 Waypoints = [.. places, segment.AddSpot(HalfLength, 0)],
                 text = AddCoinCounter(segment, 1),
                 text2 = AddCoinCounter(segment, -1),
@@ -169,8 +168,8 @@ static class CourseSegments
                 pattern = places,
                 GoodCheckpoints = [segment.AddCoin()],
                 Gate = AddClosedGate(segment),
-                Targets = [AddPenaltyCone(segment, -3.5f, 1), AddPenaltyCone(segment, -3.5f, -4)],
-                BadCheckpoints = GetPenaltyZones(segment),
+                Targets = [AddConeToAvoid(segment, -3.5f, 1), AddConeToAvoid(segment, -3.5f, -4)],
+                BadCheckpoints = GetZonesToAvoid(segment),
 
                 // A rival turns shortly before reaching a waypoint, so each waypoint lies a little beyond its coin.
                 Waypoints = AddSpots(
@@ -205,7 +204,7 @@ static class CourseSegments
                 BallPosition = segment.AddSpot(-HalfLength + 1, GoalZ),
                 GoodCheckpoints = [segment.AddMiniGoal(GoalX, GoalZ).AddMouthZone(CourseZoneCode.Reward)],
                 Gate = gate,
-                BadCheckpoints = GetPenaltyZones(segment),
+                BadCheckpoints = GetZonesToAvoid(segment),
                 Waypoints = AddSpots(segment, [new(0, 0), new(HalfLength, -2)]),
             }
         );
@@ -214,8 +213,8 @@ static class CourseSegments
     static Transform[] AddSpots(SceneObject segment, Vector2[] places) =>
         [.. places.Select(place => segment.AddSpot(place.X, place.Y))];
 
-    /// <summary>Returns the segment's penalty zones, beginning with the gate's zone.</summary>
-    static PratciseCheckpoint[] GetPenaltyZones(SceneObject segment) =>
+    /// <summary>Returns the zones that cost time or points when touched, beginning with the gate's zone.</summary>
+    static PratciseCheckpoint[] GetZonesToAvoid(SceneObject segment) =>
         [
             .. segment
                 .GetAllInChildren<PratciseCheckpoint>()
@@ -223,14 +222,14 @@ static class CourseSegments
                 .OrderBy(zone => zone.CheckpointType != CheckpointType.Gate),
         ];
 
-    /// <summary>Paints a gap on the grass, since it would be hard to see among the cones from the side.</summary>
+    /// <summary>Paints the gap between cones on the grass, since the gap is hard to see from the side.</summary>
     static void PaintGap(SceneObject segment, Vector2 gap)
     {
         var place = new Vector3(gap.X, .04f, gap.Y);
         GroundMarks.AddMark(segment.Transform, "Gap", Texture.White, Colour.White.ScaleAlpha(.45f), new(4, 5), place);
     }
 
-    static Target AddPenaltyCone(SceneObject segment, float x, float z)
+    static Target AddConeToAvoid(SceneObject segment, float x, float z)
     {
         var cone = segment.AddLooseCone(x, z);
         var zone = cone.Object.AddZone(CourseZoneCode.Penalty, 0, 0, 1.6f, 1.6f, height: 3).MakeInvisible();
@@ -253,7 +252,7 @@ static class CourseSegments
         var counter = new SceneObject("Counter", segment.Transform);
         counter.Transform.LocalPosition = new(GateX, 5, side * 9.5f);
         counter.Add<LookAtCamera>();
-        var text = counter.Add(LevelEffects.CreateOutlinedText(TextRole.Number, DrawOrder.InTheAir));
+        var text = counter.Add(LevelEffects.CreateOutlinedText(TextRole.Number, DrawOrder.FloatingObjects));
         text.Height = 3;
         return text;
     }

@@ -42,7 +42,10 @@ static class LevelEffects
         "Score text",
         root =>
             root.Add(
-                new PratciseScoreText { _text = root.Add(CreateOutlinedText(TextRole.Number, DrawOrder.InTheAir)) }
+                new PratciseScoreText
+                {
+                    _text = root.Add(CreateOutlinedText(TextRole.Number, DrawOrder.FloatingObjects)),
+                }
             )
     );
 
@@ -53,10 +56,10 @@ static class LevelEffects
             Role = role,
             Order = order,
             OutlineWidth = 14,
-            OutlineColour = Colours.Ink,
+            OutlineColour = Colours.DarkBlue,
         };
 
-    /// <summary>Adds the particles that appear when a zone bursts.</summary>
+    /// <summary>Adds particles that burst out of a zone.</summary>
     public static ParticleSystem AddBurst(SceneObject zone) =>
         new SceneObject("Burst", zone.Transform).Add(
             new ParticleSystem
@@ -64,7 +67,7 @@ static class LevelEffects
                 Duration = .1f,
                 BurstCount = 30,
                 // If the particles were drawn before the floating numbers, they would cut holes into the numbers.
-                Order = DrawOrder.InTheAir + 1,
+                Order = DrawOrder.FloatingObjects + 1,
                 MaxParticles = 60,
                 SpreadDegrees = 50,
                 LifetimeSeconds = (.5f, .8f),

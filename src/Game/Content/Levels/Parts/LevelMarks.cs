@@ -20,8 +20,8 @@ static class LevelMarks
     const float FreeKickCameraDistance = 24;
 
     /// <summary>
-    /// Yaw of a free kick's taker relative to a straight kick, in degrees. The taker runs up from the right of the
-    /// ball's path.
+    /// Angle in degrees between the taker's run-up and the direction of a straight free kick. The taker comes from the
+    /// right.
     /// </summary>
     const float FreeKickTakerYaw = -18;
 
@@ -185,7 +185,7 @@ static class LevelMarks
                 new ZoneRenderer
                 {
                     IsUpright = isUpright,
-                    Order = isUpright ? DrawOrder.InTheAir : DrawOrder.GroundMarks - 1,
+                    Order = isUpright ? DrawOrder.FloatingObjects : DrawOrder.GroundMarks - 1,
                 }
             ),
             ps = LevelEffects.AddBurst(owner),
@@ -200,7 +200,7 @@ static class LevelMarks
         for (float tip = 24; tip < canvas.Height - 60; tip += 76)
         {
             Vector2[] line = [new(22, tip + 48), new(canvas.Width / 2f, tip), new(canvas.Width - 22, tip + 48)];
-            canvas.Fill(Shapes.Line(line, 36), Colours.Ink);
+            canvas.Fill(Shapes.Line(line, 36), Colours.DarkBlue);
             canvas.Fill(Shapes.Line(line, 24), Colours.Career);
         }
     }

@@ -1,7 +1,7 @@
 namespace Strikora.Content;
 
 /// <summary>
-/// Adds dummies, cones and crates to a level's layout. Players run through fixed props and push loose ones.
+/// Adds dummies, cones and crates to a level's layout. Fixed props don't stop players. Loose props are pushed away.
 /// </summary>
 static class LevelProps
 {
@@ -13,7 +13,7 @@ static class LevelProps
     const float DummySpacing = 1.8f;
     const float PropFootSize = 1.5f;
 
-    /// <summary>A fixed dummy that tells the zone in which it stands what has touched it.</summary>
+    /// <summary>A fixed dummy that reports every touch to the zone in which it stands.</summary>
     public static readonly Template ZoneDummy = new(
         "Dummy",
         root =>
@@ -66,7 +66,7 @@ static class LevelProps
     public static Target AddLooseDummy(this SceneObject parent, float x, float z, float yaw = -90, float mass = 2)
     {
         var dummy = parent.AddDummy(x, z, yaw);
-        AddFoot(dummy, PropModels.DummyOriginHeight, .3f);
+        AddFootCollider(dummy, PropModels.DummyOriginHeight, .3f);
         return MakeLoose(dummy, mass);
     }
 
@@ -81,7 +81,7 @@ static class LevelProps
                 Center = new(0, .25f, 0),
             }
         );
-        AddFoot(cone, ConeCentreHeight, .2f);
+        AddFootCollider(cone, ConeCentreHeight, .2f);
         return MakeLoose(cone, mass: .5f);
     }
 
@@ -154,7 +154,7 @@ static class LevelProps
         return dummy;
     }
 
-    static void AddFoot(SceneObject prop, float middle, float height) =>
+    static void AddFootCollider(SceneObject prop, float middle, float height) =>
         prop.Add(
             new BoxCollider { Size = new(PropFootSize, height, PropFootSize), Center = new(0, height / 2 - middle, 0) }
         );

@@ -17,7 +17,9 @@ static class MinigameProps
 
     static readonly Surface netSurface = new() { BounceCombineRule = CombineRule.Minimum, Friction = 1 };
 
-    /// <summary>Adds a gate across a course. It falls in the direction that it faces.</summary>
+    /// <summary>
+    /// Adds a gate across a course. When the gate is lowered, it tips over in the direction that it faces.
+    /// </summary>
     public static Gate AddGate(this SceneObject parent, float x, float z, float yaw = 90)
     {
         var gate = parent.AddProp("gate", new(x, 0, z), yaw).Object;

@@ -4,13 +4,13 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Content;
 
-/// <summary>The banners after an attempt, and the prompt to tap.</summary>
+/// <summary>The banners after an attempt, and the text that asks the user to tap.</summary>
 static class LevelBannerLayout
 {
     const float Height = 176;
 
     public static PratciseBlock BuildSuccessBanner() =>
-        BuildBanner("pratcise_success", "check", PracticeResultUI.greenColor, Colours.QuickMatch, Colours.Ink);
+        BuildBanner("pratcise_success", "check", PracticeResultUI.greenColor, Colours.QuickMatch, Colours.DarkBlue);
 
     public static PratciseBlock BuildFailureBanner()
     {
@@ -46,7 +46,7 @@ static class LevelBannerLayout
         var owner = new SceneObject($"Banner {icon}");
         var canvas = ScreenCanvas.CreateOverlay(owner, CanvasOrder.Banner);
         var group = canvas.Add(new Element(Place.TopRow(150, 0, 0, Height)) { FadesAsOne = true });
-        group.Add(new Shape(Place.Fill(top: 16, bottom: 16), Colours.Ink.ScaleAlpha(.55f)));
+        group.Add(new Shape(Place.Fill(top: 16, bottom: 16), Colours.DarkBlue.ScaleAlpha(.55f)));
         var ribbon = group.Add(new Ribbon(Place.Centre(0, 0, 960, Height), colour, bars));
         var disc = ribbon.Add(new Shape(Place.Centre(-370, 0, 116, 116), ink, 58));
         disc.Add(new Image(Place.Centre(0, 0, 72, 72), icon, ink == Colour.White ? colour : Colour.White));

@@ -42,8 +42,8 @@ static class LevelHudLayout
             new LevelHud
             {
                 horneUi = canvas,
-                objectives = AddCounter(left, "target", "pratcise_objectives", modeColour, Colours.Ink),
-                goals = AddCounter(left, "goal", "challenge_result_goals", modeColour, Colours.Ink),
+                objectives = AddCounter(left, "target", "pratcise_objectives", modeColour, Colours.DarkBlue),
+                goals = AddCounter(left, "goal", "challenge_result_goals", modeColour, Colours.DarkBlue),
                 attempts = AddCounter(left, "repeat", "pratcise_attempts", Colours.Dark, Colour.White),
                 score = AddCounter(right, "medal", "challenge_type_score", Colours.Dark, Colour.White),
                 challengeStars = right.Add(new PratciseChallengeStars(Place.TopLeft(0, 0, 286, Height))),
@@ -73,7 +73,7 @@ static class LevelHudLayout
         return bubble;
     }
 
-    public static PlayerNameDisplayDC BuildLadderNameDisplay()
+    public static PlayerNameDisplayDC BuildPlayerNameDisplay()
     {
         var owner = new SceneObject("Ladder name");
         var canvas = ScreenCanvas.CreateOverlay(owner, CanvasOrder.PlayerMarkers, shown: true);
@@ -82,22 +82,22 @@ static class LevelHudLayout
         return owner.Add(new PlayerNameDisplayDC { playerName = name });
     }
 
-    static HudCounter AddCounter(StackLayout row, string icon, string key, Colour ground, Colour ink)
+    static HudCounter AddCounter(StackLayout row, string icon, string key, Colour background, Colour foreground)
     {
         const float textStart = 86;
         const float textWidth = 150;
-        var counter = row.Add(new HudCounter(Place.TopLeft(0, 0, 256, Height), ground));
-        counter.Add(new Image(Place.Left(28, 0, 44, 44), icon, ink));
+        var counter = row.Add(new HudCounter(Place.TopLeft(0, 0, 256, Height), background));
+        counter.Add(new Image(Place.Left(28, 0, 44, 44), icon, foreground));
         counter.AddText(
             Place.TopLeft(textStart, 6, textWidth, 26),
             key,
             TextStyle.Caption.WithSize(22).InCapitals,
-            colour: ink
+            colour: foreground
         );
         counter.NumberLabel = counter.AddLabel(
             Place.Left(textStart, 12, textWidth, 54),
             TextStyle.Number.WithSize(48),
-            colour: ink
+            colour: foreground
         );
         return counter;
     }

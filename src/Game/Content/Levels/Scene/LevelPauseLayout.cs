@@ -19,7 +19,7 @@ static class LevelPauseLayout
     {
         var panel = parent.Add(new Panel(Place.Centre(0, 30, 860, isChallenge ? 860 : 630)));
         var badge = panel.Add(new Shape(Place.Top(0, -64, 132, 120), modeColour, 16, Brush.DefaultSlant));
-        badge.Add(new Image(Place.Centre(0, 0, 68, 68), "pause", Colours.Ink));
+        badge.Add(new Image(Place.Centre(0, 0, 68, 68), "pause", Colours.DarkBlue));
         panel.AddText(Place.Top(0, 76, 700, 44), "pause_title", TextStyle.CardTitle, TextAlign.Centre, modeColour);
         return panel;
     }

@@ -11,14 +11,14 @@ namespace Strikora.Content;
 /// </summary>
 static class LevelResultLayout
 {
-    const float ShowSeconds = .8f;
-    const float HideSeconds = .25f;
+    const float AppearSeconds = .8f;
+    const float DisappearSeconds = .25f;
     const float CounterLineHeight = 66;
     const float SpaceBetweenLines = 4;
     const float CounterLineWidth = 760;
     const float ButtonHeight = 88;
 
-    /// <summary>Positions of the parts of a result.</summary>
+    /// <summary>Positions of the result window's parts.</summary>
     sealed record Arrangement(Place Panel, float CounterLinesTop, Place Ribbon, Place IconDisc);
 
     static readonly Arrangement levelArrangement = new(
@@ -44,7 +44,7 @@ static class LevelResultLayout
         var owner = new SceneObject("Level result");
         var canvas = new ScreenCanvas(owner, CanvasOrder.Result) { Modal = true };
         var form = canvas.Add(new Element(Place.Fill()));
-        form.Add(new Shape(Place.Fill(), Fill.DownwardGradient(Colours.RoyalBlue, Colours.Ink)));
+        form.Add(new Shape(Place.Fill(), Fill.DownwardGradient(Colours.RoyalBlue, Colours.DarkBlue)));
         var glory = form.Add(new Element(Place.Fill()));
         glory.Add(new Rays(Place.Centre(0, -170, 2400, 2400)));
         var confetti = glory.Add(new Confetti());
@@ -67,7 +67,7 @@ static class LevelResultLayout
 
         var buttons = page.Add(new Element(Place.Bottom(0, 48, 1080, ButtonHeight)));
         var retry = AddRetryButton(buttons, modeColour);
-        var cost = retry.Add(new Shape(Place.Right(26, -3, 96, 54), Colours.Ink, radius: 8, Brush.DefaultSlant));
+        var cost = retry.Add(new Shape(Place.Right(26, -3, 96, 54), Colours.DarkBlue, radius: 8, Brush.DefaultSlant));
         cost.Add(new Image(Place.Left(12, 0, 34, 34), "energy", Colours.Energy));
 
         var pause = canvas.Add(new Shape(Place.Fill(), Colours.PopupDimming));
@@ -183,8 +183,8 @@ static class LevelResultLayout
     {
         var machine = window.animator;
         machine.AddState("still");
-        machine.AddState("show", ShowSeconds, at => Pose(at * ShowSeconds)).AddEvent(1, window.XpBarAnimEvent);
-        machine.AddState("hide", HideSeconds, Leave).AddEvent(1, PracticeResultUI.ResultEventOut);
+        machine.AddState("show", AppearSeconds, at => Pose(at * AppearSeconds)).AddEvent(1, window.XpBarAnimEvent);
+        machine.AddState("hide", DisappearSeconds, Leave).AddEvent(1, PracticeResultUI.ResultEventOut);
         machine.AddTransitionFromAny("show", machine.AddTrigger("show"));
         machine.AddTransitionFromAny("hide", machine.AddTrigger("hide"));
         machine.AddState("pause", AnimationTiming.SlideInSeconds, Pause);
@@ -216,7 +216,7 @@ static class LevelResultLayout
             );
             StampAnimation.AnimateElement(disc, seconds - .2f);
             panel.Alpha = Maths.InverseLerp(.4f, .6f, seconds);
-            buttons.Alpha = Maths.InverseLerp(.6f, ShowSeconds, seconds);
+            buttons.Alpha = Maths.InverseLerp(.6f, AppearSeconds, seconds);
             buttons.Shown = buttons.Alpha > 0;
         }
     }

@@ -4,14 +4,13 @@ using Strikora.Foundation.Look;
 
 namespace Strikora.Content;
 
-/// <summary>The banner after a goal.</summary>
 static class GoalBannerLayout
 {
     const float TextLeft = 420;
     const float DetailLineBottom = 30;
     const float DetailLineHeight = 78;
-    const float BandBottom = DetailLineBottom + DetailLineHeight;
-    const float BandHeight = 150;
+    const float NameBandBottom = DetailLineBottom + DetailLineHeight;
+    const float NameBandHeight = 150;
 
     public static GoalScorerCopa Build()
     {
@@ -43,15 +42,18 @@ static class GoalBannerLayout
             {
                 mainCanvas = front,
                 bgCanvas = ground,
-                band = ground.Add(new ScorerBand(Place.BottomRow(BandBottom, -60, -60, BandHeight))),
+                band = ground.Add(new ScorerBand(Place.BottomRow(NameBandBottom, -60, -60, NameBandHeight))),
                 flavourBg = detailPlate,
                 glowImg = glow,
                 prompt = prompt,
-                scorerName = front.AddLabel(Place.BottomLeft(TextLeft, BandBottom, 1400, BandHeight), TextStyle.Banner),
+                scorerName = front.AddLabel(
+                    Place.BottomLeft(TextLeft, NameBandBottom, 1400, NameBandHeight),
+                    TextStyle.Banner
+                ),
                 flavourText = front.AddLabel(
                     Place.BottomLeft(TextLeft, DetailLineBottom, 960, DetailLineHeight),
                     TextStyle.CardTitle.WithSize(48),
-                    colour: Colours.Ink
+                    colour: Colours.DarkBlue
                 ),
                 logoTr = crest,
                 teamLogo = crest.Add(new Image(Place.Fill()) { Kind = ImageKind.Fitted }),

@@ -1,7 +1,7 @@
 using Engine.Drawing;
 using Engine.Interface;
 using Strikora.Foundation.Look;
-using static Strikora.Content.MatchOverlay;
+using static Strikora.Content.MatchOverlayConstants;
 
 namespace Strikora.Content;
 
@@ -30,7 +30,7 @@ static class MatchResultLayout
 
         Shape[] plates = [AddTeamNameBackground(content, Home), AddTeamNameBackground(content, Away)];
         var scorePlate = content.Add(
-            new Shape(Place.Top(0, 128, 460, 264), Colours.Ink, radius: 20, Brush.DefaultSlant)
+            new Shape(Place.Top(0, 128, 460, 264), Colours.DarkBlue, radius: 20, Brush.DefaultSlant)
         );
         var shots = AddRow(content, 0, "stats_shots");
         var onTarget = AddRow(content, 1, "stats_target");
@@ -170,7 +170,7 @@ static class MatchResultLayout
             Appear(share);
         }
 
-        // Fades the window's content in later, when the match's own texts have disappeared.
+        // In a pause, the window's content fades in only when the match's own texts have disappeared.
         void Interrupt(float share)
         {
             Come(share);

@@ -25,7 +25,7 @@ static class PlayerMarksLayout
                 mainCanvas = canvas,
                 rect = frame,
                 shotPowerSlider = frame.Add(new PowerBar(Place.Inset(6))),
-                canvasScale = MatchOverlay.ClockAndMeterScale,
+                canvasScale = MatchOverlayConstants.ClockAndMeterScale,
             }
         );
     }
@@ -43,7 +43,7 @@ static class PlayerMarksLayout
                 enemyPlayerName = AddName(names, opponentNameColour),
                 brankarTimerCanvas = timer,
                 brankarTimerBackground = plate,
-                brankarTimerText = plate.AddLabel(Place.Fill(), TextStyle.Number, TextAlign.Centre, Colours.Ink),
+                brankarTimerText = plate.AddLabel(Place.Fill(), TextStyle.Number, TextAlign.Centre, Colours.DarkBlue),
             }
         );
     }
@@ -65,12 +65,12 @@ static class PlayerMarksLayout
     {
         var name = canvas.AddLabel(Place.Centre(0, 0, 320, 40), TextStyle.Note, TextAlign.Centre, colour).Hidden();
         name.Paragraph.OutlineWidth = 4;
-        name.Paragraph.OutlineColour = Colours.Ink;
+        name.Paragraph.OutlineColour = Colours.DarkBlue;
         return name;
     }
 
     /// <summary>
-    /// Creates a place whose position is the element's centre, measured from the upper left corner of the canvas.
+    /// Creates a place for an element that is centred on a point, measured from the upper left corner of the canvas.
     /// </summary>
     static Place CentredPlace(float width, float height) =>
         Place.TopLeft(0, 0, width, height) with

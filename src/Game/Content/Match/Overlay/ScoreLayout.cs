@@ -1,6 +1,6 @@
 using Engine.Interface;
 using Strikora.Foundation.Look;
-using static Strikora.Content.MatchOverlay;
+using static Strikora.Content.MatchOverlayConstants;
 
 namespace Strikora.Content;
 
@@ -49,20 +49,20 @@ static class ScoreLayout
         var ground = frame.Add(new SlantedPlate(Place.Fill()) { Radius = 12 });
         var time = frame.Add(new Element(Place.TopLeft(0, 0, ClockWidth, Height)));
         var digits = TextStyle.LargeNumber.WithSize(54);
-        time.AddLabel(Place.Centre(0, -3, 20, Height), digits, TextAlign.Centre, Colours.Ink).Text = ":";
+        time.AddLabel(Place.Centre(0, -3, 20, Height), digits, TextAlign.Centre, Colours.DarkBlue).Text = ":";
         return new SceneObject("Clock").Add(
             new GameTime
             {
                 timeCanvas = frame,
                 rect = frame,
                 bg = ground,
-                minutes = time.AddLabel(Place.Centre(-44, 0, 70, Height), digits, TextAlign.Right, Colours.Ink),
-                seconds = time.AddLabel(Place.Centre(44, 0, 70, Height), digits, TextAlign.Left, Colours.Ink),
+                minutes = time.AddLabel(Place.Centre(-44, 0, 70, Height), digits, TextAlign.Right, Colours.DarkBlue),
+                seconds = time.AddLabel(Place.Centre(44, 0, 70, Height), digits, TextAlign.Left, Colours.DarkBlue),
                 extraTimeField = frame
                     .AddLabel(Place.TopRight(14, 0, 80, Height), TextStyle.Number, TextAlign.Centre)
                     .Hidden(),
                 widthFactor = ClockAndMeterScale,
-                fontColor = Colours.Ink,
+                fontColor = Colours.DarkBlue,
             }
         );
     }
@@ -96,7 +96,7 @@ static class ScoreLayout
     static Shape AddBoard(Element parent, Place place) =>
         parent.Add(new Shape(place, Colours.Dark.WithAlpha(.95f), radius: 12, Brush.DefaultSlant));
 
-    /// <summary>Names the match's special rule, since some rules show only at a shot or a high ball.</summary>
+    /// <summary>Shows the name of the match's special rule, because the effect of some rules is seldom seen.</summary>
     static void AddSpecialModeName(Shape board, SpecialMode mode)
     {
         if (mode == SpecialMode.None)
@@ -115,7 +115,12 @@ static class ScoreLayout
         var plate = board.Add(
             new Shape(Place.Centre(0, 0, 150, Height), Colours.QuickMatch, radius: 0, Brush.DefaultSlant)
         );
-        var score = plate.AddLabel(Place.Fill(), TextStyle.LargeNumber.WithSize(62), TextAlign.Centre, Colours.Ink);
+        var score = plate.AddLabel(
+            Place.Fill(),
+            TextStyle.LargeNumber.WithSize(62),
+            TextAlign.Centre,
+            Colours.DarkBlue
+        );
         score.Text = "0-0";
         return score;
     }

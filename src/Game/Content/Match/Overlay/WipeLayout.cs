@@ -7,7 +7,7 @@ namespace Strikora.Content;
 static class WipeLayout
 {
     const float DurationSeconds = 1.1f;
-    const float NearlyCoveredProgress = .32f;
+    const float ProgressWhenNearlyCovered = .32f;
 
     public static TransitionScreen Build()
     {
@@ -20,7 +20,7 @@ static class WipeLayout
         var play = machine.AddTrigger("play");
         machine.AddState("waiting");
         var wipe = machine.AddState("wipe", DurationSeconds, at => bands.Progress = at);
-        wipe.AddEvent(NearlyCoveredProgress, screen.OnTransitionPrePeaked);
+        wipe.AddEvent(ProgressWhenNearlyCovered, screen.OnTransitionPrePeaked);
         wipe.AddEvent(Wipe.CoveredProgress, screen.OnTransitionPeak);
         wipe.Exited = screen.OnTransitionEnded;
         machine.AddTransitionFromAny("wipe", play);

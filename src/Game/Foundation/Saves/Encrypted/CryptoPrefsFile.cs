@@ -39,7 +39,7 @@ public sealed class CryptoPrefsFile(string fileName, string encryptionKey)
                 response = DataEncryptorResponse.NewFile;
             }
         }
-        // No damage to the file may reach the caller as an exception.
+        // A damaged file can cause almost any exception, and none may stop the game.
         catch (Exception e)
         {
             Header = new();
@@ -71,8 +71,7 @@ public sealed class CryptoPrefsFile(string fileName, string encryptionKey)
     }
 
     /// <summary>
-    /// Writes the file. Returns false if the disk refuses. An old file that could not be read is kept next to the new
-    /// one.
+    /// Writes the file. Returns false if that fails. An old file that could not be read is kept next to the new one.
     /// </summary>
     public bool Save()
     {

@@ -14,8 +14,8 @@ public sealed class CryptoPrefsSaver : Component
     protected override void OnWake() => Object.KeepAcrossScenes();
 
     /// <summary>
-    /// Saves only if a value has changed. In a folder that is synchronised between computers, a file with nothing new
-    /// but its date would look like new progress.
+    /// Saves only if a value has changed. In a folder that is synchronised between computers, a new date alone would make
+    /// the file look like new progress.
     /// </summary>
     protected override void OnQuit()
     {

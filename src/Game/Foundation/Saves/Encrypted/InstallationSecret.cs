@@ -44,7 +44,7 @@ static class InstallationSecret
         {
             return;
         }
-        // If the disk can't read an existing key, saving stops (see `SafeFile.ErrorMessage`), so the new key below never
+        // If an existing key can't be read, the game saves nothing (see `SafeFile.ErrorMessage`), so a new key never
         // replaces it.
         string text = Encoding.ASCII.GetString(SafeFile.Read(file) ?? []);
         if (text.Length != PasswordLength + SaltLength)

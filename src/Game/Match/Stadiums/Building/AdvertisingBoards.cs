@@ -16,8 +16,8 @@ sealed class AdvertisingBoards(Vector2 pointOnLine, Vector2 outwards)
     public Mesh BackMesh { get; private set; } = null!;
 
     /// <summary>
-    /// Whether a view is in front of the boards. From behind, the backs of the boards aren't drawn, because they would
-    /// block the match camera's view.
+    /// Whether a view is in front of the boards. Only then are the boards' backs drawn. Seen from behind, they would block
+    /// the match camera's view.
     /// </summary>
     public bool IsSeenFromFront(View view) =>
         Vector2.Dot(new Vector2(view.CameraPosition.X, view.CameraPosition.Z) - pointOnLine, outwards) < -1;

@@ -1,8 +1,8 @@
 namespace Strikora.Match;
 
 /// <summary>
-/// Fractions (0 to 1) of the light from the open sky, the sun and the floodlights that reach a position. A vertex has
-/// room for only two numbers, so the second one holds both sun and floodlights. The shader separates them.
+/// Fractions (0 to 1) of the light from the open sky, the sun and the floodlights that reach a position. To fit into a
+/// vertex, they are packed into two numbers: one for the sky, one for sun and floodlights.
 /// </summary>
 readonly record struct BakedLight(float Sky, float Sun, float Floodlights)
 {

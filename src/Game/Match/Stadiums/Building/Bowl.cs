@@ -16,9 +16,9 @@ sealed class Bowl : StadiumBuilding
     static readonly Colour white = new(232, 234, 238);
     static readonly Colour seatColour = new(34, 84, 176);
     static readonly Colour stepColour = new(178, 182, 190);
-    static readonly Colour undersideColour = new(40, 48, 66);
+    static readonly Colour upperTierUndersideColour = new(40, 48, 66);
 
-    protected override float TownHiddenBelowHeight => 48;
+    protected override float ClosedStandsHeight => 48;
 
     public Bowl(float crowdDensity)
         : base(crowdDensity)
@@ -54,9 +54,9 @@ sealed class Bowl : StadiumBuilding
         };
         foreach (var (frontLine, _, _) in ring)
         {
-            frontLine.Block(Baker, (14, 52), (64, 58), (64, 0)); // roof and back wall
-            frontLine.Block(Baker, (0, 0), (0, 2), (33, 17)); // lower tier
-            frontLine.Block(Baker, (29, 23.5f), (60, 46)); // upper tier
+            frontLine.AddLightBlocker(Baker, (14, 52), (64, 58), (64, 0)); // roof and back wall
+            frontLine.AddLightBlocker(Baker, (0, 0), (0, 2), (33, 17)); // lower tier
+            frontLine.AddLightBlocker(Baker, (29, 23.5f), (60, 46)); // upper tier
         }
         foreach (var (frontLine, front, outwards) in ring)
         {
@@ -103,7 +103,7 @@ sealed class Bowl : StadiumBuilding
                 last,
                 [(0, 3.6f), (.5f, 3.6f), (.5f, .8f), (32.7f, 17.0f)],
                 white,
-                FullLight,
+                FullLightAt,
                 ConcreteTextureChannel
             );
         }
@@ -140,7 +140,12 @@ sealed class Bowl : StadiumBuilding
             WindowTextureChannel,
             textureRepeatsPerUnit: .12f
         );
-        frontLine.AddSweptSurface(lower.StructureBuilder, [(33, 23.4f), (28.4f, 23.4f)], undersideColour, bake);
+        frontLine.AddSweptSurface(
+            lower.StructureBuilder,
+            [(33, 23.4f), (28.4f, 23.4f)],
+            upperTierUndersideColour,
+            bake
+        );
         BuildUpperTier(upper, frontLine, index, bake);
         BuildRoof(upper, frontLine);
         BuildOuterWall(upper, frontLine);
@@ -192,7 +197,7 @@ sealed class Bowl : StadiumBuilding
     /// <summary>Builds the roof: a white underside with ribs, a bright inner edge and an upper side.</summary>
     static void BuildRoof(StandSection section, FrontLine frontLine)
     {
-        var underside = CreateUniformLight(sky: .62f, light: .10f);
+        var underside = CreateUniformLight(sky: .62f, directLight: .10f);
         frontLine.AddSweptSurface(
             section.StructureBuilder,
             [(62, 57.5f), (14, 52.5f)],
@@ -205,7 +210,7 @@ sealed class Bowl : StadiumBuilding
             section.StructureBuilder,
             [(14, 52.5f), (13.4f, 55.5f)],
             new Colour(250, 250, 250),
-            FullLight,
+            FullLightAt,
             CladdingTextureChannel,
             textureRepeatsPerUnit: .12f
         );
@@ -213,7 +218,7 @@ sealed class Bowl : StadiumBuilding
             section.StructureBuilder,
             [(13.4f, 55.5f), (66, 62)],
             new Colour(236, 240, 246),
-            OutsideLight,
+            OutsideLightAt,
             CladdingTextureChannel,
             textureRepeatsPerUnit: .04f
         );
@@ -237,7 +242,7 @@ sealed class Bowl : StadiumBuilding
                 station.PointAt(66, 62),
                 new(station.Outwards.X, 0, station.Outwards.Y),
                 k % 2 == 0 ? new Colour(206, 214, 226) : new Colour(150, 164, 186),
-                OutsideLight,
+                OutsideLightAt,
                 WindowTextureChannel,
                 new(2, 5)
             );
@@ -255,7 +260,7 @@ sealed class Bowl : StadiumBuilding
                     lamp,
                     new(3.4f, 1.0f, 1.2f),
                     new Colour(255, 255, 250, 0),
-                    FullLight,
+                    FullLightAt,
                     Maths.Atan2(frontLine.Points[k].Outwards.X, frontLine.Points[k].Outwards.Y) * Maths.ToDegrees
                 );
                 lock (Floodlights)

@@ -42,7 +42,7 @@ sealed class FrontLine(FrontLinePoint[] points)
             found.Add(new(centre + outwards * radius, outwards, aisle));
         }
         float step = -90f / steps;
-        // Half the width of an aisle: one unit, converted to degrees halfway up the stand.
+        // Degrees that half an aisle (one unit) takes up, measured halfway up the stand.
         float halfAisle = -57.3f / (radius + 18);
         Add(fromDegrees, aisle: false);
         for (int i = 1; i < steps; i++)
@@ -62,8 +62,8 @@ sealed class FrontLine(FrontLinePoint[] points)
     }
 
     /// <summary>
-    /// Adds the surface over which an outline of (outwards, up) points moves along the front line. Parts of the outline
-    /// that lead outwards face up; parts that lead up face the pitch.
+    /// Adds the surface that an outline of (outwards, up) points covers when it moves along the front line. Where the
+    /// outline leads outwards, the surface faces up; where it leads up, the surface faces the pitch.
     /// </summary>
     public void AddSweptSurface(
         MeshBuilder mesh,
@@ -121,14 +121,14 @@ sealed class FrontLine(FrontLinePoint[] points)
     }
 
     /// <summary>Adds a simplified version of an outline's surface as an obstacle for light.</summary>
-    public void Block(LightBaker baker, params (float Out, float Up)[] outline)
+    public void AddLightBlocker(LightBaker baker, params (float Out, float Up)[] outline)
     {
         var coarse = points.Where((station, i) => i == 0 || i == points.Length - 1 || i % 3 == 0).ToArray();
         for (int k = 0; k + 1 < outline.Length; k++)
         {
             for (int i = 0; i + 1 < coarse.Length; i++)
             {
-                baker.Block(
+                baker.AddBlocker(
                     coarse[i].PointAt(outline[k].Out, outline[k].Up),
                     coarse[i + 1].PointAt(outline[k].Out, outline[k].Up),
                     coarse[i + 1].PointAt(outline[k + 1].Out, outline[k + 1].Up),

@@ -22,7 +22,7 @@ sealed class LightBaker
     const float MinSkyLight = .28f;
     const float BlockableSkyLight = .72f;
 
-    /// <summary>Height in units above the ground up to which a blocker counts as seats. Roofs are higher.</summary>
+    /// <summary>Greatest height in units at which something above the ground counts as seats, not as a roof.</summary>
     const float MaxSeatHeight = 16;
 
     static readonly Vector3[] skyDirections = HemisphereDirections(SkyRayCount);
@@ -43,7 +43,7 @@ sealed class LightBaker
         return rays;
     }
 
-    public void Block(Vector3 a, Vector3 b, Vector3 c, Vector3 d)
+    public void AddBlocker(Vector3 a, Vector3 b, Vector3 c, Vector3 d)
     {
         blockingTriangles.Add((a, b - a, c - a));
         blockingTriangles.Add((a, c - a, d - a));
@@ -129,8 +129,8 @@ sealed class LightBaker
     }
 
     /// <summary>
-    /// Moves a position under the seats to the lit ground in front of the stand. The ground under a stand is visible
-    /// only when the stand isn't drawn, and would then look like a dark hole.
+    /// Moves a position under the seats to the lit ground in front of the stand. With its own light, the ground there would
+    /// look like a dark hole whenever the stand isn't drawn.
     /// </summary>
     Vector3 MoveOutOfStands(Vector3 position)
     {
@@ -144,10 +144,7 @@ sealed class LightBaker
         return position;
     }
 
-    /// <summary>
-    /// Whether a position is under seats. No stand reaches the advertising boards, so positions between the boards need
-    /// no ray.
-    /// </summary>
+    /// <summary>Whether a position is under seats. Positions between the advertising boards never are.</summary>
     bool IsBelowSeats(Vector3 position) =>
         (MathF.Abs(position.X) > 108 || MathF.Abs(position.Z) > 55)
         && !IsRayClear(position + Vector3.UnitY * .3f, Vector3.UnitY, MaxSeatHeight);

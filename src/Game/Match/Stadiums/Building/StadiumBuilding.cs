@@ -68,7 +68,7 @@ abstract partial class StadiumBuilding
 
     /// <summary>Builds a stadium: number 1 is the bowl, 2 the old ground in the town.</summary>
     public static StadiumBuilding Build(int number, float crowdDensity) =>
-        number == 2 ? new TownGround(crowdDensity) : new Bowl(crowdDensity);
+        number == 2 ? new TownStadium(crowdDensity) : new Bowl(crowdDensity);
 
     public IEnumerable<Mesh> Meshes =>
         Sections
@@ -99,11 +99,11 @@ abstract partial class StadiumBuilding
     static int TownSliceIndex(Vector3 position) =>
         (int)MathF.Floor(Maths.Atan2(position.Z, position.X) / MathF.Tau * TownSliceCount);
 
-    /// <summary>Height in units below which the stands hide the whole town from any position on the pitch.</summary>
-    protected virtual float TownHiddenBelowHeight => 0;
+    /// <summary>Height in units up to which closed stands hide the town; 0 if there are gaps between the stands.</summary>
+    protected virtual float ClosedStandsHeight => 0;
 
     /// <summary>
-    /// Whether a view may show the town. It doesn't if the upper edge of the picture ends on the grass or on a stand.
+    /// Whether the town may be in a view. It isn't if the camera looks so steeply down that it sees only grass and stands.
     /// </summary>
     public bool IsTownVisible(View view)
     {
@@ -116,11 +116,11 @@ abstract partial class StadiumBuilding
             {
                 return true;
             }
-            if (view.CameraPosition.Y < TownHiddenBelowHeight)
+            if (view.CameraPosition.Y < ClosedStandsHeight)
             {
                 continue;
             }
-            var end = view.CameraPosition + ray * ((TownHiddenBelowHeight - view.CameraPosition.Y) / ray.Y);
+            var end = view.CameraPosition + ray * ((ClosedStandsHeight - view.CameraPosition.Y) / ray.Y);
             if ((new Vector2(end.X, end.Z) / ring).LengthSquared() > 1)
             {
                 return true;
@@ -150,16 +150,16 @@ abstract partial class StadiumBuilding
         };
     }
 
-    protected static Vector2 FullLight(Vector3 position, Vector3 normal) => BakedLight.Full;
+    protected static Vector2 FullLightAt(Vector3 position, Vector3 normal) => BakedLight.Full;
 
     /// <summary>Light on the outside of roofs and walls, which the floodlights hardly reach.</summary>
-    protected static Vector2 OutsideLight(Vector3 position, Vector3 normal) => packedOutsideLight;
+    protected static Vector2 OutsideLightAt(Vector3 position, Vector3 normal) => packedOutsideLight;
 
     static readonly Vector2 packedOutsideLight = new BakedLight(1, 1, .10f).Packed;
 
-    protected static LightSampler CreateUniformLight(float sky, float light)
+    protected static LightSampler CreateUniformLight(float sky, float directLight)
     {
-        var packed = new BakedLight(sky, light, light).Packed;
+        var packed = new BakedLight(sky, directLight, directLight).Packed;
         return (_, _) => packed;
     }
 
@@ -256,10 +256,10 @@ abstract partial class StadiumBuilding
             }
             float fraction = (seat + .5f + (random.NextSingle() - .5f) * .35f) / seats;
             var position = Maths.Lerp(from, to, fraction) + new Vector3(0, (random.NextSingle() - .6f) * .55f, 0);
-            Spectator.AddSeatedSpectator(
+            SpectatorBuilder.AddSeatedSpectator(
                 people,
                 position,
-                Spectator.ChooseAppearance(new(position.X, position.Z), random),
+                SpectatorBuilder.ChooseAppearance(new(position.X, position.Z), random),
                 random,
                 BakedLight.Mix(lightA, lightB, fraction)
             );

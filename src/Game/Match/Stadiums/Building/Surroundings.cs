@@ -11,7 +11,7 @@ sealed class Surroundings(MeshBuilder mesh)
     /// <summary>Fraction (0 to 1) of the floodlights' light that reaches the town.</summary>
     const float FloodlightFraction = .07f;
 
-    static Vector2 OutdoorLight(Vector3 position, Vector3 normal) =>
+    static Vector2 OutdoorLightAt(Vector3 position, Vector3 normal) =>
         new BakedLight(MathF.Min(1, .55f + position.Y * .03f), 1, FloodlightFraction).Packed;
 
     /// <summary>Adds the land around the stadium. It consists of tiles, because fog is computed only at vertices.</summary>
@@ -87,7 +87,7 @@ sealed class Surroundings(MeshBuilder mesh)
                 foot,
                 new(16 + random.NextSingle() * 18, height, 16 + random.NextSingle() * 18),
                 paint[random.Next(paint.Length)],
-                OutdoorLight,
+                OutdoorLightAt,
                 random.Next(4) * 12,
                 StadiumBuilding.WindowTextureChannel,
                 textureRepeatsPerUnit: .022f
@@ -114,14 +114,14 @@ sealed class Surroundings(MeshBuilder mesh)
             }
         }
         // A church tower and two chimneys break up the skyline.
-        mesh.AddBox(new(-190, 0, 235), new(15, 52, 15), new(196, 186, 166), OutdoorLight);
+        mesh.AddBox(new(-190, 0, 235), new(15, 52, 15), new(196, 186, 166), OutdoorLightAt);
         mesh.AddTube(
             new(-190, 52, 235),
             new(-190, 88, 235),
             radius: 8.2f,
             sides: 8,
             new(84, 100, 104),
-            OutdoorLight,
+            OutdoorLightAt,
             radiusB: .2f
         );
         foreach (var x in new[] { 165f, 186f })
@@ -132,7 +132,7 @@ sealed class Surroundings(MeshBuilder mesh)
                 radius: 3.6f,
                 sides: 10,
                 new(170, 92, 70),
-                OutdoorLight,
+                OutdoorLightAt,
                 radiusB: 2.6f
             );
         }
@@ -149,7 +149,7 @@ sealed class Surroundings(MeshBuilder mesh)
             foot,
             new(width, height, depth),
             brick[random.Next(4)],
-            OutdoorLight,
+            OutdoorLightAt,
             yaw,
             StadiumBuilding.WindowTextureChannel,
             textureRepeatsPerUnit: .035f
@@ -166,7 +166,7 @@ sealed class Surroundings(MeshBuilder mesh)
             OnRoof(-1, 1, 0),
             RoofNormal(1),
             slate,
-            OutdoorLight,
+            OutdoorLightAt,
             StadiumBuilding.CladdingTextureChannel,
             new(2, 1)
         );
@@ -177,7 +177,7 @@ sealed class Surroundings(MeshBuilder mesh)
             OnRoof(-1, 1, 0),
             RoofNormal(-1),
             slate,
-            OutdoorLight,
+            OutdoorLightAt,
             StadiumBuilding.CladdingTextureChannel,
             new(2, 1)
         );
@@ -190,14 +190,14 @@ sealed class Surroundings(MeshBuilder mesh)
                 OnRoof(end, 1, 0),
                 Vector3.TransformNormal(new(end, 0, 0), turn),
                 brick[1],
-                OutdoorLight
+                OutdoorLightAt
             );
         }
         mesh.AddBox(
             Vector3.Transform(new(width * .3f, height + 3, 0), turn),
             new(1.8f, 7, 1.8f),
             brick[3],
-            OutdoorLight,
+            OutdoorLightAt,
             yaw
         );
     }

@@ -15,7 +15,7 @@ sealed class BallWeatherEffects : Component
     static readonly Colour snowColour = new(250, 252, 255, 210);
 
     /// <summary>
-    /// Orange glow of the ball on snow. Without it, the dark pattern of the ball would hide its orange from a distance.
+    /// Orange glow of the ball on snow. Without the glow, the ball's dark pattern would make it look dark from a distance.
     /// </summary>
     static readonly Vector4 glowOnSnow = new(2, .25f, 0, .4f);
 

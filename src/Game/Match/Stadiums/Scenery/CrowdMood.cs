@@ -11,7 +11,7 @@ sealed class CrowdMood : Component
     const float JumpingFractionWhenCalm = .22f;
     const float JumpingFractionWhenTense = .62f;
     const float JumpingFractionWhenDisappointed = .04f;
-    const float MinTenseBallX = 64;
+    const float TensionStartX = 64;
     const float CelebrationSeconds = 7;
     const float JumpingFractionRisePerSecond = 2.5f;
     const float JumpingFractionFallPerSecond = .35f;
@@ -45,7 +45,7 @@ sealed class CrowdMood : Component
         }
         var at = ball.Position;
         bool isInGoal = IsBallInGoal(at);
-        bool isCupLifted = Game.Instance is { IsWaitingForFinalTap: true };
+        bool isCupLifted = Game.Instance is { IsTrophyCelebration: true };
         if (isCupLifted)
         {
             StartCelebration(GameInfo.Instance.HomeTeamIsPc);
@@ -62,7 +62,7 @@ sealed class CrowdMood : Component
         float tension = Maths.Lerp(
             JumpingFractionWhenCalm,
             JumpingFractionWhenTense,
-            (MathF.Abs(at.X) - MinTenseBallX) / (PitchDimensions.HalfLength - MinTenseBallX)
+            (MathF.Abs(at.X) - TensionStartX) / (PitchDimensions.HalfLength - TensionStartX)
         );
         var (home, guests) =
             celebrationSecondsLeft == 0 ? (tension, tension)
@@ -86,8 +86,8 @@ sealed class CrowdMood : Component
         && ball.Y < PitchDimensions.GoalHeight;
 
     /// <summary>
-    /// Whether the home team's supporters cheer. In a match, this depends on which goal the ball is in. In a shoot-out
-    /// or a level, it depends on who has kicked, because both teams may use the same goal.
+    /// Whether the home team has scored. In a shoot-out or a level, both teams may use the same goal, so this depends on who
+    /// has kicked.
     /// </summary>
     static bool IsGoalForHomeTeam(Ball ball) =>
         Game.Instance switch

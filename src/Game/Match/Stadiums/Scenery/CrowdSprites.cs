@@ -12,8 +12,7 @@ sealed class CrowdSprites : IDisposable
 {
     public const int FrameCount = 8;
 
-    // Measures in metres of the model: the part of a body that a sprite shows, and the height of the hips, up to which
-    // stewards wear trousers.
+    // The part of a body that a sprite shows, in metres of the model. Stewards wear trousers below the height of the hips.
     const float BodyBottom = .5f;
     const float BodyTop = 2.3f;
     const float BodyWidth = 1.35f;
@@ -26,27 +25,27 @@ sealed class CrowdSprites : IDisposable
     static readonly string[] hairStyles = ["short", "bun", "afro", "quiff", "spiky", "bun", "short"];
 
     /// <summary>The clothes of one team's supporters, and the flag that they wave.</summary>
-    internal sealed record Side(string? Kit, Colour Colour, Colour SecondColour, string? Flag);
+    internal sealed record SupporterOutfit(string? Kit, Colour Colour, Colour SecondColour, string? Flag);
 
     sealed record Clothes(Texture? Shirt, Colour Tint);
 
     readonly int cellWidth;
     readonly int cellHeight;
     readonly Task<(Texture[] Kits, Texture[] Skins, Texture[] Flags)> paintingTask;
-    readonly Side home;
-    readonly Side away;
+    readonly SupporterOutfit home;
+    readonly SupporterOutfit away;
     readonly RenderTexture strip;
-    Task? finishingTask;
+    Task? uploadPreparationTask;
     int row;
 
-    public CrowdSprites(Side home, Side away, int cellHeight)
+    public CrowdSprites(SupporterOutfit home, SupporterOutfit away, int cellHeight)
     {
         this.home = home;
         this.away = away;
         this.cellHeight = cellHeight;
         cellWidth = cellHeight * 3 / 4;
         strip = new(cellWidth * FrameCount, cellHeight);
-        SpriteSheet = new(strip.Width, cellHeight * Spectator.SpriteRowCount)
+        SpriteSheet = new(strip.Width, cellHeight * SpectatorBuilder.SpriteRowCount)
         {
             IsDataTexture = true,
             HasMipmaps = true,
@@ -60,7 +59,7 @@ sealed class CrowdSprites : IDisposable
 
     /// <summary>The background task that paints kits, faces and flags before the first row is rendered.</summary>
     public Task PaintingTask => paintingTask;
-    public bool IsReady => finishingTask != null && BackgroundWork.IsFinished(finishingTask);
+    public bool IsReady => uploadPreparationTask != null && BackgroundWork.IsFinished(uploadPreparationTask);
 
     /// <summary>
     /// Measures of a sprite for the shader: half its width, its height and its distance from the ground in units, and
@@ -71,7 +70,7 @@ sealed class CrowdSprites : IDisposable
             BodyWidth / 2 * Strikora.Match.PitchDimensions.UnitsPerMetre,
             (BodyTop - BodyBottom) * Strikora.Match.PitchDimensions.UnitsPerMetre,
             BodyBottom * Strikora.Match.PitchDimensions.UnitsPerMetre,
-            Spectator.SpriteRowCount
+            SpectatorBuilder.SpriteRowCount
         );
 
     (Texture[], Texture[], Texture[]) PaintTextures()
@@ -97,15 +96,15 @@ sealed class CrowdSprites : IDisposable
     /// <summary>Renders the next row of the sprite sheet, once the clothes are painted.</summary>
     public void RenderNextRow()
     {
-        if (finishingTask != null || !BackgroundWork.IsFinished(paintingTask))
+        if (uploadPreparationTask != null || !BackgroundWork.IsFinished(paintingTask))
         {
             return;
         }
         var (kits, skins, flags) = paintingTask.Result;
         strip.Begin(Colour.Clear);
-        if (row > Spectator.StewardSpriteRow)
+        if (row > SpectatorBuilder.StewardSpriteRow)
         {
-            var flag = flags[row - Spectator.HomeFlagSpriteRow];
+            var flag = flags[row - SpectatorBuilder.HomeFlagSpriteRow];
             strip.Draw(flag, 0, 0, strip.Width, cellHeight);
         }
         else
@@ -114,11 +113,11 @@ sealed class CrowdSprites : IDisposable
         }
         strip.End();
         strip.CopyTo(SpriteSheet, row * cellHeight);
-        if (++row < Spectator.SpriteRowCount)
+        if (++row < SpectatorBuilder.SpriteRowCount)
         {
             return;
         }
-        finishingTask = Task.Run(SpriteSheet.PrepareUpload);
+        uploadPreparationTask = Task.Run(SpriteSheet.PrepareUpload);
         strip.Dispose();
         foreach (var texture in kits.Concat(skins).Concat(flags))
         {
@@ -143,14 +142,14 @@ sealed class CrowdSprites : IDisposable
             12 => new(null, new(196, 176, 140)),
             13 => new(null, new(70, 92, 120)),
             14 => new(null, new(226, 222, 214)),
-            Spectator.StewardSpriteRow + Spectator.StewardSpriteCount - 1 => new(null, new(38, 42, 56)), // a photographer
+            SpectatorBuilder.StewardSpriteRow + SpectatorBuilder.StewardSpriteCount - 1 => new(null, new(38, 42, 56)), // a photographer
             _ => new(null, new(236, 226, 40)),
         };
 
     void RenderPeople(Texture[] kits, Texture[] skins)
     {
-        bool isUpright = row == Spectator.StewardSpriteRow;
-        float size = isUpright ? Spectator.FullBodyScale : 1;
+        bool isUpright = row == SpectatorBuilder.StewardSpriteRow;
+        float size = isUpright ? SpectatorBuilder.FullBodyScale : 1;
         float low = isUpright ? 0 : BodyBottom;
         float x = 2f / FrameCount / (BodyWidth * size);
         float y = 2 / ((BodyTop - BodyBottom) * size);
@@ -159,7 +158,7 @@ sealed class CrowdSprites : IDisposable
         var bones = new Matrix4x4[FootballerModel.FieldPlayerStateMachine.Skeleton.Count];
         for (int f = 0; f < FrameCount; f++)
         {
-            int person = isUpright ? row + f / Spectator.CalmFrameCount : row;
+            int person = isUpright ? row + f / SpectatorBuilder.CalmFrameCount : row;
             var clothes = ClothesFor(kits, person);
             shader.Set("_MainTex", clothes.Shirt ?? Texture.White);
             shader.Set("skin", skins[person % Faces]);
@@ -168,7 +167,7 @@ sealed class CrowdSprites : IDisposable
                 new(x, 0, 0, 0, 0, y, 0, 0, 0, 0, -.4f, 0, (f + .5f) * 2 / FrameCount - 1, -1 - low * y, 0, 1)
             );
             strip.Clip(f * cellWidth, 0, cellWidth, cellHeight);
-            PosePerson(person, isUpright ? f % Spectator.CalmFrameCount : f, bones);
+            PosePerson(person, isUpright ? f % SpectatorBuilder.CalmFrameCount : f, bones);
             string hair = hairStyles[person % hairStyles.Length];
             shader.Draw(
                 FootballerModel.GetBodyMesh(hair, isKeeper: false, captain: false, isFar: false),
@@ -243,9 +242,9 @@ sealed class CrowdSprites : IDisposable
     /// <summary>
     /// Paints all animation frames of a waving flag: the nation's flag, or the club's colours if there is none.
     /// </summary>
-    Texture PaintWavingFlag(Side side)
+    Texture PaintWavingFlag(SupporterOutfit outfit)
     {
-        Bitmap? picture = side.Flag == null ? null : Pictures.Paint(side.Flag, 96);
+        Bitmap? picture = outfit.Flag == null ? null : Pictures.Paint(outfit.Flag, 96);
         var pixels = new byte[cellWidth * FrameCount * cellHeight * 4];
         int poleLeft = cellWidth / 12;
         int poleRight = poleLeft + Math.Max(2, cellWidth / 40);
@@ -262,7 +261,7 @@ sealed class CrowdSprites : IDisposable
                 {
                     float v = (y - top) / high;
                     Colour? c =
-                        u is >= 0 and < 1 && v is >= 0 and < 1 ? FlagColourAt(side, picture, u, v)
+                        u is >= 0 and < 1 && v is >= 0 and < 1 ? FlagColourAt(outfit, picture, u, v)
                         : x >= poleLeft && x < poleRight && y > cellHeight / 20 && y < cellHeight * .95f
                             ? new(210, 200, 180)
                         : null;
@@ -281,11 +280,11 @@ sealed class CrowdSprites : IDisposable
         return new(cellWidth * FrameCount, cellHeight, pixels);
     }
 
-    static Colour FlagColourAt(Side side, Bitmap? picture, float u, float v)
+    static Colour FlagColourAt(SupporterOutfit outfit, Bitmap? picture, float u, float v)
     {
         if (picture == null)
         {
-            return MathF.Abs(u + v * .8f - .9f) < .17f ? side.SecondColour : side.Colour;
+            return MathF.Abs(u + v * .8f - .9f) < .17f ? outfit.SecondColour : outfit.Colour;
         }
         int i = ((int)(v * picture.Height) * picture.Width + (int)(u * picture.Width)) * 4;
         return new(picture.Pixels[i], picture.Pixels[i + 1], picture.Pixels[i + 2]);

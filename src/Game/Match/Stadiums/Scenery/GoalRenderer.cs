@@ -4,8 +4,8 @@ using static Strikora.Match.GoalDimensions;
 namespace Strikora.Match;
 
 /// <summary>
-/// Draws posts, bar and net of one goal. The net is pushed out at the material's "_HitPosition", by the x of its
-/// "_BallPosition".
+/// Draws posts, bar and net of one goal. The net's material tells where the ball has hit the net ("_HitPosition") and how
+/// far the net gives way ("_BallPosition").
 /// </summary>
 sealed class GoalRenderer : Renderer
 {

@@ -7,7 +7,7 @@ sealed class LampGlow : Renderer
 {
     Mesh? halos;
 
-    public LampGlow() => Order = DrawOrder.InTheAir;
+    public LampGlow() => Order = DrawOrder.FloatingObjects;
 
     public required StadiumScenery Scenery { get; init; }
 

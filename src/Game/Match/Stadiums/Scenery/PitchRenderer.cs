@@ -9,7 +9,7 @@ sealed class PitchRenderer : Renderer
     const int GroundPictureHeight = 1024;
     const int RowsPaintedPerFrame = 128;
 
-    // Values of "_Shininess" at which the grass begins to reflect, and at which it reflects most.
+    // Values of "_Shininess" for damp and for soaked grass. The lower the value, the wetter the grass.
     const float DampShininess = .7f;
     const float SoakedShininess = .3f;
 
@@ -35,10 +35,10 @@ sealed class PitchRenderer : Renderer
     readonly Mesh ground;
     readonly RenderTexture strip = new(GroundPictureWidth, RowsPaintedPerFrame, depth: false);
     Texture? picture;
-    Task? finishingTask;
+    Task? uploadPreparationTask;
     int paintedRows;
     bool wasPictureShown;
-    float snowInPicture = -1;
+    float paintedSnow = -1;
 
     public PitchRenderer()
     {
@@ -79,20 +79,20 @@ sealed class PitchRenderer : Renderer
         {
             return;
         }
-        if (snowInPicture != Snow)
+        if (paintedSnow != Snow)
         {
-            // The loading screen covers a change of weather, and stays until the new picture is ready.
-            wasPictureShown &= snowInPicture < 0;
-            snowInPicture = Snow;
-            StartPicture();
+            // After a change of weather, the loading screen stays until the new picture is ready.
+            wasPictureShown &= paintedSnow < 0;
+            paintedSnow = Snow;
+            StartGroundPicture();
         }
-        if (finishingTask == null)
+        if (uploadPreparationTask == null)
         {
             PaintStrip(picture!);
         }
     }
 
-    void StartPicture()
+    void StartGroundPicture()
     {
         picture?.Dispose();
         picture = new(GroundPictureWidth, GroundPictureHeight)
@@ -103,7 +103,7 @@ sealed class PitchRenderer : Renderer
             DropsPixels = true,
         };
         paintedRows = 0;
-        finishingTask = null;
+        uploadPreparationTask = null;
     }
 
     void PaintStrip(Texture whole)
@@ -117,19 +117,20 @@ sealed class PitchRenderer : Renderer
         paintedRows += RowsPaintedPerFrame;
         if (paintedRows == GroundPictureHeight)
         {
-            finishingTask = Task.Run(whole.PrepareUpload);
+            uploadPreparationTask = Task.Run(whole.PrepareUpload);
         }
     }
 
     bool IsReady =>
-        !GraphicsQuality.Current.HasBakedGround || (finishingTask != null && BackgroundWork.IsFinished(finishingTask));
+        !GraphicsQuality.Current.HasBakedGround
+        || (uploadPreparationTask != null && BackgroundWork.IsFinished(uploadPreparationTask));
 
     public override void Draw(View view)
     {
         if (!IsReady && !wasPictureShown && !view.HasOwnLight)
         {
-            // The loading screen stays until the picture is ready, so that a slow computer never has to compile the
-            // expensive shader.
+            // The loading screen stays until the ground picture is ready. Without the picture, a slow computer would need
+            // the most expensive shader.
             WorldPainter.MarkIncomplete();
             return;
         }

@@ -13,7 +13,7 @@ sealed class PrecipitationRenderer : Renderer
     Mesh? drops;
     Mesh? splashes;
 
-    public PrecipitationRenderer() => Order = DrawOrder.InTheAir;
+    public PrecipitationRenderer() => Order = DrawOrder.FloatingObjects;
 
     public bool IsSnow { get; set; }
 

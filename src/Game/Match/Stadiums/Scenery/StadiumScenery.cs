@@ -3,8 +3,8 @@ using Engine.Drawing;
 namespace Strikora.Match;
 
 /// <summary>
-/// Everything visible of a stadium, lit for the weather and the time of day. It is built in the background, a little
-/// per frame, and only if there is a window.
+/// Everything visible of a stadium, lit for the weather and the time of day. It is built in the background, a little per
+/// frame, but not if the game runs without a window.
 /// </summary>
 public sealed class StadiumScenery : Component
 {
@@ -15,7 +15,7 @@ public sealed class StadiumScenery : Component
     const double MaxUploadMilliseconds = 6;
 
     static readonly Dictionary<(int, float), Task<StadiumBuilding>> buildings = [];
-    static readonly Lazy<Texture> detailTexture = new(StandDetailTexture.Paint);
+    static readonly Lazy<Texture> standSurfaceTexture = new(StandDetailTexture.Paint);
     static readonly Lazy<Texture> advertisementTexture = new(Match.Advertisements.Paint);
     static readonly Texture[] skyTextures =
     [
@@ -48,7 +48,7 @@ public sealed class StadiumScenery : Component
     public Weather Weather => weather;
 
     internal StadiumBuilding? Building => isReady ? buildingTask!.Result : null;
-    internal Texture DetailTexture => detailTexture.Value;
+    internal Texture StandSurfaceTexture => standSurfaceTexture.Value;
     internal Texture AdvertisementTexture => advertisementTexture.Value;
     internal ScoreScreen ScoreScreen { get; } = new();
     internal GroundShadows Shadows { get; private set; } = null!;
@@ -126,14 +126,14 @@ public sealed class StadiumScenery : Component
                 ? known
                 : buildings[(number, crowdDensity)] = Task.Run(() =>
                 {
-                    _ = (detailTexture.Value, advertisementTexture.Value, PitchRenderer.NoiseTexture);
+                    _ = (standSurfaceTexture.Value, advertisementTexture.Value, PitchRenderer.NoiseTexture);
                     return StadiumBuilding.Build(number, crowdDensity);
                 });
         }
     }
 
     /// <summary>
-    /// Builds the stands in the background, while the scene waits for them. Does nothing if there is no window.
+    /// Builds the stands in the background, while the scene waits for them. Does nothing if the game runs without a window.
     /// </summary>
     public IEnumerable<Wait> Load()
     {
@@ -164,7 +164,7 @@ public sealed class StadiumScenery : Component
         foreach (
             var texture in new[]
             {
-                DetailTexture,
+                StandSurfaceTexture,
                 AdvertisementTexture,
                 PitchRenderer.NoiseTexture,
                 Shadows.ShadowTexture,
@@ -298,7 +298,7 @@ public sealed class StadiumScenery : Component
             low = Vector2.Min(low, p);
             high = Vector2.Max(high, p);
         }
-        // Unless the camera looks steeply down, the rectangle also includes the ground below the camera.
+        // Unless the camera looks steeply down, it may also see the ground near its own position.
         float lowest = view.Forward.Y - view.HalfSize.Y * view.Up.Y;
         if (lowest > -.85f)
         {

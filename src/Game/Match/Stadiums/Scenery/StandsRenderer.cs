@@ -8,8 +8,8 @@ sealed class StandsRenderer : Renderer
     public StandsRenderer() => Order = DrawOrder.Surroundings;
 
     /// <summary>
-    /// Number of stand sections that the graphics driver has drawn before. The first time takes long, so each frame
-    /// draws one more section, visible or not. Without this, the game would stutter when the camera turns.
+    /// Number of stand sections that have been drawn at least once. The first time is slow, so it happens behind the loading
+    /// screen, one section per frame.
     /// </summary>
     int sectionsDrawnBefore;
 
@@ -22,7 +22,7 @@ sealed class StandsRenderer : Renderer
             return;
         }
         var solid = ShaderProgram.Get("stand").SetView(view);
-        solid.Set("details", Scenery.DetailTexture);
+        solid.Set("details", Scenery.StandSurfaceTexture);
         solid.Set("lampsOn", Scenery.LampIntensity);
         solid.Draw(building.AlwaysDrawnParts.StructureMesh);
         int known = sectionsDrawnBefore;

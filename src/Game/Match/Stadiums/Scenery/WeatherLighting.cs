@@ -3,8 +3,8 @@ using Engine.Drawing;
 namespace Strikora.Match;
 
 /// <summary>
-/// Light, fog and sky for one weather, by day or under floodlights. All colours are linear. The stadium's own light is
-/// multiplied by <see cref="SunColour"/>.
+/// Light, fog and sky for one weather, by day or under floodlights. <see cref="SunColour"/> is a factor for the stadium's
+/// own sunlight. The other values are explained in <see cref="Lighting"/>.
 /// </summary>
 sealed record WeatherLighting(
     WeatherType Weather,
@@ -36,7 +36,7 @@ sealed record WeatherLighting(
             WeatherType.Sunny,
             HasFloodlights: false,
             DirectionToSun: LightBaker.DirectionToSun,
-            SunColour: DivideByLight(new(1.00f, .90f, .70f), 2.45f, SunnyStadiumLight),
+            SunColour: SunColourFactor(new(1.00f, .90f, .70f), 2.45f, SunnyStadiumLight),
             SkyColour: new Vector3(.46f, .64f, .95f) * .85f,
             GroundColour: new Vector3(.30f, .36f, .20f) * .75f,
             Fog: new(.50f, .72f, .95f, .00016f),
@@ -50,7 +50,7 @@ sealed record WeatherLighting(
             WeatherType.Sunny,
             HasFloodlights: true,
             DirectionToSun: directionOverhead,
-            SunColour: DivideByLight(new(.84f, .97f, 1.0f), 2.7f, SunnyStadiumLight),
+            SunColour: SunColourFactor(new(.84f, .97f, 1.0f), 2.7f, SunnyStadiumLight),
             SkyColour: new Vector3(.30f, .40f, .66f) * .60f,
             GroundColour: new Vector3(.16f, .24f, .20f) * .7f,
             Fog: new(.02f, .04f, .10f, .0003f),
@@ -64,7 +64,7 @@ sealed record WeatherLighting(
             WeatherType.Rain,
             HasFloodlights: false,
             DirectionToSun: Direction(-.2f, 1, -.3f),
-            SunColour: DivideByLight(new(.88f, .95f, 1.0f), 1.45f, RainyStadiumLight),
+            SunColour: SunColourFactor(new(.88f, .95f, 1.0f), 1.45f, RainyStadiumLight),
             SkyColour: new Vector3(.55f, .67f, .82f) * .70f,
             GroundColour: new Vector3(.22f, .27f, .26f) * .7f,
             Fog: new(.20f, .27f, .34f, .0006f),
@@ -78,7 +78,7 @@ sealed record WeatherLighting(
             WeatherType.Rain,
             HasFloodlights: true,
             DirectionToSun: directionOverhead,
-            SunColour: DivideByLight(new(.82f, .94f, 1.0f), 2.2f, RainyStadiumLight),
+            SunColour: SunColourFactor(new(.82f, .94f, 1.0f), 2.2f, RainyStadiumLight),
             SkyColour: new Vector3(.28f, .37f, .56f) * .62f,
             GroundColour: new Vector3(.15f, .22f, .22f) * .7f,
             Fog: new(.035f, .055f, .095f, .0006f),
@@ -92,7 +92,7 @@ sealed record WeatherLighting(
             WeatherType.Snow,
             HasFloodlights: false,
             DirectionToSun: Direction(-.5f, 1, -.35f),
-            SunColour: DivideByLight(new(1.0f, .93f, .84f), 1.25f, SnowyStadiumLight),
+            SunColour: SunColourFactor(new(1.0f, .93f, .84f), 1.25f, SnowyStadiumLight),
             SkyColour: new Vector3(.66f, .77f, .98f) * .85f,
             GroundColour: new Vector3(.48f, .54f, .64f) * .7f,
             Fog: new(.55f, .66f, .80f, .0005f),
@@ -106,7 +106,7 @@ sealed record WeatherLighting(
             WeatherType.Snow,
             HasFloodlights: true,
             DirectionToSun: directionOverhead,
-            SunColour: DivideByLight(new(.94f, .97f, 1.0f), 1.95f, SnowyStadiumLight),
+            SunColour: SunColourFactor(new(.94f, .97f, 1.0f), 1.95f, SnowyStadiumLight),
             SkyColour: new Vector3(.36f, .47f, .74f) * .66f,
             GroundColour: new Vector3(.34f, .42f, .56f) * .6f,
             Fog: new(.06f, .085f, .15f, .0006f),
@@ -118,14 +118,15 @@ sealed record WeatherLighting(
         ),
     ];
 
-    // The stadium's light in each weather.
+    // The stadium's sunlight in each weather.
     static Vector3 SunnyStadiumLight => WeatherAppearance.Light(WeatherType.Sunny);
     static Vector3 RainyStadiumLight => WeatherAppearance.Light(WeatherType.Rain);
     static Vector3 SnowyStadiumLight => WeatherAppearance.Light(WeatherType.Snow);
 
     static Vector3 Direction(float x, float y, float z) => Vector3.Normalize(new(x, y, z));
 
-    static Vector3 DivideByLight(Vector3 colour, float strength, Vector3 light) => colour * strength / light;
+    static Vector3 SunColourFactor(Vector3 colour, float strength, Vector3 stadiumLight) =>
+        colour * strength / stadiumLight;
 
     public static WeatherLighting Get(WeatherType weather, bool hasFloodlights)
     {
@@ -164,19 +165,19 @@ sealed record WeatherLighting(
     public Vector3[] ShadowLights { get; } =
         HasFloodlights || Weather == WeatherType.Rain ? directionsToMasts : [DirectionToSun, Vector3.UnitY];
 
-    bool HasFourShadows => ShadowLights == directionsToMasts;
+    bool HasFloodlightShadows => ShadowLights == directionsToMasts;
 
     /// <summary>
     /// Fractions (0 to 1) of the direct light that the shadow of each light takes away. <see cref="BlockedSkyFractions"/> is the
     /// same for the sky's light.
     /// </summary>
     public Vector4 BlockedSunFractions(int lightCount) =>
-        !HasFourShadows ? new(Weather == WeatherType.Snow ? .55f : .92f, 0, 0, 0)
+        !HasFloodlightShadows ? new(Weather == WeatherType.Snow ? .55f : .92f, 0, 0, 0)
         : lightCount == 1 ? new(.5f, 0, 0, 0)
         : new Vector4(.32f, .32f, .24f, .24f) * (Weather == WeatherType.Rain ? .75f : 1);
 
     public Vector4 BlockedSkyFractions(int lightCount) =>
         lightCount == 1 ? new(.15f, 0, 0, 0)
-        : HasFourShadows ? new Vector4(.10f)
+        : HasFloodlightShadows ? new Vector4(.10f)
         : new(0, .55f, 0, 0);
 }

@@ -3,7 +3,7 @@ using Engine.Drawing;
 namespace Strikora.Content;
 
 /// <summary>Adds fire, playing areas and circles of spots to the layouts of mini-games.</summary>
-static class MinigameEffects
+static class MinigameParts
 {
     public static readonly Colour[] FireColours = [new(255, 226, 110), new(255, 160, 40), new(245, 90, 20)];
 
@@ -26,7 +26,7 @@ static class MinigameEffects
                 StartColours = FireColours,
                 ColourOverLifetime = Gradient.FadeOut,
                 Texture = ParticleTextures.Dot,
-                Order = DrawOrder.InTheAir + 1,
+                Order = DrawOrder.FloatingObjects + 1,
             }
         );
 

@@ -1,7 +1,7 @@
 namespace Strikora.Match;
 
 /// <summary>Counts events of the match for achievements and daily quests.</summary>
-sealed class ProgressCounter(Game match)
+sealed class UserProgress(Game match)
 {
     public AchievementProgress Achievements { get; } = new();
     public DailyQuestsProgress Quests { get; } = new();
@@ -19,8 +19,8 @@ sealed class ProgressCounter(Game match)
     }
 
     /// <summary>
-    /// Counts an event for an achievement. Saving at every pass would make the match stutter, so progress that
-    /// completes no stage is saved with the result.
+    /// Counts an event for an achievement. Most progress is saved only with the result, since saving makes the match
+    /// stutter.
     /// </summary>
     public void UpdateAchiev(int id) => Achievements.UpdateAchiev(id, save: false);
 

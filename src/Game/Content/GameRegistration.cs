@@ -4,7 +4,7 @@ using Strikora.Menu;
 namespace Strikora.Content;
 
 /// <summary>Tells the engine everything that it must know about the game before the first scene loads.</summary>
-public static class Registration
+public static class GameRegistration
 {
     public const string ProductName = "Strikora";
 

@@ -1,11 +1,11 @@
 using Engine.Interface;
 using Strikora.Foundation.Look;
-using static Strikora.Content.MatchOverlay;
+using static Strikora.Content.MatchOverlayConstants;
 
 namespace Strikora.Content;
 
 /// <summary>The two large score boards before a kick-off.</summary>
-static class FieldBoardsLayout
+static class KickOffScoreBoardsLayout
 {
     /// <summary>
     /// Distance from the upper edge of the screen: below the score in the corner, and above the head of the player who

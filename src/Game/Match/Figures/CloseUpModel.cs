@@ -6,4 +6,4 @@ namespace Strikora.Match;
 /// A footballer's detailed meshes for close views, grouped by the shader that draws them. Hair and beard are drawn like
 /// skin.
 /// </summary>
-sealed record CloseModel(Mesh[] Kit, Mesh[] Skin, Mesh Face);
+sealed record CloseUpModel(Mesh[] Kit, Mesh[] Skin, Mesh Face);

@@ -1,10 +1,10 @@
 namespace Strikora.Progression;
 
 /// <summary>
-/// Loads and saves numbers in the encrypted file. The game's first versions kept them in the preferences under hashed
-/// keys; such a number is moved when it is first read.
+/// Loads and saves numbers in the encrypted file. Numbers that the game's first versions stored in the preferences are moved
+/// to this file when they are first read.
 /// </summary>
-static class EncryptedNumber
+static class EncryptedNumbers
 {
     /// <summary>Returns false if no valid number is stored.</summary>
     public static bool Load(string key, out int value)

@@ -5,7 +5,7 @@ namespace Strikora.Match;
 /// <summary>
 /// Adds spectators to a mesh. Each is a billboard with an appearance and a temperament, which the shader animates.
 /// </summary>
-static class Spectator
+static class SpectatorBuilder
 {
     // Rows of the crowd's sprite sheet. Rows 0 to 4 are home supporters; away supporters and neutral spectators have
     // five rows each.
@@ -17,8 +17,8 @@ static class Spectator
     public const int SpriteRowCount = 18;
 
     /// <summary>
-    /// Number of animation frames at the start of each row in which the person is calm. Stewards need no others, so
-    /// several of them share one row.
+    /// Number of frames at the start of a row that show the person calm. Stewards are always calm, so several of them share
+    /// one row.
     /// </summary>
     public const int CalmFrameCount = 2;
     public const int StewardSpriteCount = CrowdSprites.FrameCount / CalmFrameCount;

@@ -3,8 +3,8 @@ using Engine.Interface;
 
 namespace Strikora.Content;
 
-/// <summary>Loads on background threads what the splash screen and then the menu need.</summary>
-static class Preparation
+/// <summary>Loads pictures, fonts and teams for the splash screen and the menu, on background threads.</summary>
+static class StartupLoading
 {
     public static void Begin()
     {
@@ -26,7 +26,7 @@ static class Preparation
     /// <summary>Saves and encrypts a dummy, so that the runtime has compiled that code before the first real save.</summary>
     static void WarmUpSaving()
     {
-        Component.CacheCallbacks(typeof(Preparation).Assembly);
+        Component.CacheCallbacks(typeof(StartupLoading).Assembly);
         SaveReader.Read(SaveWriter.Write(new Dictionary<int, AchievementProgressItem> { [1] = new(1) }));
         DataEncryptor.DecryptBytes("", DataEncryptor.EncryptBytes("", [1]), out _);
         _ = Clock.Now;

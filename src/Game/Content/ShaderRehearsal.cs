@@ -5,11 +5,11 @@ using Strikora.Menu;
 namespace Strikora.Content;
 
 /// <summary>
-/// Draws title, menu, trophies, matches and a level once in a hidden window, on saves of its own. The graphics driver compiles a
-/// shader when it first draws with it and keeps the result on the disk, so the first real start doesn't stutter. Every
-/// shader has to appear in one of these scenes.
+/// Draws every kind of scene once in a hidden window, before the first real start. The graphics driver then compiles the
+/// shaders and keeps them on the disk, so that the game doesn't stutter later. Every shader has to appear in one of these
+/// scenes.
 /// </summary>
-static class Rehearsal
+static class ShaderRehearsal
 {
     public const string CommandLineOption = "--rehearse";
 
@@ -19,7 +19,7 @@ static class Rehearsal
     /// <summary>Number of frames for which each scene is drawn, enough for figures and crowd to appear.</summary>
     const int DrawnFramesPerScene = 70;
 
-    const int RunningDrillId = 1;
+    const int MovementDrillId = 1;
 
     /// <summary>Returns the program's exit status.</summary>
     public static int Run()
@@ -29,7 +29,7 @@ static class Rehearsal
         Device.DataFolder = Path.Combine(AppContext.BaseDirectory, "rehearsal");
         try
         {
-            Registration.Register();
+            GameRegistration.Register();
             GameHost.Open("Rehearsal", width: 480, height: 270, hidden: true);
             GraphicsQuality.Current = GraphicsQuality.Cheap;
             GameScenes.Define();
@@ -61,7 +61,7 @@ static class Rehearsal
         DrawMatch(WeatherType.Rain);
         DrawMatch(WeatherType.Sunny);
 
-        GameInfo.Instance.SetPratciseGame(Database.Career.GetCareerByPratcise(RunningDrillId)!.Id);
+        GameInfo.Instance.SetPratciseGame(Database.Career.GetCareerByPratcise(MovementDrillId)!.Id);
         DrawScene(Core.ScenePratcise);
     }
 

@@ -1,10 +1,10 @@
 namespace Strikora.CareerScreens;
 
 /// <summary>
-/// Starts career levels: returns a level's energy cost, and tells the next scene through <see cref="GameInfo"/> what to
-/// play.
+/// Checks whether a career level can start and what it costs, and stores in <see cref="GameInfo"/> what the next scene
+/// plays.
 /// </summary>
-public static class CareerLevelStart
+public static class CareerLevelStarter
 {
     public static PratciseDefinition? PracticeOf(CareerDefinition level) =>
         Database.Pratcises.GetPratciseById(level.PratciseId);
@@ -16,7 +16,7 @@ public static class CareerLevelStart
             : null;
 
     /// <summary>
-    /// Whether the player has to choose a club at this node. A match requires this, too, if the preference with the club was
+    /// Whether the player has to choose a club first: at the node for this choice, and at a match if the saved choice is
     /// lost.
     /// </summary>
     public static bool RequiresClubChoice(CareerDefinition level, TeamDefinition? club) =>

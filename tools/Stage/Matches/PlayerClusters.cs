@@ -1,26 +1,26 @@
 namespace Strikora.Stage;
 
 /// <summary>
-/// Counts knots: moments in which five or more field players stand close together, with or without the ball. Averages hide
-/// such moments, but spectators notice them at once.
+/// Counts clusters: moments in which five or more field players stand close together, with or without the ball. Averages
+/// hide such moments, but spectators notice them at once.
 /// </summary>
-sealed class PlayerKnots
+sealed class PlayerClusters
 {
-    const int MinPlayersInKnot = 5;
-    const float KnotRadius = 8;
+    const int MinPlayersInCluster = 5;
+    const float ClusterRadius = 8;
 
-    /// <summary>Seconds for which a knot may break up and still count as the same one.</summary>
+    /// <summary>Seconds for which a cluster may break up and still count as the same one.</summary>
     const float MaxInterruptionSeconds = .3f;
 
     /// <summary>
-    /// Seconds from which a knot counts as lasting. Players who only cross each other's paths are apart again sooner.
+    /// Seconds from which a cluster counts as lasting. Players who only cross each other's paths are apart again sooner.
     /// </summary>
-    public const float MinLastingKnotSeconds = 2;
+    public const float MinLastingClusterSeconds = 2;
 
     readonly List<(double From, double Until)> seen = [];
 
     public double TotalSeconds { get; private set; }
-    public int LastingKnotCount => seen.Count(k => k.Until - k.From >= MinLastingKnotSeconds);
+    public int LastingClusterCount => seen.Count(k => k.Until - k.From >= MinLastingClusterSeconds);
     public (double At, double Length) Longest =>
         seen.Select(k => (k.From, Length: k.Until - k.From)).DefaultIfEmpty().MaxBy(k => k.Length);
 
@@ -33,7 +33,7 @@ sealed class PlayerKnots
         if (
             !places
                 .Append(Ball.Instance!.Position)
-                .Any(middle => places.Count(p => (p - middle).Flat().Length() < KnotRadius) >= MinPlayersInKnot)
+                .Any(middle => places.Count(p => (p - middle).Flat().Length() < ClusterRadius) >= MinPlayersInCluster)
         )
         {
             return;
@@ -49,7 +49,7 @@ sealed class PlayerKnots
         }
     }
 
-    public void Add(PlayerKnots other)
+    public void Add(PlayerClusters other)
     {
         seen.AddRange(other.seen);
         TotalSeconds += other.TotalSeconds;
