@@ -4,7 +4,7 @@ namespace Engine.Interface;
 public sealed class StackLayout(Place place, float gap, bool isVertical = false, float align = 0) : Element(place)
 {
     /// <summary>
-    /// Returns the rectangle of a child after all visible ones before it. The constructor's `horizontalAlign` places the whole
+    /// Returns the rectangle of a child after all visible ones before it. The constructor's `align` places the whole
     /// line at the start (0) or the end (1) of the free space, or in between.
     /// </summary>
     protected override Rect RectOf(Element child)
