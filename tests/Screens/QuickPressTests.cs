@@ -211,6 +211,19 @@ public class QuickPressTests
         Assert.Equal(-1, game.Match.Controls.GetX());
     }
 
+    /// <summary>A thumb easily presses both buttons of the gamepad at once: one resumes, and the other pauses again.</summary>
+    [Theory, InlineData("match-pause"), InlineData("level-pause")]
+    public void Two_buttons_pressed_at_once_do_not_leave_a_pause_without_its_window(string screen)
+    {
+        using var game = new GameDriver(InputDevice.Gamepad);
+        ScreenTable.OpenersByScreenName[screen](game);
+        game.WaitUntilInputAccepted();
+        game.Controls.PressAndRelease(Key.PadSouth);
+        game.Controls.PressAndRelease(Key.PadEast);
+        game.RunSeconds(1);
+        Assert.Equal(GameBase.Current!.IsPaused, VisibleScreen.Shows("pause_title"));
+    }
+
     [Fact]
     public void A_pause_that_begins_just_as_a_goal_banner_appears_can_be_ended()
     {

@@ -192,6 +192,8 @@ public sealed class GameResultWindow : GameWindow
     {
         base.Show();
         Input.IgnorePressesBriefly();
+        // If a pause ends and begins again in the same frame, the window must not be hidden after it has been shown.
+        animator.Reset("hideInstant");
         animator.Set(isPause ? "showInstant" : "show");
     }
 
