@@ -5,19 +5,19 @@ namespace Strikora.Stage;
 /// right after the line before it. # begins a comment.
 /// <code>
 /// at 2.5 tap 960 540
-/// at 3 hold X Y          puts a finger down at this position
+/// at 3 hold X Y          puts a finger down
 /// at 3.2 move X Y
 /// at 4 release
 /// at 5 key Escape        also: key A down, key A up
 /// at 6 stick 1 0         x to the right, y up
 /// at 6 button Pass down  also: Shoot, Special; up; or neither for a short press
-/// at 7 type Anna         types this text
+/// at 7 type Anna
 /// at 8 picture NAME      writes NAME.png
-/// at 8 film NAME 2 0.25  writes NAME.png, a sheet with a picture every 0.25 seconds for 2 seconds
+/// at 8 film NAME 2 0.25  writes a sheet of pictures, one every 0.25 s for 2 s
 /// press Career           waits for a button with this text, text key or icon, and taps it
 /// until Tap to play      waits until this text, text key or icon shows
 /// kick-off               taps until the ball of the match is in play
-/// limit 300              sets the seconds for which press, until and kick-off wait before they fail; 60 by default
+/// limit 300              seconds after which press, until and kick-off fail; 60 by default
 /// wait 2                 waits until 2 seconds after the step before
 /// clock 24               moves the game's clock forward by 24 hours, or back with a negative number
 /// measure                with --hitches: prints time and memory of the frames since the last such line
