@@ -7,87 +7,35 @@ namespace Strikora.Stage;
 /// </summary>
 static class FootballBounds
 {
-    static readonly Pairing computerAgainstItself = new("computers", 56);
-    static readonly Pairing userAgainstEqualClub = new("good user", 32, "--user", "good");
+    /// <summary>The computer plays against itself.</summary>
+    static readonly Pairing computers = new("computers", 56);
 
-    /// <summary>A good user with the weakest club against the strongest.</summary>
-    static readonly Pairing userAgainstStrongestClub = new(
-        "underdog",
-        128,
-        "--user",
-        "good",
-        "--home",
-        "100",
-        "--away",
-        "9"
-    );
-    static readonly Pairing slidingTacklerAgainstEqualClub = new("slider", 16, "--user", "slider");
+    /// <summary>A good user plays against an equal club.</summary>
+    static readonly Pairing goodUser = new("good user", 32, "--user", "good");
+
+    /// <summary>A good user plays with the weakest club against the strongest.</summary>
+    static readonly Pairing underdog = new("underdog", 128, "--user", "good", "--home", "100", "--away", "9");
+
+    /// <summary>A user who tackles only by sliding plays against an equal club.</summary>
+    static readonly Pairing slider = new("slider", 16, "--user", "slider");
 
     public static readonly MeanRange[] All =
     [
-        new(
-            computerAgainstItself,
-            "goals",
-            .45,
-            1.65,
-            "Goals should be rare enough to be worth something, but not too rare."
-        ),
-        new(
-            computerAgainstItself,
-            "shots",
-            4.8,
-            7.2,
-            "Each side should get to the other's goal, but not with every attack."
-        ),
-        new(
-            computerAgainstItself,
-            "passes",
-            50,
-            63,
-            "Players should combine, neither run alone nor only pass the ball around."
-        ),
-        new(
-            computerAgainstItself,
-            "tackles",
-            1,
-            2.7,
-            "Whoever keeps the ball too long should lose it, but not at once."
-        ),
-        new(computerAgainstItself, "throw-ins", .52, 1.6, "The ball should go over the touch lines, too."),
-        new(computerAgainstItself, "corners", .25, 1.3, "Keepers and posts should turn some shots behind the line."),
-        new(computerAgainstItself, "goal kicks", .9, 2.1, "Some shots should miss, but not most."),
-        new(userAgainstEqualClub, "goals", 1, 2.6, "Keepers should neither let everything in nor hold everything."),
-        new(userAgainstEqualClub, "shots", 4, 6.6, "The computer should let the user shoot, but not too easily."),
-        new(userAgainstEqualClub, "passes", 53, 66, "Passing should be the user's best way forward."),
-        new(userAgainstEqualClub, "tackles", 1.3, 3.5, "Both teams should be able to win the ball back."),
-        new(userAgainstEqualClub, "points", 1.95, 2.97, "Who plays well should mostly win, but be able to lose."),
-        new(
-            userAgainstStrongestClub,
-            "points",
-            1.4,
-            2.3,
-            "Strong clubs should be strong, but not out of a good user's reach."
-        ),
-        new(
-            userAgainstStrongestClub,
-            "lead",
-            .1,
-            .83,
-            "The same in goals, where a change shows sooner. Against an equal club the user wins by 1.4."
-        ),
-        new(
-            userAgainstStrongestClub,
-            "throw-ins",
-            .45,
-            1.15,
-            "The ball should go over the touch lines with a user, too."
-        ),
-        new(
-            slidingTacklerAgainstEqualClub,
-            "slides",
-            .75,
-            3,
-            "A slide in time should win the ball about every second time."
-        ),
+        new(computers, "goals", .45, 1.65, "Goals should be rare enough to be worth something, but not too rare."),
+        new(computers, "shots", 4.8, 7.2, "Each side should get to the other's goal, but not with every attack."),
+        new(computers, "passes", 50, 63, "Players should combine, not run alone or only pass the ball around."),
+        new(computers, "tackles", 1, 2.7, "Whoever keeps the ball too long should lose it, but not at once."),
+        new(computers, "throw-ins", .52, 1.6, "The ball should sometimes go over the touch lines."),
+        new(computers, "corners", .25, 1.3, "Goalkeepers and posts should turn some shots behind the goal line."),
+        new(computers, "goal kicks", .9, 2.1, "Some shots should miss, but not most."),
+        new(goodUser, "goals", 1, 2.6, "Goalkeepers should neither let everything in nor hold everything."),
+        new(goodUser, "shots", 4, 6.6, "The computer should let the user shoot, but not too easily."),
+        new(goodUser, "passes", 53, 66, "Passing should be the user's best way forward."),
+        new(goodUser, "tackles", 1.3, 3.5, "Both teams should be able to win the ball back."),
+        new(goodUser, "points", 1.95, 2.97, "Whoever plays well should mostly win, but be able to lose."),
+        new(underdog, "points", 1.4, 2.3, "Strong clubs should be strong, but a good user can beat them."),
+        new(underdog, "lead", .1, .83, "Goals show sooner than points whether strong clubs are still strong."),
+        new(underdog, "throw-ins", .45, 1.15, "The ball should also go over the touch lines when a user plays."),
+        new(slider, "slides", .75, 3, "A well-timed slide should win the ball about every second time."),
     ];
 }

@@ -2,8 +2,7 @@ namespace Strikora.Control;
 
 /// <summary>
 /// Sets how fast and how precisely computer players act in a match between equal teams. <see cref="TeamAdvantage"/> adjusts
-/// these values for other matches. Two computer teams (`stage matches --figures`) reach about 1.1 goals, 5.9 shots, 57
-/// passes and 1.7 tackles in a match.
+/// these values for other matches. `stage matches --figures --set NAME=VALUE` shows what another value changes.
 /// </summary>
 /// <remarks>
 /// Changes to how players run, kick, tackle or keep goal also change the results of matches. `stage football` checks these.
