@@ -25,7 +25,7 @@ static class FootballBounds
         new(computers, "shots", 4.8, 7.2, "Each side should get to the other's goal, but not with every attack."),
         new(computers, "passes", 50, 63, "Players should combine, not run alone or only pass the ball around."),
         new(computers, "tackles", 1, 2.7, "Whoever keeps the ball too long should lose it, but not at once."),
-        new(computers, "throw-ins", .52, 1.6, "The ball should sometimes go over the touch lines."),
+        new(computers, "throw-ins", .57, 1.7, "The ball should sometimes go over the touch lines."),
         new(computers, "corners", .25, 1.3, "Goalkeepers and posts should turn some shots behind the goal line."),
         new(computers, "goal kicks", .9, 2.1, "Some shots should miss, but not most."),
         new(goodUser, "goals", 1, 2.6, "Goalkeepers should neither let everything in nor hold everything."),
@@ -35,7 +35,7 @@ static class FootballBounds
         new(goodUser, "points", 1.95, 2.97, "Whoever plays well should mostly win, but be able to lose."),
         new(underdog, "points", 1.4, 2.3, "Strong clubs should be strong, but a good user can beat them."),
         new(underdog, "lead", .1, .83, "Goals show sooner than points whether strong clubs are still strong."),
-        new(underdog, "throw-ins", .45, 1.15, "The ball should also go over the touch lines when a user plays."),
+        new(underdog, "throw-ins", .62, 1.34, "The ball should also go over the touch lines when a user plays."),
         new(slider, "slides", .75, 3, "A well-timed slide should win the ball about every second time."),
     ];
 }
