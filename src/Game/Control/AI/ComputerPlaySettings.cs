@@ -25,7 +25,7 @@ public static class ComputerPlaySettings
         // If the new owner of the ball could be tackled at once, he would lose it the moment it arrives.
         rules.SecondsBeforeFirstTackle = .8f;
         // If defenders took longer to tackle, an opponent who keeps turning with the ball would get past them.
-        rules.MaxSecondsBeforeTackle = .25f;
+        rules.MaxSecondsBeforeTackle = .34f;
         // If players jumped over more slides, a well-timed slide would seldom win the ball.
         rules.SlideSkipProbability = .2f;
         // If players aimed better, hardly a shot would miss, and no ball would go behind for a corner.
