@@ -121,7 +121,9 @@ sealed partial class Recording : IDisposable
 
     static string DescribePosition(ScreenSnapshot.Item item)
     {
-        var middle = item.PixelRect.Centre / GridPixels;
+        // Processors round the last digit differently. Without this small shift, a position halfway between two grid lines
+        // would be recorded differently on another computer.
+        var middle = item.PixelRect.Centre / GridPixels + new Vector2(.001f);
         return string.Create(
             CultureInfo.InvariantCulture,
             $"@ {middle.X:F0} {middle.Y:F0}{DescribeOpacity(item.Element)}"
