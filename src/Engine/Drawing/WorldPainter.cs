@@ -174,12 +174,15 @@ public static class WorldPainter
         }
         DepthComparison.View = view;
         transparentRenderers.Sort(DepthComparison.FarthestFirst);
-        Rlgl.DisableDepthMask();
         foreach (var one in transparentRenderers)
         {
+            if (!one.HidesLaterObjects)
+            {
+                Rlgl.DisableDepthMask();
+            }
             Draw(one, view);
+            Rlgl.EnableDepthMask();
         }
-        Rlgl.EnableDepthMask();
     }
 
     /// <summary>

@@ -66,8 +66,6 @@ static class LevelEffects
             {
                 Duration = .1f,
                 BurstCount = 30,
-                // If the particles were drawn before the floating numbers, they would cut holes into the numbers.
-                Order = DrawOrder.FloatingObjects + 1,
                 MaxParticles = 60,
                 SpreadDegrees = 50,
                 LifetimeSeconds = (.5f, .8f),
