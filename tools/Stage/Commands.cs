@@ -267,6 +267,14 @@ static class Commands
                 )
             ),
             CreateCommand(
+                "pacing",
+                "Plays a match in real time on an emulated screen, and tells how many pictures are seen twice or never. Needs a quiet machine.",
+                PacingCheck.Run,
+                TextOption("screen", "Refreshes per second of the screen, such as 59.94; 60 if not given."),
+                size,
+                NumberOption("seconds", "Seconds to play; 60 if not given.")
+            ),
+            CreateCommand(
                 "opening",
                 "Measures the time from the start of the game to its first picture. Needs Xvfb.",
                 StartupMeasurement.Run,

@@ -56,7 +56,7 @@ static partial class ErrorNotice
                 Color.White
             );
             Rlgl.DrawRenderBatchActive();
-            Window.Present();
+            Display.Current.Present();
             Thread.Sleep(FrameMilliseconds);
             Window.HandleEvents();
             Input.Advance(readsSource: true);

@@ -25,12 +25,17 @@ sealed class FramePacer
     /// </summary>
     float usualFraction = 1;
 
-    /// <summary>Waits until the next frame is due, and returns the seconds since the last frame.</summary>
-    public float WaitForNextFrame(int framesPerSecond)
+    /// <summary>Seconds between the last two frames as the clock has measured them, without any smoothing.</summary>
+    public float LastFrameSeconds { get; private set; }
+
+    /// <summary>
+    /// Waits until the next frame is due, and returns the seconds since the last frame, smoothed for even movement.
+    /// </summary>
+    public float WaitForNextFrame(double framesPerSecond)
     {
         if (framesPerSecond > 0)
         {
-            long length = Stopwatch.Frequency / framesPerSecond;
+            long length = (long)(Stopwatch.Frequency / framesPerSecond);
             // After a long frame, the next frames aren't shortened to catch up.
             nextFrameTicks = Math.Max(nextFrameTicks + length, Stopwatch.GetTimestamp() - length / 4);
             while (Stopwatch.GetTimestamp() < nextFrameTicks - sleepInaccuracyTicks)
@@ -43,9 +48,11 @@ sealed class FramePacer
             }
         }
         long end = Stopwatch.GetTimestamp();
-        float passed = (float)((end - lastFrameTicks) / (double)Stopwatch.Frequency);
+        LastFrameSeconds = (float)((end - lastFrameTicks) / (double)Stopwatch.Frequency);
         lastFrameTicks = end;
-        return framesPerSecond > 0 ? SmoothFrameSeconds(passed, 1f / framesPerSecond) : passed;
+        return framesPerSecond > 0
+            ? SmoothFrameSeconds(LastFrameSeconds, (float)(1 / framesPerSecond))
+            : LastFrameSeconds;
     }
 
     /// <summary>
