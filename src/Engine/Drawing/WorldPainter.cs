@@ -19,6 +19,12 @@ public static class WorldPainter
     /// </summary>
     public static bool IsPictureComplete { get; internal set; } = true;
 
+    /// <summary>
+    /// Number of triangles that the last frame drew into the window, without the figures and trophies on screens, which are
+    /// drawn into textures first.
+    /// </summary>
+    public static int WindowTriangleCount { get; internal set; }
+
     static readonly List<Renderer> transparentRenderers = [];
     static readonly List<Camera> cameras = [];
     static bool skipsFirstTextureCamera;
@@ -37,6 +43,7 @@ public static class WorldPainter
         cameras.Clear();
         cameras.AddRange(Camera.All);
         DrawIntoTextures();
+        int triangleCountOfTextures = RenderStatistics.TriangleCount;
         // Clearing the window costs time on a software driver, so this is left out if a camera fills the background anyway.
         if (cameras.Find(camera => camera.TargetTexture == null)?.Background == null)
         {
@@ -49,6 +56,7 @@ public static class WorldPainter
                 Draw(camera);
             }
         }
+        WindowTriangleCount = RenderStatistics.TriangleCount - triangleCountOfTextures;
     }
 
     /// <summary>Reports that a renderer isn't ready to be seen yet.</summary>
