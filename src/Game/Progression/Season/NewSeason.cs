@@ -5,7 +5,7 @@ namespace Strikora.Progression;
 /// </summary>
 public static class NewSeason
 {
-    const int NumClubs = 10;
+    internal const int NumClubs = 10;
     const int MatchesPerOpponent = 1;
     const int Version = 2;
 
