@@ -15,11 +15,11 @@ public sealed class VerticalSyncTests : IDisposable
     /// Maximum fraction of the pictures that are shown for more or fewer refreshes than the one before.
     /// </param>
     [Theory]
-    [InlineData(59.94, 10, true, 59.88, .005)]
-    [InlineData(60, 10, true, 59.94, .005)]
-    [InlineData(60, 10, false, 59.94, .005)]
-    [InlineData(119.88, 10, true, 59.88, .005)]
-    [InlineData(240, 10, true, 59.94, .005)]
+    [InlineData(59.94, 10, true, 59.82, .009)]
+    [InlineData(60, 10, true, 59.88, .009)]
+    [InlineData(60, 10, false, 59.88, .009)]
+    [InlineData(119.88, 10, true, 59.82, .009)]
+    [InlineData(240, 10, true, 59.88, .009)]
     [InlineData(75, 10, true, 60, 1)]
     [InlineData(144, 10, true, 60, 1)]
     [InlineData(0, 10, true, 60, 1)]

@@ -1,19 +1,22 @@
 namespace Engine.Drawing;
 
 /// <summary>
-/// Chooses the graphics preset. Before the first match or level of a session is shown, some pictures of it are drawn richly
-/// behind the loading screen. The graphics card's own clock then tells whether the card is fast enough.
+/// Chooses the graphics preset. Between the loading screen and the first picture of a session's first match or level, some
+/// rich pictures are drawn that nobody sees, and the graphics card's own clock tells whether the card is fast enough.
 /// </summary>
 static class QualityChooser
 {
     const string PresetKey = "quality";
     const string AntialiasingKey = "antialiasing";
+    const string FailedSessionsKey = "antialiasing_failures";
 
-    /// <summary>Pictures with fewer triangles aren't tested, since menus say nothing about the speed of a match.</summary>
+    /// <summary>Scenes with fewer triangles aren't tested, since menus say nothing about the speed of a match.</summary>
     const int MinTriangles = 30000;
 
-    /// <summary>Number of pictures in a test. An idle graphics card needs some of them to reach its full speed.</summary>
-    const int TestPictureCount = 20;
+    /// <summary>
+    /// Maximum number of pictures in a test. An idle graphics card needs some of them to reach its full speed.
+    /// </summary>
+    const int MaxTestPictures = 15;
 
     /// <summary>
     /// Milliseconds that the graphics card may take for a rich picture, a little less than a sixtieth of a second.
@@ -22,14 +25,17 @@ static class QualityChooser
 
     /// <summary>
     /// Milliseconds that the graphics card may take for a rich picture without antialiasing if the next session is to have
-    /// antialiasing, which can triple them.
+    /// antialiasing, which can double them.
     /// </summary>
-    const double MaxMillisecondsForAntialiasing = 5;
+    const double MaxMillisecondsForAntialiasing = MaxMilliseconds / 2;
 
-    // If frames that take longer than this many seconds outnumber the others by this number, the test is repeated during
-    // play: the window may have become larger, or the card slower because it is hot.
+    /// <summary>
+    /// Number of sessions in which antialiasing may prove too slow before it is given up. Without this limit, a card for
+    /// which antialiasing more than doubles the time would get it again and again.
+    /// </summary>
+    const int MaxFailedSessions = 2;
+
     const float SlowFrameSeconds = .021f;
-    const int MaxSlowFrameSurplus = 150;
 
     /// <summary>
     /// On Linux, one of these files exists if there is a graphics card. Without a card, antialiasing is too slow.
@@ -39,11 +45,14 @@ static class QualityChooser
     /// <summary>Whether this session needs no first test, or has had it.</summary>
     static bool hasChosen = true;
 
-    static int testedPictureCount;
-    static double shortestMilliseconds;
-
     /// <summary>Number by which slow frames have lately outnumbered the others.</summary>
     static int slowFrameSurplus;
+
+    /// <summary>
+    /// Surplus of slow frames from which the test is repeated during play: the window may have become larger, or the card
+    /// slower because it is hot. It doubles when the card turns out to be fast, since then something else is slow.
+    /// </summary>
+    static int maxSlowFrameSurplus;
 
     /// <summary>
     /// Whether the window uses antialiasing. This must be decided before the window opens, so it depends on the tests of
@@ -51,16 +60,21 @@ static class QualityChooser
     /// </summary>
     public static bool UsesAntialiasing { get; private set; }
 
-    /// <summary>Whether the graphics card's time for the next picture is to be measured.</summary>
-    public static bool IsTesting { get; private set; }
+    /// <summary>Whether <see cref="Test"/> should be called before the next picture is drawn.</summary>
+    public static bool NeedsTest =>
+        IsWorldVisible && (hasChosen ? slowFrameSurplus >= maxSlowFrameSurplus : !Scenes.IsLoading);
 
-    static bool IsWorldVisible => WorldPainter.WindowTriangleCount >= MinTriangles && WorldPainter.IsPictureComplete;
+    static bool IsWorldVisible =>
+        WorldPainter.WindowTriangleCount >= MinTriangles
+        && WorldPainter.IsPictureComplete
+        && !GraphicsQuality.IsPresetLocked;
 
     /// <summary>Chooses the preset for the start of the game. Must be called before the window opens.</summary>
     public static void ChooseAtStart()
     {
         hasChosen = false;
-        IsTesting = false;
+        slowFrameSurplus = 0;
+        maxSlowFrameSurplus = 150;
         GraphicsQuality.Current = GraphicsQuality.FindByName(Preferences.GetString(PresetKey)) ?? GraphicsQuality.Cheap;
         bool hasCard = !OperatingSystem.IsLinux() || graphicsDevices.Any(Path.Exists);
         UsesAntialiasing = Preferences.GetInt(AntialiasingKey, hasCard ? 1 : 0) == 1;
@@ -77,79 +91,51 @@ static class QualityChooser
         Preferences.SetInt(AntialiasingKey, 0);
     }
 
-    /// <summary>Records how many seconds passed between two frames, and repeats the test if play has become slow.</summary>
+    /// <summary>Records how many seconds passed between two frames.</summary>
     public static void AddFrame(float seconds)
     {
-        if (IsTesting || !IsWorldVisible || GraphicsQuality.IsPresetLocked || !GraphicsQuality.Current.IsRich)
-        {
-            slowFrameSurplus = 0;
-            return;
-        }
-        slowFrameSurplus = Math.Max(0, slowFrameSurplus + (seconds > SlowFrameSeconds ? 1 : -1));
-        if (slowFrameSurplus == MaxSlowFrameSurplus)
-        {
-            slowFrameSurplus = 0;
-            BeginTest();
-        }
+        bool canChange = IsWorldVisible && GraphicsQuality.Current.IsRich;
+        int change = seconds > SlowFrameSeconds ? 1 : -1;
+        slowFrameSurplus = canChange ? Math.Max(0, slowFrameSurplus + change) : 0;
     }
 
-    /// <summary>
-    /// Begins the session's first test if a match or level has just been drawn completely for the first time. Must be called
-    /// after each picture that isn't part of a test.
-    /// </summary>
-    public static void AddPicture()
+    /// <summary>Draws some rich pictures that nobody sees, and chooses the preset by the time that they take.</summary>
+    /// <param name="drawPicture">
+    /// Draws a picture with the current preset, and returns the milliseconds that the graphics card has worked on it.
+    /// </param>
+    public static void Test(Func<double> drawPicture)
     {
-        if (!hasChosen && IsWorldVisible && !GraphicsQuality.IsPresetLocked)
-        {
-            BeginTest();
-            WorldPainter.MarkIncomplete(); // keeps the loading screen
-        }
-    }
-
-    static void BeginTest()
-    {
-        IsTesting = true;
-        testedPictureCount = 0;
-        shortestMilliseconds = double.MaxValue;
         GraphicsQuality.Current = GraphicsQuality.Rich;
-    }
-
-    /// <summary>
-    /// Records for how many milliseconds the graphics card has worked on a picture of the test, and ends the test when it
-    /// has seen enough.
-    /// </summary>
-    public static void AddTestPicture(double milliseconds)
-    {
-        if (!WorldPainter.IsPictureComplete)
+        double limit = UsesAntialiasing ? MaxMilliseconds : MaxMillisecondsForAntialiasing;
+        double shortest = double.MaxValue;
+        for (int i = 0; i < MaxTestPictures && shortest > limit; i++)
         {
-            return;
+            shortest = Math.Min(shortest, drawPicture());
         }
-        testedPictureCount++;
-        shortestMilliseconds = Math.Min(shortestMilliseconds, milliseconds);
-        if (testedPictureCount == TestPictureCount || shortestMilliseconds < MaxMillisecondsForAntialiasing)
+        if (shortest > MaxMilliseconds)
         {
-            EndTest();
+            GraphicsQuality.Current = GraphicsQuality.Cheap;
         }
-        else if (!hasChosen)
-        {
-            WorldPainter.MarkIncomplete(); // keeps the loading screen
-        }
-    }
-
-    static void EndTest()
-    {
-        var quality = shortestMilliseconds < MaxMilliseconds ? GraphicsQuality.Rich : GraphicsQuality.Cheap;
-        if (!hasChosen || !quality.IsRich)
+        RememberChoice(allowsAntialiasing: shortest <= limit);
+        if (!hasChosen || !GraphicsQuality.Current.IsRich)
         {
             Log.Info(
-                $"The graphics preset is {quality.Name}: {GraphicsDriver.CardName} draws a rich picture in {shortestMilliseconds:0.0} ms."
+                $"The graphics preset is {GraphicsQuality.Current.Name}: {GraphicsDriver.CardName} draws a rich picture in {shortest:0.0} ms."
             );
         }
-        GraphicsQuality.Current = quality;
-        Preferences.SetString(PresetKey, quality.Name);
-        double limit = UsesAntialiasing ? MaxMilliseconds : MaxMillisecondsForAntialiasing;
-        Preferences.SetInt(AntialiasingKey, shortestMilliseconds < limit ? 1 : 0);
-        IsTesting = false;
+        maxSlowFrameSurplus *= hasChosen ? 2 : 1;
+        slowFrameSurplus = 0;
         hasChosen = true;
+    }
+
+    static void RememberChoice(bool allowsAntialiasing)
+    {
+        Preferences.SetString(PresetKey, GraphicsQuality.Current.Name);
+        int failedSessions = Preferences.GetInt(FailedSessionsKey);
+        if (UsesAntialiasing && !allowsAntialiasing)
+        {
+            Preferences.SetInt(FailedSessionsKey, ++failedSessions);
+        }
+        Preferences.SetInt(AntialiasingKey, allowsAntialiasing && failedSessions < MaxFailedSessions ? 1 : 0);
     }
 }

@@ -34,6 +34,7 @@ static partial class ErrorNotice
     public static void Show(string sentence)
     {
         Time.IsFrozen = false;
+        Display.Current.SetSwapInterval(0);
         Input.Reset();
         Input.Source = Window.InputDevices;
         var start = Stopwatch.StartNew();

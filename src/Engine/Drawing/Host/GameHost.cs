@@ -92,7 +92,6 @@ public static class GameHost
 
     static void OnSceneLoaded(Scene opened)
     {
-        verticalSync.ForgetSlowness();
         // The first scene replaces no other, so there is nothing to free.
         if (opened == Scenes.Active && Time.Frame > FramesBeforeSound)
         {
@@ -241,15 +240,12 @@ public static class GameHost
         try
         {
             Letterbox.SetPictureViewport();
-            if (QualityChooser.IsTesting)
+            if (QualityChooser.NeedsTest)
             {
-                QualityChooser.AddTestPicture(GraphicsDriver.MeasureDrawing(FramePainter.Draw));
+                QualityChooser.Test(() => GraphicsDriver.MeasureDrawing(WorldPainter.Draw));
+                Letterbox.SetPictureViewport();
             }
-            else
-            {
-                FramePainter.Draw();
-                QualityChooser.AddPicture();
-            }
+            FramePainter.Draw();
         }
         finally
         {

@@ -14,10 +14,10 @@ sealed class VerticalSync
     const double ToleratedRateDifference = .015;
 
     /// <summary>
-    /// The game draws slightly more slowly than the screen refreshes, and so one picture in a thousand is shown twice. If the
-    /// game were faster, the driver would keep finished pictures waiting, and the player would see each press later.
+    /// The game draws slightly more slowly than the screen refreshes, and so one picture in 500 is shown twice. If the game
+    /// were faster, the driver would keep finished pictures waiting, and the player would see each press later.
     /// </summary>
-    const double SpeedFraction = .999;
+    const double SpeedFraction = .998;
 
     // If more than this number of the last frames were late, the computer is too slow to wait for the screen: each late
     // picture would wait for another refresh, so that a frame of 18 ms would become one of 33 ms.
@@ -25,9 +25,15 @@ sealed class VerticalSync
     const int ObservedFrames = 30;
     const double LateFrameFactor = 1.1;
 
+    // After this number of frames in a row that have the wanted length, apart from this fraction of it, the computer is
+    // fast enough again. A computer that is only just too slow never has so many.
+    const int EvenFramesOfFastComputer = 300;
+    const double EvenFrameTolerance = .01;
+
     int? swapInterval;
     int frameCount;
     int lateFrameCount;
+    int evenFrameCount;
     bool isComputerTooSlow;
 
     /// <summary>
@@ -58,10 +64,9 @@ sealed class VerticalSync
             frameCount = 0;
             lateFrameCount = 0;
         }
+        evenFrameCount = Math.Abs(seconds / wantedSeconds - 1) < EvenFrameTolerance ? evenFrameCount + 1 : 0;
+        isComputerTooSlow &= evenFrameCount < EvenFramesOfFastComputer;
     }
-
-    /// <summary>Waits for the screen again, since another scene may be easier to draw.</summary>
-    public void ForgetSlowness() => isComputerTooSlow = false;
 
     void SetSwapInterval(int refreshes)
     {
