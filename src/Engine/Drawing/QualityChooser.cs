@@ -45,7 +45,7 @@ static class QualityChooser
     /// Whether the window uses antialiasing. This must be decided before the window opens: in the first session by whether
     /// there is a graphics card, later by the preset.
     /// </summary>
-    public static bool UsesAntialiasing { get; private set; }
+    public static bool UsesAntialiasing { get; set; }
 
     /// <summary>Chooses the preset for the start of the game. Must be called before the window opens.</summary>
     public static void ChooseAtStart()
