@@ -51,7 +51,7 @@ static class ShaderScenes
             .. from stadium in new[] { "stadium 1", "stadium 2" }
             from weather in Enum.GetValues<WeatherType>()
             where weather != WeatherType.None
-            select ($"{stadium}, {weather}", (Action<GameDriver>)(game => DrawStadium(game, stadium, weather))),
+            select ($"{stadium} {weather}", (Action<GameDriver>)(game => DrawStadium(game, stadium, weather))),
         ];
 
     static void DrawScreen(GameDriver game, Action<GameDriver> open)
@@ -64,6 +64,7 @@ static class ShaderScenes
         }
         ScreenPictures.TakePicture(game);
         GraphicsQuality.Current = GraphicsQuality.Cheap;
+        GameHost.DrawsFrames = true;
         game.RunFrames(2);
     }
 
@@ -83,6 +84,7 @@ static class ShaderScenes
         new LevelRun(game, Skill.Good).PlayAttempt();
     }
 
+    /// <summary>Draws a scene with the shader "plain", which only development scenes use.</summary>
     static void DrawFigure(GameDriver game)
     {
         DevelopmentScenes.Load("figure");
