@@ -275,6 +275,21 @@ static class Commands
                 NumberOption("seconds", "Seconds to play; 60 if not given.")
             ),
             CreateCommand(
+                "shaders",
+                "Draws stadiums, screens and levels, and reports what graphics drivers may draw differently or reject.",
+                ShaderCheck.Run,
+                size,
+                TextOption(
+                    "only",
+                    "NAME,...: only the scenes whose names begin with one of these: a screen, a level such as \"daily 4\", or stadium."
+                ),
+                TextOption("out", "Folder to which a picture of each finding is written, with the pixels in magenta."),
+                TextOption(
+                    "share",
+                    "NUMBER/COUNT: draws only this share of the scenes, and prints what was found as JSON. The command starts itself in this way, once for each core."
+                )
+            ),
+            CreateCommand(
                 "opening",
                 "Measures the time from the start of the game to its first picture. Needs Xvfb.",
                 StartupMeasurement.Run,

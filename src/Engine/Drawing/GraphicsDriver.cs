@@ -130,7 +130,7 @@ static unsafe class GraphicsDriver
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static nint FindFunction(byte* name) => Window.FindFunction(name);
 
-    static nint FindFunction(ReadOnlySpan<byte> name)
+    internal static nint FindFunction(ReadOnlySpan<byte> name)
     {
         fixed (byte* text = name)
         {

@@ -58,7 +58,7 @@ static class QualityChooser
     /// Whether the window uses antialiasing. This must be decided before the window opens, so it depends on the tests of
     /// earlier sessions.
     /// </summary>
-    public static bool UsesAntialiasing { get; private set; }
+    public static bool UsesAntialiasing { get; set; }
 
     /// <summary>Whether <see cref="Test"/> should be called before the next picture is drawn.</summary>
     public static bool NeedsTest =>

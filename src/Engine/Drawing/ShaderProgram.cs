@@ -12,6 +12,12 @@ public sealed unsafe class ShaderProgram
 
     static readonly Dictionary<(string, string, string), ShaderProgram> compiled = [];
 
+    /// <summary>
+    /// Receives the name and the texts of each program before it is compiled, and returns the texts to compile instead. Tools
+    /// that check the shaders set it; in play it is null.
+    /// </summary>
+    internal static Func<string, (string Vertex, string Fragment), (string Vertex, string Fragment)>? ChangeTexts;
+
     readonly Dictionary<string, int> uniformLocations = [];
     readonly Dictionary<string, int> slots = [];
     readonly string name;
@@ -27,7 +33,9 @@ public sealed unsafe class ShaderProgram
         );
         string Text(string file, string stage) =>
             $"#version 330\n#define {stage}\n{defines}{ReadSource("common.glsl")}{ReadSource(file)}";
-        shader = Raylib.LoadShaderFromMemory(Text(vertex + ".vs", "VERTEX"), Text(fragment + ".fs", "FRAGMENT"));
+        var texts = (Vertex: Text(vertex + ".vs", "VERTEX"), Fragment: Text(fragment + ".fs", "FRAGMENT"));
+        texts = ChangeTexts?.Invoke(name, texts) ?? texts;
+        shader = Raylib.LoadShaderFromMemory(texts.Vertex, texts.Fragment);
         if (shader.Id == 0 || shader.Id == Rlgl.GetShaderIdDefault())
         {
             throw new InvalidOperationException($"The shader {name} does not compile; the log above says where.");

@@ -105,7 +105,7 @@ sealed class SpeedCheck(FrameRecorder recorder, HitchReporter? hitches, int draw
     /// <summary>
     /// Draws tiny pictures until pitch and stands are complete, since each drawn picture adds only a part of them.
     /// </summary>
-    static void CompleteStadium()
+    internal static void CompleteStadium()
     {
         var camera = Engine.Drawing.Camera.Main!;
         using var tiny = new RenderTexture(32, 18);
