@@ -36,6 +36,7 @@ static class QualityChooser
     const int MaxFailedSessions = 2;
 
     const float SlowFrameSeconds = .021f;
+    const int FirstMaxSlowFrameSurplus = 150;
 
     /// <summary>
     /// On Linux, one of these files exists if there is a graphics card. Without a card, antialiasing is too slow.
@@ -52,7 +53,7 @@ static class QualityChooser
     /// Surplus of slow frames from which the test is repeated during play: the window may have become larger, or the card
     /// slower because it is hot. It doubles when the card turns out to be fast, since then something else is slow.
     /// </summary>
-    static int maxSlowFrameSurplus;
+    static int maxSlowFrameSurplus = FirstMaxSlowFrameSurplus;
 
     /// <summary>
     /// Whether the window uses antialiasing. This must be decided before the window opens, so it depends on the tests of
@@ -74,7 +75,7 @@ static class QualityChooser
     {
         hasChosen = false;
         slowFrameSurplus = 0;
-        maxSlowFrameSurplus = 150;
+        maxSlowFrameSurplus = FirstMaxSlowFrameSurplus;
         GraphicsQuality.Current = GraphicsQuality.FindByName(Preferences.GetString(PresetKey)) ?? GraphicsQuality.Cheap;
         bool hasCard = !OperatingSystem.IsLinux() || graphicsDevices.Any(Path.Exists);
         UsesAntialiasing = Preferences.GetInt(AntialiasingKey, hasCard ? 1 : 0) == 1;
