@@ -15,11 +15,11 @@ public sealed class VerticalSyncTests : IDisposable
     /// Maximum fraction of the pictures that are shown for more or fewer refreshes than the one before.
     /// </param>
     [Theory]
-    [InlineData(59.94, 10, true, 59.82, .009)]
-    [InlineData(60, 10, true, 59.88, .009)]
-    [InlineData(60, 10, false, 59.88, .009)]
-    [InlineData(119.88, 10, true, 59.82, .009)]
-    [InlineData(240, 10, true, 59.88, .009)]
+    [InlineData(59.94, 10, true, 59.82, .005)]
+    [InlineData(60, 10, true, 59.88, .005)]
+    [InlineData(60, 10, false, 59.88, .005)]
+    [InlineData(119.88, 10, true, 59.88, .005)]
+    [InlineData(240, 10, true, 59.97, .005)]
     [InlineData(75, 10, true, 60, 1)]
     [InlineData(144, 10, true, 60, 1)]
     [InlineData(0, 10, true, 60, 1)]
@@ -36,10 +36,32 @@ public sealed class VerticalSyncTests : IDisposable
     {
         var display = new SimulatedDisplay(refreshRate, canShowLateAtOnce);
         Display.Current = display;
+        Play(display, new(), frameMilliseconds, untilSecond: 62);
+        // The first two seconds may be slow, since the game has to notice that the computer is.
+        var shown = display.ShownAt.Where(time => time is >= 2 and < 62).ToArray();
+        Assert.Equal(expectedFrameRate, shown.Length / 60.0, .2);
+        var lengths = shown.Zip(shown.Skip(1), (one, next) => next - one).ToArray();
+        double uneven = lengths.Count(length => Math.Abs(length - lengths[0]) > .001) / (double)lengths.Length;
+        Assert.InRange(uneven, 0, maxUneven);
+    }
+
+    [Fact]
+    public void After_a_slow_moment_the_game_waits_for_the_screen_again()
+    {
+        var display = new SimulatedDisplay(60, canShowLateAtOnce: true);
+        Display.Current = display;
         var sync = new VerticalSync();
-        double due = 0;
-        double lastStart = 0;
-        while (display.Seconds < 62)
+        Play(display, sync, frameMilliseconds: 25, untilSecond: 3);
+        Assert.Equal(-1, display.SwapInterval);
+        Play(display, sync, frameMilliseconds: 10, untilSecond: 10);
+        Assert.Equal(1, display.SwapInterval);
+    }
+
+    static void Play(SimulatedDisplay display, VerticalSync sync, double frameMilliseconds, double untilSecond)
+    {
+        double due = display.Seconds;
+        double lastStart = display.Seconds;
+        while (display.Seconds < untilSecond)
         {
             double wanted = 1 / sync.ChooseFrameRate(60, isPossible: true);
             due = Math.Max(due + wanted, display.Seconds - wanted / 4);
@@ -49,12 +71,6 @@ public sealed class VerticalSyncTests : IDisposable
             display.Seconds += frameMilliseconds / 1000;
             display.Present();
         }
-        // The first two seconds may be slow, since the game has to notice that the computer is.
-        var shown = display.ShownAt.Where(time => time is >= 2 and < 62).ToArray();
-        Assert.Equal(expectedFrameRate, shown.Length / 60.0, .2);
-        var lengths = shown.Zip(shown.Skip(1), (one, next) => next - one).ToArray();
-        double uneven = lengths.Count(length => Math.Abs(length - lengths[0]) > .001) / (double)lengths.Length;
-        Assert.InRange(uneven, 0, maxUneven);
     }
 
     [Fact]

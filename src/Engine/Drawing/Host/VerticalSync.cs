@@ -14,27 +14,30 @@ sealed class VerticalSync
     const double ToleratedRateDifference = .015;
 
     /// <summary>
-    /// The game draws slightly more slowly than the screen refreshes, and so one picture in 500 is shown twice. If the game
-    /// were faster, the driver would keep finished pictures waiting, and the player would see each press later.
+    /// The game draws slightly more slowly than the screen refreshes: one in this number of pictures is shown for a refresh
+    /// longer. If the game were faster, the driver would keep finished pictures waiting, and the player would see each press
+    /// later.
     /// </summary>
-    const double SpeedFraction = .998;
+    const double PicturesPerExtraRefresh = 500;
 
-    // If more than this number of the last frames were late, the computer is too slow to wait for the screen: each late
-    // picture would wait for another refresh, so that a frame of 18 ms would become one of 33 ms.
-    const int MaxLateFrames = 8;
-    const int ObservedFrames = 30;
+    // A computer that needs 18 ms for a frame is too slow to wait for the screen: each late picture would wait for another
+    // refresh, so that the frame would take 33 ms. It is recognised by late frames, which take longer than wanted by this
+    // factor. Each outweighs several others.
     const double LateFrameFactor = 1.1;
+    const int LateFrameWeight = 3;
+    const int MaxLateFrameScore = 30;
 
-    // After this number of frames in a row that have the wanted length, apart from this fraction of it, the computer is
-    // fast enough again. A computer that is only just too slow never has so many.
-    const int EvenFramesOfFastComputer = 300;
-    const double EvenFrameTolerance = .01;
+    // The computer counts as fast again after many punctual frames, which take as long as wanted, apart from this fraction.
+    // A computer that is only just too slow never has so many.
+    const double PunctualFrameTolerance = .01;
+    const int UnpunctualFrameWeight = 20;
+    const int PunctualFrameScore = 300;
 
     int? swapInterval;
-    int frameCount;
-    int lateFrameCount;
-    int evenFrameCount;
     bool isComputerTooSlow;
+
+    /// <summary>How much the last frames speak against what <see cref="isComputerTooSlow"/> says.</summary>
+    int score;
 
     /// <summary>
     /// Adapts the driver's setting to the screen and the computer, and returns the frames per second to draw now.
@@ -51,21 +54,27 @@ sealed class VerticalSync
             return wantedFrameRate;
         }
         SetSwapInterval(isComputerTooSlow ? -refreshes : refreshes);
-        return fittingRate * SpeedFraction;
+        return refreshRate / (refreshes + 1 / PicturesPerExtraRefresh);
     }
 
     /// <summary>Records how long a frame took, in seconds, and how long it should have taken.</summary>
     public void AddFrame(double seconds, double wantedSeconds)
     {
-        lateFrameCount += seconds > wantedSeconds * LateFrameFactor ? 1 : 0;
-        if (++frameCount == ObservedFrames)
+        double length = seconds / wantedSeconds;
+        if (isComputerTooSlow)
         {
-            isComputerTooSlow |= lateFrameCount > MaxLateFrames;
-            frameCount = 0;
-            lateFrameCount = 0;
+            score += Math.Abs(length - 1) < PunctualFrameTolerance ? 1 : -UnpunctualFrameWeight;
         }
-        evenFrameCount = Math.Abs(seconds / wantedSeconds - 1) < EvenFrameTolerance ? evenFrameCount + 1 : 0;
-        isComputerTooSlow &= evenFrameCount < EvenFramesOfFastComputer;
+        else
+        {
+            score += length > LateFrameFactor ? LateFrameWeight : -1;
+        }
+        score = Math.Max(0, score);
+        if (score >= (isComputerTooSlow ? PunctualFrameScore : MaxLateFrameScore))
+        {
+            isComputerTooSlow = !isComputerTooSlow;
+            score = 0;
+        }
     }
 
     void SetSwapInterval(int refreshes)
