@@ -8,7 +8,6 @@ static class QualityChooser
 {
     const string PresetKey = "quality";
     const string AntialiasingKey = "antialiasing";
-    const string FailedSessionsKey = "antialiasing_failures";
 
     /// <summary>Scenes with fewer triangles aren't tested, since menus say nothing about the speed of a match.</summary>
     const int MinTriangles = 30000;
@@ -30,10 +29,13 @@ static class QualityChooser
     const double MaxMillisecondsForAntialiasing = MaxMilliseconds / 2;
 
     /// <summary>
-    /// Number of sessions in which antialiasing may prove too slow before it is given up. Without this limit, a card for
+    /// Number of times in a row that antialiasing may prove too slow before it is given up. Without this limit, a card for
     /// which antialiasing more than doubles the time would get it again and again.
     /// </summary>
-    const int MaxFailedSessions = 2;
+    const int MaxFailures = 2;
+
+    /// <summary>Each graphics card has a count of its own, so that a new one gets antialiasing again.</summary>
+    static string FailuresKey => $"antialiasing_failures: {GraphicsDriver.CardName}";
 
     const float SlowFrameSeconds = .021f;
     const int FirstMaxSlowFrameSurplus = 150;
@@ -107,7 +109,8 @@ static class QualityChooser
     public static void Test(Func<double> drawPicture)
     {
         GraphicsQuality.Current = GraphicsQuality.Rich;
-        double limit = UsesAntialiasing ? MaxMilliseconds : MaxMillisecondsForAntialiasing;
+        bool canGainAntialiasing = !UsesAntialiasing && !hasChosen;
+        double limit = canGainAntialiasing ? MaxMillisecondsForAntialiasing : MaxMilliseconds;
         double shortest = double.MaxValue;
         for (int i = 0; i < MaxTestPictures && shortest > limit; i++)
         {
@@ -117,7 +120,16 @@ static class QualityChooser
         {
             GraphicsQuality.Current = GraphicsQuality.Cheap;
         }
-        RememberChoice(allowsAntialiasing: shortest <= limit);
+        Preferences.SetString(PresetKey, GraphicsQuality.Current.Name);
+        if (UsesAntialiasing)
+        {
+            Preferences.SetInt(AntialiasingKey, shortest <= limit ? 1 : 0);
+            Preferences.SetInt(FailuresKey, shortest <= limit ? 0 : Preferences.GetInt(FailuresKey) + 1);
+        }
+        else if (canGainAntialiasing && shortest <= limit && Preferences.GetInt(FailuresKey) < MaxFailures)
+        {
+            Preferences.SetInt(AntialiasingKey, 1);
+        }
         if (!hasChosen || !GraphicsQuality.Current.IsRich)
         {
             Log.Info(
@@ -127,16 +139,5 @@ static class QualityChooser
         maxSlowFrameSurplus *= hasChosen ? 2 : 1;
         slowFrameSurplus = 0;
         hasChosen = true;
-    }
-
-    static void RememberChoice(bool allowsAntialiasing)
-    {
-        Preferences.SetString(PresetKey, GraphicsQuality.Current.Name);
-        int failedSessions = Preferences.GetInt(FailedSessionsKey);
-        if (UsesAntialiasing && !allowsAntialiasing)
-        {
-            Preferences.SetInt(FailedSessionsKey, ++failedSessions);
-        }
-        Preferences.SetInt(AntialiasingKey, allowsAntialiasing && failedSessions < MaxFailedSessions ? 1 : 0);
     }
 }

@@ -28,13 +28,15 @@ sealed class VerticalSync
     const int MaxLateFrameScore = 30;
 
     // The computer counts as fast again after many punctual frames, which take as long as wanted, apart from this fraction.
-    // A computer that is only just too slow never has so many.
+    // Each time, twice as many are needed, so that a computer that is only just too slow doesn't change all the time.
     const double PunctualFrameTolerance = .01;
     const int UnpunctualFrameWeight = 20;
-    const int PunctualFrameScore = 300;
+    const int FirstPunctualFrameScore = 300;
+    const int MaxPunctualFrameScore = 9600;
 
     int? swapInterval;
     bool isComputerTooSlow;
+    int neededPunctualFrameScore = FirstPunctualFrameScore;
 
     /// <summary>How much the last frames speak against what <see cref="isComputerTooSlow"/> says.</summary>
     int score;
@@ -61,19 +63,22 @@ sealed class VerticalSync
     public void AddFrame(double seconds, double wantedSeconds)
     {
         double length = seconds / wantedSeconds;
-        if (isComputerTooSlow)
+        bool isPunctual = Math.Abs(length - 1) < PunctualFrameTolerance;
+        int change =
+            isComputerTooSlow ? (isPunctual ? 1 : -UnpunctualFrameWeight)
+            : length > LateFrameFactor ? LateFrameWeight
+            : -1;
+        score = Math.Max(0, score + change);
+        if (!isComputerTooSlow && score >= MaxLateFrameScore)
         {
-            score += Math.Abs(length - 1) < PunctualFrameTolerance ? 1 : -UnpunctualFrameWeight;
-        }
-        else
-        {
-            score += length > LateFrameFactor ? LateFrameWeight : -1;
-        }
-        score = Math.Max(0, score);
-        if (score >= (isComputerTooSlow ? PunctualFrameScore : MaxLateFrameScore))
-        {
-            isComputerTooSlow = !isComputerTooSlow;
+            isComputerTooSlow = true;
             score = 0;
+        }
+        else if (isComputerTooSlow && score >= neededPunctualFrameScore)
+        {
+            isComputerTooSlow = false;
+            score = 0;
+            neededPunctualFrameScore = Math.Min(2 * neededPunctualFrameScore, MaxPunctualFrameScore);
         }
     }
 
