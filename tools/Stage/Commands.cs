@@ -272,7 +272,7 @@ static class Commands
                 PacingCheck.Run,
                 TextOption("screen", "Refreshes per second of the screen, such as 59.94; 60 if not given."),
                 size,
-                NumberOption("seconds", "Seconds to play; 60 if not given.")
+                NumberOption("seconds", "Seconds of play that count; 60 if not given.")
             ),
             CreateCommand(
                 "shaders",

@@ -14,7 +14,10 @@ sealed class EmulatedDisplay(double refreshRate) : Display
 
     public override double RefreshRate => refreshRate;
 
-    /// <summary>Number of refreshes for which each picture was seen, in the order of the pictures.</summary>
+    /// <summary>Whether the next pictures are added to <see cref="RefreshesOfPictures"/>.</summary>
+    public bool CountsPictures { get; set; }
+
+    /// <summary>Number of refreshes for which each counted picture was seen, in the order of the pictures.</summary>
     public List<long> RefreshesOfPictures { get; } = [];
 
     double CurrentRefresh => Stopwatch.GetTimestamp() * refreshRate / Stopwatch.Frequency;
@@ -38,7 +41,10 @@ sealed class EmulatedDisplay(double refreshRate) : Display
                 Thread.SpinWait(40);
             }
         }
-        RefreshesOfPictures.Add(refresh - lastRefresh);
+        if (CountsPictures)
+        {
+            RefreshesOfPictures.Add(refresh - lastRefresh);
+        }
         lastRefresh = refresh;
     }
 }

@@ -21,7 +21,6 @@ static class PacingCheck
         double rate = options["screen"] is { } text ? ParseRate(text) : FrameRate;
         int seconds = options.Number("seconds", 60);
         var (width, height) = options.Size("size", 320, 180);
-        GameRandom.Seed(1); // the same match every time, since some moments are harder to draw than others
         string folder = Directory.CreateTempSubdirectory("strikora-pacing-").FullName;
         try
         {
@@ -35,12 +34,13 @@ static class PacingCheck
             Input.Source = input;
             GameScenes.Define();
             DevelopmentScenes.Load("watch");
-            GameHost.Run(() => !IsMatchRunning(input));
-            display.RefreshesOfPictures.Clear();
-            double end = Time.UnscaledNow + seconds;
-            GameHost.Run(() => Time.UnscaledNow < end);
+            GameHost.Run(() =>
+            {
+                display.CountsPictures = IsBallInPlay(input);
+                return display.RefreshesOfPictures.Count < seconds * FrameRate;
+            });
             GameHost.Close();
-            Print(rate, display.RefreshesOfPictures.Skip(1).ToArray(), seconds);
+            Print(rate, display.RefreshesOfPictures);
             return 0;
         }
         finally
@@ -50,8 +50,11 @@ static class PacingCheck
         }
     }
 
-    /// <summary>Taps until the introduction is over and the ball is in play.</summary>
-    static bool IsMatchRunning(ScriptedInput input)
+    /// <summary>
+    /// Whether the ball is in play. Otherwise, this taps to go on. Celebrations don't count, since they are too much for a
+    /// software driver.
+    /// </summary>
+    static bool IsBallInPlay(ScriptedInput input)
     {
         if (Match.Game.Instance is { IsPlaying: true })
         {
@@ -64,16 +67,17 @@ static class PacingCheck
         return false;
     }
 
-    static void Print(double rate, long[] refreshesOfPictures, int seconds)
+    static void Print(double rate, List<long> refreshesOfPictures)
     {
+        double seconds = refreshesOfPictures.Sum() / rate;
         double fewest = Math.Floor(rate / FrameRate * (1 + RateTolerance));
         double most = Math.Ceiling(rate / FrameRate * (1 - RateTolerance));
         double uneven = refreshesOfPictures.Count(refreshes => refreshes < fewest || refreshes > most);
         Console.WriteLine(
             FormattableString.Invariant(
                 $"""
-                {refreshesOfPictures.Length / (double)seconds:0.0} pictures a second
-                {rate} Hz: {100 * uneven / refreshesOfPictures.Length:0.0}% of the pictures are seen twice or never
+                {refreshesOfPictures.Count / seconds:0.0} pictures a second
+                {rate} Hz: {100 * uneven / refreshesOfPictures.Count:0.0}% of the pictures are seen twice or never
                 """
             )
         );
