@@ -91,6 +91,7 @@ static class QualityChooser
     {
         hasChosen = true;
         GraphicsQuality.Current = GraphicsQuality.Cheap;
+        UsesAntialiasing = false;
         Preferences.SetInt(AntialiasingKey, 0);
     }
 
