@@ -67,6 +67,7 @@ public sealed class NotificationTests : IDisposable
     {
         LocalNotifications.Service = null;
         ResetGame();
+        Directory.Delete(Device.DataFolder, recursive: true);
         (Device.DataFolder, Clock.Source, Clock.Zone) = previousSettings;
     }
 
