@@ -1,6 +1,6 @@
-in vec2 uv;
-in vec3 lit;
-in float far;
+centroid in vec2 uv;
+centroid in vec3 lit;
+centroid in float far;
 #ifdef PICTURE
 uniform sampler2D picture;       // boards and screens
 #else
