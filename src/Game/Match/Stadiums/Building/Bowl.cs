@@ -141,7 +141,8 @@ sealed class Bowl : StadiumBuilding
             stepColour,
             occupancy: .95,
             10 + index,
-            bake
+            bake,
+            rowsWithoutFlags: 3
         );
         // Lounges between the tiers, with windows that glow at night.
         frontLine.AddSweptSurface(
