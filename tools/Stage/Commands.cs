@@ -149,7 +149,9 @@ static class Commands
                     "pictures",
                     "Folder to which a sheet of pictures of each level is written, instead of statistics."
                 ),
-                TextOption("weather", "With --pictures: the weather (sunny, rain or snow).")
+                TextOption("weather", "With --pictures: the weather (sunny, rain or snow)."),
+                size,
+                quality
             ),
             CreateCommand(
                 "motion",
@@ -177,7 +179,9 @@ static class Commands
                     "film",
                     "Number of findings of each kind, the worst first, of which a sheet of pictures is taken in each match, level or screen. Needs a display."
                 ),
-                outputFolder
+                outputFolder,
+                size,
+                quality
             ),
             CreateCommand(
                 "effects",
@@ -211,6 +215,7 @@ static class Commands
                     "drawn",
                     "Draws every screen, level and match, and never restarts the game, to measure how much memory it needs."
                 ),
+                size,
                 quality
             ),
             CreateCommand(

@@ -18,6 +18,20 @@ sealed class Options(ParseResult parsed)
 
     public int Number(string name, int defaultValue) => parsed.GetValue<int?>("--" + name) ?? defaultValue;
 
+    /// <summary>
+    /// Opens the window for pictures that people look at. Unless --quality cheap is given, they show what a player with a
+    /// graphics card sees.
+    /// </summary>
+    public void OpenWindowForPictures(bool hidden = true)
+    {
+        var (width, height) = Size("size", 1920, 1080);
+        GraphicsQuality.Current = GraphicsQuality.Rich;
+        GraphicsQuality.IsPresetLocked = true;
+        ApplyQuality();
+        QualityChooser.UsesAntialiasing = GraphicsQuality.Current.IsRich;
+        GameHost.Open("Strikora", width, height, hidden);
+    }
+
     /// <summary>Sets the drawing quality that --quality names, if it is given.</summary>
     public void ApplyQuality()
     {

@@ -46,7 +46,6 @@ sealed class ScriptRunner
             throw new UsageException($"There is no script {file}.");
         }
         var steps = Script.Read(File.ReadLines(file));
-        var (width, height) = options.Size("size", 1280, 720);
         int limit = options.Number("hitches", 0);
         bool isLive = limit > 0 || options.Has("live");
         string data = options["data"] ?? Directory.CreateTempSubdirectory("strikora-stage-").FullName;
@@ -67,10 +66,9 @@ sealed class ScriptRunner
                     play.PrintWithTime("the program has started");
                     StartupLoading.Begin();
                 }
-                GameHost.Open("Strikora", width, height, hidden: !isLive);
+                options.OpenWindowForPictures(hidden: !isLive);
                 play.PrintWithTime("the window is open");
                 GameScenes.Define();
-                options.ApplyQuality();
                 options.LoadScene();
                 try
                 {

@@ -22,6 +22,16 @@ public sealed class RenderTexture(int width, int height, bool depth = true) : Te
     /// </summary>
     public bool HasCompletePicture { get; internal set; }
 
+    /// <summary>OpenGL's number of the framebuffer that draws into the texture.</summary>
+    internal uint Framebuffer
+    {
+        get
+        {
+            _ = Handle;
+            return target.Id;
+        }
+    }
+
     /// <summary>Whether the colours and, if there is one, the depth buffer are on the graphics card.</summary>
     internal bool IsFullyUploaded => IsUploaded && (!depth || target.Depth.Id != 0);
 

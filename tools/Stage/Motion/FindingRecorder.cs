@@ -8,8 +8,12 @@ namespace Strikora.Stage;
 /// </summary>
 sealed class FindingRecorder
 {
-    const int Width = 640;
-    const int Height = 360;
+    /// <summary>Width in pixels of the pictures that are kept for a sheet.</summary>
+    const int PictureWidth = 640;
+
+    // Size in pixels at which the close-up camera draws. Its pictures are then reduced, which smooths their edges.
+    const int CloseUpWidth = 1280;
+    const int CloseUpHeight = 720;
 
     const int PicturesPerSheet = 20;
     const int FramesBeforeFinding = 8;
@@ -72,20 +76,6 @@ sealed class FindingRecorder
                 $"{name} {find.Kind} {find.FirstFrame}.png".Replace(' ', '-')
             )),
         ];
-    }
-
-    /// <summary>
-    /// Opens the window. It must be open before the search for findings, since the game runs in exactly the same way again
-    /// only in the same window.
-    /// </summary>
-    /// <param name="savesPictures">
-    /// Whether pictures will be saved. For detectors that only compare pictures, a smaller window is enough.
-    /// </param>
-    public static void Open(bool savesPictures)
-    {
-        int smaller = savesPictures ? 1 : 2;
-        GameHost.Open("Strikora", Width / smaller, Height / smaller, hidden: true);
-        GameHost.DrawsFrames = false;
     }
 
     /// <param name="drawsAllFrames">Whether every frame was drawn when the findings were made.</param>
@@ -154,7 +144,7 @@ sealed class FindingRecorder
                 new Engine.Drawing.Camera
                 {
                     FieldOfView = CloseUpFieldOfView,
-                    TargetTexture = picture ??= new(Width, Height),
+                    TargetTexture = picture ??= new(CloseUpWidth, CloseUpHeight),
                 }
             );
         }
@@ -172,13 +162,13 @@ sealed class FindingRecorder
         {
             var copy = film.Finding.Position == null ? Screenshot.Take() : CopyCloseUp();
             string mark = frame >= film.Finding.FirstFrame && frame <= film.Finding.LastFrame ? " *" : "";
-            film.Pictures.Add((copy, $"{frame - film.Finding.FirstFrame:+0;-0;0}{mark}"));
+            film.Pictures.Add((Screenshot.Shrink(copy, PictureWidth), $"{frame - film.Finding.FirstFrame:+0;-0;0}{mark}"));
         }
     }
 
     Texture CopyCloseUp()
     {
-        var copy = new Texture(Width, Height);
+        var copy = new Texture(CloseUpWidth, CloseUpHeight);
         picture!.CopyTo(copy, 0);
         return copy;
     }

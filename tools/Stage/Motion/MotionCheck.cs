@@ -78,7 +78,10 @@ sealed partial class MotionCheck
         if (needsWindow)
         {
             Directory.CreateDirectory(check.folder);
-            FindingRecorder.Open(savesPictures: check.recordingsPerKind > 0);
+            // The window must be open before the search for findings: only in the same window, the game runs in exactly the
+            // same way again when the findings are filmed.
+            options.OpenWindowForPictures();
+            GameHost.DrawsFrames = false;
         }
         foreach (var show in ChooseScenarios(options))
         {

@@ -45,9 +45,14 @@ static class Playthrough
         }
         string? pictures = options["pictures"];
         bool isDrawn = options.Has("drawn");
-        if (isDrawn || pictures != null)
+        if (isDrawn)
         {
-            OpenWindow(options, withSounds: isDrawn);
+            OpenWindowToMeasure(options);
+        }
+        else if (pictures != null)
+        {
+            options.OpenWindowForPictures();
+            GameHost.DrawsFrames = false;
         }
         else
         {
@@ -72,18 +77,13 @@ static class Playthrough
         return tally.ErrorCount == 0 ? 0 : 1;
     }
 
-    /// <param name="withSounds">
-    /// Whether the sounds are loaded, too, so that the game uses as much memory as a player's game.
-    /// </param>
-    static void OpenWindow(Options options, bool withSounds)
+    /// <summary>Opens the window and loads the sounds, so that the game uses as much memory as a player's game.</summary>
+    static void OpenWindowToMeasure(Options options)
     {
         GameHost.Open("Strikora", 1280, 720, hidden: true);
         GameHost.DrawsFrames = false;
         options.ApplyQuality();
-        if (withSounds)
-        {
-            LoadSounds();
-        }
+        LoadSounds();
     }
 
     /// <summary>

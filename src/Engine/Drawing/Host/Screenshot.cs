@@ -13,16 +13,24 @@ public static unsafe class Screenshot
     const int PictureGap = 4;
     const int CaptionFontSize = 20;
 
+    static RenderTexture? copyOfWindow;
+
     /// <summary>Takes a picture of the window. Must be called by a handler of <see cref="FramePainter.Finished"/>.</summary>
     public static Texture Take()
     {
-        var size = Window.Size;
+        int width = (int)Window.Size.X;
+        int height = (int)Window.Size.Y;
+        if (copyOfWindow?.Width != width || copyOfWindow.Height != height)
+        {
+            copyOfWindow?.Dispose();
+            copyOfWindow = new(width, height, depth: false);
+        }
         return ToTexture(
             new Image
             {
-                Data = Rlgl.ReadScreenPixels((int)size.X, (int)size.Y),
-                Width = (int)size.X,
-                Height = (int)size.Y,
+                Data = GraphicsDriver.ReadWindow(copyOfWindow),
+                Width = width,
+                Height = height,
                 Mipmaps = 1,
                 Format = PixelFormat.UncompressedR8G8B8A8,
             }
