@@ -36,7 +36,7 @@ static class Commands
 
     public static RootCommand All =>
         new(
-            "Plays the real game, measures it and takes pictures. On a machine without a display, put xvfb-run -a before commands that draw."
+            "Plays the real game, measures it and takes pictures. On a machine without a display, put xvfb-run -a before commands that draw. Pictures show what a player with a graphics card sees, at 1920x1080, unless --quality cheap or another --size is given."
         )
         {
             CreateCommand(

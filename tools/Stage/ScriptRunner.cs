@@ -66,7 +66,7 @@ sealed class ScriptRunner
                     play.PrintWithTime("the program has started");
                     StartupLoading.Begin();
                 }
-                options.OpenWindowForPictures(hidden: !isLive);
+                OpenWindow(options, measuresFrames: limit > 0, isLive);
                 play.PrintWithTime("the window is open");
                 GameScenes.Define();
                 options.LoadScene();
@@ -107,6 +107,19 @@ sealed class ScriptRunner
                 Directory.Delete(data, recursive: true);
             }
         }
+    }
+
+    static void OpenWindow(Options options, bool measuresFrames, bool isLive)
+    {
+        if (!measuresFrames)
+        {
+            options.OpenWindowForPictures(hidden: !isLive);
+            return;
+        }
+        // The window is the player's, with the preset that the game chooses for this computer.
+        var (width, height) = options.Size("size", 1280, 720);
+        GameHost.Open("Strikora", width, height);
+        options.ApplyQuality();
     }
 
     void RunByFrames(bool drawsAllFrames)

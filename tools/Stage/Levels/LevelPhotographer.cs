@@ -45,6 +45,7 @@ static class LevelPhotographer
     /// </summary>
     public static void OpenWindow()
     {
+        QualityChooser.UsesAntialiasing = true;
         GameHost.Open("Strikora", Width * Supersampling, Height * Supersampling, hidden: true);
         GraphicsQuality.Current = GraphicsQuality.Rich;
     }

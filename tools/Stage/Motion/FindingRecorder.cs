@@ -162,7 +162,9 @@ sealed class FindingRecorder
         {
             var copy = film.Finding.Position == null ? Screenshot.Take() : CopyCloseUp();
             string mark = frame >= film.Finding.FirstFrame && frame <= film.Finding.LastFrame ? " *" : "";
-            film.Pictures.Add((Screenshot.Shrink(copy, PictureWidth), $"{frame - film.Finding.FirstFrame:+0;-0;0}{mark}"));
+            film.Pictures.Add(
+                (Screenshot.Shrink(copy, PictureWidth), $"{frame - film.Finding.FirstFrame:+0;-0;0}{mark}")
+            );
         }
     }
 
