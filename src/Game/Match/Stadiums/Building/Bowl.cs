@@ -128,7 +128,13 @@ sealed class Bowl : StadiumBuilding
             CladdingTextureChannel,
             textureRepeatsPerUnit: .25f
         );
-        frontLine.AddSweptSurface(lower.StructureBuilder, [(0, 3.6f), (.5f, 3.6f)], white, bake);
+        // Top and back of that wall. The back shows at the corners when the next section is not drawn.
+        frontLine.AddSweptSurface(
+            lower.StructureBuilder,
+            [(0, 3.6f), (FrontDistance, 3.6f), (FrontDistance, FrontHeight)],
+            white,
+            bake
+        );
         AddTier(
             lower,
             frontLine,
