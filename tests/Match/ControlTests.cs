@@ -287,8 +287,19 @@ public sealed class ControlTests : IDisposable
     {
         var pass = game.Match.Controls.passButton;
         Assert.Equal((true, false), (pass.hasBallText!.Shown, pass.hasNoBallText!.Shown));
-        striker.GiveBall(null);
+        game.OpponentTeam.Brankar!.GiveBall(game.Ball);
+        game.RunFrames(1);
         Assert.Equal((false, true), (pass.hasBallText.Shown, pass.hasNoBallText.Shown));
+    }
+
+    [Fact]
+    public void The_buttons_keep_their_labels_while_they_fade_out_after_a_whistle()
+    {
+        var controls = game.Match.Controls;
+        MatchSituations.EndHalf(game.Match);
+        game.WaitUntil(() => controls.IsHidden, 10);
+        Assert.True(controls.mainCanvas.Shown);
+        Assert.Equal((false, true), (controls.passButton.HasBall, controls.passButton.hasBallText!.Shown));
     }
 
     [Fact]

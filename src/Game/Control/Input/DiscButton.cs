@@ -117,8 +117,8 @@ sealed class DiscButton : ControlButton
         float mark = size * (isLarge ? .36f : .52f);
         float above = isLarge ? size * .12f : PressDepth / 2;
         string icon =
-            Throws ? "throw"
-            : HasBall ? iconWithBall
+            LabelThrows ? "throw"
+            : LabelHasBall ? iconWithBall
             : iconWithoutBall;
         brush.Icon(icon, Rect.CentredAt(middle - new Vector2(0, above), mark, mark), Colours.DarkBlue);
     }
