@@ -60,9 +60,10 @@ static class PromotionLayout
         promotion.Add(new Rays(Place.Centre(0, BadgeY, 1100, 1100), new Colour(255, 226, 60)));
         var headline = promotion.Add(new WingedTitle(Place.Centre(0, -424, 1300, 160), fontSize: 148, Colours.Shop));
         parts.Canvas.Owner.Localize(headline, "division_up");
-        var names = promotion.Add(
+        var namePlate = promotion.Add(
             new Shape(Place.Centre(0, 256, 1160, 112), Colours.Dark, radius: 16, Brush.DefaultSlant)
         );
+        var names = namePlate.Add(new Element(Place.Fill()));
         names.Add(new Image(Place.Centre(-80, 0, 52, 52), "next", Colours.Claim));
 
         var cycle = content.Add(new Element(Place.Fill()));
@@ -85,8 +86,9 @@ static class PromotionLayout
                 arrows = AddRisingArrows(promotion, BadgeY, Colours.Claim),
                 badge = promotion.Add(new Image(Place.Centre(0, BadgeY, BadgeSize, BadgeSize))),
                 sparks = promotion.Add(new Twinkles(Place.Centre(0, BadgeY, 640, 600)).Hidden()),
-                texts = [headline, names, bonus],
+                texts = [headline, namePlate, bonus],
                 promotionObj = promotion,
+                divisionNames = names,
                 divisionNameOld = names.AddLabel(
                     Place.Left(40, 0, 410, 80),
                     TextStyle.CardTitle,

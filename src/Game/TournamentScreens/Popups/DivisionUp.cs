@@ -13,6 +13,9 @@ public sealed class DivisionUp : PromotionCelebration
     const float NewCycleAnimationSeconds = .8f;
 
     public required Element promotionObj;
+
+    /// <summary>The names of both divisions, with an arrow between them.</summary>
+    public required Element divisionNames;
     public required Label divisionNameOld;
     public required Label divisionNameNew;
     public required Element newCycleObj;
@@ -35,11 +38,15 @@ public sealed class DivisionUp : PromotionCelebration
         SetBadges($"Divisions/{oldDiv}", $"Divisions/{newDiv}");
         divisionNameOld.Text = Loc.Get($"division_{oldDiv}");
         divisionNameNew.Text = Loc.Get($"division_{newDiv}");
+        divisionNames.Position = new((FreeWidth(divisionNameNew) - FreeWidth(divisionNameOld)) / 2, 0);
         doubleRewardsText.Text = Loc.Get(doubleRewards ? "challenge_bonus_active" : "challenge_bonus_inactive");
 
         // Pure red is hard to read on blue, so white is mixed in.
         doubleRewardsText.Colour = doubleRewards ? Colours.Tournament : Colours.Alert.Lerp(Colour.White, .4f);
     }
+
+    /// <summary>Width of a label that its text leaves empty.</summary>
+    static float FreeWidth(Label label) => MathF.Max(0, label.Size.X - label.Paragraph.PreferredSize.X);
 
     public override void Show() => StartAnimation(promotionObj.Shown ? "show" : "showCycle");
 
