@@ -25,10 +25,11 @@ static class TournamentLayout
         canvas.Add(new Backdrop(Backdrop.Tournament, Colours.Tournament, glowOpacity: .2f, hasPitchLines: false));
         var overview = canvas.Add(new Element(Place.Fill()));
         var swipeArea = overview.Add(new Element(Place.Fill(top: BracketTopMargin, bottom: BracketBottomMargin)));
+        var rays = swipeArea.Add(new Rays(default));
         var scroll = swipeArea.Add(
             new ScrollWithGradients(Place.Fill(), new(0, 1), colourAboveBracket, colourBelowBracket)
         );
-        var bracket = scroll.Content.Add(new Bracket(scroll));
+        var bracket = scroll.Content.Add(new Bracket(scroll, rays));
 
         var hint = scroll.Content.Add(new Element(Place.Fill()));
         var bubble = PratciseBubbleLayout.Build(owner, canvas, hint);

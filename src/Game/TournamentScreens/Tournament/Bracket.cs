@@ -31,11 +31,14 @@ public sealed class Bracket : Element
     float animationSeconds;
 
     /// <param name="scroll">Scroll view around the bracket. Its content becomes as high as the page needs.</param>
-    public Bracket(ScrollView scroll)
+    /// <param name="rays">
+    /// Rays behind a decided final. They lie behind the scroll view, which would cut them off at its edges.
+    /// </param>
+    public Bracket(ScrollView scroll, Rays rays)
         : base(Place.Fill())
     {
         this.scroll = scroll;
-        rotationGlow = Add(new Rays(default));
+        rotationGlow = rays;
         Rounds = [.. Enumerable.Range(0, NumRounds).Select(AddRound)];
     }
 
