@@ -141,7 +141,7 @@ static class TeamHubLayout
             logo = panel.Add(new Image(Place.Top(0, 204, 256, 256))),
             finalPos = panel.AddLabel(Place.Top(0, 500, Width, 96), TextStyle.LargeRow, TextAlign.Centre, lines: 2),
             position = panel.AddLabel(Place.Top(0, 580, Width, 150), TextStyle.Banner, TextAlign.Centre, colour),
-            cupPicture = panel.Add(new PhotographImage(Place.Top(0, 568, Width, 240)) { Kind = ImageKind.Fitted }),
+            cupPicture = panel.Add(new PhotographImage(Place.Top(0, 576, Width, 200)) { Kind = ImageKind.Fitted }),
             PositionFontSize = 132,
         };
     }
