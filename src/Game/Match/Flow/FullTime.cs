@@ -146,6 +146,9 @@ sealed class FullTime(Game match)
     /// <summary>Brings the winners together around the cup while a wipe hides them.</summary>
     IEnumerator<Wait> ShowTrophyCelebration()
     {
+        // The result has just brought achievements. Without this, their banner would appear in the middle and then slide to
+        // the corner.
+        match.AchievementPopup.IsInCorner = true;
         match.transitionScreen.Play();
         yield return Wait.Until(() => match.transitionScreen.HasCoveredScreen);
         HideOverlays();
