@@ -48,7 +48,7 @@ static class LevelResultLayout
         var glory = form.Add(new Element(Place.Fill()));
         glory.Add(new Rays(Place.Centre(0, -170, 2400, 2400)));
         var confetti = glory.Add(new Confetti());
-        var page = form.Add(new Element(ScreenCanvas.SafeArea));
+        var page = form.Add(new Element(ScreenCanvas.SafeArea) { FadesAsOne = true });
         page.AddText(
             Place.Top(0, 56, 800, 44),
             GetHeaderKey(gameType),
