@@ -34,6 +34,10 @@ public sealed class View
     /// <summary>Whether the camera has its own lighting, as for figures and objects in menus.</summary>
     public bool HasOwnLight { get; private set; }
     public float Time { get; private set; }
+
+    /// <summary>
+    /// Converts positions in the world to those that the graphics card uses. Pictures for a texture are upside down there.
+    /// </summary>
     public Matrix4x4 ToClipSpace { get; private set; }
 
     /// <summary>Identifies the picture. Each new picture gets a higher number.</summary>
@@ -84,6 +88,8 @@ public sealed class View
             1
         );
 
+    float VerticalScale => (isUpsideDown ? -1 : 1) / HalfSize.Y;
+
     Matrix4x4 ProjectionMatrix =>
         IsOrthographic
             ? new(
@@ -92,7 +98,7 @@ public sealed class View
                 0,
                 0,
                 0,
-                1 / HalfSize.Y,
+                VerticalScale,
                 0,
                 0,
                 0,
@@ -110,7 +116,7 @@ public sealed class View
                 0,
                 0,
                 0,
-                1 / HalfSize.Y,
+                VerticalScale,
                 0,
                 0,
                 0,
@@ -127,12 +133,7 @@ public sealed class View
     internal void Begin()
     {
         Rlgl.DrawRenderBatchActive();
-        var p = ProjectionMatrix;
-        if (isUpsideDown)
-        {
-            p.M22 = -p.M22;
-        }
-        Rlgl.SetMatrixProjection(Matrix4x4.Transpose(p));
+        Rlgl.SetMatrixProjection(Matrix4x4.Transpose(ProjectionMatrix));
         Rlgl.SetMatrixModelView(Matrix4x4.Transpose(ViewMatrix));
         Rlgl.EnableDepthTest();
     }
