@@ -53,7 +53,8 @@ static class KitPainter
         Kit kit,
         Dictionary<string, Dictionary<string, string[]>> patterns,
         int size,
-        Raster? crest = null
+        Raster? crest = null,
+        bool hasFolds = true
     )
     {
         var canvas = new Raster(size, size);
@@ -91,7 +92,10 @@ static class KitPainter
         Fill(GlovePanel, kit.Gloves, margin: BleedPixels);
         Fill(GlovePanel, kit.Trim, bottom: .22f);
 
-        PaintFolds(canvas, scale);
+        if (hasFolds)
+        {
+            PaintFolds(canvas, scale);
+        }
         if (crest != null)
         {
             canvas.Draw(

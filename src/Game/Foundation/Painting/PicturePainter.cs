@@ -117,7 +117,7 @@ sealed class PicturePainter
                 size
             ),
             _ => ShopPicture.PaintShirt(
-                KitPainter.Paint(kitData.Kits["Kits/" + goods], kitData.Patterns, SheetSizeFor(size)),
+                KitPainter.Paint(kitData.Kits["Kits/" + goods], kitData.Patterns, SheetSizeFor(size), hasFolds: false),
                 Colour.Parse(kitData.Kits["Kits/" + goods].Trim),
                 size
             ),
