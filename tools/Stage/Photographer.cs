@@ -165,7 +165,9 @@ sealed class Photographer : Component
         float height = high.Y - low.Y;
         var cup = new SceneObject(model, Transform);
         cup.Transform.Position = showcasePosition + new Vector3(((int)cardPicture * 2 + (locked ? 1 : 0)) * 100, 0, 0);
-        cup.Add(new PropRenderer { Model = model }).Material.SetFloat("_Won", locked ? 0 : 1);
+        var body = new SceneObject("model", cup.Transform);
+        body.Transform.LocalRotation = PropRenderer.FacingCamera;
+        body.Add(new PropRenderer { Model = model }).Material.SetFloat("_Won", locked ? 0 : 1);
         var eye = new SceneObject("eye", cup.Transform);
         float width = 2 * MathF.Max(high.X, -low.X);
         float away = 2.5f * MathF.Max(height, width);

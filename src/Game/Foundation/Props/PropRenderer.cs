@@ -16,6 +16,12 @@ public sealed class PropRenderer : Renderer
     /// </summary>
     const float MaxSizeForSimpleMesh = .045f;
 
+    /// <summary>
+    /// Rotation with which a prop shows its front to a camera that looks along the z axis. Trophies have stars and
+    /// plaques only on their front.
+    /// </summary>
+    public static readonly Quaternion FacingCamera = Maths.Yaw(180);
+
     string model = "";
     string simpleModel = "";
     string? shaderVariant;

@@ -72,11 +72,13 @@ public sealed class TrophyFigure : Component
                 Enabled = false,
             }
         );
+        var model = new SceneObject("model", stand.Transform);
+        model.Transform.LocalRotation = PropRenderer.FacingCamera;
         return stand.Add(
             new TrophyFigure
             {
                 View = holder.Add(new CameraView(Place.Fill(), camera)),
-                Renderer = new SceneObject("model", stand.Transform).Add(new PropRenderer { CastsShadow = false }),
+                Renderer = model.Add(new PropRenderer { CastsShadow = false }),
             }
         );
     }
