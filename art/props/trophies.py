@@ -307,7 +307,7 @@ def season():
                  "gold", (.63, 1.16), (.645, 1.30), "cyan", (.615, 1.30), (.635, 1.46), "gold", (.66, 1.465), (.665, 1.50), (.61, 1.51), (.56, 1.18), (0, 1.02)], 28))
     b.add(copies_in_ring(10, gem("crystal", .052).moved(pitch(90)), .645, 18, 1.23))
     for side in (-1, 1):
-        b.add(sweep(rounded_line([(side * .62, 1.40, 0), (side * .86, 1.56, 0, .16), (side * .88, 1.08, 0, 9), (side * .36, .94, 0)], step=9), lambda t: (.046 - .012 * t, .038), "gold"))
+        b.add(sweep(rounded_line([(side * .585, 1.377, 0), (side * .86, 1.56, 0, .16), (side * .88, 1.08, 0, 9), (side * .36, .94, 0)], step=9), lambda t: (.046 - .012 * t, .038), "gold"))
         b.add(ellipsoid(.062, .062, .062, "gold_pale", 10, 7), at(side * .815, 1.50, 0))
     return b
 
