@@ -76,7 +76,7 @@ static class KitPainter
         Fill(SleevePanel, kit.Sleeves ?? kit.Base, margin: BleedPixels);
         PaintPattern(canvas, kit, patterns[kit.Pattern], scale);
         float cuff = kit.LongSleeves ? .94f : .338f;
-        Fill(SleevePanel, kit.Cuffs ?? kit.Trim, cuff - .055f, cuff + .03f);
+        Fill(WithSideBleed(SleevePanel), kit.Cuffs ?? kit.Trim, cuff - .055f, cuff + .03f);
         Fill(TrimPanel, kit.Trim, margin: BleedPixels);
         Fill(ShortsPanel, kit.Shorts, margin: BleedPixels);
         Vector2[] sideStripe = [new(.475f, .20f), new(.525f, .20f), new(.56f, 1.02f), new(.44f, 1.02f)];
@@ -87,10 +87,10 @@ static class KitPainter
         Fill(SockPanel, kit.Socks, margin: BleedPixels);
         foreach (float down in new[] { .03f, .11f })
         {
-            Fill(SockPanel, kit.Trim, down, down + .045f);
+            Fill(WithSideBleed(SockPanel), kit.Trim, down, down + .045f);
         }
         Fill(GlovePanel, kit.Gloves, margin: BleedPixels);
-        Fill(GlovePanel, kit.Trim, bottom: .22f);
+        Fill(WithSideBleed(GlovePanel), kit.Trim, bottom: .22f);
 
         if (hasFolds)
         {
@@ -128,6 +128,13 @@ static class KitPainter
             KitAppearance.ToPerceivedColour(Colour.Parse(kit.Socks))
         );
     }
+
+    /// <summary>
+    /// Returns a panel that is wider by the bleed on both sides, for bands that run round a sleeve or a leg and meet at its
+    /// seam.
+    /// </summary>
+    static Vector4 WithSideBleed(Vector4 panel) =>
+        new(panel.X - BleedPixels, panel.Y, panel.Z + 2 * BleedPixels, panel.W);
 
     static Vector2 PositionOnPanel(Vector4 panel, float across, float down) =>
         new(panel.X + across * panel.Z, panel.Y + down * panel.W);
