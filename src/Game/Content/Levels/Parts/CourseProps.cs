@@ -118,8 +118,10 @@ static class CourseProps
         const float Depth = 8;
         const float Square = 2;
         var finish = parent.AddZone(code, x + Depth / 2, z, Depth, width);
-        int rows = (int)(width / Square);
-        var size = new Vector2(2 * Square, rows * Square);
+        int rows = (int)MathF.Round(width / Square);
+
+        // The rows are stretched a little to cover the zone's whole width. Otherwise the zone's outline would show beside them.
+        var size = new Vector2(2 * Square, width);
         var place = new Vector3(Square - Depth / 2, .05f, 0);
         GroundMarks.AddMark(finish.Transform, "Line", GetChequeredTexture(rows), Colour.White, size, place);
         return finish;
