@@ -19,7 +19,9 @@ public sealed class CollectCoinsCareer : DailyChallengePratcise
     const float CoinSpinDegreesPerFrame = 2;
 
     static readonly Colour orange = new(255, 166, 0);
-    static readonly Vector3 textOffsetAboveCoin = new(0, 3, 0);
+
+    /// <summary>Puts the text above the head of the player who takes the coin, who would otherwise hide it.</summary>
+    static readonly Vector3 textOffsetAboveCoin = new(0, 7, 0);
 
     public required PratciseCheckpoint zoneCheckpoint;
 
