@@ -278,6 +278,8 @@ public class Element(Place place)
         if (brush is { Snapshot: null, IsDryRun: false })
         {
             lastDrawingNumber = brush.DrawingNumber;
+            // The element may have waited for a picture when its screen was hidden. It now appears together with its screen.
+            isIncomplete = false;
         }
         float opacity = brush.Opacity;
         bool layer = FadesAsOne && opacity < 1;
