@@ -139,17 +139,21 @@ sealed class FrontLine(FrontLinePoint[] points)
     }
 
     /// <summary>Closes the open end of a stand with a wall below the outline.</summary>
+    /// <param name="isInnerSide">
+    /// Whether the wall's inner side is added, which shows where the outline is higher than the steps.
+    /// </param>
     public void AddEndWall(
         MeshBuilder mesh,
         bool isLastPoint,
         (float Out, float Up)[] outline,
         Colour colour,
         LightSampler bake,
-        Vector4 detail
+        Vector4 detail,
+        bool isInnerSide = false
     )
     {
         var station = isLastPoint ? points[^1] : points[0];
-        var along = Vector2.Normalize(points[^1].Position - points[0].Position) * (isLastPoint ? 1 : -1);
+        var along = Vector2.Normalize(points[^1].Position - points[0].Position) * (isLastPoint != isInnerSide ? 1 : -1);
         var normal = new Vector3(along.X, 0, along.Y);
         for (int k = 0; k + 1 < outline.Length; k++)
         {

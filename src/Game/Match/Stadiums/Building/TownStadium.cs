@@ -185,14 +185,18 @@ sealed class TownStadium : StadiumBuilding
         var (back, roof) = outline[^1];
         foreach (bool isLast in new[] { false, true })
         {
-            frontLine.AddEndWall(
-                section.StructureBuilder,
-                isLast,
-                outline,
-                brickColour,
-                FullLightAt,
-                ConcreteTextureChannel
-            );
+            foreach (bool isInnerSide in new[] { false, true })
+            {
+                frontLine.AddEndWall(
+                    section.StructureBuilder,
+                    isLast,
+                    outline,
+                    brickColour,
+                    FullLightAt,
+                    ConcreteTextureChannel,
+                    isInnerSide
+                );
+            }
         }
         FrontLinePoint first = frontLine.Points[0];
         FrontLinePoint last = frontLine.Points[^1];
