@@ -11,7 +11,7 @@ static class MatchHintLayout
     const float FontSize = 34;
     const float LineHeightFactor = 1.1f;
     const float SidePadding = 44;
-    const float TopPadding = 18;
+    const float TopPadding = 23;
     const float DistanceFromLowerEdge = 18;
 
     public static readonly Template Template = new("Match hint", Build);
