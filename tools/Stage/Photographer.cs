@@ -46,7 +46,7 @@ sealed class Photographer : Component
 
     public static int Run(Options options)
     {
-        string folder = options.Argument;
+        string folder = Directory.CreateDirectory(options.Argument).FullName;
         if (options["only"] is { } only)
         {
             LevelPhotographer.OpenWindow();

@@ -23,6 +23,9 @@ static class LevelPhotographer
     const float EarliestPictureSeconds = .7f;
     const float LatestPictureSeconds = 8;
 
+    /// <summary>Moment of the match's picture, in seconds after the kick-off: a duel in front of a goal.</summary>
+    const float MatchPictureSeconds = 9.1f;
+
     /// <summary>
     /// Seconds by which the picture is taken before the best moment. This is often the attempt's last frame, and when the
     /// attempt is played again, it may end one frame sooner.
@@ -89,7 +92,7 @@ static class LevelPhotographer
             game.OpenMatch(info => info.SetGameParams(1, 1, 1, SpecialMode.None));
             GameHost.DrawsFrames = false;
             game.KickOff();
-            game.RunSeconds(3);
+            game.RunSeconds(MatchPictureSeconds);
             Save(game, folder, Database.Pratcises.Pratcises.First(practice => practice.MatchId > 0).Image);
         }
     }
