@@ -24,7 +24,7 @@ static class MatchScreens
         ShowLineUps(game);
 
         // The formation is visible only for a moment before the wipe to the pitch, so the wait must end exactly then.
-        game.RunSeconds(5.4f);
+        game.RunSeconds(5);
     }
 
     [Screen("match-flight")]
