@@ -140,7 +140,7 @@ sealed class FrontLine(FrontLinePoint[] points)
 
     /// <summary>Closes the open end of a stand with a wall below the outline.</summary>
     /// <param name="isInnerSide">
-    /// Whether the wall's inner side is added, which shows where the outline is higher than the steps.
+    /// Whether to add the wall's inner side instead of its outer one. It shows where the outline is higher than the steps.
     /// </param>
     public void AddEndWall(
         MeshBuilder mesh,
