@@ -122,6 +122,19 @@ public class LevelHostTests
     }
 
     [Fact]
+    public void A_banner_says_the_same_after_a_pause()
+    {
+        using var game = new GameDriver(InputDevice.Keys);
+        game.OpenLevel(passingLevel);
+        new LevelRun(game, Skill.Good) { BannerViewSeconds = 0 }.PlayAttempt();
+        string text = game.Level.successBlock.Text;
+        Assert.EndsWith($"1/{game.Level.Judge.NumObjectives}", text);
+        game.Pause();
+        game.Press("button_resume");
+        Assert.Equal(text, game.Level.successBlock.Text);
+    }
+
+    [Fact]
     public void A_paid_retry_waits_until_the_window_has_the_focus_again()
     {
         using var game = new GameDriver();

@@ -10,17 +10,11 @@ static class LevelBannerLayout
     const float Height = 176;
 
     public static PratciseBlock BuildSuccessBanner() =>
-        BuildBanner("pratcise_success", "check", PracticeResultUI.greenColor, Colours.QuickMatch, Colours.DarkBlue);
+        BuildBanner("check", PracticeResultUI.greenColor, Colours.QuickMatch, Colours.DarkBlue);
 
     public static PratciseBlock BuildFailureBanner()
     {
-        var banner = BuildBanner(
-            "pratcise_failed",
-            "close",
-            PracticeResultUI.redColor,
-            Colour.White.ScaleAlpha(.4f),
-            Colour.White
-        );
+        var banner = BuildBanner("close", PracticeResultUI.redColor, Colour.White.ScaleAlpha(.4f), Colour.White);
         banner.shakeDistance = 12;
         return banner;
     }
@@ -41,7 +35,7 @@ static class LevelBannerLayout
         );
     }
 
-    static PratciseBlock BuildBanner(string key, string icon, Colour colour, Colour bars, Colour ink)
+    static PratciseBlock BuildBanner(string icon, Colour colour, Colour bars, Colour ink)
     {
         var owner = new SceneObject($"Banner {icon}");
         var canvas = ScreenCanvas.CreateOverlay(owner, CanvasOrder.Banner);
@@ -57,7 +51,7 @@ static class LevelBannerLayout
                 canvasGroup = group,
                 ribbon = ribbon,
                 icon = disc,
-                text = ribbon.AddText(Place.Fill(left: 190, right: 44), key, TextStyle.Banner, TextAlign.Centre, ink),
+                text = ribbon.AddLabel(Place.Fill(left: 190, right: 44), TextStyle.Banner, TextAlign.Centre, ink),
             }
         );
     }
