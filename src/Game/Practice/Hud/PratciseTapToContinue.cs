@@ -14,8 +14,6 @@ public sealed class PratciseTapToContinue : Component
     float timer;
     EasedValue shown = new(0);
 
-    protected override void OnWake() => effectTr.Add(Foundation.Look.ShortcutBadge.Accept);
-
     public void CanvasActive(bool active, bool beginsPlay)
     {
         shown.AnimateTo(active ? 1 : 0, AnimationTiming.ReleaseSeconds);
