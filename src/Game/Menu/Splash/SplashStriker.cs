@@ -11,7 +11,7 @@ sealed class SplashStriker : Component
     const float BallContactProgress = .45f;
     const float SlowMotionRate = .02f;
 
-    const int PictureSideAtLowQuality = 1400;
+    /// <summary>Maximum width and height of the striker's picture in pixels.</summary>
     const int MaxPictureSide = 4096;
 
     /// <summary>Number of frames between two pictures of the striker in slow motion, when he hardly moves.</summary>
@@ -26,7 +26,8 @@ sealed class SplashStriker : Component
         yield return Wait.NextFrame; // waits for a frame, so that the poster is drawn first
         var outfit = Task.Run(() => Outfit.Paint("Kits/17_home", "Skins/fair_2", 10));
         yield return Wait.For(Task.WhenAll(outfit, Task.Run(() => FootballerModel.FieldPlayerStateMachine)));
-        int pictureSide = ChoosePictureSide();
+        // The picture is twice as large as on the screen, for smooth edges.
+        int pictureSide = Math.Min(MaxPictureSide, (int)(2 * poster.Striker.Size.X * poster.PixelsPerUnit));
         var striker = Portrait.Create(pictureSide, pictureSide, outfit.Result, turned: 40);
         striker.Renderer.Face.CanBlink = false;
         while (Graphics.IsReady && !striker.Picture.HasCompletePicture)
@@ -55,13 +56,4 @@ sealed class SplashStriker : Component
             yield return Wait.NextFrame;
         }
     }
-
-    /// <summary>
-    /// Returns the width and height of the striker's picture in pixels. It is twice as large as on the screen, for smooth
-    /// edges, but weak graphics chips would take too long for that.
-    /// </summary>
-    int ChoosePictureSide() =>
-        GraphicsQuality.Current.IsRich
-            ? Math.Min(MaxPictureSide, (int)(2 * poster.Striker.Size.X * poster.PixelsPerUnit))
-            : PictureSideAtLowQuality;
 }
