@@ -306,7 +306,7 @@ public sealed class Stage
 
     void Draw()
     {
-        brush ??= new(Device.ScreenSize.Y > 1200 ? 4096 : 2048);
+        brush ??= new();
         FitCanvases();
         lastDrawnFrame = Time.Frame;
         brush.Begin(Device.ScreenSize);
