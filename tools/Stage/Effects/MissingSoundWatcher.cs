@@ -23,6 +23,12 @@ sealed class MissingSoundWatcher : EffectWatcher, IDisposable
 
     public override void Look()
     {
+        if (Input.AnyPressed || Input.PointerPressed)
+        {
+            framesSincePress = 0;
+            lastPressFrame = Time.Frame;
+            response = null;
+        }
         foreach (var canvas in Engine.Interface.Stage.Main.Canvases)
         {
             if (canvas.Visible ? shown.Add(canvas) : shown.Remove(canvas))
@@ -34,12 +40,6 @@ sealed class MissingSoundWatcher : EffectWatcher, IDisposable
         if (++framesSincePress == MaxResponseFrames && !isPlay && response != null && lastSoundFrame < lastPressFrame)
         {
             Report($"{response} without a sound after a press");
-        }
-        if (Input.AnyPressed || Input.PointerPressed)
-        {
-            framesSincePress = 0;
-            lastPressFrame = Time.Frame;
-            response = null;
         }
     }
 
