@@ -16,6 +16,7 @@ sealed class TestPitch : IDisposable
         Ball? ball = null;
         World.Clear();
         Time.Reset();
+        GameRandom.Seed(1);
         Physics.Gravity = new(0, Core.BaseGravityY, 0);
         Scenes.Define(
             900,
