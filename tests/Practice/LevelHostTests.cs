@@ -1,3 +1,4 @@
+using Strikora.Menu;
 using Strikora.Practice;
 
 namespace Strikora.Tests.Practice;
@@ -439,6 +440,7 @@ public class LevelHostTests
         game.Press("pratcise_retry");
         game.Press("label_toshop");
         game.WaitForMenu();
+        Assert.Equal(MenuContext.Shop, game.Menu.CurrentContext);
     }
 
     [Fact]

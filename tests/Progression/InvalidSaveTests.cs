@@ -15,7 +15,7 @@ public sealed class InvalidSaveTests : IDisposable
     [Fact]
     public void Files_saved_by_the_game_itself_are_always_valid()
     {
-        game.Restart();
+        RestartAndReadAllFiles();
         Assert.Empty(Directory.GetFiles(Device.DataFolder, "*.bad*"));
     }
 
@@ -46,14 +46,19 @@ public sealed class InvalidSaveTests : IDisposable
         new SaveFileEditor(path).Change(memberPath, value);
         byte[] changed = File.ReadAllBytes(path);
 
-        game.Restart();
-        // The game reads these two files only when it needs them, so the test reads them here.
-        new SeasonSchedule().LoadAll();
-        CosmeticsProgress.Instance.LoadProgress(force: false);
+        RestartAndReadAllFiles();
         Assert.Equal(path + ".bad", Assert.Single(Directory.GetFiles(Device.DataFolder, "*.bad*")));
         Assert.Equal(changed, File.ReadAllBytes(path + ".bad"));
 
         game.Restart();
         Assert.Single(Directory.GetFiles(Device.DataFolder, "*.bad*"));
+    }
+
+    void RestartAndReadAllFiles()
+    {
+        game.Restart();
+        // The game reads these two files only when it needs them, so the test reads them here.
+        new SeasonSchedule().LoadAll();
+        CosmeticsProgress.Instance.LoadProgress(force: false);
     }
 }
