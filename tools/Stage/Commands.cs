@@ -267,6 +267,10 @@ static class Commands
                 TextOption("weather", "Weather in the levels: sunny, rain or snow."),
                 NumberOption("count", "Number of frames to draw on each screen and in each level."),
                 NumberOption(
+                    "max-bytes",
+                    "Fails if the game's thread allocates more than this many bytes in each frame, as it does if letters are painted anew."
+                ),
+                NumberOption(
                     "hitches",
                     "Lists what allocated memory, and what took the time in each frame that worked for longer than this many milliseconds."
                 )
