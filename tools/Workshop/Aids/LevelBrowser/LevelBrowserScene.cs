@@ -76,6 +76,7 @@ static class LevelBrowserScene
             parts.Map.AddStop(new LevelsDebugNode(middle) { Id = level.Id, Text = level.LocalizedTitle });
         }
         owner.Localize(parts.PlayButton, "pratcise_play");
+        var page = parts.Panel.Add(new Element(MapLayout.PagePlace));
         owner.Add(
             new LevelsDebugUI
             {
@@ -84,10 +85,8 @@ static class LevelBrowserScene
                 levelInfo = new LevelsDebugInfo
                 {
                     title = parts.Title,
-                    image = parts.Panel.Add(new LevelPicture(MapLayout.PicturePlace)),
-                    ranks = parts.Panel.Add(
-                        new RankRows(Place.Top(0, 420, MapLayout.ContentWidth, RankRows.Height), Colours.DailyChallenge)
-                    ),
+                    image = page.Add(new LevelPicture(Place.Fill(bottom: RankRows.Height + 12))),
+                    ranks = page.Add(new RankRows(Place.BottomRow(0, 0, 0, RankRows.Height), Colours.DailyChallenge)),
                 },
             }
         );

@@ -124,7 +124,7 @@ static class PracticeListScene
                 TextStyle.SmallBody,
                 lines: 0
             ),
-            fieldImage = panel.Add(new LevelPicture(MapLayout.PicturePlace)),
+            fieldImage = panel.Add(new LevelPicture(Place.Top(0, 124, MapLayout.ContentWidth, 344))),
             rewardImage = panel.Add(new Image(Place.Top(0, 124, 344, 344))),
             playButton = panel.AddButton(
                 Place.Bottom(0, 54, 568, Spacing.MainButtonHeight),
