@@ -202,6 +202,8 @@ public sealed class OlderScreenTests : IDisposable
     public void The_level_browser_plays_a_daily_round_without_cost_or_progress_and_reopens_afterwards()
     {
         OpenInMenu("level browser");
+        game.RunSeconds(2);
+        Assert.NotNull(VisibleScreen.FindClickablePixel(VisibleScreen.FindButton("Levels Debug")!));
         SavedGames.WriteChallenges(roundsWon: 0, reward: 0);
         var daily = new DailyChallengeProgress();
         daily.LoadProgress(force: true);

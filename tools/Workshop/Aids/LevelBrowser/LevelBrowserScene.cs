@@ -17,13 +17,18 @@ static class LevelBrowserScene
 
     [DevelopmentScene("level browser")]
     static void Build(Scene scene) =>
-        PersistentCoroutine.RunInMenu(menu =>
-        {
-            menu.CareerClicked(audio: false);
-            var tile = AddTile(menu);
-            tile.parent.ScrollTo(tile);
-            PersistentCoroutine.Start(AddTileToLaterMenus(menu));
-        });
+        PersistentCoroutine.RunInMenu(
+            menu =>
+            {
+                menu.CareerClicked(audio: false);
+                var tile = AddTile(menu);
+                tile.parent.ScrollTo(tile);
+                tile.parent.mainCanvas.StartFocusAt(tile.tile);
+                PersistentCoroutine.Start(AddTileToLaterMenus(menu));
+            },
+            // Without daily challenges, the menu would unlock them now, and scroll away from the level browser's tile.
+            prepare: () => SavedGames.WriteChallenges(roundsWon: 0, reward: 0)
+        );
 
     /// <summary>Adds the tile again whenever the menu is rebuilt, which happens after each level.</summary>
     static IEnumerator<Wait> AddTileToLaterMenus(MainMenu menu)
