@@ -35,6 +35,7 @@ sealed class RegionUI(RegionsUI parent) : Element(Place.Fill())
             || Canvas is not { } canvas
         )
         {
+            parent.OnRegionMouseOver(default);
             return;
         }
         Region under = default;
