@@ -18,25 +18,25 @@ sealed class WindowsPage : GalleryPage, IConfirmWindowClient, IHelpWindowClient
     public WindowsPage(SceneObject owner)
     {
         AddCaption(60, 140, "Questions");
-        for (int i = 1; i <= 9; i++)
+        foreach (var (i, context) in Enum.GetValues<ConfirmWindowContext>()[1..].Index())
         {
-            var context = (ConfirmWindowContext)i;
             var button = Add(
                 new Button(
-                    Place.TopLeft(60 + (i - 1) % 5 * 366, 176 + (i - 1) / 5 * 96, 350, 80),
+                    Place.TopLeft(60 + i % 6 * 306, 176 + i / 6 * 96, 290, 80),
                     context.ToString(),
-                    i == 1 ? Colours.Season : null,
-                    32
+                    i == 0 ? Colours.Season : null,
+                    28
                 )
             );
             button.Clicked += () =>
             {
+                answerLabel!.Text = "";
                 confirm.Show();
                 confirm.Setup(this, context);
             };
             InitialFocus ??= button;
         }
-        answerLabel = Add(new Label(Place.TopLeft(1524, 272, 330, 80), TextRole.Label, 28, "") { MaxLines = 0 });
+        answerLabel = Add(new Label(Place.TopLeft(1590, 272, 290, 80), TextRole.Label, 28, "") { MaxLines = 0 });
 
         AddCaption(60, 392, "Help and loading");
         AddOpenButton(
