@@ -11,6 +11,8 @@ abstract class GalleryPage : Element
     /// <summary>The control that has the focus when the page opens.</summary>
     public Pressable? InitialFocus { get; protected set; }
 
+    public virtual void Close() => Shown = false;
+
     protected Label AddCaption(float x, float y, string text) =>
         Add(
             new Label(Place.TopLeft(x, y, 900, 26), TextRole.Label, 24, text.ToUpperInvariant())

@@ -38,8 +38,10 @@ static class GalleryScene
         {
             for (int i = 0; i < pages.Length; i++)
             {
-                pages[i].Page.Shown = tabs[i].Selected = i == number;
+                pages[i].Page.Close();
+                tabs[i].Selected = i == number;
             }
+            pages[number].Page.Shown = true;
             canvas.MainButton = pages[number].Page.InitialFocus;
         }
     }

@@ -118,6 +118,13 @@ sealed class WindowsPage : GalleryPage, IConfirmWindowClient, IHelpWindowClient
         bubble.Show();
     }
 
+    public override void Close()
+    {
+        base.Close();
+        bubble.DefaultState();
+        message.HideBublinka(disable: true);
+    }
+
     protected override void OnUpdate(float seconds)
     {
         message.UpdateBublinka();
