@@ -13,7 +13,7 @@ sealed class ControlsPage : GalleryPage
 
     public ControlsPage()
     {
-        AddCaption(60, 140, "Text fields: name, number, refused");
+        AddCaption(60, 140, "Text fields: name, number, disabled");
         InitialFocus = Add(
             new TextField(Place.TopLeft(60, 176, 380, 72), "Ángel Żuravlëv")
             {

@@ -13,7 +13,7 @@ sealed class PartsPage : GalleryPage
     {
         AddCaption(60, 116, "Button 96: normal, pressed, focus, disabled, locked");
         AddPlayButton(60);
-        AddPlayButton(336);
+        AddPlayButton(336).PointerEvents.Pressed!();
         InitialFocus = AddPlayButton(628);
         AddPlayButton(920).Enabled = false;
         Add(
@@ -74,7 +74,7 @@ sealed class PartsPage : GalleryPage
         Add(new AttentionBadge(Place.TopLeft(1192, 471, 52, 52), "4"));
         Add(new AttentionBadge(Place.TopLeft(1278, 471, 52, 52), "!"));
 
-        AddCaption(1400, 432, "Progress: going, full, claimed");
+        AddCaption(1400, 432, "Progress: going, full");
         Add(new ProgressBar(Place.TopLeft(1400, 474, 440, 26), Colours.InProgress, .62f));
         Add(new ProgressBar(Place.TopLeft(1400, 510, 440, 26), Colours.Claim, 1));
     }
