@@ -19,7 +19,7 @@ sealed class WorldPage : GalleryPage
         Add(new Panel(Place.TopLeft(60, 176, 560, 860)));
         var portrait = Portrait.Create(64, 64, Outfit.Paint("Kits/2_home", "Skins/olive_3", 10, "Moreno"), 20);
         var view = Add(new CameraView(Place.TopLeft(100, 190, 480, 800), portrait.Camera));
-        view.PointerEvents.Dragged += by => portrait.Figure.Transform.LocalRotation *= Maths.Yaw(-by.X * .3f);
+        view.PointerEvents.Dragged += by => portrait.Renderer.Transform.LocalRotation *= Maths.Yaw(-by.X * .3f);
         InitialFocus = Add(new Button(Place.TopLeft(130, 900, 420, 112), "Captain", Colours.QuickMatch, 52));
 
         AddCaption(680, 140, "A cup and its name, both in the world");
