@@ -1,6 +1,6 @@
 namespace Strikora.Workshop;
 
-/// <summary>Curved paths between two points, for planning players' runs.</summary>
+/// <summary>Curved paths that rise between two points.</summary>
 public static class Bezier
 {
     const float ControlPointDistanceModifier = .25f;
@@ -11,7 +11,7 @@ public static class Bezier
         return u * u * u * p0 + 3 * u * u * t * p1 + 3 * u * t * t * p2 + t * t * t * p3;
     }
 
-    /// <summary>The two control points that bend the path to one side.</summary>
+    /// <summary>The two control points that bend the path upwards. A path along the x-axis stays straight.</summary>
     public static (Vector3 P1, Vector3 P2) SetBezierControlPoints(Vector3 start, Vector3 end)
     {
         if (start == end)

@@ -2,7 +2,7 @@ namespace Strikora.Workshop;
 
 /// <summary>
 /// Values of a player's controller for a development panel. <c>TurnDot</c> is the cosine of the remaining turn, <c>XDot</c>
-/// the step forwards, <c>ZDot</c> the step to the right, and <c>Vybeh</c> the run onto the pitch.
+/// the step forwards, <c>ZDot</c> the step to the right, and <c>Vybeh</c> a goalkeeper's rush out of the goal.
 /// </summary>
 public enum DebugAnimatorParam
 {

@@ -3,7 +3,9 @@ using Engine.Interface;
 
 namespace Strikora.Workshop;
 
-/// <summary>Shows a player's state above the player's head, and a marker in the colour of the team.</summary>
+/// <summary>
+/// Shows a player's state above the player's head, and a marker: yellow for the home team, green for the away team.
+/// </summary>
 sealed class PlayerDebugLocal : Component
 {
     static readonly Colour home = new(255, 235, 4);

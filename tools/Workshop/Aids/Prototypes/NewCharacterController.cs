@@ -5,7 +5,7 @@ namespace Strikora.Workshop;
 
 /// <summary>
 /// Controls the footballer's state machine directly by keys, without any rules of play. Shift: sprint. Ctrl: stop.
-/// Space: pass. P: kick. L: trick. T: throw-in. J, K: set piece. M: stagger.
+/// Space: pass. P: kick. L: trick. T: throw-in. K: set piece. M: stagger.
 /// </summary>
 sealed class NewCharacterController : Component
 {
@@ -58,7 +58,7 @@ sealed class NewCharacterController : Component
     void HandleActions()
     {
         SetTriggerOnPress(FigureParameters.ThrowIn, Key.T);
-        SetTriggerOnPress(FigureParameters.SetPieceKickLeft, Key.J);
+        SetTriggerOnPress(FigureParameters.SetPieceKickLeft, Key.J); // no effect: no state plays a left-footed set piece
         SetTriggerOnPress(FigureParameters.SetPieceKick, Key.K);
         SetTriggerOnPress(FigureParameters.Stagger, Key.M, Key.PadRightStickPress);
         SetTriggerOnPress(FigureParameters.ForceStop, Key.PadLeftStickPress);

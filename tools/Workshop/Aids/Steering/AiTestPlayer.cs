@@ -211,8 +211,8 @@ sealed class AiTestPlayer : Component
     }
 
     /// <summary>
-    /// Distance in units up to which the player pursues or marks an opponent. It is larger once the player has begun, so
-    /// that players don't waver at the limit.
+    /// Distance in units by which a player may leave the formation for an opponent, and up to which opponents are pursued.
+    /// It is larger once the player has begun, so that players don't waver at the limit.
     /// </summary>
     float ReactionDistance(bool isEngaged) => engageRange + (isEngaged ? acceptableDistance : -acceptableDistance);
 
