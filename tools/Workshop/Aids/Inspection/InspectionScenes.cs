@@ -19,8 +19,8 @@ static class InspectionScenes
     ];
 
     /// <summary>
-    /// A match with the values of the user's player on a panel, a label with the state above each field player, and a
-    /// button that makes the user's player stagger.
+    /// A match with the values of one player on a panel, a label with the state above each field player, and a button that
+    /// makes the user's player stagger. Z selects the user's player for the panel.
     /// </summary>
     [DevelopmentScene("inspect")]
     static void BuildInspectedMatch(Scene scene)
