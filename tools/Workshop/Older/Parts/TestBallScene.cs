@@ -50,7 +50,10 @@ static class TestBallScene
     {
         var canvas = new ScreenCanvas(new SceneObject("Settings")) { Shown = true };
         var meter = ScreenCanvas.CreateOverlay(canvas.Owner, CanvasOrder.Score, shown: true);
-        var marker = new SceneObject("Target", target).Add(new SpriteRenderer { Texture = ParticleTextures.Star });
+        var marker = new SceneObject("Target", target).Add(
+            new SpriteRenderer { Texture = ParticleTextures.Star, Size = new(4) }
+        );
+        marker.Transform.Rotation = Maths.Yaw(90); // faces the camera
 
         var root = new SceneObject("Test ball") { Layer = Layers.Ball };
         root.Transform.Position = new(PitchDimensions.HalfLength - Distance, PitchDimensions.BallRadius, 0);
