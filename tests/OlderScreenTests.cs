@@ -58,6 +58,22 @@ public sealed class OlderScreenTests : IDisposable
         Assert.False(game.Menu.GetBaseModeByType(GameModeType.Tournament)!.IsHidden);
     }
 
+    [Fact]
+    public void The_older_team_list_begins_with_the_team_at_which_it_will_stop()
+    {
+        OpenInMenu("older team select");
+        var window = World.Find<SelectTeamWindow>()!;
+        var accept = VisibleScreen.FindClickablePixel(VisibleScreen.FindButton("label_ok")!)!.Value;
+        var middle = VisibleScreen.CentrePixelOf(window.scrollRect);
+        game.Drag(middle, middle - new Vector2(Device.ScreenSize.X * 2.2f / 7, 0));
+        string shown = window.selectedTeamName.Text;
+        game.Controls.Tap(accept);
+        game.WaitUntil(() => window.IsHidden, timeoutSeconds: 1);
+
+        var chosen = Database.Teams.GetTeamById(game.Menu.Progress.SelectedTournamentTeamID)!;
+        Assert.Equal(shown, chosen.Name.ToUpperInvariant());
+    }
+
     [Theory]
     [InlineData("older team select for the copa", GameModeType.Copa, true)]
     [InlineData("older team select for the copa", GameModeType.Copa, false)]

@@ -56,8 +56,10 @@ sealed class SelectTeamScrollRect : Element
         set => scrollPositionController.CanPlayerScroll = value;
     }
 
-    /// <summary>Id of the selected team, practice or reward, or -1 in an empty list.</summary>
-    public int SelectedTeamID => list.Items.ElementAtOrDefault(context.SelectedIndex)?.teamId ?? -1;
+    /// <summary>
+    /// Id of the team, practice or reward at which the list has stopped or will stop, or -1 in an empty list.
+    /// </summary>
+    public int SelectedTeamID => list.Items.ElementAtOrDefault(scrollPositionController.TargetIndex)?.teamId ?? -1;
 
     public int SelectedIndex => context.SelectedIndex;
 

@@ -74,6 +74,9 @@ public sealed class SnapScroller : Element, IScrollContainer
     /// <summary>Scroll position in items: 1.5 is halfway between the second and the third.</summary>
     public float ScrollPositionInItems => position;
 
+    /// <summary>Index of the item at which the list has stopped or will stop.</summary>
+    public int TargetIndex => (int)target;
+
     public int Count
     {
         get => count;
