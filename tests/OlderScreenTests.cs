@@ -197,6 +197,20 @@ public sealed class OlderScreenTests : IDisposable
         Assert.False(VisibleScreen.Shows("quit_title"));
     }
 
+    [Theory]
+    [InlineData("season summary", true)]
+    [InlineData("tournament summary", true)]
+    [InlineData("older match preview", false)]
+    public void Escape_closes_an_older_competition_window(string scene, bool leadsHome)
+    {
+        OpenInMenu(scene);
+        game.WaitUntil(() => World.FindAll<BackKeyListener>().Any());
+        var window = World.Find<BackKeyListener>()!.window;
+        game.PressKey(Key.Escape);
+        Assert.True(window.IsHidden);
+        Assert.Equal(leadsHome, game.Menu.GetBaseModeByType(GameModeType.Season)!.IsHidden);
+    }
+
     [Fact]
     public void The_introduction_continues_with_each_press_and_then_leaves_the_menu_usable()
     {

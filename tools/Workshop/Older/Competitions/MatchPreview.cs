@@ -18,6 +18,7 @@ sealed class MatchPreview : MenuWindow
         var frame = new PopupFrame(owner, CanvasOrder.ScreenPopup, Place.Centre(0, 0, 1400, 840));
         mainCanvas = frame.Canvas;
         panel = frame.Panel;
+        owner.Add(new BackKeyListener { window = this, pressed = BackClicked });
     }
 
     public void SetTeams(int homeID, int awayID, FixtureScreen competition)

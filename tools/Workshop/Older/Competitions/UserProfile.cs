@@ -21,6 +21,7 @@ sealed class UserProfile : MenuWindow, IConfirmWindowClient
         var frame = new PopupFrame(owner, CanvasOrder.ScreenPopup, Place.Centre(0, 0, 820, 900));
         mainCanvas = frame.Canvas;
         panel = frame.Panel;
+        owner.Add(new BackKeyListener { window = this, pressed = BackClicked });
     }
 
     public void Setup(GameModeType type)
@@ -55,6 +56,12 @@ sealed class UserProfile : MenuWindow, IConfirmWindowClient
         AddResultCount(1, "label_losses", record.Losses);
         panel.AddButton(Place.BottomLeft(60, 56, 270, 80), "label_startnew", ButtonStyle.Small, ShowConfirmWindow);
         AddMainButton(Place.BottomRight(60, 44, 400, 112), "label_continue", colour);
+    }
+
+    public override void BackClicked()
+    {
+        Hide();
+        base.BackClicked();
     }
 
     public void DialogConfirm(ConfirmWindowContext context)
