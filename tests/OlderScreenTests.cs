@@ -307,6 +307,25 @@ public sealed class OlderScreenTests : IDisposable
         Assert.True(game.Match.pauseMenu!.IsHidden);
     }
 
+    [Fact]
+    public void The_small_pause_window_stops_the_match_clock_until_Escape_closes_it()
+    {
+        Open("small pause window");
+        game.WaitForMatch();
+        game.KickOff();
+        game.Press("Small pause");
+        string clock = ReadClock();
+        game.RunSeconds(2);
+        Assert.Equal(clock, ReadClock());
+
+        game.PressKey(Key.Escape);
+        Assert.True(game.Match.pauseMenu!.IsHidden && !game.Match.IsPaused);
+        game.RunSeconds(1);
+        Assert.NotEqual(clock, ReadClock());
+
+        string ReadClock() => game.Match.UIGameTime.minutes.Text + game.Match.UIGameTime.seconds.Text;
+    }
+
     static string[] ReadSaveFiles()
     {
         SafeFile.Flush();

@@ -40,21 +40,33 @@ static class SmallPauseScene
             Place.Bottom(260, 50, 440, 100),
             "button_resume",
             ButtonStyle.Primary(Colours.QuickMatch),
-            () =>
-            {
-                window.Hide();
-                Time.Scale = 1;
-            }
+            Resume
         );
+        owner.Add(new BackKeyListener { window = window, pressed = Resume });
 
         var opener = new ScreenCanvas(owner, CanvasOrder.Bubble) { Shown = true, TakesFocus = false };
         opener.Add(new Button(Place.TopLeft(20, 150, 360, 70), "Small pause", fontSize: 34)).Clicked += () =>
         {
             Time.Scale = 0;
+            match.UIGameTime.PausePlaying();
             window.SetScore(match.UIGameScore.HomeScore, match.UIGameScore.AwayScore);
             window.Show();
         };
         return owner.Add(window);
+
+        void Resume()
+        {
+            window.Hide();
+            if (match.IsPaused)
+            {
+                return; // the match's own pause window is still open
+            }
+            Time.Scale = Core.BaseTimeScale;
+            if (match.Phase.Is(PhaseFlags.Playing))
+            {
+                match.UIGameTime.StartPlaying();
+            }
+        }
     }
 
     static Foundation.Team AddTeam(Element panel, float x) =>
