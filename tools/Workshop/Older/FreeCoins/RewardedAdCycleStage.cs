@@ -3,7 +3,7 @@ using Engine.Interface;
 
 namespace Strikora.Workshop;
 
-/// <summary>A step of the shop's ladder of free coins.</summary>
+/// <summary>A step of the ladder of free coins.</summary>
 public sealed class RewardedAdCycleStage : Component
 {
     const float ActiveScale = 1.3f;

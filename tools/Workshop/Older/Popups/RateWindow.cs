@@ -60,7 +60,7 @@ public sealed class RateWindow : UnusedPopup
         isUp = false;
     }
 
-    /// <summary>Closes the popup without a rating. The question appears again after some more sessions.</summary>
+    /// <summary>Closes the popup without a rating, and counts the sessions until the next question from 0 again.</summary>
     public override void Cancel()
     {
         GameData.SetInt(Core.ShowRateDialogKey, 0);

@@ -5,8 +5,8 @@ using Strikora.Foundation.Look;
 namespace Strikora.Workshop;
 
 /// <summary>
-/// Development scenes with the three popups that the game never opens, each over the home screen. Their texts are in
-/// English only.
+/// Development scenes with the three popups that the game never opens, each over the home screen. Except on the
+/// buttons, their texts are in English only.
 /// </summary>
 static class UnusedPopupScenes
 {

@@ -27,7 +27,8 @@ sealed class TeamSelectMenu : Component
     public required GradientButtonEffect teamSelectEffect;
 
     /// <summary>
-    /// Animates the badge when an arrow has changed the team. The trigger's name "tocim" is Slovak for "I turn".
+    /// Animates the badge when the player has moved to the next or previous team. The trigger's name "tocim" is Slovak
+    /// for "I turn".
     /// </summary>
     public required StateMachine animator;
 
