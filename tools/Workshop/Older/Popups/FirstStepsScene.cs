@@ -8,8 +8,11 @@ namespace Strikora.Workshop;
 /// <summary>Development scene with an unused introduction to the home screen.</summary>
 static class FirstStepsScene
 {
-    /// <summary>Position at which the speech bubble points, in units from the career button's lower left corner.</summary>
-    static readonly Vector2 bubbleOffset = new(680, 70);
+    /// <summary>
+    /// Position of the speech bubble's lower left corner, in units from the career button's centre. The bubble's tail
+    /// reaches from there to the button.
+    /// </summary>
+    static readonly Vector2 bubbleOffset = new(290, 60);
 
     [DevelopmentScene("first steps")]
     static void Build(Scene scene) => PersistentCoroutine.RunInMenu(Open);
@@ -22,12 +25,14 @@ static class FirstStepsScene
         var tapArea = canvas.Add(new InvisibleFocusTarget(Place.Fill()) { Slant = 0 });
         canvas.MainButton = tapArea;
 
+        // The button's place tells where the button will be. At this moment, it may still slide in.
+        var button = home.careerButton.Rect.Centre - home.mainCanvas.Size / 2;
         var dim = home.mainCanvas.Add(new Shape(Place.Fill(), Colours.PopupDimming));
         var steps = new FirstSteps
         {
             bubble = PratciseBubbleLayout.Build(owner, canvas, canvas),
             allSiblings = [home.careerButton, dim],
-            bubbleAnchoredPos = [home.careerButton.OffsetFromScreenCentre + bubbleOffset],
+            bubbleAnchoredPos = [button with { Y = -button.Y } + bubbleOffset],
             directions = [PratciseBubbleDirection.LeftBottom],
             colors = [Colour.White],
         };
