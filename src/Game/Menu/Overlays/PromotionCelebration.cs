@@ -35,8 +35,8 @@ public abstract class PromotionCelebration : Celebration
 
     protected override void BuildAnimation() =>
         AddAnimationState("show", AnimationSeconds, AnimateElements)
-            .AddEvent(ArrowsStartSeconds / AnimationSeconds, EventParticles)
-            .AddEvent(BadgeSwapSeconds / AnimationSeconds, EventArrowSound)
+            .AddEvent(ArrowsStartSeconds / AnimationSeconds, EventArrowSound)
+            .AddEvent(BadgeSwapSeconds / AnimationSeconds, EventParticles)
             .AddEvent(BadgeSwapSeconds / AnimationSeconds, EventSpriteSwap)
             .AddEvent(1, ShowContinueButton);
 
