@@ -130,7 +130,13 @@ def _is_inside_skull(p):
 
 
 def build_hair(style):
-    return make_part("hair", "skin", STYLES[style][0](), (-.16, 1.59, -.18), (.16, 1.90, .17), .002, is_hidden=_is_inside_skull)
+    def make(shape, cell_size):
+        return make_part("hair", "skin", shape, (-.16, 1.59, -.18), (.16, 1.90, .17), cell_size, is_hidden=_is_inside_skull)
+
+    shape = STYLES[style][0]()
+    part = make(shape, .002)
+    part.from_afar = make(lambda p: shape(p) - .007, .004)          # thicker, so that a head with few triangles stays below it
+    return part
 
 
 def build_beard(style):
