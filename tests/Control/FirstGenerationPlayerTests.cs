@@ -101,6 +101,17 @@ public sealed class FirstGenerationPlayerTests : IDisposable
     }
 
     [Fact]
+    public void The_ball_is_on_the_grass_with_a_keeper_who_has_dived_for_it()
+    {
+        var keeper = CreatePlayer<SoccerPlayer>(FirstGenerationTemplates.Goalkeeper);
+        keeper.Get<BrankarController>()!.JumpLeft();
+        game.RunSeconds(.5f);
+        keeper.GiveBall(Ball.Instance, toHands: true);
+        game.RunSeconds(.3f);
+        Assert.InRange(Ball.Instance!.Position.Y, 0, 1);
+    }
+
+    [Fact]
     public void A_kick_that_interrupts_a_catch_keeps_the_keeper_locked_and_his_collider_off()
     {
         var keeper = CreatePlayer<Brankar>(FirstGenerationTemplates.LoneGoalkeeper);

@@ -96,7 +96,9 @@ static class FirstGenerationTemplates
     static Transform AddFeetAnchor(FigureParts parts) =>
         AddBallAnchor(parts, "feet", PitchDimensions.BallRadius, minHeight: 0);
 
-    static Transform AddHandsAnchor(FigureParts parts) => AddBallAnchor(parts, "hands", 3.3f, minHeight: 1);
+    // In clips, a ball in the hands is never as low as one at the feet, not even if the goalkeeper lies on the grass.
+    static Transform AddHandsAnchor(FigureParts parts) =>
+        AddBallAnchor(parts, "hands", 3.3f, minHeight: PitchDimensions.BallRadius + .02f);
 
     static Transform AddBallAnchor(FigureParts parts, string name, float height, float minHeight)
     {
