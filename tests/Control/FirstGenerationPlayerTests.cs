@@ -112,6 +112,22 @@ public sealed class FirstGenerationPlayerTests : IDisposable
     }
 
     [Fact]
+    public void A_keeper_who_has_turned_to_the_ball_does_not_dive_into_the_goal()
+    {
+        FirstGenerationTemplates.UseInEveryMatch();
+        game.OpenMatch();
+        game.KickOff();
+        var keeper = game.Match.teamB.Brankar!;
+        var stood = keeper.Position;
+        keeper.SetAngle(keeper.Transform.Angles.Y + 30);
+        GameRandom.Seed(SeedWithWhichKeeperSaves);
+        var target = stood + new Vector3(0, 1, 8);
+        keeper.Get<BrankarController>()!.SetFocusPoint(target, 0, isGoal: true, cezBranu: true);
+        game.RunSeconds(.6f);
+        Assert.Equal((stood.X, target.Z), (keeper.Position.X, MathF.Round(keeper.Position.Z)));
+    }
+
+    [Fact]
     public void A_kick_that_interrupts_a_catch_keeps_the_keeper_locked_and_his_collider_off()
     {
         var keeper = CreatePlayer<Brankar>(FirstGenerationTemplates.LoneGoalkeeper);

@@ -82,7 +82,7 @@ partial class BrankarController
         SetRootMotion(dispatcher.keepRootMotion, inHands: true);
     }
 
-    /// <summary>Redirects a dive that would end behind the goal, so that it goes along the goal line.</summary>
+    /// <summary>Redirects a dive that would end behind the goal line, so that it goes along the goal line.</summary>
     void KeepDiveOnPitch()
     {
         var direction = _mirrored ? -rightOffset : rightOffset;

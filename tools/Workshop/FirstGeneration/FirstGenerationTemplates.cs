@@ -67,7 +67,7 @@ static class FirstGenerationTemplates
             diveGroundCollider = AddSaveCollider(root, width: 5, bottom: 0),
             jumpCollider = AddSaveCollider(root, width: 2, bottom: Half),
             hitChanceCurve = new Curve((0, 0), (.25f, .4f), (1, 1)),
-            zaBranouMask = LayerMask.FromLayers(Layers.BehindGoalLine),
+            zaBranouMask = LayerMask.FromLayers(Layers.InsideGoal, Layers.BehindGoalLine),
             proceduralAnimations =
             [
                 CreateDiveAnimation(Dive, "master_catch"),
