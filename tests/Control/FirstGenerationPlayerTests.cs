@@ -100,14 +100,17 @@ public sealed class FirstGenerationPlayerTests : IDisposable
         Assert.Equal(side, MathF.Sign(keeper.Position.Z));
     }
 
-    [Fact]
-    public void The_ball_is_on_the_grass_with_a_keeper_who_has_dived_for_it()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_ball_is_on_the_grass_with_a_keeper_who_has_dived_for_it(bool atFeet)
     {
         var keeper = CreatePlayer<SoccerPlayer>(FirstGenerationTemplates.Goalkeeper);
-        keeper.Get<BrankarController>()!.JumpLeft();
+        var dive = atFeet ? FirstGenerationParameters.DiveAtFeet : FirstGenerationParameters.DiveAlongGround;
+        keeper.Get<Animator>()!.SetTrigger(dive);
         game.RunSeconds(.5f);
         keeper.GiveBall(Ball.Instance, toHands: true);
-        game.RunSeconds(.3f);
+        game.RunSeconds(.1f);
         Assert.InRange(Ball.Instance!.Position.Y, 0, 1);
     }
 

@@ -181,12 +181,32 @@ sealed class FirstGenerationStateMachine
         AddKeeperAction(CatchHighStanding, clips["catch_easy_jump"], BrankarController.GkActionTypeJumpStop);
         AddKeeperAction(LookAfterBall, clips["obzretie"]);
         AddKeeperAction(DiveAtFeet, clips["vybeh_fail"].WithEventHandlers("land", "Zakrok"), rootMotion: true);
+        AddGettingUpWithBall();
         AddKeeperAction(Punt, clips["vykop_z_ruk"], rootMotion: true);
         AddKeeperAction(
             GroundKick,
             clips["keeper_roh_R"].WithEventHandlers("PenaltyDoneEvent", "ShootGround"),
             rootMotion: true
         );
+    }
+
+    /// <summary>Continues a successful dive at an attacker's feet, whose own clip shows no ball.</summary>
+    void AddGettingUpWithBall()
+    {
+        const string GettingUp = "get up with ball";
+        layer.AddState(
+            GettingUp,
+            clips["vybeh_standup"],
+            behaviour: () =>
+                new AnimatorDispatcher
+                {
+                    blockInput = true,
+                    goalkeeperMode = true,
+                    keepRootMotion = true,
+                }
+        );
+        layer.AddTransition(DiveAtFeet.Name, GettingUp, TransitionSeconds, CarriesBall);
+        layer.AddExitTransition(GettingUp, 1, "idle", TransitionSeconds);
     }
 
     void AddKeeperAction(
