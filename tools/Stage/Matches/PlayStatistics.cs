@@ -25,6 +25,9 @@ sealed class PlayStatistics
     double kickOffTime;
     double lastPassTime;
 
+    /// <summary>State of the player with the ball at the end of the last frame.</summary>
+    PlayerState holderState;
+
     public PlayerClusters Clusters { get; } = new();
     public OverlapCounter BodyOverlaps { get; } = new();
 
@@ -51,13 +54,16 @@ sealed class PlayStatistics
         }
         else if (ball.PreviousOwner is SoccerPlayer before)
         {
-            if (before.State == PlayerState.Passing)
+            // A running player of the first generation stops just before the kick, and is idle from then on.
+            bool hasStopped = before is { State: PlayerState.Idle, Controller: PlayerController };
+            var action = hasStopped ? holderState : before.State;
+            if (action == PlayerState.Passing)
             {
                 EndPass(null);
                 pass = (before, before.Position);
                 lastPassTime = PlayedSeconds;
             }
-            else if (before.State == PlayerState.Shooting && !before.IsGoalkeeper)
+            else if (action == PlayerState.Shooting && !before.IsGoalkeeper)
             {
                 EndPass(null);
                 EndShot('o');
@@ -118,6 +124,7 @@ sealed class PlayStatistics
     public void Watch(Game match)
     {
         var ball = Ball.Instance!;
+        holderState = (ball.Owner as SoccerPlayer)?.State ?? PlayerState.Idle;
         Count("seconds", Time.Delta);
         if (match.LockedByKickoff)
         {
