@@ -57,6 +57,18 @@ public sealed class FirstGenerationPlayerTests : IDisposable
     }
 
     [Fact]
+    public void A_player_who_has_just_set_off_turns_with_the_ball_as_fast_as_others()
+    {
+        var player = CreatePlayer<SoccerPlayer>(FirstGenerationTemplates.FieldPlayer);
+        player.Controller.MovePlayerTo(-Vector3.UnitZ, allowSprint: false, isDirection: true);
+        game.RunFrames(3);
+        player.GiveBall(Ball.Instance);
+        player.Controller.MovePlayerTo(Vector3.UnitZ, allowSprint: false, isDirection: true);
+        game.RunSeconds(1);
+        Assert.InRange(player.Position.Z, -20, -3);
+    }
+
+    [Fact]
     public void A_lone_keeper_holds_the_ball_until_his_foot_kicks_it()
     {
         var keeper = CreatePlayer<Brankar>(FirstGenerationTemplates.LoneGoalkeeper);

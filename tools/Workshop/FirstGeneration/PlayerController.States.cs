@@ -39,6 +39,7 @@ partial class PlayerController : IAnimatorDispatcherClient, IRootMotionReceiver
         if (_wasPaused)
         {
             _agent.PauseMovement();
+            SetAnimationSpeed(1); // while running, the clips play as slowly as the player runs
         }
         SetRootMotion(dispatcher.keepRootMotion, _ballOwner.BallInHands);
         _animationEnded = false;
