@@ -8,7 +8,10 @@ partial class PlayerController : IAnimatorDispatcherClient, IRootMotionReceiver
 {
     static readonly int[] trickStateHashes = [.. TrickStateNames.Select(Maths.Hash)];
 
-    /// <summary>Hashes of the states that are playing: two during a transition, the newer one last.</summary>
+    /// <summary>
+    /// Hashes of the states with an `AnimatorDispatcher` that are playing: none while the player only runs or stands, and
+    /// two in a transition from one to another, the newer one last.
+    /// </summary>
     protected readonly List<int> _hashStack = new(2);
 
     // Position and directions of the player at the start of a state that moves the player along curves.

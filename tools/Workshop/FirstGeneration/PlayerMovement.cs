@@ -23,7 +23,8 @@ public sealed partial class PlayerMovement : BaseMovement
     public float sprintSpeedMod = 1.3f;
 
     /// <summary>
-    /// Distance in units to a chased field player within which this player slows down to the other's speed.
+    /// Distance in units to a chased field player within which this player slows down to the other's speed. It has an
+    /// effect only if `Acceleration` is 0.
     /// </summary>
     public float focusSlowdownRange = 3;
 
