@@ -30,7 +30,9 @@ sealed class UserStatistics
     int goals;
     double currentTime;
     double ignoredStickSeconds;
-    double lastPressTime;
+
+    /// <summary>When the user last held Pass or Shoot; null if that was before play last stopped.</summary>
+    double? lastPressTime;
     double stickTurnTime = -1;
 
     public void Add(string what, double amount = 1) => sums[what] = sums.GetValueOrDefault(what) + amount;
@@ -42,7 +44,7 @@ sealed class UserStatistics
         this.seed = seed;
         goals = 0;
         currentTime = 0;
-        lastPressTime = 0;
+        lastPressTime = null;
         stickTurnTime = -1;
         steeredPlayer = null;
         holder = null;
@@ -70,6 +72,7 @@ sealed class UserStatistics
             }
             steeredPlayer = null;
             holder = null;
+            lastPressTime = null;
             EndIgnoredStickPeriod();
             return;
         }
@@ -90,9 +93,15 @@ sealed class UserStatistics
     /// <summary>Measures the user's kicks, their delay and direction, and counts shots and tackles.</summary>
     void WatchBall(Ball ball, SoccerPlayer currentPlayer, User user)
     {
-        if (holder is SoccerPlayer kicker && ball.Owner is null && kicker == lastKicker)
+        // Without a press, it is the pass that the game plays at each kick-off.
+        if (
+            holder is SoccerPlayer kicker
+            && ball.Owner is null
+            && kicker == lastKicker
+            && lastPressTime is { } pressTime
+        )
         {
-            (kickerState == PlayerState.Passing ? passDelays : shotDelays).Add(currentTime - lastPressTime);
+            (kickerState == PlayerState.Passing ? passDelays : shotDelays).Add(currentTime - pressTime);
             if (kickerState == PlayerState.Passing && kickDirection != Vector3.Zero)
             {
                 float off = Maths.Angle((ball.Target - ball.Position).Flat(), kickDirection);
