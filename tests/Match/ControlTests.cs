@@ -588,6 +588,20 @@ public sealed class ControlTests : IDisposable
         game.WaitUntil(() => mate.State == PlayerState.Passing, 1.2f);
     }
 
+    [Fact]
+    public void The_receiver_of_a_pass_that_a_whistle_stopped_does_not_get_control_later()
+    {
+        striker.PassBall(mate, false, default);
+        MatchSituations.CauseThrowIn(game.Match, game.OpponentTeam, isAtUpperLine: true);
+        game.WaitUntil(() => game.Match.IsThrowIn);
+        game.WaitUntil(() => game.Match is { IsPlaying: true, IsThrowIn: false });
+        striker.GiveBall(game.Ball);
+        game.RunFrames(10);
+        striker.PassBall(striker.Position + new Vector3(30, 0, 0));
+        game.WaitUntil(() => !game.Ball.HasOwner, 2);
+        Assert.Equal(striker, ControlledPlayer);
+    }
+
     [Theory, InlineData("Pass", "Shoot"), InlineData("Shoot", "Pass")]
     public void Of_two_pressed_buttons_the_one_released_first_counts(string first, string second)
     {
