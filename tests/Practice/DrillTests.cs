@@ -66,6 +66,25 @@ public class DrillTests
         Assert.Equal(LevelPhase.Playing, game.Level.Phase);
     }
 
+    /// <summary>The ball crosses the touch line about four frames after the kick.</summary>
+    [Theory, InlineData(2), InlineData(3), InlineData(8), InlineData(9), InlineData(10)]
+    public void A_ball_that_rolls_out_as_an_attempt_begins_does_not_end_it(int practice)
+    {
+        for (int framesBeforeTap = 0; framesBeforeTap < 8; framesBeforeTap++)
+        {
+            using var game = new GameDriver();
+            game.OpenLevel(LevelNode.FindByPractice(practice));
+            game.Tap();
+            game.Level.Data!.Fail();
+            game.WaitUntilInputAccepted();
+            game.Level.Ball.SetPosition(new(0, 0, 47), useDefaultY: true);
+            game.Level.Ball.PenaltyShoot(new(-90, 1), .3f, left: false);
+            game.RunFrames(framesBeforeTap);
+            game.Tap();
+            Assert.Equal(LevelPhase.Playing, game.Level.Phase);
+        }
+    }
+
     [Fact]
     public void The_goalkeeper_saves_some_penalties()
     {
