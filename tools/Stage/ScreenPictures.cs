@@ -60,6 +60,14 @@ static class ScreenPictures
     public static Texture TakePicture(GameDriver game)
     {
         Texture? picture = null;
+
+        // Textures may take many frames to load. All of these frames are drawn, so that little time passes and brief
+        // messages are still visible.
+        GameHost.DrawsFrames = true;
+        do
+        {
+            game.RunFrames();
+        } while (!WorldPainter.IsPictureComplete);
         for (int frame = 0; frame < DrawnFramesBeforePicture || !WorldPainter.IsPictureComplete; frame++)
         {
             GameHost.DrawsFrames = true;

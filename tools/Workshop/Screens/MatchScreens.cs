@@ -22,9 +22,7 @@ static class MatchScreens
     static void ShowFormation(GameDriver game)
     {
         ShowLineUps(game);
-
-        // The formation is visible only for a moment before the wipe to the pitch, so the wait must end exactly then.
-        game.RunSeconds(5);
+        game.WaitFor("shirt"); // only the formations contain this picture
     }
 
     [Screen("match-flight")]
