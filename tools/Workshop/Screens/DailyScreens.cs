@@ -128,8 +128,12 @@ static class DailyScreens
     static void ShowRestoreQuestion(GameDriver game)
     {
         ShowEditorRows(game);
-        game.Menu.ConfirmWindow.Show();
-        game.Menu.ConfirmWindow.Setup(game.Menu, ConfirmWindowContext.Customization);
+        game.Press("Etchebarne");
+        game.Controls.Type("Marino");
+        game.RunFrames();
+        game.PressKey(Key.Enter);
+        game.Press("label_default");
+        game.WaitFor("label_yes");
     }
 
     [Screen("editor-keyboard")]
