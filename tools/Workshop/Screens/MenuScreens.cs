@@ -103,14 +103,17 @@ static class MenuScreens
     static void ShowNotEnoughCoins(GameDriver game)
     {
         ShowHome(game);
-        game.Menu.Wallet.UseCoins(int.MaxValue, checkOnly: false);
+        game.Press("home_shop");
+        game.Press("Aurora");
     }
 
     [Screen("not-enough-energy")]
     static void ShowNotEnoughEnergy(GameDriver game)
     {
         Energy.Instance.UpdateByValue(-Energy.Instance.EnergyCount);
-        ShowQuickMatchTeams(game);
-        game.Menu.Wallet.UseEnergy(1, checkOnly: false);
+        SavedGames.WriteCareerUpTo(2);
+        game.OpenCareer();
+        game.SelectCareerStop(2);
+        game.Press("pratcise_play");
     }
 }
