@@ -48,7 +48,6 @@ static class IntendedFindings
         ("flashes", "level-", ": Level result/Shape", "The pause's window fades in as the level's own texts fade out."),
         ("flashes", "level-won", "/Backdrop", "The map replaces the rays behind the result."),
         ("flashes", "career-trophies", "/TrophyStand", "Home's last picture dissolves into the trophy room."),
-        ("pops", "career-team-record", "", "The check itself opens the screen."),
         ("pops", "experience-bar", "", "The check itself shows the bar."),
         ("flashes", "career-reward", "", "The trophy's screen opens with a beam of light."),
         ("pops", "", "TextField/Label \"Your name\"", "The check itself empties the line."),

@@ -135,7 +135,7 @@ static class CareerModeScreens
 
     [Screen("career-overlay-cup-won")]
     static void ShowCupWon(GameDriver game) =>
-        Celebrate(game, menu => menu.CupFinished(Core.TypeLoCPlayoff, eventUpdate: false));
+        ShowCupResult(game, GameModeType.LOC, matchesWon: 7, Core.TypeLoCPlayoff);
 
     [Screen("career-overlay-copa-updated")]
     static void ShowCopaUpdated(GameDriver game) =>
@@ -143,40 +143,47 @@ static class CareerModeScreens
 
     [Screen("career-overlay-copa-open")]
     static void ShowCopaOpened(GameDriver game) =>
-        Celebrate(game, menu => menu.CupFinished(Core.TypeCopaQualify, eventUpdate: false));
+        ShowCupResult(game, GameModeType.Copa, matchesWon: 0, Core.TypeCopaQualify);
 
     [Screen("career-overlay-copa-won")]
     static void ShowCopaWon(GameDriver game) =>
-        Celebrate(game, menu => menu.CupFinished(Core.TypeCopaPlayoff, eventUpdate: false));
+        ShowCupResult(game, GameModeType.Copa, matchesWon: 8, Core.TypeCopaPlayoff);
 
     [Screen("career-overlay-euro-won")]
     static void ShowEuroWon(GameDriver game) =>
-        Celebrate(game, menu => menu.CupFinished(Core.TypeEuroPlayoff, eventUpdate: false));
+        ShowCupResult(game, GameModeType.Euro, matchesWon: 7, Core.TypeEuroPlayoff);
 
     [Screen("career-overlay-tournament-won")]
     static void ShowTournamentWon(GameDriver game)
     {
+        SavedGames.WriteFinishedCareer();
         SavedCompetitions.WriteTournament(
             SavedCompetitions.FindTeamWithLongestName(GameModeType.Tournament),
             legsWon: 7
         );
-        Celebrate(game, menu => menu.CupFinished(Core.TypeTournament, eventUpdate: false));
+        ShowResult(game, Core.TypeTournament);
     }
 
     [Screen("career-overlay-tournament-over")]
     static void ShowTournamentOver(GameDriver game)
     {
+        SavedGames.WriteFinishedCareer();
         int nation = SavedCompetitions.FindTeamWithLongestName(GameModeType.Tournament);
         SavedCompetitions.WriteTournament(nation, legsWon: 2, knockedOut: true);
-        Celebrate(game, menu => menu.CupFinished(Core.TypeTournament, eventUpdate: false));
+        ShowResult(game, Core.TypeTournament);
     }
 
     [Screen("career-overlay-season-over")]
     static void ShowSeasonOver(GameDriver game)
     {
-        NewSeason.Begin(17);
+        SavedGames.WriteFinishedCareer();
+        var schedule = NewSeason.Begin(17).Schedule;
+        for (int round = 1; round <= schedule.NumGames; round++)
+        {
+            schedule.ContinueProgress(round, myTeam: 17, homeScore: 0, awayScore: 1, keepSides: false);
+        }
         GameData.SetInt(Core.SelectedSeasonTeamIDKey, 17);
-        Celebrate(game, menu => menu.CupFinished(Core.TypeSeason, eventUpdate: false));
+        ShowResult(game, Core.TypeSeason);
     }
 
     [Screen("career-team-record")]
@@ -186,8 +193,7 @@ static class CareerModeScreens
         NewSeason.Begin(17);
         GameData.SetInt(Core.SelectedSeasonTeamIDKey, 17);
         game.OpenMenu();
-        game.Menu.SeasonClicked(level: false, audio: false);
-        game.WaitForAnimations();
+        game.Press("menu_season");
     }
 
     [Screen("career-trophies-to-claim")]
@@ -222,6 +228,24 @@ static class CareerModeScreens
         SavedGames.WriteCareerUpTo(stopId);
         game.OpenCareer();
         game.SelectCareerStop(stopId);
+    }
+
+    static void ShowCupResult(GameDriver game, GameModeType mode, int matchesWon, int result)
+    {
+        SavedGames.WriteFinishedCareer();
+        int team = SavedCompetitions.FindTeamWithLongestName(mode);
+        SavedCompetitions.WriteCup(mode, team, stars: [3, 3, 3, 3, 3, 3, 3, 3], matchesWon);
+        ShowResult(game, result);
+    }
+
+    /// <summary>Opens the menu as after the last match of a competition: with a message about the result.</summary>
+    static void ShowResult(GameDriver game, int result)
+    {
+        Preferences.SetInt(Core.ResultCodeKey, result);
+        Preferences.Save();
+        Scenes.Load(Core.SceneMainMenu);
+        game.WaitFor("label_continue");
+        game.WaitForAnimations();
     }
 
     static void Celebrate(GameDriver game, Action<MainMenu> show)
