@@ -38,5 +38,15 @@ public class ScreenTableTests
         Assert.True(faults.Count + changes.Count == 0, string.Join('\n', [.. changes, .. report]));
     }
 
+    /// <summary>Nothing compares the recording of a screen that was removed or renamed.</summary>
+    [Theory]
+    [InlineData("screens")]
+    [InlineData("presses")]
+    public void Every_recording_belongs_to_a_screen(string folder)
+    {
+        string[] files = Directory.GetFiles(Path.Combine(Sources.Root, "tests", "recordings", folder));
+        Assert.Empty(files.Select(Path.GetFileNameWithoutExtension).Except(ScreenTable.OpenersByScreenName.Keys));
+    }
+
     public static TheoryData<string> ScreenNames => [.. ScreenTable.OpenersByScreenName.Keys];
 }
