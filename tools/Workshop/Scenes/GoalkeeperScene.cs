@@ -63,7 +63,7 @@ sealed class GoalkeeperScene : Component
         {
             if (Input.Pressed(Key.Digit1 + i))
             {
-                Shoot((i % 3 - 1) * -7.5f, i / 3 * 2.9f + .6f);
+                Shoot((i % 3 - 1) * 7.5f, i / 3 * 2.9f + .6f);
             }
         }
         if (Input.Pressed(Key.Left))
