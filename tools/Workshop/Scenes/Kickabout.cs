@@ -17,14 +17,19 @@ public sealed class Kickabout : Component
     Team? nextKickOffTeam;
 
     [DevelopmentScene("kickabout")]
-    static void Build(Scene scene)
+    static IEnumerator<Wait> Build(Scene scene)
     {
-        StadiumLayout.Build(0);
+        var stadium = StadiumScene.BuildBowl(scene);
+        while (stadium.MoveNext())
+        {
+            yield return stadium.Current;
+        }
         MatchScene.Build(scene);
         var match = scene.Find<Game>()!;
         match.bgCanvas.Shown = false;
         match.horneUi.Shown = false;
         match.uiGameTime.Enabled = false;
+        match.trophyHolder.Object.SetActive(false);
         new SceneObject("Kickabout").Add(new Kickabout { match = match });
     }
 
