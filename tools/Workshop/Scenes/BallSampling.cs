@@ -121,7 +121,8 @@ public sealed class BallSampling : Component
                 )
             );
         }
-        kicksAutomatically = canAutoPlay && NextSampleSettings();
+        bool hasNext = canAutoPlay && NextSampleSettings();
+        kicksAutomatically &= hasNext;
     }
 
     /// <summary>Moves on to the next elevation and shot power of the grid. Returns false after the last.</summary>
