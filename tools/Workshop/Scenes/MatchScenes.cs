@@ -12,7 +12,8 @@ static class MatchScenes
     static void WatchMatch(Scene scene) => Open(userPlays: false);
 
     /// <summary>
-    /// A match between computer teams. The pitch shows how one player chooses where to run, and Tab selects the next player.
+    /// A match between computer teams. Tab selects one player after another, and the pitch shows how the selected one chooses
+    /// where to run.
     /// </summary>
     [DevelopmentScene("thinking")]
     static void ShowDecisions(Scene scene)

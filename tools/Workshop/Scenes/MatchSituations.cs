@@ -1,8 +1,8 @@
 namespace Strikora.Workshop;
 
 /// <summary>
-/// Brings about match situations that would otherwise take minutes to occur. Only the ball is moved; the match itself
-/// does the rest.
+/// Brings about match situations that would otherwise take minutes to occur. Most methods only move the ball, and
+/// the match itself does the rest.
 /// </summary>
 public static class MatchSituations
 {
