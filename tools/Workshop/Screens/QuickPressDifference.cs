@@ -51,7 +51,8 @@ public sealed record QuickPressDifference(
         public string[] DifferencesTo(Result other)
         {
             string[] changes = [.. Snapshot.ListChangesTo(other.Snapshot)];
-            bool isSame = FocusedElement == other.FocusedElement && changes is [] or [['+' or '-', ..]];
+            bool isHint = changes is [['+' or '-', ..] only] && !only.Contains(" | ", StringComparison.Ordinal);
+            bool isSame = FocusedElement == other.FocusedElement && (changes is [] || isHint);
             return isSame ? [] : [.. changes, $"focus at {other.FocusedElement}"];
         }
     }
