@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Engine.Interface;
+using Strikora.Foundation.Look;
 
 namespace Strikora.Workshop;
 
@@ -41,17 +42,17 @@ public static partial class ScreenCheck
     static bool IsNickname(string text) => Database.LadderNames.Names?.Contains(text) == true;
 
     /// <summary>
-    /// Whether the edge of the window cuts a text. A text wholly outside doesn't count, since it waits there to slide
-    /// in.
+    /// Whether the edge of the window cuts a text. A text wholly outside doesn't count, since it waits there to slide in,
+    /// nor does one that scrolls or follows a player.
     /// </summary>
     static bool IsCutByWindow(ScreenSnapshot.Item text)
     {
         const float Tolerance = 3;
         var seen = text.PixelRect.Intersect(new(0, 0, Device.ScreenSize.X, Device.ScreenSize.Y));
         bool isPartlyOutside = Vector2.Distance(seen.Size, text.PixelRect.Size) > Tolerance;
-        bool isScreenText =
-            VisibleScreen.FindScrollContainer(text.Element) == null && VisibleScreen.CanReceiveInput(text.Element);
-        return seen is { Width: > 0, Height: > 0 } && isPartlyOutside && isScreenText;
+        bool isPlayerName = GameBase.Current != null && text.Element.Canvas?.Order == CanvasOrder.PlayerMarkers;
+        bool canMove = isPlayerName || VisibleScreen.FindScrollContainer(text.Element) != null;
+        return seen is { Width: > 0, Height: > 0 } && isPartlyOutside && !canMove;
     }
 
     static string? FindPictureError(ScreenSnapshot.Item picture)
@@ -81,7 +82,7 @@ public static partial class ScreenCheck
         {
             return null;
         }
-        string name = button is Foundation.Look.Button { Text: "" } plain
+        string name = button is Button { Text: "" } plain
             ? plain.Icon
             : string.Join(' ', VisibleScreen.TextsIn(button));
         return $"nothing handles a press of the {button.GetType().Name} \"{name}\"";
