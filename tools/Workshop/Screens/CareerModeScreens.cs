@@ -131,7 +131,7 @@ static class CareerModeScreens
 
     [Screen("career-overlay-cup-updated")]
     static void ShowCupUpdated(GameDriver game) =>
-        Celebrate(game, menu => menu.CupFinished(Core.TypeLoCQualify, eventUpdate: true));
+        ShowUpdatedCup(game, Core.LoCProgressSaveFile, new LoCProgressSave(numNodes: 8, version: 2));
 
     [Screen("career-overlay-cup-won")]
     static void ShowCupWon(GameDriver game) =>
@@ -139,7 +139,7 @@ static class CareerModeScreens
 
     [Screen("career-overlay-copa-updated")]
     static void ShowCopaUpdated(GameDriver game) =>
-        Celebrate(game, menu => menu.CupFinished(Core.TypeCopaQualify, eventUpdate: true));
+        ShowUpdatedCup(game, Core.CopaProgressSaveFile, new CopaProgressSave(numNodes: 10, version: 1));
 
     [Screen("career-overlay-copa-open")]
     static void ShowCopaOpened(GameDriver game) =>
@@ -243,6 +243,21 @@ static class CareerModeScreens
     {
         Preferences.SetInt(Core.ResultCodeKey, result);
         Preferences.Save();
+        OpenMenuWithMessage(game);
+    }
+
+    /// <summary>Opens the menu with the save of an older version, in which this cup was different.</summary>
+    static void ShowUpdatedCup(GameDriver game, string file, CupProgressSave save)
+    {
+        SavedGames.WriteFinishedCareer();
+        game.OpenMenu();
+        Core.Save(file, save);
+        game.Kill();
+        OpenMenuWithMessage(game);
+    }
+
+    static void OpenMenuWithMessage(GameDriver game)
+    {
         Scenes.Load(Core.SceneMainMenu);
         game.WaitFor("label_continue");
         game.WaitForAnimations();
