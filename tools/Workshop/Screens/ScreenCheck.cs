@@ -25,7 +25,7 @@ public static partial class ScreenCheck
     static string? FindTextError(ScreenSnapshot.Item text, bool hasSettled)
     {
         if (
-            text.Content.Contains(Loc.NotTranslated, StringComparison.Ordinal)
+            text.Content.Contains(Loc.NotTranslated, StringComparison.OrdinalIgnoreCase)
             || (KeyOrPlaceholder().IsMatch(text.Content) && !IsNickname(text.Content))
         )
         {
