@@ -93,7 +93,7 @@ sealed class UserStatistics
     /// <summary>Measures the user's kicks, their delay and direction, and counts shots and tackles.</summary>
     void WatchBall(Ball ball, SoccerPlayer currentPlayer, User user)
     {
-        // Without a press, it is the pass that the game plays at each kick-off.
+        // A kick without a press isn't counted: it is the pass that the game plays at each kick-off.
         if (
             holder is SoccerPlayer kicker
             && ball.Owner is null

@@ -1,7 +1,8 @@
 namespace Strikora.Workshop;
 
 /// <summary>
-/// Answers the back key while a popup is open that the menu and the match don't know. They would go back behind the popup.
+/// Handles the back key for a popup that the menu and the match don't know. Without this, the screen behind
+/// the popup would react to the key.
 /// </summary>
 [Order(UpdateOrder.Controls)]
 sealed class BackKeyListener : Component

@@ -43,7 +43,7 @@ public abstract class PromotionCelebration : Celebration
     void EventParticles()
     {
         sparks.Shown = true;
-        Play(SoundType.LevelUpArrows);
+        Play(SoundType.LevelUpArrows); // in spite of its name, the fanfare for the new badge
     }
 
     static void EventArrowSound() => Play(SoundType.LevelUpShield);
