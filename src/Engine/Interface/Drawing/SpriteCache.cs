@@ -20,6 +20,18 @@ public sealed class SpriteCache
     readonly Dictionary<GlyphKey, AtlasRegion> glyphs = [];
     readonly Dictionary<(string, int), AtlasRegion> pictures = [];
     readonly Dictionary<(string, int), Task<Bitmap>> paintingTasks = [];
+
+    /// <summary>
+    /// All pictures in the atlas that the game has painted. They return at once after the atlas has been emptied.
+    /// </summary>
+    readonly Dictionary<(string Name, int Size), Bitmap> paintedPictures = [];
+
+    /// <summary>
+    /// After a change of the window's size: the size in which a picture is shown until it has been painted in its new size.
+    /// </summary>
+    readonly Dictionary<(string, int), int> temporarySizes = [];
+
+    bool isWindowResized;
     static readonly ConcurrentDictionary<string, VectorPicture> icons = [];
     static readonly List<(string Family, Func<string, int, Bitmap> Painter)> painters = [];
     readonly Atlas atlas;
@@ -32,6 +44,10 @@ public sealed class SpriteCache
         {
             corners.Clear();
             glyphs.Clear();
+            foreach (var key in paintedPictures.Keys.Where(key => !pictures.ContainsKey(key)))
+            {
+                paintedPictures.Remove(key); // not shown since the atlas was last emptied
+            }
             pictures.Clear();
         };
     }
@@ -46,7 +62,16 @@ public sealed class SpriteCache
     /// <summary>Whether any sprite requested since the last reset isn't ready yet.</summary>
     internal bool IsAnyMissing { get; set; }
 
-    internal void BeginFrame() => uploadTime.Reset();
+    internal void BeginFrame(bool isWindowResized)
+    {
+        uploadTime.Reset();
+        this.isWindowResized = isWindowResized;
+        if (isWindowResized)
+        {
+            paintingTasks.Clear(); // nobody will ask for the sizes of the last frame again
+            temporarySizes.Clear();
+        }
+    }
 
     /// <summary>Whether this frame has used up its time for uploading new pictures.</summary>
     internal bool IsUploadTimeOver => uploadTime.Elapsed.TotalMilliseconds > Graphics.MaxUploadMilliseconds;
@@ -96,18 +121,49 @@ public sealed class SpriteCache
             sprite = atlas.Add(RenderOrLogError(name, size));
             return pictures[key] = sprite;
         }
+        if (paintedPictures.TryGetValue(key, out var painted))
+        {
+            return AddPainted(key, painted);
+        }
         if (!paintingTasks.TryGetValue(key, out var painting))
         {
             paintingTasks[key] = painting = PaintInBackground(name, size);
+            if (isWindowResized && FindPaintedSize(name, size) is { } paintedSize)
+            {
+                temporarySizes[key] = paintedSize;
+            }
         }
         if (!BackgroundWork.IsFinished(painting))
         {
             IsAnyMissing = true;
-            return default;
+            return temporarySizes.TryGetValue(key, out int shownSize) && paintedPictures.ContainsKey((name, shownSize))
+                ? Picture(name, shownSize)
+                : default;
         }
         paintingTasks.Remove(key);
-        sprite = atlas.Add(painting.Result);
+        temporarySizes.Remove(key);
+        return AddPainted(key, painting.Result);
+    }
+
+    AtlasRegion AddPainted((string, int) key, Bitmap picture)
+    {
+        var sprite = atlas.Add(picture); // may empty the atlas and forget the picture, so both are stored afterwards
+        paintedPictures[key] = picture;
         return pictures[key] = sprite;
+    }
+
+    /// <summary>Returns the size nearest to the wanted one in which a picture has already been painted.</summary>
+    int? FindPaintedSize(string name, int wanted)
+    {
+        int? nearest = null;
+        foreach (var (paintedName, size) in paintedPictures.Keys)
+        {
+            if (paintedName == name && (nearest is not { } n || Math.Abs(size - wanted) < Math.Abs(n - wanted)))
+            {
+                nearest = size;
+            }
+        }
+        return nearest;
     }
 
     /// <summary>

@@ -1,0 +1,71 @@
+using Engine.Interface;
+
+namespace Strikora.Tests.Interface;
+
+public sealed class SpriteCacheTests : IDisposable
+{
+    const string Crest = "slow-crest";
+
+    static readonly ManualResetEventSlim mayPaint = new();
+    readonly bool finishedInNextFrame = BackgroundWork.FinishesInNextFrame;
+    readonly Atlas atlas = new(512);
+    readonly SpriteCache sprites;
+
+    static SpriteCacheTests() =>
+        SpriteCache.RegisterPainter(
+            Crest,
+            (_, size) =>
+            {
+                mayPaint.Wait();
+                return new(size, size);
+            }
+        );
+
+    public SpriteCacheTests()
+    {
+        BackgroundWork.FinishesInNextFrame = false;
+        sprites = new(atlas);
+        sprites.BeginFrame(isWindowResized: true);
+        Paint(50);
+        sprites.BeginFrame(isWindowResized: false);
+    }
+
+    public void Dispose()
+    {
+        mayPaint.Set();
+        BackgroundWork.FinishesInNextFrame = finishedInNextFrame;
+    }
+
+    void Paint(int size)
+    {
+        mayPaint.Set();
+        Assert.True(SpinWait.SpinUntil(() => sprites.Picture(Crest, size).Width == size, TimeSpan.FromSeconds(10)));
+        mayPaint.Reset();
+    }
+
+    [Fact]
+    public void A_crest_stays_visible_while_the_window_is_resized()
+    {
+        // As in a window that becomes so large that it needs a larger atlas.
+        atlas.Clear();
+        foreach (int size in new[] { 70, 80 })
+        {
+            sprites.BeginFrame(isWindowResized: true);
+            Assert.Equal(50, sprites.Picture(Crest, size).Width);
+        }
+        sprites.BeginFrame(isWindowResized: false);
+        Assert.Equal(50, sprites.Picture(Crest, 80).Width);
+        Paint(80);
+    }
+
+    [Fact]
+    public void A_crest_stays_visible_when_the_atlas_is_emptied()
+    {
+        atlas.Clear();
+        Assert.Equal(50, sprites.Picture(Crest, 50).Width);
+    }
+
+    /// <summary>Otherwise, a large crest would be blurred at first whenever a list shows the same crest smaller.</summary>
+    [Fact]
+    public void A_crest_appears_sharp_on_a_new_screen() => Assert.Equal(0, sprites.Picture(Crest, 100).Width);
+}
