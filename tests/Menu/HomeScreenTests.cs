@@ -75,6 +75,20 @@ public class HomeScreenTests : MenuTest
         Assert.NotEqual(before, captain.TeamId);
     }
 
+    /// <summary>If the goalkeeper is the captain, a team-mate represents the team in menus.</summary>
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(9, true)]
+    public void Only_the_captain_wears_the_armband_on_the_home_screen(int position, bool wearsArmband)
+    {
+        const int Club = 17;
+        SavedGames.WriteFinishedCareer(Club);
+        var captain = Database.Players.GetPlayerByTeamId(Club, position)!;
+        TeamCustomizationProgress.Instance.SetTeam(Club, captain.PlayerId);
+        OpenMenu();
+        Assert.Equal((Club, wearsArmband), (World.Find<HomeCaptain>()!.TeamId, World.Find<HomeCaptain>()!.HasArmband));
+    }
+
     [Fact]
     public void Back_leads_from_the_shop_to_the_help_screen_that_opened_it()
     {
