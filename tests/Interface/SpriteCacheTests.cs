@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Engine.Interface;
 
 namespace Strikora.Tests.Interface;
@@ -7,6 +8,7 @@ public sealed class SpriteCacheTests : IDisposable
     const string Crest = "slow-crest";
 
     static readonly ManualResetEventSlim mayPaint = new();
+    static readonly ConcurrentQueue<int> paintedSizes = [];
     readonly bool finishedInNextFrame = BackgroundWork.FinishesInNextFrame;
     readonly Atlas atlas = new(512);
     readonly SpriteCache sprites;
@@ -16,6 +18,7 @@ public sealed class SpriteCacheTests : IDisposable
             Crest,
             (_, size) =>
             {
+                paintedSizes.Enqueue(size);
                 mayPaint.Wait();
                 return new(size, size);
             }
@@ -56,6 +59,29 @@ public sealed class SpriteCacheTests : IDisposable
         sprites.BeginFrame(isWindowResized: false);
         Assert.Equal(50, sprites.Picture(Crest, 80).Width);
         Paint(80);
+    }
+
+    /// <summary>Most crests keep their size when the window grows by a few pixels, or only in width.</summary>
+    [Fact]
+    public void A_crest_that_keeps_its_size_is_painted_only_once_while_the_window_is_resized()
+    {
+        for (int frame = 0; frame < 5; frame++)
+        {
+            sprites.BeginFrame(isWindowResized: true);
+            Assert.Equal(50, sprites.Picture(Crest, 90).Width);
+        }
+        mayPaint.Set();
+        Assert.True(
+            SpinWait.SpinUntil(
+                () =>
+                {
+                    sprites.BeginFrame(isWindowResized: true);
+                    return sprites.Picture(Crest, 90).Width == 90;
+                },
+                TimeSpan.FromSeconds(10)
+            )
+        );
+        Assert.Single(paintedSizes, 90);
     }
 
     [Fact]

@@ -19,7 +19,12 @@ public sealed class SpriteCache
     readonly Dictionary<CornerKey, BoxCorner> corners = [];
     readonly Dictionary<GlyphKey, AtlasRegion> glyphs = [];
     readonly Dictionary<(string, int), AtlasRegion> pictures = [];
-    readonly Dictionary<(string, int), Task<Bitmap>> paintingTasks = [];
+    Dictionary<(string, int), Task<Bitmap>> paintingTasks = [];
+
+    /// <summary>
+    /// Tasks from before the last change of the window's size. Many pictures keep their size, and still need them.
+    /// </summary>
+    Dictionary<(string, int), Task<Bitmap>> earlierPaintingTasks = [];
 
     /// <summary>
     /// All pictures in the atlas that the game has painted. They return at once after the atlas has been emptied.
@@ -68,7 +73,8 @@ public sealed class SpriteCache
         this.isWindowResized = isWindowResized;
         if (isWindowResized)
         {
-            paintingTasks.Clear(); // nobody will ask for the sizes of the last frame again
+            (paintingTasks, earlierPaintingTasks) = (earlierPaintingTasks, paintingTasks);
+            paintingTasks.Clear(); // nobody has asked for these sizes since the change before
             temporarySizes.Clear();
         }
     }
@@ -127,7 +133,11 @@ public sealed class SpriteCache
         }
         if (!paintingTasks.TryGetValue(key, out var painting))
         {
-            paintingTasks[key] = painting = PaintInBackground(name, size);
+            if (!earlierPaintingTasks.Remove(key, out painting))
+            {
+                painting = PaintInBackground(name, size);
+            }
+            paintingTasks[key] = painting;
             if (isWindowResized && FindPaintedSize(name, size) is { } paintedSize)
             {
                 temporarySizes[key] = paintedSize;
