@@ -25,7 +25,6 @@ public static class CameraPresets
         );
         all[Core.CameraModeHigherNoTiltWithOffset] = CreateFollowingView(new(10, 40, -58), followsBall: true);
         all[Core.CameraModeTrophyCelebration] = CreateStillView(new(2.2f, 4.6f, -18), new(0, 3.5f, 0), 40);
-        all[Core.CameraModeTrophyCelebration].MinHorizontalDegrees = 65; // wide enough for all eleven players
         all[Core.CameraModeMatchKickoff] = CreateFlightView(CameraFlights.KickoffFlight);
         all[Core.CameraModeMatchPreview] = CreateFlightView(CameraFlights.PreviewFlight);
         all[Core.CameraModeMatchPreviewInit] = CreateStillView(
@@ -37,10 +36,8 @@ public static class CameraPresets
         all[Core.CameraModePenaltyHome] = CreatePenaltyView(-1);
         all[Core.CameraModePenaltyAway] = CreatePenaltyView(1);
         all[Core.CameraModeCorner] = CreateSetPieceView(14, 19); // keeps the goal clear of the score at the top of the picture
-        all[Core.CameraModeCorner].MinHorizontalDegrees = 70; // shows the whole kicker even in a narrow window
         all[Core.CameraModeFarTouchline] = CreateSetPieceView(30, 21.5f, fieldOfView: 28);
         all[Core.CameraModeBehindOwnGoal] = CreateSetPieceView(30, 14, fieldOfView: 34);
-        all[Core.CameraModeBehindOwnGoal].MinHorizontalDegrees = 57; // wide enough for both the goal and the corner flag
         all[Core.CameraModeFreeKick] = CreateSetPieceView(12, 18);
         all[Core.CameraModeGoalkeeperKickIn] = CreateSetPieceView(8, 22, fieldOfView: 52); // wide enough to show the goalkeeper's feet
         float firstHalfYaw = userIsHome ? 90 : -90;
