@@ -47,4 +47,27 @@ public sealed class FigureSpacingTests : IDisposable
         }
         Assert.Equal(0, overlapCounter.FramesWithOverlap);
     }
+
+    [Fact]
+    public void Before_a_match_nobody_is_drawn_in_the_walls_of_the_tunnel()
+    {
+        const float mouthZ = PitchDimensions.HalfWidth + 5;
+        const float centreX = -12;
+        const float roomOnEachSide = 3.5f; // without the width of a body
+
+        game.ChooseMatch().Open();
+        SoccerPlayer[] players =
+        [
+            .. game.UserTeam.Players.Concat(game.OpponentTeam.Players).Where(player => !player!.IsGoalkeeper)!,
+        ];
+        for (int frame = 0; frame < 5 * 60; frame++)
+        {
+            game.RunFrames();
+            foreach (var place in players.Select(player => player.look!.Transform.Position).Where(at => at.Z > mouthZ))
+            {
+                Assert.InRange(place.X, centreX - roomOnEachSide, centreX + roomOnEachSide);
+            }
+        }
+        Assert.All(players, player => Assert.InRange(player.Position.Z, -mouthZ, mouthZ)); // all have come out
+    }
 }

@@ -39,6 +39,12 @@ sealed class FigureSpacing : Component
     const float MaxTouchDistance = 6;
 
     /// <summary>
+    /// Position on the z axis beyond which a player is in the tunnel. Before a match, a whole team waits there at one point,
+    /// out of sight. Keeping those figures apart would push some of them through the tunnel's walls.
+    /// </summary>
+    const float TunnelZ = PitchDimensions.HalfWidth + 5;
+
+    /// <summary>
     /// Times per frame that overlapping figures are moved apart. Once isn't enough, since a figure may be pushed into
     /// another one.
     /// </summary>
@@ -225,7 +231,10 @@ sealed class FigureSpacing : Component
             {
                 var (one, other) = (all[i], all[k]);
                 float distance = Vector3.Distance(one.position, other.position);
-                if (distance > MaxTouchDistance + LookAheadSeconds * Vector3.Distance(one.velocity, other.velocity))
+                if (
+                    (one.position.Z > TunnelZ && other.position.Z > TunnelZ)
+                    || distance > MaxTouchDistance + LookAheadSeconds * Vector3.Distance(one.velocity, other.velocity)
+                )
                 {
                     continue;
                 }
