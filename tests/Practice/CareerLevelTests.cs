@@ -99,6 +99,59 @@ public class CareerLevelTests
     }
 
     [Theory]
+    [InlineData(18)]
+    [InlineData(36)]
+    [InlineData(38)]
+    public void Opponents_and_trains_appear_and_vanish_only_in_tunnels(int practice)
+    {
+        using var game = new GameDriver();
+        game.OpenLevel(LevelNode.FindByPractice(practice));
+        var level = game.Level.Data!.Object;
+        var props = level.GetAllInChildren<PropRenderer>().ToArray();
+        var tunnels = props.Where(prop => prop.Model.StartsWith("tunnel")).ToArray();
+        var cars = props.Where(prop => prop.Model == "train_car").ToArray();
+        game.Tap();
+        game.RunFrames();
+        var before = FindOpponentsAndCars();
+        int changes = 0;
+        for (int frame = 0; frame < 600 && game.Level.Phase == LevelPhase.Playing; frame++)
+        {
+            game.RunFrames();
+            var after = FindOpponentsAndCars();
+            CheckMissing(before, after);
+            CheckMissing(after, before);
+            before = after;
+        }
+        Assert.NotEqual(0, changes);
+
+        Dictionary<Component, Vector3> FindOpponentsAndCars() =>
+            level
+                .GetAllInChildren<SoccerPlayer>()
+                .Concat<Component>(cars)
+                .ToDictionary(thing => thing, thing => thing.Transform.Position);
+
+        // Checks where the things are that are somewhere else in the other picture, or not in it at all.
+        void CheckMissing(Dictionary<Component, Vector3> picture, Dictionary<Component, Vector3> other)
+        {
+            foreach (var (thing, place) in picture)
+            {
+                if (!other.TryGetValue(thing, out var otherPlace) || Vector3.Distance(place, otherPlace) > 50)
+                {
+                    Assert.Contains(tunnels, tunnel => IsInside(tunnel, place));
+                    changes++;
+                }
+            }
+        }
+
+        static bool IsInside(PropRenderer tunnel, Vector3 place)
+        {
+            var (low, high) = PropModels.Size(tunnel.Model);
+            var local = tunnel.Transform.ToLocal(place);
+            return local.X > low.X && local.X < high.X && local.Z > low.Z && local.Z < high.Z;
+        }
+    }
+
+    [Theory]
     [InlineData(37)]
     [InlineData(38)]
     public void A_player_whom_the_red_wall_catches_stands_in_front_of_its_dummies(int practice)
