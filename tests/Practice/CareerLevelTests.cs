@@ -71,6 +71,105 @@ public class CareerLevelTests
     }
 
     [Theory]
+    [InlineData(25)]
+    [InlineData(30)]
+    public void Dummies_that_return_to_the_beginning_of_their_track_are_below_the_grass_meanwhile(int practice)
+    {
+        using var game = new GameDriver();
+        game.OpenLevel(LevelNode.FindByPractice(practice));
+        game.Tap();
+        var props = game.Level.Data!.Object.GetAllInChildren<PropRenderer>().ToArray();
+        int returns = 0;
+        for (int frame = 0; frame < 360; frame++)
+        {
+            Vector3[] before = [.. props.Select(prop => prop.Transform.Position)];
+            game.RunFrames();
+            for (int i = 0; i < props.Length; i++)
+            {
+                var after = props[i].Transform.Position;
+                if (Vector3.Distance(before[i], after) > 50)
+                {
+                    float top = MathF.Max(before[i].Y, after.Y) + PropModels.Size(props[i].Model).High.Y;
+                    Assert.True(top < .3f, $"{props[i].Model} vanishes or appears at a height of {top} units");
+                    returns++;
+                }
+            }
+        }
+        Assert.NotEqual(0, returns);
+    }
+
+    [Theory]
+    [InlineData(18)]
+    [InlineData(36)]
+    [InlineData(38)]
+    public void Opponents_and_trains_appear_and_vanish_only_in_tunnels(int practice)
+    {
+        using var game = new GameDriver();
+        game.OpenLevel(LevelNode.FindByPractice(practice));
+        var level = game.Level.Data!.Object;
+        var props = level.GetAllInChildren<PropRenderer>().ToArray();
+        var tunnels = props.Where(prop => prop.Model.StartsWith("tunnel")).ToArray();
+        var cars = props.Where(prop => prop.Model == "train_car").ToArray();
+        game.Tap();
+        game.RunFrames();
+        var before = FindOpponentsAndCars();
+        int changes = 0;
+        for (int frame = 0; frame < 600 && game.Level.Phase == LevelPhase.Playing; frame++)
+        {
+            game.RunFrames();
+            var after = FindOpponentsAndCars();
+            CheckMissing(before, after);
+            CheckMissing(after, before);
+            before = after;
+        }
+        Assert.NotEqual(0, changes);
+
+        Dictionary<Component, Vector3> FindOpponentsAndCars() =>
+            level
+                .GetAllInChildren<SoccerPlayer>()
+                .Concat<Component>(cars)
+                .ToDictionary(thing => thing, thing => thing.Transform.Position);
+
+        // Checks where the things are that are somewhere else in the other picture, or not in it at all.
+        void CheckMissing(Dictionary<Component, Vector3> picture, Dictionary<Component, Vector3> other)
+        {
+            foreach (var (thing, place) in picture)
+            {
+                if (!other.TryGetValue(thing, out var otherPlace) || Vector3.Distance(place, otherPlace) > 50)
+                {
+                    Assert.Contains(tunnels, tunnel => IsInside(tunnel, place));
+                    changes++;
+                }
+            }
+        }
+
+        static bool IsInside(PropRenderer tunnel, Vector3 place)
+        {
+            var (low, high) = PropModels.Size(tunnel.Model);
+            var local = tunnel.Transform.ToLocal(place);
+            return local.X > low.X && local.X < high.X && local.Z > low.Z && local.Z < high.Z;
+        }
+    }
+
+    [Theory]
+    [InlineData(37)]
+    [InlineData(38)]
+    public void A_player_whom_the_red_wall_catches_stands_in_front_of_its_dummies(int practice)
+    {
+        using var game = new GameDriver();
+        game.OpenLevel(LevelNode.FindByPractice(practice));
+        game.Tap();
+        game.WaitUntil(() => game.Level.Phase == LevelPhase.BetweenAttempts);
+        game.RunSeconds(1);
+        var player = game.Level.ControlledPlayer!.Position;
+        float distance = game
+            .Level.Data!.Object.GetAllInChildren<PropRenderer>()
+            .Where(prop => prop.Model == PropModels.KnockedOverDummy)
+            .Min(dummy => (dummy.Transform.Position - player).Flat().Length());
+        Assert.InRange(distance, 2, 6);
+    }
+
+    [Theory]
     [InlineData(12, true, false)]
     [InlineData(24, true, false)]
     [InlineData(17, true, false)]

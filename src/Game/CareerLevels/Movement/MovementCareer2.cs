@@ -9,11 +9,14 @@ public sealed class MovementCareer2 : GuardedLane
     const float InvaderDestinationX = -90;
     const float InvaderRemovalX = -85;
 
+    /// <summary>The x coordinate at which opponents appear, hidden in a tunnel.</summary>
+    const float InvaderStartX = 80;
+
     /// <summary>
-    /// The x coordinates at which the first, the second and all later opponents appear. The first ones appear closer,
-    /// so that the player needn't wait for them.
+    /// The x coordinates at which the first opponents stand before an attempt. They are closer than the tunnel, so that the
+    /// player needn't wait for them.
     /// </summary>
-    static readonly float[] invaderStartPositionsX = [20, 70, 80];
+    static readonly float[] firstInvadersX = [20, 70];
 
     /// <summary>Template of the red zone around an opponent.</summary>
     public required Template checkpointPrefab;
@@ -34,7 +37,11 @@ public sealed class MovementCareer2 : GuardedLane
         base.Restart(first);
         enemies.ForEach(invader => invader.Object.DestroyNow());
         enemies.Clear();
-        timer = 0;
+        foreach (float x in firstInvadersX)
+        {
+            SpawnInvader(x);
+        }
+        timer = RandomSecondsToNextInvader;
     }
 
     protected override void UpdateAttempt()
@@ -50,8 +57,8 @@ public sealed class MovementCareer2 : GuardedLane
         timer -= Time.Delta;
         if (timer <= 0)
         {
-            timer = enemies.Count == 0 ? 0 : GameRandom.Range(MinSecondsBetweenInvaders, MaxSecondsBetweenInvaders);
-            SpawnInvader();
+            timer = RandomSecondsToNextInvader;
+            SpawnInvader(InvaderStartX);
         }
     }
 
@@ -61,9 +68,10 @@ public sealed class MovementCareer2 : GuardedLane
         StopPlayers([.. enemies]);
     }
 
-    void SpawnInvader()
+    static float RandomSecondsToNextInvader => GameRandom.Range(MinSecondsBetweenInvaders, MaxSecondsBetweenInvaders);
+
+    void SpawnInvader(float x)
     {
-        float x = invaderStartPositionsX[Math.Min(enemies.Count, invaderStartPositionsX.Length - 1)];
         float z =
             OpponentStartSpacing * GameRandom.Range(-OpponentStartPositionsPerSide, OpponentStartPositionsPerSide + 1);
         var invader = CreateFigure(teamB);
@@ -74,12 +82,13 @@ public sealed class MovementCareer2 : GuardedLane
     }
 
     /// <summary>
-    /// Sends an opponent down the lane after one frame, since a new figure can't be moved before it has started.
+    /// Sends an opponent down the lane as soon as an attempt runs, but not in this frame, since a new figure can't be moved
+    /// before it has started.
     /// </summary>
     IEnumerator<Wait> MoveInvader(SoccerPlayer invader, Vector3 pos)
     {
-        yield return Wait.NextFrame;
-        if (!invader.IsDestroyed && !blockAll)
+        yield return Wait.While(() => blockAll);
+        if (!invader.IsDestroyed)
         {
             invader.MoveAndChangeState(pos, allowSprint: false);
             invader.Controller.SetMaxSpeed(InvaderFractionOfMaxSpeed);

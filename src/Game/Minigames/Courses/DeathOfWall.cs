@@ -80,7 +80,7 @@ public sealed class DeathOfWall : PratciseWithEmotions
             }
             movingCheckpoints[i].Transform.Position = guard.Position.Flat();
         }
-        RedWall.Advance(wall, WallSpeed);
+        RedWall.Advance(wall, WallSpeed, badPlayers);
     }
 
     protected override void OnAttemptEnded(bool success)

@@ -101,7 +101,7 @@ public sealed class SaveTheBall : PratciseWithEmotions
             car.Transform.LocalPosition = car.Transform.LocalPosition with { X = x };
         }
         rotatingColliders.Spin(PropMotion.BarDegreesPerSecond * Time.Delta);
-        RedWall.Advance(wall, WallSpeed);
+        RedWall.Advance(wall, WallSpeed, _player);
     }
 
     protected override void OnAttemptEnded(bool success)

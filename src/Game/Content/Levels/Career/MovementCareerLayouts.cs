@@ -38,13 +38,18 @@ static class MovementCareerLayouts
         );
     }
 
-    /// <summary>Opponents can appear anywhere across the narrow lane, so no straight line along it is safe.</summary>
+    /// <summary>
+    /// Opponents run from one tunnel to another. They can come out anywhere across the narrow lane, so no straight line
+    /// along it is safe.
+    /// </summary>
     public static void BuildInvaderLevel(SceneObject root)
     {
         const float HalfWidth = 16;
         const float Start = -50;
         const float Finish = 62;
         root.AddBorders(GuardedLane.RedZoneCode, -PitchDimensions.HalfLength, Finish + 4, HalfWidth);
+        root.AddProp("tunnel_wide", new(76, 0, 0), yaw: -90);
+        root.AddProp("tunnel_wide", new(-81, 0, 0), yaw: 90);
         root.Add(
             new MovementCareer2
             {

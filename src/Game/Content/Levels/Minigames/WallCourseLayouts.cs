@@ -73,9 +73,12 @@ static class WallCourseLayouts
     {
         const int Cars = 3;
         const float Spacing = 2 * SaveTheBall.TrainTrackEndX / Cars;
+        const float TunnelZ = SaveTheBall.TrainTrackEndX - 8; // hides a car at the end of the track
         var track = root.AddSpot(x, 0, yaw).Object;
         root.AddRail(x - 1.4f, 2 * PitchDimensions.HalfWidth - 6);
         root.AddRail(x + 1.4f, 2 * PitchDimensions.HalfWidth - 6);
+        root.AddProp("tunnel_deep", new(x, 0, TunnelZ), yaw: 180);
+        root.AddProp("tunnel_deep", new(x, 0, -TunnelZ));
         return
         [
             .. Enumerable

@@ -88,24 +88,28 @@ static class CourseProps
     }
 
     /// <summary>
-    /// Adds a moving wall of red dummies on cars, with a red area behind it. Each attempt begins with the dummies at the x
-    /// coordinate <paramref name="frontX"/>.
+    /// Adds a moving red area with a wall of dummies on cars, which stands a little behind the area's front. Each attempt
+    /// begins with the front at the x coordinate <paramref name="frontX"/>.
     /// </summary>
     public static PratciseCheckpoint AddRedWall(this SceneObject parent, int code, float frontX, int cars)
     {
         const float Length = 330;
         const int DummiesPerCar = 5;
+
+        // Distance in units from the front of the red area to the dummies. It leaves room for the player whom the area
+        // catches, who would otherwise stand among the dummies.
+        const float DummyDistance = 4;
         var track = parent.AddGroup(frontX - RedWall.StartX - Length / 2, 0);
         var wall = track
             .AddZone(code, RedWall.StartX, 0, Length, cars * TrainCarLength, LevelMarks.TallZoneHeight)
             .MakeRed();
         for (int i = 0; i < cars; i++)
         {
-            var place = new Vector3(Length / 2 - 1.5f, 0, (i - (cars - 1) / 2f) * TrainCarLength);
+            var place = new Vector3(Length / 2 - DummyDistance, 0, (i - (cars - 1) / 2f) * TrainCarLength);
             wall.Object.AddProp("train_car", place, yaw: 90);
             for (int k = 0; k < DummiesPerCar; k++)
             {
-                var seat = new Vector3(0, PropModels.DummyOriginHeight + .2f, (k - (DummiesPerCar - 1) / 2f) * 2.2f);
+                var seat = new Vector3(0, RedWall.DummyCentreHeight, (k - (DummiesPerCar - 1) / 2f) * 2.2f);
                 wall.Object.AddProp(PropModels.KnockedOverDummy, place + seat, yaw: 90);
             }
         }
