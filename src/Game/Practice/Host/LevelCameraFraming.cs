@@ -56,9 +56,6 @@ public sealed class LevelCameraFraming : Component
 
     const float ViewWideningDegreesPerSecond = 60;
 
-    /// <summary>Minimum ratio of width to height at which a window is wide enough for the usual field of view.</summary>
-    const float MinWideWindowAspect = 16 / 9f;
-
     /// <summary>
     /// In narrow windows, the field of view widens until all objects lie in this middle fraction (0 to 1) of the picture's
     /// width.
@@ -315,7 +312,7 @@ public sealed class LevelCameraFraming : Component
     /// </summary>
     void WidenViewInNarrowWindow()
     {
-        if (camera.AspectRatio >= MinWideWindowAspect)
+        if (camera.AspectRatio >= CameraFollowTarget.UsualAspectRatio)
         {
             return;
         }
