@@ -6,10 +6,15 @@ namespace Strikora.Content;
 static class InvadersLayout
 {
     const float PathHalfWidth = 34;
-    const float TunnelZ = PathHalfWidth + 2;
+
+    /// <summary>
+    /// The z coordinate of the tunnels' mouths. If it were smaller, the near tunnels would hide players at the edge of the
+    /// path.
+    /// </summary>
+    const float TunnelZ = PathHalfWidth + 8;
 
     /// <summary>The z coordinate at which a stream begins or ends, hidden in a tunnel.</summary>
-    const float InvaderStreamEndZ = TunnelZ + 3.5f;
+    const float InvaderStreamEndZ = TunnelZ + 3;
     const float InvaderZoneSize = 4;
 
     static readonly float[] invaderStreamPositionsX = [-42, -16, 10, 36, 60];
