@@ -15,6 +15,9 @@ static class InvadersLayout
 
     /// <summary>The z coordinate at which a stream begins or ends, hidden in a tunnel.</summary>
     const float InvaderStreamEndZ = TunnelZ + 3;
+
+    /// <summary>Distance in units by which opponents run past their destination before they stand still.</summary>
+    const float StoppingDistance = 1.4f;
     const float InvaderZoneSize = 4;
 
     static readonly float[] invaderStreamPositionsX = [-42, -16, 10, 36, 60];
@@ -46,7 +49,9 @@ static class InvadersLayout
                 ],
                 directionPos =
                 [
-                    .. invaderStreamPositionsX.Select((x, i) => root.AddSpot(x, -Side(i) * InvaderStreamEndZ)),
+                    .. invaderStreamPositionsX.Select(
+                        (x, i) => root.AddSpot(x, -Side(i) * (InvaderStreamEndZ - StoppingDistance))
+                    ),
                 ],
                 arrows = [root.AddArrow(-68, 0), root.AddArrow(-56, 0)],
             }
