@@ -109,7 +109,7 @@ public class CareerLevelTests
         game.OpenLevel(LevelNode.FindByPractice(practice));
         var level = game.Level.Data!.Object;
         var props = level.GetAllInChildren<PropRenderer>().ToArray();
-        var tunnels = props.Where(prop => prop.Model.StartsWith("tunnel")).ToArray();
+        var tunnels = FindTunnels(level);
         var cars = props.Where(prop => prop.Model == "train_car").ToArray();
         game.Tap();
         game.RunFrames();
@@ -153,10 +153,7 @@ public class CareerLevelTests
         const float chestHeight = 4;
         using var game = new GameDriver();
         game.OpenLevel(LevelNode.FindByPractice(practice));
-        var tunnels = game
-            .Level.Data!.Object.GetAllInChildren<PropRenderer>()
-            .Where(prop => prop.Model.StartsWith("tunnel"))
-            .ToArray();
+        var tunnels = FindTunnels(game.Level.Data!.Object);
         game.Tap();
         game.Controls.TiltStick(stickX, stickY);
         while (game.Level.Phase == LevelPhase.Playing)
@@ -171,6 +168,13 @@ public class CareerLevelTests
             }
         }
     }
+
+    static PropRenderer[] FindTunnels(SceneObject level) =>
+        [
+            .. level
+                .GetAllInChildren<PropRenderer>()
+                .Where(prop => prop.Model.StartsWith("tunnel", StringComparison.Ordinal)),
+        ];
 
     static bool IsInside(PropRenderer prop, Vector3 place)
     {
