@@ -259,15 +259,16 @@ def train_car():
 
 
 def inflatable_tunnel(width, tubes=4):
-    """A tunnel of inflated tubes, from which opponents or trains come onto the pitch. The curtain in front hides what waits
+    """A tunnel of inflated tubes, from which opponents or trains come onto the pitch. A curtain at each end hides what waits
     inside. width: distance in units between the walls. tubes: number of tubes, each 1.75 units behind the last."""
     b, r, height = Body(), .9, 6.2
     arch = [(-width / 2 - r, 0, 0), (-width / 2 - r, height + r, 0, 2.6), (width / 2 + r, height + r, 0, 2.6), (width / 2 + r, 0, 0)]
     for i in range(tubes):
         b.add(sweep(rounded_line(arch, step=18), r, "plastic_white" if i % 2 else "plastic_blue", sides=10), at(0, 0, -r - i * 1.75))
     strips = round(width / 1.2)
-    for i in range(strips):
-        b.add(slab(width / strips, height + .4, .05, .01, "ink" if i % 2 else "navy", back=True), at((i + .5) * width / strips - width / 2, height / 2 + .2, -r))
+    for z in (-r, -r - (tubes - 1) * 1.75):
+        for i in range(strips):
+            b.add(slab(width / strips, height + .4, .05, .01, "ink" if i % 2 else "navy", back=True), at((i + .5) * width / strips - width / 2, height / 2 + .2, z))
     return b
 
 

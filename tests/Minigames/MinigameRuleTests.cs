@@ -184,7 +184,7 @@ public class MinigameRuleTests
         var level = (Invaders)game.Level.Data!;
         game.Tap();
         game.RunSeconds(30);
-        Assert.InRange(level.ActiveInvaders.Count, 10, 18);
+        Assert.InRange(level.ActiveInvaders.Count, 10, 22);
         Assert.Equal(
             level.ActiveInvaders.Count + 1,
             level.Object.GetAllInChildren<Strikora.Match.SoccerPlayer>().Count()

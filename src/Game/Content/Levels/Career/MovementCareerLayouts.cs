@@ -47,7 +47,10 @@ static class MovementCareerLayouts
         const float HalfWidth = 16;
         const float Start = -50;
         const float Finish = 62;
-        root.AddBorders(GuardedLane.RedZoneCode, -PitchDimensions.HalfLength, Finish + 4, HalfWidth);
+        const float LaneEnd = -77;
+        root.AddBorders(GuardedLane.RedZoneCode, LaneEnd, Finish + 4, HalfWidth);
+        // Without this zone, a player who runs back would disappear in the tunnel.
+        root.AddZone(GuardedLane.RedZoneCode, LaneEnd + 1.5f, 0, 3, 2 * HalfWidth).MakeRed();
         root.AddProp("tunnel_wide", new(76, 0, 0), yaw: -90);
         root.AddProp("tunnel_wide", new(-81, 0, 0), yaw: 90);
         root.Add(

@@ -6,10 +6,18 @@ namespace Strikora.Content;
 static class InvadersLayout
 {
     const float PathHalfWidth = 34;
-    const float TunnelZ = PathHalfWidth + 2;
+
+    /// <summary>
+    /// The z coordinate of the tunnels' mouths. If it were smaller, the near tunnels would hide players at the edge of the
+    /// path.
+    /// </summary>
+    const float TunnelZ = PathHalfWidth + 8;
 
     /// <summary>The z coordinate at which a stream begins or ends, hidden in a tunnel.</summary>
-    const float InvaderStreamEndZ = TunnelZ + 3.5f;
+    const float InvaderStreamEndZ = TunnelZ + 3;
+
+    /// <summary>Distance in units by which opponents run past their destination before they stand still.</summary>
+    const float StoppingDistance = 1.4f;
     const float InvaderZoneSize = 4;
 
     static readonly float[] invaderStreamPositionsX = [-42, -16, 10, 36, 60];
@@ -41,7 +49,9 @@ static class InvadersLayout
                 ],
                 directionPos =
                 [
-                    .. invaderStreamPositionsX.Select((x, i) => root.AddSpot(x, -Side(i) * InvaderStreamEndZ)),
+                    .. invaderStreamPositionsX.Select(
+                        (x, i) => root.AddSpot(x, -Side(i) * (InvaderStreamEndZ - StoppingDistance))
+                    ),
                 ],
                 arrows = [root.AddArrow(-68, 0), root.AddArrow(-56, 0)],
             }
