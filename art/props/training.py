@@ -258,31 +258,39 @@ def train_car():
     return b
 
 
+def curtain(width, height):
+    """Dark strips that hang side by side and face +z."""
+    b, strips = Body(), round(width / 1.2)
+    for i in range(strips):
+        left, right = (width * (k / strips - .5) for k in (i, i + 1))
+        corners = [b.add_point((x, y, 0)) for x, y in ((left, 0), (right, 0), (right, height), (left, height))]
+        b.add_face(corners, "ink" if i % 2 else "navy")
+    return b
+
+
 def inflatable_tunnel(width, tubes=4):
     """A tunnel of inflated tubes, from which opponents or trains come onto the pitch. A curtain at each end hides what waits
     inside. width: distance in units between the walls. tubes: number of tubes, each 1.75 units behind the last."""
     b, r, height = Body(), .9, 6.2
     arch = [(-width / 2 - r, 0, 0), (-width / 2 - r, height + r, 0, 2.6), (width / 2 + r, height + r, 0, 2.6), (width / 2 + r, 0, 0)]
     for i in range(tubes):
-        b.add(sweep(rounded_line(arch, step=18), r, "plastic_white" if i % 2 else "plastic_blue", sides=10), at(0, 0, -r - i * 1.75))
-    strips = round(width / 1.2)
-    for z in (-r, -r - (tubes - 1) * 1.75):
-        for i in range(strips):
-            b.add(slab(width / strips, height + .4, .05, .01, "ink" if i % 2 else "navy", back=True), at((i + .5) * width / strips - width / 2, height / 2 + .2, z))
+        b.add(sweep(rounded_line(arch, step=18), r, "plastic_white" if i % 2 else "plastic_blue", sides=8), at(0, 0, -r - i * 1.75))
+    b.add(curtain(width, height + .4), at(0, 0, -r))
+    b.add(curtain(width, height + .4), at(0, 0, -r - (tubes - 1) * 1.75), yaw(180))
     return b
 
 
-@model("tunnel", light=.5, pivot="foot, middle of the mouth")
+@model("tunnel", pivot="foot, middle of the mouth")
 def tunnel():
     return inflatable_tunnel(14.4)
 
 
-@model("tunnel_wide", light=.5, pivot="foot, middle of the mouth")
+@model("tunnel_wide", pivot="foot, middle of the mouth")
 def tunnel_wide():
     return inflatable_tunnel(34.4)
 
 
-@model("tunnel_deep", light=.5, pivot="foot, middle of the mouth")
+@model("tunnel_deep", pivot="foot, middle of the mouth")
 def tunnel_deep():
     """Holds a whole train car."""
     return inflatable_tunnel(4.8, tubes=9)
