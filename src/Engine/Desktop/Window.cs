@@ -208,14 +208,7 @@ static unsafe class Window
     static void ToggleFullScreen()
     {
         IsFullScreen = !IsFullScreen;
-        if (IsFullScreen || !OperatingSystem.IsLinux())
-        {
-            SDL_SetWindowFullscreen(window, IsFullScreen);
-        }
-        else
-        {
-            X11.LeaveFullScreen(window);
-        }
+        SDL_SetWindowFullscreen(window, IsFullScreen);
     }
 
     /// <summary>
@@ -310,6 +303,10 @@ static unsafe class Window
                 case SDL_EventType.SDL_EVENT_WINDOW_ENTER_FULLSCREEN:
                 case SDL_EventType.SDL_EVENT_WINDOW_LEAVE_FULLSCREEN:
                     IsFullScreen = what.Type == SDL_EventType.SDL_EVENT_WINDOW_ENTER_FULLSCREEN;
+                    if (!IsFullScreen && OperatingSystem.IsLinux())
+                    {
+                        X11.BringIntoSight(window);
+                    }
                     break;
                 // F11 switches full screen on and off. The game doesn't receive this key, since a screen may be waiting for
                 // any key.

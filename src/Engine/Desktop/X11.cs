@@ -138,14 +138,15 @@ static unsafe class X11
     }
 
     /// <summary>
-    /// Leaves full screen. Some window managers would put the window on a screen that no longer exists, so its position
-    /// is corrected.
+    /// Corrects the window's position after full screen, since some window managers put the window on a screen that no longer
+    /// exists. Must be called when the window has left full screen: a busy window manager takes some time for that.
     /// </summary>
-    public static void LeaveFullScreen(SDL_Window* window)
+    public static void BringIntoSight(SDL_Window* window)
     {
-        var screen = RectOf(window);
-        SDL_SetWindowFullscreen(window, false);
         SDL_SyncWindow(window);
+        SDL_Rect bounds;
+        SDL_GetDisplayBounds(SDL_GetDisplayForWindow(window), &bounds);
+        var screen = new Rect(bounds.x, bounds.y, bounds.w, bounds.h);
         var place = RectOf(window);
         if (!screen.Contains(place.Centre))
         {

@@ -79,6 +79,7 @@ public sealed partial class DailyChallengesUI : MapScreen
     {
         base.Show();
         UpdateKitButton();
+        HideEndedCycle();
 
         // With a gamepad, editing the name would open an on-screen keyboard that covers the screen.
         if (!Progress.HasName && Input.LastUsedDevice != InputDevice.Gamepad)
@@ -92,6 +93,7 @@ public sealed partial class DailyChallengesUI : MapScreen
     {
         base.ShowWithoutReset();
         UpdateKitButton();
+        HideEndedCycle();
     }
 
     public override void UpdateTexts()
@@ -211,6 +213,10 @@ public sealed partial class DailyChallengesUI : MapScreen
         ladder.root.Shown = !Panel.IsOpen || Panel.IsSliding;
         ladder.root.IsLeaving = Panel.IsOpen;
         UpdateTimerText();
+        if (!_cycleIsEnding)
+        {
+            ShowMapAndLadder(true); // something else runs before the news
+        }
     }
 
     void UpdateKitButton() => Parts.KitButton.Shown = Progress.HasName && Menu.Progress.SelectedCareerTeamID > 0;
@@ -221,8 +227,7 @@ public sealed partial class DailyChallengesUI : MapScreen
     {
         bool hasName = Progress.HasName;
         playerNameWindow.Shown = !hasName;
-        mainWindow.Shown = hasName;
-        Map.Shown = hasName;
+        ShowMapAndLadder(hasName);
         UpdateKitButton();
         if (hasName)
         {

@@ -13,7 +13,7 @@ public sealed partial class CameraFollowTarget : Component
     public const int BehindTeamModeFirstHalf = 24;
     public const int BehindTeamModeSecondHalf = 25;
 
-    const string BehindTeamViewPreferenceKey = "matchSideView";
+    internal const string BehindTeamViewPreferenceKey = "matchSideView";
     const float BehindTeamSmoothTime = .1f;
     const float NormalSmoothTime = .25f;
 
