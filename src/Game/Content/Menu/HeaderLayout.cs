@@ -19,9 +19,9 @@ static class HeaderLayout
         var owner = new SceneObject("Header");
         var canvas = new ScreenCanvas(owner, CanvasOrder.Header) { HeightWeightOverride = 0, IsEdgeBar = true };
         var header = canvas.Add(new Element(Place.TopRow(-TopLeftMenu.Height, 0, 0, TopLeftMenu.Height)));
-        header.Add(
+        var shade = header.Add(
             new Shape(
-                Place.TopRow(-TopLeftMenu.Height, 0, 0, 2.5f * TopLeftMenu.Height),
+                Place.TopRow(-TopLeftMenu.Height, 0, 0, 2.5f * TopLeftMenu.Height).WithPivot(.5f, .4f),
                 Fill.DownwardGradient(
                     Colours.Night.ScaleAlpha(.75f),
                     Colours.Night.ScaleAlpha(.6f),
@@ -68,6 +68,7 @@ static class HeaderLayout
                 mainMenu = menu,
                 mainCanvas = canvas,
                 mainTr = header,
+                shade = shade,
                 homeButton = home,
                 backButton = back,
                 backKeySymbol = homeHint,

@@ -12,6 +12,9 @@ public sealed class TopLeftMenu : MenuWindow
 
     /// <summary>The header's content, which slides in from above.</summary>
     public required Element mainTr;
+
+    /// <summary>Darkens the screen behind the header and a little below it.</summary>
+    public required Element shade;
     public required Button homeButton;
     public required Button backButton;
 
@@ -119,6 +122,8 @@ public sealed class TopLeftMenu : MenuWindow
                 _scalerTimer += Time.UnscaledDelta * ScaleSpeed
             );
         }
+        // In wide windows, the header is larger than the screen below it, whose headings must not lie in the shade.
+        shade.Scale = new(1, MathF.Min(mainCanvas.Size.Y / Canvas.ReferenceSize.Y, 1));
         if (Menu.Wallet.IsRefilling(out int seconds, out int count))
         {
             energyText.UpdateEnergyAnim(count);
