@@ -38,7 +38,7 @@ abstract partial class StadiumBuilding
 
     public List<StandSection> Sections { get; } = [];
 
-    /// <summary>Corner flags, floodlight masts and big screens, which are always drawn.</summary>
+    /// <summary>Corner flags and floodlight masts, which are always drawn.</summary>
     public StandSection AlwaysDrawnParts { get; } = new(default, default);
 
     /// <summary>Benches, tunnel and stewards on the far side. They aren't drawn for a camera behind them.</summary>
