@@ -159,7 +159,7 @@ partial class PratciseGame
         {
             IsPaused = true;
         }
-        else if (Phase == LevelPhase.Result)
+        else if (!resultUi.PauseMode)
         {
             IsPaused = false;
         }
