@@ -10,7 +10,7 @@ public sealed class DribblingPratcise : ZoneCourse
     public override void Init(PratciseDefinition def)
     {
         base.Init(def);
-        OfferButtons(LevelButtons.Special);
+        OfferButtons(LevelButtons.Special | LevelButtons.NoOpponents);
         Camera.Setup(Core.CameraModeDefaultNoTiltWithOffset);
     }
 
