@@ -92,9 +92,7 @@ sealed class FullTime(Game match)
     public void UpdateMatchFinishing()
     {
         secondsSinceWhistle += Time.Delta;
-        // Time still passes in the frame in which a pause begins. Without this check, the result window could then replace
-        // the pause window.
-        if (secondsSinceWhistle < SecondsToResult || match.IsPaused)
+        if (secondsSinceWhistle < SecondsToResult)
         {
             return;
         }

@@ -20,7 +20,9 @@ partial class Game
     BallOwner? _controlledPlayer;
     float _secondsPlayerUnseen;
 
-    /// <summary>Whether a pause was requested during a wipe. The pause begins when the wipe ends.</summary>
+    /// <summary>
+    /// Whether the user wants to pause. The pause begins at the end of the frame; during a wipe, when the wipe ends.
+    /// </summary>
     bool isPauseRequested;
 
     public static event Action<BallOwner>? PlayerSwitched;
@@ -230,18 +232,34 @@ partial class Game
 
     public override void PauseClicked()
     {
-        isPauseRequested = !IsPaused && IsWipeRunning;
+        if (IsPaused)
+        {
+            ResumeClicked();
+        }
+        else
+        {
+            isPauseRequested = true;
+        }
+    }
 
-        // Without this check, time would stop although no window is open from which the user could resume.
-        if (!IsPaused && Pause.IsBlocked)
+    /// <summary>
+    /// Begins a requested pause. Until the end of the frame, play may still bring back the score or show a banner, which the
+    /// pause has to hide.
+    /// </summary>
+    protected override void OnLateUpdate()
+    {
+        if (!isPauseRequested || IsWipeRunning)
         {
             return;
         }
-        if (!IsPaused)
+        isPauseRequested = false;
+
+        // If pausing is blocked, no window would open from which the user could resume.
+        if (!IsPaused && !Pause.IsBlocked)
         {
             AudioManager.PlayClick();
+            IsPaused = true;
         }
-        base.PauseClicked();
     }
 
     public override void PauseTimeUi()

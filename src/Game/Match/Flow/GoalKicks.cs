@@ -226,7 +226,7 @@ sealed class GoalKicks(Game match)
         }
         secondsBallHeld += Time.Delta;
         bool isUsers = keeper.ParentTeam.IsPlayerControlled;
-        bool isAsked = isUsers && match.WasPitchTapped && !match.IsPaused;
+        bool isAsked = isUsers && match.WasPitchTapped;
         float waitSeconds =
             isUsers ? UserKeeperWaitSeconds
             : IsUnderPressure(keeper) ? 0

@@ -108,7 +108,7 @@ sealed partial class Shootout(Game match)
                 return;
             }
             match.goalScorerUi.prompt.Shown = true; // appears only now, since an earlier tap would have no effect
-            if (match.WasPitchTapped && !match.IsPaused)
+            if (match.WasPitchTapped)
             {
                 match.goalScorerUi.FadeOut();
                 ShootoutNext();
@@ -121,7 +121,7 @@ sealed partial class Shootout(Game match)
         else if (match.IsWaitingForTap && match.Level.Hint.IfAlive() is { IsHidden: false } hint)
         {
             // No penalty is taken while the player still reads the hint.
-            if (!Game.WasTapped || match.IsPaused)
+            if (!Game.WasTapped)
             {
                 return;
             }
