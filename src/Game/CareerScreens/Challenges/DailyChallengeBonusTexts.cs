@@ -5,8 +5,7 @@ using Strikora.Foundation.Look;
 namespace Strikora.CareerScreens;
 
 /// <summary>
-/// Texts on the daily challenges screen that say whether rewards are doubled, and what the player gets by returning
-/// tomorrow.
+/// Texts on the daily challenges screen that say whether rewards are doubled, and what the next cycle brings.
 /// </summary>
 public sealed class DailyChallengeBonusTexts
 {
@@ -20,7 +19,7 @@ public sealed class DailyChallengeBonusTexts
     public required Label rewardsTextPrefix;
     public required Label rewardsText;
 
-    static string TomorrowText => Utils.WhiteBold(Loc.Get("challenge_return_tomorrow"));
+    static string NextCycleText => Utils.WhiteBold(Loc.Get("challenge_return_tomorrow"));
 
     /// <param name="nextDivision">
     /// Division to which the player is promoted when the cycle ends, or null without a promotion.
@@ -34,7 +33,7 @@ public sealed class DailyChallengeBonusTexts
             rewardsImg.Sprite = $"Divisions/{division}";
             rewardsImg.Colour = Colour.White;
             rewardsTextPrefix.Text = DailyChallengeLadder.DivisionName(division);
-            rewardsText.Text = TomorrowText;
+            rewardsText.Text = NextCycleText;
         }
         else
         {
@@ -50,6 +49,6 @@ public sealed class DailyChallengeBonusTexts
         doubleRewardsText.Text = Loc.Get(doubleRewards ? "challenge_bonus_active" : "challenge_bonus_inactive");
         doubleRewardsText.Colour = doubleRewards ? Colours.Career : noBonusColour;
         string advice = Loc.Get(doubleRewards ? "challenge_return_keep" : "challenge_return_activate");
-        doubleRewardsInfoText.Text = string.Format(CultureInfo.InvariantCulture, advice, TomorrowText);
+        doubleRewardsInfoText.Text = string.Format(CultureInfo.InvariantCulture, advice, NextCycleText);
     }
 }
