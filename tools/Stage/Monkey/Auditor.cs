@@ -94,6 +94,10 @@ sealed class Auditor
         {
             Fail("The game is paused, but the pause window doesn't show.");
         }
+        if (GameBase.Current is { IsPaused: false, IsLeavingScene: false } && VisibleScreen.Shows("pause_title"))
+        {
+            Fail("Play goes on behind the pause window.");
+        }
     }
 
     public void ReturnToHomeScreen()
