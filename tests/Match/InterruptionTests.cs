@@ -64,15 +64,18 @@ public sealed class InterruptionTests : IDisposable
         void Note(BallOwner player) => steered = player;
     }
 
-    [Fact]
-    public void The_hint_before_the_kick_off_shows_again_after_a_pause()
+    [Theory]
+    [InlineData(60)]
+    [InlineData(90)]
+    public void The_hint_before_the_first_kick_shows_again_after_a_pause(int startTime)
     {
-        ChooseCareerMatch(startTime: 60);
+        ChooseCareerMatch(startTime);
         game.Open();
-        game.WaitUntil(() => game.Match.State == GameState.Match);
+        game.WaitUntil(() => World.Find<PratciseBubble>() is { IsHidden: false });
         game.RunFrames(30);
-        game.Controls.PressAndRelease(Key.Escape);
+        game.Controls.Tap(VisibleScreen.CentrePixelOf(VisibleScreen.FindButton("pause")!));
         game.RunFrames(60);
+        Assert.True(game.Match.IsPaused);
         game.Controls.PressAndRelease(Key.Escape);
         game.RunFrames(60);
         Assert.False(World.Find<PratciseBubble>()!.IsHidden);
@@ -117,6 +120,17 @@ public sealed class InterruptionTests : IDisposable
             Assert.False(game.Match.IsPaused);
         }
         Assert.True(game.Match.horneUi.Shown);
+    }
+
+    [Fact]
+    public void The_pause_window_fades_in_from_its_first_frame_on()
+    {
+        game.ChooseMatch().Open().KickOff();
+        game.Controls.PressAndRelease(Key.Escape);
+        game.RunFrames();
+        var window = game.Match.uiGameResultWindow;
+        Assert.False(window.IsHidden);
+        Assert.Equal(0, window.continueButtonTr.Parent!.Alpha);
     }
 
     [Fact]

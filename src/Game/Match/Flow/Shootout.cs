@@ -121,7 +121,7 @@ sealed partial class Shootout(Game match)
         else if (match.IsWaitingForTap && match.Level.Hint.IfAlive() is { IsHidden: false } hint)
         {
             // No penalty is taken while the player still reads the hint.
-            if (!Game.WasTapped)
+            if (!match.WasPitchTapped)
             {
                 return;
             }

@@ -194,7 +194,15 @@ public sealed class GameResultWindow : GameWindow
         Input.IgnorePressesBriefly();
         // If a pause ends and begins again in the same frame, the window must not be hidden after it has been shown.
         animator.Reset("hideInstant");
-        animator.Set(isPause ? "showInstant" : "show");
+        if (isPause)
+        {
+            // A pause begins after the frame's animations, so a trigger would take effect one frame too late.
+            animator.Play("showInstant");
+        }
+        else
+        {
+            animator.Set("show");
+        }
     }
 
     public override void Hide()

@@ -157,9 +157,8 @@ static class MatchResultLayout
         machine
             .AddState("hide", .25f, at => Appear(1 - at))
             .AddEvent(1, content.MakeWindowAction<GameResultWindow>(window => window.HideEvent()));
-        machine.AddState("shown", AnimationTiming.SlideInSeconds, Interrupt);
+        machine.AddState("showInstant", AnimationTiming.SlideInSeconds, Interrupt);
         machine.AddTransitionFromAny("show", machine.AddTrigger("show"));
-        machine.AddTransitionFromAny("shown", machine.AddTrigger("showInstant"));
         machine.AddTransitionFromAny("hide", machine.AddTrigger("hide"));
         machine.AddTransitionFromAny("Hidden", machine.AddTrigger("hideInstant"));
         return machine;
