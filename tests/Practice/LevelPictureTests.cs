@@ -183,6 +183,18 @@ public class LevelPictureTests
         Assert.True(Camera.Main!.IsInPicture(player.Position));
     }
 
+    [Theory]
+    [InlineData("daily 8")]
+    [InlineData("career 50")]
+    public void After_a_free_kick_or_penalty_no_button_is_left_that_does_nothing(string level)
+    {
+        using var game = new GameDriver();
+        game.OpenLevel(LevelNode.FindByName(level));
+        Assert.True(VisibleScreen.Shows("controls_shoot"));
+        new LevelRun(game, Skill.Good).PlayAttempt();
+        Assert.False(VisibleScreen.Shows("controls_shoot"));
+    }
+
     [Fact]
     public void The_shoot_button_does_not_become_a_tackle_button_when_the_goalkeeper_holds_a_free_kick()
     {

@@ -38,7 +38,7 @@ public sealed class ObstacleRunCareer : CourseChallenge
         {
             AddOpponent();
         }
-        OfferButtons(LevelButtons.Special);
+        OfferButtons(LevelButtons.Special | LevelButtons.NoOpponents);
         Camera.Setup(Core.CameraModeDefaultNoTilt);
         Camera.SetTarget(Player.Transform);
     }
