@@ -45,6 +45,17 @@ public class InputTests : IDisposable
         Assert.False(Input.PointerPressed || Input.AnyPressed || Input.Pressed(Key.Enter));
     }
 
+    /// <summary>A player who wakes the computer with Escape must not end the pause that has begun meanwhile.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void Going_back_counts_even_after_an_interruption_unless_the_computer_has_slept(bool hasSlept)
+    {
+        Action ignorePresses = hasSlept ? Input.IgnoreAllPressesBriefly : Input.IgnorePressesBriefly;
+        ignorePresses();
+        player.PressAndRelease(Key.Escape);
+        RunFrame();
+        Assert.Equal(!hasSlept, Input.BackPressed);
+    }
+
     [Fact]
     public void Consuming_a_key_does_not_release_a_button_that_was_never_down()
     {
