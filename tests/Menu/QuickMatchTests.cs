@@ -127,6 +127,24 @@ public class QuickMatchTests : MenuTest
         Assert.True(menu.loadingAnim.IsShown);
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void Energy_is_spent_only_if_the_match_begins_before_the_game_is_closed(bool begins)
+    {
+        OpenMenu();
+        menu.ShowMatchPreview(GameType.Season, 17, 65, "Round 4", 1, Core.MatchEnergyCost);
+        WaitForAnimations();
+        int energy = menu.Wallet.GetCurrentEnergy();
+        game.Press("label_continue");
+        game.Press("pratcise_play");
+        if (begins)
+        {
+            game.WaitForMatch();
+        }
+        Assert.Equal(energy - Core.MatchEnergyCost, Energy.Instance.EnergyCount);
+        game.Kill();
+        Assert.Equal(begins ? energy - Core.MatchEnergyCost : energy, Energy.Instance.EnergyCount);
+    }
+
     [Fact]
     public void Without_energy_nothing_is_charged_and_the_preview_stays()
     {

@@ -66,11 +66,6 @@ public sealed class GameInfo : Component
     /// <summary>Whether the player opened the mode from the home screen. The back key then returns there.</summary>
     public bool IsModeOpenedFromHome { get; set; }
 
-    /// <summary>
-    /// Energy that the player has paid for the level. If the level can't be played, the player gets it back.
-    /// </summary>
-    public int EnergyPaid { get; set; }
-
     protected override void OnWake()
     {
         _instance = _instance.IfAlive() ?? this;

@@ -170,6 +170,7 @@ partial class Game
         yield return Wait.For(Run(WaitForCompletePicture()));
         bgCanvas.HideWithAnimation();
         bgEffect.Shown = false;
+        Energy.Instance.ConfirmPayment();
     }
 
     void PlaceAchievementPopup()

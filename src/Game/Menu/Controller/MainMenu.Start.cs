@@ -30,6 +30,7 @@ partial class MainMenu
         _audio = AudioManager.Instance!;
         _leveling = Leveling.Instance!;
         Progress.ReadChosenTeams();
+        Energy.Instance.ReturnPayment(); // for a match or level that could not be played
         Run(StartMenu());
     }
 

@@ -3,9 +3,6 @@ namespace Strikora.Menu;
 /// <summary>The player's coins and energy. Screens spend and add them here, and the header shows each change.</summary>
 public sealed class MenuWallet(MainMenu menu)
 {
-    /// <summary>Energy paid for the game that is starting. The player gets it back if that game fails to load.</summary>
-    public int EnergyPaid { get; private set; }
-
     public int GetCoins() => Currency.Instance.Coins;
 
     public int GetCurrentEnergy() => Energy.Instance.EnergyCount;
@@ -15,7 +12,9 @@ public sealed class MenuWallet(MainMenu menu)
     public bool IsRefilling(out int nextRefillSeconds, out int count) =>
         Energy.Instance.IsRefilling(out nextRefillSeconds, out count);
 
-    /// <summary>Charges energy and returns true. With too little energy, only shows a message and returns false.</summary>
+    /// <summary>
+    /// Charges energy for a match or level and returns true. With too little energy, only shows a message and returns false.
+    /// </summary>
     public bool UseEnergy(int num, bool checkOnly)
     {
         if (GetCurrentEnergy() < num)
@@ -24,17 +23,14 @@ public sealed class MenuWallet(MainMenu menu)
         }
         if (!checkOnly)
         {
-            RefillEnergy(-num);
-            EnergyPaid = num;
+            Energy.Instance.Pay(num);
+            UpdateEnergyText(-num);
         }
         return true;
     }
 
-    public void RefundEnergy()
-    {
-        RefillEnergy(EnergyPaid);
-        EnergyPaid = 0;
-    }
+    /// <summary>Gives back the energy that the player has paid for a match or level that can't start.</summary>
+    public void RefundEnergy() => UpdateEnergyText(Energy.Instance.ReturnPayment());
 
     public bool UseCoins(int sum, bool checkOnly)
     {

@@ -192,9 +192,10 @@ public sealed class PracticeResultUI : GameWindow
     {
         if (_retryCost > 0)
         {
-            Energy.Instance.UpdateByValue(-_retryCost);
+            Energy.Instance.Pay(_retryCost);
             energyText.UpdateEnergyAnim(-_retryCost);
             yield return Wait.Seconds(EnergyChargeSeconds);
+            Energy.Instance.ConfirmPayment();
         }
         CurrentGame.RestartClicked();
     }

@@ -20,6 +20,12 @@ public sealed class Energy
     DateTime lastRefillTime;
     int nextRefillSeconds;
 
+    /// <summary>
+    /// Energy paid for a match or level that hasn't begun yet. It isn't saved as spent, so it comes back if the game is
+    /// closed before.
+    /// </summary>
+    int unconfirmedPayment;
+
     public static Energy Instance => instance.Value;
 
     static int Cycle => Core.EnergyRefillCycle;
@@ -44,6 +50,36 @@ public sealed class Energy
         EnergyCount = (int)Math.Min((long)EnergyCount + sum, MaxEnergy);
         RefillFromTimer(out _, save: false);
         Save();
+    }
+
+    /// <summary>
+    /// Takes energy for a match or level that is about to start. Once it has begun, call <see cref="ConfirmPayment"/>.
+    /// </summary>
+    public void Pay(int sum)
+    {
+        unconfirmedPayment += sum;
+        UpdateByValue(-sum);
+    }
+
+    public void ConfirmPayment()
+    {
+        if (unconfirmedPayment != 0)
+        {
+            unconfirmedPayment = 0;
+            Save();
+        }
+    }
+
+    /// <summary>Gives back the energy paid for a match or level that hasn't begun, and returns its amount.</summary>
+    public int ReturnPayment()
+    {
+        int sum = unconfirmedPayment;
+        if (sum != 0)
+        {
+            unconfirmedPayment = 0;
+            UpdateByValue(sum);
+        }
+        return sum;
     }
 
     /// <summary>
@@ -144,7 +180,7 @@ public sealed class Energy
         {
             GameData.SetString(TimerKey, FileTime.ToText(lastRefillTime));
             GameData.ApplyChanges();
-            isStored = EncryptedNumbers.Save(EnergyKey, EnergyCount);
+            isStored = EncryptedNumbers.Save(EnergyKey, EnergyCount + unconfirmedPayment);
         }
         return isStored && together.Succeeded;
     }
