@@ -61,6 +61,12 @@ public abstract class KnockDownGame : KickingGame
 
     protected override void UpdateShot()
     {
+        if (IsTimed && HaveAllFallen)
+        {
+            // The run ends at once, since the clock would take a star while the last targets still roll.
+            Success();
+            return;
+        }
         if (endTimer < MinShotSeconds || (endTimer < MaxShotSeconds && Array.Exists(targets, CanStillFall)))
         {
             return;
@@ -68,7 +74,7 @@ public abstract class KnockDownGame : KickingGame
         _objectives++;
         switch (_challengeType)
         {
-            case LevelChallengeType.Time when !HaveAllFallen:
+            case LevelChallengeType.Time:
                 Restart(first: false);
                 break;
             case LevelChallengeType.Score when HasShotsLeft:
