@@ -202,13 +202,13 @@ partial class Game
     void DimScore() => DimScore(instant: false);
 
     /// <summary>
-    /// Fades the score while an achievement popup is beside it. In a shoot-out the popup is in the corner, so the score
-    /// stays as it is.
+    /// Fades the score while an achievement popup is beside it. In a shoot-out the popup is in the corner, and once the match
+    /// is decided it waits for the result, so the score stays as it is.
     /// </summary>
     void DimScore(bool instant)
     {
         const float dimmed = .3f;
-        if (!IsPenaltyShootout)
+        if (!IsPenaltyShootout && !IsResultSaved)
         {
             uiGameScore.SetAlpha(dimmed, instant);
         }

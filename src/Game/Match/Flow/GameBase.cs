@@ -157,12 +157,23 @@ public abstract class GameBase : Component, IConfirmWindowClient
 
     // ---- leaving
 
+    /// <summary>Whether the match or run is decided and its result is saved, so that nothing is lost by leaving.</summary>
+    public abstract bool IsResultSaved { get; }
+
+    /// <summary>Whether the result is saved, but not shown yet. What the result has brought isn't announced before.</summary>
+    public abstract bool IsResultDue { get; }
+
     /// <summary>
     /// Handles "Quit" in the pause window. Asks for confirmation, since a player who wants to resume can press "Quit"
-    /// by mistake.
+    /// by mistake. Once the result is saved, no question is needed.
     /// </summary>
     public virtual void AskToQuit(ConfirmWindowContext context)
     {
+        if (IsResultSaved)
+        {
+            QuitClicked(finished: true);
+            return;
+        }
         // After the answer "No", the focus is on the pause window's main button, "Resume".
         var focus = Stage.Main.Focus;
         focus.Set(focus.Current?.Canvas?.MainButton);

@@ -28,20 +28,17 @@ partial class Shootout
             match.uiGameScore.IncAwayScore(updateValue: true);
             match.uiGameScore.AwayPenalties.AddAttempt(true);
         }
+        if (taker.ParentTeam.IsPlayerControlled)
+        {
+            CountForAchievements(Core.AchievementGeneralPenaltyGoalsId);
+            match.UserProgress.Quests.UpdateQuestProgress(Core.QuestPenaltyGoals);
+        }
         if (IsDecided)
         {
+            match.FullTime.SaveResult();
             Celebration.ThrowConfetti();
             match.Run(EndDecidingKick());
         }
-        if (!taker.ParentTeam.IsPlayerControlled)
-        {
-            return;
-        }
-        if (Info.GameType != GameType.Pratcise)
-        {
-            match.UserProgress.UpdateAchiev(Core.AchievementGeneralPenaltyGoalsId);
-        }
-        match.UserProgress.Quests.UpdateQuestProgress(Core.QuestPenaltyGoals);
     }
 
     public void Save()
@@ -52,19 +49,29 @@ partial class Shootout
         }
         if (match.State == GameState.PenaltyDefending)
         {
-            if (Info.GameType != GameType.Pratcise)
-            {
-                match.UserProgress.UpdateAchiev(Core.AchievementGeneralPenaltyCatchesId);
-            }
+            CountForAchievements(Core.AchievementGeneralPenaltyCatchesId);
             match.UserProgress.Quests.UpdateQuestProgress(Core.QuestPenaltyDefend);
         }
         ShowFailedKick("penalty_saved");
+    }
+
+    /// <summary>Counts a kick for an achievement, except in the shoot-outs of the career.</summary>
+    void CountForAchievements(int id)
+    {
+        if (Info.GameType != GameType.Pratcise)
+        {
+            match.UserProgress.UpdateAchiev(id);
+        }
     }
 
     /// <summary>Shows a failed kick on the board, on the banner, and in the reactions of the kicker and the crowd.</summary>
     void ShowFailedKick(string text)
     {
         AttemptsOfTakersTeam?.AddAttempt(false);
+        if (IsDecided)
+        {
+            match.FullTime.SaveResult();
+        }
         match.Controls.Hide();
         if (Taker is not { } kicker)
         {

@@ -304,18 +304,4 @@ sealed partial class Shootout(Game match)
             match.uiGameScore.HomeScore,
             match.uiGameScore.AwayScore
         );
-
-    /// <summary>Ends the shoot-out after its winners have celebrated.</summary>
-    public void EndShootout()
-    {
-        int home = match.uiGameScore.HomeScore;
-        int away = match.uiGameScore.AwayScore;
-        if (Info.GameType != GameType.Pratcise && home != away)
-        {
-            match.UserProgress.UpdateAchiev(
-                home > away == IsUserHome ? Core.AchievementGeneralPenaltyWinId : Core.AchievementGeneralPenaltyLossId
-            );
-        }
-        match.FullTime.BlowFinalWhistle();
-    }
 }

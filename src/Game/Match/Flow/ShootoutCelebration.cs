@@ -72,6 +72,6 @@ sealed class ShootoutCelebration(Game match)
         {
             yield return Wait.NextFrame;
         }
-        match.Shootout.EndShootout();
+        match.FullTime.BlowFinalWhistle();
     }
 }

@@ -130,11 +130,15 @@ public sealed class AchievementPopup : Component
         AnnouncementQueued.Raise();
     }
 
-    /// <summary>Shows the next banner as soon as no celebration is visible.</summary>
+    /// <summary>Shows the next banner as soon as no celebration is visible and no result is still to be shown.</summary>
     void ShowNextBanner()
     {
         secondsSinceCelebration = MustStayHidden ? 0 : secondsSinceCelebration + Time.UnscaledDelta;
-        if (list.Count > 0 && secondsSinceCelebration >= MinSecondsAfterCelebration)
+        if (
+            list.Count > 0
+            && secondsSinceCelebration >= MinSecondsAfterCelebration
+            && GameBase.Current is not { IsResultDue: true }
+        )
         {
             SetPopup(list[0]);
         }

@@ -15,11 +15,16 @@ partial class PratciseGame
 
     bool _showHint;
     bool _challengeSuccess;
+    bool isResultSaved;
 
     /// <summary>Raised for each report of the level. Tells whether the report was a success, and the verdict.</summary>
     public event Action<bool, Verdict>? ReportJudged;
 
     public LevelPhase Phase { get; private set; }
+
+    public override bool IsResultSaved => isResultSaved;
+
+    public override bool IsResultDue => IsResultSaved && Phase < LevelPhase.Result;
 
     public bool WaitForTap => Phase is LevelPhase.Description or LevelPhase.BetweenAttempts or LevelPhase.Over;
 
@@ -92,6 +97,12 @@ partial class PratciseGame
         return Game.WasTapped || Input.Pressed("Special");
     }
 
+    protected override void OnLateUpdate()
+    {
+        SaveCertainWin(isLeaving: false);
+        UpdateDescription();
+    }
+
     void HandleTap()
     {
         switch (Phase)
@@ -132,6 +143,7 @@ partial class PratciseGame
         {
             Judge.ResetAttempts();
             _showHint = false;
+            isResultSaved = false;
         }
         else
         {
@@ -246,10 +258,7 @@ partial class PratciseGame
     {
         _challengeSuccess = win;
         EnterPhase(LevelPhase.Over);
-        if (!GameInfo.Instance.IsLevelsDebug)
-        {
-            _progress.CompleteProgress(win, Judge.Stars, wardrobe.SelectedTeam?.ID ?? 0);
-        }
+        SaveResult(win, Judge.Stars);
         if (win)
         {
             foreach (var cannon in konfetti)
@@ -260,6 +269,35 @@ partial class PratciseGame
             PlaySound(SoundType.GoalCheer);
         }
         Run(ShowResultAfterDelay());
+    }
+
+    /// <summary>Saves the result of the run, but only once.</summary>
+    void SaveResult(bool win, int stars)
+    {
+        if (isResultSaved)
+        {
+            return;
+        }
+        isResultSaved = true;
+        if (!GameInfo.Instance.IsLevelsDebug)
+        {
+            _progress.CompleteProgress(win, stars, wardrobe.SelectedTeam?.ID ?? 0);
+        }
+    }
+
+    /// <summary>
+    /// Saves a win that the level hasn't reported yet, because something still moves. With fewer than three stars, falling
+    /// targets may still add one, so the win is saved only when the player leaves.
+    /// </summary>
+    void SaveCertainWin(bool isLeaving)
+    {
+        if (
+            Data is { IsWinCertain: true }
+            && (isLeaving || ChallengeDef() == null || Judge.CurrentStars == Core.MaxStars)
+        )
+        {
+            SaveResult(win: true, Judge.CurrentStars);
+        }
     }
 
     IEnumerator<Wait> ShowResultAfterDelay()

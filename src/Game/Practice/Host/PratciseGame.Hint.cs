@@ -61,7 +61,8 @@ partial class PratciseGame
         }
     }
 
-    protected override void OnLateUpdate()
+    /// <summary>Writes the description again if the player now uses another device or other buttons.</summary>
+    void UpdateDescription()
     {
         // If the level has put another text into the bubble, that text stays.
         if (

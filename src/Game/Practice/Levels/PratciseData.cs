@@ -6,6 +6,12 @@ namespace Strikora.Practice;
 /// </summary>
 public class PratciseData : Component
 {
+    /// <summary>
+    /// Whether the run is won, whatever happens now. A level overrides this property if it reports the win only when
+    /// everything has come to rest.
+    /// </summary>
+    public virtual bool IsWinCertain => false;
+
     /// <summary>Sets up the level. Called once, before the first <see cref="Restart"/>.</summary>
     public virtual void Init(PratciseDefinition def) { }
 

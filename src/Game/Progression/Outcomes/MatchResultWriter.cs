@@ -44,6 +44,10 @@ public sealed class MatchResultWriter
         {
             Count(Core.AchievementGeneralMatchWinId);
         }
+        if (result.WasShootout && Info.GameType != GameType.Pratcise)
+        {
+            Count(result.Won ? Core.AchievementGeneralPenaltyWinId : Core.AchievementGeneralPenaltyLossId);
+        }
 
         // After a shoot-out, cups and the tournament count the goals of the match and one more for the winner. Other
         // modes count the score of the shoot-out.
