@@ -54,6 +54,15 @@ public class InputTests : IDisposable
         player.PressAndRelease(Key.Escape);
         RunFrame();
         Assert.Equal(!hasSlept, Input.BackPressed);
+
+        for (int frame = 0; frame < 60; frame++)
+        {
+            Input.IgnorePressesBriefly(); // as during a loading screen
+            RunFrame();
+        }
+        player.PressAndRelease(Key.Escape);
+        RunFrame();
+        Assert.True(Input.BackPressed);
     }
 
     [Fact]

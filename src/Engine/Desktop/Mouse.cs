@@ -43,7 +43,11 @@ sealed class Mouse
 
     public void TurnWheel(in SDL_MouseWheelEvent by) => wheelSteps += by.y;
 
-    public void ReleaseAll() => buttons.ReleaseAll();
+    public void ReleaseAll()
+    {
+        buttons.ReleaseAll();
+        waitingClicks.Clear();
+    }
 
     public void FillIn(InputState state)
     {

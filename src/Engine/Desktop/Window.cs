@@ -41,8 +41,10 @@ static unsafe class Window
     /// </summary>
     public static bool IsTextInputOn => textFieldRect != null;
 
-    /// <summary>Pixels per unit of the system's own coordinates: more than 1 on dense screens.</summary>
-    public static float PixelDensity => SDL_GetWindowPixelDensity(window);
+    /// <summary>
+    /// Pixels per unit of the system's own coordinates: more than 1 on dense screens, and 1 while no window is open.
+    /// </summary>
+    public static float PixelDensity => window == null ? 1 : SDL_GetWindowPixelDensity(window);
 
     /// <summary>Size of the window in pixels.</summary>
     public static Vector2 Size

@@ -13,16 +13,16 @@ sealed class FullTime(Game match)
     const float SecondsToResult = 2;
 
     /// <summary>
-    /// Goals of home and away team in the first leg, or null if this match isn't a second leg. They are read early, since
-    /// saving the result may delete them.
+    /// Goals of home and away team in the first leg, or null if this match isn't a second leg. Saving this match's result may
+    /// delete them, so they are read before.
     /// </summary>
     readonly (int Home, int Away)? firstLegGoals = ShootoutRules.FirstLegGoals;
 
     float secondsSinceWhistle;
     bool liftsCup;
 
-    /// <summary>Whether the match is decided. Its result is then saved.</summary>
-    public bool IsDecided { get; private set; }
+    /// <summary>Whether the match is decided and its result saved.</summary>
+    public bool IsResultSaved { get; private set; }
 
     public AddedTime AddedTime { get; } = new();
 
@@ -85,14 +85,14 @@ sealed class FullTime(Game match)
 
     void MakePlayersReactToResult()
     {
-        if (IsDecided && FindWinners(wasShootout: false) is var (winners, losers))
+        if (IsResultSaved && FindWinners(wasShootout: false) is var (winners, losers))
         {
             losers.ReactToDefeat(winners.ReactToVictory(match.Ball.Position));
             return;
         }
         foreach (var team in match.BothTeams)
         {
-            team.ReactToDraw(shootoutFollows: !IsDecided);
+            team.ReactToDraw(shootoutFollows: !IsResultSaved);
         }
     }
 
@@ -124,7 +124,7 @@ sealed class FullTime(Game match)
         ShowScore(wasShootout);
         if (fullTime)
         {
-            match.uiGameResultWindow.SetFullTime(shootout: !IsDecided);
+            match.uiGameResultWindow.SetFullTime(shootout: !IsResultSaved);
             match.PenaltyArrow.Hide();
         }
         else
@@ -133,7 +133,7 @@ sealed class FullTime(Game match)
         }
         match.uiGameResultWindow.SetValues(pause: false);
         match.CameraFollow.BlurEffect(false);
-        if (IsDecided)
+        if (IsResultSaved)
         {
             CelebrateResult(wasShootout);
         }
@@ -218,8 +218,9 @@ sealed class FullTime(Game match)
 
     // ---- the result, and how it is celebrated on the pitch
 
-    MatchResult GetPlayerResult(bool wasShootout)
+    MatchResult GetPlayerResult()
     {
+        bool wasShootout = match.IsPenaltyShootout;
         int home = match.uiGameScore.HomeScore;
         int away = match.uiGameScore.AwayScore;
         bool isHome = Info.HomeTeamIsPc;
@@ -238,7 +239,7 @@ sealed class FullTime(Game match)
     /// </summary>
     public void SaveResult()
     {
-        IsDecided = true;
+        IsResultSaved = true;
         (_, bool trophy) = new MatchResultWriter
         {
             Level = match.Level.LevelForResult,
@@ -246,7 +247,7 @@ sealed class FullTime(Game match)
             Quests = match.UserProgress.Quests,
             Stats = match.Goals.Scorers,
             Weather = match.Weather.StadionWeather,
-        }.Write(GetPlayerResult(wasShootout: match.IsPenaltyShootout));
+        }.Write(GetPlayerResult());
         liftsCup = trophy && CupModelName != null;
     }
 

@@ -157,7 +157,7 @@ partial class Game
 
     /// <summary>
     /// Removes the loading screen once the crowd has loaded and the picture is complete. The match itself doesn't wait
-    /// for that.
+    /// for that. From then on, the energy paid for the match is spent.
     /// </summary>
     IEnumerator<Wait> HideLoadingScreenWhenReady(SceneLoad? crowd)
     {

@@ -135,8 +135,9 @@ public sealed partial class Game : GameBase, IMatchView
 
     public bool GameShouldFinish => uiGameTime.ShouldFinish && FullTime.gameCanFinish;
 
-    public override bool IsResultSaved => FullTime.IsDecided;
-    public override bool IsResultDue => IsResultSaved && Phase.Is(PhaseFlags.AfterFinalWhistle | PhaseFlags.Penalties);
+    public override bool IsResultSaved => FullTime.IsResultSaved;
+    public override bool HasUnshownResult =>
+        IsResultSaved && Phase.Is(PhaseFlags.AfterFinalWhistle | PhaseFlags.Penalties);
 
     /// <summary>
     /// Called when play resumes. If the time is already up, the final whistle waits until a player has received the

@@ -160,8 +160,11 @@ public abstract class GameBase : Component, IConfirmWindowClient
     /// <summary>Whether the match or run is decided and its result is saved, so that nothing is lost by leaving.</summary>
     public abstract bool IsResultSaved { get; }
 
-    /// <summary>Whether the result is saved, but not shown yet. What the result has brought isn't announced before.</summary>
-    public abstract bool IsResultDue { get; }
+    /// <summary>
+    /// Whether the result is saved, but the player hasn't seen it yet. Until then, achievements that it has brought aren't
+    /// announced.
+    /// </summary>
+    public abstract bool HasUnshownResult { get; }
 
     /// <summary>
     /// Handles "Quit" in the pause window. Asks for confirmation, since a player who wants to resume can press "Quit"

@@ -5,7 +5,8 @@ namespace Strikora.Menu;
 
 /// <summary>
 /// The banner that announces completed stages of achievements, one after another, in matches and in the menu. It waits while
-/// a full-screen celebration is visible. The whole game has one banner, and a tap closes it.
+/// a full-screen celebration is visible, and until the result that has brought an achievement is shown. The whole game has
+/// one banner, and a tap closes it.
 /// </summary>
 public sealed class AchievementPopup : Component
 {
@@ -137,7 +138,7 @@ public sealed class AchievementPopup : Component
         if (
             list.Count > 0
             && secondsSinceCelebration >= MinSecondsAfterCelebration
-            && GameBase.Current is not { IsResultDue: true }
+            && GameBase.Current is not { HasUnshownResult: true }
         )
         {
             SetPopup(list[0]);

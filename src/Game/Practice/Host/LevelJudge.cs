@@ -59,6 +59,11 @@ public sealed class LevelJudge
             _ => 0,
         };
 
+    /// <summary>
+    /// Whether the run will end with all stars, whatever happens in the remaining attempts. Goals are never taken away.
+    /// </summary>
+    public bool AreAllStarsCertain => _isGoalObjectiveMode && CurrentStars == Core.MaxStars;
+
     /// <summary>Whether the run can't be won any more although attempts are left.</summary>
     public bool IsLostEarly => !AttemptsAreUsedUp && HasTooFewAttemptsLeft;
 

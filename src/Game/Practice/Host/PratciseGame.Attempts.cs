@@ -24,7 +24,7 @@ partial class PratciseGame
 
     public override bool IsResultSaved => isResultSaved;
 
-    public override bool IsResultDue => IsResultSaved && Phase < LevelPhase.Result;
+    public override bool HasUnshownResult => IsResultSaved && Phase < LevelPhase.Result;
 
     public bool WaitForTap => Phase is LevelPhase.Description or LevelPhase.BetweenAttempts or LevelPhase.Over;
 
@@ -271,7 +271,7 @@ partial class PratciseGame
         Run(ShowResultAfterDelay());
     }
 
-    /// <summary>Saves the result of the run, but only once.</summary>
+    /// <summary>Saves the result of the run, unless it has already been saved as a certain win.</summary>
     void SaveResult(bool win, int stars)
     {
         if (isResultSaved)
@@ -286,15 +286,17 @@ partial class PratciseGame
     }
 
     /// <summary>
-    /// Saves a win that the level hasn't reported yet, because something still moves. With fewer than three stars, falling
-    /// targets may still add one, so the win is saved only when the player leaves.
+    /// Saves a win that is already certain although the run goes on. If more stars may follow, the win is saved only when the
+    /// player leaves.
     /// </summary>
     void SaveCertainWin(bool isLeaving)
     {
-        if (
-            Data is { IsWinCertain: true }
-            && (isLeaving || ChallengeDef() == null || Judge.CurrentStars == Core.MaxStars)
-        )
+        if (isResultSaved)
+        {
+            return;
+        }
+        bool isBestResult = ChallengeDef() == null || Judge.CurrentStars == Core.MaxStars;
+        if (Judge.AreAllStarsCertain || (Data is { IsWinCertain: true } && (isBestResult || isLeaving)))
         {
             SaveResult(win: true, Judge.CurrentStars);
         }

@@ -7,8 +7,8 @@ namespace Strikora.Practice;
 public class PratciseData : Component
 {
     /// <summary>
-    /// Whether the run is won, whatever happens now. A level overrides this property if it reports the win only when
-    /// everything has come to rest.
+    /// Whether the run is won, whatever happens now. A level overrides this property if it reports the win only later, for
+    /// example when everything has come to rest.
     /// </summary>
     public virtual bool IsWinCertain => false;
 

@@ -20,9 +20,11 @@ public sealed class Energy
     DateTime lastRefillTime;
     int nextRefillSeconds;
 
+    /// <summary>The energy in the save file, which still contains <see cref="unconfirmedPayment"/>.</summary>
+    int savedCount;
+
     /// <summary>
-    /// Energy paid for a match or level that hasn't begun yet. It isn't saved as spent, so it comes back if the game is
-    /// closed before.
+    /// Energy paid for a match or level that hasn't begun yet. The player gets it back if the game is closed before.
     /// </summary>
     int unconfirmedPayment;
 
@@ -30,15 +32,15 @@ public sealed class Energy
 
     static int Cycle => Core.EnergyRefillCycle;
 
-    public int EnergyCount { get; private set; }
+    public int EnergyCount => savedCount - unconfirmedPayment;
 
     /// <summary>Number of points up to which energy grows by itself. Energy packs can raise it further.</summary>
     public int EnergyCap => 30;
-    public bool IsCapped => EnergyCount >= EnergyCap;
+    public bool IsCapped => savedCount >= EnergyCap;
     public int TimeUntilFull =>
         IsCapped
             ? 0
-            : Math.Max(0, (int)Math.Ceiling(Cycle * (EnergyCap - EnergyCount) - TimeSinceLastRefill().TotalSeconds));
+            : Math.Max(0, (int)Math.Ceiling(Cycle * (EnergyCap - savedCount) - TimeSinceLastRefill().TotalSeconds));
 
     /// <summary>Adds energy, or removes it if <paramref name="sum"/> is negative, and saves.</summary>
     public void UpdateByValue(int sum)
@@ -47,26 +49,24 @@ public sealed class Energy
         {
             ResetTimer();
         }
-        EnergyCount = (int)Math.Min((long)EnergyCount + sum, MaxEnergy);
+        savedCount = (int)Math.Min((long)savedCount + sum, MaxEnergy);
         RefillFromTimer(out _, save: false);
         Save();
     }
 
     /// <summary>
-    /// Takes energy for a match or level that is about to start. Once it has begun, call <see cref="ConfirmPayment"/>.
+    /// Takes energy for a match or level that is about to start. It can still be returned until
+    /// <see cref="ConfirmPayment"/> is called.
     /// </summary>
-    public void Pay(int sum)
-    {
-        unconfirmedPayment += sum;
-        UpdateByValue(-sum);
-    }
+    public void Pay(int sum) => unconfirmedPayment += sum;
 
+    /// <summary>Spends the paid energy for good. Call this when the match or level has begun.</summary>
     public void ConfirmPayment()
     {
-        if (unconfirmedPayment != 0)
+        int sum = ReturnPayment();
+        if (sum != 0)
         {
-            unconfirmedPayment = 0;
-            Save();
+            UpdateByValue(-sum);
         }
     }
 
@@ -74,11 +74,7 @@ public sealed class Energy
     public int ReturnPayment()
     {
         int sum = unconfirmedPayment;
-        if (sum != 0)
-        {
-            unconfirmedPayment = 0;
-            UpdateByValue(sum);
-        }
+        unconfirmedPayment = 0;
         return sum;
     }
 
@@ -113,9 +109,9 @@ public sealed class Energy
         {
             count = Math.Min(
                 (int)Math.Min(TimeSinceLastRefill().TotalSeconds, EnergyCap * Cycle) / Cycle,
-                EnergyCap - EnergyCount
+                EnergyCap - savedCount
             );
-            EnergyCount += count;
+            savedCount += count;
             if (IsCapped)
             {
                 ResetTimer();
@@ -163,7 +159,7 @@ public sealed class Energy
 
     public void Create()
     {
-        EnergyCount = EnergyCap;
+        savedCount = EnergyCap;
         ResetTimer();
         Save();
     }
@@ -180,7 +176,7 @@ public sealed class Energy
         {
             GameData.SetString(TimerKey, FileTime.ToText(lastRefillTime));
             GameData.ApplyChanges();
-            isStored = EncryptedNumbers.Save(EnergyKey, EnergyCount + unconfirmedPayment);
+            isStored = EncryptedNumbers.Save(EnergyKey, savedCount);
         }
         return isStored && together.Succeeded;
     }
@@ -192,7 +188,7 @@ public sealed class Energy
         {
             return false;
         }
-        EnergyCount = energy;
+        savedCount = energy;
         if (GameData.GetString(TimerKey, out string text))
         {
             UpdateCycleTimer(text);
