@@ -64,7 +64,10 @@ partial class Shootout
         }
     }
 
-    /// <summary>Shows a failed kick on the board, on the banner, and in the reactions of the kicker and the crowd.</summary>
+    /// <summary>
+    /// Shows a failed kick on the board, on the banner, and in the reactions of the kicker and the crowd. If the kick has
+    /// decided the shoot-out, saves the result.
+    /// </summary>
     void ShowFailedKick(string text)
     {
         AttemptsOfTakersTeam?.AddAttempt(false);
