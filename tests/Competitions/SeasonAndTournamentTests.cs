@@ -197,6 +197,7 @@ public sealed class SeasonAndTournamentTests : IDisposable
         game.Press("season_choose");
         game.WaitFor("Matchday 1");
         Assert.Equal(10, ReadRows<SeasonTableRow>().Length);
+        Assert.DoesNotContain(ScreenSnapshot.Take().Pictures, picture => picture.Content == "medal");
         Assert.NotEqual(before.Skip(2), ReadRows<SeasonScheduleRow>().Skip(2));
     }
 

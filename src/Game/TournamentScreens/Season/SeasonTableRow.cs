@@ -33,7 +33,7 @@ public sealed class SeasonTableRow(Place place) : Element(place)
         logo.Sprite = club?.Badge;
         clubName.Text = club?.Name ?? "";
         clubName.Colour = colour;
-        qualifierIcon.Shown = iNum <= Core.TournamentNumPlayoffQualifiers;
+        qualifierIcon.Shown = team.NumMatches > 0 && iNum <= Core.TournamentNumPlayoffQualifiers;
         foreach (var (label, value) in columns)
         {
             label.Text = value(team);
