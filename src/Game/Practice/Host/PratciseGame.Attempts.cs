@@ -291,12 +291,12 @@ partial class PratciseGame
     /// </summary>
     void SaveCertainWin(bool isLeaving)
     {
-        if (isResultSaved)
+        if (isResultSaved || Data == null)
         {
             return;
         }
         bool isBestResult = ChallengeDef() == null || Judge.CurrentStars == Core.MaxStars;
-        if (Judge.AreAllStarsCertain || (Data is { IsWinCertain: true } && (isBestResult || isLeaving)))
+        if (Judge.AreAllStarsCertain || (Data.IsWinCertain && (isBestResult || isLeaving)))
         {
             SaveResult(win: true, Judge.CurrentStars);
         }
