@@ -165,6 +165,6 @@ public sealed partial class GameDriver : IDisposable
         Time.Reset();
         Input.Reset();
         Caches.Reset();
-        Stage.Main.Focus.Shown = false;
+        Stage.Main.Focus.Reset();
     }
 }
