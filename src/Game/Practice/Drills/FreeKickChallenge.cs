@@ -21,6 +21,8 @@ public abstract class FreeKickChallenge : DailyChallengePratcise
     Vector3 panaciDefaultPos;
     float panaciDirection;
 
+    public override bool IsWinCertain => HasWonByKicks(station);
+
     /// <summary>Number of kicks, including the present one.</summary>
     protected override float ResultForStars => _challengeType == LevelChallengeType.Attempts ? _objectives + 1 : 0;
 

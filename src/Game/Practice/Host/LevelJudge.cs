@@ -27,6 +27,9 @@ public sealed class LevelJudge
     public int NumObjectives { get; }
     public int NumAttempts { get; }
 
+    /// <summary>Whether points or goals decide the stars, not seconds or attempts.</summary>
+    public bool CountsPointsOrGoals => _isGoalObjectiveMode || challengeDef?.Type == LevelChallengeType.Score;
+
     /// <summary>Number of the current attempt, starting at 1.</summary>
     public int CurrentAttempt { get; set; } = 1;
     public int ActualObjectives { get; set; }

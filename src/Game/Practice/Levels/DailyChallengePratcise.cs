@@ -82,6 +82,17 @@ public abstract class DailyChallengePratcise : PratciseWithEmotions
         _pratcise.UpdateTimer(_timeLimit);
     }
 
+    /// <summary>
+    /// Whether the free kicks have already brought enough points or goals for all stars or, after the last kick, for one
+    /// star. No kick takes any away.
+    /// </summary>
+    protected bool HasWonByKicks(FreeKickStation station)
+    {
+        var judge = _pratcise.Judge;
+        bool isLastKick = station.WasKicked && judge.CurrentAttempt == judge.NumAttempts;
+        return judge.CountsPointsOrGoals && judge.CurrentStars >= (isLastKick ? 1 : Core.MaxStars);
+    }
+
     /// <summary>Advances the clock of a timed challenge by one frame. Returns whether the time is up.</summary>
     protected bool TickTimer()
     {
