@@ -110,6 +110,16 @@ public class LevelTests
         Assert.Fail($"{level} was won in none of {MaxRuns} runs.");
     }
 
+    /// <summary>A level that can't begin must fail its test, not let the test run for ever.</summary>
+    [Fact]
+    public void The_bot_gives_up_if_its_taps_do_not_start_the_level()
+    {
+        using var game = new GameDriver();
+        game.OpenLevel(LevelNode.FindByPractice(2));
+        game.BeforeFrame = game.Controls.ReleaseAll;
+        Assert.Throws<DriverException>(() => new LevelRun(game, Skill.Good).Play());
+    }
+
     [Fact]
     public void Random_numbers_for_pictures_and_sounds_do_not_change_a_level()
     {

@@ -68,7 +68,9 @@ sealed class LevelRun
         return this;
     }
 
-    /// <summary>Taps to start, and plays one attempt. Returns false if the attempt didn't end.</summary>
+    /// <summary>
+    /// Taps to start, and plays one attempt. Returns false if the attempt didn't end, and throws if it didn't begin.
+    /// </summary>
     public bool PlayAttempt()
     {
         levelGame.ReportJudged += OnJudged;
@@ -81,6 +83,11 @@ sealed class LevelRun
             {
                 game.RunFrames();
             }
+        }
+        if (levelGame.Phase is LevelPhase.Description or LevelPhase.BetweenAttempts)
+        {
+            string reason = Error ?? "taps have no effect";
+            throw new DriverException($"The level doesn't begin: {reason}. {VisibleScreen.Description}");
         }
         bot?.EndAttempt();
         ballLooseSeconds = 0;
