@@ -69,7 +69,11 @@ public class LevelHostTests
         FailUntilLevelIsLost(game);
         game.Pause();
         Assert.True(game.Level.IsPaused);
+        game.WaitForAnimations();
+        bool wasClickHeard = false;
+        game.BeforeFrame = () => wasClickHeard |= AudioManager.Instance is { IsPlaying: true };
         game.Press("pratcise_quit");
+        Assert.True(wasClickHeard);
         game.WaitForMenu();
     }
 

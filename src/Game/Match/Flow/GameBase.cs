@@ -175,6 +175,7 @@ public abstract class GameBase : Component, IConfirmWindowClient
         if (IsResultSaved)
         {
             QuitClicked(finished: true);
+            AudioManager.PlayClick(); // last, because leaving stops all sounds
             return;
         }
         // After the answer "No", the focus is on the pause window's main button, "Resume".
