@@ -32,7 +32,10 @@ public sealed class NotificationTests : IDisposable
     }
 
     const int SecondsPerHour = 3600;
-    static readonly DateTime morning = new(2030, 5, 1, 10, 0, 0, DateTimeKind.Utc);
+    const int HoursAheadOfUtc = 9;
+
+    /// <summary>Midnight in the player's time zone.</summary>
+    static readonly DateTime midnight = new DateTime(2030, 5, 1, 0, 0, 0, DateTimeKind.Utc).AddHours(-HoursAheadOfUtc);
 
     readonly (string Folder, Func<DateTime> Clock, TimeZoneInfo Zone) previousSettings = (
         Device.DataFolder,
@@ -51,8 +54,8 @@ public sealed class NotificationTests : IDisposable
     public NotificationTests()
     {
         Device.DataFolder = Directory.CreateTempSubdirectory("notices-").FullName;
-        Clock.Source = () => morning;
-        Clock.Zone = TimeZoneInfo.Utc;
+        Clock.Source = () => midnight.AddHours(10);
+        Clock.Zone = TimeZoneInfo.CreateCustomTimeZone("home", TimeSpan.FromHours(HoursAheadOfUtc), "", "");
         ResetGame();
         LocalNotifications.Service = service;
         notifications = Notifications.Instance;
@@ -269,7 +272,7 @@ public sealed class NotificationTests : IDisposable
         int secondsToUnclaimedReward
     )
     {
-        Clock.Source = () => morning.Date.AddHours(hour);
+        Clock.Source = () => midnight.AddHours(hour);
         career.AddAndCompleteNode(Core.BasicsLastTrophyNodeId);
         quests.Create();
         var planned = PlanReminders();
@@ -296,7 +299,7 @@ public sealed class NotificationTests : IDisposable
     [InlineData(12 * 60, false)]
     public void Reminders_make_no_sound_at_night(int minutesAfterEight, bool sounds)
     {
-        Clock.Source = () => morning.Date.AddHours(7);
+        Clock.Source = () => midnight.AddHours(7);
         ScheduleNormal(9, (60 + minutesAfterEight) * 60, "", "", sound: true, vibrate: true);
         LocalNotifications.Finish();
         Assert.Equal(sounds, service.Pending[9].Sound);

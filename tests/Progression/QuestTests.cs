@@ -61,6 +61,21 @@ public sealed class QuestTests : IDisposable
         Assert.Equal(30, left.TotalSeconds);
     }
 
+    [Fact]
+    public void Days_of_play_are_counted_in_the_players_time_zone()
+    {
+        var achievements = new AchievementProgress();
+        achievements.Create();
+        // The player comes back after midnight, when it is still the day before in UTC.
+        foreach (int minutesLater in (int[])[0, 1])
+        {
+            computer.Now = computer.Now.AddMinutes(minutesLater);
+            achievements.UpdateAchievementsOnMenuOpen(levelsWon: 0);
+        }
+        Assert.True(achievements.GetProgressById(Core.AchievementGeneralDailyLoginId, out var days));
+        Assert.Equal(2, days.CurrentProgress);
+    }
+
     /// <summary>The clocks are set back that night, so the day has 25 hours.</summary>
     [Fact]
     public void Quests_also_last_until_midnight_on_a_day_with_25_hours()
