@@ -52,13 +52,7 @@ public sealed class Settings : MenuWindow
         {
             language.Sprite = localization.Icon.Key;
         }
-        languageName.Text = NativeLanguageName(localization.LanguageLabel);
-    }
-
-    static string NativeLanguageName(string label)
-    {
-        string name = System.Globalization.CultureInfo.GetCultureInfo(label).NativeName;
-        return char.ToUpperInvariant(name[0]) + name[1..];
+        languageName.Text = Loc.Get("settings_language_name");
     }
 
     void UpdateLabels()
@@ -131,9 +125,9 @@ public sealed class Settings : MenuWindow
         // From an unknown language, the next one is the first of the list and the previous one the last.
         int from = now < 0 && step < 0 ? 0 : now;
         int next = (from + step + all.Length) % all.Length;
-        ShowLanguage(all[next]);
         Loc.ChangeLanguage(all[next].SystemLanguage, true);
         langLabel = Loc.CurrentLanguageLabel;
+        ShowLanguage(all[next]);
         AudioManager.PlayClick();
         UpdateLabels();
         Menu.UpdateTopHeaderText();
