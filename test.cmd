@@ -10,7 +10,8 @@ if "%~1"=="--accept" (
   set chosen=%2 %3
   if "%~2"=="" set chosen=--filter "Share=screens|Share=plays"
 )
-dotnet test tests -c Release --nologo -v q --logger "console;verbosity=minimal" %chosen% || goto failed
+rem Without --tl:off, dotnet would show only failures in a terminal.
+dotnet test tests -c Release --nologo --tl:off -v q --logger "console;verbosity=minimal" %chosen% || goto failed
 exit /b 0
 :failed
 rem After a double click the window would take the message with it.
