@@ -35,6 +35,7 @@ static class StartupMeasurement
                     "",
                     false,
                     ("DISPLAY", display),
+                    ("WAYLAND_DISPLAY", ""),
                     ("XDG_DATA_HOME", Path.Combine(folder, "data"))
                 );
                 while (!HasPicture(Path.Combine(folder, "Xvfb_screen0")))
