@@ -290,7 +290,7 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
         {
             return Match is { IsPlaying: true }
                 ? KeepWithin(next, PitchDimensions.HalfLength - MinLineDistance, PitchDimensions.HalfWidth)
-                : next;
+                : base.ClampPosition(next);
         }
         if (Stadium.Instance is { } stadium && !stadium.IsInPenaltyArea(next, Side, out var inside))
         {
