@@ -28,7 +28,7 @@ public sealed class Bracket : Element
 
     readonly ScrollView scroll;
     readonly Rays rotationGlow;
-    float animationSeconds;
+    double animationSeconds;
 
     /// <param name="scroll">Scroll view around the bracket. Its content becomes as high as the page needs.</param>
     /// <param name="rays">

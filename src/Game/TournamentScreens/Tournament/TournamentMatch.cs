@@ -17,7 +17,7 @@ public sealed class TournamentMatch : Pressable
     readonly Image trophy;
     readonly Image playButton;
     bool isNextMatch;
-    float animationSeconds;
+    double animationSeconds;
 
     public TournamentMatch()
         : base(MapStop.PlaceAt(default, new(Width, Height)))
