@@ -109,6 +109,7 @@ partial class PlayerInputManager
         HideMeter();
         _passPress = PressState.None;
         _shotPress = PressState.None;
+        _oneTouchShotQueued = false;
     }
 
     void BeginCharging(out PressState press, bool showsMeter)
