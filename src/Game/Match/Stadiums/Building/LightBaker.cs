@@ -87,8 +87,9 @@ sealed class LightBaker
     public BakedLight ComputeLight(Vector3 position, Vector3 normal)
     {
         // Lets the garbage collector stop this thread. Under Wine it can't do so inside `IsRayClear`, and the game would
-        // freeze until the stadium is built.
-        Thread.Yield();
+        // freeze until the stadium is built. `Thread.Yield` would let other programs go first each time, so that a match
+        // would load for minutes beside a busy one.
+        Thread.SpinWait(1);
         var from = position + normal * .3f;
         var side = Vector3.Normalize(Vector3.Cross(normal, MathF.Abs(normal.Y) > .9f ? Vector3.UnitX : Vector3.UnitY));
         var front = Vector3.Cross(side, normal);
