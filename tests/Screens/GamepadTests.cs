@@ -130,6 +130,38 @@ public class GamepadTests
         static string KeyToPress() => ScreenSnapshot.Take().Texts.Single(text => text.Element is KeyHint).Content;
     }
 
+    /// <summary>Rows: the lower, right and upper button, and the left shoulder button.</summary>
+    [Theory]
+    [InlineData("A", "B", "Y", "LB")]
+    [InlineData("B", "A", "X", "L")]
+    [InlineData("✕", "○", "△", "L1")]
+    public void Help_and_hints_name_the_buttons_as_they_are_printed(
+        string low,
+        string right,
+        string up,
+        string shoulder
+    )
+    {
+        using var game = new GameDriver(InputDevice.Gamepad);
+        game.OpenMenu();
+        game.Press("help");
+        game.Controls.GamepadLabels = new Dictionary<string, string>
+        {
+            ["A"] = low,
+            ["B"] = right,
+            ["Y"] = up,
+            ["LB"] = shoulder,
+        };
+        string[] help = [right, "L", low, right, up, $"{low} / {right}", shoulder, shoulder, "Start"];
+        Assert.Equal(help.Order(), Texts().Where(text => text.Element is KeyHint).Select(text => text.Content).Order());
+
+        game.OpenLevel(LevelNode.FindByPractice(6));
+        string line = $"Pass: {low}    Shoot: {right}    Special: {up}";
+        game.WaitUntil(() => Texts().Any(text => text.Content.Contains(line)));
+
+        static IEnumerable<ScreenSnapshot.Item> Texts() => ScreenSnapshot.Take().Texts;
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(2)] // with two gamepads, the player can take the other one

@@ -4,7 +4,7 @@ using static SDL.SDL3;
 namespace Engine.Desktop;
 
 /// <summary>One gamepad, as long as it is plugged in.</summary>
-sealed unsafe class Gamepad(SDL_JoystickID id) : IDisposable
+sealed unsafe class Gamepad : IDisposable
 {
     // Fractions (0 to 1) of a trigger's travel above which it counts as pressed, and below which as released. They differ,
     // since worn triggers tremble.
@@ -34,7 +34,7 @@ sealed unsafe class Gamepad(SDL_JoystickID id) : IDisposable
         (RightTriggerButton, Key.PadTriggerRight),
     ];
 
-    readonly SDL_Gamepad* device = SDL_OpenGamepad(id);
+    readonly SDL_Gamepad* device;
     readonly Buttons buttons = new(RightTriggerButton + 1);
 
     /// <summary>
@@ -48,6 +48,47 @@ sealed unsafe class Gamepad(SDL_JoystickID id) : IDisposable
     /// appear as a gamepad whose stick is always pushed.
     /// </summary>
     bool hasStickRested;
+
+    /// <summary>
+    /// What is printed on the buttons that are called "A", "B", "X", "Y" and "LB" on most gamepads. Can still be read after
+    /// the gamepad was unplugged.
+    /// </summary>
+    public IReadOnlyDictionary<string, string> Labels { get; }
+
+    public Gamepad(SDL_JoystickID id)
+    {
+        device = SDL_OpenGamepad(id);
+        string lower = LabelOf(SDL_GamepadButton.SDL_GAMEPAD_BUTTON_SOUTH, "A");
+        Labels = new Dictionary<string, string>
+        {
+            ["A"] = lower,
+            ["B"] = LabelOf(SDL_GamepadButton.SDL_GAMEPAD_BUTTON_EAST, "B"),
+            ["X"] = LabelOf(SDL_GamepadButton.SDL_GAMEPAD_BUTTON_WEST, "X"),
+            ["Y"] = LabelOf(SDL_GamepadButton.SDL_GAMEPAD_BUTTON_NORTH, "Y"),
+            // SDL doesn't know what is printed on the shoulder buttons.
+            ["LB"] = lower switch
+            {
+                "✕" => "L1",
+                "B" => "L",
+                _ => "LB",
+            },
+        };
+    }
+
+    /// <summary>Returns what is printed on a button, or its usual label if SDL doesn't know that.</summary>
+    string LabelOf(SDL_GamepadButton button, string usualLabel) =>
+        SDL_GetGamepadButtonLabel(device, button) switch
+        {
+            SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_A => "A",
+            SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_B => "B",
+            SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_X => "X",
+            SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_Y => "Y",
+            SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_CROSS => "✕",
+            SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_CIRCLE => "○",
+            SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_SQUARE => "□",
+            SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_TRIANGLE => "△",
+            _ => usualLabel,
+        };
 
     public void HandleButton(in SDL_GamepadButtonEvent press) => buttons.Set(press.button, press.down);
 

@@ -8,4 +8,7 @@ public interface IInputSource
 
     /// <summary>Returns the character printed on the key that has this capital letter on an American keyboard.</summary>
     char PrintedLetter(char letter) => letter;
+
+    /// <summary>Returns what is printed on the gamepad button that most others call "A", "B", "X", "Y" or "LB".</summary>
+    string PrintedButton(string button) => button;
 }

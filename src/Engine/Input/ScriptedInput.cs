@@ -11,6 +11,9 @@ public sealed class ScriptedInput : IInputSource
     readonly HashSet<Key> keysPressedThisFrame = [];
     readonly HashSet<int> fingersPutDownThisFrame = [];
 
+    /// <summary>What is printed on buttons whose label isn't the usual one, such as "A".</summary>
+    public IReadOnlyDictionary<string, string> GamepadLabels { get; set; } = new Dictionary<string, string>();
+
     /// <summary>Puts a finger down, or moves it if it is already down.</summary>
     public void Touch(Vector2 position, int finger = 0)
     {
@@ -108,6 +111,8 @@ public sealed class ScriptedInput : IInputSource
         keysPressedThisFrame.Clear();
         fingersPutDownThisFrame.Clear();
     }
+
+    string IInputSource.PrintedButton(string button) => GamepadLabels.GetValueOrDefault(button, button);
 
     void IInputSource.FillIn(InputState into)
     {
