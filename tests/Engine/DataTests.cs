@@ -32,6 +32,9 @@ public class DataTests
         );
     }
 
+    [Fact]
+    public void A_byte_order_mark_is_ignored() => Assert.Equal(1, Read("\uFEFF{ \"id\": 1 }").Id);
+
     [Theory]
     [InlineData("{\n\"id\": 1,\n\"colour\": 2}", "Line 3")]
     [InlineData("{\n\"id\": \"one\"}", "Line 2")]
