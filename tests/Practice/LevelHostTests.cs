@@ -504,18 +504,27 @@ public class LevelHostTests
         Assert.Equal(othersAreWon ? 1 : 0, item.CurrentProgress);
     }
 
-    [Fact]
-    public void Without_energy_the_popup_leads_to_the_menu_and_its_shop()
+    /// <param name="levelsWon">
+    /// Career levels that the player has won since the last visit to the menu. Two of them bring a new level of the
+    /// player.
+    /// </param>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void Without_energy_the_popup_leads_to_the_menu_and_its_shop(int levelsWon)
     {
         using var game = new GameDriver();
         SaveCareerAtLevel(passingLevel);
+        GameData.SetInt(Core.LevelUpXPCurrent, levelsWon);
         Energy.Instance.UpdateByValue(-Energy.Instance.EnergyCount);
         game.OpenLevel(passingLevel);
         LoseLevel(game);
         game.Press("pratcise_retry");
         game.Press("label_toshop");
         game.WaitForMenu();
-        Assert.Equal(MenuContext.Shop, game.Menu.CurrentContext);
+        Assert.Equal((MenuContext.Shop, false), (game.Menu.CurrentContext, GameInfo.Instance.GoToShop));
+        game.GoBack();
+        Assert.Equal(GameModeType.Career_Basics, game.Menu.CurrentGameMode);
     }
 
     [Fact]

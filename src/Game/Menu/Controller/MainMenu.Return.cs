@@ -86,10 +86,6 @@ partial class MainMenu
             {
                 OpenMode(_gameInfo.GameType);
             }
-            if (_gameInfo.GoToShop)
-            {
-                GameToShop();
-            }
         }
         else if (isGivenUp)
         {
@@ -98,6 +94,10 @@ partial class MainMenu
         else
         {
             ShowCompetitionResult(mode, reward, finished);
+        }
+        if (_gameInfo.GoToShop && !hasResult)
+        {
+            GameToShop();
         }
         if (wasCovered && CurrentContext == MenuContext.None)
         {
