@@ -34,6 +34,9 @@ public static class GameHost
     /// <summary>Whether the player has closed the window or the game wants to end.</summary>
     public static bool IsLeaving => Device.IsQuitRequested || Window.IsClosing;
 
+    /// <summary>Raised when a game that ends has saved everything, just before its window closes.</summary>
+    public static event Action? Saved;
+
     /// <summary>Whether frames are drawn. Tools that need speed but no pictures switch this off.</summary>
     public static bool DrawsFrames { get; set; } = true;
 
@@ -236,6 +239,7 @@ public static class GameHost
         finally
         {
             SafeFile.Flush();
+            Saved?.Invoke();
             SoundDevice.Close();
             World.Draw -= DrawFrame;
             Device.ScreenChangeRequested -= Window.Resize;
