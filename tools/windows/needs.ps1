@@ -4,7 +4,7 @@ $root = Split-Path (Split-Path $PSScriptRoot)
 Set-Location -LiteralPath $root
 
 # A terminal that was opened before .NET was installed doesn't find it, and a 32-bit .NET without an SDK may come first.
-$dotnet = @($env:PATH -split ';') + "$env:ProgramW6432/dotnet" |
+$dotnet = @($env:PATH -split ';') + "$env:ProgramW6432\dotnet" |
     Where-Object { $_ -and (Test-Path "$_/sdk/[1-9][0-9]*" -ErrorAction Ignore) } |
     Select-Object -First 1
 if ($dotnet) {
