@@ -104,7 +104,8 @@ partial class PlayerInputManager
         _shotPress = _shotPress == PressState.Queued ? PressState.None : _shotPress;
     }
 
-    void ClearPresses()
+    /// <summary>Forgets all presses of Pass and Shoot. Releasing a button that is still held then kicks nothing.</summary>
+    public void ClearPresses()
     {
         HideMeter();
         _passPress = PressState.None;

@@ -61,6 +61,9 @@ partial class PratciseGame
     {
         SetMode(mode);
         CanShoot = true;
+
+        // Some challenges set up the next kick while the user still holds Shoot from the last one.
+        GameControls.ClearPresses();
         powerBooster.SetMode(mode, GameState.Unknown);
         GameControls.SwitchByState(SetPiece, hasBall: false);
         OfferButtons(
