@@ -343,6 +343,22 @@ public class LevelHostTests
         Assert.True(game.Level.CanShoot);
     }
 
+    /// <summary>In the duel, who is first at the ball has an advantage.</summary>
+    [Fact]
+    public void The_press_of_Shoot_that_begins_an_attempt_does_not_send_the_player_after_the_ball()
+    {
+        using var game = new GameDriver(InputDevice.Keys);
+        game.OpenLevel(LevelNode.FindByName("daily 21"));
+        game.WaitUntilInputAccepted();
+        var start = game.Level.ControlledPlayer!.Position;
+        game.Controls.Press("Shoot");
+        game.RunSeconds(.1f);
+        game.Controls.Release("Shoot");
+        game.RunSeconds(.5f);
+        Assert.Equal(LevelPhase.Playing, game.Level.Phase);
+        Assert.Equal(0, Vector3.Distance(start, game.Level.ControlledPlayer!.Position), .1f);
+    }
+
     [Fact]
     public void A_hint_that_opens_in_the_last_frame_of_an_attempt_does_not_pause_the_next_one()
     {

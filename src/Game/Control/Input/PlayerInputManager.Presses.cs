@@ -104,8 +104,20 @@ partial class PlayerInputManager
         _shotPress = _shotPress == PressState.Queued ? PressState.None : _shotPress;
     }
 
-    /// <summary>Forgets all presses of Pass and Shoot. Releasing a button that is still held then kicks nothing.</summary>
-    public void ClearPresses()
+    /// <summary>
+    /// Forgets all presses of Pass and Shoot. A button that is still held does nothing until it is pressed again. A sprint,
+    /// however, goes on when play does.
+    /// </summary>
+    public void ForgetKicks()
+    {
+        ClearPresses();
+        foreach (var button in buttons)
+        {
+            button.IsIgnored |= button is { WasDown: true, Name: "Pass" or "Shoot" };
+        }
+    }
+
+    void ClearPresses()
     {
         HideMeter();
         _passPress = PressState.None;

@@ -49,9 +49,10 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
         public bool WasDown { get; set; }
 
         /// <summary>
-        /// Whether the button went down during a pause, perhaps to end it. Such a press isn't meant for the players.
+        /// Whether the press isn't meant for the players, for example because it ended a pause or began an attempt. The
+        /// button then does nothing until it is released.
         /// </summary>
-        public bool IsFromPause { get; set; }
+        public bool IsIgnored { get; set; }
     }
 
     ButtonHandlers[] buttons = [];
@@ -250,13 +251,13 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
     {
         Fade();
         bool isPaused = Match is { IsPaused: true };
-        MarkPressesDuringPause(isPaused || _wasPaused);
+        IgnorePressesDuringPause(isPaused || _wasPaused);
         _wasPaused = isPaused;
         if (BlockInput || isPaused)
         {
             SpecialButtonExit();
             EndSpecialTapWithin(0);
-            ClearPresses();
+            ForgetKicks();
             return;
         }
         if (!ButtonsWork || LockedByKickoff)
@@ -273,14 +274,14 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
         ReadButtons();
     }
 
-    void MarkPressesDuringPause(bool isPaused)
+    void IgnorePressesDuringPause(bool isPaused)
     {
         foreach (var button in buttons)
         {
             // `Input.Pressed` isn't used here, because a button of the pause menu may already have consumed the press.
             bool isDown = Engine.Input.Held(button.Name);
             bool begins = isPaused && isDown && !button.WasDown;
-            button.IsFromPause = begins || (button.IsFromPause && (isDown || button.WasDown));
+            button.IsIgnored = begins || (button.IsIgnored && button.WasDown);
             button.WasDown = isDown;
         }
     }
@@ -289,7 +290,7 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
     {
         foreach (var button in buttons)
         {
-            if (button.IsFromPause)
+            if (button.IsIgnored)
             {
                 continue;
             }
