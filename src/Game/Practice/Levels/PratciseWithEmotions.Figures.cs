@@ -94,7 +94,7 @@ partial class PratciseWithEmotions
     public static void PlaceKeeper(SoccerPlayer keeper)
     {
         keeper.StopAll(force: true);
-        keeper.Controller.ForceStopAnimations();
+        keeper.Controller.StandStill(keeper.Transform.Angles.Y);
         keeper.Controller.ResetPosition(alsoRotation: true);
         keeper.Controller.LockMovement(false);
         ((IBrankarController)keeper.Controller).CompleteBlock = false;
