@@ -173,7 +173,7 @@ static class Commands
                 ),
                 TextOption(
                     "only",
-                    "KIND,...: looks only for these kinds of findings. With hops=2, two findings of the kind hops are tolerated. The kinds flashes and pops are looked for only when they are named here, since they compare drawn pictures and need a display."
+                    "KIND,...: looks only for these kinds of findings. With hops=2, two findings of the kind hops are tolerated. The kinds flashes, pops and flickers are looked for only when they are named here, since they compare drawn pictures and need a display."
                 ),
                 NumberOption(
                     "film",

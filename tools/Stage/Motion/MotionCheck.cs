@@ -27,6 +27,7 @@ sealed partial class MotionCheck
             new ListDetector(),
             new FlashDetector(),
             new PopDetector(),
+            new FlickerDetector(),
         ];
 
     /// <summary>The kinds of findings to look for, each with the number that is tolerated.</summary>

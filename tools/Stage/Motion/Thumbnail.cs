@@ -58,6 +58,26 @@ sealed class Thumbnail
         colours[to + 2] = (byte)(sum.Blue / count);
     }
 
+    /// <summary>Average relative luminance (0 for black, 1 for white) of a square with the given upper left pixel.</summary>
+    public float AverageLuminance(int left, int top, int size)
+    {
+        float sum = 0;
+        for (int y = top; y < top + size; y++)
+        {
+            for (int x = left; x < left + size; x++)
+            {
+                int at = y * ValuesPerLine + x * ColourChannels;
+                sum +=
+                    .2126f * ToLinear(colours[at])
+                    + .7152f * ToLinear(colours[at + 1])
+                    + .0722f * ToLinear(colours[at + 2]);
+            }
+        }
+        return sum / (size * size);
+    }
+
+    static float ToLinear(byte colour) => MathF.Pow(colour / 255f, 2.2f);
+
     byte[] FindNearbyExtremes(Func<Vector<byte>, Vector<byte>, Vector<byte>> choose) =>
         FindNearbyExtremes(FindNearbyExtremes(colours, ColourChannels, choose), ValuesPerLine, choose);
 
