@@ -63,6 +63,24 @@ public sealed class InterruptionTests : IDisposable
     }
 
     [Fact]
+    public void Hammering_on_Escape_makes_the_screen_flash_only_twice_in_a_second()
+    {
+        game.ChooseMatch().Open().KickOff();
+        int pauses = 0;
+        for (int frame = 0; frame < 60; frame++)
+        {
+            if (frame % 4 == 0)
+            {
+                game.Controls.PressAndRelease(Key.Escape);
+            }
+            bool wasPaused = game.Match.IsPaused;
+            game.RunFrames(1);
+            pauses += game.Match.IsPaused && !wasPaused ? 1 : 0;
+        }
+        Assert.Equal(2, pauses);
+    }
+
+    [Fact]
     public void A_match_that_has_ended_no_longer_reacts_to_its_ball()
     {
         game.ChooseMatch().Open().KickOff();
@@ -130,6 +148,7 @@ public sealed class InterruptionTests : IDisposable
             game.Controls.PressAndRelease(Key.Escape);
             game.RunFrames(2);
             Assert.True(game.Match is { IsPaused: true, horneUi.Shown: false });
+            game.RunFrames(30); // after a shorter pause, Escape wouldn't begin the next one at once
             game.Controls.PressAndRelease(Key.Escape);
             game.RunFrames(2);
             Assert.False(game.Match.IsPaused);

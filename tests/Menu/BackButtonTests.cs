@@ -207,6 +207,24 @@ public class BackButtonTests : MenuTest, IConfirmWindowClient, IHelpWindowClient
         Assert.Equal("up", menu.notEnoughMoneyWindow.animator!.CurrentStateName);
     }
 
+    [Fact]
+    public void Hammering_on_Escape_asks_about_quitting_only_twice_in_a_second()
+    {
+        OpenMenu();
+        int questions = 0;
+        for (int frame = 0; frame < 60; frame++)
+        {
+            if (frame % 4 == 0)
+            {
+                game.Controls.PressAndRelease(Key.Escape);
+            }
+            bool wasUp = menu.ConfirmWindow.IsUp;
+            RunFrames(1);
+            questions += menu.ConfirmWindow.IsUp && !wasUp ? 1 : 0;
+        }
+        Assert.Equal(2, questions);
+    }
+
     void IConfirmWindowClient.DialogCancel(ConfirmWindowContext context) { }
 
     void IConfirmWindowClient.DialogConfirm(ConfirmWindowContext context) { }

@@ -95,6 +95,13 @@ public static partial class Core
     public const float BaseTimeScale = 1;
     public const float BaseGravityY = -9.81f;
 
+    /// <summary>
+    /// Seconds that must pass before the back key opens the pause window, or the question about quitting, once more. Without
+    /// this, whoever hammers on that key would make the screen flash more than three times in a second, which can cause
+    /// seizures.
+    /// </summary>
+    public const float BackKeyReopenSeconds = .5f;
+
     // Seconds that the computer waits before a throw-in, and before a penalty or corner kick.
     public const float AIThrowinTimeout = .5f;
     public const float AIPenaltyTimeout = 2;

@@ -306,7 +306,7 @@ partial class Game
     /// <summary>Handles the back key. Returns false if the key was pressed, which ends the update of this frame.</summary>
     bool UpdateInput()
     {
-        if (!Input.BackPressed)
+        if (!WasBackPressed)
         {
             return true;
         }

@@ -13,6 +13,7 @@ public abstract class GameBase : Component, IConfirmWindowClient
     public const float DefaultElevation = 25;
 
     protected bool _isPaused;
+    double lastPauseTime = double.MinValue;
     protected bool _isLoading;
     protected float _shootingArrowX;
     protected float _shootingArrowY = DefaultElevation;
@@ -91,6 +92,7 @@ public abstract class GameBase : Component, IConfirmWindowClient
                 return;
             }
             _isPaused = value;
+            lastPauseTime = value ? Time.UnscaledNow : lastPauseTime;
             Time.Scale = value ? 0 : Core.BaseTimeScale;
             PauseTimeUi();
             ShowPauseUi();
@@ -134,6 +136,10 @@ public abstract class GameBase : Component, IConfirmWindowClient
     }
 
     public virtual void PauseTimeUi() { }
+
+    /// <summary>Whether the back key was pressed in this frame, and not too soon for another pause.</summary>
+    protected bool WasBackPressed =>
+        Input.BackPressed && (IsPaused || Time.UnscaledNow - lastPauseTime >= Core.BackKeyReopenSeconds);
 
     public virtual void DeviceBackClicked()
     {

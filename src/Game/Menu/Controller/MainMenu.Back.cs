@@ -9,6 +9,8 @@ partial class MainMenu
     /// </summary>
     bool _isBackPending;
 
+    double lastQuitQuestionTime = double.MinValue;
+
     /// <summary>The mode's screen that is visible now, or null.</summary>
     GameMode? VisibleModeScreen
     {
@@ -107,8 +109,13 @@ partial class MainMenu
             case MenuContext.None or MenuContext.QuickMatch or MenuContext.UserProfile:
                 // While the menu starts, another screen may soon replace the home screen, so the menu doesn't ask about
                 // quitting yet.
-                if (!CancelConfirmWindow() && HasStarted)
+                if (
+                    !CancelConfirmWindow()
+                    && HasStarted
+                    && Time.UnscaledNow - lastQuitQuestionTime >= Core.BackKeyReopenSeconds
+                )
                 {
+                    lastQuitQuestionTime = Time.UnscaledNow;
                     ShowQuitConfirmWindow();
                 }
                 break;
