@@ -10,7 +10,6 @@ static class QuickPressCheck
     public static int Run(Options options)
     {
         Pictures.MaxTextureSize = MaxTextureSize;
-        Device.OpenInBrowser = _ => { };
         int unheard = 0;
         int wrong = 0;
         foreach (string screen in options.SelectedScreens.Keys)

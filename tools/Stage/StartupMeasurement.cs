@@ -35,7 +35,7 @@ static class StartupMeasurement
                     "",
                     false,
                     ("DISPLAY", display),
-                    ("WAYLAND_DISPLAY", ""),
+                    ("SDL_VIDEO_DRIVER", "x11"),
                     ("XDG_DATA_HOME", Path.Combine(folder, "data"))
                 );
                 while (!HasPicture(Path.Combine(folder, "Xvfb_screen0")))

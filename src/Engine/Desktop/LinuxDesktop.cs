@@ -29,12 +29,22 @@ static unsafe class LinuxDesktop
     /// <summary>Sets options for SDL. Must be called before SDL starts.</summary>
     public static void Prepare()
     {
-        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, WindowSystems());
+        if (Device.IsUnattended && !string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY")))
+        {
+            // xvfb-run sets DISPLAY to its virtual screen, but a Wayland desktop's own variables stay set. This hint also
+            // outweighs SDL_VIDEO_DRIVER, with which some people choose Wayland for all their games.
+            SDL_SetHintWithPriority(SDL_HINT_VIDEO_DRIVER, "x11", SDL_HintPriority.SDL_HINT_OVERRIDE);
+        }
+        else
+        {
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, WindowSystems());
+        }
         // Without this, SDL would report a click twice if the window manager passes the click on late.
         SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0");
-        if (!HasMessageBus)
+        if (Device.IsUnattended || !HasMessageBus)
         {
-            // Without this, SDL would start a message bus, which takes time and keeps running after the game.
+            // Without this, SDL would start a message bus, which takes time and keeps running after the game. Through the
+            // desktop's own bus, a tool would keep the real screen from going dark.
             SetVariable("DBUS_SESSION_BUS_ADDRESS", "disabled:");
         }
         // Volume controls show this name and icon.

@@ -4,9 +4,15 @@ namespace Engine;
 
 public static partial class Device
 {
-    /// <summary>Opens a web page in the player's browser. Tests and tools replace this function.</summary>
+    /// <summary>Opens a web page in the player's browser. Tests replace this function.</summary>
     public static Action<Uri> OpenInBrowser { get; set; } =
-        address => Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true })?.Dispose();
+        address =>
+        {
+            if (!IsUnattended)
+            {
+                Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true })?.Dispose();
+            }
+        };
 
     /// <summary>Opens a complete http or https address. Anything else is ignored.</summary>
     public static void OpenLink(string address)

@@ -32,6 +32,12 @@ public static partial class Device
     /// <summary>The system's language as a code of two letters, such as "de".</summary>
     public static string Language { get; set; } = CultureInfo.CurrentUICulture.TwoLetterISOLanguageName;
 
+    /// <summary>
+    /// Whether a test or a tool runs the game. The game then leaves the desktop of whoever started it alone: it plays no
+    /// sound, opens no web page, and prefers a virtual screen to a real one.
+    /// </summary>
+    public static bool IsUnattended { get; set; }
+
     /// <summary>Whether the display is kept from going dark while the player only watches.</summary>
     public static bool KeepsScreenOn { get; set; }
 

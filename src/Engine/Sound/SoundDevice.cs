@@ -39,6 +39,10 @@ public static class SoundDevice
         }
         isOn = true;
         Mixer.Prepare();
+        if (Device.IsUnattended)
+        {
+            return; // sounds are decoded as for a player, but nobody hears them
+        }
         feedingThread = new Thread(FeedDevice)
         {
             IsBackground = true,

@@ -50,7 +50,6 @@ static class EffectsCheck
     public static int Run(Options options)
     {
         Pictures.MaxTextureSize = MaxTextureSize;
-        Device.OpenInBrowser = _ => { };
         int seed = options.Number("seed", 1);
         int count = options.Number("count", 1);
         var shows = AllScenarios().Where(show => IsWanted(show.Name, options)).ToArray();

@@ -22,7 +22,6 @@ static class MonkeyRuns
             throw new UsageException($"The option --state takes one of {string.Join(", ", PreparedSaves.Names)}.");
         }
         Pictures.MaxTextureSize = MaxTextureSize;
-        Device.OpenInBrowser = _ => { };
         int failed = 0;
         foreach (int seed in Enumerable.Range(options.Number("seed", 1), options.Number("count", 1)))
         {
