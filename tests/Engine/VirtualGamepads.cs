@@ -8,6 +8,7 @@ namespace Strikora.Tests.Engine;
 sealed unsafe class VirtualGamepads : IDisposable
 {
     readonly InputDevices devices = new();
+    readonly HashSet<SDL_JoystickID> pluggedIn = [];
 
     public VirtualGamepads() => Assert.True(SDL_Init(SDL_InitFlags.SDL_INIT_GAMEPAD), SDL_GetError());
 
@@ -26,6 +27,7 @@ sealed unsafe class VirtualGamepads : IDisposable
             naxes = (ushort)SDL_GamepadAxis.SDL_GAMEPAD_AXIS_COUNT,
         };
         var id = SDL_AttachVirtualJoystick(&kind);
+        pluggedIn.Add(id);
         HandleEvents();
         return id;
     }
@@ -47,7 +49,11 @@ sealed unsafe class VirtualGamepads : IDisposable
         SDL_Event next;
         while (SDL_PollEvent(&next))
         {
-            devices.HandleEvent(next);
+            // Real gamepads of whoever runs the tests are ignored.
+            if (pluggedIn.Contains(next.gdevice.which))
+            {
+                devices.HandleEvent(next);
+            }
         }
     }
 
