@@ -55,6 +55,19 @@ public class ReturnToMenuTests
         Assert.Equal((MenuContext.None, false), (game.Menu.CurrentContext, game.Menu.mainButtonsWindow.BlockAnimation));
     }
 
+    /// <summary>The player pressed "To the shop" after a lost level, but an earlier result is still to be celebrated.</summary>
+    [Fact]
+    public void A_celebration_in_place_of_the_shop_does_not_open_the_shop_after_the_next_game()
+    {
+        using var game = new GameDriver();
+        SavedGames.WriteFinishedCareer();
+        Preferences.SetInt("finished", Core.TypePratcise);
+        GameInfo.Instance.GoToShop = true;
+        OpenMenuAndWaitFor(game, "career_won");
+        game.Press("label_continue");
+        Assert.False(GameInfo.Instance.GoToShop);
+    }
+
     [Theory]
     [InlineData(Core.TypeSeason, "trophy_13", "season_complete")]
     [InlineData(Core.TypeTournament, "trophy_14", "tournament_complete")]

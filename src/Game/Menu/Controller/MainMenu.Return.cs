@@ -99,6 +99,8 @@ partial class MainMenu
         {
             GameToShop();
         }
+        // Also after a celebration. Without this, the shop would open after the next match instead.
+        _gameInfo.GoToShop = false;
         if (wasCovered && CurrentContext == MenuContext.None)
         {
             mainButtonsWindow.entryAnimation?.Invoke();

@@ -81,7 +81,6 @@ partial class MainMenu
     /// </summary>
     public void GameToShop()
     {
-        _gameInfo.GoToShop = false;
         if (
             ModeOf(_gameInfo.GameType)
             is not (GameModeType.Unknown or GameModeType.QuickMatch or GameModeType.Season or GameModeType.Tournament)
