@@ -344,16 +344,25 @@ public class LevelHostTests
     }
 
     /// <summary>In the duel, who is first at the ball has an advantage.</summary>
-    [Fact]
-    public void The_press_of_Shoot_that_begins_an_attempt_does_not_send_the_player_after_the_ball()
+    [Theory]
+    [InlineData(InputDevice.Keys)]
+    [InlineData(InputDevice.Pointer)]
+    public void The_press_of_Shoot_that_begins_an_attempt_does_not_send_the_player_after_the_ball(InputDevice device)
     {
-        using var game = new GameDriver(InputDevice.Keys);
+        using var game = new GameDriver(device);
         game.OpenLevel(LevelNode.FindByName("daily 21"));
         game.WaitUntilInputAccepted();
         var start = game.Level.ControlledPlayer!.Position;
-        game.Controls.Press("Shoot");
+        if (device == InputDevice.Keys)
+        {
+            game.Controls.Press("Shoot");
+        }
+        else
+        {
+            game.Controls.Touch(VisibleScreen.CentrePixelOf(PlayerInputManager.instance!.shootButton));
+        }
         game.RunSeconds(.1f);
-        game.Controls.Release("Shoot");
+        game.Controls.ReleaseAll();
         game.RunSeconds(.5f);
         Assert.Equal(LevelPhase.Playing, game.Level.Phase);
         Assert.Equal(0, Vector3.Distance(start, game.Level.ControlledPlayer!.Position), .1f);

@@ -111,6 +111,8 @@ partial class PlayerInputManager
     public void ForgetKicks()
     {
         ClearPresses();
+        passButton.EndHold();
+        shootButton.EndHold();
         foreach (var button in buttons)
         {
             button.IsIgnored |= button is { WasDown: true, Name: "Pass" or "Shoot" };
