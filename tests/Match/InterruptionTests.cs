@@ -11,6 +11,7 @@ public sealed class InterruptionTests : IDisposable
     public void Dispose() => game.Dispose();
 
     static CameraFollowTarget Camera => World.Find<CameraFollowTarget>()!;
+    bool IsDiving => game.Match.ControlledPlayer!.Controller is NewBrankarController { IsInJumpFull: true };
 
     void ChooseCareerMatch(int startTime)
     {
@@ -248,6 +249,29 @@ public sealed class InterruptionTests : IDisposable
         Assert.True(game.Match is { CanShootPenalty: true, IsWaitingForTap: false });
         game.Hold("Shoot", 10);
         game.WaitUntil(() => game.Ball.IsMoving, 3);
+    }
+
+    [Fact]
+    public void The_click_that_closes_the_hint_does_not_make_the_goalkeeper_dive()
+    {
+        var level = MatchScenes.FindCareerMatch(startMinute: 90);
+        game.ChooseMatch(info => info.SetPratciseGame(level.Id), atHome: false).Open();
+        game.WaitUntil(() => game.Match.CanShootPenalty);
+        game.Driver.WaitUntilInputAccepted();
+        var button = PlayerInputManager.instance!.jumpRightButton;
+        ClickAndWait();
+        Assert.False(game.Match.IsWaitingForTap);
+        Assert.False(IsDiving);
+        ClickAndWait();
+        Assert.True(IsDiving);
+
+        void ClickAndWait()
+        {
+            game.Controls.Touch(VisibleScreen.CentrePixelOf(button));
+            game.RunFrames(6);
+            game.Controls.Lift();
+            game.RunFrames(12);
+        }
     }
 
     [Fact]

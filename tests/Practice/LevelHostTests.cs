@@ -368,6 +368,24 @@ public class LevelHostTests
         Assert.Equal(0, Vector3.Distance(start, game.Level.ControlledPlayer!.Position), .1f);
     }
 
+    /// <summary>After a dive, the mouse still rests on its button, and the player clicks to continue.</summary>
+    [Fact]
+    public void The_click_that_begins_an_attempt_does_not_make_the_goalkeeper_dive()
+    {
+        using var game = new GameDriver();
+        game.OpenLevel(LevelNode.FindByName("career 38"));
+        game.Tap();
+        game.Level.Data!.Fail();
+        game.WaitUntilInputAccepted();
+        game.Controls.Touch(VisibleScreen.CentrePixelOf(game.Level.GameControls.jumpRightButton));
+        game.RunSeconds(.1f);
+        Assert.Equal(LevelPhase.Playing, game.Level.Phase);
+        var start = game.Level.ControlledPlayer!.Position;
+        game.Controls.Lift();
+        game.RunSeconds(.5f);
+        Assert.Equal(0, Vector3.Distance(start, game.Level.ControlledPlayer!.Position), .1f);
+    }
+
     [Fact]
     public void A_hint_that_opens_in_the_last_frame_of_an_attempt_does_not_pause_the_next_one()
     {

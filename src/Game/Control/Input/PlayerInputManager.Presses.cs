@@ -113,6 +113,8 @@ partial class PlayerInputManager
         ClearPresses();
         passButton.EndHold();
         shootButton.EndHold();
+        jumpLeftButton.EndHold();
+        jumpRightButton.EndHold();
         foreach (var button in buttons)
         {
             button.IsIgnored |= button is { WasDown: true, Name: "Pass" or "Shoot" };

@@ -253,7 +253,9 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
         bool isPaused = Match is { IsPaused: true };
         IgnorePressesDuringPause(isPaused || _wasPaused);
         _wasPaused = isPaused;
-        if (BlockInput || isPaused)
+
+        // Before a penalty, the tap for which the match waits must not make the goalkeeper dive.
+        if (BlockInput || isPaused || Match is { IsPenalty: true, IsWaitingForTap: true })
         {
             SpecialButtonExit();
             EndSpecialTapWithin(0);
