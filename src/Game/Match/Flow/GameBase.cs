@@ -92,7 +92,10 @@ public abstract class GameBase : Component, IConfirmWindowClient
                 return;
             }
             _isPaused = value;
-            lastPauseTime = value ? Time.UnscaledNow : lastPauseTime;
+            if (value)
+            {
+                lastPauseTime = Time.UnscaledNow;
+            }
             Time.Scale = value ? 0 : Core.BaseTimeScale;
             PauseTimeUi();
             ShowPauseUi();
