@@ -10,7 +10,6 @@ public sealed class EuroUI : NationsCupUI
     protected override GameType GameType => GameType.Euro;
     protected override ConfirmWindowContext RestartQuestion => ConfirmWindowContext.EuroTeam;
     protected override int MaxStarsAchievementId => Core.AchievementEuroMaxStarsId;
-    protected override bool EncouragesAfterLostFinal => true;
 
     public static string EuroMatchTitle(int num) => MatchTitle(num, NumGroupMatches, FinalMatchIndex);
 
