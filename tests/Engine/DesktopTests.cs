@@ -232,13 +232,15 @@ public class DesktopTests
     }
 
     [Theory]
-    [InlineData("1366 x 768, a panel", 1366, 768, 728, 1, 1100, 619)]
-    [InlineData("1920 x 1080", 1920, 1080, 1040, 1, 1280, 720)]
-    [InlineData("2560 x 1440 at 150 %", 2560, 1440, 1400, 1.5f, 1920, 1080)]
-    [InlineData("4K on a television", 3840, 2160, 2160, 1, 1920, 1080)]
-    [InlineData("4K at 200 %", 3840, 2160, 2080, 2, 2560, 1440)]
-    [InlineData("upright", 1080, 1920, 1880, 1, 918, 516)]
-    [InlineData("very wide", 3440, 1440, 1400, 1, 1280, 720)]
+    [InlineData("1280 x 800, a tablet", 1280, 800, 800, 1, 1088, 612, true)]
+    [InlineData("1366 x 768, a panel", 1366, 768, 728, 1, 1100, 619, true)]
+    [InlineData("1920 x 1080", 1920, 1080, 1040, 1, 1280, 720, false)]
+    [InlineData("1920 x 1080 at 150 %", 1920, 1080, 1040, 1.5f, 1572, 884, true)]
+    [InlineData("2560 x 1440 at 150 %", 2560, 1440, 1400, 1.5f, 1920, 1080, false)]
+    [InlineData("4K on a television", 3840, 2160, 2160, 1, 1920, 1080, false)]
+    [InlineData("4K at 200 %", 3840, 2160, 2080, 2, 2560, 1440, false)]
+    [InlineData("upright", 1080, 1920, 1880, 1, 918, 516, false)]
+    [InlineData("very wide", 3440, 1440, 1400, 1, 1280, 720, false)]
     public void A_new_window_fits_the_size_and_scale_of_the_screen(
         string _,
         int width,
@@ -246,13 +248,14 @@ public class DesktopTests
         int freeHeight,
         float scale,
         int expectedWidth,
-        int expectedHeight
+        int expectedHeight,
+        bool isMaximised
     )
     {
+        var size = new Vector2(1280, 720);
+        var free = new Vector2(width, freeHeight);
         float growth = WindowSize.Enlargement(scale, new(width, height));
-        Assert.Equal(
-            new Vector2(expectedWidth, expectedHeight),
-            WindowSize.Fit(new(1280, 720), growth, new(width, freeHeight))
-        );
+        Assert.Equal(new Vector2(expectedWidth, expectedHeight), WindowSize.Fit(size, growth, free));
+        Assert.Equal(isMaximised, WindowSize.IsScreenSmall(size, growth, free));
     }
 }

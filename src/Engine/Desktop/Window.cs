@@ -15,6 +15,12 @@ static unsafe class Window
     static Rect? textFieldRect;
 
     /// <summary>
+    /// Whether the window opens maximised, because the screen is too small for its usual size. Full screen would hide the
+    /// button that closes the window, which players without a keyboard need.
+    /// </summary>
+    static bool opensMaximised;
+
+    /// <summary>
     /// Whether the window fills the screen, or will do so as soon as the window manager has applied the last request.
     /// </summary>
     public static bool IsFullScreen { get; private set; }
@@ -71,6 +77,7 @@ static unsafe class Window
         IsHidden = true;
         IsFullScreen = false;
         textFieldRect = null;
+        opensMaximised = false;
         if (growsWithScreen)
         {
             size = FitToScreen(size);
@@ -164,9 +171,13 @@ static unsafe class Window
         var display = SDL_GetPrimaryDisplay();
         SDL_Rect screen;
         SDL_Rect free;
-        return SDL_GetDisplayBounds(display, &screen) && SDL_GetDisplayUsableBounds(display, &free)
-            ? WindowSize.Fit(size, EnlargementOf(display, screen), new(free.w, free.h))
-            : size;
+        if (!SDL_GetDisplayBounds(display, &screen) || !SDL_GetDisplayUsableBounds(display, &free))
+        {
+            return size;
+        }
+        float enlargement = EnlargementOf(display, screen);
+        opensMaximised = WindowSize.IsScreenSmall(size, enlargement, new(free.w, free.h));
+        return WindowSize.Fit(size, enlargement, new(free.w, free.h));
     }
 
     static float EnlargementOf(SDL_DisplayID display, SDL_Rect screen)
@@ -194,6 +205,10 @@ static unsafe class Window
         // Without this, some window managers would put the window into a corner, or on a screen for which it wasn't
         // measured.
         SDL_SetWindowPosition(window, (int)SDL_WINDOWPOS_CENTERED, (int)SDL_WINDOWPOS_CENTERED);
+        if (opensMaximised)
+        {
+            SDL_MaximizeWindow(window);
+        }
         SDL_ShowWindow(window);
         IsHidden = false;
         if (fillsScreen || (OperatingSystem.IsLinux() && LinuxDesktop.ShowsOneProgramOnly))

@@ -25,7 +25,19 @@ static class WindowSize
     /// <summary>Returns the enlarged size of a window, reduced if it doesn't fit the free part of the screen.</summary>
     public static Vector2 Fit(Vector2 size, float enlargement, Vector2 freeScreen)
     {
-        var most = MaxScreenFraction * freeScreen / size;
+        var most = MaxEnlargement(size, freeScreen);
         return Vector2.Round(size * MathF.Min(enlargement, MathF.Min(most.X, most.Y)));
     }
+
+    /// <summary>
+    /// Whether the screen is too small for the enlarged window, both in width and in height. The window had then better fill
+    /// the screen. On an upright screen, which lacks only width, most of such a window would be black.
+    /// </summary>
+    public static bool IsScreenSmall(Vector2 size, float enlargement, Vector2 freeScreen)
+    {
+        var most = MaxEnlargement(size, freeScreen);
+        return MathF.Max(most.X, most.Y) < enlargement;
+    }
+
+    static Vector2 MaxEnlargement(Vector2 size, Vector2 freeScreen) => MaxScreenFraction * freeScreen / size;
 }
