@@ -14,7 +14,7 @@ public class CareerTests
     const int FirstTrophyStopId = 5;
 
     [Theory]
-    [InlineData(InputDevice.Pointer)]
+    [InlineData(InputDevice.Mouse)]
     [InlineData(InputDevice.Keys)]
     [InlineData(InputDevice.Gamepad)]
     public void Each_input_device_alone_can_play_the_career_to_the_last_trophy(InputDevice device)
@@ -367,7 +367,7 @@ public class CareerTests
     }
 
     [Theory]
-    [InlineData(InputDevice.Pointer)]
+    [InlineData(InputDevice.Mouse)]
     [InlineData(InputDevice.Gamepad)]
     public void Trophies_claimed_in_the_trophy_room_stay_claimed(InputDevice device)
     {
@@ -388,7 +388,7 @@ public class CareerTests
 
     /// <summary>The next trophy to claim is at the other end of the shelf, but the list must not scroll there yet.</summary>
     [Theory]
-    [InlineData(InputDevice.Pointer)]
+    [InlineData(InputDevice.Mouse)]
     [InlineData(InputDevice.Keys)]
     public void A_claimed_trophy_stays_on_the_screen_while_it_lights_up(InputDevice device)
     {

@@ -48,7 +48,7 @@ public class WholeCompetitionTests
     }
 
     [Theory]
-    [InlineData(GameModeType.Copa, GameType.Copa, InputDevice.Pointer, "copa_playoff_won")]
+    [InlineData(GameModeType.Copa, GameType.Copa, InputDevice.Mouse, "copa_playoff_won")]
     [InlineData(GameModeType.Euro, GameType.Euro, InputDevice.Gamepad, "euro_playoff_won")]
     [InlineData(GameModeType.LOC, GameType.LoC, InputDevice.Keys, "loc_playoff_won")]
     public void A_cup_can_be_won_after_a_defeat_and_started_again(

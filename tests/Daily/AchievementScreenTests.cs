@@ -10,7 +10,7 @@ public class AchievementScreenTests
     const AchievementCategoryType EditorCategory = AchievementCategoryType.TeamManagement;
 
     [Theory]
-    [InlineData(InputDevice.Pointer)]
+    [InlineData(InputDevice.Mouse)]
     [InlineData(InputDevice.Gamepad)]
     public void Claiming_a_whole_category_pays_every_stage_once_and_moves_its_tab_last(InputDevice device)
     {

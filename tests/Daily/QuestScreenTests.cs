@@ -8,7 +8,7 @@ public class QuestScreenTests
     const string Claim = "mainmenu_reward_claim";
 
     [Theory]
-    [InlineData(InputDevice.Pointer)]
+    [InlineData(InputDevice.Mouse)]
     [InlineData(InputDevice.Keys)]
     [InlineData(InputDevice.Gamepad)]
     public void A_claimed_quest_pays_once_and_can_earn_a_kit_on_the_reward_track(InputDevice device)

@@ -8,7 +8,7 @@ public class ShopTests
     const string FirstKitName = "Aurora";
 
     [Theory]
-    [InlineData(InputDevice.Pointer)]
+    [InlineData(InputDevice.Mouse)]
     [InlineData(InputDevice.Keys)]
     [InlineData(InputDevice.Gamepad)]
     public void A_kit_is_charged_once_after_confirmation_and_stays_owned(InputDevice device)

@@ -162,7 +162,7 @@ public class ScrollTests : ScreenTest
     }
 
     [Theory]
-    [InlineData(InputDevice.Pointer)]
+    [InlineData(InputDevice.Mouse)]
     [InlineData(InputDevice.Keys)]
     [InlineData(InputDevice.Gamepad)]
     public void A_list_scrolls_evenly_by_mouse_wheel_held_key_and_stick(InputDevice device)
@@ -174,7 +174,7 @@ public class ScrollTests : ScreenTest
         {
             switch (device)
             {
-                case InputDevice.Pointer:
+                case InputDevice.Mouse:
                     player.Move(new(100, 100));
                     player.TurnWheel(-1);
                     break;

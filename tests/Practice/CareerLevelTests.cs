@@ -315,7 +315,7 @@ public class CareerLevelTests
     [Fact]
     public void The_screen_stick_can_be_touched_while_a_closed_hint_is_still_fading_out()
     {
-        using var game = new GameDriver(InputDevice.Pointer);
+        using var game = new GameDriver(InputDevice.Mouse);
         game.OpenLevel(LevelNode.FindByPractice(17));
         game.Tap();
         var level = (TrickLevel)game.Level.Data!;

@@ -23,8 +23,8 @@ public class QuickPressTests
         (.1f, InputDevice.Keys, player => player.PressAndRelease(Key.K)),
         (.12f, InputDevice.Keys, player => player.PressAndRelease(Key.L)),
         (.2f, InputDevice.Keys, player => player.PressAndRelease(Key.Space)),
-        (.1f, InputDevice.Pointer, player => player.Tap(Device.ScreenSize * new Vector2(.5f, .4f))),
-        (.2f, InputDevice.Pointer, player => player.Tap(Device.ScreenSize * new Vector2(.5f, .92f))),
+        (.1f, InputDevice.Mouse, player => player.Tap(Device.ScreenSize * new Vector2(.5f, .4f))),
+        (.2f, InputDevice.Mouse, player => player.Tap(Device.ScreenSize * new Vector2(.5f, .92f))),
     ];
 
     /// <summary>

@@ -205,10 +205,7 @@ static class Commands
                 seed,
                 language,
                 TextOption("until", "How far to play: basics (the last trophy of the career) or all."),
-                TextOption(
-                    "means",
-                    "Input device: mouse (with three keys while the mouse holds the screen's stick), keys or pad."
-                ),
+                TextOption("means", "Input device: keys, pad or touch (two thumbs on a touch screen)."),
                 TextOption("data", "Empty folder in which the saves are kept. Without it they are temporary."),
                 TextOption("pictures", "Folder to which a picture of each kind of screen is written."),
                 SwitchOption(

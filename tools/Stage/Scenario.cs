@@ -85,7 +85,7 @@ sealed record Scenario(string Name, int Seed, Action<GameDriver> Open, Action<Ga
                 open(game);
                 game.RunSeconds(ScreenWatchSeconds);
                 new ListTester(game).TestAllLists();
-                game.CurrentDevice = InputDevice.Pointer; // returns home with the pointer, since keys would move the focus faster than anybody can look
+                game.CurrentDevice = InputDevice.Mouse; // returns home with the pointer, since keys would move the focus faster than anybody can look
                 if (Scenes.Loaded.Count > 0)
                 {
                     game.ReturnToHomeScreen();

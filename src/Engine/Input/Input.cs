@@ -102,6 +102,9 @@ public static class Input
     /// <summary>The device that the player used or plugged in last. Hints name its buttons.</summary>
     public static InputDevice LastUsedDevice { get; private set; }
 
+    /// <summary>Whether the player last used the mouse or the touch screen, and neither keys nor a gamepad.</summary>
+    public static bool IsPointerInUse => LastUsedDevice is InputDevice.Mouse or InputDevice.Touch;
+
     /// <summary>
     /// Whether the player's gamepad was unplugged or has an empty battery. Stays true until the player plugs one in or
     /// presses anything.
@@ -225,7 +228,7 @@ public static class Input
             AnyPressed = true;
             LastUsedDevice = key switch
             {
-                Key.MouseLeft or Key.MouseRight or Key.MouseMiddle => InputDevice.Pointer,
+                Key.MouseLeft or Key.MouseRight or Key.MouseMiddle => InputDevice.Mouse,
                 >= Key.PadSouth => InputDevice.Gamepad,
                 _ => InputDevice.Keys,
             };
@@ -233,7 +236,7 @@ public static class Input
         if (PointerHeld)
         {
             // Even if keys are pressed too, so that the stick on the screen stays visible while the player drags it.
-            LastUsedDevice = InputDevice.Pointer;
+            LastUsedDevice = fingers[0].Id == Finger.MouseId ? InputDevice.Mouse : InputDevice.Touch;
         }
         else if (current.Stick.LengthSquared() > MinDeliberateTilt * MinDeliberateTilt)
         {

@@ -1,8 +1,10 @@
 namespace Engine;
 
+/// <summary>What a player uses to play. Hints name only what is on the device.</summary>
 public enum InputDevice
 {
-    Pointer,
+    Mouse,
+    Touch,
     Keys,
     Gamepad,
 }

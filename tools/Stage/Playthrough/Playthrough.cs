@@ -33,10 +33,10 @@ static class Playthrough
         };
         var means = (options["means"] ?? "keys") switch
         {
-            "mouse" => InputDevice.Pointer,
             "keys" => InputDevice.Keys,
             "pad" => InputDevice.Gamepad,
-            _ => throw new UsageException("The option --means takes mouse, keys or pad."),
+            "touch" => InputDevice.Touch,
+            _ => throw new UsageException("The option --means takes keys, pad or touch."),
         };
         string? data = options["data"];
         if (Directory.Exists(data) && Directory.EnumerateFileSystemEntries(data).Any())

@@ -120,7 +120,7 @@ partial class PlaythroughBot
         RestartGame();
     }
 
-    MouseEmulator? UseMouse() => game.CurrentDevice == InputDevice.Pointer ? new() : null;
+    Thumbs? UseThumbs() => game.CurrentDevice == InputDevice.Touch ? new() : null;
 
     Skill ChooseSkill(string name, string? goal)
     {
@@ -136,7 +136,7 @@ partial class PlaythroughBot
     {
         var means = game.CurrentDevice;
         LevelRun run;
-        using (UseMouse())
+        using (UseThumbs())
         {
             run = new LevelRun(game, skill) { BannerViewSeconds = BannerReadingSeconds }.Play();
         }
@@ -157,7 +157,7 @@ partial class PlaythroughBot
     /// <summary>Plays until the result shows, which is after a half or a shoot-out.</summary>
     void PlayUntilResult(Game match, User user)
     {
-        using var mouse = UseMouse();
+        using var thumbs = UseThumbs();
         var before = Course(match);
         float standstill = 0;
         while (match.uiGameResultWindow.IsHidden)

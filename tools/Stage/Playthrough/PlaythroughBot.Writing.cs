@@ -2,7 +2,7 @@ using Engine.Interface;
 
 namespace Strikora.Stage;
 
-// Enters names, by typing or with a gamepad on the screen's keyboard.
+// Enters names, by typing or with a gamepad or a finger on the screen's keyboard.
 partial class PlaythroughBot
 {
     /// <summary>Adds letters to the text of a field.</summary>
@@ -12,7 +12,7 @@ partial class PlaythroughBot
         {
             Press(field);
         }
-        if (game.CurrentDevice == InputDevice.Gamepad)
+        if (game.CurrentDevice != InputDevice.Keys)
         {
             foreach (char letter in letters)
             {

@@ -3,10 +3,13 @@ using Strikora.Menu;
 
 namespace Strikora.Workshop;
 
-// Presses buttons as a player does: with the mouse, or by moving the focus from button to button.
+// Presses buttons as a player does: with the mouse or a finger, or by moving the focus from button to button.
 partial class GameDriver
 {
     const int FramesBetweenChecks = 5;
+
+    /// <summary>Number of frames for which a finger stays on the screen when it taps.</summary>
+    const int TapFrames = 4;
     const int MaxFocusSteps = 300;
     const int MaxScrollDrags = 30;
 
@@ -18,7 +21,10 @@ partial class GameDriver
         (new(0, 1), Key.Down, Key.DPadDown),
     ];
 
-    Key AcceptKey => CurrentDevice == InputDevice.Gamepad ? Key.PadSouth : Key.Enter;
+    /// <summary>Pixel at which a finger will tap next.</summary>
+    Vector2 tapPosition;
+
+    bool UsesPointer => CurrentDevice is InputDevice.Mouse or InputDevice.Touch;
 
     /// <summary>Waits for the button with this text key, text or icon, presses it and lets the screen settle.</summary>
     public void Press(string name, float timeoutSeconds = DefaultTimeoutSeconds)
@@ -40,11 +46,11 @@ partial class GameDriver
     public void Press(Pressable button)
     {
         HoverOrFocus(button);
-        PressKey(CurrentDevice == InputDevice.Pointer ? Key.MouseLeft : AcceptKey);
+        ClickOrAccept();
         WaitForAnimations();
     }
 
-    /// <summary>Brings the mouse or the focus onto a button without pressing it.</summary>
+    /// <summary>Brings the mouse, a finger or the focus onto a button without pressing it.</summary>
     public void HoverOrFocus(Pressable button)
     {
         WaitUntil(() =>
@@ -53,7 +59,7 @@ partial class GameDriver
         );
         WaitUntilInputAccepted();
         WaitUntilStill(button);
-        if (CurrentDevice == InputDevice.Pointer)
+        if (UsesPointer)
         {
             MovePointerTo(button);
         }
@@ -72,11 +78,41 @@ partial class GameDriver
     public void Tap()
     {
         WaitUntilInputAccepted();
-        if (CurrentDevice == InputDevice.Pointer)
+        if (UsesPointer)
         {
-            Controls.Move(Device.ScreenSize * new Vector2(.5f, .35f));
+            PointAt(Device.ScreenSize * new Vector2(.5f, .35f));
         }
-        PressKey(CurrentDevice == InputDevice.Pointer ? Key.MouseLeft : AcceptKey);
+        ClickOrAccept();
+    }
+
+    void PointAt(Vector2 pixel)
+    {
+        tapPosition = pixel;
+        // A finger isn't seen before it touches the screen.
+        if (CurrentDevice == InputDevice.Mouse)
+        {
+            Controls.Move(pixel);
+        }
+    }
+
+    void ClickOrAccept()
+    {
+        if (CurrentDevice == InputDevice.Touch)
+        {
+            Controls.Touch(tapPosition);
+            RunFrames(TapFrames);
+            Controls.Lift();
+            RunFrames(2);
+            return;
+        }
+        PressKey(
+            CurrentDevice switch
+            {
+                InputDevice.Mouse => Key.MouseLeft,
+                InputDevice.Gamepad => Key.PadSouth,
+                _ => Key.Enter,
+            }
+        );
     }
 
     /// <summary>
@@ -109,7 +145,7 @@ partial class GameDriver
 
     void PressIconOrKey(string icon, Key padButton)
     {
-        if (CurrentDevice == InputDevice.Pointer)
+        if (UsesPointer)
         {
             Press(icon);
             return;
@@ -152,7 +188,7 @@ partial class GameDriver
                 RunFrames(FramesBetweenChecks);
             }
         }
-        Controls.Move(
+        PointAt(
             VisibleScreen.FindClickablePixel(button)
                 ?? throw CreateFailure($"The pointer can't reach {Describe(button)}.")
         );

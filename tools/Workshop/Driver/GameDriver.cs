@@ -31,7 +31,7 @@ public sealed partial class GameDriver : IDisposable
     /// Data folder of the game, which is kept afterwards. If null, the game gets a temporary folder.
     /// </param>
     public GameDriver(
-        InputDevice device = InputDevice.Pointer,
+        InputDevice device = InputDevice.Mouse,
         string language = "en",
         int seed = 1,
         string? dataFolder = null

@@ -120,7 +120,7 @@ public sealed class Focus
         );
 
         // A player who has opened the screen with a key will go on using keys.
-        Shown |= Input.LastUsedDevice != InputDevice.Pointer;
+        Shown |= !Input.IsPointerInUse;
         if (comesUp && Shown && Current != null)
         {
             // The outline fades in late, since its element may still be sliding in behind the last screen.

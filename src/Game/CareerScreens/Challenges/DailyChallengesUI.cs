@@ -81,8 +81,8 @@ public sealed partial class DailyChallengesUI : MapScreen
         UpdateKitButton();
         HideEndedCycle();
 
-        // With a gamepad, editing the name would open an on-screen keyboard that covers the screen.
-        if (!Progress.HasName && Input.LastUsedDevice != InputDevice.Gamepad)
+        // With a gamepad or a finger, editing the name would open an on-screen keyboard that covers the screen.
+        if (!Progress.HasName && Input.LastUsedDevice is InputDevice.Mouse or InputDevice.Keys)
         {
             playerNameInput.BeginEdit();
             Input.IgnorePressesBriefly(); // prevents a double click from ending the editing at once

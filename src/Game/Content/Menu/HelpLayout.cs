@@ -39,7 +39,7 @@ static class HelpLayout
         var canvas = new ScreenCanvas(owner);
         var panel = canvas.Add(new Panel(Place.Centre(0, 20, PanelWidth, 860)));
         panel.AddText(Place.TopLeft(Margin, 34, 900, 70), "help_controls", TextStyle.PanelTitle);
-        panel.AddText(
+        var fullScreenText = panel.AddText(
             Place.TopRight(Margin, 34, 470, 70),
             "help_full_screen",
             TextStyle.SmallBody,
@@ -58,6 +58,7 @@ static class HelpLayout
                 mainMenu = menu,
                 mainCanvas = canvas,
                 versionText = SettingsLayout.AddVersionText(canvas),
+                fullScreenText = fullScreenText,
                 entryAnimation = () => panel.SlideIn(0, 80),
             }
         );

@@ -78,7 +78,7 @@ sealed class DiscButton : ControlButton
     protected override void OnUpdate(float seconds)
     {
         // A button that is being pressed stays under the pointer.
-        if (!IsDown && isLarge != (Input.LastUsedDevice == InputDevice.Pointer))
+        if (!IsDown && isLarge != Input.IsPointerInUse)
         {
             isLarge = !isLarge;
             var before = Rect;

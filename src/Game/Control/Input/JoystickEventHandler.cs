@@ -120,7 +120,7 @@ public sealed class JoystickEventHandler : Component
             }
         }
         // While it is invisible, the ring still reacts to a finger, so that the user can return to the on-screen stick.
-        float seen = Engine.Input.LastUsedDevice == InputDevice.Pointer ? 1 : 0;
+        float seen = Engine.Input.IsPointerInUse ? 1 : 0;
         ring.Alpha = Maths.MoveTowards(ring.Alpha, seen, Time.UnscaledDelta / AnimationTiming.FadeSeconds);
         if (!inputEnabled)
         {

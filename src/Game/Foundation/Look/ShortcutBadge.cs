@@ -32,8 +32,7 @@ public sealed class ShortcutBadge : Element
     protected override void OnUpdate(float seconds)
     {
         Key.Shown =
-            Input.LastUsedDevice == InputDevice.Keys
-            || (ShowsKeyForMouse && Input.LastUsedDevice == InputDevice.Pointer);
+            Input.LastUsedDevice == InputDevice.Keys || (ShowsKeyForMouse && Input.LastUsedDevice == InputDevice.Mouse);
         gamepadHint.Shown = Input.LastUsedDevice == InputDevice.Gamepad;
     }
 }

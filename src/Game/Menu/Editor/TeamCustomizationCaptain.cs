@@ -76,7 +76,7 @@ public sealed class TeamCustomizationCaptain : Button
         {
             PutDown();
         }
-        else if (Input.LastUsedDevice != InputDevice.Pointer)
+        else if (!Input.IsPointerInUse)
         {
             PickUp();
         }

@@ -189,7 +189,7 @@ public abstract class MapScreen : GameMode
         SetSelected(stop);
         RememberStop(stop.Id);
         Panel.Open();
-        if (IsBlocked || Parts.PlayButton.EnergyCost > 0 || Input.LastUsedDevice == InputDevice.Pointer)
+        if (IsBlocked || Parts.PlayButton.EnergyCost > 0 || Input.IsPointerInUse)
         {
             // Without this, a press that was meant for the map could start a level or close the panel again.
             Input.IgnorePressesBriefly();

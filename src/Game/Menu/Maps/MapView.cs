@@ -97,7 +97,7 @@ public sealed class MapView : ScrollView, IScrollContainer
     /// </summary>
     void IScrollContainer.ScrollIntoView(Element inside)
     {
-        if (Input.LastUsedDevice != InputDevice.Pointer)
+        if (!Input.IsPointerInUse)
         {
             ScrollTo(ScrollOffsetFor(inside));
         }

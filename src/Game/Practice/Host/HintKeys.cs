@@ -17,9 +17,16 @@ public static class HintKeys
     public static bool WasHintKeyPressed =>
         Input.Pressed(Key.H) || Input.Pressed(Key.F1) || Input.Pressed(Key.PadShoulderLeft);
 
-    /// <summary>Returns the text with a last line that names the keys, or the buttons if a gamepad is in use.</summary>
+    /// <summary>
+    /// Returns the text with a last line that names the keys, or the buttons if a gamepad is in use. Players who use their
+    /// fingers get no such line, since the buttons on the screen tell their names themselves.
+    /// </summary>
     public static string AddKeyNames(string text, LevelButtons buttons)
     {
+        if (Input.LastUsedDevice == InputDevice.Touch)
+        {
+            return text;
+        }
         bool isPad = Input.LastUsedDevice == InputDevice.Gamepad;
         bool defends = buttons.HasFlag(LevelButtons.Defending);
         var parts = names
