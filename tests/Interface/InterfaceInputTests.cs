@@ -99,6 +99,37 @@ public class InterfaceInputTests : ScreenTest
         Assert.Equal((1, 1), (lefts(), rights()));
     }
 
+    /// <summary>
+    /// The desktop may use several fingers for a gesture of its own, and the player may hold the mouse button while another
+    /// window opens.
+    /// </summary>
+    [Theory]
+    [InlineData(InputDevice.Touch)]
+    [InlineData(InputDevice.Mouse)]
+    public void A_press_that_the_system_takes_away_is_released_without_a_click(InputDevice device)
+    {
+        Button button = Add(0, 0);
+        Func<int> clicks = CountClicks(button);
+        int releases = 0;
+        button.PointerEvents.Released += () => releases++;
+        var position = new Vector2(50, 25);
+        if (device == InputDevice.Touch)
+        {
+            player.Touch(position);
+        }
+        else
+        {
+            player.Move(position);
+            player.Press(Key.MouseLeft);
+        }
+        RunFrames();
+        player.CancelPresses();
+        RunFrames(2);
+        Assert.Equal((0, 1), (clicks(), releases));
+        Click(50, 25);
+        Assert.Equal(1, clicks());
+    }
+
     [Fact]
     public void Enter_first_shows_the_focus_on_a_side_button_and_presses_it_only_the_second_time()
     {

@@ -15,16 +15,16 @@ public class PressTests
         var game = Open(screen);
         for (int i = 0; VisibleScreen.PressableButtons.ElementAtOrDefault(i) is { } button; i++)
         {
-            if (Press($"press {VisibleScreen.DescribeButton(button)}", Tap))
+            if (Press($"press {VisibleScreen.DescribeButton(button)}", Click))
             {
                 if (VisibleScreen.FindClickablePixel(button) != null)
                 {
-                    Press("press it again", Tap);
+                    Press("press it again", Click);
                 }
                 Reopen();
             }
 
-            void Tap() => game.Controls.Tap(VisibleScreen.FindClickablePixel(button)!.Value);
+            void Click() => game.Controls.Click(VisibleScreen.FindClickablePixel(button)!.Value);
         }
         Press("tap beside the buttons", game.Tap);
         Reopen();

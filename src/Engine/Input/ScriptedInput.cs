@@ -27,7 +27,6 @@ public sealed class ScriptedInput : IInputSource
         {
             state.Touches[at] = (finger, position);
         }
-        state.PointerPosition = position;
     }
 
     public void Lift(int finger = 0)
@@ -42,10 +41,25 @@ public sealed class ScriptedInput : IInputSource
         }
     }
 
+    /// <summary>Takes all fingers and the mouse away, as the system does for a gesture of its own or another window.</summary>
+    public void CancelPresses()
+    {
+        state.Touches.Clear();
+        state[Key.MouseLeft] = false;
+        state.ArePressesCancelled = true;
+    }
+
     public void Tap(Vector2 position, int finger = 0)
     {
         Touch(position, finger);
         Lift(finger);
+    }
+
+    /// <summary>Clicks with the mouse.</summary>
+    public void Click(Vector2 position)
+    {
+        Move(position);
+        PressAndRelease(Key.MouseLeft);
     }
 
     /// <summary>Moves the finger if it is down, or else the mouse without pressing a button.</summary>
@@ -119,6 +133,7 @@ public sealed class ScriptedInput : IInputSource
         into.CopyFrom(state);
         state.TypedText = "";
         state.WheelSteps = default;
+        state.ArePressesCancelled = false;
         foreach (var key in keysToRelease)
         {
             state[key] = false;

@@ -221,7 +221,7 @@ public sealed class Stage
             }
             else if (finger.Ended)
             {
-                pointer.Release(under, finger.Position);
+                pointer.Release(finger.Phase == FingerPhase.Cancelled ? null : under, finger.Position);
             }
             else
             {
