@@ -60,7 +60,9 @@ sealed class Mouse
     /// </summary>
     public void ShowOrHideCursor(InputState state)
     {
-        bool isUsed = state.PointerPosition != lastPosition || state[Key.MouseLeft];
+        // On X11, the first finger on a touch screen also moves the mouse.
+        bool isMoved = state.PointerPosition != lastPosition && state.Touches.Count == 0;
+        bool isUsed = isMoved || state[Key.MouseLeft];
         lastPosition = state.PointerPosition;
         if (isUsed && !SDL_CursorVisible())
         {

@@ -120,6 +120,10 @@ static unsafe class Window
             SDL_DestroyWindow(window);
             window = null;
         }
+        else if (OperatingSystem.IsLinux())
+        {
+            X11TouchScreen.Follow(window);
+        }
         return context != null;
     }
 
