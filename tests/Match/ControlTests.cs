@@ -618,11 +618,18 @@ public sealed class ControlTests : IDisposable
         Assert.Equal(PlayerState.Idle, striker.State);
     }
 
-    [Theory, InlineData("pause"), InlineData("throw-in"), InlineData("kick-off")]
+    [Theory, InlineData("pause"), InlineData("during a pause"), InlineData("throw-in"), InlineData("kick-off")]
     public void Sprint_held_since_play_stopped_works_and_does_not_block_passes(string interruption)
     {
         game.Controls.TiltStick(1, 0);
-        if (interruption == "pause")
+        if (interruption == "during a pause")
+        {
+            game.Driver.Pause();
+            game.Controls.Press("Special");
+            game.RunFrames(10);
+            game.Match.PauseClicked();
+        }
+        else if (interruption == "pause")
         {
             game.Controls.Press("Special");
             game.RunFrames(40);

@@ -250,12 +250,12 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
     protected override void OnUpdate()
     {
         Fade();
-        bool isPaused = Match is { IsPaused: true };
-        IgnorePressesDuringPause(isPaused || _wasPaused);
-        _wasPaused = isPaused;
+        UpdateHeldButtons();
+        bool wasPaused = _wasPaused; // the press that ended the pause may belong to this frame
+        _wasPaused = Match is { IsPaused: true };
 
         // Before a penalty, the tap for which the match waits must not make the goalkeeper dive.
-        if (BlockInput || isPaused || Match is { IsPenalty: true, IsWaitingForTap: true })
+        if (BlockInput || _wasPaused || wasPaused || Match is { IsPenalty: true, IsWaitingForTap: true })
         {
             SpecialButtonExit();
             EndSpecialTapWithin(0);
@@ -276,14 +276,13 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
         ReadButtons();
     }
 
-    void IgnorePressesDuringPause(bool isPaused)
+    void UpdateHeldButtons()
     {
         foreach (var button in buttons)
         {
             // `Input.Pressed` isn't used here, because a button of the pause menu may already have consumed the press.
             bool isDown = Engine.Input.Held(button.Name);
-            bool begins = isPaused && isDown && !button.WasDown;
-            button.IsIgnored = begins || (button.IsIgnored && button.WasDown);
+            button.IsIgnored &= button.WasDown; // in the frame of the release, the press is still ignored
             button.WasDown = isDown;
         }
     }
