@@ -98,7 +98,10 @@ partial class PratciseGame
         shownDescription = Bubble.GetCurrentText;
     }
 
-    /// <summary>Closes the hint. Play goes on at once, while the bubble still fades out.</summary>
+    /// <summary>
+    /// Closes the hint. Play goes on at once, while the bubble still fades out, because the user may already press the next
+    /// button.
+    /// </summary>
     void CloseHint()
     {
         HintBubble.DefaultState();
@@ -111,27 +114,23 @@ partial class PratciseGame
         {
             return;
         }
-        if (HintBubble.IsHidden)
-        {
-            isHintFromLevel = isFromLevel;
-            AudioManager.PlayClick();
-            GameControls.CanPressButtons(false);
-            string hint = HintKeys.AddKeyNames(text, OfferedButtons);
-            HintBubble.Setup(
-                isFromLevel ? hint : HintKeys.AddTapPrompt(hint),
-                hintPosition,
-                autoTurn: false,
-                PratciseBubbleDirection.TopLeft,
-                centerText: false
-            );
-        }
-        else if (isHintFromLevel)
+        if (!HintBubble.IsHidden)
         {
             pendingLevelHint = null;
-            // Play must go on at once, since this press may already be the trick or sprint that the hint asks for.
             CloseHint();
             return;
         }
+        isHintFromLevel = isFromLevel;
+        AudioManager.PlayClick();
+        GameControls.CanPressButtons(false);
+        string hint = HintKeys.AddKeyNames(text, OfferedButtons);
+        HintBubble.Setup(
+            isFromLevel ? hint : HintKeys.AddTapPrompt(hint),
+            hintPosition,
+            autoTurn: false,
+            PratciseBubbleDirection.TopLeft,
+            centerText: false
+        );
         HintBubble.Clicked();
     }
 }
