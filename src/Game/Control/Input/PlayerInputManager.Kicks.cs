@@ -118,7 +118,7 @@ partial class PlayerInputManager
         if (
             _ball is not { } ball
             || !inputEnabled
-            || Player is not { IsGoalkeeper: false } player
+            || Player is not { IsGoalkeeper: false, Controller.LockedMovement: false } player
             || Host is { IsPenalty: true }
             || !(IsMatch || (_shootEnabled && SetPiece == GameState.Match))
         )

@@ -112,6 +112,13 @@ partial class PlayerInputManager
             };
 
     /// <summary>
+    /// Whether the user pressed Shoot in a level only a moment before the player could kick, and nothing has come of it yet.
+    /// In levels, the next free kick follows suddenly, and the user controls the receiver of a pass only when the ball arrives.
+    /// </summary>
+    bool WasShotPressedEarly =>
+        !IsMatch && _shotPress == PressState.None && Time.Now - _shotPressTime <= PressToleranceSeconds;
+
+    /// <summary>
     /// Whether a press of Shoot was meant as a tackle: the player won the ball just before it, too far from the goal to
     /// shoot.
     /// </summary>
