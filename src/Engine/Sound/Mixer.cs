@@ -71,11 +71,14 @@ static class Mixer
     /// <summary>Decodes the clips that have been playing without a sound device. Called when the device opens.</summary>
     public static void Prepare()
     {
-        foreach (var voice in voices)
+        lock (voicesLock)
         {
-            if (voice.Source != null)
+            foreach (var voice in voices)
             {
-                voice.Clip.Prepare();
+                if (voice.Source != null)
+                {
+                    voice.Clip.Prepare();
+                }
             }
         }
     }
