@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Security.Cryptography;
 using Engine.Interface;
 
@@ -21,6 +22,30 @@ static class StartupLoading
             Task.Run(task);
         }
         Assets.AddPreparation(WarmUpSaving);
+        // Begins after the first frame, too, but the menu doesn't wait for it.
+        Assets.AddPreparation(() => Task.Run(LoadLibraries));
+    }
+
+    /// <summary>
+    /// Loads all libraries that the game and its packages refer to. Without this, an update of .NET during play would end the
+    /// game as soon as it needs another library, since the update deletes the old files.
+    /// </summary>
+    static void LoadLibraries()
+    {
+        var waiting = new Queue<Assembly>([typeof(StartupLoading).Assembly]);
+        var known = new HashSet<string>();
+        while (waiting.TryDequeue(out var library))
+        {
+            foreach (var name in library.GetReferencedAssemblies().Where(name => known.Add(name.FullName)))
+            {
+                var loaded = Assembly.Load(name);
+                // What .NET's own libraries refer to would cost 20 MB, and the game needs hardly any of it.
+                if (loaded.Location.StartsWith(AppContext.BaseDirectory, StringComparison.Ordinal))
+                {
+                    waiting.Enqueue(loaded);
+                }
+            }
+        }
     }
 
     /// <summary>Saves and encrypts a dummy, so that the runtime has compiled that code before the first real save.</summary>
