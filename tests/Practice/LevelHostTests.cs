@@ -324,13 +324,11 @@ public class LevelHostTests
     }
 
     /// <summary>
-    /// In these challenges, the next kick follows without a tap: two free kicks, seen from behind and from the side, and the kick
-    /// of a team-mate who receives the ball.
+    /// In these challenges, the next free kick follows without a tap. One is seen from behind, the other from the side.
     /// </summary>
     [Theory]
     [InlineData("daily 3")]
     [InlineData("copa 19")]
-    [InlineData("daily 14")]
     public void Holding_Shoot_takes_the_next_kick_only_if_it_was_pressed_just_before(string level)
     {
         int frames = TakeKick(framesUntilPress: null).FramesUntilNext;

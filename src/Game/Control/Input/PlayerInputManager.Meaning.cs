@@ -112,11 +112,14 @@ partial class PlayerInputManager
             };
 
     /// <summary>
-    /// Whether the user pressed Shoot in a level only a moment before the player could kick, and nothing has come of it yet.
-    /// In levels, the next free kick follows suddenly, and the user controls the receiver of a pass only when the ball arrives.
+    /// Whether the user pressed Shoot only a moment before a free kick in a level, and nothing has come of it yet. There, the
+    /// next free kick may follow suddenly.
     /// </summary>
     bool WasShotPressedEarly =>
-        !IsMatch && _shotPress == PressState.None && Time.Now - _shotPressTime <= PressToleranceSeconds;
+        !IsMatch
+        && SetPiece != GameState.Match
+        && _shotPress == PressState.None
+        && Time.Now - _shotPressTime <= PressToleranceSeconds;
 
     /// <summary>
     /// Whether a press of Shoot was meant as a tackle: the player won the ball just before it, too far from the goal to
