@@ -66,6 +66,12 @@ sealed class Pointer(DoubleClick doubleClick)
     }
 
     /// <summary>
+    /// Whether the finger holds nothing that is still visible, because it landed beside all elements or on a screen that has
+    /// ended.
+    /// </summary>
+    public bool HoldsNothing => pressed is not { Visible: true } && dragged is not { Visible: true };
+
+    /// <summary>
     /// Returns the finger's position. A finger that rests keeps its point on the pressed element, so that the release still
     /// hits an element that is sliding in.
     /// </summary>

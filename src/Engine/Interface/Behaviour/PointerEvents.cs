@@ -35,6 +35,12 @@ public sealed class PointerEvents
     /// <summary>Whether the finger has moved too far for a click.</summary>
     public bool IsDragging { get; internal set; }
 
+    /// <summary>
+    /// Whether a finger also presses the element if it was on the screen before the element appeared there. This suits a
+    /// stick, on which a thumb may already wait.
+    /// </summary>
+    public bool AcceptsWaitingFingers { get; set; }
+
     public bool AcceptsDrags => Dragged != null;
 
     internal bool AcceptsDragAlong(Vector2 direction) =>

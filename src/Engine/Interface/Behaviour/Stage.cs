@@ -223,6 +223,11 @@ public sealed class Stage
             {
                 pointer.Release(finger.Phase == FingerPhase.Cancelled ? null : under, finger.Position);
             }
+            else if (pointer != mouse && pointer.HoldsNothing && under is { PointerEvents.AcceptsWaitingFingers: true })
+            {
+                pointer.Release(null, finger.Position);
+                pointer.Press(under, finger.Position);
+            }
             else
             {
                 pointer.Move(under, finger.Position);
