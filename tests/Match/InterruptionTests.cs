@@ -279,8 +279,9 @@ public sealed class InterruptionTests : IDisposable
         ClickAndWait();
         Assert.False(game.Match.IsWaitingForTap);
         Assert.False(IsDiving);
-        ClickAndWait();
-        Assert.True(IsDiving);
+        game.Controls.Touch(VisibleScreen.CentrePixelOf(button));
+        game.RunFrames(12);
+        Assert.True(IsDiving); // a finger needn't be lifted first
 
         void ClickAndWait()
         {

@@ -87,8 +87,8 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
         Bind(shootButton, buttons[0], ShootButtonExit);
         Bind(passButton, buttons[1], PassButtonExit);
         Bind(specialButton, buttons[2], SpecialButtonExit);
-        jumpLeftButton.SetClickDelegate(JumpLeftButtonClick);
-        jumpRightButton.SetClickDelegate(JumpRightButtonClick);
+        BindDive(jumpLeftButton, JumpLeftButtonClick);
+        BindDive(jumpRightButton, JumpRightButtonClick);
         base.OnStart();
     }
 
@@ -99,6 +99,23 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
         button.SetUpDelegate(handlers.Up);
         button.SetClickDelegate(handlers.Click);
         button.SetExitDelegate(exit);
+    }
+
+    /// <summary>
+    /// Makes the goalkeeper dive when a finger touches the button, as keys do, or when the mouse clicks it. If the dive waited
+    /// until the finger is lifted, it would often come too late.
+    /// </summary>
+    void BindDive(ControlButton button, Action dive)
+    {
+        button.SetClickDelegate(dive);
+        button.SetDownDelegate(() =>
+        {
+            if (button.PointerEvents.FingerId != Finger.MouseId && !ArePressesForOthers)
+            {
+                button.EndHold();
+                dive();
+            }
+        });
     }
 
     // The match must hear that the ball has a new owner before the controls do, because it first switches the controlled
@@ -247,15 +264,19 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
 
     // ---- keys and gamepad
 
+    /// <summary>
+    /// Whether presses aren't meant for the players. Before a penalty, for example, the tap for which the match waits must not
+    /// make the goalkeeper dive.
+    /// </summary>
+    bool ArePressesForOthers => BlockInput || Match is { IsPaused: true } or { IsPenalty: true, IsWaitingForTap: true };
+
     protected override void OnUpdate()
     {
         Fade();
         UpdateHeldButtons();
         bool wasPaused = _wasPaused; // the press that ended the pause may belong to this frame
         _wasPaused = Match is { IsPaused: true };
-
-        // Before a penalty, the tap for which the match waits must not make the goalkeeper dive.
-        if (BlockInput || _wasPaused || wasPaused || Match is { IsPenalty: true, IsWaitingForTap: true })
+        if (ArePressesForOthers || wasPaused)
         {
             SpecialButtonExit();
             EndSpecialTapWithin(0);
