@@ -346,6 +346,22 @@ public sealed class InterruptionTests : IDisposable
     }
 
     [Fact]
+    public void A_thumb_that_returns_to_the_middle_of_the_stick_stops_the_player()
+    {
+        game.ChooseMatch().Open().KickOff();
+        var middle = VisibleScreen.CentrePixelOf(PlayerInputManager.instance!.Joystick.ring);
+        game.Controls.Touch(middle);
+        game.RunFrames(2);
+        game.Controls.Move(middle + new Vector2(0, 100));
+        game.RunFrames(60);
+        var player = game.Match.ControlledPlayer!;
+        Assert.True(player.Controller.IsMoving);
+        game.Controls.Move(middle + new Vector2(0, 10));
+        game.RunFrames(60);
+        Assert.False(player.Controller.IsMoving);
+    }
+
+    [Fact]
     public void The_stick_on_the_screen_stays_visible_while_keys_are_pressed()
     {
         game.ChooseMatch().Open().KickOff();

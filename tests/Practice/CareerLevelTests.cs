@@ -333,6 +333,33 @@ public class CareerLevelTests
     }
 
     [Theory]
+    [InlineData(false, 15)]
+    [InlineData(true, 80)]
+    public void A_thumb_that_rests_beside_the_middle_of_the_stick_does_not_move_the_aim(
+        bool landsEarly,
+        int pixelsAside
+    )
+    {
+        const int Thumb = 1;
+        using var game = new GameDriver(InputDevice.Touch);
+        game.OpenLevel(LevelNode.FindByPractice(9));
+        var resting = VisibleScreen.CentrePixelOf(game.Level.GameControls.Joystick.ring) + new Vector2(pixelsAside, 0);
+        if (landsEarly)
+        {
+            Input.IgnorePressesBriefly();
+            game.Controls.Touch(resting, Thumb);
+        }
+        game.Tap();
+        var aim = game.Level.ShootingAngle;
+        game.Controls.Touch(resting, Thumb);
+        game.RunFrames(30);
+        Assert.Equal(aim, game.Level.ShootingAngle);
+        game.Controls.Move(resting + new Vector2(40, 0), Thumb);
+        game.RunFrames(30);
+        Assert.NotEqual(aim, game.Level.ShootingAngle);
+    }
+
+    [Theory]
     [InlineData(0)]
     [InlineData(.5f)]
     public void The_hint_in_the_zone_returns_after_a_pause(float pause)

@@ -74,7 +74,8 @@ public sealed class JoystickEventHandler : Component
         joystickEvent = true;
         fingerId = touchArea.PointerEvents.FingerId;
         ringCentre = Vector2.Transform(ring.Size / 2, ring.LocalToCanvas);
-        if (snapsToFinger)
+        // A thumb that has waited here for the stick steers only when it moves.
+        if (snapsToFinger || Engine.Input.Fingers.Any(finger => finger.Id == fingerId && !finger.Began))
         {
             ring.Position += touchArea.PointerEvents.Position - ringCentre;
             ringCentre = touchArea.PointerEvents.Position;
