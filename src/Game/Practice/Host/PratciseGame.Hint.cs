@@ -123,6 +123,8 @@ partial class PratciseGame
         isHintFromLevel = isFromLevel;
         AudioManager.PlayClick();
         GameControls.CanPressButtons(false);
+        // A finger that taps Special, as the level's hint asks, touches the screen while the hint still covers the button.
+        GameControls.specialButton.PointerEvents.AcceptsWaitingFingers = isFromLevel;
         string hint = HintKeys.AddKeyNames(text, OfferedButtons);
         HintBubble.Setup(
             isFromLevel ? hint : HintKeys.AddTapPrompt(hint),
